@@ -1,0 +1,28 @@
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")
+
+set(LORDWARD_SANITIZE "" CACHE STRING "Sanitizers to build with, separated by commas")
+
+# One cache serves every work tree side by side: paths below the project are hashed relative to it.
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_CXX_COMPILER_LAUNCHER
+        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G ${CCACHE})
+endif()
+
+add_library(lordward_options INTERFACE)
+target_include_directories(lordward_options INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
+target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
+
+if(LORDWARD_SANITIZE)
+    target_compile_options(lordward_options INTERFACE -fsanitize=${LORDWARD_SANITIZE} -fno-omit-frame-pointer)
+    target_link_options(lordward_options INTERFACE -fsanitize=${LORDWARD_SANITIZE})
+endif()
+
+find_program(MOLD mold)
+if(MOLD)
+    target_link_options(lordward_options INTERFACE -fuse-ld=mold)
+endif()

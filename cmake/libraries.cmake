@@ -1,0 +1,13 @@
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+find_package(OpenSSL REQUIRED)
+find_package(ZLIB REQUIRED)
+find_package(Protobuf REQUIRED)
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2 SDL2_ttf SDL2_image SDL2_mixer)
+pkg_check_modules(LIBZIP REQUIRED IMPORTED_TARGET libzip)
+find_library(PUGIXML pugixml REQUIRED)
+
+target_link_libraries(lordward_options INTERFACE PkgConfig::SDL PkgConfig::LIBZIP ${PUGIXML} OpenSSL::SSL
+                                                 OpenSSL::Crypto ZLIB::ZLIB Threads::Threads)
