@@ -1,0 +1,122 @@
+// The fields that a component shares with its template. A component lists them once, next to their
+// declaration:
+//
+//     class LanguageCtrl : public UIComponent {
+//         Ref<Label> titleLab;
+//         Ref<Button> closeBtn, chBtn;
+//         std::vector<Ref<SceneObject>> pageCtrl;
+//         int wndType = 0;
+//         FIELDS(UIComponent, titleLab, closeBtn, chBtn, pageCtrl, wndType)
+//     };
+//
+// The template loader fills them by name, and copying an object copies them; references inside the copied
+// object then point to the copy's own parts.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "engine/core/math.h"
+#include "engine/core/object.h"
+
+namespace lordward {
+
+class SceneObject;
+class Component;
+struct Color;
+
+// How to read and fill a field that refers to an object, without knowing its type.
+struct ReferenceField {
+    void* field;
+    Object* (*get)(const void* field);
+    // Takes a scene object, or the fitting component on it. Tells whether there was one.
+    bool (*bind)(void* field, SceneObject* object);
+    // Takes an object that is known to be of the field's type.
+    void (*set)(void* field, Object* object);
+};
+
+class FieldVisitor {
+  public:
+    virtual ~FieldVisitor() = default;
+    virtual void Visit(std::string_view name, bool& field) = 0;
+    virtual void Visit(std::string_view name, int& field) = 0;
+    virtual void Visit(std::string_view name, float& field) = 0;
+    virtual void Visit(std::string_view name, std::string& field) = 0;
+    virtual void Visit(std::string_view name, Vector2& field) = 0;
+    virtual void Visit(std::string_view name, Vector3& field) = 0;
+    virtual void Visit(std::string_view name, Color& field) = 0;
+    virtual void Visit(std::string_view name, std::vector<int>& field) = 0;
+    virtual void Visit(std::string_view name, std::vector<float>& field) = 0;
+    virtual void Visit(std::string_view name, std::vector<std::string>& field) = 0;
+    virtual void Visit(std::string_view name, const ReferenceField& field) = 0;
+    // The visitor gives the list its size; element(i) then reaches each.
+    virtual void VisitList(std::string_view name, void* list, std::size_t size,
+                           void (*resize)(void* list, std::size_t size),
+                           ReferenceField (*element)(void* list, std::size_t index)) = 0;
+};
+
+namespace detail {
+
+Object* ComponentOn(SceneObject* object, bool (*isWanted)(Component*));
+
+template <class T>
+ReferenceField Reference(Ref<T>& field) {
+    return {&field, [](const void* f) -> Object* { return static_cast<const Ref<T>*>(f)->Get(); },
+            [](void* f, SceneObject* object) {
+                auto& reference = *static_cast<Ref<T>*>(f);
+                if constexpr (std::is_same_v<T, SceneObject>) {
+                    reference = object;
+                } else {
+                    reference = static_cast<T*>(ComponentOn(
+                        object, [](Component* component) { return dynamic_cast<T*>(component) != nullptr; }));
+                }
+                return reference != nullptr;
+            },
+            [](void* f, Object* object) { *static_cast<Ref<T>*>(f) = static_cast<T*>(object); }};
+}
+
+template <class T>
+void VisitField(FieldVisitor& visitor, std::string_view name, T& field) {
+    if constexpr (std::is_enum_v<T>) {
+        int number = static_cast<int>(field);
+        visitor.Visit(name, number);
+        field = static_cast<T>(number);
+    } else {
+        visitor.Visit(name, field);
+    }
+}
+
+template <class T>
+void VisitField(FieldVisitor& visitor, std::string_view name, Ref<T>& field) {
+    visitor.Visit(name, Reference(field));
+}
+
+template <class T>
+void VisitField(FieldVisitor& visitor, std::string_view name, std::vector<Ref<T>>& field) {
+    using List = std::vector<Ref<T>>;
+    visitor.VisitList(
+        name, &field, field.size(),
+        [](void* list, std::size_t size) { static_cast<List*>(list)->resize(size); },
+        [](void* list, std::size_t index) { return Reference((*static_cast<List*>(list))[index]); });
+}
+
+// Takes the next name off a list such as "titleLab, closeBtn".
+std::string_view NextName(std::string_view& names);
+
+template <class... Fields>
+void VisitFields(FieldVisitor& visitor, std::string_view names, Fields&... fields) {
+    (VisitField(visitor, NextName(names), fields), ...);
+}
+
+}  // namespace detail
+
+#define FIELDS(Base, ...)                                                    \
+  public:                                                                    \
+    void Fields(::lordward::FieldVisitor& visitor) override {                \
+        Base::Fields(visitor);                                               \
+        ::lordward::detail::VisitFields(visitor, #__VA_ARGS__, __VA_ARGS__); \
+    }
+
+}  // namespace lordward

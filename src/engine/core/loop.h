@@ -1,0 +1,34 @@
+// The frame loop. One step: input, fixed steps, first starts, OnFrame of every component in order of
+// creation, the routines, OnLateFrame, drawing, and at last the end of what was destroyed. The program's main
+// loop and the tests call Step; with steady seconds it runs the same way every time, without a window.
+#pragma once
+
+#include <functional>
+
+namespace lordward {
+
+class Component;
+
+class Loop {
+  public:
+    static void Step(float realSeconds);
+
+    // Filled in by the layers that read input and draw. Both may be empty.
+    static void SetInput(std::function<void()> input);
+    static void SetDrawing(std::function<void()> drawing);
+
+    static void Quit();
+    static bool IsQuitting();
+
+    // Ends every object, routine and pending call, and sets the clocks back: the state of a fresh start.
+    static void Reset();
+
+  private:
+    friend class Component;
+    static void AddToSteps(Component* component);
+    static void RunFixedSteps();
+    static void RunStarts();
+    static void RunStep(unsigned step);
+};
+
+}  // namespace lordward

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace lordward {
+
+/// Pixels in memory: red, green, blue, alpha, rows from the top.
+struct Image {
+    int width = 0, height = 0;
+    std::vector<uint8_t> rgba;
+
+    bool IsEmpty() const { return rgba.empty(); }
+    const uint8_t* At(int x, int y) const { return &rgba[(size_t(y) * width + x) * 4]; }
+    uint8_t* At(int x, int y) { return &rgba[(size_t(y) * width + x) * 4]; }
+};
+
+/// Reads any format that SDL_image knows. Empty, with a logged warning, when that fails.
+Image LoadImage(const std::string& path);
+/// False, with a logged error, when the file can't be written.
+bool SavePng(const Image& image, const std::string& path);
+
+}  // namespace lordward

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+#include <string>
+#include <vector>
+
+#include "engine/graphics/color.h"
+
+namespace lordward {
+
+/// A rounded shape with a vertical gradient, a border and a darker edge below that makes it look raised.
+/// It is drawn at any size; corners and border keep theirs.
+struct Shape {
+    struct Stop {
+        Color color;
+        float at;  // 0 at the top, 1 at the bottom
+    };
+
+    std::vector<Stop> fill;
+    float radius = 0;  // more than half the height makes a pill
+    bool ellipse = false;
+    Color border{0, 0, 0, 0};
+    float borderWidth = 0;
+    Color edge{0, 0, 0, 0};
+    float edgeHeight = 0;  // lies below the given rectangle
+    float softness = 0;    // width over which the shape fades out: shadows, glows
+};
+
+/// What a name of the picture table looks like: a picture file, or a glyph on a shape. Widgets keep the
+/// reference that the table returned; it stays valid as long as the table.
+struct Picture {
+    std::string name;
+    bool empty = false;  // draws nothing
+    bool grey = false;
+
+    std::string file;  // when set, shape and glyph are unused
+    float slice = 0;   // border of the file, in its pixels, that keeps its size when stretched
+
+    bool hasShape = false;
+    Shape shape;
+    std::string glyph;           // UTF-8, drawn in colour where the emoji font has it
+    float glyphSize = 1;         // part of the smaller side
+    glm::vec2 glyphShift{0, 0};  // in parts of the same side
+    Color glyphColor;            // for glyphs without colours of their own
+
+    glm::vec2 size{64, 64};  // natural size
+    int id = 0;              // different for every picture of the process
+};
+
+}  // namespace lordward

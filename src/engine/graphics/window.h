@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/graphics/input_state.h"
+#include "engine/graphics/rect.h"
+
+struct SDL_Window;
+
+namespace lordward {
+
+class Canvas;
+
+/// The program's window. Throws std::runtime_error when none can be opened.
+class Window {
+  public:
+    explicit Window(const std::string& title, int width = 1280, int height = 720);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    Canvas& GetCanvas() { return *canvas_; }
+
+    /// What happened since the last call.
+    const InputState& PollInput();
+    /// Shows where typing goes, so that an input method can open beside it.
+    void StartTextInput(const Rect& area);
+    void StopTextInput();
+
+    glm::ivec2 Size() const;
+    void Resize(int width, int height);
+    bool IsFullScreen() const;
+    void SetFullScreen(bool on);
+
+  private:
+    struct Closer {
+        void operator()(SDL_Window* window) const;
+    };
+
+    std::unique_ptr<SDL_Window, Closer> window_;
+    std::unique_ptr<Canvas> canvas_;
+    InputState input_;
+};
+
+}  // namespace lordward
