@@ -119,7 +119,9 @@ struct Fonts::Face {
                                  int(text.size()), unsigned(begin), int(end - begin));
         hb_buffer_guess_segment_properties(buffer);
         hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-        hb_shape(shaper, buffer, nullptr, 0);
+        // Each letter keeps its own glyph, so that colours and carets can stand between "f" and "i".
+        hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
+        hb_shape(shaper, buffer, &noLigatures, 1);
 
         unsigned count = 0;
         const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
