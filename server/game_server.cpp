@@ -96,7 +96,7 @@ void GameServer::Impl::Run(std::function<void()> action) {
     if (!io_) return action();
     std::packaged_task<void()> task(std::move(action));
     std::future<void> done = task.get_future();
-    asio::post(*io_, [&task] { task(); });
+    asio::post(*io_, std::move(task));
     done.get();
 }
 
