@@ -68,7 +68,7 @@ class Canvas {
 
     virtual void BeginFrame(const Color& background = kBlack) = 0;
     virtual void EndFrame() = 0;
-    // The last frame; its pixels are none for a null canvas. Call it between `EndFrame` and `BeginFrame`.
+    // What was drawn since `BeginFrame`; ask before `EndFrame` shows it. Empty for a null canvas.
     virtual Image Capture() = 0;
 
     virtual void DrawPicture(const Affine& at, const Rect& area, const Picture& picture,

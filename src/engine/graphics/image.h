@@ -21,4 +21,7 @@ Image LoadImage(const std::string& path);
 // False, with a logged error, when the file can't be written.
 bool SavePng(const Image& image, const std::string& path);
 
+// The same picture in another size, sharp and without steps.
+Image Resize(const Image& image, int width, int height);
+
 }  // namespace lordward

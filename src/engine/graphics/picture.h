@@ -41,10 +41,9 @@ struct Picture {
     std::string glyph;           // UTF-8, drawn in colour where the emoji font has it
     float glyphSize = 1;         // part of the smaller side
     glm::vec2 glyphShift{0, 0};  // in parts of the same side
-    Color glyphColor;            // for glyphs without colours of their own
+    Color glyphColor;            // tints it
 
     glm::vec2 size{64, 64};  // natural size
-    int id = 0;              // different for every picture of the process
 };
 
 }  // namespace lordward

@@ -66,8 +66,7 @@ class TextLayout {
     TextLayout() = default;
     TextLayout(std::string_view text, const TextStyle& style);
 
-    // Measured size. The width is that of the widest line, or `style.width` when lines are centred or
-    // right-aligned in it.
+    // Measured size. Centred and right-aligned lines lie in a box of `style.width`, which may be wider.
     glm::vec2 Size() const { return size_; }
     float FirstLineHeight() const { return firstLineHeight_; }
     int LineCount() const { return lineCount_; }
