@@ -1,7 +1,9 @@
 #include "engine/stage/scene_models.h"
 
 #include <algorithm>
+#include <iterator>
 #include <pugixml.hpp>
+#include <sstream>
 #include <vector>
 
 #include "engine/core/log.h"
@@ -25,21 +27,27 @@ struct HangPoint {
 struct ModelRule {
     std::string path, kind;
     float height;
+    PictureRule glyphs;  // for names that the picture table doesn't know
 };
 
 std::vector<ModelRule> rules;
 std::vector<HangPoint> hangPoints;
 
-SceneObject* MakeFigure(SceneObject* object, const std::string& picture, float height) {
+Model* AddModel(SceneObject* object, const std::string& name, const ModelRule& rule) {
+    auto* model = object->Add<Model>();
+    model->picture = name;
+    model->glyph = rule.glyphs.MakeFor(name).glyph;
+    model->height = rule.height;
+    return model;
+}
+
+void MakeFigure(SceneObject* object, const std::string& name, const ModelRule& rule) {
     object->Add<Animator>();
-    object->Add<Shadow>()->width = height * 0.62f;
-    auto* model = SceneObject::Create("body", object)->Add<Model>();
-    model->picture = picture;
-    model->height = height;
+    object->Add<Shadow>()->width = rule.height * 0.62f;
+    AddModel(SceneObject::Create("body", object), name, rule);
     for (const HangPoint& point : hangPoints) {
-        SceneObject::Create(point.name, object)->SetLocalPosition(Vector3(point.at * height, 0));
+        SceneObject::Create(point.name, object)->SetLocalPosition(Vector3(point.at * rule.height, 0));
     }
-    return object;
 }
 
 }  // namespace
@@ -53,8 +61,11 @@ bool LoadSceneModels(const std::string& folder) {
         return false;
     }
     for (const pugi::xml_node& node : document.child("models").children("model")) {
+        PictureRule glyphs;
+        std::istringstream words(node.attribute("glyphs").value());
+        glyphs.glyphs.assign(std::istream_iterator<std::string>(words), {});
         rules.push_back({node.attribute("path").value(), node.attribute("kind").as_string("figure"),
-                         node.attribute("height").as_float(1)});
+                         node.attribute("height").as_float(1), std::move(glyphs)});
     }
     for (const pugi::xml_node& node : document.child("models").children("point")) {
         hangPoints.push_back({node.attribute("name").value(),
@@ -68,16 +79,11 @@ SceneObject* MakeModel(const std::string& path, SceneObject* parent) {
     SceneObject* object = SceneObject::Create(name, parent);
     auto rule = std::find_if(rules.begin(), rules.end(),
                              [&](const ModelRule& rule) { return FitsPattern(path, rule.path); });
-    std::string kind = rule == rules.end() ? "" : rule->kind;
-    if (kind == "figure") MakeFigure(object, name, rule->height);
-    if (kind == "effect") object->Add<Effect>()->effect = path;
-    if (kind == "pedestal") object->Add<Pedestal>()->radius = rule->height;
-    if (kind == "thing") {
-        auto* model = object->Add<Model>();
-        model->picture = name;
-        model->height = rule->height;
-        model->stands = false;
-    }
+    if (rule == rules.end()) return object;
+    if (rule->kind == "figure") MakeFigure(object, name, *rule);
+    if (rule->kind == "thing") AddModel(object, name, *rule)->stands = false;
+    if (rule->kind == "effect") object->Add<Effect>()->effect = path;
+    if (rule->kind == "pedestal") object->Add<Pedestal>()->radius = rule->height;
     return object;
 }
 
