@@ -97,6 +97,8 @@ AudioLoad::AudioLoad(const std::string& path) {
             }).share();
 }
 
-bool AudioLoad::IsDone() const { return clip_.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
+bool AudioLoad::IsDone() const {
+    return clip_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
 
 }  // namespace lordward

@@ -11,8 +11,8 @@ namespace lordward {
 // A sound in memory.
 class AudioClip {
   public:
-    // The sound of a packaged resource, by its path without extension: "Audio/click". None, logged once, when it
-    // is missing. A sound that is still in use is not read again.
+    // The sound of a packaged resource, by its path without extension: "Audio/click". None, logged once, when
+    // it is missing. A sound that is still in use is not read again.
     static std::shared_ptr<AudioClip> Load(const std::string& path);
     // A file of the player's disk; none when it can't be read. Works on any thread.
     static std::shared_ptr<AudioClip> LoadFile(const std::string& file);

@@ -101,7 +101,8 @@ void AudioSource::Mix() const {
         float seen = camera->WorldToScreen(Owner()->Position()).x / Screen::Size().x;
         side += (std::clamp(seen, 0.0f, 1.0f) - 0.5f) * spatialBlend * 0.8f;
     }
-    Mix_SetPanning(channel_, Uint8(255 * std::min(1.0f, 2 * (1 - side))), Uint8(255 * std::min(1.0f, 2 * side)));
+    Mix_SetPanning(channel_, Uint8(255 * std::min(1.0f, 2 * (1 - side))),
+                   Uint8(255 * std::min(1.0f, 2 * side)));
 }
 
 }  // namespace lordward

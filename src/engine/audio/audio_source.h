@@ -9,8 +9,8 @@ namespace lordward {
 
 class AudioClip;
 
-// Plays one sound at a time, once or again and again. It follows real time, and it falls silent when its object
-// is hidden.
+// Plays one sound at a time, once or again and again. It follows real time, and it falls silent when its
+// object is hidden.
 class AudioSource : public Component {
   public:
     std::string sound;  // its first clip, by path

@@ -7,12 +7,12 @@
 #include <vector>
 
 #include "engine/core/log.h"
+#include "engine/core/packaged.h"
 #include "engine/core/scene_object.h"
 #include "engine/graphics/picture_rules.h"
 #include "engine/stage/animator.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/effect.h"
-#include "engine/stage/effect_look.h"
 #include "engine/stage/ground.h"
 #include "engine/stage/model.h"
 
@@ -30,8 +30,37 @@ struct ModelRule {
     PictureRule glyphs;  // for names that the picture table doesn't know
 };
 
-std::vector<ModelRule> rules;
-std::vector<HangPoint> hangPoints;
+struct Rules {
+    std::vector<ModelRule> models;
+    std::vector<HangPoint> hangPoints;
+};
+
+ModelRule ReadModel(const pugi::xml_node& node) {
+    PictureRule glyphs;
+    std::istringstream words(node.attribute("glyphs").value());
+    glyphs.glyphs.assign(std::istream_iterator<std::string>(words), {});
+    return {node.attribute("path").value(), node.attribute("kind").as_string("figure"),
+            node.attribute("height").as_float(1), std::move(glyphs)};
+}
+
+const Rules& GetRules() {
+    static const Rules rules = [] {
+        Rules read;
+        pugi::xml_document document;
+        std::string file = Packaged::File("stage/models");
+        if (!document.load_file(file.c_str())) Log::Error("the models can't be read: " + file);
+        for (const pugi::xml_node& node : document.child("models").children("model")) {
+            read.models.push_back(ReadModel(node));
+        }
+        for (const pugi::xml_node& node : document.child("models").children("point")) {
+            read.hangPoints.push_back(
+                {node.attribute("name").value(),
+                 {node.attribute("ahead").as_float(), node.attribute("up").as_float()}});
+        }
+        return read;
+    }();
+    return rules;
+}
 
 Model* AddModel(SceneObject* object, const std::string& name, const ModelRule& rule) {
     auto* model = object->Add<Model>();
@@ -45,38 +74,17 @@ void MakeFigure(SceneObject* object, const std::string& name, const ModelRule& r
     object->Add<Animator>();
     object->Add<Shadow>()->width = rule.height * 0.62f;
     AddModel(SceneObject::Create("body", object), name, rule);
-    for (const HangPoint& point : hangPoints) {
+    for (const HangPoint& point : GetRules().hangPoints) {
         SceneObject::Create(point.name, object)->SetLocalPosition(Vector3(point.at * rule.height, 0));
     }
 }
 
 }  // namespace
 
-bool LoadSceneModels(const std::string& folder) {
-    pugi::xml_document document;
-    std::string path = folder + "/models.xml";
-    pugi::xml_parse_result result = document.load_file(path.c_str());
-    if (!result) {
-        Log::Error(path + " can't be read: " + result.description());
-        return false;
-    }
-    for (const pugi::xml_node& node : document.child("models").children("model")) {
-        PictureRule glyphs;
-        std::istringstream words(node.attribute("glyphs").value());
-        glyphs.glyphs.assign(std::istream_iterator<std::string>(words), {});
-        rules.push_back({node.attribute("path").value(), node.attribute("kind").as_string("figure"),
-                         node.attribute("height").as_float(1), std::move(glyphs)});
-    }
-    for (const pugi::xml_node& node : document.child("models").children("point")) {
-        hangPoints.push_back({node.attribute("name").value(),
-                              {node.attribute("ahead").as_float(), node.attribute("up").as_float()}});
-    }
-    return LoadEffects(folder + "/effects.xml");
-}
-
 SceneObject* MakeModel(const std::string& path, SceneObject* parent) {
     std::string name = path.substr(path.find_last_of('/') + 1);
     SceneObject* object = SceneObject::Create(name, parent);
+    const std::vector<ModelRule>& rules = GetRules().models;
     auto rule = std::find_if(rules.begin(), rules.end(),
                              [&](const ModelRule& rule) { return FitsPattern(path, rule.path); });
     if (rule == rules.end()) return object;
