@@ -61,19 +61,12 @@ void Model::Draw(Canvas& canvas, const View& view) {
     const Animator* animator = Owner()->GetAbove<Animator>();
     Pose pose = animator ? animator->CurrentPose() : Pose{};
     float side = Facing(view);
-    float shown = 1 - std::clamp(pose.sunk, 0.0f, 1.0f);
 
     PictureStyle style;
     style.tint = color.WithAlpha(color.a * pose.alpha * view.alpha);
     style.flipX = side > 0;
     if (grey) style.look = Look::Grey;
-    if (shown < 1) {
-        style.fill = shown;
-        style.fillMethod = FillMethod::Vertical;
-        style.fillBackwards = true;
-    } else {
-        style.fill = std::clamp(cutRate, 0.0f, 1.0f);
-    }
+    style.fill = std::clamp(cutRate, 0.0f, 1.0f);
 
     Affine place = view.Upright(Owner()->World());
     Vector2 unit = Vector2(place.x.x, place.y.y) * height;
@@ -83,6 +76,8 @@ void Model::Draw(Canvas& canvas, const View& view) {
     Affine at = Affine::Place(place.origin + offset * unit, -pose.lean * side);
     Rect area{{-size.x / 2, 0}, {size.x / 2, size.y}};
 
+    bool isSinking = pose.sunk > 0;
+    if (isSinking) canvas.PushClip({}, {{-1e4f, place.origin.y - 0.03f * unit.y}, {1e4f, 1e4f}});
     if (highlighted) {
         PictureStyle glow = style;
         glow.look = Look::Silhouette;
@@ -96,6 +91,7 @@ void Model::Draw(Canvas& canvas, const View& view) {
         style.tint = kWhite.WithAlpha(white * style.tint.a);
         canvas.DrawPicture(at, area, look, style);
     }
+    if (isSinking) canvas.PopClip();
 }
 
 void Shadow::Draw(Canvas& canvas, const View& view) {
