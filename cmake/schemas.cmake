@@ -30,4 +30,14 @@ endforeach()
 add_library(schemas STATIC ${generated_sources})
 target_include_directories(schemas SYSTEM PUBLIC ${generated_dir})
 target_link_libraries(schemas PUBLIC protobuf::libprotobuf)
-set_target_properties(schemas PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 12)
+# Compiled in batches, which is several times faster. Two names that every generated file defines for itself
+# are made unique within a batch.
+set_target_properties(schemas PROPERTIES
+    UNITY_BUILD ON
+    UNITY_BUILD_BATCH_SIZE 12
+    UNITY_BUILD_UNIQUE_ID SCHEMA_ID
+    UNITY_BUILD_CODE_BEFORE_INCLUDE
+"#define SCHEMA_JOIN(name, id) name##id
+#define SCHEMA_UNIQUE(name, id) SCHEMA_JOIN(name, id)
+#define schemas SCHEMA_UNIQUE(schemas_, SCHEMA_ID)
+#define file_default_instances SCHEMA_UNIQUE(file_default_instances_, SCHEMA_ID)")
