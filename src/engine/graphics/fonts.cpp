@@ -4,6 +4,7 @@
 #include <hb-ot.h>
 
 #include <algorithm>
+#include <cmath>
 #include <filesystem>
 
 #include "engine/core/log.h"
@@ -22,10 +23,10 @@ constexpr const char* kFolder = "/usr/share/fonts/truetype/";
 const std::vector<std::vector<const char*>> kFonts = {
     {"noto/NotoSans-Regular.ttf", "dejavu/DejaVuSans.ttf", "liberation/LiberationSans-Regular.ttf"},
     {"wqy/wqy-microhei.ttc", "wqy/wqy-zenhei.ttc", "droid/DroidSansFallbackFull.ttf"},
-    {"noto/NotoColorEmoji.ttf"},
     {"noto/NotoSansSymbols-Regular.ttf"},
     {"noto/NotoSansSymbols2-Regular.ttf"},
     {"dejavu/DejaVuSans.ttf"},
+    {"noto/NotoColorEmoji.ttf"},
 };
 
 constexpr char32_t kColorMark = 0xFE0F, kTextMark = 0xFE0E, kJoiner = 0x200D;
@@ -202,7 +203,7 @@ GlyphImage Fonts::Draw(uint16_t font, uint32_t index, const GlyphLook& look) {
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(look.size * 64)), 72, 72);
     if (FT_Load_Glyph(face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return {};
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
-    if (look.embolden > 0) FT_Outline_Embolden(&face->glyph->outline, FT_Pos(look.embolden * 64));
+    if (look.embolden > 0) FT_Outline_EmboldenXY(&face->glyph->outline, FT_Pos(look.embolden * 64), 0);
     FT_Outline_Translate(&face->glyph->outline, FT_Pos(look.shift * 64), 0);
 
     FT_Glyph glyph = nullptr;
