@@ -207,6 +207,7 @@ void SdlCanvas::FillRows(const Rect& area, const VerticalColors& colors) {
         SDL_RenderFillRectF(renderer_.get(), &rows);
         y = end;
     }
+    SDL_SetRenderDrawBlendMode(renderer_.get(), SDL_BLENDMODE_BLEND);
 }
 
 void SdlCanvas::AddPlaced(const Place& place, SDL_Texture* texture, std::span<const SDL_Vertex> corners) {
