@@ -141,8 +141,8 @@ Rect Label::Area() const {
     return {min, min + size};
 }
 
-// The text stands in its area as the pivot says: at a side or in the middle. Lines that were given a width have
-// their places in it already.
+// The text stands in its area as the pivot says: at a side or in the middle. Lines that were given a width
+// have their places in it already.
 Vector2 Label::TextCorner() const {
     Rect area = Area();
     Vector2 pivot = PartOf(GetPivot()), free = area.Size() - TextSize();
