@@ -10,6 +10,7 @@
 #include "engine/app/showcase.h"
 #include "engine/app/steps.h"
 #include "engine/core/loop.h"
+#include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/image.h"
@@ -117,6 +118,7 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
             return 0;
         }
         SetAssetRoot(options.assets);
+        Packaged::SetFolder(options.assets);
         Pictures().Load(AssetPath("pictures"));
         Scenes::SetBuilder(&Templates::BuildScene);
         if (!options.draft.empty()) {
