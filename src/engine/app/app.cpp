@@ -1,6 +1,7 @@
 #include "engine/app/app.h"
 
 #include <chrono>
+#include <cstdlib>
 #include <iostream>
 #include <optional>
 #include <stdexcept>
@@ -79,6 +80,7 @@ void RunInWindow(std::optional<Steps>& steps) {
 }
 
 void RunHeadless(std::optional<Steps>& steps) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto canvas = CreateNullCanvas();
     std::unique_ptr<Canvas> paper;
     Loop::SetDrawing([&] { DrawFrame(*canvas); });
