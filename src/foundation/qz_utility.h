@@ -84,6 +84,30 @@ class QZUtility {
     static std::string GetPlatformFolder() { return "Android/"; }
     static std::string GetLogPath(std::string_view logContent, std::int64_t curTime);
 
+    // The scene tree. Destruction takes effect at the end of the frame or, with instant, at once.
+    static void PurgeChildren(SceneObject* object, bool instant, bool includeInactive = true);
+    // Hides one object first.
+    static void ClearChild(SceneObject* parent, SceneObject* hidden = nullptr);
+    static void ClearChildren(SceneObject* parent);
+    static void SafeClearChildren(SceneObject* parent) { ClearChildren(parent); }
+    // The children or, level by level, all descendants.
+    static std::vector<SceneObject*> GetChildList(SceneObject* parent, bool withAll, bool withSelf);
+    static void ChangeLayer(SceneObject* object, std::string_view layerName, bool withChildren);
+    // Keeps the local position and scale, and the rotation in the world.
+    static void SetParent(SceneObject* target, SceneObject* parent);
+    // Keeps position and rotation in the world.
+    static void WorldAssignParent(SceneObject* target, SceneObject* parent);
+    // Takes the parent of another object, and its place in the world.
+    static void AlignTo(SceneObject* moving, SceneObject* other);
+    // Puts an object in the place of another one, which ends.
+    static void UIReplace(SceneObject* replaced, SceneObject* substitute);
+    static void NormalizeTransform(SceneObject* object);
+
+    // The point where a line meets the plane of all p with normal·p + distance = 0; the line's origin when
+    // they are parallel.
+    static glm::vec3 PlaneRayIntersection(const glm::vec3& normal, float distance, const glm::vec3& origin,
+                                          const glm::vec3& direction);
+
   private:
     static std::string FormatList(std::string_view format, std::span<const TextArgument> args);
 };
