@@ -4,6 +4,8 @@
 #include <fstream>
 
 #include "engine/core/loop.h"
+#include "engine/stage/camera.h"
+#include "engine/ui/target.h"
 #include "foundation/archive.h"
 #include "foundation/currency_utility.h"
 #include "foundation/dir_function.h"
@@ -125,6 +127,13 @@ TEST_F(TreeTest, ANewParentKeepsTheRotationInTheWorld) {
     QZUtility::SetParent(b, a);
     EXPECT_EQ(b->LocalPosition(), Vector3(1, 2, 3));
     EXPECT_NEAR(b->Forward().z, 1, 1e-5f);
+}
+
+TEST_F(TreeTest, ACameraFindsThePointOnThePlane) {
+    Camera* camera = MakeBattleCamera();
+    Vector3 screen = camera->WorldToScreen({3, 0, -2});
+    Vector3 point = QZUtility::ScreenPointToWorldPointOnPlane({screen.x, screen.y}, {0, 1, 0}, 0, *camera);
+    EXPECT_NEAR(glm::distance(point, Vector3(3, 0, -2)), 0, 1e-3f);
 }
 
 TEST_F(TreeTest, AFollowerSettlesBehindItsTarget) {

@@ -3,10 +3,12 @@
 
 #include "engine/core/loop.h"
 #include "engine/core/scene_object.h"
+#include "engine/stage/camera.h"
 #include "foundation/mirel/battle/breadth_first_search.h"
 #include "foundation/mirel/battle/lockstep.h"
 #include "foundation/mirel/battle/move_machine.h"
 #include "foundation/mirel/battle/state_machine.h"
+#include "foundation/mirel/tools/adaptive_resolution_3d.h"
 #include "foundation/mirel/tools/binary_heap.h"
 #include "foundation/mirel/tools/catmull_rom_spline.h"
 #include "foundation/mirel/tools/operation_agency.h"
@@ -190,6 +192,18 @@ TEST(StateMachine, ActivatesAStateAtItsFirstUpdate) {
     machine.UpdateState(2, {});
     machine.UpdateState(1, {});
     EXPECT_EQ(machine.journal, "1r1a1p1p1e2r1r");
+}
+
+TEST_F(MirelTest, TheCameraGetsBarsOnUnusualScreens) {
+    auto* camera = object->Add<Camera>();
+    auto* resolution = object->Add<Tools::AdaptiveResolution3D>();
+    resolution->minAspect = 1.5f;
+    resolution->maxAspect = 2;
+    resolution->Fit({1024, 768});
+    EXPECT_NEAR(camera->viewportMin.y, 0.0556f, 1e-4f);
+    resolution->Fit({2400, 1080});
+    EXPECT_NEAR(camera->viewportMax.x, 0.95f, 1e-4f);
+    EXPECT_EQ(camera->viewportMin.y, 0);
 }
 
 TEST_F(MirelTest, SmallTools) {
