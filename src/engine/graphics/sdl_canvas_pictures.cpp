@@ -108,6 +108,8 @@ void SdlCanvas::AddPlaced(const Place& place, SDL_Texture* texture, std::span<co
         glm::vec2 position = place.toScreen * glm::vec2(corner.position.x, corner.position.y);
         corner.position = {position.x, position.y};
     }
+    // SDL would draw a part that is turned by 90 degrees upright, unless its corners differ a little.
+    if (software_) placed[0].color.a ^= 1;
     batch_.AddConvex(texture, placed);
 }
 
@@ -158,7 +160,8 @@ void SdlCanvas::DrawTurned(const Place& place, const AtlasImage& image, const Re
     SDL_FRect to{middle.x - size.x / 2 - out.x, middle.y - size.y / 2 - out.y, size.x + 2 * out.x,
                  size.y + 2 * out.y};
     double angle = std::atan2(place.toScreen.x.y, place.toScreen.x.x) * 57.29577951;
-    int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY ? SDL_FLIP_VERTICAL : 0);
+    bool mirrored = place.toScreen.x.x * place.toScreen.y.y < place.toScreen.x.y * place.toScreen.y.x;
+    int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY != mirrored ? SDL_FLIP_VERTICAL : 0);
     SDL_Color color = ToBytes(tint);
     SDL_SetTextureColorMod(image.texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(image.texture, color.a);
