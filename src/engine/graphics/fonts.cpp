@@ -119,7 +119,9 @@ struct Fonts::Face {
                                  int(text.size()), unsigned(begin), int(end - begin));
         hb_buffer_guess_segment_properties(buffer);
         hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-        hb_shape(shaper, buffer, nullptr, 0);
+        // Each letter keeps its own glyph, so that colours and carets can stand between "f" and "i".
+        hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
+        hb_shape(shaper, buffer, &noLigatures, 1);
 
         unsigned count = 0;
         const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
@@ -232,10 +234,12 @@ Image Fonts::DrawSymbol(const std::string& utf8, int side) {
     std::vector<ShapedGlyph> glyphs = Shape(text);
     if (glyphs.empty()) return {};
 
+    // Colour glyphs are a little wider than high, with empty sides. Others grow or shrink to fill the square.
     const ShapedGlyph& symbol = glyphs.front();
-    // Colour glyphs are a little wider than high; their sides are empty.
     float size = symbol.colored ? side * 109 / 128.0f : float(side);
     GlyphImage drawn = Draw(symbol.font, symbol.index, {size});
+    int longer = std::max(drawn.image.width, drawn.image.height);
+    if (!symbol.colored && longer > 0) drawn = Draw(symbol.font, symbol.index, {size * (side - 1) / longer});
     Image square{side, side, std::vector<uint8_t>(size_t(side) * side * 4)};
     int left = (side - drawn.image.width) / 2, top = (side - drawn.image.height) / 2;
     for (int y = std::max(0, top); y < std::min(side, top + drawn.image.height); ++y) {

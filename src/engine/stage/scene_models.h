@@ -1,0 +1,13 @@
+// Objects of the scene by the path of their resource, for those that have no template of their own.
+#pragma once
+
+#include <string>
+
+namespace lordward {
+
+class SceneObject;
+
+// A figure with animator, shadow and hang points, an effect, or whatever models.xml tells for the path.
+SceneObject* MakeModel(const std::string& path, SceneObject* parent = nullptr);
+
+}  // namespace lordward
