@@ -13,6 +13,7 @@
 // object then point to the copy's own parts.
 #pragma once
 
+#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -27,6 +28,13 @@ class SceneObject;
 class Component;
 struct Color;
 
+// A reference that a template may leave out.
+template <class T>
+class OptionalRef : public Ref<T> {
+  public:
+    using Ref<T>::Ref;
+};
+
 // How to read and fill a field that refers to an object, without knowing its type.
 struct ReferenceField {
     void* field;
@@ -35,6 +43,7 @@ struct ReferenceField {
     bool (*bind)(void* field, SceneObject* object);
     // Takes an object that is known to be of the field's type.
     void (*set)(void* field, Object* object);
+    bool isOptional = false;
 };
 
 class FieldVisitor {
@@ -51,6 +60,10 @@ class FieldVisitor {
     virtual void Visit(std::string_view name, std::vector<float>& field) = 0;
     virtual void Visit(std::string_view name, std::vector<std::string>& field) = 0;
     virtual void Visit(std::string_view name, const ReferenceField& field) = 0;
+    // An enumeration whose values have names in templates: an overload of NamesOf gives them.
+    virtual void Visit(std::string_view name, int& field, std::span<const std::string_view>) {
+        Visit(name, field);
+    }
     // The visitor gives the list its size; element(i) then reaches each.
     virtual void VisitList(std::string_view name, void* list, std::size_t size,
                            void (*resize)(void* list, std::size_t size),
@@ -81,7 +94,11 @@ template <class T>
 void VisitField(FieldVisitor& visitor, std::string_view name, T& field) {
     if constexpr (std::is_enum_v<T>) {
         int number = static_cast<int>(field);
-        visitor.Visit(name, number);
+        if constexpr (requires { NamesOf(field); }) {
+            visitor.Visit(name, number, NamesOf(field));
+        } else {
+            visitor.Visit(name, number);
+        }
         field = static_cast<T>(number);
     } else {
         visitor.Visit(name, field);
@@ -94,8 +111,21 @@ void VisitField(FieldVisitor& visitor, std::string_view name, Ref<T>& field) {
 }
 
 template <class T>
-void VisitField(FieldVisitor& visitor, std::string_view name, std::vector<Ref<T>>& field) {
-    using List = std::vector<Ref<T>>;
+ReferenceField Reference(OptionalRef<T>& field) {
+    ReferenceField reference = Reference(static_cast<Ref<T>&>(field));
+    reference.isOptional = true;
+    return reference;
+}
+
+template <class T>
+void VisitField(FieldVisitor& visitor, std::string_view name, OptionalRef<T>& field) {
+    visitor.Visit(name, Reference(field));
+}
+
+template <class Element>
+requires requires(Element& element) { Reference(element); }
+void VisitField(FieldVisitor& visitor, std::string_view name, std::vector<Element>& field) {
+    using List = std::vector<Element>;
     visitor.VisitList(
         name, &field, field.size(),
         [](void* list, std::size_t size) { static_cast<List*>(list)->resize(size); },

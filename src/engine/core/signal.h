@@ -1,0 +1,36 @@
+// Something that happens and that several callbacks hear, in the order in which they were added. A callback
+// that is added again stays once.
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/core/callback.h"
+
+namespace lordward {
+
+template <class... Args>
+class Signal {
+  public:
+    using Hearer = Callback<void(Args...)>;
+
+    void Add(Hearer hearer) {
+        if (std::find(hearers_.begin(), hearers_.end(), hearer) == hearers_.end()) {
+            hearers_.push_back(std::move(hearer));
+        }
+    }
+    void Remove(const Hearer& hearer) { std::erase(hearers_, hearer); }
+    // From now on only this one hears it.
+    void Set(Hearer hearer) { hearers_ = {std::move(hearer)}; }
+    void Clear() { hearers_.clear(); }
+
+    void operator()(Args... args) const {
+        if (hearers_.empty()) return;
+        for (const Hearer& hearer : std::vector(hearers_)) hearer(args...);
+    }
+
+  private:
+    std::vector<Hearer> hearers_;
+};
+
+}  // namespace lordward

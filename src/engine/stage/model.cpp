@@ -1,0 +1,99 @@
+#include "engine/stage/model.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/scene_object.h"
+#include "engine/core/time.h"
+#include "engine/graphics/canvas.h"
+#include "engine/graphics/picture_table.h"
+#include "engine/stage/animator.h"
+#include "engine/stage/view.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(Model);
+REGISTER_COMPONENT(Shadow);
+
+namespace {
+
+constexpr Color rim = Rgb(0xfff1b0);
+
+Picture MakeShadow() {
+    Picture picture;
+    picture.hasShape = true;
+    picture.shape.ellipse = true;
+    picture.shape.fill = {{Rgb(0x0e1a0c, 0.42f), 0}};
+    picture.shape.softness = 10;
+    return picture;
+}
+
+}  // namespace
+
+// The side that the glyphs of the emoji font look to is the left.
+float Model::Facing(const View& view) {
+    Vector3 place = Owner()->Position();
+    float ahead = view.Place(place + Owner()->Forward()).x - view.Place(place).x;
+    float unit = view.Upright(Owner()->World()).y.y;
+    float wanted = std::abs(ahead) < 0.1f * unit ? (facing_ > 0 ? 1.0f : -1.0f) : std::copysign(1.0f, ahead);
+    if (facing_ == 0) facing_ = wanted;
+    facing_ += std::clamp(wanted - facing_, -Time::UnscaledDelta() * 10, Time::UnscaledDelta() * 10);
+    return facing_;
+}
+
+void Model::Draw(Canvas& canvas, const View& view) {
+    const Picture& look = Pictures().Find(picture, "Models");
+    const Animator* animator = Owner()->GetAbove<Animator>();
+    Pose pose = animator ? animator->CurrentPose() : Pose{};
+    float side = Facing(view);
+
+    float shown = 1 - std::clamp(pose.sunk, 0.0f, 1.0f);
+    if (shown == 0 || color.a * pose.alpha * view.alpha <= 0) return;
+    Vector2 offset = pose.offset * Vector2(side, 1) - Vector2(0, pose.sunk + (stands ? 0 : 0.5f));
+    Vector2 size = pose.size * Vector2(std::max(std::abs(side), 0.15f), 1);
+    Affine at = view.Upright(Owner()->World()) * Affine::Place(offset * height, -pose.lean * side, size * height);
+
+    // The canvas draws shapes at the size of their rectangle, so give it one of the natural size.
+    constexpr float side100 = 100;
+    at = at * Affine::Place({0, 0}, 0, Vector2(1 / side100));
+    Rect area{{-side100 / 2, 0}, {side100 / 2, side100}};
+
+    PictureStyle style;
+    style.tint = color.WithAlpha(color.a * pose.alpha * view.alpha);
+    style.flipX = side > 0;
+    if (grey) style.look = Look::Grey;
+    if (shown < 1) {
+        style.fill = shown;
+        style.fillMethod = FillMethod::Vertical;
+        style.fillBackwards = true;
+    } else {
+        style.fill = std::clamp(cutRate, 0.0f, 1.0f);
+    }
+    if (highlighted) {
+        PictureStyle glow = style;
+        glow.look = Look::Silhouette;
+        glow.tint = rim.WithAlpha(0.85f * style.tint.a);
+        canvas.DrawPicture(at, area.Grow(6), look, glow);
+    }
+    canvas.DrawPicture(at, area, look, style);
+    float white = std::max(flash, pose.flash);
+    if (white > 0) {
+        style.look = Look::Silhouette;
+        style.tint = kWhite.WithAlpha(white * style.tint.a);
+        canvas.DrawPicture(at, area, look, style);
+    }
+}
+
+void Shadow::Draw(Canvas& canvas, const View& view) {
+    static const Picture shadow = MakeShadow();
+    const Animator* animator = Owner()->GetAbove<Animator>();
+    Pose pose = animator ? animator->CurrentPose() : Pose{};
+    // What is higher above the ground throws a smaller shadow.
+    float unit = 1 / (1 + std::max(pose.offset.y, 0.0f));
+    Affine at = view.Upright(Owner()->World()) * Affine::Place({0, 0}, 0, Vector2(width * unit / 100));
+    PictureStyle style;
+    style.tint = kWhite.WithAlpha(view.alpha * pose.alpha);
+    canvas.DrawPicture(at, Rect::Centered({0, 4}, {100, 38}), shadow, style);
+}
+
+}  // namespace lordward

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+
+#include "engine/graphics/color.h"
+#include "engine/stage/animation_clip.h"
+#include "engine/stage/drawable.h"
+
+namespace lordward {
+
+// The picture of a figure or a thing. It stands upright at its object's place, looks to the side that the
+// object faces, and moves as the nearest animator above it says.
+class Model : public Drawable {
+  public:
+    std::string picture;  // its name in the picture table
+    float height = 1.7f;  // in the object's units
+    bool stands = true;   // on its foot; else it hangs around the object's place
+    Color color;          // tints it; the alpha fades it
+    bool grey = false;
+    float flash = 0;           // 1: all white
+    float cutRate = 1;         // the part of it that is shown, from the left
+    bool highlighted = false;  // with a bright rim
+    FIELDS(Drawable, picture, height, stands, color, grey, flash, cutRate, highlighted)
+
+    void Draw(Canvas& canvas, const View& view) override;
+
+  private:
+    // From -1, to the left, to 1; turning takes a moment.
+    float Facing(const View& view);
+
+    float facing_ = 0;
+};
+
+// The soft shadow of a figure.
+class Shadow : public Drawable {
+  public:
+    float width = 1.2f;
+    FIELDS(Drawable, width)
+    Shadow() { queue = Lying + 500; }
+
+    void Draw(Canvas& canvas, const View& view) override;
+};
+
+}  // namespace lordward

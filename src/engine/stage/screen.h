@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/math.h"
+#include "engine/graphics/rect.h"
+
+namespace lordward {
+
+class Canvas;
+
+// The picture that the player sees. Points on it are pixels from its lower left corner, as the pointer gives
+// them. Without a window it has the size of the design.
+class Screen {
+  public:
+    static Vector2 Size() { return area_.Size() * pixelsPerUnit_; }
+    static float Aspect() { return area_.Width() / area_.Height(); }
+
+    // The same point in the canvas' units, and back.
+    static Vector2 ToCanvas(Vector2 pixels) { return pixels / pixelsPerUnit_ + area_.min; }
+    static Vector2 FromCanvas(Vector2 point) { return (point - area_.min) * pixelsPerUnit_; }
+
+    // Takes on the size of a canvas, before each frame.
+    static void Fit(const Canvas& canvas);
+
+  private:
+    static inline Rect area_{{-640, -360}, {640, 360}};
+    static inline float pixelsPerUnit_ = 1;
+};
+
+}  // namespace lordward

@@ -1,0 +1,34 @@
+// Keeps the edges of a widget at edges of another widget or of the screen.
+#pragma once
+
+#include "engine/core/scene_object.h"
+
+namespace lordward {
+
+class Anchor : public Component {
+  public:
+    // None: the screen.
+    OptionalRef<SceneObject> target;
+    // Which part of the target's width or height each edge keeps to, from its left or bottom (0) to its right
+    // or top (1).
+    float left = 0, bottom = 0, right = 1, top = 1;
+    // Added to the edges, in units.
+    float leftOffset = 0, bottomOffset = 0, rightOffset = 0, topOffset = 0;
+
+    static Anchor& Set(SceneObject* object, SceneObject* target, float left, float bottom, float right,
+                       float top);
+
+    void Update();
+    // All anchors on and below an object.
+    static void UpdateBelow(const SceneObject* object);
+
+    void OnShow() override;
+    void OnLateFrame() override;
+
+    FIELDS(Component, target, left, bottom, right, top, leftOffset, bottomOffset, rightOffset, topOffset)
+
+  private:
+    Vector2 lastSize_{0, 0};
+};
+
+}  // namespace lordward

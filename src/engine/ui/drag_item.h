@@ -1,0 +1,67 @@
+// An object that the player drags onto a surface. Each step may be overridden; call the base step from it.
+#pragma once
+
+#include "engine/ui/touch.h"
+
+namespace lordward {
+
+// Which way a drag must start to lift the item; other drags scroll the list that it lies in.
+enum class Restriction { None, Horizontal, Vertical, PressAndHold };
+inline constexpr std::string_view restrictionNames[] = {"none", "horizontal", "vertical", "press-and-hold"};
+constexpr std::span<const std::string_view> NamesOf(Restriction) { return restrictionNames; }
+
+// Where items can be dropped. Any collider is a surface; this one also takes the item as its child.
+class DropSurface : public Component {
+  public:
+    // The new parent of what is dropped; none: the surface's own object.
+    OptionalRef<SceneObject> container;
+    FIELDS(Component, container)
+};
+
+class DragItem : public Touchable {
+  public:
+    Restriction restriction = Restriction::None;
+    // For vertical items in a list that can scroll: only a pull upwards lifts them.
+    bool isForEmbattle = false;
+    bool interactable = true;
+    // Drags a copy and leaves the item where it is.
+    bool cloneOnDrag = false;
+    float pressAndHoldDelay = 1;
+
+    bool IsDragged() const { return isDragged_; }
+
+    void OnPress(bool down) override;
+    // Whether the pull lifts the item. It does by restriction.
+    bool OnDragStart() override;
+    void OnDrag(Vector2 delta) override;
+    void OnDragEnd() override;
+    void OnFrame() override;
+    void OnHide() override;
+
+    // Lifts the item now, whatever the restriction.
+    virtual void StartDragging();
+    void StopDragging();
+
+    FIELDS(Touchable, restriction, isForEmbattle, interactable, cloneOnDrag, pressAndHoldDelay)
+
+  protected:
+    virtual bool MayStart(Vector2 total) const;
+    // Takes the item out of its list, above everything else.
+    virtual void OnDragDropStart();
+    virtual void OnDragDropMove(Vector2 delta);
+    // The topmost object below the item, or none. Without a DropSurface there the item goes back to its
+    // parent.
+    virtual void OnDragDropRelease(SceneObject* surface);
+    virtual void OnDragDropEnd();
+
+  private:
+    void LayOutParents();
+
+    Ref<SceneObject> parent_;
+    int place_ = 0;
+    bool isDragged_ = false;
+    double pressedAt_ = 0;
+    bool isPressed_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,43 @@
+// A choice of texts that opens below its object.
+#pragma once
+
+#include "engine/core/signal.h"
+#include "engine/ui/control.h"
+#include "engine/ui/label.h"
+
+namespace lordward {
+
+class PopupList : public Control {
+  public:
+    std::vector<std::string> items;
+
+    // Called when the value has changed, by a choice or by code.
+    Signal<PopupList*> onChange;
+    // The method to call, by name (see Handlers).
+    std::string change;
+
+    const std::string& Value() const { return value_; }
+    // Takes a text that is no entry as well.
+    void SetValue(std::string value);
+
+    // Shows the value.
+    OptionalRef<Label> label;
+
+    bool IsOpen() const { return list_ != nullptr; }
+    void Open();
+    void Close();
+
+    void OnCreate() override;
+    void OnClick() override;
+    void OnHide() override;
+
+    FIELDS(Control, items, change, value_, label)
+
+  private:
+    void AddEntry(const std::string& item, Vector2 position, Vector2 size);
+
+    std::string value_;
+    Ref<SceneObject> list_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,92 @@
+// Moves its content under the window of the panel on the same object: the object goes one way, the panel's
+// clip offset the other. Whatever is touched inside and doesn't want the drag for itself scrolls the view.
+#pragma once
+
+#include "engine/core/signal.h"
+#include "engine/graphics/rect.h"
+#include "engine/ui/touch.h"
+
+namespace lordward {
+
+class Panel;
+
+enum class Movement { Horizontal, Vertical, Free };
+inline constexpr std::string_view movementNames[] = {"horizontal", "vertical", "free"};
+constexpr std::span<const std::string_view> NamesOf(Movement) { return movementNames; }
+
+class ScrollView : public Component {
+  public:
+    Movement movement = Movement::Vertical;
+    bool MovesHorizontally() const { return movement != Movement::Vertical; }
+    bool MovesVertically() const { return movement != Movement::Horizontal; }
+
+    // The content can't be dragged past its ends: it springs back.
+    bool restrictWithinPanel = true;
+    // Content that fits stays where it is.
+    bool staysWhenItFits = true;
+    // How far the content runs on after a drag; 0 stops it at once.
+    float momentum = 1;
+
+    Signal<ScrollView*> onDragStarted;
+    Signal<ScrollView*> onDragFinished;
+    // In every frame in which the content runs on.
+    Signal<ScrollView*> onMomentumMove;
+    Signal<ScrollView*> onStopped;
+
+    Panel* GetPanel() const;
+    // What the active widgets inside cover, in the view's own space.
+    Rect Bounds() const;
+    // The content has changed: measure it again.
+    void InvalidateBounds() { boundsAreStale_ = true; }
+    // Whether the content is larger than the window.
+    bool CanScroll() const;
+
+    // To the start: the left end, or the top.
+    void ResetPosition();
+    // Where the window stands on its way from the start (0) to the end (1), on each axis.
+    Vector2 DragAmount() const;
+    void SetDragAmount(float x, float y);
+    void MoveBy(Vector2 way);
+    void RestrictWithinBounds(bool instantly);
+
+    // Springs to a local position. A higher strength is faster; 8 takes about half a second.
+    void SpringTo(Vector2 position, float strength = 8, Callback<void()> onArrived = nullptr);
+    void StopMoving();
+    bool IsDragging() const { return dragging_; }
+    bool IsMoving() const { return springing_ || speed_ != Vector2(0, 0); }
+
+    // What the pointer does with the view; any object may hand its own drags on.
+    void StartDrag();
+    void Drag(Vector2 delta);
+    void FinishDrag();
+    void Wheel(float notches);
+
+    void OnFrame() override;
+    void OnHide() override;
+
+    FIELDS(Component, movement, restrictWithinPanel, staysWhenItFits, momentum)
+
+  private:
+    Vector2 Excess() const;
+    void RunOn(float seconds);
+    void RunSpring(float seconds);
+
+    mutable Rect bounds_;
+    mutable bool boundsAreStale_ = true;
+    bool dragging_ = false;
+    bool springing_ = false;
+    Vector2 speed_{0, 0};
+    Vector2 springEnd_{0, 0};
+    float springStrength_ = 8;
+    Callback<void()> onArrived_;
+};
+
+// Hands the drags of its object on to a scroll view that it doesn't lie in.
+class DragScrollView : public Component {
+  public:
+    // None: the nearest one above.
+    OptionalRef<ScrollView> scrollView;
+    FIELDS(Component, scrollView)
+};
+
+}  // namespace lordward

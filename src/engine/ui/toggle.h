@@ -1,0 +1,46 @@
+// A switch. Of the toggles of one group only one is on.
+#pragma once
+
+#include "engine/core/signal.h"
+#include "engine/ui/control.h"
+
+namespace lordward {
+
+class Toggle : public Control {
+  public:
+    // Called when the value has changed, by a tap or by code.
+    Signal<Toggle*> onChange;
+    // The method to call, by name (see Handlers).
+    std::string change;
+
+    bool Value() const { return value_; }
+    void SetValue(bool value);
+    // Switches without telling anyone.
+    void SetSilently(bool value);
+
+    // 0: on its own.
+    int Group() const { return group_; }
+    void SetGroup(int group) { group_ = group; }
+    // Whether a tap may switch off the last one of a group.
+    bool canBeNone = false;
+    // The toggle of a group that is on, or none.
+    static Toggle* Active(int group);
+
+    // Shown while the toggle is on, and while it is off.
+    OptionalRef<SceneObject> onObject, offObject;
+
+    void OnCreate() override;
+    void OnShow() override;
+    void OnHide() override;
+    void OnClick() override;
+
+    FIELDS(Control, change, value_, group_, canBeNone, onObject, offObject)
+
+  private:
+    void ShowState();
+
+    bool value_ = false;
+    int group_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,58 @@
+// The pointer: what it touches, and how components hear of it.
+//
+// A touch goes to the topmost collider that is switched on and whose panels take touch. All components on
+// that object hear it. Nothing here follows the time scale.
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/graphics/input_state.h"
+#include "engine/ui/target.h"
+
+namespace lordward {
+
+class BoxCollider;
+
+// A component that hears the touches of its object.
+class Touchable : public Component {
+  public:
+    virtual void OnPress(bool /*down*/) {}
+    // Pressed and released on the same object, without a drag.
+    virtual void OnClick() {}
+    virtual void OnHover(bool /*over*/) {}
+
+    // The pressed pointer has moved. Who returns true has the drag for itself; otherwise it scrolls the
+    // scroll view that the object lies in.
+    virtual bool OnDragStart() { return false; }
+    virtual void OnDrag(Vector2 /*delta*/) {}
+    virtual void OnDragEnd() {}
+};
+
+class Touch {
+  public:
+    // What the player did in this frame.
+    static const InputState& Input();
+
+    // In units of the interface, y up from the middle of the screen.
+    static Vector2 Position();
+    static Vector2 Delta();
+    // The way since the press, without the turns it took.
+    static Vector2 Total();
+
+    static SceneObject* Pressed();
+    static SceneObject* Hovered();
+    // What lies under the pointer besides the thing that is being dragged.
+    static SceneObject* Below(const SceneObject* dragged);
+    // While it is, the world behind the interface gets no touch.
+    static bool IsOverWidget();
+    // The topmost object that takes touch at a point; none when there is none.
+    static SceneObject* At(Vector2 position, const SceneObject* except = nullptr);
+
+    // As if the player had tapped: a toggle switches, else a button is clicked, then the object's listener
+    // hears it. Colliders don't matter.
+    static void Click(Target target);
+
+    // The loop's input step.
+    static void Handle(const InputState& input);
+};
+
+}  // namespace lordward
