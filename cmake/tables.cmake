@@ -1,0 +1,15 @@
+# The tables and texts under assets/ are written as readable text. One run encodes all of them into the folder
+# "assets" beside the programs, where the client finds its packaged resources.
+file(GLOB tool_sources CONFIGURE_DEPENDS tools/encode_tables/*.cpp)
+add_executable(encode_tables ${tool_sources})
+target_link_libraries(encode_tables PRIVATE protobuf::libprotobuf OpenSSL::Crypto)
+
+file(GLOB_RECURSE table_files CONFIGURE_DEPENDS assets/*.txt)
+string(REPLACE "-I" "" schema_paths "${import_paths}")
+add_custom_command(
+    OUTPUT ${CMAKE_BINARY_DIR}/tables.stamp
+    COMMAND encode_tables ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/assets ${schema_paths}
+    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/tables.stamp
+    DEPENDS encode_tables ${table_files} ${schema_files}
+    VERBATIM)
+add_custom_target(tables ALL DEPENDS ${CMAKE_BINARY_DIR}/tables.stamp)

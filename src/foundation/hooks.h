@@ -1,0 +1,29 @@
+// What the foundation asks of the layers above it. They fill these in at start-up; until then the defaults
+// below answer.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace lordward {
+
+struct FoundationHooks {
+    // The build record.
+    bool (*isLogEnabled)() = [] { return false; };
+    std::string (*encryptKey)() = [] { return std::string(); };
+
+    // The server's clock in whole Unix seconds, and its offset from UTC in whole hours.
+    static constexpr int unknownTimeZone = -100;
+    std::int64_t (*serverTime)() = [] { return std::int64_t{0}; };
+    int (*serverTimeZone)() = [] { return unknownTimeZone; };
+
+    // The localised text of a key; the key itself when it has none.
+    std::string (*languageText)(const std::string& key) = [](const std::string& key) { return key; };
+
+    // The number of the frame that the PvP simulation is computing.
+    int (*pvpFrameIndex)() = [] { return 0; };
+};
+
+inline FoundationHooks hooks;
+
+}  // namespace lordward

@@ -1,0 +1,26 @@
+// Named events inside the client. A panel registers when it opens and removes itself when it closes:
+//
+//     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_EQUIP_UPDATE, Bind<&BagPanel::OnEquipUpdate>(this));
+//     QZMsgDispatcher::FireMsg(SceneEvent::ON_EQUIP_UPDATE, {equipId, amount});
+//
+// The newest handler runs first. Main thread only.
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/boxed.h"
+#include "foundation/scene_event.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+class QZMsgDispatcher {
+  public:
+    static void RegisterMsg(std::string_view eventName, SystemDelegate::WithParams callback);
+    static void RemoveMsg(std::string_view eventName, const SystemDelegate::WithParams& callback);
+    // A handler that fails ends the firing, and its error reaches the caller.
+    static void FireMsg(std::string_view eventName, const Params& params = {});
+    static void Clear();
+};
+
+}  // namespace lordward

@@ -1,0 +1,42 @@
+// The one instance of each manager, made on first use:
+//
+//     class ShopManager : public ISingletonManager<ShopManager>, public IBaseManager { ... };
+//     ShopManager::Instance().Buy(itemId);
+#pragma once
+
+#include <atomic>
+#include <memory>
+
+#include "engine/core/object.h"
+
+namespace lordward {
+
+namespace detail {
+// Held while a manager is made. One lock serves all managers, because their constructors use one another.
+struct ManagerCreationLock {
+    ManagerCreationLock();
+    ~ManagerCreationLock();
+};
+}  // namespace detail
+
+template <class T>
+class ISingletonManager : public Object {
+  public:
+    static T& Instance() {
+        if (T* made = instance_.load(std::memory_order_acquire)) return *made;
+        detail::ManagerCreationLock lock;
+        if (!instance_.load(std::memory_order_relaxed)) instance_.store(new T, std::memory_order_release);
+        return *instance_.load(std::memory_order_relaxed);
+    }
+
+    // Forgets the instance; the next use makes a new one. The old one does nothing more for callbacks and is
+    // freed when the frame is over. Main thread only.
+    static void Dispose() {
+        if (T* old = instance_.exchange(nullptr)) Object::Retire(std::unique_ptr<Object>(old));
+    }
+
+  private:
+    static inline std::atomic<T*> instance_ = nullptr;
+};
+
+}  // namespace lordward
