@@ -1,10 +1,10 @@
 #include "ui/resources/res_binder_manage.h"
 
 #include <cctype>
-#include <fstream>
+#include <sstream>
 
 #include "engine/core/log.h"
-#include "engine/templates/assets.h"
+#include "engine/core/packaged.h"
 
 namespace lordward {
 
@@ -18,9 +18,10 @@ std::string ToLower(std::string_view text) {
 
 std::unordered_map<std::string, std::string> ReadNames() {
     std::unordered_map<std::string, std::string> paths;
-    std::ifstream file(AssetPath("resource_names.txt"));
-    if (!file) Log::Error("the list of resource names is missing");
-    for (std::string path; std::getline(file, path);) {
+    auto list = Packaged::Load("resource_names");
+    if (!list) Log::Error("the list of resource names is missing");
+    std::istringstream lines(list.value_or(""));
+    for (std::string path; std::getline(lines, path);) {
         std::string name = ToLower(path.substr(path.rfind('/') + 1));
         paths.emplace(std::move(name), std::move(path));
     }
