@@ -1,0 +1,68 @@
+// The files that the client writes, in the form that they have on disk: as they are in a debug build, else
+// enciphered and written as base64 text. Both classes work in pieces, so that no file is held in memory
+// twice, and raise an error for whatever goes wrong.
+#pragma once
+
+#include <cstddef>
+#include <memory>
+#include <string>
+#include <string_view>
+
+struct evp_cipher_ctx_st;
+
+namespace lordward {
+
+enum class FileForm { Plain, Enciphered };
+
+struct EndCipher {
+    void operator()(evp_cipher_ctx_st* cipher) const;
+};
+using Cipher = std::unique_ptr<evp_cipher_ctx_st, EndCipher>;
+
+// Writes beside the old file and takes its place at Commit: at any moment the old file or the new one is
+// there, whole. Without Commit the old one stays.
+class StoredFileWriter {
+  public:
+    StoredFileWriter(const std::string& path, FileForm form);
+    ~StoredFileWriter();
+    StoredFileWriter(const StoredFileWriter&) = delete;
+    StoredFileWriter& operator=(const StoredFileWriter&) = delete;
+
+    void Write(std::string_view bytes);
+    void Commit();
+
+  private:
+    void WriteBase64(bool isLast);
+    void WriteToFile(std::string_view bytes);
+
+    std::string path_;
+    std::string newPath_;
+    int file_ = -1;
+    Cipher cipher_;
+    std::string enciphered_;  // not yet written: fewer than three bytes between two calls
+};
+
+class StoredFileReader {
+  public:
+    StoredFileReader(const std::string& path, FileForm form);
+    ~StoredFileReader();
+    StoredFileReader(const StoredFileReader&) = delete;
+    StoredFileReader& operator=(const StoredFileReader&) = delete;
+
+    // The next bytes, as many as there are up to a size; 0 at the end.
+    std::size_t Read(char* into, std::size_t size);
+    std::string ReadAll();
+
+  private:
+    std::size_t ReadFromFile(char* into, std::size_t size);
+    void DecipherNext();
+
+    int file_ = -1;
+    Cipher cipher_;
+    std::string base64_;  // not yet decoded: fewer than four characters between two calls
+    std::string plain_;
+    std::size_t taken_ = 0;
+    bool ended_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,189 @@
+#include "config/vorn_data_manager.h"
+
+#include <google/protobuf/io/zero_copy_stream_impl_lite.h>
+#include <google/protobuf/message.h>
+
+#include <filesystem>
+
+#include "config/hooks.h"
+#include "config/stored_file.h"
+#include "config/vorn_data_config_manager.h"
+#include "engine/core/data_folder.h"
+#include "engine/core/packaged.h"
+#include "foundation/json_utility.h"
+#include "foundation/qz_debug.h"
+#include "foundation/text_format.h"
+
+namespace fs = std::filesystem;
+namespace pb = google::protobuf;
+
+namespace lordward {
+namespace {
+
+FileForm CurrentForm() { return configHooks.isDebugMode() ? FileForm::Plain : FileForm::Enciphered; }
+
+std::string StoredPath(const std::string& filePath) {
+    return VornDataManager::GetWritablePath(filePath + (configHooks.isDebugMode() ? ".json" : ".qzs"));
+}
+
+class StoredInput : public pb::io::CopyingInputStream {
+  public:
+    explicit StoredInput(StoredFileReader& file) : file_(file) {}
+    int Read(void* buffer, int size) override {
+        return static_cast<int>(file_.Read(static_cast<char*>(buffer), static_cast<std::size_t>(size)));
+    }
+
+  private:
+    StoredFileReader& file_;
+};
+
+// Keeps an error until the stream above it has ended, which would write again while the error passes through.
+class StoredOutput : public pb::io::CopyingOutputStream {
+  public:
+    explicit StoredOutput(StoredFileWriter& file) : file_(file) {}
+    bool Write(const void* buffer, int size) override {
+        try {
+            file_.Write({static_cast<const char*>(buffer), static_cast<std::size_t>(size)});
+        } catch (...) {
+            error_ = std::current_exception();
+        }
+        return !error_;
+    }
+    void RaiseError() const {
+        if (error_) std::rethrow_exception(error_);
+    }
+
+  private:
+    StoredFileWriter& file_;
+    std::exception_ptr error_;
+};
+
+// Gives the stored file to a function that reads it. Tells whether there was one and it could be read.
+template <class Function>
+bool ReadStored(const std::string& filePath, Function&& read) {
+    const std::string path = StoredPath(filePath);
+    if (!fs::exists(path)) return false;
+    try {
+        StoredFileReader file(path, CurrentForm());
+        read(file);
+        return true;
+    } catch (const std::exception& error) {
+        QZDebug::Log("[VornUtility] Load external data " + filePath + " fail");
+        QZDebug::Log(std::string("[VornUtility] Load external data Error:") + error.what());
+        return false;
+    }
+}
+
+template <class Function>
+bool WriteStored(const std::string& filePath, Function&& write) {
+    const std::string path = StoredPath(filePath);
+    try {
+        StoredFileWriter file(path, CurrentForm());
+        write(file);
+        file.Commit();
+        return true;
+    } catch (const std::exception& error) {
+        QZDebug::Log("[VornUtility] Write file fail: " + path);
+        QZDebug::Log(std::string("[VornUtility] Write file Error:") + error.what());
+        return false;
+    }
+}
+
+std::optional<std::string> ReadPackaged(const std::string& filePath) {
+    auto bytes = Packaged::Load(filePath);
+    if (!bytes) QZDebug::Log("[VornUtility] could not read the asset data " + filePath);
+    return bytes;
+}
+
+}  // namespace
+
+std::string VornDataManager::PutName(const std::string& path, const std::string& filename) {
+    return FormatText(path, filename);
+}
+
+std::string VornDataManager::GetWritablePath(const std::string& fileName) {
+    return DataFolder::Path() + "/" + fileName;
+}
+
+std::string VornDataManager::GetStoredPath(const std::string& filename, const std::string& path) {
+    return StoredPath(PutName(path, filename));
+}
+
+std::string VornDataManager::GetConfigWritablePath(const std::string& configName) {
+    return GetStoredPath(configName,
+                         configHooks.isUseByteConfig() ? CONFIG_FILE_FORMAT : DEBUG_CONFIG_FILE_FORMAT);
+}
+
+bool VornDataManager::ParseStored(Message& into, const std::string& filePath) {
+    return ReadStored(filePath, [&](StoredFileReader& file) {
+        StoredInput input(file);
+        pb::io::CopyingInputStreamAdaptor stream(&input);
+        if (!into.ParseFromZeroCopyStream(&stream)) throw std::runtime_error("no " + into.GetTypeName());
+        into.DiscardUnknownFields();
+    });
+}
+
+bool VornDataManager::ParsePackaged(Message& into, const std::string& filePath) {
+    const auto bytes = ReadPackaged(filePath);
+    if (!bytes) return false;
+    if (!into.ParseFromString(*bytes)) throw std::runtime_error(filePath + " holds no " + into.GetTypeName());
+    into.DiscardUnknownFields();
+    return true;
+}
+
+bool VornDataManager::LoadData(Message& into, const std::string& filename, const std::string& path) {
+    const std::string filePath = PutName(path, filename);
+    return ParseStored(into, filePath) || ParsePackaged(into, filePath);
+}
+
+std::optional<std::string> VornDataManager::LoadText(const std::string& filename, const std::string& path) {
+    const std::string filePath = PutName(path, filename);
+    std::string text;
+    if (ReadStored(filePath, [&](StoredFileReader& file) { text = file.ReadAll(); })) return text;
+    return ReadPackaged(filePath);
+}
+
+JsonValue VornDataManager::LoadJson(const std::string& filename, const std::string& path) {
+    const auto text = LoadText(filename, path);
+    return text ? JsonUtility::ToObject(*text) : nullptr;
+}
+
+bool VornDataManager::WriteData(const std::string& filename, const Message& record, const std::string& path) {
+    return WriteStored(PutName(path, filename), [&](StoredFileWriter& file) {
+        StoredOutput output(file);
+        {
+            pb::io::CopyingOutputStreamAdaptor stream(&output);
+            record.SerializeToZeroCopyStream(&stream);
+        }
+        output.RaiseError();
+    });
+}
+
+bool VornDataManager::WriteData(const std::string& filename, const JsonValue& json, const std::string& path) {
+    return WriteData(filename, JsonUtility::ToString(json), path);
+}
+
+bool VornDataManager::WriteData(const std::string& filename, const std::string& text,
+                                const std::string& path) {
+    return WriteStored(PutName(path, filename), [&](StoredFileWriter& file) { file.Write(text); });
+}
+
+void VornDataManager::RemoveConfigs() {
+    RemoveDirectory(CONFIG_FOLDER);
+    VornDataConfigManager::GetInstance().Init();
+}
+
+void VornDataManager::RemoveDirectory(const std::string& folder) {
+    std::error_code error;
+    fs::remove_all(GetWritablePath(folder), error);
+    if (error) QZDebug::Log("[VornUtility] RemoveDirectory: " + folder + ": " + error.message());
+}
+
+void VornDataManager::RemoveFile(const std::string& configName, const std::string& path) {
+    const std::string filePath = PutName(path, configName);
+    std::error_code error;
+    fs::remove(StoredPath(filePath), error);
+    if (error) QZDebug::Log("[VornUtility] RemoveFile: fail to remove the file " + filePath);
+}
+
+}  // namespace lordward

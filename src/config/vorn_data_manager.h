@@ -1,0 +1,90 @@
+// The one way to the client's files: the configuration tables, and the records that the client keeps.
+//
+//     auto session = VornDataManager::LoadExteralData<VornSession>("VornSession",
+//     VornDataManager::DATA_LOG_FORMAT); bool saved = VornDataManager::WriteData("VornSession", *session,
+//     VornDataManager::DATA_LOG_FORMAT);
+//
+// A path is a format that takes the file's name, such as "Config/{0}". Stored files lie in the data folder,
+// packaged ones among the resources; LoadData looks for them in this order. What can't be read is logged and
+// gives none. Tables are best loaded with LoadTable (config/load_table.h).
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "foundation/json_value.h"
+
+namespace google::protobuf {
+class Message;
+}
+
+namespace lordward {
+
+class VornDataManager {
+  public:
+    static constexpr char CONFIG_FOLDER[] = "Config/";
+    static constexpr char DEBUG_CONFIG_FOLDER[] = "DebugConfig/";
+    static constexpr char DATA_LOG_FOLDER[] = "DataLog/";
+    static constexpr char CONFIG_FILE_FORMAT[] = "Config/{0}";
+    static constexpr char DEBUG_CONFIG_FILE_FORMAT[] = "DebugConfig/{0}";
+    static constexpr char DATA_LOG_FORMAT[] = "DataLog/{0}";
+    static constexpr char CLIENT_CONFIG_FILE_FORMAT[] = "ClientConfig/{0}";
+
+    using Message = google::protobuf::Message;
+
+    template <class Record>
+    static std::unique_ptr<Record> LoadData(const std::string& filename, const std::string& path) {
+        auto record = std::make_unique<Record>();
+        return LoadData(*record, filename, path) ? std::move(record) : nullptr;
+    }
+    template <class Record>
+    static std::unique_ptr<Record> LoadExteralData(const std::string& filename, const std::string& path) {
+        auto record = std::make_unique<Record>();
+        return ParseStored(*record, PutName(path, filename)) ? std::move(record) : nullptr;
+    }
+    // Raises an error for a packaged record that can't be parsed.
+    template <class Record>
+    static std::unique_ptr<Record> LoadAssetsData(const std::string& filename, const std::string& path) {
+        auto record = std::make_unique<Record>();
+        return ParsePackaged(*record, PutName(path, filename)) ? std::move(record) : nullptr;
+    }
+
+    // Fills a record that is there already. Tells whether there was anything to read.
+    static bool LoadData(Message& into, const std::string& filename, const std::string& path);
+
+    // The same for texts and for JSON, which is no value when it is missing.
+    static std::optional<std::string> LoadText(const std::string& filename, const std::string& path);
+    static JsonValue LoadJson(const std::string& filename, const std::string& path);
+
+    // Whether the file was written whole. If not, its old content is still there, and a log line tells why.
+    static bool WriteData(const std::string& filename, const Message& record, const std::string& path);
+    static bool WriteData(const std::string& filename, const JsonValue& json, const std::string& path);
+    static bool WriteData(const std::string& filename, const std::string& text, const std::string& path);
+
+    // Removes all downloaded tables. The registry forgets them, so that the next login downloads them again.
+    static void RemoveConfigs();
+    static void RemoveDirectory(const std::string& folder);
+    static void RemoveFile(const std::string& configName, const std::string& path);
+
+    // The full path of something in the data folder.
+    static std::string GetWritablePath(const std::string& fileName);
+    // Where a file is stored, and where the download stores a table.
+    static std::string GetStoredPath(const std::string& filename, const std::string& path);
+    static std::string GetConfigWritablePath(const std::string& configName);
+
+    static std::string ProtobufToBase64String(const Message& record);
+    template <class Record>
+    static std::unique_ptr<Record> Base64StringToProtobuf(const std::string& content) {
+        auto record = std::make_unique<Record>();
+        return ParseBase64(*record, content) ? std::move(record) : nullptr;
+    }
+
+  private:
+    static std::string PutName(const std::string& path, const std::string& filename);
+    static bool ParseStored(Message& into, const std::string& filePath);
+    static bool ParsePackaged(Message& into, const std::string& filePath);
+    static bool ParseBase64(Message& into, const std::string& content);
+};
+
+}  // namespace lordward
