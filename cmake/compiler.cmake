@@ -21,6 +21,9 @@ if(LORDWARD_SANITIZE)
     target_compile_options(lordward_options INTERFACE -fsanitize=${LORDWARD_SANITIZE} -fno-omit-frame-pointer)
     target_link_options(lordward_options INTERFACE -fsanitize=${LORDWARD_SANITIZE})
 endif()
+if(LORDWARD_SANITIZE STREQUAL "thread")  # which doesn't understand fences
+    target_compile_definitions(lordward_options INTERFACE BOOST_ASIO_DISABLE_FENCED_BLOCK)
+endif()
 
 find_program(MOLD mold)
 if(MOLD)

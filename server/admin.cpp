@@ -1,0 +1,70 @@
+#include "server/admin.h"
+
+#include <sstream>
+
+namespace lordward::server {
+namespace {
+
+constexpr char kHelp[] =
+    "misbehave CODE [delay=MS] [copies=N] [piece=BYTES] [close=BYTES] [garbage=TEXT] [status=N] [times=N]\n"
+    "    what happens to the answers to a request code (0: heartbeat lines, 1: table files)\n"
+    "behave               end all misbehaviour\n"
+    "maintenance on|off\n"
+    "down                 nobody can connect\n"
+    "up\n"
+    "push CODE JSON       send an entry to every player now";
+
+Misbehaviour ReadMisbehaviour(std::istream& words) {
+    Misbehaviour how;
+    for (std::string word; words >> word;) {
+        const auto split = word.find('=');
+        const std::string key = word.substr(0, split);
+        const std::string value = split == std::string::npos ? "" : word.substr(split + 1);
+        if (key == "delay") {
+            how.delay = std::chrono::milliseconds(std::stoi(value));
+        } else if (key == "copies") {
+            how.copies = std::stoi(value);
+        } else if (key == "piece") {
+            how.piece = std::stoul(value);
+        } else if (key == "close") {
+            how.closeAfter = std::stoul(value);
+        } else if (key == "garbage") {
+            how.garbage = value + "\n";
+        } else if (key == "status") {
+            how.status = std::stoi(value);
+        } else if (key == "times") {
+            how.times = std::stoi(value);
+        } else {
+            throw std::invalid_argument(word);
+        }
+    }
+    return how;
+}
+
+}  // namespace
+
+std::string RunAdminLine(GameServer& server, const std::string& line) try {
+    std::istringstream words(line);
+    std::string command, argument;
+    words >> command;
+    if (command == "misbehave" && words >> argument) {
+        server.Misbehave(std::stoi(argument), ReadMisbehaviour(words));
+    } else if (command == "behave") {
+        server.Behave();
+    } else if (command == "maintenance" && words >> argument) {
+        server.SetMaintenance(argument == "on");
+    } else if (command == "down") {
+        server.Stop();
+    } else if (command == "up") {
+        server.Start();
+    } else if (command == "push" && words >> argument) {
+        server.Push(std::stoi(argument), Json::parse(words));
+    } else {
+        return kHelp;
+    }
+    return "ok";
+} catch (const std::exception& error) {
+    return std::string("can't do that: ") + error.what();
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,69 @@
+#include "server/dispatcher.h"
+
+#include <algorithm>
+#include <iostream>
+
+namespace lordward::server {
+namespace {
+
+constexpr std::size_t kAnswersKept = 64;
+constexpr int kFirstAreaCode = 20000;  // smaller codes are the balancer's
+
+}  // namespace
+
+std::string RefusalText(int status, const std::string& opId) {
+    return Json{{"sc", status}, {"opId", opId}}.dump();
+}
+
+int Dispatcher::Refused(const Envelope& request, bool isBalancer) const {
+    if (!request.isSigned) return kBadSign;
+    if (isBalancer != (request.code < kFirstAreaCode)) return kBadRequest;
+    if (world_.maintenance && !isBalancer) return kMaintenance;
+    return 0;
+}
+
+std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
+    if (const int status = Refused(request, isBalancer)) return RefusalText(status, request.opId);
+
+    const auto before = std::find_if(answered_.begin(), answered_.end(),
+                                     [&](const Answered& answered) { return answered.opId == request.opId; });
+    if (before != answered_.end()) {
+        request.gpId = before->gpId;
+        return before->answer;
+    }
+
+    Json reply = Handle(request);
+    reply["opId"] = request.opId;
+    world_.Save();
+    if (world_.options.log) std::cout << request.code << ": " << reply["sc"] << std::endl;
+
+    answered_.push_back({request.opId, request.gpId, reply.dump()});
+    if (answered_.size() > kAnswersKept) answered_.pop_front();
+    return answered_.back().answer;
+}
+
+Json Dispatcher::Handle(Envelope& request) {
+    const auto handler = handlers_.find(request.code);
+    if (handler == handlers_.end()) return {{"sc", 0}};
+
+    Json* player = world_.Player(request.gpId);
+    const Json asBefore = player ? *player : Json();
+    int status = kUnknownError;
+    try {
+        Session session{world_, request.gpId};
+        Reply reply;
+        handler->second(session, request.fields, reply);
+        request.gpId = session.gpId;
+        return reply.json;
+    } catch (const Refusal& refusal) {
+        status = refusal.status;
+    } catch (const Json::exception&) {  // a field is missing or of another type
+        status = kBadRequest;
+    } catch (const std::exception& error) {
+        std::cerr << "Request " << request.code << " failed: " << error.what() << std::endl;
+    }
+    if (player) *player = asBefore;
+    return {{"sc", status}};
+}
+
+}  // namespace lordward::server

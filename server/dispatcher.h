@@ -1,0 +1,38 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "server/envelope.h"
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+
+/// Checks each request, lets its handler answer it, and keeps what it changed.
+class Dispatcher {
+  public:
+    explicit Dispatcher(World& world) : world_(world) {}
+
+    /// The answer's text. A login or a new role sets the request's player.
+    std::string Answer(Envelope& request, bool isBalancer);
+
+  private:
+    /// Kept for a while: a request that is sent again, because its answer was lost, must not act twice.
+    struct Answered {
+        std::string opId;
+        std::string gpId;
+        std::string answer;
+    };
+
+    Json Handle(Envelope& request);
+    int Refused(const Envelope& request, bool isBalancer) const;
+
+    World& world_;
+    const RequestTable handlers_ = AllRequests();
+    std::deque<Answered> answered_;
+};
+
+/// The answer to a request that wasn't handled.
+std::string RefusalText(int status, const std::string& opId);
+
+}  // namespace lordward::server

@@ -1,0 +1,45 @@
+#include "server/envelope.h"
+
+#include <stdexcept>
+
+#include "server/line_codec.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kDeepestNesting = 32;
+constexpr std::size_t kLongestId = 64;
+
+Json Parse(const std::string& text) {
+    return Json::parse(text, [](int depth, Json::parse_event_t, Json&) {
+        if (depth > kDeepestNesting) throw std::runtime_error("nested too deeply");
+        return true;
+    });
+}
+
+/// The signature covers the text of "root" as it was sent; "root" is the last key.
+bool IsSigned(const std::string& text, const std::string& sign, const std::string& cryptSign) {
+    constexpr std::string_view kRoot = "\"root\":";
+    const auto begin = text.find(kRoot);
+    const auto end = text.rfind('}');
+    if (begin == std::string::npos || end < begin) return false;
+    const auto root = begin + kRoot.size();
+    return sign == Md5(text.substr(root, end - root) + "&" + cryptSign);
+}
+
+}  // namespace
+
+Envelope ReadEnvelope(const std::string& text, const std::string& cryptSign) {
+    const Json json = Parse(text);
+    Envelope envelope;
+    envelope.opId = json.at("opId");
+    envelope.gpId = json.value("gpId", "");
+    if (envelope.opId.size() > kLongestId) throw std::runtime_error("operation id too long");
+    envelope.lasting = json.contains("versionCode");
+    envelope.isSigned = IsSigned(text, json.at("sign"), cryptSign);
+    envelope.fields = json.at("root");
+    envelope.code = envelope.fields.at("command");
+    return envelope;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,186 @@
+#include "server/game_server.h"
+
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/post.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <future>
+#include <map>
+#include <thread>
+#include <utility>
+
+#include "server/connection.h"
+#include "server/dispatcher.h"
+#include "server/line_codec.h"
+#include "server/table_files.h"
+
+namespace lordward::server {
+
+namespace asio = boost::asio;
+using asio::ip::tcp;
+
+class GameServer::Impl {
+  public:
+    explicit Impl(Options options) : world(std::move(options)) {}
+    ~Impl() { Stop(); }
+
+    void Start();
+    void Stop();
+    void Run(std::function<void()> action);
+    void SendToPlayers(const std::string& line);
+
+    World world;
+    std::map<int, Misbehaviour> misbehaviours;
+    std::vector<int> requests;
+
+  private:
+    using Client = std::shared_ptr<Connection>;
+
+    void Listen(std::uint16_t& port, const std::string& delimiter, const Connection::OnText& onText);
+    asio::awaitable<void> Accept(tcp::acceptor acceptor, std::string delimiter, Connection::OnText onText);
+
+    void OnLine(const Client& client, const std::string& line, bool isBalancer);
+    void OnHttp(const Client& client, const std::string& head);
+    Misbehaviour TakeMisbehaviour(int code);
+    void Deliver(const Client& client, const std::string& answer, const Misbehaviour& how);
+
+    Dispatcher dispatcher_{world};
+    std::vector<std::weak_ptr<Connection>> clients_;
+    std::unique_ptr<asio::io_context> io_;
+    std::thread thread_;
+};
+
+void GameServer::Impl::Start() {
+    if (io_) return;
+    io_ = std::make_unique<asio::io_context>(1);
+    Options& options = world.options;
+    Listen(options.port, "\n",
+           [this](const Client& client, std::string line) { OnLine(client, line, false); });
+    Listen(options.balancerPort, "\n",
+           [this](const Client& client, std::string line) { OnLine(client, line, true); });
+    Listen(options.httpPort, "\r\n\r\n",
+           [this](const Client& client, std::string head) { OnHttp(client, head); });
+    thread_ = std::thread([this] { io_->run(); });
+}
+
+void GameServer::Impl::Stop() {
+    if (!io_) return;
+    io_->stop();
+    thread_.join();
+    io_.reset();  // ends all connections
+}
+
+void GameServer::Impl::Listen(std::uint16_t& port, const std::string& delimiter,
+                              const Connection::OnText& onText) {
+    tcp::acceptor acceptor(*io_, {asio::ip::address_v4::loopback(), port});
+    port = acceptor.local_endpoint().port();
+    asio::co_spawn(*io_, Accept(std::move(acceptor), delimiter, onText), asio::detached);
+}
+
+asio::awaitable<void> GameServer::Impl::Accept(tcp::acceptor acceptor, std::string delimiter,
+                                               Connection::OnText onText) {
+    while (true) {
+        tcp::socket socket = co_await acceptor.async_accept(asio::use_awaitable);
+        const auto client = std::make_shared<Connection>(std::move(socket), delimiter, onText);
+        std::erase_if(clients_, [](const auto& old) { return old.expired(); });
+        clients_.push_back(client);
+        client->Start();
+    }
+}
+
+/// Does it on the server's thread, between two requests, and waits for it.
+void GameServer::Impl::Run(std::function<void()> action) {
+    if (!io_) return action();
+    std::packaged_task<void()> task(std::move(action));
+    std::future<void> done = task.get_future();
+    asio::post(*io_, [&task] { task(); });
+    done.get();
+}
+
+Misbehaviour GameServer::Impl::TakeMisbehaviour(int code) {
+    const auto found = misbehaviours.find(code);
+    if (found == misbehaviours.end()) return {};
+    Misbehaviour how = found->second;
+    if (how.times > 0 && --found->second.times == 0) misbehaviours.erase(found);
+    return how;
+}
+
+void GameServer::Impl::Deliver(const Client& client, const std::string& answer, const Misbehaviour& how) {
+    for (int copy = 0; copy < how.copies; ++copy) {
+        client->Send(how.garbage.empty() ? answer : how.garbage, how);
+    }
+}
+
+/// What it throws, because the line can't be read, ends the connection.
+void GameServer::Impl::OnLine(const Client& client, const std::string& line, bool isBalancer) {
+    if (line == "H") return Deliver(client, EncodeLine("R") + "\n", TakeMisbehaviour(kHeartbeat));
+
+    Envelope request = ReadEnvelope(DecodeLine(line), world.options.cryptSign);
+    requests.push_back(request.code);
+    const Misbehaviour how = TakeMisbehaviour(request.code);
+    const std::string answer =
+        how.status != 0 ? RefusalText(how.status, request.opId) : dispatcher_.Answer(request, isBalancer);
+    if (request.lasting) client->gpId = request.gpId;
+    Deliver(client, EncodeLine(answer) + "\n", how);
+}
+
+void GameServer::Impl::OnHttp(const Client& client, const std::string& head) {
+    Misbehaviour how = TakeMisbehaviour(kTableFile);
+    const std::string answer = AnswerHttp(head, world.options.tables, how.status);
+    if (!how.closeAfter) how.closeAfter = answer.size();
+    Deliver(client, answer, how);
+}
+
+void GameServer::Impl::SendToPlayers(const std::string& line) {
+    for (const auto& weak : clients_) {
+        const Client client = weak.lock();
+        if (client && !client->gpId.empty()) client->Send(line + "\n");
+    }
+}
+
+GameServer::GameServer(Options options) : impl_(std::make_unique<Impl>(std::move(options))) {}
+GameServer::~GameServer() = default;
+
+void GameServer::Start() { impl_->Start(); }
+void GameServer::Stop() { impl_->Stop(); }
+
+std::uint16_t GameServer::Port() const { return impl_->world.options.port; }
+std::uint16_t GameServer::BalancerPort() const { return impl_->world.options.balancerPort; }
+std::uint16_t GameServer::HttpPort() const { return impl_->world.options.httpPort; }
+
+void GameServer::Misbehave(int code, const Misbehaviour& how) {
+    impl_->Run([&] { impl_->misbehaviours[code] = how; });
+}
+
+void GameServer::Behave() {
+    impl_->Run([&] { impl_->misbehaviours.clear(); });
+}
+
+void GameServer::SetMaintenance(bool on) {
+    impl_->Run([&] { impl_->world.maintenance = on; });
+}
+
+void GameServer::Push(int code, const Json& data) {
+    const Json entry = {{"resCmd", code}, {"data", data}};
+    PushLine(EncodeLine(Json{{"sc", 0}, {"notifyList", Json::array({entry})}}.dump()));
+}
+
+void GameServer::PushLine(const std::string& line) {
+    impl_->Run([&] { impl_->SendToPlayers(line); });
+}
+
+void GameServer::Edit(const std::function<void(World&)>& edit) {
+    impl_->Run([&] {
+        edit(impl_->world);
+        impl_->world.Save();
+    });
+}
+
+std::vector<int> GameServer::Requests() {
+    std::vector<int> requests;
+    impl_->Run([&] { requests = impl_->requests; });
+    return requests;
+}
+
+}  // namespace lordward::server

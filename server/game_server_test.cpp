@@ -1,0 +1,226 @@
+#include "server/game_server.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "server/admin.h"
+#include "server/test_client.h"
+
+namespace lordward::server {
+namespace {
+
+using std::chrono::milliseconds;
+namespace fs = std::filesystem;
+
+const Json kRole = {{"loginId", "ada"}, {"areaId", 1}, {"heroId", 2000}, {"icon", 2}, {"sex", 2}};
+
+struct GameServerTest : testing::Test {
+    GameServerTest() {
+        folder = fs::temp_directory_path() / ("lordward_server_" + RandomHex(4));
+        fs::create_directory(folder);
+    }
+    ~GameServerTest() override { fs::remove_all(folder); }
+
+    /// A player's lasting connection.
+    TestClient Player(GameServer& server) {
+        TestClient client(server.Port());
+        client.gpId = Entry(client.Ask(20003, kRole), 50001)["gpId"];
+        return client;
+    }
+
+    fs::path folder;
+};
+
+TEST_F(GameServerTest, RoleIsThereAtTheNextLoginAndAfterARestart) {
+    Options options;
+    options.save = folder / "players.json";
+    const Json where = {{"loginId", "ada"}, {"areaId", 1}};
+    std::string gpId;
+    {
+        GameServer server(options);
+        server.Start();
+        EXPECT_EQ(TestClient(server.Port()).Ask(20001, where)["exist"], 0);
+
+        TestClient client = Player(server);
+        gpId = client.gpId;
+        EXPECT_EQ(client.Ask(20004, {{"name", "Ada"}})["sc"], 0);
+        EXPECT_EQ(TestClient(server.Port()).Ask(20001, where)["gpId"], gpId);
+    }
+    GameServer server(options);
+    server.Start();
+    TestClient client(server.Port());
+    client.gpId = client.Ask(20001, where)["gpId"];
+    const Json player = Entry(client.Ask(20002, {{"areaId", 1}}), 50001);
+    EXPECT_EQ(player["gpId"], gpId);
+    EXPECT_EQ(player["name"], "Ada");
+    EXPECT_EQ(player["mainHeroInfo"]["id"], 2000);
+}
+
+TEST_F(GameServerTest, RepliesRepeatTheOperationIdWhateverTheyRefuse) {
+    GameServer server;
+    server.Start();
+    TestClient player = Player(server);
+    TestClient stranger(server.Port()), forger(server.Port()), balancer(server.BalancerPort());
+    forger.sign = "guessed";
+    const struct {
+        TestClient& client;
+        int code;
+        Json fields;
+        int status;
+    } cases[] = {
+        {player, 29999, {{"any", "thing"}}, 0},
+        {player, 20004, {{"nam", "Ada"}}, -2},
+        {player, 20004, {{"name", 7}}, -2},
+        {player, 20012, {{"buyCount", -1}}, -2},
+        {player, 300, {{"areaId", 0}, {"lang", "en"}}, -2},
+        {balancer, 20007, Json::object(), -2},
+        {stranger, 20004, {{"name", "Ada"}}, -4},
+        {forger, 20007, Json::object(), -8},
+    };
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.fields.dump() + " " + std::to_string(test.code));
+        const std::string opId = test.client.Send(test.code, test.fields);
+        const Json reply = test.client.Read();
+        EXPECT_EQ(reply["sc"], test.status);
+        EXPECT_EQ(reply["opId"], opId);
+    }
+}
+
+TEST_F(GameServerTest, UnreadableLinesEndOnlyTheirConnection) {
+    GameServer server;
+    server.Start();
+    TestClient player = Player(server);
+    const std::string deep = std::string(100000, '[') + std::string(100000, ']');
+    for (const std::string& line :
+         {std::string("no base64!"), EncodeLine("no JSON"), EncodeLine(deep), EncodeLine("{}"),
+          EncodeLine(std::string(kLongestText + 1, ' ')), std::string(kLongestLine + 1, 'A')}) {
+        TestClient client(server.Port());
+        client.SendLine(line);
+        EXPECT_EQ(client.ReadLine(), "") << line.substr(0, 40);
+    }
+    player.SendLine("H");
+    EXPECT_EQ(DecodeLine(player.ReadLine()), "R");
+}
+
+TEST_F(GameServerTest, PushesReachPlayersOnly) {
+    GameServer server;
+    server.Start();
+    TestClient guest(server.Port());
+    TestClient player = Player(server);
+    guest.Ask(20007);
+    server.Push(50002, {{"name", "Ada"}});
+    server.PushLine("F&1");
+    EXPECT_EQ(Entry(player.Read(), 50002)["name"], "Ada");
+    EXPECT_EQ(player.ReadLine(), "F&1");
+    EXPECT_TRUE(guest.Ask(20007).contains("opId"));
+}
+
+TEST_F(GameServerTest, MisbehavesAsTold) {
+    GameServer server;
+    server.Start();
+    TestClient client = Player(server);
+
+    server.Misbehave(20007, {.delay = milliseconds(100), .times = 1});
+    const std::string late = client.Send(20007);
+    const std::string next = client.Send(20007);
+    EXPECT_EQ(client.Read()["opId"], next);
+    EXPECT_EQ(client.Read()["opId"], late);
+
+    server.Misbehave(20007, {.copies = 2, .piece = 7, .times = 1});
+    const std::string twice = client.Send(20007);
+    EXPECT_EQ(client.Read()["opId"], twice);
+    EXPECT_EQ(client.Read()["opId"], twice);
+
+    server.Misbehave(20007, {.garbage = "?!\n"});
+    client.Send(20007);
+    EXPECT_EQ(client.ReadLine(), "?!");
+    server.Behave();
+
+    server.Misbehave(20007, {.status = -5, .times = 1});
+    EXPECT_EQ(client.Ask(20007)["sc"], -5);
+
+    server.Misbehave(20007, {.closeAfter = 9});
+    client.Send(20007);
+    EXPECT_EQ(client.ReadLine().size(), 9);
+    EXPECT_EQ(client.ReadLine(), "");
+}
+
+TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
+    GameServer server;
+    server.Start();
+    TestClient client = Player(server);
+    server.Misbehave(20018, {.copies = 0, .times = 1});
+    const std::string opId = client.Send(20018);
+    client.Ask(20007);  // by now the purchase was handled, too
+
+    TestClient again(server.Port());
+    again.gpId = client.gpId;
+    again.Send(20018, Json::object(), opId);
+    EXPECT_EQ(Entry(again.Read(), 50002)["buyCoinCount"], 1);
+    EXPECT_EQ(Entry(again.Ask(20018), 50002)["buyCoinCount"], 2);
+}
+
+TEST_F(GameServerTest, GoesDownAndComesBackOnTheSamePorts) {
+    GameServer server;
+    server.Start();
+    TestClient client = Player(server);
+    server.Stop();
+    EXPECT_EQ(client.ReadLine(), "");
+    EXPECT_EQ(TestClient(server.Port()).ReadLine(), "");
+    server.Start();
+    TestClient back(server.Port());
+    back.gpId = client.gpId;
+    EXPECT_EQ(back.Ask(20002, {{"areaId", 1}})["sc"], 0);
+
+    server.SetMaintenance(true);
+    EXPECT_EQ(back.Ask(20007)["sc"], -5);
+    const Json areas =
+        TestClient(server.BalancerPort()).Ask(300, {{"areaId", 1}, {"lang", "en"}})["areaList"];
+    EXPECT_EQ(areas[0]["status"], 4);
+}
+
+TEST_F(GameServerTest, HandsOutChangedTables) {
+    Options options;
+    options.tables = folder / "tables";
+    fs::create_directory(options.tables);
+    std::ofstream(fs::path(options.tables) / "GameConfigItem.bytes") << "rows";
+    std::ofstream(folder / "secret.bytes") << "secret";
+    GameServer server(options);
+    server.Start();
+
+    const Json list = Entry(TestClient(server.Port()).Ask(20006), 50006);
+    ASSERT_EQ(list["configs"].size(), 1);
+    EXPECT_EQ(list["configs"][0]["configId"], "GameConfigItem");
+    EXPECT_EQ(list["configs"][0]["configMD5"], Md5("rows"));
+    EXPECT_EQ(list["downloadUrl"], "http://127.0.0.1:" + std::to_string(server.HttpPort()) + "/");
+
+    const auto fetch = [&](const std::string& path) {
+        boost::asio::ip::tcp::iostream http("127.0.0.1", std::to_string(server.HttpPort()));
+        http << "GET " << path << " HTTP/1.1\r\nHost: localhost\r\n\r\n" << std::flush;
+        std::stringstream answer;
+        answer << http.rdbuf();
+        return answer.str();
+    };
+    EXPECT_TRUE(fetch("/GameConfigItem.json").starts_with("HTTP/1.1 200"));
+    EXPECT_TRUE(fetch("/GameConfigItem.json").ends_with("\r\n\r\nrows"));
+    EXPECT_TRUE(fetch("/../secret.json").starts_with("HTTP/1.1 404"));
+    server.Misbehave(GameServer::kTableFile, {.status = 500});
+    EXPECT_TRUE(fetch("/GameConfigItem.json").starts_with("HTTP/1.1 500"));
+}
+
+TEST_F(GameServerTest, TakesAdminLines) {
+    GameServer server;
+    server.Start();
+    TestClient client = Player(server);
+    EXPECT_EQ(RunAdminLine(server, "misbehave 20007 status=-3 times=1"), "ok");
+    EXPECT_EQ(client.Ask(20007)["sc"], -3);
+    EXPECT_EQ(RunAdminLine(server, R"(push 50002 {"name": "Ada"})"), "ok");
+    EXPECT_EQ(Entry(client.Read(), 50002)["name"], "Ada");
+    EXPECT_NE(RunAdminLine(server, "misbehave 20007 late"), "ok");
+}
+
+}  // namespace
+}  // namespace lordward::server

@@ -1,0 +1,77 @@
+#include <unistd.h>
+
+#include <functional>
+#include <iostream>
+#include <map>
+#include <string>
+
+#include "server/admin.h"
+#include "server/game_server.h"
+
+using lordward::server::GameServer;
+using lordward::server::Options;
+
+namespace {
+
+constexpr char kUsage[] = R"(lordward_server: the game's stand-in server, for this machine only
+
+  --balancer-port N   accounts and server list (3000)
+  --port N            the game itself (3001)
+  --http-port N       table files (3002); port 0 takes any free one
+  --save FILE         keep accounts and players in this file
+  --tables DIR        hand out the encoded tables of this folder
+  --sign TEXT         what clients sign their requests with
+  --quiet             print no requests
+
+While it runs, it reads lines from the standard input; "help" lists them.
+)";
+
+Options ReadArguments(int count, char** arguments) {
+    Options options{.port = 3001, .balancerPort = 3000, .httpPort = 3002, .log = true};
+    const auto port = [](std::uint16_t& to) {
+        return [&to](const std::string& value) { to = std::stoi(value); };
+    };
+    const auto text = [](std::string& to) { return [&to](const std::string& value) { to = value; }; };
+    const std::map<std::string, std::function<void(const std::string&)>> settings = {
+        {"--port", port(options.port)},          {"--balancer-port", port(options.balancerPort)},
+        {"--http-port", port(options.httpPort)}, {"--save", text(options.save)},
+        {"--tables", text(options.tables)},      {"--sign", text(options.cryptSign)},
+    };
+    for (int i = 1; i < count; ++i) {
+        const std::string name = arguments[i];
+        const auto setting = settings.find(name);
+        if (name == "--quiet") {
+            options.log = false;
+        } else if (setting != settings.end() && i + 1 < count) {
+            setting->second(arguments[++i]);
+        } else {
+            throw std::invalid_argument(name);
+        }
+    }
+    return options;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Options options;
+    try {
+        options = ReadArguments(count, arguments);
+    } catch (const std::exception&) {
+        std::cerr << kUsage;
+        return 2;
+    }
+    try {
+        GameServer server(options);
+        server.Start();
+        std::cout << "port=" << server.Port() << " balancer-port=" << server.BalancerPort()
+                  << " http-port=" << server.HttpPort() << std::endl;
+        for (std::string line; std::getline(std::cin, line);) {
+            std::cout << RunAdminLine(server, line) << std::endl;
+        }
+        while (true) pause();  // started without an input: it runs until it's killed, everything is saved
+    } catch (const std::exception& error) {
+        std::cerr << "lordward_server: " << error.what() << std::endl;
+        return 1;
+    }
+}

@@ -1,0 +1,158 @@
+#include "server/new_player.h"
+
+#include "server/line_codec.h"
+
+namespace lordward::server {
+namespace {
+
+const Json kNone = Json::array();
+
+Json Bag() {
+    return {
+        {{"type", 10000}, {"num", 1000}},   // diamonds
+        {{"type", 10001}, {"num", 20000}},  // coins
+        {{"type", 10004}, {"num", 0}},      // experience
+        {{"type", 10010}, {"num", 120}},    // stamina
+        {{"type", 10019}, {"num", 1}},      // a rename for nothing
+    };
+}
+
+Json Lord() {
+    return {{"id", 1000},
+            {"exp", 0},
+            {"battleSword", 100},
+            {"skinId", 0},
+            {"talentPoint", 10},
+            {"resetCount", 0},
+            {"powerQuality", 1},
+            {"powerStar", 0},
+            {"powerStarExp", 0},
+            {"powerLucky", 0},
+            {"battleProp", Json::array({{{"attr", 18}, {"value", 1000}}})}};
+}
+
+}  // namespace
+
+Json NewDay(const World& world) {
+    return {
+        {"nextResetTime", world.NextDay()}, {"dailyBuyPpCount", 0},         {"buyCoinCount", 0},
+        {"societyDonationCount", 0},        {"dailyArenaBattleCount", 0},   {"magicTowerResetCount", 0},
+        {"barTaskRefreshedCount", 0},       {"physicPowerRecord", kNone},   {"trialStoryUsedHero", kNone},
+        {"trialStoryCount", kNone},         {"dailyPraiseRankInfo", kNone}, {"dailyTaskInfo", kNone},
+        {"dailyTaskFinish", kNone},         {"dailyTaskBoxIds", kNone},     {"dailyTaskScore", 0},
+    };
+}
+
+Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
+    const std::string gpId = RandomHex(8);
+    Json player = {
+        {"gpId", gpId},
+        {"loginId", loginId},
+        {"areaId", areaId},
+        {"name", "Lord" + gpId.substr(0, 6)},
+        {"createdAt", world.Now()},
+        {"serverPublishTime", World::kOpened},
+        {"icon", 1},
+        {"iconFrame", 80000},
+        {"exp", 0},
+        {"vipScore", 0},
+        {"battleSword", 100},
+        {"bagInfo", Bag()},
+        {"mainHeroInfo", Lord()},
+
+        {"isRecvBeginReward", 0},
+        {"endlessCardRedPoint", 0},
+        {"inviteCode", ""},
+        {"moneyTotal", 0},
+        {"dailyVipScore", 0},
+        {"continueLoginCount", 1},
+        {"achieveWeekEndTime", 0},
+        {"currentTeamRoomId", ""},
+        {"onlineTime", 0},
+        {"nextChatSpeakTime", 0},
+        {"nextDanmuChatSpeakTime", 0},
+        {"unlockIconFrames", kNone},
+        {"iconFrameTime", kNone},
+        {"boughtIapInfo", kNone},
+        {"mallStoreInfo", kNone},
+        {"onlineRevRecord", kNone},
+        {"physicPowerTimeInfo", kNone},
+
+        {"talentInfo", kNone},
+        {"desireInfo", {{"id", 0}, {"item", 0}, {"status", 0}}},
+        {"redPointInfo", kNone},
+        {"barTaskInfo", {{"produceNextTaskTime", 0}, {"taskList", kNone}}},
+        {"vipLevelRewardRecord", kNone},
+        {"luxuryGiftInfo", kNone},
+        {"superGiftInfo", kNone},
+        {"accountRewardInfo", kNone},
+        {"chargingStation", {{"level", 0}, {"power", 0}}},
+
+        {"recvedSignInReward7Days", 0},
+        {"signInCount7Days", 0},
+        {"weeklySignInfo", kNone},
+        {"weekAchieveIds", kNone},
+        {"weekAchieveBoxes", kNone},
+        {"achieveWeekScore", 0},
+        {"featLevel", 0},
+        {"growthFeastRecvInfo", kNone},
+        {"totalOnlineTime", 0},
+        {"firstDayOnlineReward", kNone},
+        {"monthlySigninDays", 0},
+        {"monthlySigninToday", 0},
+
+        {"mainlineInfo", {{"id", 1}, {"value", 0}}},
+        {"operateTaskInfo", kNone},
+        {"achieveTaskIds", kNone},
+        {"achieveBoxIds", kNone},
+        {"guideInfo", kNone},
+
+        {"heroInfo", kNone},
+        {"equipInfo", kNone},
+        {"holyDeviceInfo", kNone},
+        {"heroAtlasInfo", kNone},
+        {"starAtlasInfo", kNone},
+        {"avalonCode", kNone},
+        {"drawRewardBaseInfo", kNone},
+        {"heroExchangeInfo", Json::object()},
+
+        {"chapterInfo", kNone},
+        {"purgatoryMonsterInfo", kNone},
+        {"chapterFightInfo", kNone},
+        {"trialStoryStar", kNone},
+        {"chaoticRealmInfo", kNone},
+        {"chaoticDailyCountInfo", kNone},
+
+        {"fixedTimeStoreInfo", kNone},
+        {"dailyStoreInfo", kNone},
+        {"monthCardInfo", Json::object()},
+        {"lifeLongCardInfo", {{"bought", false}, {"received", false}}},
+
+        {"societyId", ""},
+        {"societyDuty", 0},
+        {"technologyInfo", kNone},
+
+        {"teamInfo", kNone},
+        {"battleFormationInfo", kNone},
+        {"teamChapterAwardCountInfo", kNone},
+        {"starBuffInfo", kNone},
+        {"starBuffShareTime", 0},
+        {"currentArenaRank", 0},
+        {"arenaRankDecRedPoint", 0},
+        {"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", kNone}}},
+        {"arenaHistoryRankReward", {{"top", 0}, {"recvInfo", kNone}}},
+        {"arena3v3BattleCount", 0},
+        {"arena5v5BattleCount", 0},
+        {"arena3v3BuyCount", 0},
+        {"arena5v5BuyCount", 0},
+        {"mineOccupyCount", 0},
+        {"minePlunderCount", 0},
+        {"scoreMatchHistoryTopScore", 0},
+        {"pandoraTime", 0},
+        {"pandoraId", 0},
+    };
+    player.update(NewDay(world));
+    return player;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "server/json.h"
+#include "server/world.h"
+
+namespace lordward::server {
+
+/// The login data of a role that was just created, with every key that clients read.
+Json NewPlayer(const World& world, const std::string& loginId, int areaId);
+
+/// What begins anew each day, with the time at which the next one begins.
+Json NewDay(const World& world);
+
+}  // namespace lordward::server

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace lordward::server {
+
+struct Options {
+    // Port 0 takes any free one; after Start() the options hold the real ones.
+    std::uint16_t port = 0;          // the areas: their short requests and their lasting connections
+    std::uint16_t balancerPort = 0;  // accounts, server list, notices
+    std::uint16_t httpPort = 0;      // table files
+
+    std::string save;    // the file that keeps accounts and players; empty: they end with the server
+    std::string tables;  // the folder of encoded tables to hand out; empty: clients use their packaged ones
+
+    std::string cryptSign = "lordward";  // what clients sign their requests with
+
+    int versionCode = 0;  // the newest client; 0: any client is new enough
+    bool forceUpdate = false;
+    std::string upgradeUrl;
+
+    bool log = false;  // request codes and statuses to the standard output
+};
+
+}  // namespace lordward::server

@@ -1,0 +1,104 @@
+#include <string>
+#include <utility>
+
+#include "server/line_codec.h"
+#include "server/password.h"
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kOwnAccount = 1000;  // e-mail address and password; all other types come from a device or a kit
+
+enum AccountStatus {
+    kNoEmailAddress = 1060,
+    kAddressTaken = 1061,
+    kPasswordsDiffer = 1062,
+    kWeakPassword = 1063,
+    kUnknownAddress = 1064,
+    kWrongPassword = 1065,
+    kHasOwnAccount = 1066,
+};
+
+using Account = std::pair<const std::string, Json>;
+
+Account* Find(World& world, int type, const std::string& name) {
+    for (Account& account : world.accounts) {
+        for (const Json& login : account.second["loginAccounts"]) {
+            if (login["accountType"] == type && login["account"] == name) return &account;
+        }
+    }
+    return nullptr;
+}
+
+Account& Create(World& world) {
+    return *world.accounts.emplace(RandomHex(8), Json{{"loginAccounts", Json::array()}}).first;
+}
+
+void AddLogin(Account& account, int type, const std::string& name) {
+    account.second["loginAccounts"].push_back({{"accountType", type}, {"account", name}});
+}
+
+void Welcome(const Account& account, Reply& out) {
+    out["uid"] = account.first;
+    out["loginAccounts"] = account.second["loginAccounts"];
+}
+
+/// Checks what the player typed for a new own account, and adds it.
+void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
+    const std::string address = Text(in, "account");
+    const std::string password = Text(in, "password");
+    const auto at = address.find('@');
+    if (at == 0 || at >= address.size() - 1) throw Refusal{kNoEmailAddress};
+    if (password.size() < 6) throw Refusal{kWeakPassword};
+    if (Find(world, kOwnAccount, address)) throw Refusal{kAddressTaken};
+
+    Account& account = existing ? *existing : Create(world);
+    AddLogin(account, kOwnAccount, address);
+    account.second["password"] = HashPassword(password);
+    Welcome(account, out);
+}
+
+Account& ByUid(World& world, const Json& in) {
+    const auto found = world.accounts.find(Text(in, "uid"));
+    if (found == world.accounts.end()) throw Refusal{kUnknownAddress};
+    return *found;
+}
+
+/// A guest or a kit's player: whoever comes with a new name gets an account.
+void LogInByName(Session& session, const Json& in, Reply& out) {
+    const int type = Number(in, "accountType", 0, 1 << 30);
+    const std::string name = Text(in, "account", 256);
+    Account* account = Find(session.world, type, name);
+    if (!account) {
+        if (type == kOwnAccount || name.empty()) throw Refusal{kUnknownAddress};
+        account = &Create(session.world);
+        AddLogin(*account, type, name);
+    }
+    Welcome(*account, out);
+}
+
+void LogInByPassword(Session& session, const Json& in, Reply& out) {
+    const Account* account = Find(session.world, kOwnAccount, Text(in, "account"));
+    if (!account) throw Refusal{kUnknownAddress};
+    if (!IsPassword(Text(in, "password"), account->second["password"])) throw Refusal{kWrongPassword};
+    Welcome(*account, out);
+}
+
+}  // namespace
+
+void AddAccountRequests(RequestTable& on) {
+    on[450] = LogInByName;
+    on[460] = [](Session& session, const Json& in, Reply& out) {
+        if (in.at("password") != in.at("password2")) throw Refusal{kPasswordsDiffer};
+        SignUp(session.world, in, nullptr, out);
+    };
+    on[461] = LogInByPassword;
+    on[462] = [](Session& session, const Json& in, Reply& out) {
+        Account& account = ByUid(session.world, in);
+        if (account.second.contains("password")) throw Refusal{kHasOwnAccount};
+        SignUp(session.world, in, &account, out);
+    };
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,115 @@
+#include <string>
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+enum AreaStatus { kRecommended = 1, kFluent = 2, kInMaintenance = 4 };
+
+struct Area {
+    int id;
+    const char* en;
+    const char* zh;
+    const char* tw;
+    AreaStatus status;
+};
+
+constexpr Area kAreas[] = {
+    {1, "Dawnwatch", "晨曦哨站", "晨曦哨站", kFluent},
+    {2, "Misty Vale", "迷雾山谷", "迷霧山谷", kInMaintenance},
+    {3, "Sunspire", "烈日尖塔", "烈日尖塔", kRecommended},
+};
+
+constexpr int kAreasPerPage = 20;
+
+const char* InLanguage(const std::string& lang, const char* en, const char* zh, const char* tw) {
+    return lang == "zh" ? zh : lang == "tw" ? tw : en;
+}
+
+Json Describe(const Area& area, const std::string& lang, const World& world) {
+    return {
+        {"areaId", area.id},
+        {"areaName", InLanguage(lang, area.en, area.zh, area.tw)},
+        {"status", world.maintenance ? kInMaintenance : area.status},
+        {"publishTime", World::kOpened},
+        {"host", "127.0.0.1"},
+        {"port", world.options.port},
+        {"order", area.id},
+        {"isSuggest", area.status == kRecommended ? 1 : 0},
+        {"isAudit", 0},
+        {"slbHost", "127.0.0.1"},
+        {"slbPort", world.options.balancerPort},
+        {"serverLoc", "server_loc_cn"},
+    };
+}
+
+void CheckVersion(Session& session, const Json&, Reply& out) {
+    const Options& options = session.world.options;
+    out["versionCode"] = options.versionCode;
+    out["force"] = options.forceUpdate ? 1 : 0;
+    out["upgradeUrl"] = options.upgradeUrl;
+    out["openSocial"] = 1;
+    out["pageNum"] = kAreasPerPage;
+}
+
+void ListAreas(Session& session, const Json& in, Reply& out) {
+    const std::string lang = Text(in, "lang");
+    const std::string loginId = in.value("loginId", "");
+    const auto lastArea = Number(in, "areaId", 0, 1 << 30);
+
+    Json played = Json::array();
+    Json areas = Json::array();
+    for (const Area& area : kAreas) {
+        const Json described = Describe(area, lang, session.world);
+        areas.push_back(described);
+        const Json* player = session.world.PlayerOf(loginId, area.id);
+        if (player) played.push_back(described);
+        if (player && area.id == lastArea) out["gpId"] = player->at("gpId");
+    }
+    out["totalPageCount"] = 1;
+    out["lastLoginAreaList"] = played;
+    out["areaList"] = areas;
+}
+
+void SendNotices(Session&, const Json& in, Reply& out) {
+    const std::string lang = Text(in, "lang");
+    out["notices"] = Json::array({{
+        {"type", 1},
+        {"title", InLanguage(lang, "Welcome", "欢迎", "歡迎")},
+        {"content", InLanguage(lang, "The gates are open, my lord. Man the towers!",
+                               "城门已开，领主大人。守住高塔！", "城門已開，領主大人。守住高塔！")},
+        {"flag", 1},
+    }});
+}
+
+Json DiamondPack(int id, int diamonds, double price) {
+    const std::string name = std::to_string(diamonds) + " diamonds";
+    return {{"id", id},
+            {"name", name},
+            {"price", price},
+            {"money", diamonds},
+            {"vipScore", diamonds / 10},
+            {"type", 1},
+            {"icon", "item_10000"},
+            {"iapId", "diamonds_" + std::to_string(diamonds)},
+            {"rewardInfo", Json::array()},
+            {"giftInfo", Json::array()},
+            {"firstPayDouble", 1},
+            {"continueDays", 0}};
+}
+
+void ListGoods(Session&, const Json&, Reply& out) {
+    out["goods"] = {DiamondPack(1, 60, 0.99), DiamondPack(2, 300, 4.99), DiamondPack(3, 980, 14.99)};
+}
+
+}  // namespace
+
+void AddBalancerRequests(RequestTable& on) {
+    on[300] = ListAreas;
+    on[301] = ListGoods;
+    on[304] = CheckVersion;
+    on[307] = SendNotices;
+}
+
+}  // namespace lordward::server

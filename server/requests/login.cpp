@@ -1,0 +1,79 @@
+#include <string>
+
+#include "server/new_player.h"
+#include "server/requests/requests.h"
+#include "server/table_files.h"
+
+namespace lordward::server {
+namespace {
+
+void SendTableDigests(Session& session, const Json&, Reply& out) {
+    const Options& options = session.world.options;
+    out.Push(50006, {{"downloadUrl", "http://127.0.0.1:" + std::to_string(options.httpPort) + "/"},
+                     {"configs", TableDigests(options.tables)}});
+}
+
+void ChooseArea(Session& session, const Json& in, Reply& out) {
+    const Json* player = session.world.PlayerOf(Text(in, "loginId"), Number(in, "areaId", 1, 1 << 30));
+    out["exist"] = player ? 1 : 0;
+    if (player) out["gpId"] = player->at("gpId");
+}
+
+void SendTime(const World& world, Reply& out) {
+    out.Push(50005, {{"tz", world.TimeZone()}, {"tc", world.Now()}});
+}
+
+void Enter(Session& session, Reply& out) {
+    const World& world = session.world;
+    Json& player = session.Player();
+    // A player saved before a feature existed gets that feature's keys now.
+    Json complete = NewPlayer(world, player["loginId"], player["areaId"]);
+    complete.update(player);
+    if (world.Now() >= complete["nextResetTime"]) complete.update(NewDay(world));
+    player = complete;
+
+    SendTime(world, out);
+    out.Push(50001, player);
+}
+
+void CreateRole(Session& session, const Json& in, Reply& out) {
+    World& world = session.world;
+    const std::string loginId = Text(in, "loginId");
+    const int areaId = Number(in, "areaId", 1, 1 << 30);
+    const auto hero = Number(in, "heroId", 1, 1 << 30);
+    const auto icon = Number(in, "icon", 0, 1 << 30);
+    if (loginId.empty()) throw Refusal{kBadRequest};
+
+    if (const Json* player = world.PlayerOf(loginId, areaId)) {
+        session.gpId = player->at("gpId");
+    } else {
+        Json created = NewPlayer(world, loginId, areaId);
+        created["icon"] = icon;
+        created["mainHeroInfo"]["id"] = hero;
+        session.gpId = created["gpId"];
+        world.players[session.gpId] = created;
+    }
+    Enter(session, out);
+}
+
+/// The client asks when its reset time has passed, and once more when its clock runs ahead of ours.
+void BeginDay(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const bool passed = session.world.Now() >= player["nextResetTime"];
+    out.Change(player, passed ? NewDay(session.world) : Json{{"nextResetTime", player["nextResetTime"]}});
+}
+
+}  // namespace
+
+void AddLoginRequests(RequestTable& on) {
+    on[20001] = ChooseArea;
+    on[20002] = [](Session& session, const Json&, Reply& out) { Enter(session, out); };
+    on[20003] = CreateRole;
+    on[20006] = SendTableDigests;
+    on[20007] = [](Session& session, const Json&, Reply& out) {
+        out.Push(50017, {{"tc", session.world.Now()}});
+    };
+    on[20014] = BeginDay;
+}
+
+}  // namespace lordward::server

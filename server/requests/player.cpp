@@ -1,0 +1,73 @@
+#include <algorithm>
+#include <string>
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kDiamonds = 10000;
+constexpr int kRenameCard = 10019;
+constexpr int kRenamePrice = 100;  // the setting "changePlayerNameMoneyCost"
+
+void Rename(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const std::string name = Text(in, "name");
+    if (name.empty()) throw Refusal{kBadRequest};
+    if (ItemCount(player, kRenameCard) > 0) {
+        out.Take(player, {{kRenameCard, 1}});
+    } else {
+        out.Take(player, {{kDiamonds, kRenamePrice}});
+    }
+    out.Change(player, {{"name", name}});
+}
+
+void ChangeHead(Session& session, const Json& in, Reply& out) {
+    out.Change(session.Player(), {{"icon", Number(in, "icon", 0, 1 << 30)},
+                                  {"iconFrame", Number(in, "iconFrame", 0, 1 << 30)}});
+}
+
+void PayAccountReward(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto type = Number(in, "type", 0, 1 << 30);
+    Json paid = player["accountRewardInfo"];
+    for (const Json& reward : paid) {
+        if (reward["type"] == type) throw Refusal{kAlreadyReceived};
+    }
+    paid.push_back({{"type", type}, {"value", 1}});
+    out.Change(player, {{"accountRewardInfo", paid}});
+    out.Give(player, {{kDiamonds, 100}});
+}
+
+/// Every code is a good one, once.
+void RedeemGiftCode(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const std::string code = Text(in, "code");
+    Json& used = player["usedGiftCodes"];
+    if (std::find(used.begin(), used.end(), code) != used.end()) throw Refusal{kAlreadyReceived};
+    used.push_back(code);
+    out.Give(player, {{kDiamonds, 100}});
+}
+
+void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto type = Number(in, "pointType", 0, 1 << 30);
+    Json seen = player["redPointInfo"];
+    const bool known =
+        std::any_of(seen.begin(), seen.end(), [&](const Json& point) { return point["pointType"] == type; });
+    if (!known) seen.push_back({{"pointType", type}, {"status", true}});
+    out.Change(player, {{"redPointInfo", seen}});
+}
+
+}  // namespace
+
+void AddPlayerRequests(RequestTable& on) {
+    on[20004] = Rename;
+    on[20005] = ChangeHead;
+    on[20040] = PayAccountReward;
+    on[21803] = RedeemGiftCode;
+    on[22901] = [](Session&, const Json&, Reply& out) { out.Push(51701, Json::array()); };  // own ranks
+    on[23751] = MarkRedPointSeen;
+}
+
+}  // namespace lordward::server

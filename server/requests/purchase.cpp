@@ -1,0 +1,91 @@
+#include <algorithm>
+#include <array>
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kDiamonds = 10000;
+constexpr int kCoins = 10001;
+constexpr int kStamina = 10010;
+constexpr int kSmallStaminaItem = 60001;
+constexpr int kBigStaminaItem = 60002;
+
+// The client shows prices and amounts from its settings table, which has to name the same ones.
+constexpr std::array kStaminaPrices = {50, 50, 100, 100, 200};  // "buyPpCost"
+constexpr int kStaminaPerPurchase = 60;                         // "buyPpReward"
+constexpr std::array kCoinPrices = {20, 20, 40, 40, 80};        // "buyGoldCost"
+constexpr int kCoinsPerPurchase = 5000;                         // "buyCoinRewardParam1"; Param2 is 0
+constexpr int kMostPurchases = 100;
+
+constexpr int kStationPrice = 100;  // diamonds for each level of the stamina store
+constexpr int kStationPower = 50;   // what a new level finds in it
+
+template <std::size_t Size>
+int Price(const std::array<int, Size>& prices, int bought) {
+    return prices[std::min<std::size_t>(bought, Size - 1)];
+}
+
+void BuyStamina(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    int bought = player["dailyBuyPpCount"];
+    for (auto left = Number(in, "buyCount", 1, kMostPurchases); left > 0; --left) {
+        if (bought >= kMostPurchases) throw Refusal{kDailyLimit};
+        out.Take(player, {{kDiamonds, Price(kStaminaPrices, bought++)}});
+        out.Give(player, {{kStamina, kStaminaPerPurchase}});
+    }
+    out.Change(player, {{"dailyBuyPpCount", bought}});
+}
+
+void BuyCoins(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const int bought = player["buyCoinCount"];
+    if (bought >= kMostPurchases) throw Refusal{kDailyLimit};
+    out.Take(player, {{kDiamonds, Price(kCoinPrices, bought)}});
+    out.Give(player, {{kCoins, kCoinsPerPurchase * (bought + 1)}});
+    out.Change(player, {{"buyCoinCount", bought + 1}});
+}
+
+/// Stamina items hold stamina; every other package holds coins.
+void UseItem(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto type = Number(in, "type", 1, 1 << 30);
+    const auto num = Number(in, "num", 1, 1 << 20);
+    out.Take(player, {{type, num}});
+    if (type == kSmallStaminaItem || type == kBigStaminaItem) {
+        out.Give(player, {{kStamina, num * (type == kSmallStaminaItem ? 30 : 60)}});
+    } else {
+        out.Give(player, {{kCoins, num * 1000}});
+    }
+}
+
+void UpgradeStaminaStore(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json store = player["chargingStation"];
+    out.Take(player, {{kDiamonds, kStationPrice}});
+    store["level"] = store["level"].get<int>() + 1;
+    store["power"] = store["power"].get<int>() + kStationPower;
+    out.Change(player, {{"chargingStation", store}});
+}
+
+void TakeStoredStamina(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    Json store = player["chargingStation"];
+    const auto num = Number(in, "num", 1, store["power"]);
+    store["power"] = store["power"].get<int>() - num;
+    out.Change(player, {{"chargingStation", store}});
+    out.Give(player, {{kStamina, num}});
+}
+
+}  // namespace
+
+void AddPurchaseRequests(RequestTable& on) {
+    on[20012] = BuyStamina;
+    on[20013] = UseItem;
+    on[20018] = BuyCoins;
+    on[20019] = UpgradeStaminaStore;
+    on[20021] = TakeStoredStamina;
+}
+
+}  // namespace lordward::server

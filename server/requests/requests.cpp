@@ -1,0 +1,90 @@
+#include "server/requests/requests.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace lordward::server {
+namespace {
+
+constexpr std::int64_t kExperience = 10004;
+
+void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
+    Json& bag = player["bagInfo"];
+    auto item =
+        std::find_if(bag.begin(), bag.end(), [&](const Json& entry) { return entry["type"] == type; });
+    if (item == bag.end()) {
+        bag.push_back({{"type", type}, {"num", 0}});
+        item = bag.end() - 1;
+    }
+    (*item)["num"] = (*item)["num"].get<std::int64_t>() + num;
+    if (type == kExperience) player["exp"] = (*item)["num"];
+}
+
+Json BagChange(int command, const std::vector<Item>& items) {
+    Json list = Json::array();
+    for (const Item& item : items) list.push_back({{"type", item.type}, {"num", item.num}});
+    return Json::array({{{"cmd", command}, {"data", list}}});
+}
+
+}  // namespace
+
+Json& Session::Player() const {
+    Json* player = world.Player(gpId);
+    if (!player) throw Refusal{kLoginAgain};
+    return *player;
+}
+
+void Reply::Push(int code, Json data) {
+    json["notifyList"].push_back({{"resCmd", code}, {"data", std::move(data)}});
+}
+
+void Reply::Change(Json& player, const Json& changes) {
+    player.update(changes);
+    Push(50002, changes);
+}
+
+void Reply::Give(Json& player, const std::vector<Item>& items) {
+    for (const Item& item : items) AddToBag(player, item.type, item.num);
+    Push(50050, BagChange(50003, items));
+}
+
+void Reply::Take(Json& player, const std::vector<Item>& items) {
+    for (const Item& item : items) {
+        if (ItemCount(player, item.type) < item.num) throw Refusal{kNotEnoughItems};
+        AddToBag(player, item.type, -item.num);
+    }
+    Push(50050, BagChange(50004, items));
+}
+
+std::int64_t ItemCount(const Json& player, std::int64_t type) {
+    for (const Json& item : player.at("bagInfo")) {
+        if (item["type"] == type) return item["num"];
+    }
+    return 0;
+}
+
+std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest) {
+    const Json& field = fields.at(key);
+    if (!field.is_number_integer()) throw Refusal{kBadRequest};
+    const auto number = field.get<std::int64_t>();
+    if (number < lowest || number > highest) throw Refusal{kBadRequest};
+    return number;
+}
+
+std::string Text(const Json& fields, const char* key, std::size_t longest) {
+    std::string text = fields.at(key);
+    if (text.size() > longest) throw Refusal{kBadRequest};
+    return text;
+}
+
+RequestTable AllRequests() {
+    RequestTable on;
+    AddBalancerRequests(on);
+    AddAccountRequests(on);
+    AddLoginRequests(on);
+    AddPlayerRequests(on);
+    AddPurchaseRequests(on);
+    return on;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "server/json.h"
+#include "server/world.h"
+
+namespace lordward::server {
+
+/// Statuses that clients know how to show.
+enum Status {
+    kUnknownError = -1,
+    kBadRequest = -2,
+    kLoginAgain = -4,
+    kMaintenance = -5,
+    kBadSign = -8,
+    kDailyLimit = 5022,
+    kAlreadyReceived = 5264,
+    kNotEnoughItems = 10001,
+};
+
+/// Thrown by a handler: the client gets the status, and the player stays as he was before the request.
+struct Refusal {
+    int status;
+};
+
+struct Item {
+    std::int64_t type;
+    std::int64_t num;
+};
+
+/// Who asks. A handler may read and change everything in `world`.
+struct Session {
+    /// The login data of the player who asks; refuses the request where there is none.
+    Json& Player() const;
+
+    World& world;
+    std::string gpId;  // empty before a role is chosen
+};
+
+class Reply {
+  public:
+    /// A key beside the status, where the balancer's answers have theirs.
+    Json& operator[](const char* key) { return json[key]; }
+
+    /// An entry that the client's handler of that code receives before the reply itself.
+    void Push(int code, Json data);
+
+    /// Sets these keys of the player's data, here and in the client.
+    void Change(Json& player, const Json& changes);
+
+    /// Moves items into or out of the player's bag, here and in the client.
+    void Give(Json& player, const std::vector<Item>& items);
+    void Take(Json& player, const std::vector<Item>& items);
+
+    Json json = {{"sc", 0}};
+};
+
+std::int64_t ItemCount(const Json& player, std::int64_t type);
+
+/// Fields of a request, with the limits that the server insists on.
+std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);
+std::string Text(const Json& fields, const char* key, std::size_t longest = 64);
+
+/// What answers a request code. A code without a handler is answered with success.
+using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
+using RequestTable = std::map<int, Handler>;
+
+// One function for each file of this folder. A new file is added here and in AllRequests().
+void AddBalancerRequests(RequestTable& on);
+void AddAccountRequests(RequestTable& on);
+void AddLoginRequests(RequestTable& on);
+void AddPlayerRequests(RequestTable& on);
+void AddPurchaseRequests(RequestTable& on);
+
+RequestTable AllRequests();
+
+}  // namespace lordward::server

@@ -1,0 +1,101 @@
+#include "server/requests/requests.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "server/dispatcher.h"
+#include "server/new_player.h"
+#include "server/test_client.h"
+
+namespace lordward::server {
+namespace {
+
+struct RequestsTest : testing::Test {
+    RequestsTest() {
+        Json player = NewPlayer(world, "ada", 1);
+        gpId = player["gpId"];
+        world.players[gpId] = player;
+    }
+
+    Json Ask(int code, const Json& fields = Json::object()) {
+        Envelope request{
+            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
+        return Json::parse(dispatcher.Answer(request, code < 20000));
+    }
+
+    Json& Player() { return *world.Player(gpId); }
+
+    World world{Options()};
+    Dispatcher dispatcher{world};
+    std::string gpId;
+};
+
+TEST_F(RequestsTest, OwnAccounts) {
+    const auto signUp = [&](const char* account, const char* password, const char* again) {
+        return Ask(
+            460, {{"account", account}, {"password", password}, {"password2", again}, {"accountType", 1000}});
+    };
+    const auto logIn = [&](const char* account, const char* password) {
+        return Ask(461, {{"account", account}, {"password", password}, {"accountType", 1000}});
+    };
+    EXPECT_EQ(signUp("ada", "secret", "secret")["sc"], 1060);
+    EXPECT_EQ(signUp("ada@home", "secret", "other")["sc"], 1062);
+    EXPECT_EQ(signUp("ada@home", "short", "short")["sc"], 1063);
+    const Json account = signUp("ada@home", "secret", "secret");
+    EXPECT_EQ(account["sc"], 0);
+    EXPECT_EQ(signUp("ada@home", "secret", "secret")["sc"], 1061);
+
+    EXPECT_EQ(logIn("eve@home", "secret")["sc"], 1064);
+    EXPECT_EQ(logIn("ada@home", "guessed")["sc"], 1065);
+    EXPECT_EQ(logIn("ada@home", "secret")["uid"], account["uid"]);
+    EXPECT_EQ(Json(world.accounts).dump().find("secret"), std::string::npos);
+}
+
+TEST_F(RequestsTest, GuestKeepsHisAccountAndCanBindAnAddress) {
+    const Json guest = {{"account", "quick_1"}, {"accountType", 105}, {"channelVersion", "x"}};
+    const Json uid = Ask(450, guest)["uid"];
+    const Json bind = {{"account", "ada@home"}, {"password", "secret"}, {"uid", uid}, {"accountType", 1000}};
+    EXPECT_EQ(Ask(462, bind)["sc"], 0);
+    EXPECT_EQ(Ask(462, bind)["sc"], 1066);
+    EXPECT_EQ(Ask(450, guest)["uid"], uid);
+    EXPECT_EQ(Ask(461, bind)["uid"], uid);
+}
+
+TEST_F(RequestsTest, PurchasesMoveItemsAndTellTheClient) {
+    const Json reply = Ask(20018);
+    EXPECT_EQ(ItemCount(Player(), 10000), 980);
+    EXPECT_EQ(ItemCount(Player(), 10001), 25000);
+    EXPECT_EQ(Entry(reply, 50002)["buyCoinCount"], 1);
+    EXPECT_EQ(Entry(reply, 50050), Json::parse(R"([{"cmd": 50004, "data": [{"type": 10000, "num": 20}]}])"));
+}
+
+TEST_F(RequestsTest, RefusedRequestChangesNothing) {
+    const Json before = Player();
+    EXPECT_EQ(Ask(20012, {{"buyCount", 99}})["sc"], 10001);
+    EXPECT_EQ(Ask(20021, {{"num", 1}})["sc"], -2);
+    EXPECT_EQ(Player(), before);
+}
+
+TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
+    Ask(20018);
+    const Json reset = Player()["nextResetTime"];
+    EXPECT_EQ(Entry(Ask(20014), 50002)["nextResetTime"], reset);
+    EXPECT_EQ(Player()["buyCoinCount"], 1);
+
+    world.clockOffset = 86400;
+    EXPECT_GT(Entry(Ask(20014), 50002)["nextResetTime"], reset);
+    EXPECT_EQ(Player()["buyCoinCount"], 0);
+}
+
+TEST_F(RequestsTest, DamagedSaveFileIsLeftAlone) {
+    Options options;
+    options.save = testing::TempDir() + "damaged_players.json";
+    std::ofstream(options.save) << "{\"accounts\":";
+    EXPECT_THROW(World{options}, std::runtime_error);
+    EXPECT_EQ(std::ifstream(options.save).get(), '{');
+    std::remove(options.save.c_str());
+}
+
+}  // namespace
+}  // namespace lordward::server

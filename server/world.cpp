@@ -1,0 +1,77 @@
+#include "server/world.h"
+
+#include <ctime>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <sstream>
+#include <stdexcept>
+#include <utility>
+
+namespace lordward::server {
+
+namespace fs = std::filesystem;
+
+World::World(Options settings) : options(std::move(settings)) { Load(); }
+
+std::int64_t World::Now() const { return std::time(nullptr) + clockOffset; }
+
+int World::TimeZone() const {
+    const std::time_t now = Now();
+    std::tm local{};
+    localtime_r(&now, &local);
+    return static_cast<int>(local.tm_gmtoff / 3600);
+}
+
+std::int64_t World::NextDay() const {
+    constexpr std::int64_t kDay = 86400;
+    const std::int64_t offset = TimeZone() * 3600;
+    return ((Now() + offset) / kDay + 1) * kDay - offset;
+}
+
+Json* World::Player(const std::string& gpId) {
+    const auto found = players.find(gpId);
+    return found == players.end() ? nullptr : &found->second;
+}
+
+Json* World::PlayerOf(const std::string& loginId, int areaId) {
+    for (auto& [gpId, player] : players) {
+        if (player["loginId"] == loginId && player["areaId"] == areaId) return &player;
+    }
+    return nullptr;
+}
+
+void World::Load() {
+    if (options.save.empty() || !fs::exists(options.save)) return;
+    std::stringstream text;
+    text << std::ifstream(options.save).rdbuf();
+    try {
+        const Json state = Json::parse(text.str());
+        state.at("accounts").get_to(accounts);
+        state.at("players").get_to(players);
+    } catch (const Json::exception& error) {
+        throw std::runtime_error(options.save + " is damaged: " + error.what());
+    }
+    saved_ = text.str();
+}
+
+void World::Save() {
+    if (options.save.empty()) return;
+    std::string text = Json{{"accounts", accounts}, {"players", players}}.dump(1);
+    if (text == saved_) return;
+
+    const std::string neighbour = options.save + ".new";
+    std::ofstream file(neighbour);
+    std::error_code error;
+    fs::permissions(neighbour, fs::perms::owner_read | fs::perms::owner_write, error);
+    file << text;
+    file.close();
+    if (file) fs::rename(neighbour, options.save, error);
+    if (!file || error) {
+        std::cerr << "The players can't be saved to " << options.save << std::endl;
+        return;
+    }
+    saved_ = std::move(text);
+}
+
+}  // namespace lordward::server

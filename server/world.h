@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+
+#include "server/json.h"
+#include "server/options.h"
+
+namespace lordward::server {
+
+/// All that the server knows. Used on the server's thread only.
+struct World {
+    static constexpr std::int64_t kOpened = 1704067200;  // when the areas were opened to the public
+
+    explicit World(Options settings);
+
+    /// Seconds since 1970.
+    std::int64_t Now() const;
+    /// The server's offset from UTC in whole hours.
+    int TimeZone() const;
+    /// When the day after this one begins.
+    std::int64_t NextDay() const;
+
+    Json* Player(const std::string& gpId);
+    Json* PlayerOf(const std::string& loginId, int areaId);
+
+    /// Writes accounts and players to the save file, if there is one and they have changed.
+    void Save();
+
+    Options options;
+    bool maintenance = false;
+    std::int64_t clockOffset = 0;  // moves the server's clock, for tests
+
+    /// By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.
+    std::map<std::string, Json> accounts;
+    /// By gpId: the data that a login sends.
+    std::map<std::string, Json> players;
+
+  private:
+    void Load();
+
+    std::string saved_;
+};
+
+}  // namespace lordward::server
