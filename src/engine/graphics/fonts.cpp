@@ -4,6 +4,7 @@
 #include <hb-ot.h>
 
 #include <algorithm>
+#include <cmath>
 #include <filesystem>
 
 #include "engine/core/log.h"

@@ -5,6 +5,7 @@
 #include <pugixml.hpp>
 
 #include "engine/core/log.h"
+#include "engine/graphics/utf8.h"
 
 namespace lordward {
 namespace {
@@ -118,6 +119,12 @@ size_t NumberOf(std::string_view name) {
     return std::strtoull(std::string(name.substr(begin, end + 1 - begin)).c_str(), nullptr, 10);
 }
 
+bool IsSymbol(std::string_view name) {
+    size_t position = 0;
+    char32_t first = name.empty() ? 0 : NextCharacter(name, position);
+    return (first >= 0x2190 && first < 0x2E80) || first >= 0x1F000;
+}
+
 }  // namespace
 
 bool FitsPattern(std::string_view text, std::string_view pattern) {
@@ -177,6 +184,10 @@ Picture MakeUnknown(std::string_view name) {
     Color color = Rgb(kColors[NumberOf(name) % std::size(kColors)]);
     Picture picture;
     picture.name = name;
+    if (IsSymbol(name)) {
+        picture.glyph = name;
+        return picture;
+    }
     picture.hasShape = true;
     picture.shape.fill = {{color, 0}, {Mix(color, kBlack, 0.25f), 1}};
     picture.shape.radius = 12;

@@ -27,7 +27,8 @@ bool FitsPattern(std::string_view text, std::string_view pattern);
 // None, with a logged error, when the file can't be read.
 std::optional<std::vector<PictureRule>> ReadPictureRules(const std::string& path);
 
-// The look of a name that no rule knows: always the same for one name.
+// The look of a name that no rule knows: itself when it is a symbol such as "💎", else a plain colour that is
+// always the same.
 Picture MakeUnknown(std::string_view name);
 
 }  // namespace lordward

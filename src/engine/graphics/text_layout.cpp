@@ -1,6 +1,7 @@
 #include "engine/graphics/text_layout.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "engine/graphics/fonts.h"

@@ -7,6 +7,7 @@
 
 #include "engine/core/scene_object.h"
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/picture.h"
 #include "engine/stage/view.h"
 
 namespace lordward {
@@ -26,6 +27,42 @@ std::vector<Vector2> Disc(const View& view, Vector3 middle, float radius) {
         corners.push_back(view.Place(middle + Vector3(std::cos(angle), 0, std::sin(angle)) * radius));
     }
     return corners;
+}
+
+// Plants keep away from roads and towers.
+bool IsFree(Vector3 place) {
+    for (const Drawable* drawable : Drawable::All()) {
+        if (const auto* road = dynamic_cast<const Road*>(drawable)) {
+            for (std::size_t i = 1; i < road->points.size(); ++i) {
+                Vector3 way = road->points[i] - road->points[i - 1];
+                float part = glm::dot(place - road->points[i - 1], way) / std::max(glm::dot(way, way), 0.01f);
+                Vector3 nearest = road->points[i - 1] + way * std::clamp(part, 0.0f, 1.0f);
+                if (glm::distance(place, nearest) < road->width * 0.5f + 0.7f) return false;
+            }
+        }
+        if (const auto* base = dynamic_cast<const Pedestal*>(drawable)) {
+            if (glm::distance(place, base->Owner()->Position()) < base->radius + 0.6f) return false;
+        }
+    }
+    return true;
+}
+
+void DrawPlant(Canvas& canvas, const View& view, Vector3 place, unsigned kind) {
+    static const std::vector<Picture> plants = [] {
+        std::vector<Picture> pictures;
+        for (const char* glyph : {"🌿", "🌱", "🌼", "🪨", "🌿", "☘️", "🌱", "🍄"}) {
+            pictures.emplace_back().glyph = glyph;
+        }
+        return pictures;
+    }();
+    Matrix at(1);
+    at[3] = Vector4(place, 1);
+    float size = view.Upright(at).y.y * (0.5f + 0.1f * float(kind / 8 % 4));
+    PictureStyle style;
+    style.tint = Color{0.86f, 0.95f, 0.82f, 0.9f};
+    style.flipX = kind / 32 % 2;
+    canvas.DrawPicture(Affine::Place(view.Place(place)), Rect::Centered({0, size / 2}, {size, size}),
+                       plants[kind % plants.size()], style);
 }
 
 struct Track {
@@ -64,7 +101,7 @@ struct Track {
 }  // namespace
 
 void Ground::Draw(Canvas& canvas, const View& view) {
-    Rect area = canvas.Area();
+    Rect area = canvas.Area().Grow(4);
     Vector2 all[] = {area.min, {area.max.x, area.min.y}, area.max, {area.min.x, area.max.y}};
     canvas.FillPolygon({}, all, far, near);
 
@@ -72,10 +109,20 @@ void Ground::Draw(Canvas& canvas, const View& view) {
     auto between = [&](float low, float high) {
         return low + (high - low) * float(random() % 1000) / 1000;
     };
-    for (int i = 0; i < 14; ++i) {
-        Vector3 middle{between(-19, 19), 0, between(-16, 16)};
-        Color hill = i % 2 ? near.WithAlpha(0.35f) : far.WithAlpha(0.3f);
-        canvas.FillPolygon({}, Disc(view, Owner()->Position() + middle, between(1.5f, 3.4f)), hill, hill);
+    // One hill or none in each part of the field, so that they don't crowd.
+    for (float x = -16; x <= 16; x += 8) {
+        for (float z = -12; z <= 12; z += 8) {
+            Vector3 place = Owner()->Position() + Vector3(x + between(-2, 2), 0, z + between(-2, 2));
+            float size = between(1.4f, 2.8f);
+            Color hill = (random() % 2 ? near : far).WithAlpha(0.4f);
+            if (random() % 3 == 0) continue;
+            canvas.FillPolygon({}, Disc(view, place, size), hill, hill);
+        }
+    }
+    for (int i = 0; i < 70; ++i) {
+        Vector3 place = Owner()->Position() + Vector3(between(-17, 17), 0, between(-14, 14));
+        unsigned kind = random();
+        if (IsFree(place)) DrawPlant(canvas, view, place, kind);
     }
 }
 

@@ -46,17 +46,7 @@ void Model::Draw(Canvas& canvas, const View& view) {
     const Animator* animator = Owner()->GetAbove<Animator>();
     Pose pose = animator ? animator->CurrentPose() : Pose{};
     float side = Facing(view);
-
     float shown = 1 - std::clamp(pose.sunk, 0.0f, 1.0f);
-    if (shown == 0 || color.a * pose.alpha * view.alpha <= 0) return;
-    Vector2 offset = pose.offset * Vector2(side, 1) - Vector2(0, pose.sunk + (stands ? 0 : 0.5f));
-    Vector2 size = pose.size * Vector2(std::max(std::abs(side), 0.15f), 1);
-    Affine at = view.Upright(Owner()->World()) * Affine::Place(offset * height, -pose.lean * side, size * height);
-
-    // The canvas draws shapes at the size of their rectangle, so give it one of the natural size.
-    constexpr float side100 = 100;
-    at = at * Affine::Place({0, 0}, 0, Vector2(1 / side100));
-    Rect area{{-side100 / 2, 0}, {side100 / 2, side100}};
 
     PictureStyle style;
     style.tint = color.WithAlpha(color.a * pose.alpha * view.alpha);
@@ -69,11 +59,20 @@ void Model::Draw(Canvas& canvas, const View& view) {
     } else {
         style.fill = std::clamp(cutRate, 0.0f, 1.0f);
     }
+
+    Affine place = view.Upright(Owner()->World());
+    Vector2 unit = Vector2(place.x.x, place.y.y) * height;
+    Vector2 offset = pose.offset * Vector2(side, 1) - Vector2(0, pose.sunk + (stands ? 0.03f : 0.5f));
+    Vector2 size = unit * pose.size * Vector2(std::max(std::abs(side), 0.15f), 1);
+    // Without any scale the canvas draws it as sharp as it can.
+    Affine at = Affine::Place(place.origin + offset * unit, -pose.lean * side);
+    Rect area{{-size.x / 2, 0}, {size.x / 2, size.y}};
+
     if (highlighted) {
         PictureStyle glow = style;
         glow.look = Look::Silhouette;
         glow.tint = rim.WithAlpha(0.85f * style.tint.a);
-        canvas.DrawPicture(at, area.Grow(6), look, glow);
+        canvas.DrawPicture(at, area.Grow(size.y * 0.06f), look, glow);
     }
     canvas.DrawPicture(at, area, look, style);
     float white = std::max(flash, pose.flash);
