@@ -8,6 +8,9 @@
 
 #include "ui/scenes/kx_scene.h"
 
+class FunctionEntity;
+class ItemEntity;
+
 namespace lordward {
 
 class SceneObject;
@@ -26,6 +29,9 @@ struct UiHooks {
     void (*clearGame)() = [] {};
     void (*onApplicationPause)(bool isPaused) = [](bool) {};
 
+    // Rows of the function and item tables, or none.
+    const FunctionEntity* (*functionRow)(int id) = [](int) -> const FunctionEntity* { return nullptr; };
+    const ItemEntity* (*itemRow)(int type) = [](int) -> const ItemEntity* { return nullptr; };
     // How many the player has of an item.
     std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
 

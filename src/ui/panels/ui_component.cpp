@@ -10,7 +10,6 @@
 #include "foundation/qz_debug.h"
 #include "ui/announce.h"
 #include "ui/hooks.h"
-#include "ui/panels/ui_ani_action.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/panels/wnd_panel.h"
 #include "ui/resources/resource_manager.h"

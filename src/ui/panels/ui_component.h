@@ -18,11 +18,11 @@
 #include "engine/core/component.h"
 #include "engine/core/scene_object.h"
 #include "ui/panels/gui_event.h"
+#include "ui/panels/ui_ani_action.h"
 
 namespace lordward {
 
 class Panel;
-class UIAniAction;
 class WndPanel;
 
 class UIComponent : public Component {
@@ -90,7 +90,7 @@ class UIComponent : public Component {
     static void AllocateDepth(SceneObject* object, int depth);
     void SetZ(float z);
     float GetZ() const;
-    Panel* GetMaskPanel() const { return maskPanel_.Get(); }
+    Panel* GetMaskPanel() const;
 
     bool IsWith3D() const { return isWith3D; }
     void HideModel();
@@ -105,7 +105,7 @@ class UIComponent : public Component {
     virtual void RecoveryUI();
 
     // These need the standard frame and do nothing without it.
-    WndPanel* GetWndPanel() const { return wndPanel_.Get(); }
+    WndPanel* GetWndPanel() const;
     void SetTitle(const std::string& title);
     void SetWndPanelCloseEvent(Callback<void()> close);
     void SetWndVectorZ(float z);

@@ -3,7 +3,6 @@
 #include "engine/ui/label.h"
 #include "engine/ui/panel.h"
 #include "ui/announce.h"
-#include "ui/panels/ui_ani_action.h"
 #include "ui/panels/ui_component.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/panels/wnd_panel.h"
@@ -43,6 +42,9 @@ void UIComponent::SetIsMaskInput(bool isMask) {
 }
 
 Panel* UIComponent::GetPanel() const { return Owner()->GetOrAdd<Panel>(); }
+
+Panel* UIComponent::GetMaskPanel() const { return maskPanel_.Get(); }
+WndPanel* UIComponent::GetWndPanel() const { return wndPanel_.Get(); }
 
 int UIComponent::GetDepth() const { return GetPanel()->Depth(); }
 
