@@ -4,8 +4,9 @@
 //     button->onClick = Bind<&HeroPanel::OnClose>(this);
 //     QZMsgDispatcher::RemoveMsg(SceneEvent::UI_CLOSE, Bind<&HeroPanel::OnUiClose>(this));
 //
-// A function may take fewer arguments than the callback gives. A closure is equal only to its own copies;
-// bound to an owner, Bind(this, [=] {...}), it ends with it. A callback whose receiver is gone does nothing.
+// A function may take fewer arguments than the callback gives, a closure all or none. A closure is equal only
+// to its own copies; bound to an owner, Bind(this, [=] {...}), it ends with it. A callback whose receiver is
+// gone does nothing.
 #pragma once
 
 #include <memory>
@@ -104,7 +105,8 @@ class Callback<R(Args...)> {
     }
 
     template <class Closure>
-    requires(!detail::isBinding<std::remove_cvref_t<Closure>> && std::is_invocable_r_v<R, Closure&, Args...>)
+    requires(!detail::isBinding<std::remove_cvref_t<Closure>> &&
+             (std::is_invocable_r_v<R, Closure&, Args...> || std::is_invocable_r_v<R, Closure&>))
         Callback(Closure closure)
         : call_(&CallClosure<Closure>) {
         auto shared = std::make_shared<Closure>(std::move(closure));
@@ -146,8 +148,13 @@ class Callback<R(Args...)> {
     }
 
     template <class Closure>
-    static R CallClosure(void* target, Args... args) {
-        return static_cast<R>((*static_cast<Closure*>(target))(std::forward<Args>(args)...));
+    static R CallClosure(void* target, [[maybe_unused]] Args... args) {
+        auto& closure = *static_cast<Closure*>(target);
+        if constexpr (std::is_invocable_r_v<R, Closure&, Args...>) {
+            return static_cast<R>(closure(std::forward<Args>(args)...));
+        } else {
+            return static_cast<R>(closure());
+        }
     }
 
     ObjectHandle owner_;

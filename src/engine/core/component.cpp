@@ -8,6 +8,7 @@
 #include "engine/core/pending_calls.h"
 #include "engine/core/routine_runner.h"
 #include "engine/core/scene_object.h"
+#include "engine/core/scene_roots.h"
 
 namespace lordward {
 namespace {
@@ -49,6 +50,7 @@ void Component::UpdateShown(bool active) {
     bool shown = active && enabled_ && owner_;
     if (shown == shown_) return;
     shown_ = shown;
+    ++treeVersion;
     if (!shown) {
         if (!active) StopAllRoutines();
         Guard("OnHide", [&] { OnHide(); });

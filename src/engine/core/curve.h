@@ -24,7 +24,8 @@ class Curve {
 
     float At(float time) const;
 
-    // "out-back", or keys such as "0 0 1.3, 0.6 0.8 1, 1 1 -0.4": time, value and tangent of each.
+    // "out-back", or keys such as "0 0 1.3, 0.6 0.8 1, 1 1 -0.4": time, value and tangent of each, or one
+    // tangent for each side.
     static Curve Parse(std::string_view text);
     std::string Text() const;
 

@@ -10,6 +10,7 @@
 #include "engine/core/scene_roots.h"
 #include "engine/core/scenes.h"
 #include "engine/core/time.h"
+#include "engine/core/tween.h"
 
 namespace lordward {
 namespace {
@@ -138,6 +139,7 @@ void Loop::Step(float realSeconds) {
     RunStep(Component::Frame);
     RoutineRunner::Resume(Wait::For::Frame);
     PendingCalls::RunDue();
+    Tween::RunAll();
     RunStep(Component::LateFrame);
     if (Drawing()) Guard("drawing", Drawing());
     RoutineRunner::Resume(Wait::For::FrameEnd);
@@ -155,6 +157,7 @@ void Loop::Reset() {
     Scenes::Clear();
     RoutineRunner::Clear();
     PendingCalls::Clear();
+    Tween::Clear();
     EndDestroyed();
     Time::delta_ = Time::unscaledDelta_ = 0;
     Time::game_ = Time::real_ = 0;

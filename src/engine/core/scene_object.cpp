@@ -21,7 +21,11 @@ SceneObject* SceneObject::Create(std::string name, SceneObject* parent) {
 
 SceneObject::~SceneObject() = default;
 
-std::vector<SceneObject*>& SceneObject::Siblings() { return parent_ ? parent_->children_ : SceneRoots(); }
+// Whoever asks is about to change them.
+std::vector<SceneObject*>& SceneObject::Siblings() {
+    ++treeVersion;
+    return parent_ ? parent_->children_ : SceneRoots();
+}
 
 void SceneObject::Destroy() {
     if (willEnd_ || ended_) return;
@@ -59,6 +63,7 @@ void SceneObject::DestroyChildren(bool now) {
 }
 
 void SceneObject::SetLayer(int layer, bool withDescendants) {
+    ++treeVersion;
     layer_ = layer;
     if (!withDescendants) return;
     for (SceneObject* child : children_) child->SetLayer(layer, true);
@@ -101,7 +106,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
 }
 
 int SceneObject::SiblingIndex() const {
-    const auto& siblings = const_cast<SceneObject*>(this)->Siblings();
+    const auto& siblings = parent_ ? parent_->children_ : SceneRoots();
     return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
 }
 

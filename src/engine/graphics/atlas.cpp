@@ -8,6 +8,7 @@ namespace lordward {
 namespace {
 
 constexpr int kPageSide = 2048;
+constexpr auto kFormat = SDL_PIXELFORMAT_ARGB8888;  // the one that every renderer draws fastest
 
 // Adds a border of clear pixels. Clear pixels take the colour of their neighbours, which smooth scaling mixes
 // in.
@@ -38,8 +39,7 @@ Image WithBorder(const Image& image) {
 }  // namespace
 
 Atlas::Page& Atlas::AddPage(int side) {
-    SDL_Texture* texture =
-        SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, side, side);
+    SDL_Texture* texture = SDL_CreateTexture(renderer_, kFormat, SDL_TEXTUREACCESS_STATIC, side, side);
     if (!texture) Log::Error(std::string("no texture for pictures: ") + SDL_GetError());
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
@@ -78,7 +78,11 @@ AtlasImage Atlas::Add(const Image& image) {
 
     SDL_Rect place{shelf->end, shelf->y, padded.width, padded.height};
     shelf->end += padded.width;
-    SDL_UpdateTexture(page->texture.get(), &place, padded.rgba.data(), padded.width * 4);
+    std::vector<uint8_t>& pixels = padded.rgba;
+    int row = padded.width * 4;
+    SDL_ConvertPixels(padded.width, padded.height, SDL_PIXELFORMAT_RGBA32, pixels.data(), row, kFormat,
+                      pixels.data(), row);
+    SDL_UpdateTexture(page->texture.get(), &place, pixels.data(), row);
     float texel = 1.0f / page->side;
     return {page->texture.get(), place.x + 1, place.y + 1, image.width, image.height, texel, texel};
 }

@@ -29,6 +29,12 @@ constexpr Color Mix(const Color& from, const Color& to, float t) {
             from.a + (to.a - from.a) * t};
 }
 
+// Brightness without hue, a little darker: the look of locked and disabled things.
+constexpr Color ToGrey(const Color& c) {
+    float grey = 0.8f * (0.3f * c.r + 0.59f * c.g + 0.11f * c.b);
+    return {grey, grey, grey, c.a};
+}
+
 // "RRGGBB" or "RRGGBBAA" in either case, with or without a leading "#"; none for anything else.
 std::optional<Color> ParseColor(std::string_view hex);
 

@@ -23,10 +23,10 @@ constexpr const char* kFolder = "/usr/share/fonts/truetype/";
 const std::vector<std::vector<const char*>> kFonts = {
     {"noto/NotoSans-Regular.ttf", "dejavu/DejaVuSans.ttf", "liberation/LiberationSans-Regular.ttf"},
     {"wqy/wqy-microhei.ttc", "wqy/wqy-zenhei.ttc", "droid/DroidSansFallbackFull.ttf"},
-    {"noto/NotoColorEmoji.ttf"},
     {"noto/NotoSansSymbols-Regular.ttf"},
     {"noto/NotoSansSymbols2-Regular.ttf"},
     {"dejavu/DejaVuSans.ttf"},
+    {"noto/NotoColorEmoji.ttf"},
 };
 
 constexpr char32_t kColorMark = 0xFE0F, kTextMark = 0xFE0E, kJoiner = 0x200D;
@@ -119,7 +119,9 @@ struct Fonts::Face {
                                  int(text.size()), unsigned(begin), int(end - begin));
         hb_buffer_guess_segment_properties(buffer);
         hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-        hb_shape(shaper, buffer, nullptr, 0);
+        // Each letter keeps its own glyph, so that colours and carets can stand between "f" and "i".
+        hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
+        hb_shape(shaper, buffer, &noLigatures, 1);
 
         unsigned count = 0;
         const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
@@ -203,7 +205,7 @@ GlyphImage Fonts::Draw(uint16_t font, uint32_t index, const GlyphLook& look) {
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(look.size * 64)), 72, 72);
     if (FT_Load_Glyph(face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return {};
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
-    if (look.embolden > 0) FT_Outline_Embolden(&face->glyph->outline, FT_Pos(look.embolden * 64));
+    if (look.embolden > 0) FT_Outline_EmboldenXY(&face->glyph->outline, FT_Pos(look.embolden * 64), 0);
     FT_Outline_Translate(&face->glyph->outline, FT_Pos(look.shift * 64), 0);
 
     FT_Glyph glyph = nullptr;
@@ -232,10 +234,12 @@ Image Fonts::DrawSymbol(const std::string& utf8, int side) {
     std::vector<ShapedGlyph> glyphs = Shape(text);
     if (glyphs.empty()) return {};
 
+    // Colour glyphs are a little wider than high, with empty sides. Others grow or shrink to fill the square.
     const ShapedGlyph& symbol = glyphs.front();
-    // Colour glyphs are a little wider than high; their sides are empty.
     float size = symbol.colored ? side * 109 / 128.0f : float(side);
     GlyphImage drawn = Draw(symbol.font, symbol.index, {size});
+    int longer = std::max(drawn.image.width, drawn.image.height);
+    if (!symbol.colored && longer > 0) drawn = Draw(symbol.font, symbol.index, {size * (side - 1) / longer});
     Image square{side, side, std::vector<uint8_t>(size_t(side) * side * 4)};
     int left = (side - drawn.image.width) / 2, top = (side - drawn.image.height) / 2;
     for (int y = std::max(0, top); y < std::min(side, top + drawn.image.height); ++y) {

@@ -41,6 +41,7 @@ class FillRegion {
   public:
     FillRegion(const PictureStyle& style, const Rect& area);
 
+    bool IsWhole() const { return regions_.empty(); }
     // Calls `draw` with each part of the convex corners that lies inside.
     template <class Draw>
     void Cut(std::span<const SDL_Vertex> corners, const Draw& draw) const {

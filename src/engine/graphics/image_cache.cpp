@@ -12,7 +12,7 @@ void ApplyLook(Image& image, Look look) {
     if (look == Look::Normal) return;
     for (size_t i = 0; i < image.rgba.size(); i += 4) {
         uint8_t* pixel = &image.rgba[i];
-        int grey = look == Look::Grey ? (pixel[0] * 77 + pixel[1] * 151 + pixel[2] * 28) >> 8 : 255;
+        float grey = look == Look::Grey ? ToGrey({float(pixel[0]), float(pixel[1]), float(pixel[2])}).r : 255;
         std::fill_n(pixel, 3, uint8_t(grey));
     }
 }

@@ -17,7 +17,7 @@ struct PictureRule {
     Picture picture;
 
     bool IsFor(std::string_view name, std::string_view atlas) const;
-    bool IsForAll() const { return names.front() == "*"; }
+    bool IsForAll() const { return names.front() == "*" && atlas.empty(); }
     // The rule's picture for a name; of several glyphs, a number in the name or its letters choose one.
     Picture MakeFor(std::string_view name) const;
 };

@@ -22,6 +22,10 @@ SDL_Vertex PlainVertex(glm::vec2 position, const Color& color, const AtlasImage&
 
 SdlCanvas::SdlCanvas(SDL_Renderer* renderer, SDL_Surface* surface)
     : surface_(surface), renderer_(renderer), images_(renderer), batch_(renderer) {
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    software_ = info.flags & SDL_RENDERER_SOFTWARE;
+    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
     UpdateSize();
 }
 
@@ -100,7 +104,7 @@ void SdlCanvas::AddBand(std::span<const glm::vec2> inner, std::span<const glm::v
         int a = i * 2, b = (i + 1) % count * 2;
         indices.insert(indices.end(), {a, a + 1, b + 1, a, b + 1, b});
     }
-    batch_.AddTriangles(white.texture, corners, indices);
+    batch_.AddTriangles(software_ ? nullptr : white.texture, corners, indices);
 }
 
 void SdlCanvas::FillSmooth(std::span<const glm::vec2> corners, const VerticalColors& colors, float softness) {
@@ -109,7 +113,7 @@ void SdlCanvas::FillSmooth(std::span<const glm::vec2> corners, const VerticalCol
     const AtlasImage& white = images_.White();
     std::vector<SDL_Vertex> vertices;
     for (glm::vec2 corner : inner) vertices.push_back(PlainVertex(corner, colors.At(corner.y), white));
-    batch_.AddTriangles(white.texture, vertices, Triangulate(inner));
+    batch_.AddTriangles(software_ ? nullptr : white.texture, vertices, Triangulate(inner));
 
     VerticalColors clear = colors;
     clear.topTint.a = clear.bottomTint.a = 0;
@@ -145,7 +149,7 @@ void SdlCanvas::DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float w
         corners.push_back(PlainVertex(b + across * side, toColor.WithAlpha(toColor.a * alpha), white));
     }
     static constexpr int kBands[] = {0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4, 4, 5, 7, 4, 7, 6};
-    batch_.AddTriangles(white.texture, corners, kBands);
+    batch_.AddTriangles(software_ ? nullptr : white.texture, corners, kBands);
 }
 
 void SdlCanvas::DrawTriangles(const Affine& at, std::span<const Vertex> vertices,
@@ -163,7 +167,7 @@ void SdlCanvas::DrawTriangles(const Affine& at, std::span<const Vertex> vertices
         corners.back().tex_coord = {(image.x + vertex.uv.x * image.width) * image.texelX,
                                     (image.y + vertex.uv.y * image.height) * image.texelY};
     }
-    batch_.AddTriangles(image.texture, corners, indices);
+    batch_.AddTriangles(plain && software_ ? nullptr : image.texture, corners, indices);
 }
 
 std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
@@ -175,7 +179,7 @@ std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
 }
 
 std::unique_ptr<Canvas> CreateOffscreenCanvas(int width, int height) {
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
     SDL_Renderer* renderer = surface ? SDL_CreateSoftwareRenderer(surface) : nullptr;
     if (!renderer) throw std::runtime_error(std::string("no memory to draw to: ") + SDL_GetError());
     return std::make_unique<SdlCanvas>(renderer, surface);

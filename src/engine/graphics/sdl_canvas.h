@@ -65,6 +65,7 @@ class SdlCanvas : public Canvas {
     void DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                     const VerticalColors& colors, const FillRegion& fill);
 
+    void FillRows(const Rect& area, const VerticalColors& colors);
     void AddPlaced(const Place& place, SDL_Texture* texture, std::span<const SDL_Vertex> corners);
 
     void DrawGlyphs(const Affine& toPixels, const TextLayout& text, const Color& tint, glm::vec2 shift,
@@ -79,6 +80,8 @@ class SdlCanvas : public Canvas {
     std::unique_ptr<SDL_Renderer, Free> renderer_;
     ImageCache images_;
     TriangleBatch batch_;
+    bool software_ =
+        false;  // no graphics card: SDL fills plain areas much faster than triangles with a texture
     std::vector<SDL_Rect> clips_;
     int width_ = 0, height_ = 0;
     float scale_ = 1;

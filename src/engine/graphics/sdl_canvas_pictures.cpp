@@ -131,18 +131,22 @@ void SdlCanvas::DrawMask(const Place& place, const Rect& area, SlicedMask mask, 
                          const FillRegion& fill) {
     mask.radius = std::round(mask.radius * 4) / 4;
     const AtlasImage& image = images_.Mask(mask);
-    // One more pixel on each side, from the clear border around the image, smooths the sides of turned
-    // shapes.
-    float out = mask.Outset() + 1.0f, below = mask.OutsetBelow() + 1.0f, corner = mask.Corner() + 1.0f;
-    float cornerBelow = corner + below - out;
+    // The sides of turned shapes are smoothed by one more pixel, from the clear border around the image.
+    float more = place.upright ? 0 : 1;
+    float out = mask.Outset() + more, below = mask.OutsetBelow() + more;
+    float corner = mask.Corner() + more, cornerBelow = corner + below - out;
     Slices slices;
-    slices.x =
-        Slices::Cut(area.min.x - out, area.max.x + out, corner, corner, image.width + 2, corner, corner);
-    slices.y = Slices::Cut(area.min.y - out, area.max.y + below, corner, cornerBelow, image.height + 2,
+    slices.x = Slices::Cut(area.min.x - out, area.max.x + out, corner, corner, image.width + 2 * more, corner,
+                           corner);
+    slices.y = Slices::Cut(area.min.y - out, area.max.y + below, corner, cornerBelow, image.height + 2 * more,
                            corner, cornerBelow);
-    for (float& from : slices.x.from) from -= 1;
-    for (float& from : slices.y.from) from -= 1;
-    slices.noMiddle = mask.kind != SlicedMask::Fill;
+    for (float& from : slices.x.from) from -= more;
+    for (float& from : slices.y.from) from -= more;
+    if (software_ && place.upright && mask.kind == SlicedMask::Fill && fill.IsWhole()) {
+        FillRows({{slices.x.to[1], slices.y.to[1]}, {slices.x.to[2], slices.y.to[2]}}, colors);
+        slices.noMiddle = true;
+    }
+    slices.noMiddle |= mask.kind != SlicedMask::Fill;
     DrawSlices(place, image, slices, colors, fill);
 }
 
@@ -185,6 +189,25 @@ void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Sl
                      [&](std::span<const SDL_Vertex> inside) { AddPlaced(place, image.texture, inside); });
         }
     }
+}
+
+void SdlCanvas::FillRows(const Rect& area, const VerticalColors& colors) {
+    batch_.Flush();
+    auto isSame = [](SDL_Color a, SDL_Color b) {
+        return a.r == b.r && a.g == b.g && a.b == b.b && a.a == b.a;
+    };
+    for (float y = area.min.y; y < area.max.y;) {
+        SDL_Color color = ToBytes(colors.At(y + 0.5f));
+        float end = y + 1;
+        while (end < area.max.y && isSame(color, ToBytes(colors.At(end + 0.5f)))) ++end;
+        SDL_FRect rows{area.min.x, y, area.Width(), end - y};
+        SDL_SetRenderDrawBlendMode(renderer_.get(),
+                                   color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+        SDL_SetRenderDrawColor(renderer_.get(), color.r, color.g, color.b, color.a);
+        SDL_RenderFillRectF(renderer_.get(), &rows);
+        y = end;
+    }
+    SDL_SetRenderDrawBlendMode(renderer_.get(), SDL_BLENDMODE_BLEND);
 }
 
 void SdlCanvas::AddPlaced(const Place& place, SDL_Texture* texture, std::span<const SDL_Vertex> corners) {

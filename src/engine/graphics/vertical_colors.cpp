@@ -12,11 +12,6 @@ Color StopsAt(const std::vector<Shape::Stop>& stops, float t) {
     return stops.back().color;
 }
 
-Color ToGrey(const Color& color) {
-    float grey = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
-    return {grey, grey, grey, color.a};
-}
-
 }  // namespace
 
 Color VerticalColors::At(float y) const {

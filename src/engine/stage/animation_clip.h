@@ -11,10 +11,10 @@ namespace lordward {
 // How a figure's picture stands at one moment. Lengths are parts of its height; x points where it looks.
 struct Pose {
     Vector2 offset{0, 0};
-    float lean = 0;        // degrees, forwards
-    Vector2 size{1, 1};    // about its foot
-    float flash = 0;       // 1: all white
-    float sunk = 0;        // part of it that is below the ground
+    float lean = 0;      // degrees, forwards
+    Vector2 size{1, 1};  // about its foot
+    float flash = 0;     // 1: all white
+    float sunk = 0;      // part of it that is below the ground
     float alpha = 1;
 };
 
@@ -36,8 +36,8 @@ struct AnimationClip {
     Pose At(float seconds) const;
 };
 
-// The clip that every figure has for a name: "Walk", "Die", or the start of it, as "Skill" for "Skill_3". None
-// for other names.
+// The clip that every figure has for a name: "Walk", "Die", or the start of it, as "Skill" for "Skill_3".
+// None for other names.
 const AnimationClip* StandardClip(std::string_view name);
 
 }  // namespace lordward

@@ -15,17 +15,17 @@ struct Ray {
     Vector3 origin, direction;
 };
 
-// Looks along its object's forward axis and draws what it sees. Points on the screen are pixels from the lower
-// left corner; their z is the distance from the camera.
+// Looks along its object's forward axis and draws what it sees. Points on the screen are pixels from the
+// lower left corner; their z is the distance from the camera.
 class Camera : public Component {
   public:
     bool orthographic = false;
-    float fieldOfView = 60;                         // vertical, in degrees
-    float halfHeight = 5;                           // of what an orthographic camera sees
-    Vector2 viewportMin{0, 0}, viewportMax{1, 1};   // parts of the screen
-    float depth = 0;                                // cameras of a lower depth draw first
-    std::vector<std::string> layers;                // that it draws; all when empty
-    std::vector<std::string> hiddenLayers;          // that it leaves out all the same
+    float fieldOfView = 60;                        // vertical, in degrees
+    float halfHeight = 5;                          // of what an orthographic camera sees
+    Vector2 viewportMin{0, 0}, viewportMax{1, 1};  // parts of the screen
+    float depth = 0;                               // cameras of a lower depth draw first
+    std::vector<std::string> layers;               // that it draws; all when empty
+    std::vector<std::string> hiddenLayers;         // that it leaves out all the same
     FIELDS(Component, orthographic, fieldOfView, halfHeight, viewportMin, viewportMax, depth, layers,
            hiddenLayers)
 

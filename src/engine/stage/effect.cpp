@@ -71,7 +71,8 @@ void Effect::OnFrame() {
 }
 
 Vector3 Effect::PlaceAt(float time) const {
-    auto next = std::find_if(way_.begin(), way_.end(), [time](const Step& step) { return step.time >= time; });
+    auto next =
+        std::find_if(way_.begin(), way_.end(), [time](const Step& step) { return step.time >= time; });
     if (next == way_.end()) return Owner()->Position();
     if (next == way_.begin()) return next->place;
     const Step& last = *(next - 1);
@@ -110,7 +111,8 @@ void Effect::DrawParticle(Canvas& canvas, const View& view, const EffectLook& lo
     Vector3 direction = Direction(emitter, *Owner(), dice);
     float turn = glm::radians(360 * dice.Roll()), away = emitter.radius * std::sqrt(dice.Roll());
     Vector3 moved = direction * emitter.speed.At(dice.Roll()) * age;
-    moved += Vector3(std::cos(turn) * away, emitter.height - emitter.gravity * age * age / 2, std::sin(turn) * away);
+    moved += Vector3(std::cos(turn) * away, emitter.height - emitter.gravity * age * age / 2,
+                     std::sin(turn) * away);
     Vector3 from = emitter.stays ? PlaceAt(emitter.delay + born) : Owner()->Position();
 
     Matrix place(1);
@@ -142,7 +144,8 @@ void Effect::DrawTrail(Canvas& canvas, const View& view, const EffectLook& look)
         Matrix at(1);
         at[3] = Vector4(way_[i].place, 1);
         Vector2 way = glm::normalize(place - before);
-        Vector2 side = Vector2(-way.y, way.x) * look.trailWidth * look.unit * part * view.Upright(at).y.y / 2.0f;
+        Vector2 side =
+            Vector2(-way.y, way.x) * look.trailWidth * look.unit * part * view.Upright(at).y.y / 2.0f;
         Color color = look.trailColor.WithAlpha(look.trailColor.a * part * view.alpha);
         vertices.push_back({place + side, {}, color});
         vertices.push_back({place - side, {}, color});

@@ -11,8 +11,8 @@ namespace lordward {
 struct EffectLook;
 struct Emitter;
 
-// Particles around an object, as the effect table says for a name. They start anew each time that the object is
-// shown.
+// Particles around an object, as the effect table says for a name. They start anew each time that the object
+// is shown.
 class Effect : public Drawable {
   public:
     std::string effect;

@@ -1,18 +1,15 @@
 #include "engine/stage/effect_look.h"
 
 #include <algorithm>
-#include <deque>
 #include <pugixml.hpp>
 #include <sstream>
 
 #include "engine/core/log.h"
+#include "engine/core/packaged.h"
 #include "engine/graphics/picture_rules.h"
 
 namespace lordward {
 namespace {
-
-// A deque keeps its elements in place while it grows.
-std::deque<EffectLook> looks;
 
 Range ReadRange(const pugi::xml_attribute& attribute, Range otherwise) {
     std::istringstream numbers(attribute.value());
@@ -80,30 +77,34 @@ Emitter ReadEmitter(const pugi::xml_node& node) {
     return emitter;
 }
 
-}  // namespace
-
-bool LoadEffects(const std::string& path) {
-    pugi::xml_document document;
-    pugi::xml_parse_result result = document.load_file(path.c_str());
-    if (!result) {
-        Log::Error(path + " can't be read: " + result.description());
-        return false;
+EffectLook ReadLook(const pugi::xml_node& node) {
+    EffectLook look;
+    look.names = ReadWords(node.attribute("name").value());
+    look.unit = node.attribute("unit").as_float(1);
+    look.trail = node.attribute("trail").as_float();
+    look.trailWidth = node.attribute("trailWidth").as_float(0.3f);
+    look.trailColor = ReadColors(node.attribute("trailColor").value()).front();
+    for (const pugi::xml_node& child : node.children("particles")) {
+        look.emitters.push_back(ReadEmitter(child));
     }
-    for (const pugi::xml_node& node : document.child("effects").children("effect")) {
-        EffectLook& look = looks.emplace_back();
-        look.names = ReadWords(node.attribute("name").value());
-        look.unit = node.attribute("unit").as_float(1);
-        look.trail = node.attribute("trail").as_float();
-        look.trailWidth = node.attribute("trailWidth").as_float(0.3f);
-        look.trailColor = ReadColors(node.attribute("trailColor").value()).front();
-        for (const pugi::xml_node& child : node.children("particles")) {
-            look.emitters.push_back(ReadEmitter(child));
-        }
-    }
-    return true;
+    return look;
 }
 
+std::vector<EffectLook> ReadLooks() {
+    std::vector<EffectLook> looks;
+    pugi::xml_document document;
+    std::string file = Packaged::File("stage/effects");
+    if (!document.load_file(file.c_str())) Log::Error("the effects can't be read: " + file);
+    for (const pugi::xml_node& node : document.child("effects").children("effect")) {
+        looks.push_back(ReadLook(node));
+    }
+    return looks;
+}
+
+}  // namespace
+
 const EffectLook& FindEffect(std::string_view name) {
+    static const std::vector<EffectLook> looks = ReadLooks();
     static const EffectLook none;
     for (const EffectLook& look : looks) {
         bool fits = std::any_of(look.names.begin(), look.names.end(),

@@ -40,9 +40,6 @@ struct EffectLook {
     Color trailColor;
 };
 
-// Reads effects.xml; false, with a logged error, when that fails.
-bool LoadEffects(const std::string& path);
-
 // The first look that fits the name; one without particles when none does.
 const EffectLook& FindEffect(std::string_view name);
 

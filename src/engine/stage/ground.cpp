@@ -106,15 +106,13 @@ void Ground::Draw(Canvas& canvas, const View& view) {
     canvas.FillPolygon({}, all, far, near);
 
     std::mt19937 random(static_cast<unsigned>(seed));
-    auto between = [&](float low, float high) {
-        return low + (high - low) * float(random() % 1000) / 1000;
-    };
+    auto between = [&](float low, float high) { return low + (high - low) * float(random() % 1000) / 1000; };
     // One hill or none in each part of the field, so that they don't crowd.
     for (float x = -16; x <= 16; x += 8) {
         for (float z = -12; z <= 12; z += 8) {
             Vector3 place = Owner()->Position() + Vector3(x + between(-2, 2), 0, z + between(-2, 2));
             float size = between(1.4f, 2.8f);
-            Color hill = (random() % 2 ? near : far).WithAlpha(0.4f);
+            Color hill = (random() % 2 ? near : far).WithAlpha(0.25f);
             if (random() % 3 == 0) continue;
             canvas.FillPolygon({}, Disc(view, place, size), hill, hill);
         }

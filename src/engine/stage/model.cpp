@@ -30,6 +30,21 @@ Picture MakeShadow() {
 
 }  // namespace
 
+const Picture& Model::Look() {
+    if (look_.name == picture && !picture.empty()) return look_;
+    if (Pictures().Has(picture, "Models")) {
+        look_ = Pictures().Find(picture, "Models");
+        look_.hasShape = false;
+        look_.glyphSize = 1;
+        look_.glyphShift = {0, 0};
+    } else {
+        look_ = {};
+        look_.glyph = glyph;
+    }
+    look_.name = picture;
+    return look_;
+}
+
 // The side that the glyphs of the emoji font look to is the left.
 float Model::Facing(const View& view) {
     Vector3 place = Owner()->Position();
@@ -42,7 +57,7 @@ float Model::Facing(const View& view) {
 }
 
 void Model::Draw(Canvas& canvas, const View& view) {
-    const Picture& look = Pictures().Find(picture, "Models");
+    const Picture& look = Look();
     const Animator* animator = Owner()->GetAbove<Animator>();
     Pose pose = animator ? animator->CurrentPose() : Pose{};
     float side = Facing(view);

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/graphics/color.h"
+#include "engine/graphics/picture.h"
 #include "engine/stage/animation_clip.h"
 #include "engine/stage/drawable.h"
 
@@ -12,7 +13,8 @@ namespace lordward {
 // object faces, and moves as the nearest animator above it says.
 class Model : public Drawable {
   public:
-    std::string picture;  // its name in the picture table
+    std::string picture;  // its name in the picture table, whose frames and grounds are left out
+    std::string glyph;    // shown when the table doesn't know the name
     float height = 1.7f;  // in the object's units
     bool stands = true;   // on its foot; else it hangs around the object's place
     Color color;          // tints it; the alpha fades it
@@ -20,14 +22,16 @@ class Model : public Drawable {
     float flash = 0;           // 1: all white
     float cutRate = 1;         // the part of it that is shown, from the left
     bool highlighted = false;  // with a bright rim
-    FIELDS(Drawable, picture, height, stands, color, grey, flash, cutRate, highlighted)
+    FIELDS(Drawable, picture, glyph, height, stands, color, grey, flash, cutRate, highlighted)
 
     void Draw(Canvas& canvas, const View& view) override;
 
   private:
+    const Picture& Look();
     // From -1, to the left, to 1; turning takes a moment.
     float Facing(const View& view);
 
+    Picture look_;
     float facing_ = 0;
 };
 

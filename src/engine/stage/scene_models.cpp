@@ -1,16 +1,18 @@
 #include "engine/stage/scene_models.h"
 
 #include <algorithm>
+#include <iterator>
 #include <pugixml.hpp>
+#include <sstream>
 #include <vector>
 
 #include "engine/core/log.h"
+#include "engine/core/packaged.h"
 #include "engine/core/scene_object.h"
 #include "engine/graphics/picture_rules.h"
 #include "engine/stage/animator.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/effect.h"
-#include "engine/stage/effect_look.h"
 #include "engine/stage/ground.h"
 #include "engine/stage/model.h"
 
@@ -25,59 +27,71 @@ struct HangPoint {
 struct ModelRule {
     std::string path, kind;
     float height;
+    PictureRule glyphs;  // for names that the picture table doesn't know
 };
 
-std::vector<ModelRule> rules;
-std::vector<HangPoint> hangPoints;
+struct Rules {
+    std::vector<ModelRule> models;
+    std::vector<HangPoint> hangPoints;
+};
 
-SceneObject* MakeFigure(SceneObject* object, const std::string& picture, float height) {
+ModelRule ReadModel(const pugi::xml_node& node) {
+    PictureRule glyphs;
+    std::istringstream words(node.attribute("glyphs").value());
+    glyphs.glyphs.assign(std::istream_iterator<std::string>(words), {});
+    return {node.attribute("path").value(), node.attribute("kind").as_string("figure"),
+            node.attribute("height").as_float(1), std::move(glyphs)};
+}
+
+const Rules& GetRules() {
+    static const Rules rules = [] {
+        Rules read;
+        pugi::xml_document document;
+        std::string file = Packaged::File("stage/models");
+        if (!document.load_file(file.c_str())) Log::Error("the models can't be read: " + file);
+        for (const pugi::xml_node& node : document.child("models").children("model")) {
+            read.models.push_back(ReadModel(node));
+        }
+        for (const pugi::xml_node& node : document.child("models").children("point")) {
+            read.hangPoints.push_back(
+                {node.attribute("name").value(),
+                 {node.attribute("ahead").as_float(), node.attribute("up").as_float()}});
+        }
+        return read;
+    }();
+    return rules;
+}
+
+Model* AddModel(SceneObject* object, const std::string& name, const ModelRule& rule) {
+    auto* model = object->Add<Model>();
+    model->picture = name;
+    model->glyph = rule.glyphs.MakeFor(name).glyph;
+    model->height = rule.height;
+    return model;
+}
+
+void MakeFigure(SceneObject* object, const std::string& name, const ModelRule& rule) {
     object->Add<Animator>();
-    object->Add<Shadow>()->width = height * 0.62f;
-    auto* model = SceneObject::Create("body", object)->Add<Model>();
-    model->picture = picture;
-    model->height = height;
-    for (const HangPoint& point : hangPoints) {
-        SceneObject::Create(point.name, object)->SetLocalPosition(Vector3(point.at * height, 0));
+    object->Add<Shadow>()->width = rule.height * 0.62f;
+    AddModel(SceneObject::Create("body", object), name, rule);
+    for (const HangPoint& point : GetRules().hangPoints) {
+        SceneObject::Create(point.name, object)->SetLocalPosition(Vector3(point.at * rule.height, 0));
     }
-    return object;
 }
 
 }  // namespace
 
-bool LoadSceneModels(const std::string& folder) {
-    pugi::xml_document document;
-    std::string path = folder + "/models.xml";
-    pugi::xml_parse_result result = document.load_file(path.c_str());
-    if (!result) {
-        Log::Error(path + " can't be read: " + result.description());
-        return false;
-    }
-    for (const pugi::xml_node& node : document.child("models").children("model")) {
-        rules.push_back({node.attribute("path").value(), node.attribute("kind").as_string("figure"),
-                         node.attribute("height").as_float(1)});
-    }
-    for (const pugi::xml_node& node : document.child("models").children("point")) {
-        hangPoints.push_back({node.attribute("name").value(),
-                              {node.attribute("ahead").as_float(), node.attribute("up").as_float()}});
-    }
-    return LoadEffects(folder + "/effects.xml");
-}
-
 SceneObject* MakeModel(const std::string& path, SceneObject* parent) {
     std::string name = path.substr(path.find_last_of('/') + 1);
     SceneObject* object = SceneObject::Create(name, parent);
+    const std::vector<ModelRule>& rules = GetRules().models;
     auto rule = std::find_if(rules.begin(), rules.end(),
                              [&](const ModelRule& rule) { return FitsPattern(path, rule.path); });
-    std::string kind = rule == rules.end() ? "" : rule->kind;
-    if (kind == "figure") MakeFigure(object, name, rule->height);
-    if (kind == "effect") object->Add<Effect>()->effect = path;
-    if (kind == "pedestal") object->Add<Pedestal>()->radius = rule->height;
-    if (kind == "thing") {
-        auto* model = object->Add<Model>();
-        model->picture = name;
-        model->height = rule->height;
-        model->stands = false;
-    }
+    if (rule == rules.end()) return object;
+    if (rule->kind == "figure") MakeFigure(object, name, *rule);
+    if (rule->kind == "thing") AddModel(object, name, *rule)->stands = false;
+    if (rule->kind == "effect") object->Add<Effect>()->effect = path;
+    if (rule->kind == "pedestal") object->Add<Pedestal>()->radius = rule->height;
     return object;
 }
 

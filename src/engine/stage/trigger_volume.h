@@ -14,7 +14,8 @@ class TriggerListener {
     virtual void OnTriggerExit(BoxCollider&) {}
 };
 
-// A box that tells the listeners on its object, at each fixed step, what enters it, stays in it and leaves it.
+// A box that tells the listeners on its object, at each fixed step, what enters it, stays in it and leaves
+// it.
 class TriggerVolume : public BoxCollider {
   public:
     void OnFixedStep() override;

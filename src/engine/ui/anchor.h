@@ -1,7 +1,9 @@
-// Keeps the edges of a widget at edges of another widget or of the screen.
+// Keeps the edges of a widget at edges of another widget or of the screen. Where both edges of a side keep to
+// the same place, the widget only stands there and keeps its size.
 #pragma once
 
 #include "engine/core/scene_object.h"
+#include "engine/graphics/rect.h"
 
 namespace lordward {
 
@@ -28,7 +30,8 @@ class Anchor : public Component {
     FIELDS(Component, target, left, bottom, right, top, leftOffset, bottomOffset, rightOffset, topOffset)
 
   private:
-    Vector2 lastSize_{0, 0};
+    Rect TargetArea() const;
+    Rect lastTarget_;
 };
 
 }  // namespace lordward

@@ -24,8 +24,6 @@ class DragItem : public Touchable {
     // For vertical items in a list that can scroll: only a pull upwards lifts them.
     bool isForEmbattle = false;
     bool interactable = true;
-    // Drags a copy and leaves the item where it is.
-    bool cloneOnDrag = false;
     float pressAndHoldDelay = 1;
 
     bool IsDragged() const { return isDragged_; }
@@ -42,7 +40,7 @@ class DragItem : public Touchable {
     virtual void StartDragging();
     void StopDragging();
 
-    FIELDS(Touchable, restriction, isForEmbattle, interactable, cloneOnDrag, pressAndHoldDelay)
+    FIELDS(Touchable, restriction, isForEmbattle, interactable, pressAndHoldDelay)
 
   protected:
     virtual bool MayStart(Vector2 total) const;
@@ -55,7 +53,7 @@ class DragItem : public Touchable {
     virtual void OnDragDropEnd();
 
   private:
-    void LayOutParents();
+    void MoveTo(SceneObject* parent);
 
     Ref<SceneObject> parent_;
     int place_ = 0;

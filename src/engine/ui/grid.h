@@ -19,7 +19,7 @@ class Grid : public Component {
     // Cells in a row or column; 0: all in one.
     int maxPerLine = 0;
     float cellWidth = 100, cellHeight = 100;
-    // The point of the whole block that stands on the grid's object. Cells stand on their middle.
+    // Where the grid's object is among the cells: on the middle of the first, the last, the one between.
     Pivot pivot = Pivot::TopLeft;
     Sorting sorting = Sorting::AsAdded;
     ComesBefore comesBefore;

@@ -44,15 +44,18 @@ class Input : public Control {
     FIELDS(Control, change, submit, text_, characterLimit, password, label, hint)
 
   private:
-    void Type(const std::string& text);
-    void Erase(bool forwards);
+    void Type(std::string_view typed);
+    void Erase(std::size_t from, std::size_t to);
     void HandleKeys();
+    void Changed();
     void ShowText();
     void ShowCaret();
 
     std::string text_;
-    std::size_t caret_ = 0;
+    std::size_t caret_ = 0;  // bytes before it
+    std::size_t start_ = 0;  // bytes that have left the field on its left side
     bool isTelling_ = false;
+    Ref<SceneObject> caretMark_;
 };
 
 }  // namespace lordward

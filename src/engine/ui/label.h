@@ -49,6 +49,8 @@ class Label : public Widget {
     // The measured text, whatever the size of the label.
     Vector2 TextSize() const;
     const TextLayout& Layout() const;
+    // Where the layout's upper left corner stands, in the label's own space.
+    Vector2 TextCorner() const;
     // The key of the link at a point of the world; empty when there is none.
     std::string LinkAt(Vector3 world) const;
 
@@ -68,6 +70,7 @@ class Label : public Widget {
 
   private:
     void Changed() { layoutIsStale_ = true; }
+
     TextStyle Style() const;
 
     std::string text_;
@@ -85,7 +88,8 @@ class Label : public Widget {
     bool isKey_ = false;
 
     mutable std::string shown_;
-    mutable int translation_ = -1;
+    mutable int language_ = -1;  // that the shown text is in
+    mutable Color laidOutColor_;
     mutable TextLayout layout_;
     mutable bool layoutIsStale_ = true;
 };

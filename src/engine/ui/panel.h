@@ -3,9 +3,9 @@
 
 #include <array>
 
+#include "engine/core/component.h"
 #include "engine/core/signal.h"
 #include "engine/graphics/rect.h"
-#include "engine/ui/drawn.h"
 
 namespace lordward {
 
@@ -46,22 +46,21 @@ class Panel : public Component {
     float Width() const { return Window().Width(); }
     float Height() const { return Window().Height(); }
 
-    // The drawing number of its lowest widget (see Drawn::Queue); 0 while none is drawn.
-    int FirstQueue() const;
-
-    void OnShow() final;
-    void OnHide() final;
+    // The drawing number of its lowest widget (see Widget::Queue); 0 before any was drawn.
+    int FirstQueue() const { return firstQueue_; }
 
     FIELDS(Component, depth_, sortingOrder_, alpha_, touch_, clips_, clipCenter_, clipSize_, clipOffset_,
            clipSoftness_)
 
   private:
+    friend class Interface;
     int depth_ = 0;
     int sortingOrder_ = 0;
     float alpha_ = 1;
     bool touch_ = true;
     bool clips_ = false;
     Vector2 clipCenter_{0, 0}, clipSize_{0, 0}, clipOffset_{0, 0}, clipSoftness_{0, 0};
+    int firstQueue_ = 0;
 };
 
 }  // namespace lordward

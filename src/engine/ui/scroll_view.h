@@ -16,6 +16,9 @@ constexpr std::span<const std::string_view> NamesOf(Movement) { return movementN
 
 class ScrollView : public Component {
   public:
+    // The view that an object's drags move: the one that its DragScrollView names, or the nearest above.
+    static ScrollView* Of(const SceneObject* object);
+
     Movement movement = Movement::Vertical;
     bool MovesHorizontally() const { return movement != Movement::Vertical; }
     bool MovesVertically() const { return movement != Movement::Horizontal; }
@@ -67,7 +70,10 @@ class ScrollView : public Component {
     FIELDS(Component, movement, restrictWithinPanel, staysWhenItFits, momentum)
 
   private:
+    // How far the content would have to move to fill the window.
     Vector2 Excess() const;
+    Vector2 OnAxes(Vector2 way) const;
+    void MeasureSpeed(float seconds);
     void RunOn(float seconds);
     void RunSpring(float seconds);
 
@@ -75,7 +81,8 @@ class ScrollView : public Component {
     mutable bool boundsAreStale_ = true;
     bool dragging_ = false;
     bool springing_ = false;
-    Vector2 speed_{0, 0};
+    Vector2 speed_{0, 0};    // units a second
+    Vector2 dragged_{0, 0};  // since the last frame
     Vector2 springEnd_{0, 0};
     float springStrength_ = 8;
     Callback<void()> onArrived_;

@@ -26,7 +26,7 @@ class Slider : public Control {
 
     void OnCreate() override;
     void OnPress(bool down) override;
-    bool OnDragStart() override { return true; }
+    bool OnDragStart() override { return thumb != nullptr; }
     void OnDrag(Vector2 delta) override;
 
     FIELDS(Control, change, value_, steps_, vertical_, bar, thumb)

@@ -1,18 +1,26 @@
 // A rectangle of the interface with a size, a colour and a place in the drawing order. By itself it shows
-// nothing; its alpha also fades the widgets below it.
+// nothing; its alpha also fades what lies below it in the tree.
+//
+// What comes later in the tree covers what comes earlier. Depths change that: the panel's sorting order
+// counts first, then the panel's depth, then the widget's own.
 #pragma once
 
+#include "engine/core/component.h"
 #include "engine/graphics/color.h"
-#include "engine/ui/drawn.h"
+#include "engine/graphics/rect.h"
 #include "engine/ui/pivot.h"
 
 namespace lordward {
 
-class Widget : public Drawn {
+class Canvas;
+class Panel;
+struct Affine;
+
+class Widget : public Component {
   public:
     Vector2 Size() const { return size_; }
-    float Width() const { return Size().x; }
-    float Height() const { return Size().y; }
+    float Width() const { return size_.x; }
+    float Height() const { return size_.y; }
     virtual void SetSize(Vector2 size) { size_ = size; }
     void SetWidth(float width) { SetSize({width, size_.y}); }
     void SetHeight(float height) { SetSize({size_.x, height}); }
@@ -29,19 +37,34 @@ class Widget : public Drawn {
     float Alpha() const { return color_.a; }
     void SetAlpha(float alpha) { color_.a = alpha; }
 
-    Rect Area() const override;
+    int Depth() const { return depth_; }
+    void SetDepth(int depth);
+    // The nearest panel above; none outside of any.
+    Panel* GetPanel() const;
+    // Its number in the drawing order of the last frame, 0 before it was drawn. Neighbours lie ten apart: an
+    // effect in the same panel whose queue is one higher is drawn right after it.
+    int Queue() const { return queue_; }
+
+    // What it covers, in its own space.
+    virtual Rect Area() const;
     // The middle in the world, wherever the pivot is.
     Vector3 WorldCenter() const;
 
-    float AlphaBelow() const override { return color_.a; }
-    void Draw(Canvas&, const Affine&, float) override {}
+    virtual void Draw(Canvas& /*canvas*/, const Affine& /*at*/, float /*alpha*/) {}
+    // How far it moves everything below it in the tree, for the eye only.
+    virtual Vector2 ShiftBelow() const { return {0, 0}; }
 
-    FIELDS(Drawn, size_, pivot_, color_)
+    FIELDS(Component, size_, pivot_, color_, depth_)
 
   protected:
     Vector2 size_{100, 100};
     Pivot pivot_ = Pivot::Center;
     Color color_;
+
+  private:
+    friend class Interface;
+    int depth_ = 0;
+    int queue_ = 0;
 };
 
 }  // namespace lordward

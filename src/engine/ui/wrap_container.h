@@ -45,6 +45,8 @@ class WrapContainer : public Component {
     // Finds panel and scroll view above; false when there is none or it moves freely.
     bool CacheScrollView();
     void CollectChildren();
+    // Whether the list has an item for a position on its axis.
+    bool HasPlace(float position) const;
 
     Ref<Panel> mPanel;
     Ref<ScrollView> mScroll;

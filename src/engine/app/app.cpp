@@ -1,0 +1,141 @@
+#include "engine/app/app.h"
+
+#include <chrono>
+#include <iostream>
+#include <optional>
+#include <stdexcept>
+#include <thread>
+
+#include "engine/app/options.h"
+#include "engine/app/showcase.h"
+#include "engine/app/steps.h"
+#include "engine/core/loop.h"
+#include "engine/core/scenes.h"
+#include "engine/graphics/canvas.h"
+#include "engine/graphics/image.h"
+#include "engine/graphics/picture_table.h"
+#include "engine/graphics/window.h"
+#include "engine/stage/camera.h"
+#include "engine/templates/assets.h"
+#include "engine/templates/draft.h"
+#include "engine/templates/templates.h"
+#include "engine/ui/input.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/placement.h"
+#include "engine/ui/touch.h"
+
+namespace lordward {
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+constexpr float frameSeconds = 1.0f / 60;
+
+std::function<bool()> mayQuit = [] { return true; };
+std::function<bool()> awaitsReply = [] { return false; };
+
+void DrawFrame(Canvas& canvas) {
+    canvas.BeginFrame(Rgb(0x0e1628));
+    Camera::DrawAll(canvas);
+    Interface::Draw(canvas);
+    canvas.EndFrame();
+}
+
+void ShowKeyboard(Window& window) {
+    const Input* input = Input::Selected();
+    const Widget* widget = input ? input->Owner()->Get<Widget>() : nullptr;
+    if (widget) {
+        window.StartTextInput(Covered(PlaceOf(*input->Owner()), widget->Area()));
+    } else {
+        window.StopTextInput();
+    }
+}
+
+void WriteShot(Canvas& canvas, const std::string& file) {
+    DrawFrame(canvas);
+    if (!SavePng(canvas.Capture(), file)) throw std::runtime_error("can't write " + file);
+}
+
+void RunInWindow(std::optional<Steps>& steps) {
+    Window window("Lordward");
+    Canvas& canvas = window.GetCanvas();
+    Loop::SetDrawing([&] { DrawFrame(canvas); });
+    auto last = Clock::now();
+    while (!Loop::IsQuitting()) {
+        const InputState& real = window.PollInput();
+        InputState input = steps ? steps->NextInput() : real;
+        if (real.quit && mayQuit()) Loop::Quit();
+        Loop::SetInput([&] { Touch::Handle(input); });
+        auto now = Clock::now();
+        Loop::Step(std::chrono::duration<float>(now - last).count());
+        last = now;
+        ShowKeyboard(window);
+        if (steps) {
+            if (std::string file = steps->TakeShot(); !file.empty()) WriteShot(canvas, file);
+        }
+        // Where the display doesn't set the pace.
+        std::this_thread::sleep_until(now + std::chrono::duration<float>(frameSeconds * 0.9f));
+    }
+}
+
+void RunHeadless(std::optional<Steps>& steps) {
+    auto canvas = CreateNullCanvas();
+    std::unique_ptr<Canvas> paper;
+    Loop::SetDrawing([&] { DrawFrame(*canvas); });
+    while (!Loop::IsQuitting()) {
+        InputState input = steps ? steps->NextInput() : InputState();
+        Loop::SetInput([&] { Touch::Handle(input); });
+        Loop::Step(frameSeconds);
+        if (awaitsReply()) std::this_thread::sleep_for(std::chrono::duration<float>(frameSeconds));
+        std::string file = steps ? steps->TakeShot() : "";
+        if (file.empty()) continue;
+        if (!paper) paper = CreateOffscreenCanvas();
+        WriteShot(*paper, file);
+    }
+}
+
+void RunGame(const AppOptions& options, const std::function<void()>& start) {
+    std::optional<Steps> steps;
+    if (!options.steps.empty()) steps.emplace(options.steps);
+    if (options.show.empty()) {
+        start();
+    } else {
+        Showcase::Open(options.show);
+    }
+    options.headless ? RunHeadless(steps) : RunInWindow(steps);
+}
+
+}  // namespace
+
+void App::SetMayQuit(std::function<bool()> function) { mayQuit = std::move(function); }
+void App::SetAwaitsReply(std::function<bool()> function) { awaitsReply = std::move(function); }
+
+int App::Run(int count, const char* const* arguments, const std::function<void()>& start) {
+    try {
+        AppOptions& options = AppOptions::Current() = AppOptions::Parse(count, arguments);
+        if (options.help) {
+            std::cout << AppOptions::Help();
+            return 0;
+        }
+        SetAssetRoot(options.assets);
+        Pictures().Load(AssetPath("pictures"));
+        Scenes::SetBuilder(&Templates::BuildScene);
+        if (!options.draft.empty()) {
+            std::cout << DraftTemplate(options.draft);
+        } else if (!options.shot.empty()) {
+            Showcase::Open(options.show);
+            for (int i = 0; i < 3; ++i) Loop::Step(frameSeconds);
+            WriteShot(*CreateOffscreenCanvas(), options.shot);
+        } else {
+            RunGame(options, start);
+        }
+        Loop::Reset();
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << "lordward: " << error.what() << "\n";
+        Loop::Reset();
+        return 1;
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,20 @@
+// The program around the game: window or none, the loop, the steps of a test.
+#pragma once
+
+#include <functional>
+
+namespace lordward {
+
+class App {
+  public:
+    // The whole of main: reads the options, starts the game and runs it to its end.
+    static int Run(int count, const char* const* arguments, const std::function<void()>& start);
+
+    // Asked when the player closes the window; false keeps the game running.
+    static void SetMayQuit(std::function<bool()> mayQuit);
+    // Without a window the clock doesn't wait, but while this is true it runs no faster than the real one:
+    // replies from outside take real time.
+    static void SetAwaitsReply(std::function<bool()> awaitsReply);
+};
+
+}  // namespace lordward

@@ -1,0 +1,70 @@
+#include "engine/app/options.h"
+
+#include <functional>
+#include <map>
+#include <stdexcept>
+
+namespace lordward {
+
+const char* AppOptions::Help() {
+    return R"(lordward: defend your castle
+
+  --data DIR          the folder for what the client writes (default: data)
+  --assets DIR        the packaged resources (default: assets)
+  --set FIELD=VALUE   changes a field of the build record, such as slbLocalPort=3000; may be repeated
+  --headless          runs without a window, on a clock that doesn't wait
+  --steps FILE        carries out steps, one a line, and ends with code 1 at the first that can't be done:
+                        wait NAME [SECONDS]   until an object of that name or path is shown
+                        tap NAME              touches it in its middle
+                        drag NAME NAME        from one object to another
+                        type NAME TEXT        taps a text field and types
+                        sleep SECONDS
+                        shot FILE.png         writes what is seen
+                        quit
+
+  --show TEMPLATE     shows a panel or cell of assets/templates, anew whenever its file changes
+  --shot FILE.png     writes it to a picture instead
+  --draft COMPONENT   prints a first template with everything that a component refers to
+  --help              this text
+)";
+}
+
+AppOptions& AppOptions::Current() {
+    static AppOptions options;
+    return options;
+}
+
+AppOptions AppOptions::Parse(int count, const char* const* arguments) {
+    AppOptions options;
+    const std::map<std::string, std::function<void(const std::string&)>> withValue{
+        {"--data", [&](const std::string& value) { options.data = value; }},
+        {"--assets", [&](const std::string& value) { options.assets = value; }},
+        {"--steps", [&](const std::string& value) { options.steps = value; }},
+        {"--show", [&](const std::string& value) { options.show = value; }},
+        {"--shot", [&](const std::string& value) { options.shot = value; }},
+        {"--draft", [&](const std::string& value) { options.draft = value; }},
+        {"--set",
+         [&](const std::string& value) {
+             auto equals = value.find('=');
+             if (equals == value.npos) throw std::runtime_error("--set takes FIELD=VALUE, not " + value);
+             options.settings.emplace_back(value.substr(0, equals), value.substr(equals + 1));
+         }},
+    };
+    for (int i = 1; i < count; ++i) {
+        std::string name = arguments[i];
+        if (name == "--headless") {
+            options.headless = true;
+        } else if (name == "--help") {
+            options.help = true;
+        } else if (auto found = withValue.find(name); found == withValue.end()) {
+            throw std::runtime_error("unknown option " + name + "; --help tells all");
+        } else if (++i == count) {
+            throw std::runtime_error(name + " needs a value; --help tells all");
+        } else {
+            found->second(arguments[i]);
+        }
+    }
+    return options;
+}
+
+}  // namespace lordward

@@ -1,0 +1,27 @@
+// What the program was asked to do on its command line.
+#pragma once
+
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace lordward {
+
+struct AppOptions {
+    std::string data = "data";      // the folder for what the client writes
+    std::string assets = "assets";  // the packaged resources
+    bool headless = false;
+    std::vector<std::pair<std::string, std::string>> settings;  // fields of the build record
+    std::string steps;                                          // a file with steps to carry out
+    std::string show, shot, draft;
+    bool help = false;
+
+    // Throws std::runtime_error with a message for the player.
+    static AppOptions Parse(int count, const char* const* arguments);
+    static const char* Help();
+
+    // Those of the running program.
+    static AppOptions& Current();
+};
+
+}  // namespace lordward

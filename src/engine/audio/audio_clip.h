@@ -1,0 +1,52 @@
+#pragma once
+
+#include <future>
+#include <memory>
+#include <string>
+
+struct Mix_Chunk;
+
+namespace lordward {
+
+// A sound in memory.
+class AudioClip {
+  public:
+    // The sound of a packaged resource, by its path without extension: "Audio/click". None, logged once, when
+    // it is missing. A sound that is still in use is not read again.
+    static std::shared_ptr<AudioClip> Load(const std::string& path);
+    // A file of the player's disk; none when it can't be read. Works on any thread.
+    static std::shared_ptr<AudioClip> LoadFile(const std::string& file);
+
+    ~AudioClip();
+    AudioClip(const AudioClip&) = delete;
+    AudioClip& operator=(const AudioClip&) = delete;
+
+    float Length() const { return length_; }  // in seconds
+
+  private:
+    friend class AudioSource;
+    explicit AudioClip(Mix_Chunk* sound);
+    // The same sound, faster and higher.
+    std::shared_ptr<AudioClip> AtPitch(float pitch) const;
+
+    Mix_Chunk* sound_;
+    float length_;
+};
+
+// A sound that is read beside the game, for long ones:
+//
+//     auto load = std::make_shared<AudioLoad>("Audio/battle");
+//     co_await Until([load] { return load->IsDone(); });
+//     music->SetClip(load->Clip());
+class AudioLoad {
+  public:
+    explicit AudioLoad(const std::string& path);
+    bool IsDone() const;
+    // Waits for it if need be. None when it is missing.
+    std::shared_ptr<AudioClip> Clip() const { return clip_.get(); }
+
+  private:
+    std::shared_future<std::shared_ptr<AudioClip>> clip_;
+};
+
+}  // namespace lordward

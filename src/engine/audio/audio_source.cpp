@@ -1,0 +1,108 @@
+#include "engine/audio/audio_source.h"
+
+#include <SDL_mixer.h>
+
+#include <algorithm>
+
+#include "engine/audio/audio_clip.h"
+#include "engine/core/scene_object.h"
+#include "engine/core/time.h"
+#include "engine/stage/camera.h"
+#include "engine/stage/screen.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(AudioSource);
+
+void AudioSource::OnCreate() {
+    if (!clip_ && !sound.empty()) clip_ = AudioClip::Load(sound);
+}
+
+void AudioSource::OnShow() {
+    if (playsOnShow) Play();
+}
+
+void AudioSource::OnHide() { Stop(); }
+
+void AudioSource::SetClip(std::shared_ptr<AudioClip> clip) {
+    Stop();
+    clip_ = std::move(clip);
+}
+
+void AudioSource::Play(float delay) {
+    Stop();
+    if (!clip_ || !IsActive()) return;
+    state_ = State::Waits;
+    left_ = delay;
+    if (delay <= 0) Start();
+}
+
+void AudioSource::Start() {
+    state_ = State::Plays;
+    heard_ = pitch == 1 || pitch <= 0 ? clip_ : clip_->AtPitch(pitch);
+    left_ = heard_->Length();
+    channel_ = Mix_PlayChannel(-1, heard_->sound_, loop ? -1 : 0);
+    Mix();
+}
+
+// The mixer gives a channel to another sound once ours has ended.
+bool AudioSource::HasChannel() const {
+    return channel_ >= 0 && heard_ && Mix_Playing(channel_) && Mix_GetChunk(channel_) == heard_->sound_;
+}
+
+void AudioSource::Stop() {
+    if (HasChannel()) Mix_HaltChannel(channel_);
+    channel_ = -1;
+    heard_ = nullptr;
+    state_ = State::Silent;
+}
+
+void AudioSource::Pause() {
+    if (!IsPlaying()) return;
+    beforePause_ = std::exchange(state_, State::Paused);
+    if (HasChannel()) Mix_Pause(channel_);
+}
+
+void AudioSource::Resume() {
+    if (state_ != State::Paused) return;
+    state_ = beforePause_;
+    if (HasChannel()) Mix_Resume(channel_);
+}
+
+void AudioSource::FadeTo(float end, float seconds) {
+    fadeEnd_ = end;
+    fadeLeft_ = seconds;
+    if (seconds <= 0) volume = end;
+}
+
+void AudioSource::OnFrame() {
+    float step = Time::UnscaledDelta();
+    if (fadeLeft_ > 0) {
+        volume += (fadeEnd_ - volume) * std::min(step / fadeLeft_, 1.0f);
+        fadeLeft_ -= step;
+    }
+    if (!IsPlaying()) return;
+    left_ -= step;
+    if (state_ == State::Waits) {
+        if (left_ <= 0) Start();
+    } else if (left_ <= 0 && !loop) {
+        state_ = State::Silent;
+    } else {
+        Mix();
+    }
+}
+
+void AudioSource::Mix() const {
+    if (!HasChannel()) return;
+    Mix_Volume(channel_, mute ? 0 : int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+    const Camera* camera = spatialBlend > 0 ? Camera::Main() : nullptr;
+    float side = 0.5f;
+    if (camera) {
+        float seen = camera->WorldToScreen(Owner()->Position()).x / Screen::Size().x;
+        side += (std::clamp(seen, 0.0f, 1.0f) - 0.5f) * spatialBlend * 0.8f;
+    }
+    Mix_SetPanning(channel_, Uint8(255 * std::min(1.0f, 2 * (1 - side))),
+                   Uint8(255 * std::min(1.0f, 2 * side)));
+}
+
+}  // namespace lordward

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/component.h"
+
+namespace lordward {
+
+class AudioClip;
+
+// Plays one sound at a time, once or again and again. It follows real time, and it falls silent when its
+// object is hidden.
+class AudioSource : public Component {
+  public:
+    std::string sound;  // its first clip, by path
+    bool playsOnShow = false;
+    float volume = 1;
+    bool loop = false;
+    bool mute = false;
+    float pitch = 1;         // 2: an octave higher and twice as fast; counts from the next start
+    float spatialBlend = 0;  // 1: comes from where the main camera sees the object
+    FIELDS(Component, sound, playsOnShow, volume, loop, mute, pitch, spatialBlend)
+
+    // Stops what is playing.
+    void SetClip(std::shared_ptr<AudioClip> clip);
+    const std::shared_ptr<AudioClip>& Clip() const { return clip_; }
+
+    // From the beginning. Without a clip nothing happens.
+    void Play(float delay = 0);
+    void Stop();
+    void Pause();
+    void Resume();
+    // Also while it waits for its start.
+    bool IsPlaying() const { return state_ == State::Waits || state_ == State::Plays; }
+    // Changes the volume little by little.
+    void FadeTo(float end, float seconds);
+
+    void OnCreate() override;
+    void OnShow() override;
+    void OnFrame() override;
+    void OnHide() override;
+
+  private:
+    enum class State { Silent, Waits, Plays, Paused };
+
+    void Start();
+    bool HasChannel() const;
+    void Mix() const;
+
+    std::shared_ptr<AudioClip> clip_;
+    std::shared_ptr<AudioClip> heard_;  // the clip at its pitch
+    State state_ = State::Silent;
+    State beforePause_ = State::Silent;
+    float left_ = 0;  // seconds to the start or to the end
+    int channel_ = -1;
+    float fadeEnd_ = 0, fadeLeft_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,67 @@
+#include <gtest/gtest.h>
+
+#include "engine/audio/audio_clip.h"
+#include "engine/audio/audio_source.h"
+#include "engine/core/log.h"
+#include "engine/core/loop.h"
+#include "engine/core/packaged.h"
+#include "engine/core/scene_object.h"
+#include "engine/core/time.h"
+
+namespace lordward {
+namespace {
+
+struct AudioTest : ::testing::Test {
+    AudioTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        Packaged::SetFolder(SOURCE_DIR "/assets");
+    }
+    ~AudioTest() override { Loop::Reset(); }
+    // Until the source falls silent.
+    static float TimeUntilSilent(const AudioSource* source) {
+        double start = Time::Real();
+        while (source->IsPlaying() && Time::Real() < start + 10) Loop::Step(0.05f);
+        return float(Time::Real() - start);
+    }
+};
+
+TEST_F(AudioTest, ASoundLastsAsLongAsItsClip) {
+    auto* source = SceneObject::Create("source")->Add<AudioSource>();
+    source->Play();
+    EXPECT_FALSE(source->IsPlaying());
+
+    auto clip = AudioClip::Load("Audio/coin");
+    ASSERT_TRUE(clip);
+    EXPECT_EQ(AudioClip::Load("Audio/coin"), clip);
+    EXPECT_NEAR(clip->Length(), 0.7f, 0.02f);
+    source->SetClip(clip);
+    Time::SetScale(0);
+    source->Play(0.5f);
+    EXPECT_NEAR(TimeUntilSilent(source), 1.2f, 0.11f);
+    source->pitch = 2;
+    source->Play();
+    EXPECT_NEAR(TimeUntilSilent(source), 0.35f, 0.06f);
+
+    source->loop = true;
+    source->Play();
+    source->Pause();
+    EXPECT_FALSE(source->IsPlaying());
+    source->Resume();
+    EXPECT_GT(TimeUntilSilent(source), 9);
+    source->Owner()->SetActive(false);
+    EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(AudioTest, AMissingSoundIsLoggedOnce) {
+    int lines = 0;
+    Log::SetListener([&](Log::Level, std::string_view) { ++lines; });
+    EXPECT_FALSE(AudioClip::Load("Audio/unheard"));
+    EXPECT_FALSE(AudioClip::Load("Audio/unheard"));
+    EXPECT_FALSE(AudioLoad("Audio/unheard").Clip());
+    EXPECT_TRUE(AudioLoad("Audio/music_menu").Clip());
+    Log::SetListener(nullptr);
+    EXPECT_EQ(lines, 1);
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,103 @@
+#include "engine/graphics/canvas.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/graphics/image.h"
+#include "engine/graphics/picture.h"
+#include "engine/graphics/text_layout.h"
+
+namespace lordward {
+namespace {
+
+// Half the design's size: one pixel for two units.
+class CanvasTest : public testing::Test {
+  protected:
+    CanvasTest() { canvas_->BeginFrame(Rgb(0x0000ff)); }
+
+    // As a digit for each of red, green and blue: 0 (none) to 9 (full).
+    std::string ColorAt(float x, float y) {
+        Image image = canvas_->Capture();
+        const uint8_t* pixel = image.At(int(320 + x / 2), int(180 - y / 2));
+        std::string digits;
+        for (int c = 0; c < 3; ++c) digits += char('0' + (pixel[c] * 9 + 127) / 255);
+        return digits;
+    }
+
+    static Picture Plain(uint32_t top, uint32_t bottom) {
+        Picture picture;
+        picture.hasShape = true;
+        picture.shape.fill = {{Rgb(top), 0}, {Rgb(bottom), 1}};
+        return picture;
+    }
+
+    std::unique_ptr<Canvas> canvas_ = CreateOffscreenCanvas(640, 360);
+    const Rect area_{{0, 0}, {200, 200}};
+};
+
+TEST_F(CanvasTest, DrawsRaisedShapes) {
+    Picture button = Plain(0xff0000, 0x000000);
+    button.shape.radius = 60;
+    button.shape.border = kWhite;
+    button.shape.borderWidth = 8;
+    button.shape.edge = Rgb(0x00ff00);
+    button.shape.edgeHeight = 20;
+    canvas_->DrawPicture(Affine::Place({50, 0}), area_, button);
+    EXPECT_EQ(ColorAt(150, 180), "800");
+    EXPECT_EQ(ColorAt(150, 20), "100");
+    EXPECT_EQ(ColorAt(150, 197), "999");
+    EXPECT_EQ(ColorAt(150, -10), "090");
+    EXPECT_EQ(ColorAt(54, 196), "009");  // outside the round corner
+}
+
+TEST_F(CanvasTest, DrawsPartsAndLooks) {
+    PictureStyle style;
+    style.fill = 0.25f;
+    style.fillMethod = FillMethod::Radial;
+    canvas_->DrawPicture({}, area_, Plain(0xff0000, 0xff0000), style);
+    EXPECT_EQ(ColorAt(150, 150), "900");
+    EXPECT_EQ(ColorAt(150, 50), "009");
+    EXPECT_EQ(ColorAt(50, 150), "009");
+
+    style = {};
+    style.look = Look::Silhouette;
+    style.tint = kWhite.WithAlpha(0.5f);
+    canvas_->DrawPicture({}, area_, Plain(0xff0000, 0xff0000), style);
+    EXPECT_EQ(ColorAt(50, 50), "559");
+}
+
+TEST_F(CanvasTest, KeepsInsideNestedClips) {
+    canvas_->PushClip({}, {{0, 0}, {100, 200}});
+    canvas_->PushClip({}, {{50, 0}, {200, 100}});
+    canvas_->FillRect({}, area_, Rgb(0xff0000));
+    EXPECT_EQ(ColorAt(75, 50), "900");
+    EXPECT_EQ(ColorAt(25, 50), "009");
+    EXPECT_EQ(ColorAt(75, 150), "009");
+    canvas_->PopClip();
+    canvas_->PopClip();
+    canvas_->FillRect({}, area_, Rgb(0xff0000));
+    EXPECT_EQ(ColorAt(150, 150), "900");
+}
+
+TEST_F(CanvasTest, FillsHollowPolygonsAndTurnedPictures) {
+    glm::vec2 arrow[] = {{-200, 0}, {0, 50}, {-200, 100}, {-100, 50}};
+    canvas_->FillPolygon({}, arrow, Rgb(0xff0000), Rgb(0xff0000));
+    EXPECT_EQ(ColorAt(-80, 50), "900");
+    EXPECT_EQ(ColorAt(-180, 50), "009");
+
+    canvas_->DrawPicture(Affine::Place({0, -200}, 45), Rect::Centered({0, 0}, {100, 100}),
+                         Plain(0xff0000, 0xff0000));
+    EXPECT_EQ(ColorAt(0, -140), "900");
+    EXPECT_EQ(ColorAt(45, -155), "009");
+}
+
+TEST_F(CanvasTest, WritesText) {
+    TextStyle style;
+    style.size = 200;
+    style.color = Rgb(0xff0000);
+    canvas_->DrawText({}, TextLayout("■", style));  // a filled square
+    EXPECT_EQ(ColorAt(80, -140), "900");
+    EXPECT_EQ(ColorAt(80, 10), "009");
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,37 @@
+// Connects the reference fields of components with the objects of the same name.
+//
+// A field `closeBtn` takes the object closeBtn below its component; a list `tabs` takes tabs_0, tabs_1, … A
+// name inside another component that has such a field itself belongs to that one. An attribute of the field's
+// name gives other names, of any object in the template, separated by spaces: "." is the component's own
+// object, and an empty one leaves the field empty.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/core/component.h"
+
+namespace lordward {
+
+class Binder {
+  public:
+    explicit Binder(SceneObject* root) : root_(root) {}
+
+    // A reference that an attribute gives.
+    void Name(Component* component, std::string field, std::string names) {
+        named_[{component, std::move(field)}] = std::move(names);
+    }
+
+    // Binds all components below the root. Gives what it didn't find, a line for each component.
+    std::string BindAll();
+
+  private:
+    friend class FieldBinder;
+    void BindBelow(SceneObject* object);
+
+    SceneObject* root_;
+    std::map<std::pair<Component*, std::string>, std::string> named_;
+    std::string missing_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,48 @@
+// Makes the objects of a template from its elements.
+//
+// Widgets, Panel, Grid, Table, Object, Row and Column are objects; any other component belongs to the object
+// that it is written in. An attribute sets the field of its name on the first component of the object that
+// has one. These belong to the object itself:
+//
+//     name, tag, layer, hidden        "cell" also takes it out of the layout, to be copied by code
+//     position, euler, scale          in space; with a position it is no part of the layout
+//     layout, gap, padding, align, justify             how it holds its children (see Frame)
+//     width, height, grow, fills, at, x, y             how its parent holds it
+//     ground                          a picture behind everything in it
+#pragma once
+
+#include <pugixml.hpp>
+#include <string>
+
+#include "engine/templates/binder.h"
+#include "engine/templates/frame.h"
+
+namespace lordward {
+
+class Builder {
+  public:
+    // The root is an object without components; `element` and everything below it is made under it.
+    explicit Builder(SceneObject* root) : binder_(root), root_(root) {}
+
+    SceneObject* Build(pugi::xml_node element);
+
+    // What was wrong: a line for each complaint.
+    const std::string& Problems() const { return problems_; }
+
+  private:
+    Frame BuildObject(pugi::xml_node element, const Frame* parent);
+    void AddComponents(pugi::xml_node element, SceneObject* object);
+    void Include(pugi::xml_node element, Frame& frame);
+    void SetAttributes(pugi::xml_node element, Frame& frame);
+    bool SetObjectAttribute(const std::string& name, const std::string& value, Frame& frame);
+    bool SetFrameAttribute(const std::string& name, const std::string& value, Frame& frame);
+    void SetComponentAttribute(const std::string& name, const std::string& value,
+                               const std::vector<Component*>& components);
+    void Complain(const std::string& text) { problems_ += "\n    " + text; }
+
+    Binder binder_;
+    SceneObject* root_;
+    std::string problems_;
+};
+
+}  // namespace lordward

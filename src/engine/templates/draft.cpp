@@ -1,0 +1,89 @@
+#include "engine/templates/draft.h"
+
+#include <memory>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/core/scene_object.h"
+#include "engine/templates/field_names.h"
+
+namespace lordward {
+namespace {
+
+// The first that fits a field; what only holds widgets comes first, what is most common next.
+constexpr const char* kinds[] = {"Object",    "Widget", "Label",  "Sprite",     "TextureView",
+                                 "Panel",     "Grid",   "Table",  "ScrollView", "Input",
+                                 "PopupList", "Slider", "Toggle", "Button"};
+
+// Plain objects are mostly buttons, texts and pictures; their names tell.
+std::string KindByName(std::string_view name) {
+    auto ends = [&](std::string_view end) { return name.ends_with(end); };
+    if (ends("Btn") || ends("Button")) return "Button";
+    if (ends("Lab") || ends("Label")) return "Label";
+    if (ends("Icon") || ends("Sprite")) return "Sprite";
+    return "Object";
+}
+
+class Drafter : public FieldVisitor {
+  public:
+    std::ostringstream attributes, objects;
+
+    void Visit(std::string_view name, bool& field) override { Attribute(name, field ? "true" : "false"); }
+    void Visit(std::string_view name, int& field) override { Attribute(name, field); }
+    void Visit(std::string_view name, float& field) override { Attribute(name, field); }
+    void Visit(std::string_view name, std::string& field) override { Attribute(name, field); }
+    void Visit(std::string_view, Vector2&) override {}
+    void Visit(std::string_view, Vector3&) override {}
+    void Visit(std::string_view, Color&) override {}
+    void Visit(std::string_view, std::vector<int>&) override {}
+    void Visit(std::string_view, std::vector<float>&) override {}
+    void Visit(std::string_view, std::vector<std::string>&) override {}
+
+    void Visit(std::string_view name, const ReferenceField& field) override {
+        if (!field.isOptional) AddObject(std::string(PublicName(name)), field);
+    }
+    void VisitList(std::string_view name, void* list, std::size_t, void (*resize)(void*, std::size_t),
+                   ReferenceField (*element)(void*, std::size_t)) override {
+        resize(list, 1);
+        if (element(list, 0).isOptional) return;
+        for (const char* number : {"_0", "_1"})
+            AddObject(std::string(PublicName(name)) + number, element(list, 0));
+    }
+
+  private:
+    template <class Value>
+    void Attribute(std::string_view name, const Value& value) {
+        attributes << ' ' << PublicName(name) << "=\"" << value << '"';
+    }
+
+    void AddObject(const std::string& name, const ReferenceField& field) {
+        objects << "        <" << KindFor(name, field) << " name=\"" << name << "\"/>\n";
+    }
+
+    static std::string KindFor(const std::string& name, const ReferenceField& field) {
+        for (const char* kind : kinds) {
+            SceneObject* sample = SceneObject::Create("sample");
+            sample->SetActive(false);
+            if (auto make = ComponentTypes::Find(kind)) sample->Add(make);
+            bool fits = field.bind(field.field, sample);
+            sample->DestroyNow();
+            if (fits) return std::string(kind) == "Object" ? KindByName(name) : kind;
+        }
+        return "Object";
+    }
+};
+
+}  // namespace
+
+std::string DraftTemplate(const std::string& component) {
+    ComponentTypes::Make make = ComponentTypes::Find(component);
+    if (!make) throw std::runtime_error("there is no component " + component);
+    std::unique_ptr<Component> sample(make());
+    Drafter drafter;
+    sample->Fields(drafter);
+    return "<Panel>\n    <" + component + drafter.attributes.str() +
+           "/>\n    <Column ground=\"panel\" padding=\"24\" gap=\"12\">\n" + drafter.objects.str() +
+           "    </Column>\n</Panel>\n";
+}
+
+}  // namespace lordward

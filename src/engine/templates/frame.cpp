@@ -1,0 +1,162 @@
+#include "engine/templates/frame.h"
+
+#include <algorithm>
+
+#include "engine/stage/box_collider.h"
+#include "engine/ui/grid.h"
+#include "engine/ui/label.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/placement.h"
+#include "engine/ui/table.h"
+
+namespace lordward {
+namespace {
+
+// On an axis of a line: along it or across it.
+float& Along(Vector2& size, Flow flow) { return flow == Flow::Row ? size.x : size.y; }
+float& Across(Vector2& size, Flow flow) { return flow == Flow::Row ? size.y : size.x; }
+
+float PartOf(Align align) { return align == Align::Center ? 0.5f : align == Align::End ? 1 : 0; }
+
+Vector2 GridSize(const Grid& grid) {
+    int count = std::max(static_cast<int>(grid.ChildList().size()), 1);
+    int perLine = grid.maxPerLine > 0 ? grid.maxPerLine : count;
+    Vector2 cells(perLine, (count + perLine - 1) / perLine);
+    if (grid.arrangement == Arrangement::Vertical) std::swap(cells.x, cells.y);
+    return cells * Vector2(grid.cellWidth, grid.cellHeight);
+}
+
+// What the text needs by itself, or with lines of a given width. Without letters yet it still has the height
+// of a line.
+Vector2 TextSize(Label& label, float width) {
+    Overflow overflow = label.GetOverflow();
+    label.SetOverflow(width < 0 ? Overflow::Grow : Overflow::GrowDown);
+    if (width >= 0) label.SetWidth(width);
+    Vector2 size = label.TextSize();
+    label.SetOverflow(overflow);
+    return {size.x, std::max(size.y, label.FontSize() * 1.3f)};
+}
+
+}  // namespace
+
+Vector2 Frame::ContentSize() const {
+    Vector2 size{0, 0};
+    float count = 0;
+    for (const Frame& child : children) {
+        if (child.isPlaced) continue;
+        Vector2 its = child.size_;
+        if (flow == Flow::Stack) {
+            size = glm::max(size, its);
+            continue;
+        }
+        Along(size, flow) += Along(its, flow) + (count++ > 0 ? gap : 0);
+        Across(size, flow) = std::max(Across(size, flow), Across(its, flow));
+    }
+    return size + Vector2(padding[0] + padding[2], padding[1] + padding[3]);
+}
+
+Vector2 Frame::Measure() {
+    for (Frame& child : children) child.Measure();
+    bool holds = std::any_of(children.begin(), children.end(), [](const Frame& c) { return !c.isPlaced; });
+    if (const auto* grid = object->Get<Grid>()) {
+        size_ = GridSize(*grid);
+    } else if (auto* label = object->Get<Label>()) {
+        size_ = TextSize(*label, width);
+    } else if (const auto* widget = object->Get<Widget>(); widget && !holds) {
+        size_ = widget->NaturalSize();
+    } else {
+        size_ = ContentSize();
+    }
+    if (width >= 0) size_.x = width;
+    if (height >= 0) size_.y = height;
+    return size_;
+}
+
+void Frame::LayOut() { Arrange(Measure()); }
+
+// A label that has only the width of its text may get a longer one later.
+void Frame::LetTextGrow(Vector2 size) {
+    auto* label = object->Get<Label>();
+    if (!label || width >= 0 || size.x != size_.x || label->GetOverflow() != Overflow::Shrink) return;
+    label->SetOverflow(Overflow::Grow);
+}
+
+void Frame::Arrange(Vector2 size) {
+    size_ = size;
+    if (auto* widget = object->Get<Widget>()) widget->SetSize(size);
+    if (auto* panel = object->Get<Panel>(); panel && panel->Clips()) panel->SetClipRegion({0, 0}, size);
+    if (auto* collider = object->Get<BoxCollider>(); collider && collider->size == Vector3(1)) {
+        const auto* widget = object->Get<Widget>();
+        collider->center = {widget ? widget->Area().Center() : Vector2(0), 0};
+        collider->size = {size, 0};
+    }
+    if (auto* grid = object->Get<Grid>()) {
+        for (Frame& child : children) child.Arrange(child.size_);
+        grid->Reposition();
+        return;
+    }
+    // The upper left corner of the room inside.
+    Vector2 corner{padding[0] - size.x / 2, size.y / 2 - padding[1]};
+    Vector2 room = size - Vector2(padding[0] + padding[2], padding[1] + padding[3]);
+    for (Frame& child : children) {
+        if (!child.isPlaced && flow != Flow::Stack) continue;
+        bool fills = child.fills || (child.isContainer && !child.isPlaced);
+        Vector2 its{fills && child.width < 0 ? room.x : child.size_.x,
+                    fills && child.height < 0 ? room.y : child.size_.y};
+        Vector2 part = lordward::PartOf(child.at);
+        // A point on an edge holds the child inside.
+        Vector2 center = corner + Vector2(its.x / 2 + (room.x - its.x) * part.x,
+                                          -its.y / 2 - (room.y - its.y) * (1 - part.y));
+        child.Place(center + child.offset, its, *this);
+    }
+    if (flow != Flow::Stack) ArrangeLine(corner, room);
+}
+
+void Frame::ArrangeLine(Vector2 corner, Vector2 room) {
+    std::vector<Frame*> line;
+    float free = Along(room, flow), growing = 0;
+    for (Frame& child : children) {
+        if (child.isPlaced) continue;
+        line.push_back(&child);
+        free -= Along(child.size_, flow) + (line.size() > 1 ? gap : 0);
+        growing += child.grow;
+    }
+    float place = 0, between = gap;
+    if (growing == 0 && free > 0) {
+        place = free * PartOf(justify);
+        if (justify == Align::Between && line.size() > 1)
+            between += free / static_cast<float>(line.size() - 1);
+    }
+    for (Frame* child : line) {
+        Vector2 its = child->size_;
+        if (growing > 0) Along(its, flow) = std::max(Along(its, flow) + free * child->grow / growing, 0.0f);
+        float own = flow == Flow::Row ? child->height : child->width;
+        bool isText = flow == Flow::Column && child->object->Get<Label>();
+        if ((child->fills || child->isContainer || isText) && own < 0) Across(its, flow) = Across(room, flow);
+        float side = (Across(room, flow) - Across(its, flow)) * PartOf(align) + Across(its, flow) / 2;
+        float way = place + Along(its, flow) / 2;
+        Vector2 center = corner + (flow == Flow::Row ? Vector2(way, -side) : Vector2(side, -way));
+        child->Place(center, its, *this);
+        place += Along(its, flow) + between;
+    }
+}
+
+// The centre counts from the middle of the parent, an object's place from the parent's own point.
+void Frame::Place(Vector2 center, Vector2 size, const Frame& parent) {
+    LetTextGrow(size);
+    Arrange(size);
+    Vector2 parentShift{0, 0}, shift{0, 0};
+    if (const auto* widget = parent.object->Get<Widget>()) parentShift = widget->Area().Center();
+    if (const auto* widget = object->Get<Widget>()) {
+        // A text that takes its own size keeps the side that it starts from.
+        shift = (0.5f - lordward::PartOf(widget->GetPivot())) * size;
+    } else if (const auto* grid = object->Get<Grid>()) {
+        Vector2 part = lordward::PartOf(grid->pivot), cell{grid->cellWidth, grid->cellHeight};
+        shift = (0.5f - part) * (size - cell);
+    } else if (const auto* table = object->Get<Table>()) {
+        shift = (0.5f - lordward::PartOf(table->pivot)) * size;
+    }
+    object->SetLocalPosition({center + parentShift - shift, object->LocalPosition().z});
+}
+
+}  // namespace lordward

@@ -1,0 +1,137 @@
+#include "engine/templates/templates.h"
+
+#include <algorithm>
+#include <cctype>
+#include <filesystem>
+#include <map>
+#include <pugixml.hpp>
+#include <set>
+
+#include "engine/core/checked.h"
+#include "engine/core/log.h"
+#include "engine/templates/assets.h"
+#include "engine/templates/builder.h"
+#include "engine/templates/parts.h"
+
+namespace lordward {
+namespace {
+
+struct Known {
+    std::map<std::string, std::filesystem::path> files;  // by their names in lower case
+    Parts parts;
+    std::map<std::string, Ref<SceneObject>> originals;
+    std::set<std::string> beingRead;
+    Ref<SceneObject> shelf;  // holds the originals, hidden
+};
+
+std::string Lower(std::string_view name) {
+    std::string lower(name);
+    std::transform(lower.begin(), lower.end(), lower.begin(),
+                   [](unsigned char c) { return std::tolower(c); });
+    return lower;
+}
+
+std::unique_ptr<Known>& Store() {
+    static std::unique_ptr<Known> known;
+    return known;
+}
+
+Known& All() {
+    if (Store()) return *Store();
+    Store() = std::make_unique<Known>();
+    Known& known = *Store();
+    std::error_code error;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(AssetPath("templates"), error)) {
+        if (entry.path().extension() != ".xml" || entry.path().stem() == "parts") continue;
+        auto [other, isNew] = known.files.emplace(Lower(entry.path().stem().string()), entry.path());
+        if (!isNew)
+            Log::Error("two templates have one name: " + other->second.string() + ", " +
+                       entry.path().string());
+    }
+    if (error) Log::Error("no templates in " + AssetPath("templates") + ": " + error.message());
+    known.parts.Load(AssetPath("templates/parts.xml"));
+    return known;
+}
+
+SceneObject* Shelf() {
+    Known& known = All();
+    if (!known.shelf) {
+        SceneObject* shelf = SceneObject::Create("Templates");
+        shelf->SetActive(false);
+        shelf->SetLayer(Layers::Number("UI"));
+        shelf->SurviveSceneLoads();
+        known.shelf = shelf;
+    }
+    return known.shelf.Get();
+}
+
+SceneObject* Read(const std::filesystem::path& path, SceneObject* parent) {
+    pugi::xml_document document;
+    pugi::xml_parse_result result = document.load_file(path.c_str());
+    if (!result) {
+        Log::Error(path.string() + ": " + result.description());
+        return nullptr;
+    }
+    All().parts.Expand(document.document_element());
+    SceneObject* room = SceneObject::Create(path.stem().string(), parent);
+    Builder builder(room);
+    SceneObject* object = builder.Build(document.document_element());
+    if (!builder.Problems().empty()) Log::Warning(path.string() + ":" + builder.Problems());
+    if (!object) return nullptr;
+    if (!document.document_element().attribute("name")) object->SetName(path.stem().string());
+    object->SetParent(parent);
+    room->DestroyNow();
+    return object;
+}
+
+}  // namespace
+
+bool Templates::Has(std::string_view name) { return All().files.contains(Lower(name)); }
+
+SceneObject* Templates::Find(std::string_view name) {
+    std::string key = Lower(name);
+    Known& known = All();
+    if (SceneObject* original = known.originals[key].Get()) return original;
+    auto file = known.files.find(key);
+    if (file == known.files.end()) {
+        Log::Warning("there is no template " + std::string(name));
+        return nullptr;
+    }
+    if (!known.beingRead.insert(key).second) {
+        Log::Error(file->second.string() + " includes itself");
+        return nullptr;
+    }
+    SceneObject* original = Read(file->second, Shelf());
+    known.beingRead.erase(key);
+    known.originals[key] = original;
+    return original;
+}
+
+SceneObject* Templates::Create(std::string_view name, SceneObject* parent) {
+    SceneObject* original = Find(name);
+    if (!original) throw MissingData("no template " + std::string(name));
+    SceneObject* copy = original->Copy(parent);
+    copy->SetName(original->Name());
+    copy->SetActive(true);
+    return copy;
+}
+
+void Templates::BuildScene(const std::string& name) {
+    std::filesystem::path path = AssetPath("scenes/" + name + ".xml");
+    if (!std::filesystem::exists(path)) return;
+    // Made while hidden, so that everything is there when the first component awakes.
+    SceneObject* hidden = SceneObject::Create(name);
+    hidden->SetActive(false);
+    if (SceneObject* scene = Read(path, hidden)) {
+        for (SceneObject* root : std::vector(scene->Children())) root->SetParent(nullptr, true);
+    }
+    hidden->DestroyNow();
+}
+
+void Templates::Reload() {
+    if (!Store()) return;
+    if (Store()->shelf) Store()->shelf->DestroyNow();
+    Store().reset();
+}
+
+}  // namespace lordward

@@ -1,0 +1,121 @@
+#include "engine/ui/drag_item.h"
+
+#include <cmath>
+
+#include "engine/core/time.h"
+#include "engine/ui/grid.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/table.h"
+
+namespace lordward {
+namespace {
+
+// In lists that can scroll, a pull that is more sideways than upwards lifts the item only from here on.
+constexpr float clearPull = 10;
+
+// Above every panel of the stack.
+constexpr int dragOrder = 100;
+
+SceneObject* DragLayer(SceneObject* root) {
+    if (SceneObject* layer = root->Child("DragLayer")) return layer;
+    SceneObject* layer = SceneObject::Create("DragLayer", root);
+    layer->Add<Panel>()->SetSortingOrder(dragOrder);
+    return layer;
+}
+
+void LayOut(SceneObject* list) {
+    if (!list) return;
+    if (auto* grid = list->Get<Grid>()) grid->RepositionLater();
+    if (auto* table = list->Get<Table>()) table->RepositionLater();
+}
+
+}  // namespace
+
+REGISTER_COMPONENT(DropSurface);
+REGISTER_COMPONENT(DragItem);
+
+void DragItem::OnPress(bool down) {
+    isPressed_ = down;
+    pressedAt_ = Time::Real();
+}
+
+void DragItem::OnFrame() {
+    if (!isPressed_ || isDragged_ || restriction != Restriction::PressAndHold || !interactable) return;
+    if (Time::Real() - pressedAt_ < pressAndHoldDelay) return;
+    isPressed_ = false;
+    StartDragging();
+}
+
+bool DragItem::MayStart(Vector2 total) const {
+    float sideways = std::abs(total.x), upright = std::abs(total.y);
+    switch (restriction) {
+        case Restriction::None:
+            return true;
+        case Restriction::Horizontal:
+            return sideways >= upright;
+        case Restriction::Vertical:
+            if (!isForEmbattle) return upright >= sideways;
+            return total.y > 0 && (upright >= sideways || upright >= clearPull);
+        case Restriction::PressAndHold:
+            return false;
+    }
+    return false;
+}
+
+bool DragItem::OnDragStart() {
+    isPressed_ = false;
+    if (!isDragged_ && interactable && MayStart(Touch::Total())) StartDragging();
+    return isDragged_;
+}
+
+void DragItem::StartDragging() {
+    if (isDragged_) return;
+    isDragged_ = true;
+    OnDragDropStart();
+}
+
+void DragItem::OnDrag(Vector2 delta) {
+    if (isDragged_) OnDragDropMove(delta);
+}
+
+void DragItem::OnDragEnd() { StopDragging(); }
+
+void DragItem::StopDragging() {
+    if (!isDragged_) return;
+    isDragged_ = false;
+    OnDragDropRelease(Touch::Below(Owner()));
+}
+
+void DragItem::OnHide() { isPressed_ = isDragged_ = false; }
+
+void DragItem::MoveTo(SceneObject* parent) {
+    SceneObject* old = Owner()->Parent();
+    Owner()->SetParent(parent, true);
+    LayOut(old);
+    LayOut(parent);
+}
+
+void DragItem::OnDragDropStart() {
+    parent_ = Owner()->Parent();
+    place_ = Owner()->SiblingIndex();
+    MoveTo(DragLayer(Owner()->Root()));
+}
+
+void DragItem::OnDragDropMove(Vector2 delta) {
+    Owner()->SetPosition(Owner()->Position() + Vector3(delta, 0));
+}
+
+void DragItem::OnDragDropRelease(SceneObject* surface) {
+    const auto* drop = surface ? surface->GetAbove<DropSurface>() : nullptr;
+    if (drop) {
+        MoveTo(drop->container ? drop->container.Get() : drop->Owner());
+    } else if (parent_) {
+        MoveTo(parent_.Get());
+        Owner()->SetSiblingIndex(place_);
+    }
+    OnDragDropEnd();
+}
+
+void DragItem::OnDragDropEnd() { parent_ = nullptr; }
+
+}  // namespace lordward

@@ -1,0 +1,187 @@
+#include "engine/ui/input.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/handlers.h"
+#include "engine/core/time.h"
+#include "engine/graphics/utf8.h"
+#include "engine/ui/box.h"
+#include "engine/ui/placement.h"
+
+namespace lordward {
+namespace {
+
+Ref<Input> selected;
+
+bool IsFollowing(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }
+
+std::size_t Before(const std::string& text, std::size_t position) {
+    if (position > 0) --position;
+    while (position > 0 && IsFollowing(text[position])) --position;
+    return position;
+}
+
+std::size_t After(const std::string& text, std::size_t position) {
+    if (position < text.size()) ++position;
+    while (position < text.size() && IsFollowing(text[position])) ++position;
+    return position;
+}
+
+int CountCharacters(const std::string& text) {
+    return static_cast<int>(text.size() - std::count_if(text.begin(), text.end(), IsFollowing));
+}
+
+std::string Utf8(char32_t c) {
+    auto byte = [](char32_t bits) { return static_cast<char>(bits); };
+    if (c < 0x80) return {byte(c)};
+    if (c < 0x800) return {byte(0xC0 | c >> 6), byte(0x80 | (c & 63))};
+    if (c < 0x10000) return {byte(0xE0 | c >> 12), byte(0x80 | (c >> 6 & 63)), byte(0x80 | (c & 63))};
+    return {byte(0xF0 | c >> 18), byte(0x80 | (c >> 12 & 63)), byte(0x80 | (c >> 6 & 63)),
+            byte(0x80 | (c & 63))};
+}
+
+}  // namespace
+
+REGISTER_COMPONENT(Input);
+
+Input* Input::Selected() { return selected.Get(); }
+
+void Input::OnCreate() { ShowText(); }
+
+void Input::OnPress(bool down) {
+    if (!down) return;
+    Select();
+    if (!label) return;
+    // The click sets the caret.
+    Vector2 point = Vector2(label->Owner()->ToLocal({Touch::Position(), 0})) - label->TextCorner();
+    caret_ = password ? text_.size() : std::min(start_ + label->Layout().OffsetAt(point), text_.size());
+    ShowText();
+}
+
+void Input::Select() {
+    if (IsSelected()) return;
+    if (selected) selected->Leave();
+    selected = this;
+    caret_ = text_.size();
+    ShowText();
+}
+
+void Input::Leave() {
+    if (!IsSelected()) return;
+    selected = nullptr;
+    ShowText();
+    onLeave(this);
+}
+
+void Input::OnHide() { Leave(); }
+
+void Input::SetText(std::string text) {
+    if (text == text_) return;
+    text_ = std::move(text);
+    caret_ = text_.size();
+    Changed();
+}
+
+void Input::Changed() {
+    ShowText();
+    if (isTelling_) return;
+    isTelling_ = true;
+    onChange(this);
+    if (!change.empty()) Handlers::CallByName(Owner(), change);
+    isTelling_ = false;
+}
+
+void Input::Type(std::string_view typed) {
+    std::string taken;
+    int count = CountCharacters(text_);
+    for (std::size_t at = 0; at < typed.size();) {
+        char32_t character = NextCharacter(typed, at);
+        if (filter) character = filter(this, character);
+        if (character == 0 || (characterLimit > 0 && count >= characterLimit)) continue;
+        taken += Utf8(character);
+        ++count;
+    }
+    if (taken.empty()) return;
+    text_.insert(caret_, taken);
+    caret_ += taken.size();
+    Changed();
+}
+
+void Input::Erase(std::size_t from, std::size_t to) {
+    if (from == to) return;
+    text_.erase(from, to - from);
+    caret_ = from;
+    Changed();
+}
+
+void Input::HandleKeys() {
+    for (int pressed : Touch::Input().keysDown) {
+        if (pressed == key::kBackspace) Erase(Before(text_, caret_), caret_);
+        if (pressed == key::kDelete) Erase(caret_, After(text_, caret_));
+        if (pressed == key::kLeft) caret_ = Before(text_, caret_);
+        if (pressed == key::kRight) caret_ = After(text_, caret_);
+        if (pressed == key::kHome) caret_ = 0;
+        if (pressed == key::kEnd) caret_ = text_.size();
+        if (pressed == key::kEscape) Leave();
+        if (pressed == key::kEnter) {
+            onSubmit(this);
+            if (!submit.empty()) Handlers::CallByName(Owner(), submit);
+            Leave();
+        }
+    }
+}
+
+void Input::OnFrame() {
+    if (!IsSelected()) return;
+    const InputState& input = Touch::Input();
+    if (!input.text.empty()) Type(input.text);
+    if (!input.keysDown.empty()) HandleKeys();
+    ShowText();
+}
+
+// Of a text that is too long, the part around the caret.
+void Input::ShowText() {
+    if (hint) hint->Owner()->SetActive(text_.empty() && !IsSelected());
+    if (!label) return;
+    std::string shown = text_;
+    if (password) {
+        shown.clear();
+        for (int i = CountCharacters(text_); i > 0; --i) shown += "•";
+    }
+    label->SetCodes(false);
+    label->SetOverflow(Overflow::Cut);
+    label->SetMaxLines(1);
+    start_ = std::min(start_, password ? 0 : caret_);
+    float width = label->Width();
+    while (!password && start_ < caret_) {
+        TextStyle style = label->Layout().Style();
+        style.width = 0;
+        if (TextLayout(std::string_view(shown).substr(start_, caret_ - start_), style).Size().x <= width)
+            break;
+        start_ = After(text_, start_);
+    }
+    label->SetText(shown.substr(start_));
+    ShowCaret();
+}
+
+void Input::ShowCaret() {
+    bool isOn = IsSelected() && std::fmod(Time::Real(), 1.0) < 0.6;
+    if (!caretMark_) {
+        if (!isOn) return;
+        caretMark_ = SceneObject::Create("caret", label->Owner());
+        caretMark_->Add<Box>();
+    }
+    caretMark_->SetActive(isOn);
+    if (!isOn) return;
+    float height = label->FontSize() * 1.1f;
+    Vector2 place = label->TextCorner();
+    if (!text_.empty()) place += label->Layout().CaretAt(password ? label->Text().size() : caret_ - start_);
+    Box* mark = caretMark_->Get<Box>();
+    mark->SetPivot(Pivot::BottomLeft);
+    mark->SetSize({2, height});
+    mark->SetColor(label->GetColor());
+    caretMark_->SetLocalPosition({place.x, text_.empty() ? -height / 2 : place.y, 0});
+}
+
+}  // namespace lordward

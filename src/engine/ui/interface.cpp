@@ -1,0 +1,240 @@
+#include "engine/ui/interface.h"
+
+#include <algorithm>
+#include <limits>
+#include <typeindex>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "engine/core/guard.h"
+#include "engine/core/scene_object.h"
+#include "engine/core/scene_roots.h"
+#include "engine/graphics/canvas.h"
+#include "engine/stage/drawable.h"
+#include "engine/stage/screen.h"
+#include "engine/stage/view.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/placement.h"
+#include "engine/ui/widget.h"
+
+namespace lordward {
+namespace {
+
+constexpr int firstQueue = 10000;
+constexpr int queueStep = 10;
+
+// A panel, widget or model, in the order of the tree: what lies above stands before what lies below.
+struct Node {
+    Panel* panel = nullptr;
+    Widget* widget = nullptr;
+    Drawable* model = nullptr;
+    int above = -1;       // the next panel or widget above
+    int panelAbove = -1;  // the panel that counts for its order and its window
+    int depth = 0;        // a model has that of the widget it stands on
+    int modelQueue = 0;
+
+    // Anew in each frame.
+    float alpha = 1;
+    Vector2 shift{0, 0};
+    Rect window;  // in the world, for panels
+};
+
+std::vector<Node> nodes;
+std::vector<int> drawn;  // widgets and models in the order of drawing
+std::uint64_t knownVersion = 0;
+bool isShown = true;
+
+std::unordered_set<int>& HiddenLayers() {
+    static std::unordered_set<int> layers{Layers::Number("HideLayer")};
+    return layers;
+}
+
+enum class Kind { Other, Panel, Widget, Model };
+
+// Looks at each type once: most components of a scene are none of these.
+Kind KindOf(Component* component) {
+    static std::unordered_map<std::type_index, Kind> kinds;
+    auto [found, isNew] = kinds.try_emplace(typeid(*component), Kind::Other);
+    if (!isNew) return found->second;
+    if (dynamic_cast<Panel*>(component)) found->second = Kind::Panel;
+    if (dynamic_cast<Widget*>(component)) found->second = Kind::Widget;
+    if (dynamic_cast<Drawable*>(component)) found->second = Kind::Model;
+    return found->second;
+}
+
+void Collect(const SceneObject* object, int above, int panelAbove) {
+    if (!object->IsActive()) return;
+    bool isVisible = !HiddenLayers().contains(object->Layer());
+    auto add = [&](Node node) {
+        node.above = above;
+        node.panelAbove = panelAbove;
+        nodes.push_back(node);
+        return static_cast<int>(nodes.size()) - 1;
+    };
+    for (Component* component : object->Components()) {
+        if (component->IsActive() && KindOf(component) == Kind::Panel) {
+            above = panelAbove = add({.panel = static_cast<Panel*>(component)});
+        }
+    }
+    for (Component* component : object->Components()) {
+        if (!isVisible || !component->IsActive()) continue;
+        Kind kind = KindOf(component);
+        if (kind == Kind::Widget) {
+            auto* widget = static_cast<Widget*>(component);
+            above = add({.widget = widget, .depth = widget->Depth()});
+        } else if (kind == Kind::Model && panelAbove >= 0) {
+            auto* model = static_cast<Drawable*>(component);
+            int depth = nodes[static_cast<std::size_t>(above)].depth;
+            add({.model = model, .depth = depth, .modelQueue = model->queue});
+        }
+    }
+    for (const SceneObject* child : object->Children()) Collect(child, above, panelAbove);
+}
+
+bool ModelQueuesChanged() {
+    return std::any_of(nodes.begin(), nodes.end(),
+                       [](const Node& node) { return node.model && node.model->queue != node.modelQueue; });
+}
+
+std::array<int, 3> DepthOf(const Node& node) {
+    const Panel* panel =
+        node.panelAbove < 0 ? nullptr : nodes[static_cast<std::size_t>(node.panelAbove)].panel;
+    return {panel ? panel->SortingOrder() : 0, panel ? panel->Depth() : 0, node.depth};
+}
+
+}  // namespace
+
+// Widgets get their numbers by their place; models stand at the place of the tree, or at a number of their
+// own.
+void Interface::Order() {
+    if (knownVersion == treeVersion && !ModelQueuesChanged()) return;
+    knownVersion = treeVersion;
+    nodes.clear();
+    for (const SceneObject* root : SceneRoots()) Collect(root, -1, -1);
+
+    struct Place {
+        std::array<int, 3> depth;
+        int node;
+        int queue;
+    };
+    std::vector<Place> places;
+    for (std::size_t i = 0; i < nodes.size(); ++i) {
+        if (nodes[i].panel) {
+            nodes[i].panel->firstQueue_ = 0;
+        } else {
+            places.push_back({DepthOf(nodes[i]), static_cast<int>(i), 0});
+        }
+    }
+    std::stable_sort(places.begin(), places.end(),
+                     [](const Place& a, const Place& b) { return a.depth < b.depth; });
+    int queue = firstQueue;
+    for (Place& place : places) {
+        const Node& node = nodes[static_cast<std::size_t>(place.node)];
+        if (node.model) {
+            // The parts of one figure lie in the order that they have in a scene.
+            place.queue = node.modelQueue >= firstQueue ? node.modelQueue : queue;
+            continue;
+        }
+        place.queue = queue += queueStep;
+        node.widget->queue_ = queue;
+        if (node.panelAbove < 0) continue;
+        Panel* panel = nodes[static_cast<std::size_t>(node.panelAbove)].panel;
+        if (panel->firstQueue_ == 0) panel->firstQueue_ = queue;
+    }
+    std::stable_sort(places.begin(), places.end(), [](const Place& a, const Place& b) {
+        if (a.queue != b.queue) return a.queue < b.queue;
+        return nodes[static_cast<std::size_t>(a.node)].modelQueue <
+               nodes[static_cast<std::size_t>(b.node)].modelQueue;
+    });
+    drawn.clear();
+    for (const Place& place : places) drawn.push_back(place.node);
+}
+
+namespace {
+
+// Fading, sinking and windows pass from above to below.
+void HandDown(const Rect& screen) {
+    for (Node& node : nodes) {
+        const Node* above = node.above < 0 ? nullptr : &nodes[static_cast<std::size_t>(node.above)];
+        node.alpha = above ? above->alpha : 1;
+        node.shift = above ? above->shift : Vector2(0, 0);
+        if (above && above->widget) node.shift += above->widget->ShiftBelow();
+        if (node.widget) node.alpha *= node.widget->Alpha();
+        if (!node.panel) continue;
+        node.alpha *= node.panel->Alpha();
+        node.window = node.panelAbove < 0 ? screen : nodes[static_cast<std::size_t>(node.panelAbove)].window;
+        if (node.panel->Clips()) {
+            Rect own = Covered(PlaceOf(*node.panel->Owner()), node.panel->Window());
+            node.window = node.window.Intersect(own);
+        }
+    }
+}
+
+}  // namespace
+
+void Interface::Draw(Canvas& canvas) {
+    if (!isShown) return;
+    Order();
+    Rect screen = canvas.Area();
+    HandDown(screen);
+    Rect window = screen;
+    bool isClipping = false;
+    for (int index : drawn) {
+        const Node& node = nodes[static_cast<std::size_t>(index)];
+        if (node.alpha <= 0) continue;
+        const Rect& its =
+            node.panelAbove < 0 ? screen : nodes[static_cast<std::size_t>(node.panelAbove)].window;
+        if (its.IsEmpty()) continue;
+        Affine at;
+        if (node.widget) {
+            at = PlaceOf(*node.widget->Owner());
+            at.origin += node.shift;
+            // What is raised or outlined reaches a little over its area.
+            if (Covered(at, node.widget->Area()).Grow(16).Intersect(its).IsEmpty()) continue;
+        }
+        if (its != window) {
+            if (isClipping) canvas.PopClip();
+            isClipping = its != screen;
+            if (isClipping) canvas.PushClip({}, its);
+            window = its;
+        }
+        Guard("Draw", [&] {
+            if (node.widget) {
+                node.widget->Draw(canvas, at, node.alpha);
+            } else {
+                View view;
+                view.alpha = node.alpha;
+                node.model->Draw(canvas, view);
+            }
+        });
+    }
+    if (isClipping) canvas.PopClip();
+}
+
+Rect Interface::Area() { return {Screen::ToCanvas({0, 0}), Screen::ToCanvas(Screen::Size())}; }
+
+void Interface::SetShown(bool shown) { isShown = shown; }
+
+void Interface::SetLayerShown(int layer, bool shown) {
+    ++treeVersion;
+    if (shown) {
+        HiddenLayers().erase(layer);
+    } else {
+        HiddenLayers().insert(layer);
+    }
+}
+
+bool Interface::IsLayerShown(int layer) { return !HiddenLayers().contains(layer); }
+
+Rect Interface::Bounds(const SceneObject* object, const SceneObject* space) {
+    constexpr float far = std::numeric_limits<float>::max();
+    Rect bounds{{far, far}, {-far, -far}};
+    Affine toSpace = Inverse(PlaceOf(space ? *space : *object));
+    for (const Widget* widget : object->GetAllBelow<Widget>()) {
+        Rect covered = Covered(toSpace * PlaceOf(*widget->Owner()), widget->Area());
+        bounds = {glm::min(bounds.min, covered.min), glm::max(bounds.max, covered.max)};
+    }
+    return bounds.min.x > bounds.max.x ? Rect{} : bounds;
+}
+
+}  // namespace lordward

@@ -1,0 +1,32 @@
+// Where objects stand on the flat interface.
+#pragma once
+
+#include "engine/core/scene_object.h"
+#include "engine/graphics/affine.h"
+#include "engine/graphics/rect.h"
+
+namespace lordward {
+
+// The space of an object in the interface's own. Turns about the upright axis show as a narrower picture.
+inline Affine PlaceOf(const SceneObject& object) {
+    const Matrix& world = object.World();
+    return {Vector2(world[0]), Vector2(world[1]), Vector2(world[3])};
+}
+
+// The upright rectangle around a placed one.
+inline Rect Covered(const Affine& at, const Rect& area) {
+    Vector2 center = at * area.Center(), half = area.Size() / 2.0f;
+    Vector2 reach = glm::abs(at.x) * half.x + glm::abs(at.y) * half.y;
+    return {center - reach, center + reach};
+}
+
+// Of a flat place, back from the interface's space; an object without size keeps everything at its origin.
+inline Affine Inverse(const Affine& at) {
+    float size = at.x.x * at.y.y - at.x.y * at.y.x;
+    if (size == 0) return {{0, 0}, {0, 0}, {0, 0}};
+    Affine turn{Vector2(at.y.y, -at.x.y) / size, Vector2(-at.y.x, at.x.x) / size, {0, 0}};
+    turn.origin = -(turn * at.origin);
+    return turn;
+}
+
+}  // namespace lordward

@@ -1,0 +1,77 @@
+#include "engine/ui/popup_list.h"
+
+#include "engine/core/handlers.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/sprite.h"
+#include "engine/ui/touch_listener.h"
+
+namespace lordward {
+namespace {
+
+// An open list lies above every panel of the stack.
+constexpr int listOrder = 90;
+
+}  // namespace
+
+REGISTER_COMPONENT(PopupList);
+
+void PopupList::OnCreate() {
+    if (label) label->SetText(value_);
+}
+
+void PopupList::OnHide() { Close(); }
+
+void PopupList::SetValue(std::string value) {
+    if (value == value_) return;
+    value_ = std::move(value);
+    if (label) label->SetText(value_);
+    onChange(this);
+    if (!change.empty()) Handlers::CallByName(Owner(), change);
+}
+
+void PopupList::OnClick() { IsOpen() ? Close() : Open(); }
+
+void PopupList::Open() {
+    const Widget* own = Owner()->Get<Widget>();
+    if (IsOpen() || !own) return;
+    SceneObject* list = SceneObject::Create("list", Owner());
+    list_ = list;
+    list->Add<Panel>()->SetSortingOrder(listOrder);
+    // A touch anywhere else closes the list.
+    SceneObject* outside = SceneObject::Create("outside", list);
+    outside->Add<Widget>()->SetSize({10000, 10000});
+    BindClick(outside, Bind<&PopupList::Close>(this));
+
+    Vector2 entry = own->Size();
+    Vector2 size = entry * Vector2(1, items.size());
+    SceneObject* ground = SceneObject::Create("ground", list);
+    ground->SetLocalPosition({own->Area().Center().x, own->Area().min.y - size.y / 2 - 4, 0});
+    auto* sprite = ground->Add<Sprite>();
+    sprite->SetSprite("panel");
+    sprite->SetSize(size + 12.0f);
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        float height = size.y / 2 - (static_cast<float>(i) + 0.5f) * entry.y;
+        AddEntry(items[i], {0, height}, entry);
+    }
+}
+
+void PopupList::AddEntry(const std::string& item, Vector2 position, Vector2 size) {
+    SceneObject* entry = SceneObject::Create(item, list_->Child("ground"));
+    entry->SetLocalPosition({position, 0});
+    auto* text = entry->Add<Label>();
+    text->SetSize(size - 8.0f);
+    text->SetText(item);
+    if (label) text->SetFontSize(label->FontSize());
+    if (item == value_) text->SetColor(Rgb(0xffd98a));
+    BindClick(entry, Bind(this, [this, item](SceneObject*) {
+                  Close();
+                  SetValue(item);
+              }));
+}
+
+void PopupList::Close() {
+    if (list_) list_->Destroy();
+    list_ = nullptr;
+}
+
+}  // namespace lordward

@@ -1,0 +1,191 @@
+#include "engine/ui/touch.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/core/guard.h"
+#include "engine/stage/box_collider.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/placement.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/toggle.h"
+#include "engine/ui/touch_listener.h"
+#include "engine/ui/widget.h"
+
+namespace lordward {
+namespace {
+
+// A finger is never quite still: the way that still counts as a click.
+constexpr float dragStart = 12;
+
+struct {
+    InputState input;
+    Vector2 last{0, 0}, pressedAt{0, 0};
+    Ref<SceneObject> pressed, hovered;
+    // Who has the drag: the components of the pressed object that want it, or a scroll view.
+    std::vector<Ref<Touchable>> draggers;
+    Ref<ScrollView> scrolled;
+    bool isDragging = false;
+} now;
+
+template <class Call>
+void Tell(const SceneObject* object, const char* what, Call call) {
+    if (!object) return;
+    for (Component* component : std::vector(object->Components())) {
+        auto* touchable = dynamic_cast<Touchable*>(component);
+        if (touchable && touchable->IsActive()) Guard(what, [&] { call(*touchable); });
+    }
+}
+
+// Whether all panels above take touch and show the point in their windows.
+bool IsOpenAt(const SceneObject* object, Vector2 point, bool& isInPanel) {
+    for (; object; object = object->Parent()) {
+        const Panel* panel = object->Get<Panel>();
+        if (!panel) continue;
+        isInPanel = true;
+        if (!panel->IsActive() || !panel->HasTouch()) return false;
+        if (panel->Clips() && !panel->Window().Contains(Inverse(PlaceOf(*object)) * point)) return false;
+    }
+    return true;
+}
+
+// The depth of the widget on the object, else the highest below it.
+int DepthOf(const SceneObject* object) {
+    if (const Widget* widget = object->Get<Widget>()) return widget->Depth();
+    int depth = 0;
+    for (const Widget* widget : object->GetAllBelow<Widget>()) depth = std::max(depth, widget->Depth());
+    return depth;
+}
+
+std::array<int, 3> OrderOf(const SceneObject* object) {
+    const Panel* panel = object->GetAbove<Panel>();
+    return {panel ? panel->SortingOrder() : 0, panel ? panel->Depth() : 0, DepthOf(object)};
+}
+
+bool ComesLater(const SceneObject* a, const SceneObject* b) {
+    if (a->IsBelow(b)) return true;
+    if (b->IsBelow(a)) return false;
+    while (!b->IsBelow(a->Parent()) && a->Parent()) a = a->Parent();
+    while (b->Parent() != a->Parent()) b = b->Parent();
+    return a->SiblingIndex() > b->SiblingIndex();
+}
+
+bool Contains(const BoxCollider& collider, Vector2 point) {
+    Vector2 size = collider.size, center = collider.center;
+    return Covered(PlaceOf(*collider.Owner()), Rect::Centered(center, size)).Contains(point);
+}
+
+void Press() {
+    now.pressed = Touch::At(Touch::Position());
+    now.pressedAt = Touch::Position();
+    now.isDragging = false;
+    if (Input::Selected() && Input::Selected()->Owner() != now.pressed.Get()) Input::Selected()->Leave();
+    Tell(now.pressed.Get(), "press", [](Touchable& touchable) { touchable.OnPress(true); });
+    if (ScrollView* view = ScrollView::Of(now.pressed.Get())) view->StopMoving();
+}
+
+void StartDrag() {
+    now.isDragging = true;
+    now.draggers.clear();
+    now.scrolled = nullptr;
+    SceneObject* pressed = now.pressed.Get();
+    Tell(pressed, "drag", [](Touchable& touchable) {
+        if (touchable.OnDragStart()) now.draggers.emplace_back(&touchable);
+    });
+    if (!pressed || (!now.draggers.empty() && !pressed->Get<DragScrollView>())) return;
+    now.scrolled = ScrollView::Of(pressed);
+    if (now.scrolled) now.scrolled->StartDrag();
+}
+
+void Drag(Vector2 delta) {
+    for (const auto& dragger : now.draggers) {
+        if (dragger) Guard("drag", [&] { dragger->OnDrag(delta); });
+    }
+    if (now.scrolled) now.scrolled->Drag(delta);
+}
+
+void Release() {
+    Ref<SceneObject> pressed = std::exchange(now.pressed, nullptr);
+    if (std::exchange(now.isDragging, false)) {
+        for (const auto& dragger : std::exchange(now.draggers, {})) {
+            if (dragger) Guard("drag end", [&] { dragger->OnDragEnd(); });
+        }
+        if (now.scrolled) now.scrolled->FinishDrag();
+        Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
+        return;
+    }
+    Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
+    if (pressed && Touch::At(Touch::Position()) == pressed.Get()) {
+        Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
+    }
+}
+
+void Hover() {
+    SceneObject* object = Touch::At(Touch::Position());
+    if (object == now.hovered.Get()) return;
+    Tell(now.hovered.Get(), "hover", [](Touchable& touchable) { touchable.OnHover(false); });
+    now.hovered = object;
+    Tell(object, "hover", [](Touchable& touchable) { touchable.OnHover(true); });
+}
+
+}  // namespace
+
+const InputState& Touch::Input() { return now.input; }
+Vector2 Touch::Position() { return now.input.pointer.position; }
+Vector2 Touch::Delta() { return Position() - now.last; }
+Vector2 Touch::Total() { return Position() - now.pressedAt; }
+SceneObject* Touch::Pressed() { return now.pressed.Get(); }
+SceneObject* Touch::Hovered() { return now.hovered.Get(); }
+SceneObject* Touch::Below(const SceneObject* dragged) { return At(Position(), dragged); }
+bool Touch::IsOverWidget() { return At(Position()) != nullptr; }
+
+SceneObject* Touch::At(Vector2 position, const SceneObject* except) {
+    SceneObject* top = nullptr;
+    std::array<int, 3> topOrder{};
+    for (const BoxCollider* collider : BoxCollider::All()) {
+        SceneObject* object = collider->Owner();
+        if (!Contains(*collider, position) || !Interface::IsLayerShown(object->Layer())) continue;
+        if (except && (object == except || object->IsBelow(except))) continue;
+        bool isInPanel = false;
+        if (!IsOpenAt(object, position, isInPanel) || !isInPanel) continue;
+        auto order = OrderOf(object);
+        if (top && (order < topOrder || (order == topOrder && !ComesLater(object, top)))) continue;
+        top = object;
+        topOrder = order;
+    }
+    return top;
+}
+
+void Touch::Click(Target target) {
+    Ref<SceneObject> object = static_cast<SceneObject*>(target);
+    if (Toggle* toggle = target->Get<Toggle>()) {
+        toggle->OnClick();
+    } else if (Button* button = target->Get<Button>()) {
+        button->Click();
+    }
+    if (!object) return;
+    if (TouchListener* listener = object->Get<TouchListener>()) listener->OnClick();
+}
+
+void Touch::Handle(const InputState& input) {
+    now.last = now.input.pointer.position;
+    now.input = input;
+    const InputState::Pointer& pointer = input.pointer;
+    if (pointer.pressed) {
+        now.last = pointer.position;
+        Press();
+    }
+    if (now.pressed && (pointer.held || pointer.released)) {
+        if (!now.isDragging && glm::length(Total()) >= dragStart) StartDrag();
+        if (now.isDragging && Delta() != Vector2(0, 0)) Drag(Delta());
+    }
+    if (pointer.released) Release();
+    if (!pointer.held) Hover();
+    if (input.wheel == 0) return;
+    if (ScrollView* view = ScrollView::Of(now.hovered.Get())) view->Wheel(input.wheel);
+}
+
+}  // namespace lordward

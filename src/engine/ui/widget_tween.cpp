@@ -1,0 +1,150 @@
+#include "engine/ui/widget_tween.h"
+
+#include <algorithm>
+#include <cmath>
+#include <sstream>
+
+#include "engine/core/handlers.h"
+#include "engine/core/time.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/widget.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(TweenPosition);
+REGISTER_COMPONENT(TweenScale);
+REGISTER_COMPONENT(TweenRotation);
+REGISTER_COMPONENT(TweenAlpha);
+REGISTER_COMPONENT(TweenColor);
+
+// Its first step shows where it starts, before anything is drawn.
+void WidgetTween::OnStart() {
+    if (waited_ == 0 && delay == 0) Sample(part_);
+}
+
+void WidgetTween::OnFrame() { Advance(Time::UnscaledDelta()); }
+
+void WidgetTween::Play(bool forward) {
+    forward_ = forward;
+    waited_ = 0;
+    SetEnabled(true);
+}
+
+void WidgetTween::ResetToBeginning() {
+    part_ = forward_ ? 0 : 1;
+    waited_ = 0;
+    Sample(part_);
+}
+
+void WidgetTween::Restart(float seconds) {
+    duration = seconds;
+    forward_ = true;
+    part_ = waited_ = 0;
+    SetEnabled(true);
+}
+
+void WidgetTween::Sample(float part) {
+    if (curve != parsedFrom_) {
+        parsed_ = Curve::Parse(curve);
+        parsedFrom_ = curve;
+    }
+    Apply(parsed_.At(part));
+}
+
+void WidgetTween::Advance(float seconds) {
+    if (waited_ < delay) {
+        waited_ += seconds;
+        if (waited_ < delay) return;
+        seconds = waited_ - delay;
+    }
+    float step = duration > 0 ? seconds / duration : 1;
+    part_ += forward_ ? step : -step;
+    bool isAtEnd = forward_ ? part_ >= 1 : part_ <= 0;
+    if (isAtEnd && style == PlayStyle::Loop) {
+        part_ -= std::floor(part_);
+    } else if (isAtEnd && style == PlayStyle::PingPong) {
+        part_ = std::clamp(forward_ ? 2 - part_ : -part_, 0.0f, 1.0f);
+        forward_ = !forward_;
+    } else if (isAtEnd) {
+        part_ = std::clamp(part_, 0.0f, 1.0f);
+        Sample(part_);
+        Finish();
+        return;
+    }
+    Sample(part_);
+}
+
+// The callbacks may start it again, so it stops first.
+void WidgetTween::Finish() {
+    SetEnabled(false);
+    Ref<SceneObject> owner = Owner();
+    std::istringstream names(finish);
+    onFinished();
+    for (std::string name; owner && names >> name;) Handlers::CallByName(owner.Get(), name);
+}
+
+TweenPosition& TweenPosition::Begin(Target target, float seconds, Vector3 to) {
+    auto& tween = *target->GetOrAdd<TweenPosition>();
+    tween.from = tween.inWorld ? target->Position() : target->LocalPosition();
+    tween.to = to;
+    tween.Restart(seconds);
+    return tween;
+}
+
+void TweenPosition::Apply(float part) {
+    Vector3 position = glm::mix(from, to, part);
+    inWorld ? Owner()->SetPosition(position) : Owner()->SetLocalPosition(position);
+}
+
+TweenScale& TweenScale::Begin(Target target, float seconds, Vector3 to) {
+    auto& tween = *target->GetOrAdd<TweenScale>();
+    tween.from = target->LocalScale();
+    tween.to = to;
+    tween.Restart(seconds);
+    return tween;
+}
+
+void TweenScale::Apply(float part) { Owner()->SetLocalScale(glm::mix(from, to, part)); }
+
+TweenRotation& TweenRotation::Begin(Target target, float seconds, Vector3 to) {
+    auto& tween = *target->GetOrAdd<TweenRotation>();
+    tween.from = target->LocalEuler();
+    tween.to = to;
+    tween.Restart(seconds);
+    return tween;
+}
+
+void TweenRotation::Apply(float part) { Owner()->SetLocalEuler(glm::mix(from, to, part)); }
+
+TweenAlpha& TweenAlpha::Begin(Target target, float seconds, float to) {
+    auto& tween = *target->GetOrAdd<TweenAlpha>();
+    if (const Panel* panel = target->Get<Panel>()) {
+        tween.from = panel->Alpha();
+    } else {
+        tween.from = target->GetOrAdd<Widget>()->Alpha();
+    }
+    tween.to = to;
+    tween.Restart(seconds);
+    return tween;
+}
+
+void TweenAlpha::Apply(float part) {
+    float alpha = std::clamp(std::lerp(from, to, part), 0.0f, 1.0f);
+    if (auto* panel = Owner()->Get<Panel>()) {
+        panel->SetAlpha(alpha);
+    } else {
+        Owner()->GetOrAdd<Widget>()->SetAlpha(alpha);
+    }
+}
+
+TweenColor& TweenColor::Begin(Target target, float seconds, const Color& to) {
+    auto& tween = *target->GetOrAdd<TweenColor>();
+    tween.from = target->GetOrAdd<Widget>()->GetColor();
+    tween.to = to;
+    tween.Restart(seconds);
+    return tween;
+}
+
+void TweenColor::Apply(float part) { Owner()->GetOrAdd<Widget>()->SetColor(Mix(from, to, part)); }
+
+}  // namespace lordward

@@ -1,0 +1,160 @@
+// Calls that run off the main thread and hand back their result through a future.
+//
+//     SingleThreadExecutor executor(ShutdownMode::CancelQueuedTasks);
+//     auto reply = executor.Submit<NetResponse>([=] { return Fetch(url); });
+//     ... once per frame: if (reply.IsDone()) Show(reply.GetResult());
+#pragma once
+
+#include <condition_variable>
+#include <deque>
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <stdexcept>
+#include <string>
+#include <thread>
+
+#include "engine/core/log.h"
+#include "foundation/qz_debug.h"
+
+namespace lordward::Executors {
+
+// Raised by the result of a call that failed or was cancelled, with the text of the error that caused it.
+struct ExecutionException : std::runtime_error {
+    explicit ExecutionException(std::exception_ptr cause);
+    std::exception_ptr delayedException;
+};
+
+template <class T>
+class Future {
+  public:
+    bool IsDone() const { return outcome_->isDone; }
+
+    // Waits until the call is done.
+    T GetResult() const {
+        outcome_->isDone.wait(false);
+        if (outcome_->exception) throw ExecutionException(outcome_->exception);
+        return outcome_->result;
+    }
+
+  private:
+    friend class IExecutor;
+
+    struct Outcome {
+        T result{};
+        std::exception_ptr exception;
+        std::atomic<bool> isDone = false;
+    };
+    std::shared_ptr<Outcome> outcome_ = std::make_shared<Outcome>();
+};
+
+class IExecutor {
+  public:
+    virtual ~IExecutor() = default;
+
+    // Raises an error after a shutdown.
+    template <class T>
+    Future<T> Submit(std::function<T()> callable) {
+        Future<T> future;
+        auto outcome = future.outcome_;
+        Take([outcome, callable = std::move(callable)](std::exception_ptr cancelled) {
+            outcome->exception = cancelled;
+            try {
+                if (!cancelled) outcome->result = callable();
+            } catch (...) {
+                outcome->exception = std::current_exception();
+            }
+            outcome->isDone = true;
+            outcome->isDone.notify_all();
+        });
+        return future;
+    }
+
+    // Returns at once.
+    virtual void Shutdown() = 0;
+    // Whether nothing runs any more.
+    virtual bool IsShutdown() const = 0;
+    virtual int GetQueueSize() const = 0;
+
+  protected:
+    // Runs the call or, when it is given a reason, cancels it.
+    using WorkItem = std::function<void(std::exception_ptr cancelled)>;
+    virtual void Take(WorkItem item) = 0;
+};
+
+// Runs each call at once, on the calling thread.
+class ImmediateExecutor : public IExecutor {
+  public:
+    void Shutdown() override { shutdown_ = true; }
+    bool IsShutdown() const override { return shutdown_; }
+    int GetQueueSize() const override { return 0; }
+
+  private:
+    void Take(WorkItem item) override;
+    bool shutdown_ = false;
+};
+
+// What becomes of the queued calls at a shutdown.
+enum class ShutdownMode { FinishAll, CancelQueuedTasks };
+
+// Runs the calls one after the other on a thread of its own.
+class SingleThreadExecutor : public IExecutor {
+  public:
+    explicit SingleThreadExecutor(ShutdownMode mode = ShutdownMode::FinishAll);
+    // Waits for the running call: keep a busy executor until IsShutdown.
+    ~SingleThreadExecutor() override;
+
+    void Shutdown() override;
+    bool IsShutdown() const override { return shutdownCompleted_; }
+    // Cancelled calls still count.
+    int GetQueueSize() const override;
+
+  private:
+    void Take(WorkItem item) override;
+    void RunWorker();
+
+    const ShutdownMode shutdownMode_;
+    mutable std::mutex locker_;
+    std::condition_variable pulse_;
+    std::deque<WorkItem> taskQueue_;
+    bool shutdown_ = false;
+    std::atomic<bool> shutdownCompleted_ = false;
+    std::jthread workerThread_;
+};
+
+// Ties the future of a call to the handler of its result. Its callbacks run on the main thread.
+template <class Result, class Handler>
+class ManagedTask {
+  public:
+    ManagedTask(Future<Result> future, std::shared_ptr<Handler> handler)
+        : future_(std::move(future)), handler_(std::move(handler)) {}
+
+    bool IsDone() const { return future_.IsDone(); }
+
+    void CallCallback() {
+        try {
+            handler_->SuccessCallback(future_.GetResult());
+        } catch (const ExecutionException& error) {
+            QZDebug::LogCR(std::string("[ManagedTask] ExecutionException: ") + error.what());
+            handler_->FailCallback();
+        } catch (const std::exception& error) {
+            QZDebug::LogError(std::string("[ManagedTask] Exception: ") + error.what());
+            handler_->FinalCallback();
+        }
+    }
+
+    void CancelCallback() {
+        try {
+            handler_->FailCallback();
+        } catch (const std::exception& error) {
+            Log::Error(std::string("[ManagedTask] Exception: ") + error.what());
+            handler_->FinalCallback();
+        }
+    }
+
+  private:
+    Future<Result> future_;
+    std::shared_ptr<Handler> handler_;
+};
+
+}  // namespace lordward::Executors

@@ -1,0 +1,133 @@
+#include "foundation/loom.h"
+
+#include <mutex>
+#include <semaphore>
+#include <thread>
+#include <vector>
+
+#include "engine/core/scene_object.h"
+#include "engine/core/time.h"
+#include "foundation/qz_debug.h"
+#include "foundation/ring_buffer.h"
+
+namespace lordward {
+namespace {
+
+struct DelayedQueueItem {
+    double time;
+    Callback<void()> action;
+};
+
+// Queueing must do no harm when there is no dispatcher, so the queues don't belong to one.
+struct Queues {
+    std::mutex lock;
+    std::vector<Callback<void()>> actions;
+    std::vector<DelayedQueueItem> delayed;
+};
+
+Queues& Queued() {
+    static Queues queues;
+    return queues;
+}
+
+Ref<Loom> current;
+
+class BackgroundWorker {
+  public:
+    ~BackgroundWorker() {
+        isEnding_ = true;
+        awaited_.release();
+    }
+
+    void Run(Callback<void()> action) {
+        std::lock_guard guard(producers_);
+        tasks_.Enqueue(std::move(action));
+        awaited_.release();
+    }
+
+  private:
+    void Work() {
+        Callback<void()> task;
+        while (awaited_.acquire(), !isEnding_) {
+            if (tasks_.TryDequeue(task)) Loom::SafeExecute(task);
+            task = nullptr;
+        }
+    }
+
+    std::mutex producers_;
+    Vorn::Collections::RingBuffer<Callback<void()>> tasks_{2048};
+    std::counting_semaphore<> awaited_{0};
+    std::atomic<bool> isEnding_ = false;
+    std::jthread thread_{[this] { Work(); }};
+};
+
+}  // namespace
+
+void Loom::noop() {
+    if (current) return;
+    SceneObject* object = SceneObject::Create("Loom");
+    object->SurviveSceneLoads();
+    object->Add<Loom>();
+}
+
+Loom* Loom::Current() { return current.Get(); }
+
+void Loom::OnCreate() { current = this; }
+
+void Loom::QueueOnMainThread(Callback<void()> action, float seconds) {
+    Queues& queues = Queued();
+    std::lock_guard guard(queues.lock);
+    if (seconds == 0) {
+        queues.actions.push_back(std::move(action));
+    } else {
+        queues.delayed.push_back({Time::Game() + seconds, std::move(action)});
+    }
+}
+
+void Loom::Clear() {
+    Queues& queues = Queued();
+    std::lock_guard guard(queues.lock);
+    queues.actions.clear();
+    queues.delayed.clear();
+}
+
+void Loom::OnFrame() {
+    Queues& queues = Queued();
+    std::vector<Callback<void()>> due;
+    {
+        std::lock_guard guard(queues.lock);
+        due.swap(queues.actions);
+    }
+    for (const auto& action : due) SafeExecute(action);
+
+    // In the order in which they were queued, not in that of their times.
+    due.clear();
+    {
+        std::lock_guard guard(queues.lock);
+        std::erase_if(queues.delayed, [&](DelayedQueueItem& item) {
+            if (item.time > Time::Game()) return false;
+            due.push_back(std::move(item.action));
+            return true;
+        });
+    }
+    for (const auto& action : due) SafeExecute(action);
+}
+
+void Loom::SafeExecute(const Callback<void()>& action) {
+    try {
+        action();
+    } catch (const std::exception& error) {
+        QZDebug::LogError(std::string("[Loom] ERROR:") + error.what());
+    }
+}
+
+void Loom::RunAsync(Callback<void()> action) {
+    try {
+        static BackgroundWorker worker;
+        worker.Run(std::move(action));
+    } catch (const std::system_error& error) {
+        QZDebug::Log(std::string("[Loom] Create Async thread Error:") + error.what());
+    }
+}
+
+}  // namespace lordward
