@@ -7,17 +7,17 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/routine.h"
+
 namespace lordward {
-
-class Routine;
-
-// Takes the body of an answer piece by piece.
-using BodyReceiver = std::function<void(std::string_view bytes)>;
 
 struct HttpAnswer {
     int status = 0;  // 0: there was no answer
     std::string error;
 };
+
+// Hears the body of an answer piece by piece, whatever the status.
+using BodyReceiver = std::function<void(std::string_view bytes)>;
 
 struct ConfigHooks {
     // The build record. A debug build keeps its files readable.
@@ -32,8 +32,14 @@ struct ConfigHooks {
     std::string (*savedLanguage)() = [] { return std::string(); };
     void (*saveLanguage)(const std::string& suffix) = [](const std::string&) {};
 
-    // Gets a file over HTTP, across frames. Without a network layer nothing is fetched.
-    Routine (*httpGet)(std::string address, BodyReceiver receiver, HttpAnswer& answer) = nullptr;
+    // Gets a file over HTTP, with "accept" and "content-type" both "application/json; charset=UTF-8". The
+    // routine ends with the answer; receiver and answer live until then. An error that the receiver raises
+    // ends it, too.
+    std::function<Routine(std::string address, BodyReceiver receiver, HttpAnswer& answer)> httpGet =
+        [](std::string, BodyReceiver, HttpAnswer& answer) -> Routine {
+        answer.error = "no network";
+        co_return;
+    };
 };
 
 inline ConfigHooks configHooks;

@@ -7,6 +7,7 @@
 
 #include "config/hooks.h"
 #include "config/stored_file.h"
+#include "config/vorn_data_config_manager.h"
 #include "engine/core/data_folder.h"
 #include "engine/core/packaged.h"
 #include "foundation/json_utility.h"
@@ -167,7 +168,10 @@ bool VornDataManager::WriteData(const std::string& filename, const std::string& 
     return WriteStored(PutName(path, filename), [&](StoredFileWriter& file) { file.Write(text); });
 }
 
-void VornDataManager::RemoveConfigs() { RemoveDirectory(CONFIG_FOLDER); }
+void VornDataManager::RemoveConfigs() {
+    RemoveDirectory(CONFIG_FOLDER);
+    VornDataConfigManager::GetInstance().Init();
+}
 
 void VornDataManager::RemoveDirectory(const std::string& folder) {
     std::error_code error;

@@ -62,7 +62,7 @@ class VornDataManager {
     static bool WriteData(const std::string& filename, const JsonValue& json, const std::string& path);
     static bool WriteData(const std::string& filename, const std::string& text, const std::string& path);
 
-    // Removes all downloaded tables and their registry.
+    // Removes all downloaded tables. The registry forgets them, so that the next login downloads them again.
     static void RemoveConfigs();
     static void RemoveDirectory(const std::string& folder);
     static void RemoveFile(const std::string& configName, const std::string& path);

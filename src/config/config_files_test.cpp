@@ -1,0 +1,127 @@
+// The registry of the table files, and the download of the changed ones.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "config/config_file_manager.h"
+#include "config/hooks.h"
+#include "config/language_manager.h"
+#include "config/vorn_data_manager.h"
+#include "engine/core/loop.h"
+#include "engine/core/scene_object.h"
+#include "engine/core/test_data_folder.h"
+#include "foundation/json_utility.h"
+#include "game_config_config_file.pb.h"
+#include "game_config_values.pb.h"
+
+namespace lordward {
+namespace {
+
+using testing::ElementsAre;
+
+class ConfigFilesTest : public testing::Test {
+  protected:
+    ConfigFilesTest() { Registry().Init(); }
+    ~ConfigFilesTest() override {
+        Loop::Reset();
+        configHooks = {};
+    }
+
+    static VornDataConfigManager& Registry() { return VornDataConfigManager::GetInstance(); }
+    static std::string Digest(const std::string& name) { return Registry().GetConfig(name)->configMD5; }
+
+    // Answers the next requests in turn with a status and a body.
+    void Answer(std::vector<std::pair<int, std::string>> answers) {
+        configHooks.httpGet = [this, answers](std::string address, BodyReceiver receiver,
+                                              HttpAnswer& answer) -> Routine {
+            const auto [status, body] = answers.at(requests_.size());
+            requests_.push_back(address);
+            co_await NextFrame();
+            for (char c : body) receiver({&c, 1});
+            answer.status = status;
+        };
+    }
+
+    ConfigFileManager* Download(const std::string& name) {
+        auto* manager = SceneObject::Create("configs")->Add<ConfigFileManager>();
+        manager->GetDownloadList(JsonUtility::ToObject(
+            R"({"notifyList":[{"resCmd":50006,"data":{"downloadUrl":"http://host/cfg/","configs":[]}}]})"));
+        manager->StartRoutine(manager->DownLoadConfigFile(name));
+        for (int i = 0; i < 10; ++i) Loop::Step(0.1f);
+        return manager;
+    }
+
+    TestDataFolder folder_;
+    std::vector<std::string> requests_;
+};
+
+TEST_F(ConfigFilesTest, TheRegistryIsKeptInItsOrder) {
+    GameConfigConfigFile stored;
+    for (const char* digest : {"old", "other", "new"}) {
+        ConfigFileEntity* row = stored.add_root();
+        row->set_configid(digest == std::string("other") ? "GameConfigLanguage_en_1" : "GameConfigHero");
+        row->set_configmd5(digest);
+    }
+    VornDataManager::WriteData("GameConfigConfigFile", stored, VornDataManager::CONFIG_FILE_FORMAT);
+    Registry().Init();
+    EXPECT_EQ(Digest("GameConfigHero"), "new");
+    EXPECT_EQ(Digest("GameConfigItem"), "");
+
+    Registry().UpdateConfigMD5("GameConfigNothing", "x");
+    ASSERT_TRUE(Registry().Save());
+    Registry().Init();
+    const auto saved = VornDataManager::LoadExteralData<GameConfigConfigFile>(
+        "GameConfigConfigFile", VornDataManager::CONFIG_FILE_FORMAT);
+    ASSERT_EQ(saved->root_size(),
+              63);  // the two of the file and the 61 other tables that always belong to it
+    EXPECT_EQ(saved->root(0).ConfigId(), "GameConfigHero");
+    EXPECT_EQ(saved->root(1).ConfigId(), "GameConfigLanguage_en_1");
+}
+
+TEST_F(ConfigFilesTest, ListsWhatTheServerHasInAnotherForm) {
+    LanguageManager::GetInstance().SetLanguage("_en");
+    Registry().AddConfig({"GameConfigItem", "aa"});
+    auto* manager = SceneObject::Create("configs")->Add<ConfigFileManager>();
+    std::vector<std::string> names;
+    for (const ConfigFileItem& file : manager->GetDownloadList(JsonUtility::ToObject(R"({"notifyList":[
+             {"resCmd":50001,"data":{}},
+             {"resCmd":50006,"data":{"downloadUrl":"http://host/","configs":[
+                 {"configId":"GameConfigItem","configMD5":"aa"},
+                 {"configId":"GameConfigHero","configMD5":"AA"},
+                 {"configId":"GameConfigUnheardOf","configMD5":""},
+                 {"configId":"GameConfigLanguage_zh_1","configMD5":"x"},
+                 {"configId":"GameConfigLanguage_en_1","configMD5":"x"},
+                 {"configId":"../../etc/passwd","configMD5":"x"},
+                 {"configId":"","configMD5":"x"}]}}]})"))) {
+        names.push_back(file.configId);
+    }
+    EXPECT_THAT(names, ElementsAre("GameConfigHero", "GameConfigUnheardOf", "GameConfigLanguage_en_1"));
+    EXPECT_TRUE(manager->GetDownloadList(JsonUtility::ToObject(R"({"sc":0})")).empty());
+    LanguageManager::GetInstance().SetLanguage("_zh");
+}
+
+TEST_F(ConfigFilesTest, StoresADownloadedTable) {
+    GameConfigValues table;
+    table.add_root()->set_key("heartRate");
+    Answer({{200, table.SerializeAsString()}});
+    EXPECT_FALSE(Download("GameConfigValues")->IsError());
+
+    EXPECT_THAT(requests_, ElementsAre("http://host/cfg/GameConfigValues.json"));
+    const auto stored = VornDataManager::LoadExteralData<GameConfigValues>(
+        "GameConfigValues", VornDataManager::CONFIG_FILE_FORMAT);
+    ASSERT_TRUE(stored);
+    EXPECT_EQ(stored->root(0).Key(), "heartRate");
+    EXPECT_EQ(Digest("GameConfigValues"), "97c6023dab0a91a84901ac2e562cdc24");
+}
+
+TEST_F(ConfigFilesTest, AnErrorPageIsNoTable) {
+    const std::string before = Digest("GameConfigValues");
+    Answer({{500, "Internal Server Error"}, {403, "Forbidden"}, {0, "half of it"}});
+    ConfigFileManager* manager = Download("GameConfigValues");
+    EXPECT_TRUE(manager->IsError());
+    EXPECT_EQ(requests_.size(), 3u);
+    EXPECT_FALSE(VornDataManager::LoadText("GameConfigValues", VornDataManager::CONFIG_FILE_FORMAT));
+    EXPECT_EQ(Digest("GameConfigValues"), before);
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,31 @@
+#include "config/language_tool.h"
+
+#include <algorithm>
+
+#include "config/language_manager.h"
+#include "foundation/qz_debug.h"
+
+namespace lordward {
+
+std::string LanguageTool::GetText(std::string_view basicKey) {
+    if (CheckNull(basicKey)) {
+        QZDebug::LogCR("Missing LanguageKey:");
+        return {};
+    }
+    std::string key(basicKey);
+    std::transform(key.begin(), key.end(), key.begin(),
+                   [](char c) { return c >= 'A' && c <= 'Z' ? c + 32 : c; });
+    return LanguageManager::GetInstance().GetText(key);
+}
+
+std::string LanguageTool::GetFormatted(std::string_view basicKey, std::initializer_list<TextArgument> args) {
+    const std::string text = GetText(basicKey);
+    try {
+        return FormatTextList(text, args.begin(), args.size());
+    } catch (const std::exception& error) {
+        QZDebug::LogCR("The values don't fit the text of " + std::string(basicKey) + ": " + error.what());
+        return text;
+    }
+}
+
+}  // namespace lordward
