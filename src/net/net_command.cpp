@@ -12,7 +12,8 @@
 
 namespace lordward {
 
-NetCommand::NetCommand(const Object* owner, int code, NetDelegate success, NetDelegate fail, BlockType blockType)
+NetCommand::NetCommand(const Object* owner, int code, NetDelegate success, NetDelegate fail,
+                       BlockType blockType)
     : successFunc_(std::move(success)),
       defaultFailFunc_(std::move(fail)),
       blockType_(blockType),

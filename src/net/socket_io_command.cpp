@@ -7,7 +7,9 @@
 namespace lordward {
 
 void SocketIOCommand::Response(const JsonValue& reply) const {
-    Guard("RESPONSE_EVENT", [&] { QZMsgDispatcher::FireMsg(SceneEvent::RESPONSE_EVENT, {GetCode(), reply}); });
+    Guard("RESPONSE_EVENT", [&] {
+        QZMsgDispatcher::FireMsg(SceneEvent::RESPONSE_EVENT, {GetCode(), reply});
+    });
     if (IsInvalid()) {
         QZDebug::Log("[SocketIOCommand] SocketIOCommand is invalid");
         return;

@@ -55,21 +55,21 @@ SocketIOEvents SocketIOManager::Events() {
             if (*isOpen) action();
         });
     };
-    return {.onMessage =
-                [this, queue](IncomingMessage message) {
-                    if (message.kind == IncomingMessage::Kind::Time) netHooks.setOnlineTime(message.onlineTime);
-                    if (message.kind != IncomingMessage::Kind::Json) return;
-                    const bool isReply = registrations_.HasCallback(message.opId);
-                    queue([this, message = std::move(message), isReply] { Deliver(message, isReply); });
-                },
-            .onReopened =
-                [queue] {
-                    // The server learns from it whose connection this is, and can push again.
-                    queue([] { NetHeartBeatManager::Instance().SendHeartBeat(); });
-                },
-            .onMask =
-                [queue](bool isOpen) { queue(isOpen ? netHooks.addWaitMask : netHooks.removeWaitMask); },
-            .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};
+    return {
+        .onMessage =
+            [this, queue](IncomingMessage message) {
+                if (message.kind == IncomingMessage::Kind::Time) netHooks.setOnlineTime(message.onlineTime);
+                if (message.kind != IncomingMessage::Kind::Json) return;
+                const bool isReply = registrations_.HasCallback(message.opId);
+                queue([this, message = std::move(message), isReply] { Deliver(message, isReply); });
+            },
+        .onReopened =
+            [queue] {
+                // The server learns from it whose connection this is, and can push again.
+                queue([] { NetHeartBeatManager::Instance().SendHeartBeat(); });
+            },
+        .onMask = [queue](bool isOpen) { queue(isOpen ? netHooks.addWaitMask : netHooks.removeWaitMask); },
+        .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};
 }
 
 // A reply that nobody waits for any more came twice; a message that nobody ever waited for is a push.
