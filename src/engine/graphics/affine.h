@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-/// A 2×3 transform: where the axes and the origin of a drawing go. y points up; angles turn anticlockwise.
+// A 2×3 transform: where the axes and the origin of a drawing go. y points up; angles turn anticlockwise.
 struct Affine {
     glm::vec2 x{1, 0}, y{0, 1}, origin{0, 0};
 
@@ -16,11 +16,11 @@ struct Affine {
     }
 
     constexpr glm::vec2 operator*(glm::vec2 p) const { return x * p.x + y * p.y + origin; }
-    /// The transform that applies `inner` first.
+    // The transform that applies `inner` first.
     constexpr Affine operator*(const Affine& inner) const {
         return {x * inner.x.x + y * inner.x.y, x * inner.y.x + y * inner.y.y, *this * inner.origin};
     }
-    /// True when the drawing is only moved.
+    // True when the drawing is only moved.
     constexpr bool OnlyMoves() const { return x == glm::vec2(1, 0) && y == glm::vec2(0, 1); }
 };
 

@@ -25,7 +25,7 @@ enum class Look {
     Silhouette,  // every visible pixel takes the tint: flashes, unknown things
 };
 
-/// Which part of a picture is drawn when `PictureStyle::fill` is below 1.
+// Which part of a picture is drawn when `PictureStyle::fill` is below 1.
 enum class FillMethod {
     Horizontal,  // from the left
     Vertical,    // from the bottom
@@ -50,42 +50,42 @@ struct Vertex {
     Color color = kWhite;
 };
 
-/// Draws one frame after another, in the order of the calls.
-///
-/// Units are those of a 1280×720 design fitted to the window: the origin lies in the middle, y points up, and
-/// a window of another form shows more to the sides or above and below (`Area`). Each call places its
-/// drawing with a transform, so a widget gives coordinates of its own.
-///
-/// `CreateCanvas` draws to a window, `CreateOffscreenCanvas` to memory, without window or graphics card;
-/// `CreateNullCanvas` draws nothing.
+// Draws one frame after another, in the order of the calls.
+//
+// Units are those of a 1280×720 design fitted to the window: the origin lies in the middle, y points up, and
+// a window of another form shows more to the sides or above and below (`Area`). Each call places its
+// drawing with a transform, so a widget gives coordinates of its own.
+//
+// `CreateCanvas` draws to a window, `CreateOffscreenCanvas` to memory, without window or graphics card;
+// `CreateNullCanvas` draws nothing.
 class Canvas {
   public:
     virtual ~Canvas() = default;
 
-    /// What can be seen, at least 1280×720 units.
+    // What can be seen, at least 1280×720 units.
     virtual Rect Area() const = 0;
     virtual float PixelsPerUnit() const = 0;
 
     virtual void BeginFrame(const Color& background = kBlack) = 0;
     virtual void EndFrame() = 0;
-    /// The last frame; its pixels are none for a null canvas. Call it between `EndFrame` and `BeginFrame`.
+    // What was drawn since `BeginFrame`; ask before `EndFrame` shows it. Empty for a null canvas.
     virtual Image Capture() = 0;
 
     virtual void DrawPicture(const Affine& at, const Rect& area, const Picture& picture,
                              const PictureStyle& style = {}) = 0;
-    /// The upper left corner of the text's box goes to the origin of `at`.
+    // The upper left corner of the text's box goes to the origin of `at`.
     virtual void DrawText(const Affine& at, const TextLayout& text, const Color& tint = kWhite) = 0;
 
     virtual void DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width, const Color& fromColor,
                           const Color& toColor) = 0;
-    /// A polygon without crossing sides, filled from `top` to `bottom` colour.
+    // A polygon without crossing sides, filled from `top` to `bottom` colour.
     virtual void FillPolygon(const Affine& at, std::span<const glm::vec2> corners, const Color& top,
                              const Color& bottom) = 0;
-    /// Three indices for each triangle. Without a picture the triangles are plain.
+    // Three indices for each triangle. Without a picture the triangles are plain.
     virtual void DrawTriangles(const Affine& at, std::span<const Vertex> vertices,
                                std::span<const int> indices, const Picture* picture = nullptr) = 0;
 
-    /// Until `PopClip`, only what lies inside this rectangle and those pushed before it is drawn.
+    // Until `PopClip`, only what lies inside this rectangle and those pushed before it is drawn.
     virtual void PushClip(const Affine& at, const Rect& area) = 0;
     virtual void PopClip() = 0;
 

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-/// Pixels in memory: red, green, blue, alpha, rows from the top.
+// Pixels in memory: red, green, blue, alpha, rows from the top.
 struct Image {
     int width = 0, height = 0;
     std::vector<uint8_t> rgba;
@@ -16,9 +16,12 @@ struct Image {
     uint8_t* At(int x, int y) { return &rgba[(size_t(y) * width + x) * 4]; }
 };
 
-/// Reads any format that SDL_image knows. Empty, with a logged warning, when that fails.
+// Reads any format that SDL_image knows. Empty, with a logged warning, when that fails.
 Image LoadImage(const std::string& path);
-/// False, with a logged error, when the file can't be written.
+// False, with a logged error, when the file can't be written.
 bool SavePng(const Image& image, const std::string& path);
+
+// The same picture in another size, sharp and without steps.
+Image Resize(const Image& image, int width, int height);
 
 }  // namespace lordward

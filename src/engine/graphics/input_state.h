@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-/// Keys are named by their lower-case character ('q', '1'); these have none.
+// Keys are named by their lower-case character ('q', '1'); these have none.
 namespace key {
 inline constexpr int kBackspace = 8, kTab = 9, kEnter = 13, kEscape = 27, kSpace = 32, kDelete = 127;
 inline constexpr int kF1 = 0x4000003a, kF11 = 0x40000044, kHome = 0x4000004a, kPageUp = 0x4000004b;
@@ -15,9 +15,9 @@ inline constexpr int kEnd = 0x4000004d, kPageDown = 0x4000004e, kRight = 0x40000
 inline constexpr int kDown = 0x40000051, kUp = 0x40000052;
 }  // namespace key
 
-/// What the player did since the last frame. A window fills it, or a script.
+// What the player did since the last frame. A window fills it, or a script.
 struct InputState {
-    /// The mouse, or the first finger.
+    // The mouse, or the first finger.
     struct Pointer {
         glm::vec2 position{0, 0};  // in the canvas' units
         glm::vec2 pixels{0, 0};    // from the lower left corner of the window
@@ -45,7 +45,7 @@ struct InputState {
     bool quit = false;
 
     bool KeyDown(int key) const { return std::find(keysDown.begin(), keysDown.end(), key) != keysDown.end(); }
-    /// Forgets what belongs to one frame; what is held stays.
+    // Forgets what belongs to one frame; what is held stays.
     void NextFrame();
 };
 

@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-/// A rounded shape with a vertical gradient, a border and a darker edge below that makes it look raised.
-/// It is drawn at any size; corners and border keep theirs.
+// A rounded shape with a vertical gradient, a border and a darker edge below that makes it look raised.
+// It is drawn at any size; corners and border keep theirs.
 struct Shape {
     struct Stop {
         Color color;
@@ -26,8 +26,8 @@ struct Shape {
     float softness = 0;    // width over which the shape fades out: shadows, glows
 };
 
-/// What a name of the picture table looks like: a picture file, or a glyph on a shape. Widgets keep the
-/// reference that the table returned; it stays valid as long as the table.
+// What a name of the picture table looks like: a picture file, or a glyph on a shape. Widgets keep the
+// reference that the table returned; it stays valid as long as the table.
 struct Picture {
     std::string name;
     bool empty = false;  // draws nothing
@@ -41,10 +41,9 @@ struct Picture {
     std::string glyph;           // UTF-8, drawn in colour where the emoji font has it
     float glyphSize = 1;         // part of the smaller side
     glm::vec2 glyphShift{0, 0};  // in parts of the same side
-    Color glyphColor;            // for glyphs without colours of their own
+    Color glyphColor;            // tints it
 
     glm::vec2 size{64, 64};  // natural size
-    int id = 0;              // different for every picture of the process
 };
 
 }  // namespace lordward

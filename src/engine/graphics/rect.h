@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-/// An upright rectangle; y points up, so `min` is its lower left corner.
+// An upright rectangle; y points up, so `min` is its lower left corner.
 struct Rect {
     glm::vec2 min{0, 0}, max{0, 0};
 
@@ -23,12 +23,12 @@ struct Rect {
     }
     constexpr bool operator==(const Rect&) const = default;
 
-    /// The common part; empty when there is none.
+    // The common part; empty when there is none.
     constexpr Rect Intersect(const Rect& o) const {
         return {{std::max(min.x, o.min.x), std::max(min.y, o.min.y)},
                 {std::min(max.x, o.max.x), std::min(max.y, o.max.y)}};
     }
-    /// Larger by `amount` on each side; smaller when negative.
+    // Larger by `amount` on each side; smaller when negative.
     constexpr Rect Grow(float amount) const { return {min - amount, max + amount}; }
 };
 

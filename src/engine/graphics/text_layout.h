@@ -36,13 +36,13 @@ struct TextStyle {
     bool codes = true;  // false: show the text as it stands (text fields, names)
 };
 
-/// A text broken into lines and placed glyph by glyph. Codes inside the text:
-///   [RRGGBB] [RRGGBBAA] … [-]   colour, may be nested
-///   [url=key] … [/url]          link
-///   hxx| xx| redxx| …           inline picture, where the picture table has a name "NAME|"
-/// Anything else in brackets is shown as it stands. Broken UTF-8 shows as "�".
-///
-/// The top left corner of the text's box is (0, 0), y points up, all lengths are units. Needs no window.
+// A text broken into lines and placed glyph by glyph. Codes inside the text:
+//   [RRGGBB] [RRGGBBAA] … [-]   colour, may be nested
+//   [url=key] … [/url]          link
+//   hxx| xx| redxx| …           inline picture, where the picture table has a name "NAME|"
+// Anything else in brackets is shown as it stands. Broken UTF-8 shows as "�".
+//
+// The top left corner of the text's box is (0, 0), y points up, all lengths are units. Needs no window.
 class TextLayout {
   public:
     struct Glyph {
@@ -66,8 +66,7 @@ class TextLayout {
     TextLayout() = default;
     TextLayout(std::string_view text, const TextStyle& style);
 
-    /// Measured size. The width is that of the widest line, or `style.width` when lines are centred or
-    /// right-aligned in it.
+    // Measured size. Centred and right-aligned lines lie in a box of `style.width`, which may be wider.
     glm::vec2 Size() const { return size_; }
     float FirstLineHeight() const { return firstLineHeight_; }
     int LineCount() const { return lineCount_; }
@@ -77,10 +76,10 @@ class TextLayout {
     const std::vector<InlinePicture>& InlinePictures() const { return pictures_; }
     const std::vector<Link>& Links() const { return links_; }
     const TextStyle& Style() const { return style_; }
-    /// Key of the link at a point; empty when there is none.
+    // Key of the link at a point; empty when there is none.
     std::string_view LinkAt(glm::vec2 point) const;
 
-    /// For text fields (codes = false): the lower end of the caret before the byte `offset`, and back.
+    // For text fields (codes = false): the lower end of the caret before the byte `offset`, and back.
     glm::vec2 CaretAt(size_t offset) const;
     size_t OffsetAt(glm::vec2 point) const;
 
@@ -102,7 +101,7 @@ class TextLayout {
     bool cut_ = false;
 };
 
-/// The text without its colour and link codes.
+// The text without its colour and link codes.
 std::string StripTextCodes(std::string_view text);
 
 }  // namespace lordward

@@ -12,7 +12,7 @@ namespace lordward {
 
 class Canvas;
 
-/// The program's window. Throws std::runtime_error when none can be opened.
+// The program's window. Throws std::runtime_error when none can be opened.
 class Window {
   public:
     explicit Window(const std::string& title, int width = 1280, int height = 720);
@@ -22,9 +22,9 @@ class Window {
 
     Canvas& GetCanvas() { return *canvas_; }
 
-    /// What happened since the last call.
+    // What happened since the last call.
     const InputState& PollInput();
-    /// Shows where typing goes, so that an input method can open beside it.
+    // Shows where typing goes, so that an input method can open beside it.
     void StartTextInput(const Rect& area);
     void StopTextInput();
 

@@ -1,0 +1,47 @@
+// Everything that was drawn into the atlas, found again by what it shows.
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "engine/graphics/atlas.h"
+#include "engine/graphics/canvas.h"
+#include "engine/graphics/fonts.h"
+#include "engine/graphics/sliced_mask.h"
+
+namespace lordward {
+
+class ImageCache {
+  public:
+    explicit ImageCache(SDL_Renderer* renderer) : atlas_(renderer) {}
+
+    const AtlasImage& Glyph(uint16_t font, uint32_t index, const GlyphLook& look);
+    const AtlasImage& Mask(const SlicedMask& mask);
+    // A picture file or, when that is empty, a symbol of the fonts.
+    const AtlasImage& Picture(const std::string& file, const std::string& symbol, int width, int height,
+                              Look look);
+    // One white pixel for plain areas.
+    const AtlasImage& White();
+
+    // Forgets all when too much has gathered. Only between frames: what is drawn later still needs the
+    // images.
+    void DropIfFull();
+
+  private:
+    struct Key {
+        std::string source;
+        int width, height;
+        Look look;
+        bool operator==(const Key&) const = default;
+    };
+    struct Hash {
+        size_t operator()(const Key& key) const;
+    };
+
+    Atlas atlas_;
+    std::unordered_map<uint64_t, AtlasImage> glyphs_, masks_;
+    std::unordered_map<Key, AtlasImage, Hash> pictures_;
+    std::unordered_map<std::string, Image> files_;
+};
+
+}  // namespace lordward

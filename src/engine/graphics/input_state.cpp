@@ -1,0 +1,14 @@
+#include "engine/graphics/input_state.h"
+
+namespace lordward {
+
+void InputState::NextFrame() {
+    pointer.pressed = pointer.released = false;
+    touches.clear();
+    wheel = 0;
+    keysDown.clear();
+    text.clear();
+    focusLost = focusGained = false;
+}
+
+}  // namespace lordward

@@ -1,0 +1,91 @@
+// The canvas on SDL's renderer, for windows and for memory.
+#pragma once
+
+#include <vector>
+
+#include "engine/graphics/canvas.h"
+#include "engine/graphics/geometry.h"
+#include "engine/graphics/image_cache.h"
+#include "engine/graphics/vertical_colors.h"
+
+namespace lordward {
+
+struct Shape;
+
+class SdlCanvas : public Canvas {
+  public:
+    // Owns the renderer, and the surface that it draws to, if any.
+    SdlCanvas(SDL_Renderer* renderer, SDL_Surface* surface);
+
+    Rect Area() const override;
+    float PixelsPerUnit() const override { return scale_; }
+    void BeginFrame(const Color& background) override;
+    void EndFrame() override;
+    Image Capture() override;
+
+    void DrawPicture(const Affine& at, const Rect& area, const Picture& picture,
+                     const PictureStyle& style) override;
+    void DrawText(const Affine& at, const TextLayout& text, const Color& tint) override;
+    void DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width, const Color& fromColor,
+                  const Color& toColor) override;
+    void FillPolygon(const Affine& at, std::span<const glm::vec2> corners, const Color& top,
+                     const Color& bottom) override;
+    void DrawTriangles(const Affine& at, std::span<const Vertex> vertices, std::span<const int> indices,
+                       const Picture* picture) override;
+    void PushClip(const Affine& at, const Rect& area) override;
+    void PopClip() override;
+
+  private:
+    // Where a picture goes. Its own coordinates are pixels, y down; those of upright pictures are the
+    // screen's.
+    struct Place {
+        Affine toScreen;
+        Rect area;
+        float scale;   // pixels per unit
+        bool upright;  // not turned: edges can lie on whole pixels
+        bool steady;   // not resized either: worth drawing at the exact size
+    };
+    struct Slices;
+    struct Free {
+        void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+        void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+    };
+
+    void UpdateSize();
+    Affine ToPixels(const Affine& at) const { return screen_ * at; }
+    bool IsVisible(const Affine& toScreen, const Rect& area) const;
+
+    Place PlaceFor(const Affine& at, const Rect& area, PictureStyle& style) const;
+    void DrawShape(const Place& place, const Shape& shape, const PictureStyle& style);
+    void DrawRounded(const Place& place, const Shape& shape, const PictureStyle& style);
+    void DrawEllipse(const Place& place, const Shape& shape, const PictureStyle& style);
+    void DrawMask(const Place& place, const Rect& area, SlicedMask mask, const VerticalColors& colors,
+                  const FillRegion& fill);
+    void DrawImage(const Place& place, const Picture& picture, const PictureStyle& style);
+    void DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
+                    const VerticalColors& colors, const FillRegion& fill);
+
+    void FillRows(const Rect& area, const VerticalColors& colors);
+    void AddPlaced(const Place& place, SDL_Texture* texture, std::span<const SDL_Vertex> corners);
+
+    void DrawGlyphs(const Affine& toPixels, const TextLayout& text, const Color& tint, glm::vec2 shift,
+                    float outline);
+
+    // Soft-edged polygon in pixels of the screen.
+    void FillSmooth(std::span<const glm::vec2> corners, const VerticalColors& colors, float softness);
+    void AddBand(std::span<const glm::vec2> inner, std::span<const glm::vec2> outer,
+                 const VerticalColors& innerColors, const VerticalColors& outerColors);
+
+    std::unique_ptr<SDL_Surface, Free> surface_;
+    std::unique_ptr<SDL_Renderer, Free> renderer_;
+    ImageCache images_;
+    TriangleBatch batch_;
+    bool software_ =
+        false;  // no graphics card: SDL fills plain areas much faster than triangles with a texture
+    std::vector<SDL_Rect> clips_;
+    int width_ = 0, height_ = 0;
+    float scale_ = 1;
+    Affine screen_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,285 @@
+#include <cmath>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include "engine/graphics/picture.h"
+#include "engine/graphics/sdl_canvas.h"
+
+namespace lordward {
+namespace {
+
+VerticalColors ColorsFor(const PictureStyle& style, const Rect& area,
+                         const std::vector<Shape::Stop>* stops = nullptr) {
+    return {area.min.y, area.max.y, style.tint, style.bottomTint.value_or(style.tint), style.look, stops};
+}
+
+VerticalColors Plain(VerticalColors colors, const std::vector<Shape::Stop>& color) {
+    colors.stops = &color;
+    return colors;
+}
+
+// A size near the wanted one, from a row with steps of about a tenth: pictures that grow or shrink are not
+// drawn anew for each frame.
+int CoarseSize(float pixels) {
+    float step = std::exp2(std::floor(std::log2(std::max(pixels, 8.0f)))) / 8;
+    return int(std::ceil(pixels / step) * step);
+}
+
+std::vector<glm::vec2> EllipseCorners(const Rect& area) {
+    glm::vec2 half = area.Size() * 0.5f;
+    int count = std::clamp(int(std::max(half.x, half.y) * 0.8f), 16, 96);
+    std::vector<glm::vec2> corners;
+    for (int i = 0; i < count; ++i) {
+        float angle = 6.2831853f * i / count;
+        corners.push_back(area.Center() + half * glm::vec2(std::cos(angle), std::sin(angle)));
+    }
+    return corners;
+}
+
+}  // namespace
+
+// Where the parts of a picture lie (pixels of the place) and where they come from (pixels of the image).
+struct SdlCanvas::Slices {
+    struct Side {
+        float to[4], from[4];
+    };
+    Side x, y;
+    bool noMiddle = false;
+
+    // Corners keep their size; where there is no room for both, each loses what lies beyond the middle.
+    static Side Cut(float begin, float end, float first, float last, float size, float sourceFirst,
+                    float sourceLast) {
+        float middle = std::floor((begin + end) / 2);
+        float a = std::min(first, middle - begin), b = std::min(last, end - middle);
+        if (begin + first < end - last) a = first, b = last;
+        return {
+            {begin, begin + a, end - b, end},
+            {0, sourceFirst * a / std::max(first, 1.0f), size - sourceLast * b / std::max(last, 1.0f), size}};
+    }
+};
+
+SdlCanvas::Place SdlCanvas::PlaceFor(const Affine& at, const Rect& area, PictureStyle& style) const {
+    Affine toPixels = ToPixels(at);
+    float scale = std::sqrt(std::abs(toPixels.x.x * toPixels.y.y - toPixels.x.y * toPixels.y.x));
+    if (std::abs(toPixels.x.y) + std::abs(toPixels.y.x) < 1e-4f * scale) {
+        glm::vec2 a = toPixels * area.min, b = toPixels * area.max;
+        style.flipX ^= toPixels.x.x < 0;
+        style.flipY ^= toPixels.y.y > 0;
+        return {{}, {glm::min(a, b), glm::max(a, b)}, scale, true, at.OnlyMoves()};
+    }
+    float unit = std::max(scale, 1e-6f);
+    return {{toPixels.x / unit, -toPixels.y / unit, toPixels.origin},
+            {{area.min.x * scale, -area.max.y * scale}, {area.max.x * scale, -area.min.y * scale}},
+            scale,
+            false,
+            false};
+}
+
+void SdlCanvas::DrawPicture(const Affine& at, const Rect& area, const Picture& picture,
+                            const PictureStyle& given) {
+    if (picture.empty || given.tint.a <= 0 || given.fill <= 0) return;
+    PictureStyle style = given;
+    if (picture.grey && style.look == Look::Normal) style.look = Look::Grey;
+    Place place = PlaceFor(at, area, style);
+    if (place.scale <= 0 || !IsVisible(place.toScreen, place.area)) return;
+
+    bool isFile = !picture.file.empty();
+    if (picture.hasShape && !isFile) {
+        if (style.pressed) {
+            glm::vec2 sink(0, picture.shape.edgeHeight * place.scale);
+            place.area = {place.area.min + sink, place.area.max + sink};
+        }
+        DrawShape(place, picture.shape, style);
+    }
+    if (isFile || !picture.glyph.empty()) DrawImage(place, picture, style);
+}
+
+void SdlCanvas::DrawShape(const Place& given, const Shape& shape, const PictureStyle& style) {
+    Place place = given;
+    if (place.upright) place.area = {glm::round(place.area.min), glm::round(place.area.max)};
+    if (shape.ellipse) {
+        DrawEllipse(place, shape, style);
+    } else {
+        DrawRounded(place, shape, style);
+    }
+}
+
+void SdlCanvas::DrawRounded(const Place& place, const Shape& shape, const PictureStyle& style) {
+    const Rect& area = place.area;
+    FillRegion fill(style, area);
+    VerticalColors colors = ColorsFor(style, area, &shape.fill);
+    float radius = std::min(shape.radius * place.scale, std::min(area.Width(), area.Height()) / 2);
+    float border = std::round(shape.borderWidth * place.scale);
+
+    float edge = std::round(shape.edgeHeight * place.scale);
+    if (edge > 0 && !style.pressed) {
+        DrawMask(place, area, {SlicedMask::Edge, radius, edge}, Plain(colors, {{shape.edge, 0}}), fill);
+    }
+    if (!shape.fill.empty()) {
+        // The rim of the fill hides under the border.
+        float inset = border > 1 ? 1.0f : 0.0f;
+        DrawMask(
+            place, area.Grow(-inset),
+            {SlicedMask::Fill, std::max(0.0f, radius - inset), std::max(1.0f, shape.softness * place.scale)},
+            colors, fill);
+    }
+    if (border > 0)
+        DrawMask(place, area, {SlicedMask::Ring, radius, border}, Plain(colors, {{shape.border, 0}}), fill);
+}
+
+void SdlCanvas::DrawMask(const Place& place, const Rect& area, SlicedMask mask, const VerticalColors& colors,
+                         const FillRegion& fill) {
+    mask.radius = std::round(mask.radius * 4) / 4;
+    const AtlasImage& image = images_.Mask(mask);
+    // The sides of turned shapes are smoothed by one more pixel, from the clear border around the image.
+    float more = place.upright ? 0 : 1;
+    float out = mask.Outset() + more, below = mask.OutsetBelow() + more;
+    float corner = mask.Corner() + more, cornerBelow = corner + below - out;
+    Slices slices;
+    slices.x = Slices::Cut(area.min.x - out, area.max.x + out, corner, corner, image.width + 2 * more, corner,
+                           corner);
+    slices.y = Slices::Cut(area.min.y - out, area.max.y + below, corner, cornerBelow, image.height + 2 * more,
+                           corner, cornerBelow);
+    for (float& from : slices.x.from) from -= more;
+    for (float& from : slices.y.from) from -= more;
+    if (software_ && place.upright && mask.kind == SlicedMask::Fill && fill.IsWhole()) {
+        FillRows({{slices.x.to[1], slices.y.to[1]}, {slices.x.to[2], slices.y.to[2]}}, colors);
+        slices.noMiddle = true;
+    }
+    slices.noMiddle |= mask.kind != SlicedMask::Fill;
+    DrawSlices(place, image, slices, colors, fill);
+}
+
+void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
+                           const VerticalColors& colors, const FillRegion& fill) {
+    // A gradient bends at its stops, so the rows are cut there too.
+    struct Row {
+        float to, from;
+        int part;
+    };
+    std::vector<Row> rows;
+    for (int part = 0; part < 3; ++part) {
+        float begin = slices.y.to[part], end = slices.y.to[part + 1];
+        if (end <= begin) continue;
+        float from = slices.y.from[part], step = (slices.y.from[part + 1] - from) / (end - begin);
+        rows.push_back({begin, from, part});
+        for (size_t i = 0; colors.stops && colors.stops->size() > 1 && i < colors.stops->size(); ++i) {
+            float y = colors.top + (*colors.stops)[i].at * (colors.bottom - colors.top);
+            if (y > begin && y < end) rows.push_back({y, from + (y - begin) * step, part});
+        }
+        rows.push_back({end, slices.y.from[part + 1], part});
+    }
+    for (size_t row = 1; row < rows.size(); ++row) {
+        const Row &top = rows[row - 1], &bottom = rows[row];
+        if (bottom.to <= top.to) continue;
+        SDL_Color topColor = ToBytes(colors.At(top.to)), bottomColor = ToBytes(colors.At(bottom.to));
+        for (int part = 0; part < 3; ++part) {
+            float left = slices.x.to[part], right = slices.x.to[part + 1];
+            if (right <= left || (slices.noMiddle && part == 1 && top.part == 1)) continue;
+            auto corner = [&](float x, float fromX, const Row& at, SDL_Color color) {
+                return SDL_Vertex{{x, at.to},
+                                  color,
+                                  {(image.x + fromX) * image.texelX, (image.y + at.from) * image.texelY}};
+            };
+            float fromLeft = slices.x.from[part], fromRight = slices.x.from[part + 1];
+            SDL_Vertex corners[] = {
+                corner(left, fromLeft, top, topColor), corner(right, fromRight, top, topColor),
+                corner(right, fromRight, bottom, bottomColor), corner(left, fromLeft, bottom, bottomColor)};
+            fill.Cut(corners,
+                     [&](std::span<const SDL_Vertex> inside) { AddPlaced(place, image.texture, inside); });
+        }
+    }
+}
+
+void SdlCanvas::FillRows(const Rect& area, const VerticalColors& colors) {
+    batch_.Flush();
+    auto isSame = [](SDL_Color a, SDL_Color b) {
+        return a.r == b.r && a.g == b.g && a.b == b.b && a.a == b.a;
+    };
+    for (float y = area.min.y; y < area.max.y;) {
+        SDL_Color color = ToBytes(colors.At(y + 0.5f));
+        float end = y + 1;
+        while (end < area.max.y && isSame(color, ToBytes(colors.At(end + 0.5f)))) ++end;
+        SDL_FRect rows{area.min.x, y, area.Width(), end - y};
+        SDL_SetRenderDrawBlendMode(renderer_.get(),
+                                   color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+        SDL_SetRenderDrawColor(renderer_.get(), color.r, color.g, color.b, color.a);
+        SDL_RenderFillRectF(renderer_.get(), &rows);
+        y = end;
+    }
+}
+
+void SdlCanvas::AddPlaced(const Place& place, SDL_Texture* texture, std::span<const SDL_Vertex> corners) {
+    if (place.upright) return batch_.AddConvex(texture, corners);
+    std::vector<SDL_Vertex> placed(corners.begin(), corners.end());
+    for (SDL_Vertex& corner : placed) {
+        glm::vec2 position = place.toScreen * glm::vec2(corner.position.x, corner.position.y);
+        corner.position = {position.x, position.y};
+    }
+    batch_.AddConvex(texture, placed);
+}
+
+void SdlCanvas::DrawEllipse(const Place& place, const Shape& shape, const PictureStyle& style) {
+    auto onScreen = [&](std::vector<glm::vec2> corners) {
+        for (glm::vec2& corner : corners) corner = place.toScreen * corner;
+        return corners;
+    };
+    VerticalColors colors = ColorsFor(style, place.area, &shape.fill);
+    std::vector<glm::vec2> rim = onScreen(EllipseCorners(place.area));
+    if (shape.edgeHeight > 0 && !style.pressed) {
+        glm::vec2 down(0, shape.edgeHeight * place.scale);
+        std::vector<Shape::Stop> edge{{shape.edge, 0}};
+        FillSmooth(onScreen(EllipseCorners({place.area.min + down, place.area.max + down})),
+                   Plain(colors, edge), 1);
+    }
+    if (!shape.fill.empty()) FillSmooth(rim, colors, std::max(1.0f, shape.softness * place.scale));
+
+    float width = shape.borderWidth * place.scale;
+    if (width <= 0) return;
+    std::vector<Shape::Stop> border{{shape.border, 0}};
+    VerticalColors solid = Plain(colors, border), clear = solid;
+    clear.topTint.a = clear.bottomTint.a = 0;
+    std::vector<glm::vec2> rings[] = {Offset(rim, 0.5f), Offset(rim, -0.5f), Offset(rim, 0.5f - width),
+                                      Offset(rim, -0.5f - width)};
+    AddBand(rings[0], rings[1], clear, solid);
+    AddBand(rings[1], rings[2], solid, solid);
+    AddBand(rings[2], rings[3], solid, clear);
+}
+
+void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const PictureStyle& style) {
+    glm::vec2 room = place.area.Size(), center = place.area.Center(), size = room;
+    bool isFile = !picture.file.empty();
+    if (!isFile) {
+        float side = std::min(room.x, room.y);
+        center += glm::vec2(picture.glyphShift.x, -picture.glyphShift.y) * side;
+        size = style.stretch ? room * picture.glyphSize : glm::vec2(side * picture.glyphSize);
+    } else if (!style.stretch && picture.slice <= 0) {
+        size = picture.size * std::min(room.x / picture.size.x, room.y / picture.size.y);
+    }
+    if (size.x < 0.5f || size.y < 0.5f) return;
+
+    glm::ivec2 pixels =
+        place.steady ? glm::ivec2(glm::round(size)) : glm::ivec2(CoarseSize(size.x), CoarseSize(size.y));
+    if (picture.slice > 0 && isFile) pixels = picture.size;
+    const AtlasImage& image = images_.Picture(picture.file, picture.glyph, std::max(1, pixels.x),
+                                              std::max(1, pixels.y), style.look);
+    if (place.steady) size = glm::round(size);
+    glm::vec2 low = center - size * 0.5f;
+    if (place.steady) low = glm::round(low);
+
+    float corner = isFile ? picture.slice : 0, drawn = corner * place.scale;
+    Slices slices{Slices::Cut(low.x, low.x + size.x, drawn, drawn, image.width, corner, corner),
+                  Slices::Cut(low.y, low.y + size.y, drawn, drawn, image.height, corner, corner)};
+    if (style.flipX) std::reverse(std::begin(slices.x.from), std::end(slices.x.from));
+    if (style.flipY) std::reverse(std::begin(slices.y.from), std::end(slices.y.from));
+
+    PictureStyle tinted = style;
+    tinted.tint = tinted.tint * picture.glyphColor;
+    if (tinted.bottomTint) tinted.bottomTint = *tinted.bottomTint * picture.glyphColor;
+    Rect area{low, low + size};
+    VerticalColors colors = ColorsFor(tinted, area);
+    colors.look = Look::Normal;  // the image has it already
+    DrawSlices(place, image, slices, colors, FillRegion(style, place.area));
+}
+
+}  // namespace lordward

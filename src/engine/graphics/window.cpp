@@ -1,0 +1,154 @@
+#include "engine/graphics/window.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+#include "engine/graphics/canvas.h"
+
+namespace lordward {
+namespace {
+
+static_assert(key::kLeft == SDLK_LEFT && key::kF11 == SDLK_F11 && key::kPageDown == SDLK_PAGEDOWN);
+static_assert(key::kDelete == SDLK_DELETE && key::kEnter == SDLK_RETURN && key::kUp == SDLK_UP);
+
+// Turns SDL's events into one frame's input.
+class EventReader {
+  public:
+    EventReader(SDL_Window* window, const Canvas& canvas, InputState& input)
+        : input_(input), area_(canvas.Area()) {
+        SDL_GetWindowSize(window, &size_.x, &size_.y);
+        pixels_ = area_.Size() * canvas.PixelsPerUnit();
+    }
+
+    void Read(const SDL_Event& event) {
+        switch (event.type) {
+            case SDL_QUIT:
+                input_.quit = true;
+                break;
+            case SDL_MOUSEMOTION:
+                MovePointer(float(event.motion.x) / size_.x, float(event.motion.y) / size_.y);
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button != SDL_BUTTON_LEFT) break;
+                MovePointer(float(event.button.x) / size_.x, float(event.button.y) / size_.y);
+                Press(event.type == SDL_MOUSEBUTTONDOWN);
+                break;
+            case SDL_MOUSEWHEEL:
+                input_.wheel += event.wheel.preciseY;
+                break;
+            case SDL_FINGERDOWN:
+            case SDL_FINGERMOTION:
+            case SDL_FINGERUP:
+                Touch(event.tfinger);
+                break;
+            case SDL_KEYDOWN:
+                input_.keysDown.push_back(event.key.keysym.sym);
+                break;
+            case SDL_TEXTINPUT:
+                input_.text += event.text.text;
+                input_.composition.clear();
+                break;
+            case SDL_TEXTEDITING:
+                input_.composition = event.edit.text;
+                break;
+            case SDL_WINDOWEVENT:
+                input_.focusLost |= event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
+                input_.focusGained |= event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+                break;
+        }
+    }
+
+  private:
+    // Parts of the window, from its upper left corner.
+    glm::vec2 ToUnits(float x, float y) const {
+        return {area_.min.x + x * area_.Width(), area_.max.y - y * area_.Height()};
+    }
+    glm::vec2 ToPixels(float x, float y) const { return {x * pixels_.x, (1 - y) * pixels_.y}; }
+
+    void MovePointer(float x, float y) {
+        input_.pointer.position = ToUnits(x, y);
+        input_.pointer.pixels = ToPixels(x, y);
+    }
+
+    void Press(bool down) {
+        (down ? input_.pointer.pressed : input_.pointer.released) = true;
+        input_.pointer.held = down;
+    }
+
+    void Touch(const SDL_TouchFingerEvent& finger) {
+        using Phase = InputState::Touch::Phase;
+        Phase phase = finger.type == SDL_FINGERDOWN ? Phase::Began
+                      : finger.type == SDL_FINGERUP ? Phase::Ended
+                                                    : Phase::Moved;
+        input_.touches.push_back(
+            {finger.fingerId, phase, ToUnits(finger.x, finger.y), ToPixels(finger.x, finger.y)});
+    }
+
+    InputState& input_;
+    Rect area_;
+    glm::ivec2 size_{1, 1};
+    glm::vec2 pixels_{1, 1};
+};
+
+}  // namespace
+
+void Window::Closer::operator()(SDL_Window* window) const {
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Window::Window(const std::string& title, int width, int height) {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO))
+        throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+    constexpr int kPlace = SDL_WINDOWPOS_CENTERED;
+    window_.reset(SDL_CreateWindow(title.c_str(), kPlace, kPlace, width, height,
+                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+    if (!window_) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+    SDL_SetWindowMinimumSize(window_.get(), 640, 360);
+    SDL_StopTextInput();
+    canvas_ = CreateCanvas(window_.get());
+}
+
+Window::~Window() = default;
+
+const InputState& Window::PollInput() {
+    input_.NextFrame();
+    EventReader reader(window_.get(), *canvas_, input_);
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) reader.Read(event);
+    input_.control = SDL_GetModState() & KMOD_CTRL;
+    input_.shift = SDL_GetModState() & KMOD_SHIFT;
+    return input_;
+}
+
+void Window::StartTextInput(const Rect& area) {
+    Rect seen = canvas_->Area();
+    glm::vec2 unit = glm::vec2(Size()) / seen.Size();
+    SDL_Rect place{int((area.min.x - seen.min.x) * unit.x), int((seen.max.y - area.max.y) * unit.y),
+                   int(area.Width() * unit.x), int(area.Height() * unit.y)};
+    SDL_SetTextInputRect(&place);
+    if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+}
+
+void Window::StopTextInput() {
+    SDL_StopTextInput();
+    input_.composition.clear();
+}
+
+glm::ivec2 Window::Size() const {
+    glm::ivec2 size;
+    SDL_GetWindowSize(window_.get(), &size.x, &size.y);
+    return size;
+}
+
+void Window::Resize(int width, int height) { SDL_SetWindowSize(window_.get(), width, height); }
+
+bool Window::IsFullScreen() const { return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_FULLSCREEN; }
+
+void Window::SetFullScreen(bool on) {
+    SDL_SetWindowFullscreen(window_.get(), on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+}  // namespace lordward
