@@ -34,6 +34,7 @@ class GameManager : public LastingComponent<GameManager> {
     // The handler of push 50005.
     void OnSyncTime(const JsonValue& push);
 
+    void OnCreate() override;
     void OnFrame() override;
 
   private:

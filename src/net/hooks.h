@@ -6,6 +6,7 @@
 #include <string>
 
 #include "foundation/system_delegate.h"
+#include "net/platform_meta_data.h"
 
 namespace lordward {
 
@@ -35,9 +36,9 @@ struct NetHooks {
     // Asks the server for the marquee messages of a new day.
     void (*getOtherMarquee)() = [] {};
 
-    // The publishing edition. Without a name of its own, the build record's channel serves.
+    // The publishing edition.
     int (*storeValue)() = [] { return 2; };
-    std::string (*channelName)() = nullptr;
+    std::string (*channelName)() = [] { return PlatformMetaData::Instance().buildConfig.channelName; };
     bool (*isPc)() = [] { return false; };
     bool (*isGameHall)() = [] { return false; };
     // The address that the edition found for the balancer; empty when the build record's serves.

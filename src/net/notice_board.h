@@ -26,7 +26,6 @@ class NoticeBoard {
     const std::vector<NoticeNode>& GetNotices() const { return notices_; }
 
   private:
-    bool IsNewNotice(int areaId, int type, int flag) const;
     void SaveRecords() const;
 
     std::vector<NoticeNode> notices_;

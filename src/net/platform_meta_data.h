@@ -11,8 +11,6 @@
 
 namespace lordward {
 
-class FieldVisitor;
-
 struct PlatformMetaData {
     static PlatformMetaData& Instance();
 
@@ -67,9 +65,6 @@ struct PlatformMetaData {
     int Port() const { return isUseLocalServer ? slbLocalPort : slbPort; }
     bool IsErrorTip() const { return isDebugMode && isErrorTip; }
     bool IsThirdSDK() const { return isThirdSDK; }
-
-  private:
-    void Fields(FieldVisitor& visitor);
 };
 
 }  // namespace lordward

@@ -2,26 +2,23 @@
 // last server, and the choices of the settings panel. Setters change memory only, except where it is said;
 // Save writes the whole record.
 //
-// Beside it stands what lasts for this run: the server list, the chosen server and the notices.
+// Beside it stands what lasts for this run: the server list with the chosen server, and the notices.
 #pragma once
 
 #include <cstdint>
 #include <memory>
 #include <string>
-#include <string_view>
 #include <vector>
 
-#include "net/area_server_info.h"
 #include "net/notice_board.h"
+#include "net/server_list.h"
 
 class VornSessionEntity;
 
 namespace lordward {
 
-class SessionManager {
+class SessionManager : public ServerList {
   public:
-    using Server = std::shared_ptr<const AreaServerInfo>;
-
     static SessionManager& GetInstance();
 
     // Reads the record; the first run starts with the defaults and writes them.
@@ -85,37 +82,14 @@ class SessionManager {
     int GetD7Dot(const std::string& gpId) const;
     void SetD7Dot(const std::string& gpId, int value);
 
-    // The server list. An answer for one page replaces that page; -1 stands for the last.
-    void InitServersInfo(const JsonValue& reply);
-    void SetServers(const JsonValue& reply, int page);
-    void ClearServers();
-    bool HasServers() const { return !servers_.empty(); }
-    // In the order in which they first arrived.
-    const std::vector<Server>& GetServers() const { return servers_; }
-    // None when it is unknown.
-    Server GetServer(int id) const;
-    // The first that isn't under review, or none.
-    Server GetFirstServer() const;
+    // The server that was chosen last, in this run or an earlier one.
     Server GetLastLoginServer() const { return GetServer(GetLastAreaId()); }
-    const std::vector<Server>& GetLastLoginServerList() const { return lastLoginAreaList_; }
-    bool ContainsPage(int page) const;
-    // Empty for a page that hasn't arrived.
-    const std::vector<Server>& GetPageServers(int page) const;
-
-    void SetCurrentServer(Server server);
-    Server GetCurrentServer() const { return currentServer_; }
-    bool HasCurrentServer() const { return currentServer_ != nullptr; }
-    int GetCurrentServerId() const { return currentServer_ ? currentServer_->GetID() : 0; }
-    std::string GetCurrentServerName() const;
-    int GetCurrentOrder() const { return currentServer_ ? currentServer_->GetOrder() : 0; }
     int GetLastAreaId() const;
     void SetLastAreaId(int id);
     bool HasLastAreaId() const { return GetLastAreaId() > 0; }
 
-    // The answers of the version check and of the server list.
-    int totalPageCount = 0;
+    // The answers of the version check.
     int serverNumPerPage = 0;
-    std::string gpId;
     std::string UpgradeUrl;
     bool IsForQA() const { return isForQA_; }
     void SetForQA(bool isForQA) { isForQA_ = isForQA; }
@@ -133,13 +107,7 @@ class SessionManager {
     ~SessionManager();
 
     void Setup();
-    Server AddServer(const JsonValue& json);
-
     std::unique_ptr<VornSessionEntity> entity_;
-    std::vector<Server> servers_;
-    std::vector<std::vector<Server>> pageServers_;
-    std::vector<Server> lastLoginAreaList_;
-    Server currentServer_;
     NoticeBoard notices_;
     bool isForQA_ = false;
 };

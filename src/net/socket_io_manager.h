@@ -9,13 +9,12 @@
 #include <string>
 
 #include "net/lasting_component.h"
+#include "net/registration_manager.h"
+#include "net/socket_io_client.h"
 
 namespace lordward {
 
 class IoThread;
-class JsonValue;
-class SocketIOClient;
-class SocketIOCommand;
 
 class SocketIOManager : public LastingComponent<SocketIOManager> {
   public:
@@ -33,11 +32,19 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
 
     void OnDestroy() override { Close(); }
 
-  private:
-    void OnTimeout();
+    // For the next connection.
+    SocketIOSettings settings;
 
+  private:
+    SocketIOEvents Events();
+    void Deliver(const IncomingMessage& message, bool isReply);
+    void AskToReconnect();
+
+    RegistrationManager registrations_;
     std::unique_ptr<IoThread> thread_;
     std::unique_ptr<SocketIOClient> tcpClient_;
+    // Read by what the connection's thread has queued for the main thread.
+    std::shared_ptr<bool> isOpen_;
 };
 
 }  // namespace lordward

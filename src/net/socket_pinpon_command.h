@@ -52,13 +52,16 @@ class SocketPinponCommand : public NetCommand {
 
   private:
     friend class SocketPinponManager;
-    friend class PinponExchange;
+    friend class SimpleCallableHandler;
 
+    std::string message_;
     std::string host_;
     int port_ = 0;
     SystemDelegate::VoidDelegate giveUp_;
     bool isAddChannel_ = true;
     bool isRetried_ = true;
+    // Since the player was last asked.
+    int tryTimes_ = 0;
 };
 
 }  // namespace lordward

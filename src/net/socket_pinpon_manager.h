@@ -1,19 +1,20 @@
-// Sends the requests of the short channel. See SocketPinponCommand.
+// Sends the requests of the short channel. See SocketPinponCommand. Those that block go one after the other,
+// and so do the others; the two kinds don't wait for each other.
 #pragma once
 
 #include <memory>
 #include <string>
 
-#include "foundation/singleton_manager.h"
+#include "net/execution_manager.h"
+#include "net/lasting_component.h"
+#include "net/net_callable.h"
 
 namespace lordward {
 
 class SocketPinponCommand;
 
-class SocketPinponManager : public ISingletonManager<SocketPinponManager> {
+class SocketPinponManager : public LastingComponent<SocketPinponManager> {
   public:
-    void Init();
-
     void Send(SocketPinponCommand command);
 
     // Where commands without a host of their own go: the chosen game server.
@@ -21,14 +22,22 @@ class SocketPinponManager : public ISingletonManager<SocketPinponManager> {
     const std::string& GetIPAddress() const { return ipAddress_; }
     int GetPort() const { return port_; }
 
-    // Fails whatever is on its way, and takes the wait mask away.
+    // Fails whatever is on its way, and takes the wait mask away. Called when the program goes to the
+    // background or ends.
     void Clear();
-    void OnEnterBackground() { Clear(); }
-    void OnRecoveryFromBackground();
+
+    void OnFrame() override;
+
+    PinponTimeOuts timeOuts;
 
   private:
+    friend class SimpleCallableHandler;
+    void SendWithoutBake(const std::shared_ptr<SocketPinponCommand>& command);
+
     std::string ipAddress_;
     int port_ = 0;
+    ExecutionManager blocking_{"ExecutionManager"};
+    ExecutionManager async_{"AsyncExecutionManager"};
 };
 
 }  // namespace lordward
