@@ -35,6 +35,9 @@ struct UiHooks {
     // How many the player has of an item.
     std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
 
+    // The help page with the text of a key.
+    void (*showHelp)(const std::string& textKey, bool small) = [](const std::string&, bool) {};
+
     // The tutorial: whether it runs, and whether a panel that it waits for is ready.
     bool (*isGuiding)() = [] { return false; };
     void (*setGuideReady)(SceneObject* panel, bool ready) = [](SceneObject*, bool) {};

@@ -3,7 +3,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "ui/hooks.h"
-#include "ui/items/item_display.h"
+#include "ui/display/item_texts.h"
 
 namespace lordward {
 
@@ -13,12 +13,12 @@ void ItemCounter::SetInfo(int itemType, float iconScale) {
     Listen(false);
     itemType_ = itemType;
     Listen(true);
-    mIcon->SetSprite(DisplayOfItem(itemType).icon);
+    mIcon->SetSprite(GameUtil::GetItemIconOfId(itemType));
     if (iconScale > 0) mIcon->Owner()->SetLocalScale({iconScale, iconScale, iconScale});
     ShowCount();
 }
 
-void ItemCounter::ShowCount() { mItemNum->SetText(std::to_string(uiHooks.itemCount(itemType_))); }
+void ItemCounter::ShowCount() { mItemNum->SetText(GameUtil::GetCustomUnit(uiHooks.itemCount(itemType_))); }
 
 void ItemCounter::Listen(bool on) {
     if (itemType_ == 0) return;
