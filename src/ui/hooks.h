@@ -38,6 +38,9 @@ struct UiHooks {
     // The help page with the text of a key.
     void (*showHelp)(const std::string& textKey, bool small) = [](const std::string&, bool) {};
 
+    // The user agreement or the privacy policy, by the key of its link.
+    void (*openAgreement)(const std::string& key) = [](const std::string&) {};
+
     // The tutorial: whether it runs, and whether a panel that it waits for is ready.
     bool (*isGuiding)() = [] { return false; };
     void (*setGuideReady)(SceneObject* panel, bool ready) = [](SceneObject*, bool) {};

@@ -114,6 +114,10 @@ void UIManager::RepackZ() {
     }
 }
 
+UIComponent* UIManager::GetBasePanel() const { return basePanel_.Get(); }
+void UIManager::SetBasePanel(UIComponent* panel) { basePanel_ = panel; }
+bool UIManager::IsBasePanel(const UIComponent* panel) const { return panel && basePanel_ == panel; }
+
 SceneObject* UIManager::GetBasePanelObj() const { return basePanel_ ? basePanel_->Owner() : nullptr; }
 
 bool UIManager::IsBasePanel() const { return stack_.empty() || IsBasePanel(PeakUIComponent()); }

@@ -63,10 +63,10 @@ class UIManager : public Component {
     void IncCurrentZ();
     void DecCurrentZ() { currentZ_ -= zPerModelPanel; }
 
-    UIComponent* GetBasePanel() const { return basePanel_.Get(); }
+    UIComponent* GetBasePanel() const;
     SceneObject* GetBasePanelObj() const;
-    void SetBasePanel(UIComponent* panel) { basePanel_ = panel; }
-    bool IsBasePanel(const UIComponent* panel) const { return panel && basePanel_ == panel; }
+    void SetBasePanel(UIComponent* panel);
+    bool IsBasePanel(const UIComponent* panel) const;
     // Nothing is open but the base panel, if that.
     bool IsBasePanel() const;
     void ShowBasePanel();
