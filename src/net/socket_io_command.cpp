@@ -1,5 +1,6 @@
 #include "net/socket_io_command.h"
 
+#include "engine/core/guard.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_status.h"
