@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
+#include <utility>
 
 #include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
@@ -30,7 +31,8 @@ Vector2 Camera::ViewportPixels() const { return (viewportMax - viewportMin) * Sc
 
 Vector2 Camera::HalfSeen(float distance) const {
     Vector2 viewport = ViewportPixels();
-    float half = orthographic ? halfHeight : distance * std::tan(glm::radians(fieldOfView) / 2);
+    float half = distance * std::tan(glm::radians(fieldOfView) / 2);
+    if (orthographic) half = halfHeight > 0 ? halfHeight : Screen::ToCanvas(Screen::Size()).y;
     return {half * viewport.x / viewport.y, half};
 }
 
@@ -105,12 +107,40 @@ void Camera::Draw(Canvas& canvas) const {
     canvas.PopClip();
 }
 
-void Camera::DrawAll(Canvas& canvas) {
+void Camera::DrawAll(Canvas& canvas, void (*drawInterface)(Canvas&)) {
     Screen::Fit(canvas);
     std::vector<Camera*> cameras = active;
     std::stable_sort(cameras.begin(), cameras.end(),
                      [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
-    for (const Camera* camera : cameras) camera->Draw(canvas);
+    for (const Camera* camera : cameras) {
+        if (!camera->seesInterface) {
+            camera->Draw(canvas);
+        } else if (drawInterface) {
+            std::exchange(drawInterface, nullptr)(canvas);
+        }
+    }
+    if (drawInterface) drawInterface(canvas);
+}
+
+Camera* MakeBattleCamera() {
+    constexpr float pitch = 40, distance = 75;
+    SceneObject* stand = SceneObject::Create("BattleCamera");
+    stand->SetLocalEuler({pitch, 0, 0});
+    stand->SetLocalPosition(stand->Forward() * -distance);
+    SceneObject* object = SceneObject::Create("Main Camera", stand);
+    object->SetTag("MainCamera");
+    auto* camera = object->Add<Camera>();
+    camera->fieldOfView = 13;
+    camera->hiddenLayers = {"UI", "UI3D", "HeroView", "HideLayer", "Hid"};
+    return camera;
+}
+
+Camera* MakeInterfaceCamera() {
+    auto* camera = SceneObject::Create("Interface Camera")->Add<Camera>();
+    camera->orthographic = true;
+    camera->depth = 1;
+    camera->seesInterface = true;
+    return camera;
 }
 
 }  // namespace lordward

@@ -21,28 +21,29 @@ class Camera : public Component {
   public:
     bool orthographic = false;
     float fieldOfView = 60;                        // vertical, in degrees
-    float halfHeight = 5;                          // of what an orthographic camera sees
+    float halfHeight = 0;                          // that an orthographic camera sees; 0: as the canvas
     Vector2 viewportMin{0, 0}, viewportMax{1, 1};  // parts of the screen
     float depth = 0;                               // cameras of a lower depth draw first
     std::vector<std::string> layers;               // that it draws; all when empty
     std::vector<std::string> hiddenLayers;         // that it leaves out all the same
+    bool seesInterface = false;                    // the panels come at its place in the order
     FIELDS(Component, orthographic, fieldOfView, halfHeight, viewportMin, viewportMax, depth, layers,
-           hiddenLayers)
+           hiddenLayers, seesInterface)
 
     Vector3 WorldToScreen(Vector3 point) const;
     Vector3 ScreenToWorld(Vector3 point) const;
     Ray ScreenRay(Vector2 point) const;
     LayerMask DrawnLayers() const;
 
-    virtual void Draw(Canvas& canvas) const;
+    void Draw(Canvas& canvas) const;
 
     void OnShow() override;
     void OnHide() override;
 
     // The first active camera whose object has the tag "MainCamera", or none.
     static Camera* Main();
-    // Draws what the active cameras see.
-    static void DrawAll(Canvas& canvas);
+    // Draws what the active cameras see. The interface comes last when no camera sees it.
+    static void DrawAll(Canvas& canvas, void (*drawInterface)(Canvas&) = nullptr);
 
   private:
     Vector2 ViewportPixels() const;
@@ -50,5 +51,12 @@ class Camera : public Component {
     Vector2 HalfSeen(float distance) const;
     View MakeView() const;
 };
+
+// The main camera, looking down on a field of ±15 in x and z. It rests at the origin of its parent, so that
+// it can be shaken.
+Camera* MakeBattleCamera();
+
+// Sees the interface as it is: one unit of its world is one of the canvas.
+Camera* MakeInterfaceCamera();
 
 }  // namespace lordward

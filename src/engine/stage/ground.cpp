@@ -101,9 +101,11 @@ struct Track {
 }  // namespace
 
 void Ground::Draw(Canvas& canvas, const View& view) {
-    Rect area = canvas.Area().Grow(4);
-    Vector2 all[] = {area.min, {area.max.x, area.min.y}, area.max, {area.min.x, area.max.y}};
-    canvas.FillPolygon({}, all, far, near);
+    // A picture's upright shape is what the canvas fills fastest.
+    Picture grass;
+    grass.hasShape = true;
+    grass.shape.fill = {{far, 0}, {near, 1}};
+    canvas.DrawPicture({}, canvas.Area().Grow(4), grass);
 
     std::mt19937 random(static_cast<unsigned>(seed));
     auto between = [&](float low, float high) { return low + (high - low) * float(random() % 1000) / 1000; };

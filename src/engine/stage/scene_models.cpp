@@ -11,7 +11,6 @@
 #include "engine/core/scene_object.h"
 #include "engine/graphics/picture_rules.h"
 #include "engine/stage/animator.h"
-#include "engine/stage/camera.h"
 #include "engine/stage/effect.h"
 #include "engine/stage/ground.h"
 #include "engine/stage/model.h"
@@ -72,7 +71,7 @@ Model* AddModel(SceneObject* object, const std::string& name, const ModelRule& r
 
 void MakeFigure(SceneObject* object, const std::string& name, const ModelRule& rule) {
     object->Add<Animator>();
-    object->Add<Shadow>()->width = rule.height * 0.62f;
+    SceneObject::Create("shadow", object)->Add<Shadow>()->width = rule.height * 0.62f;
     AddModel(SceneObject::Create("body", object), name, rule);
     for (const HangPoint& point : GetRules().hangPoints) {
         SceneObject::Create(point.name, object)->SetLocalPosition(Vector3(point.at * rule.height, 0));
@@ -93,19 +92,6 @@ SceneObject* MakeModel(const std::string& path, SceneObject* parent) {
     if (rule->kind == "effect") object->Add<Effect>()->effect = path;
     if (rule->kind == "pedestal") object->Add<Pedestal>()->radius = rule->height;
     return object;
-}
-
-Camera* MakeBattleCamera() {
-    constexpr float pitch = 40, distance = 75;
-    SceneObject* stand = SceneObject::Create("BattleCamera");
-    stand->SetLocalEuler({pitch, 0, 0});
-    stand->SetLocalPosition(stand->Forward() * -distance);
-    SceneObject* object = SceneObject::Create("Main Camera", stand);
-    object->SetTag("MainCamera");
-    auto* camera = object->Add<Camera>();
-    camera->fieldOfView = 13;
-    camera->hiddenLayers = {"UI", "UI3D", "HeroView", "HideLayer", "Hid"};
-    return camera;
 }
 
 }  // namespace lordward

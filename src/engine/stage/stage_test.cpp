@@ -59,6 +59,14 @@ TEST_F(StageTest, PointsGoToTheScreenAndBack) {
     }
 }
 
+TEST_F(StageTest, TheInterfaceCameraSeesTheCanvasAsItIs) {
+    Screen::Fit(*CreateNullCanvas(1600, 1200));
+    Camera* camera = MakeInterfaceCamera();
+    ExpectNear(camera->ScreenToWorld({800, 600, 0}), {0, 0, 0}, 0.001f);
+    ExpectNear(camera->ScreenToWorld({1600, 1200, 0}), {640, 480, 0}, 0.001f);
+    Screen::Fit(*CreateNullCanvas());
+}
+
 TEST_F(StageTest, ARayHitsTheNearestBoxOfItsLayers) {
     Camera* camera = MakeBattleCamera();
     SceneObject* hero = Box("hero", {2, 0.5f, -3}, "Hero");
