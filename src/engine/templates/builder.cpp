@@ -148,6 +148,8 @@ void Builder::AddComponents(pugi::xml_node element, SceneObject* object) {
     for (pugi::xml_node child : element.children()) {
         std::string name = child.name();
         if (child.type() != pugi::node_element || IsObject(name)) continue;
+        // Where a part has the name of a component, this one means the component.
+        if (name == "Component") name = child.attribute("type").value();
         ComponentTypes::Make make = ComponentTypes::Find(name);
         if (!make) {
             Complain("there is no element " + name);
@@ -155,10 +157,11 @@ void Builder::AddComponents(pugi::xml_node element, SceneObject* object) {
         }
         Component* component = object->Add(make);
         for (pugi::xml_attribute attribute : child.attributes()) {
-            if (std::string_view(attribute.name()) == "enabled") {
+            std::string field = attribute.name();
+            if (field == "enabled") {
                 component->SetEnabled(attribute.as_bool());
-            } else {
-                SetComponentAttribute(attribute.name(), attribute.value(), {component});
+            } else if (field != "type" || child.name() != std::string_view("Component")) {
+                SetComponentAttribute(field, attribute.value(), {component});
             }
         }
     }

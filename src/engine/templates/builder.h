@@ -1,8 +1,9 @@
 // Makes the objects of a template from its elements.
 //
 // Widgets, Panel, Grid, Table, Object, Row and Column are objects; any other component belongs to the object
-// that it is written in. An attribute sets the field of its name on the first component of the object that
-// has one. These belong to the object itself:
+// that it is written in; <Component type="Button"/> is meant where a part has the name of a component. An
+// attribute sets the field of its name on the first component of the object that has one. These belong to the
+// object itself:
 //
 //     name, tag, layer, hidden        "cell" also takes it out of the layout, to be copied by code
 //     position, euler, scale          in space; with a position it is no part of the layout
