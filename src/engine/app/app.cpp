@@ -36,8 +36,7 @@ std::function<bool()> awaitsReply = [] { return false; };
 
 void DrawFrame(Canvas& canvas) {
     canvas.BeginFrame(Rgb(0x0e1628));
-    Camera::DrawAll(canvas);
-    Interface::Draw(canvas);
+    Camera::DrawAll(canvas, &Interface::Draw);
     canvas.EndFrame();
 }
 

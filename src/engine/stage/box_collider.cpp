@@ -30,6 +30,8 @@ std::array<Vector3, 3> Directions(const BoxCollider::Box& box) {
 
 }  // namespace
 
+REGISTER_COMPONENT(BoxCollider);
+
 void BoxCollider::OnShow() { active.push_back(this); }
 void BoxCollider::OnHide() { std::erase(active, this); }
 const std::vector<BoxCollider*>& BoxCollider::All() { return active; }

@@ -75,7 +75,12 @@ Pivot TextPivot(const Frame& frame, const Frame* parent) {
     auto side = [&](int column) { return static_cast<Pivot>(static_cast<int>(Pivot::Left) + column); };
     if (frame.isPlaced || !parent) return side(static_cast<int>(frame.at) % 3);
     if (parent->flow == Flow::Stack) return Pivot::Center;
-    if (parent->flow == Flow::Row) return Pivot::Left;
+    if (parent->flow == Flow::Row) {
+        // Behind what grows it stands at the row's end.
+        bool isLast = std::any_of(parent->children.begin(), parent->children.end(),
+                                  [](const Frame& sibling) { return sibling.grow > 0; });
+        return isLast ? Pivot::Right : Pivot::Left;
+    }
     return side(std::min(static_cast<int>(parent->align), 2));
 }
 

@@ -45,7 +45,7 @@ std::uint64_t knownVersion = 0;
 bool isShown = true;
 
 std::unordered_set<int>& HiddenLayers() {
-    static std::unordered_set<int> layers{Layers::Number("HideLayer")};
+    static std::unordered_set<int> layers{Layers::Number("HideLayer"), Layers::Number("Hid")};
     return layers;
 }
 

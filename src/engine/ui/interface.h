@@ -18,7 +18,8 @@ class Interface {
 
     // Nothing is drawn while it is off; touch goes on.
     static void SetShown(bool shown);
-    // Objects of hidden layers are neither drawn nor touched. "HideLayer" is hidden from the start.
+    // Objects of hidden layers are neither drawn nor touched. "HideLayer" and "Hid" are hidden from the
+    // start.
     static void SetLayerShown(int layer, bool shown);
     static bool IsLayerShown(int layer);
 

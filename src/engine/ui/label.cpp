@@ -141,10 +141,12 @@ Rect Label::Area() const {
     return {min, min + size};
 }
 
-// The text stands in its area as the pivot says: at a side or in the middle.
+// The text stands in its area as the pivot says: at a side or in the middle. Lines that were given a width
+// have their places in it already.
 Vector2 Label::TextCorner() const {
     Rect area = Area();
     Vector2 pivot = PartOf(GetPivot()), free = area.Size() - TextSize();
+    if (Layout().Style().width > 0) free.x = 0;
     return {area.min.x + free.x * pivot.x, area.max.y - free.y * (1 - pivot.y)};
 }
 
