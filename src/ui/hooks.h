@@ -35,6 +35,10 @@ struct UiHooks {
     // How many the player has of an item.
     std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
 
+    // Whether the player has so many of an item; tells where to get more if not.
+    bool (*canPay)(int type, std::int64_t amount) = [](int, std::int64_t) { return true; };
+    // Tells of a gain of VIP score.
+    void (*showVipScore)(int score) = [](int) {};
     // The help page with the text of a key.
     void (*showHelp)(const std::string& textKey, bool small) = [](const std::string&, bool) {};
 

@@ -35,7 +35,6 @@ SceneObject* UIManager::GetUIAnchor() const { return camera2D ? camera2D->Owner(
 void UIManager::PutUnderAnchor(SceneObject* object) {
     object->SetParent(GetUIAnchor());
     object->SetLocalScale({1, 1, 1});
-    ChangeLayer(object, "Default", "UI");
 }
 
 void UIManager::PushUIComponent(UIComponent* panel) {
