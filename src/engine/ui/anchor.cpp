@@ -57,7 +57,14 @@ void Anchor::UpdateBelow(const SceneObject* object) {
     for (Anchor* anchor : object->GetAllBelow<Anchor>()) anchor->Update();
 }
 
-void Anchor::OnShow() { Update(); }
+void Anchor::OnStart() {
+    hasStarted_ = true;
+    Update();
+}
+
+void Anchor::OnShow() {
+    if (hasStarted_) Update();
+}
 
 // Whoever moves the panel for good calls UpdateBelow; only the screen changes by itself.
 void Anchor::OnLateFrame() {

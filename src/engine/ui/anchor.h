@@ -24,6 +24,7 @@ class Anchor : public Component {
     // All anchors on and below an object.
     static void UpdateBelow(const SceneObject* object);
 
+    void OnStart() override;
     void OnShow() override;
     void OnLateFrame() override;
 
@@ -32,6 +33,7 @@ class Anchor : public Component {
   private:
     Rect TargetArea() const;
     Rect lastTarget_;
+    bool hasStarted_ = false;
 };
 
 }  // namespace lordward

@@ -16,6 +16,7 @@
 #include "engine/ui/panel.h"
 #include "engine/ui/placement.h"
 #include "engine/ui/widget.h"
+#include "engine/ui/wrap_container.h"
 
 namespace lordward {
 namespace {
@@ -49,7 +50,7 @@ std::unordered_set<int>& HiddenLayers() {
     return layers;
 }
 
-enum class Kind { Other, Panel, Widget, Model };
+enum class Kind { Other, Panel, Widget, Model, WrapContainer };
 
 // Looks at each type once: most components of a scene are none of these.
 Kind KindOf(Component* component) {
@@ -59,6 +60,7 @@ Kind KindOf(Component* component) {
     if (dynamic_cast<Panel*>(component)) found->second = Kind::Panel;
     if (dynamic_cast<Widget*>(component)) found->second = Kind::Widget;
     if (dynamic_cast<Drawable*>(component)) found->second = Kind::Model;
+    if (dynamic_cast<WrapContainer*>(component)) found->second = Kind::WrapContainer;
     return found->second;
 }
 
@@ -226,14 +228,30 @@ void Interface::SetLayerShown(int layer, bool shown) {
 
 bool Interface::IsLayerShown(int layer) { return !HiddenLayers().contains(layer); }
 
-Rect Interface::Bounds(const SceneObject* object, const SceneObject* space) {
-    constexpr float far = std::numeric_limits<float>::max();
-    Rect bounds{{far, far}, {-far, -far}};
-    Affine toSpace = Inverse(PlaceOf(space ? *space : *object));
-    for (const Widget* widget : object->GetAllBelow<Widget>()) {
-        Rect covered = Covered(toSpace * PlaceOf(*widget->Owner()), widget->Area());
+namespace {
+
+constexpr float farAway = std::numeric_limits<float>::max();
+
+void Extend(Rect& bounds, const SceneObject* object, const Affine& toSpace) {
+    // The cells that a long list has switched off outside the window are content all the same.
+    bool isLongList = false;
+    for (Component* component : object->Components()) {
+        Kind kind = KindOf(component);
+        isLongList |= kind == Kind::WrapContainer;
+        if (kind != Kind::Widget || !component->IsEnabled()) continue;
+        Rect covered = Covered(toSpace * PlaceOf(*object), static_cast<Widget*>(component)->Area());
         bounds = {glm::min(bounds.min, covered.min), glm::max(bounds.max, covered.max)};
     }
+    for (const SceneObject* child : object->Children()) {
+        if (isLongList || child->IsActiveSelf()) Extend(bounds, child, toSpace);
+    }
+}
+
+}  // namespace
+
+Rect Interface::Bounds(const SceneObject* object, const SceneObject* space) {
+    Rect bounds{{farAway, farAway}, {-farAway, -farAway}};
+    Extend(bounds, object, Inverse(PlaceOf(space ? *space : *object)));
     return bounds.min.x > bounds.max.x ? Rect{} : bounds;
 }
 

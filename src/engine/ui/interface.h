@@ -23,8 +23,8 @@ class Interface {
     static void SetLayerShown(int layer, bool shown);
     static bool IsLayerShown(int layer);
 
-    // What the active widgets on and below an object cover, in its own space or that of another object. Empty
-    // when there are none.
+    // What the widgets on and below an object cover, without hidden ones, in its own space or that of another
+    // object. Empty when there are none.
     static Rect Bounds(const SceneObject* object, const SceneObject* space = nullptr);
 
   private:

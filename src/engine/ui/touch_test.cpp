@@ -1,0 +1,223 @@
+// Who is touched, and what the controls make of it.
+#include <gtest/gtest.h>
+
+#include "engine/core/loop.h"
+#include "engine/core/time.h"
+#include "engine/stage/box_collider.h"
+#include "engine/ui/drag_item.h"
+#include "engine/ui/popup_list.h"
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+namespace {
+
+struct TouchTest : ::testing::Test {
+    SceneObject* root = MakePanel("root", nullptr);
+
+    ~TouchTest() override {
+        Touch::Handle({});
+        Loop::Reset();
+    }
+
+    static SceneObject* MakePanel(const char* name, SceneObject* parent) {
+        SceneObject* object = SceneObject::Create(name, parent);
+        object->Add<Panel>();
+        return object;
+    }
+    static SceneObject* MakeBox(const char* name, SceneObject* parent, Vector2 at = {0, 0}) {
+        SceneObject* object = SceneObject::Create(name, parent);
+        object->Add<Widget>();
+        object->SetLocalPosition({at, 0});
+        FitCollider(object);
+        return object;
+    }
+
+    static void Point(Vector2 at, bool down) {
+        InputState input;
+        static bool wasDown = false;
+        input.pointer = {at, at, down && !wasDown, down, !down && wasDown};
+        wasDown = down;
+        Touch::Handle(input);
+    }
+    static void Tap(Vector2 at) {
+        Point(at, true);
+        Point(at, false);
+    }
+    static void Drag(Vector2 from, Vector2 to) {
+        for (int i = 0; i <= 10; ++i) {
+            Point(glm::mix(from, to, static_cast<float>(i) / 10), true);
+            Loop::Step(0.01f);
+        }
+        Point(to, false);
+    }
+    static std::string Hit(Vector2 at = {0, 0}) {
+        SceneObject* object = Touch::At(at);
+        return object ? object->Name() : "nothing";
+    }
+};
+
+TEST_F(TouchTest, ATouchGoesToTheTopmostColliderThatTakesIt) {
+    SceneObject* below = MakePanel("below", root);
+    SceneObject* above = MakePanel("above", root);
+    SceneObject* first = MakeBox("first", below);
+    MakeBox("second", below);
+    SceneObject* third = MakeBox("third", above);
+    EXPECT_EQ(Hit(), "third");
+
+    auto* panel = above->Get<Panel>();
+    panel->SetTouch(false);
+    EXPECT_EQ(Hit(), "second") << "the panel gives up touch";
+    panel->SetTouch(true);
+    panel->SetClips(true);
+    panel->SetClipRegion({200, 0}, {100, 100});
+    EXPECT_EQ(Hit(), "second") << "outside the panel's window";
+    panel->SetClips(false);
+
+    first->Get<Widget>()->SetDepth(1);
+    EXPECT_EQ(Hit(), "first") << "the panels have one depth, so that of the widgets counts";
+    panel->SetDepth(1);
+    EXPECT_EQ(Hit(), "third");
+    below->Get<Panel>()->SetDepth(2);
+    EXPECT_EQ(Hit(), "first");
+    panel->SetSortingOrder(1);
+    EXPECT_EQ(Hit(), "third");
+
+    third->Get<BoxCollider>()->SetEnabled(false);
+    EXPECT_EQ(Hit(), "first");
+    first->SetLayer(Layers::Number("HideLayer"));
+    EXPECT_EQ(Hit(), "second");
+    EXPECT_EQ(Hit({300, 0}), "nothing");
+}
+
+TEST_F(TouchTest, AClickIsHeardByTheLastHandlerAndNotDuringItsPause) {
+    SceneObject* box = MakeBox("box", root);
+    int old = 0, clicks = 0;
+    BindClick(box, [&](SceneObject*) { ++old; });
+    BindClick(
+        box, [&](SceneObject*) { ++clicks; }, 1);
+    Tap({0, 0});
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    Time::SetScale(0);
+    for (int i = 0; i < 4; ++i) Loop::Step(0.3f);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 2) << "the pause is over while the game is held";
+    EXPECT_EQ(old, 0);
+
+    for (int i = 0; i < 4; ++i) Loop::Step(0.3f);
+    Drag({0, 0}, {0, 40});
+    EXPECT_EQ(clicks, 2) << "a drag is no click";
+    SetTouchable(box, false);
+    Touch::Click(box);
+    EXPECT_EQ(clicks, 3) << "code needs no collider";
+}
+
+TEST_F(TouchTest, AButtonIsClickedOnlyWhileItIsUsableAndAlone) {
+    SceneObject* box = MakeBox("box", root);
+    auto* button = box->Add<Button>();
+    int clicks = 0;
+    button->onClick.Add([&] {
+        ++clicks;
+        Touch::Click(box);
+    });
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    button->SetUsable(false);
+    EXPECT_EQ(Hit(), "nothing");
+    Touch::Click(box);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
+    std::vector<Toggle*> toggles;
+    std::string heard;
+    for (float x : {-200.0f, 0.0f, 200.0f}) {
+        toggles.push_back(MakeBox("tab", root, {x, 0})->Add<Toggle>());
+        toggles.back()->SetGroup(3);
+        toggles.back()->onChange.Add([&](Toggle* toggle) { heard += toggle->Value() ? "+" : "-"; });
+    }
+    toggles[0]->SetValue(true);
+    Tap({200, 0});
+    EXPECT_EQ(Toggle::Active(3), toggles[2]);
+    EXPECT_EQ(heard, "+-+");
+    Tap({200, 0});
+    EXPECT_TRUE(toggles[2]->Value()) << "the last one of a group stays on";
+    EXPECT_EQ(heard, "+-+");
+}
+
+TEST_F(TouchTest, ASliderFollowsThePointerInItsSteps) {
+    SceneObject* box = MakeBox("bar", root);
+    auto* slider = box->Add<Slider>();
+    std::vector<float> values;
+    slider->onChange.Add([&](Slider* changed) { values.push_back(changed->Value()); });
+    Tap({30, 0});
+    EXPECT_TRUE(values.empty()) << "a progress bar can't be moved";
+    slider->thumb = SceneObject::Create("thumb", box);
+    slider->SetSteps(5);
+    Tap({30, 0});
+    slider->SetValue(7);
+    slider->SetValue(1);
+    EXPECT_EQ(values, (std::vector<float>{0.75f, 1}));
+    EXPECT_EQ(slider->thumb->LocalPosition().x, 50);
+}
+
+TEST_F(TouchTest, AnInputTakesWhatItsFilterAndLimitAllow) {
+    SceneObject* box = MakeBox("field", root);
+    auto* field = box->Add<Input>();
+    field->characterLimit = 4;
+    field->filter = [](Input*, char32_t character) { return character == U' ' ? 0 : character; };
+    std::vector<std::string> heard;
+    field->onChange.Add([&](Input* changed) {
+        heard.push_back(changed->Text());
+        changed->SetText(changed->Text() + "!");
+    });
+    auto type = [](const std::string& text, std::vector<int> keys = {}) {
+        InputState input;
+        input.text = text;
+        input.keysDown = std::move(keys);
+        Touch::Handle(input);
+        Loop::Step(0.01f);
+    };
+    type("lost");
+    Tap({0, 0});
+    type("a 英");
+    EXPECT_EQ(field->Text(), "a英!");
+    type("", {key::kBackspace, key::kBackspace});
+    EXPECT_EQ(heard, (std::vector<std::string>{"a英", "a英", "a英"}));
+    type("xyz");
+    EXPECT_EQ(heard.back(), "a英!x");
+    Tap({300, 300});
+    EXPECT_FALSE(field->IsSelected());
+}
+
+TEST_F(TouchTest, APopupListOffersItsItemsAndTakesAnyText) {
+    SceneObject* box = MakeBox("list", root);
+    auto* list = box->Add<PopupList>();
+    list->items = {"one", "two"};
+    Tap({0, 0});
+    Tap({0, -50 - 4 - 150});
+    EXPECT_EQ(list->Value(), "two");
+    Loop::Step(0.01f);
+    EXPECT_FALSE(list->IsOpen());
+    list->SetValue("neither");
+    EXPECT_EQ(list->Value(), "neither");
+}
+
+TEST_F(TouchTest, ADragItemEndsWhereItIsDroppedOrGoesBack) {
+    SceneObject* list = MakePanel("list", root);
+    SceneObject* item = MakeBox("item", list);
+    SceneObject* pit = MakeBox("pit", root, {300, 0});
+    pit->Add<DropSurface>();
+    auto* drag = item->Add<DragItem>();
+    drag->restriction = Restriction::Vertical;
+    Drag({0, 0}, {300, 10});
+    EXPECT_EQ(item->Parent(), list) << "a sideways pull belongs to the list";
+    drag->restriction = Restriction::None;
+    Drag({0, 0}, {0, 200});
+    EXPECT_EQ(item->Parent(), list);
+    Drag({0, 200}, {300, 0});
+    EXPECT_EQ(item->Parent(), pit);
+}
+
+}  // namespace
+}  // namespace lordward
