@@ -62,6 +62,8 @@ class SdlCanvas : public Canvas {
     void DrawMask(const Place& place, const Rect& area, SlicedMask mask, const VerticalColors& colors,
                   const FillRegion& fill);
     void DrawImage(const Place& place, const Picture& picture, const PictureStyle& style);
+    void DrawTurned(const Place& place, const AtlasImage& image, const Rect& area, const PictureStyle& style,
+                    const Color& tint);
     void DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                     const VerticalColors& colors, const FillRegion& fill);
 

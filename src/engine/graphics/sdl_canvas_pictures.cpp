@@ -274,6 +274,10 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     if (style.flipX) std::reverse(std::begin(slices.x.from), std::end(slices.x.from));
     if (style.flipY) std::reverse(std::begin(slices.y.from), std::end(slices.y.from));
 
+    if (software_ && !place.upright && corner == 0 && style.fill >= 1 && !style.bottomTint) {
+        return DrawTurned(place, image, {low, low + size}, style, style.tint * picture.glyphColor);
+    }
+
     PictureStyle tinted = style;
     tinted.tint = tinted.tint * picture.glyphColor;
     if (tinted.bottomTint) tinted.bottomTint = *tinted.bottomTint * picture.glyphColor;
@@ -281,6 +285,26 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     VerticalColors colors = ColorsFor(tinted, area);
     colors.look = Look::Normal;  // the image has it already
     DrawSlices(place, image, slices, colors, FillRegion(style, place.area));
+}
+
+// Without a graphics card triangles have rough sides; turned copies are smooth.
+void SdlCanvas::DrawTurned(const Place& place, const AtlasImage& image, const Rect& area,
+                           const PictureStyle& style, const Color& tint) {
+    batch_.Flush();
+    glm::vec2 size = area.Size(), middle = place.toScreen * area.Center();
+    // With the clear border around the image.
+    glm::vec2 out = size / glm::vec2(image.width, image.height);
+    SDL_Rect from{image.x - 1, image.y - 1, image.width + 2, image.height + 2};
+    SDL_FRect to{middle.x - size.x / 2 - out.x, middle.y - size.y / 2 - out.y, size.x + 2 * out.x,
+                 size.y + 2 * out.y};
+    double angle = std::atan2(place.toScreen.x.y, place.toScreen.x.x) * 57.29577951;
+    int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY ? SDL_FLIP_VERTICAL : 0);
+    SDL_Color color = ToBytes(tint);
+    SDL_SetTextureColorMod(image.texture, color.r, color.g, color.b);
+    SDL_SetTextureAlphaMod(image.texture, color.a);
+    SDL_RenderCopyExF(renderer_.get(), image.texture, &from, &to, angle, nullptr, SDL_RendererFlip(flip));
+    SDL_SetTextureColorMod(image.texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(image.texture, 255);
 }
 
 }  // namespace lordward
