@@ -117,7 +117,8 @@ class SocketIOClient::Connection : public std::enable_shared_from_this<Connectio
 asio::awaitable<void> SocketIOClient::Connection::Run() {
     while (!isClosed_ && attempts_ < retryAttempts) {
         ++attempts_;
-        if (!co_await Open()) continue;
+        const bool isOpen = co_await Open();  // GCC 12 compiles it wrongly within the condition
+        if (!isOpen) continue;
         co_await WriteAll();
         if (pending_ && resends_ == retryAttempts) break;
         // A server that hangs up without a word counts like one that can't be reached.
