@@ -76,16 +76,15 @@ template std::optional<std::uint64_t> ParseInteger(std::string_view);
 
 std::optional<double> ParseNumber(std::string_view text) {
     text = WithoutPlus(TrimSpace(text));
-    // Only digits: no names of infinity.
-    if (text.find_first_not_of("0123456789+-.eE") != std::string_view::npos) return {};
     double value = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (end != text.data() + text.size() || error == std::errc::invalid_argument) return {};
     if (error == std::errc::result_out_of_range) {
         // Too small is zero, too large is no number.
         value = std::strtod(std::string(text).c_str(), nullptr);
-        if (std::isinf(value)) return {};
     }
+    // The names of infinity are read as well.
+    if (!std::isfinite(value)) return {};
     return value;
 }
 
