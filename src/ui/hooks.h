@@ -1,0 +1,55 @@
+// What the interface asks of the features above it. They fill these in at start-up; until then the defaults
+// answer.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "ui/scenes/kx_scene.h"
+
+class FunctionEntity;
+class ItemEntity;
+
+namespace lordward {
+
+class SceneObject;
+
+struct UiHooks {
+    // New scene objects, set up to be loaded.
+    using MakeScene = std::shared_ptr<KXScene> (*)();
+    MakeScene makeMainScene = [] { return std::make_shared<KXScene>("MainScene", KXSceneType::MainScene); };
+    MakeScene makeLoginScene = [] { return std::make_shared<KXScene>("LoadScene", KXSceneType::LoadScene); };
+    // After every change of scene: music, the reward of a payment that was completed meanwhile, festivals.
+    void (*onSceneLoaded)(const std::string& name) = [](const std::string&) {};
+
+    // The two steps of a logout, before and after the panels close: what the tutorial knows; then the feature
+    // managers, the push handlers, a running battle, and the word to the publishing kit.
+    void (*clearTutorial)() = [] {};
+    void (*clearGame)() = [] {};
+    void (*onApplicationPause)(bool isPaused) = [](bool) {};
+
+    // Rows of the function and item tables, or none.
+    const FunctionEntity* (*functionRow)(int id) = [](int) -> const FunctionEntity* { return nullptr; };
+    const ItemEntity* (*itemRow)(int type) = [](int) -> const ItemEntity* { return nullptr; };
+    // How many the player has of an item.
+    std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
+
+    // Whether the player has so many of an item; tells where to get more if not.
+    bool (*canPay)(int type, std::int64_t amount) = [](int, std::int64_t) { return true; };
+    // Tells of a gain of VIP score.
+    void (*showVipScore)(int score) = [](int) {};
+    // The help page with the text of a key.
+    void (*showHelp)(const std::string& textKey, bool small) = [](const std::string&, bool) {};
+
+    // The user agreement or the privacy policy, by the key of its link.
+    void (*openAgreement)(const std::string& key) = [](const std::string&) {};
+
+    // The tutorial: whether it runs, and whether a panel that it waits for is ready.
+    bool (*isGuiding)() = [] { return false; };
+    void (*setGuideReady)(SceneObject* panel, bool ready) = [](SceneObject*, bool) {};
+};
+
+inline UiHooks uiHooks;
+
+}  // namespace lordward
