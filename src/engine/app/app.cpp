@@ -93,6 +93,13 @@ void RunHeadless(std::optional<Steps>& steps) {
     }
 }
 
+// The loop keeps nothing of a run that is over.
+void EndRun() {
+    Loop::SetInput(nullptr);
+    Loop::SetDrawing(nullptr);
+    Loop::Reset();
+}
+
 void RunGame(const AppOptions& options, const std::function<void()>& start) {
     std::optional<Steps> steps;
     if (!options.steps.empty()) steps.emplace(options.steps);
@@ -128,11 +135,11 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
         } else {
             RunGame(options, start);
         }
-        Loop::Reset();
+        EndRun();
         return 0;
     } catch (const std::exception& error) {
         std::cerr << "lordward: " << error.what() << "\n";
-        Loop::Reset();
+        EndRun();
         return 1;
     }
 }
