@@ -115,7 +115,6 @@ TEST_F(SocketIOTest, OtherLinesAreHeardWhileARequestWaits) {
 
 // Five times in all; then the player decides.
 TEST_F(SocketIOTest, AsksThePlayerWhenNoAnswerComes) {
-    SocketIOManager::Instance().settings.timeOut = milliseconds(20);
     Connect();
     server.Misbehave(anyCode, {.copies = 0});
     const auto outcome = Send(anyCode, BlockType::BlockAndMask);

@@ -112,8 +112,8 @@ TEST(Schemas, FollowTheRules) {
         EXPECT_TRUE(names.insert(file.path().filename()).second) << "a second " << file.path();
     }
     pb::compiler::Importer importer(&sources, &errors);
+    for (const std::string& name : names) importer.AddUnusedImportTrackFile(name);
     for (const std::string& name : names) {
-        importer.AddUnusedImportTrackFile(name);
         if (const pb::FileDescriptor* file = importer.Import(name)) CheckFile(*file);
     }
     EXPECT_TRUE(names.contains("base_entity.proto"));
