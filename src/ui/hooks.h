@@ -39,6 +39,8 @@ struct UiHooks {
     bool (*canPay)(int type, std::int64_t amount) = [](int, std::int64_t) { return true; };
     // Tells of a gain of VIP score.
     void (*showVipScore)(int score) = [](int) {};
+    // Tells the statistics that a film could not be shown.
+    void (*reportFilmFailure)() = [] {};
     // The help page with the text of a key.
     void (*showHelp)(const std::string& textKey, bool small) = [](const std::string&, bool) {};
 

@@ -37,6 +37,9 @@ class UIComponent : public Component {
         return component;
     }
 
+    // The same without asking for a component.
+    static SceneObject* CreateObject(std::string_view path);
+
     // What the template says.
     bool isBasePanel = false;           // the main screen, below all others
     bool isCloseUnderPanel = false;     // closes the panel below
@@ -127,7 +130,6 @@ class UIComponent : public Component {
     virtual void DestroyImpl();
 
   private:
-    static SceneObject* CreateObject(std::string_view path);
     [[noreturn]] static void Refuse(SceneObject* object, const std::type_info& wanted);
 
     void PlayOpenTweens();
