@@ -4,10 +4,7 @@
 #include <cmath>
 
 #include "engine/core/scene_object.h"
-#include "engine/ui/grid.h"
 #include "engine/ui/panel.h"
-#include "engine/ui/scroll_view.h"
-#include "ui/lists/ui_wrap_content_ex.h"
 
 namespace lordward {
 
@@ -87,7 +84,9 @@ void UIEndlessList::SetIndexRange() {
     moreContainer->maxIndex = isHorizontal_ ? realCount_ - 1 : 0;
 }
 
-void UIEndlessList::FillWrapped(SceneObject* item, int, int realIndex) { FillItem(item, std::abs(realIndex)); }
+void UIEndlessList::FillWrapped(SceneObject* item, int, int realIndex) {
+    FillItem(item, std::abs(realIndex));
+}
 
 void UIEndlessList::FillItem(SceneObject* item, int index) {
     if (index < realCount_) onInitItemImpl_(item, index);

@@ -1,20 +1,20 @@
-// A list of any length in a scroll view. The owner gives a template for the cells and fills each when it is shown:
+// A list of any length in a scroll view. The owner gives a template for the cells and fills each when it is
+// shown:
 //
 //     list->Init(Bind<&MailPanel::FillMail>(this), static_cast<int>(mails.size()));
 //     void MailPanel::FillMail(SceneObject* cell, int index) { ... }
 //
-// Up to buildCount entries it makes a cell for each; of a longer list only buildCount cells live, and those that
-// leave the window come back for other entries. EndlessList in assets/templates/parts.xml is a ready one.
+// Up to buildCount entries it makes a cell for each; of a longer list only buildCount cells live, and those
+// that leave the window come back for other entries. EndlessList in assets/templates/parts.xml is a ready
+// one.
 #pragma once
 
-#include "engine/core/component.h"
+#include "engine/ui/grid.h"
+#include "engine/ui/scroll_view.h"
 #include "foundation/system_delegate.h"
+#include "ui/lists/ui_wrap_content_ex.h"
 
 namespace lordward {
-
-class Grid;
-class ScrollView;
-class UIWrapContentEx;
 
 class UIEndlessList : public Component {
   public:
@@ -27,7 +27,8 @@ class UIEndlessList : public Component {
     OptionalRef<UIWrapContentEx> moreContainer;
     OptionalRef<Grid> fewContainer;
     OptionalRef<SceneObject> preBuildObj;
-    FIELDS(Component, itemSize, buildCount, scrollView, containerObj, moreContainer, fewContainer, preBuildObj)
+    FIELDS(Component, itemSize, buildCount, scrollView, containerObj, moreContainer, fewContainer,
+           preBuildObj)
 
     void Init(InitItemDelegate onInitItem, int realCount, SceneObject* preBuildObj);
     void Init(InitItemDelegate onInitItem, int realCount);

@@ -1,5 +1,5 @@
-// A list that makes a cell when its place comes near the window and ends it when it has left. Only the first and the
-// last cell always stay, so that the view knows how long the list is.
+// A list that makes a cell when its place comes near the window and ends it when it has left. Only the first
+// and the last cell always stay, so that the view knows how long the list is.
 #pragma once
 
 #include <vector>

@@ -28,8 +28,8 @@ class UIListItemAnim : public Component {
     float offset = 0;
     float duration = 0.4f;
     float delyAdd = 0.05f;  // from one cell to the next
-    FIELDS(Component, dir, playStyle, animationCurve, animationAlpha, destroyOnEnd, isTweenAlpha, isSetOffset, offset,
-           duration, delyAdd)
+    FIELDS(Component, dir, playStyle, animationCurve, animationAlpha, destroyOnEnd, isTweenAlpha, isSetOffset,
+           offset, duration, delyAdd)
 
     // Called when the last cell has arrived.
     void SetFinishDel(SystemDelegate::VoidDelegate del) { mFinishDel = std::move(del); }
@@ -40,7 +40,8 @@ class UIListItemAnim : public Component {
     void OnStart() override { Replay(); }
 
   private:
-    static constexpr std::string_view directionNames[] = {"right-to-left", "left-to-right", "down-to-up", "up-to-down"};
+    static constexpr std::string_view directionNames[] = {"right-to-left", "left-to-right", "down-to-up",
+                                                          "up-to-down"};
 
     Vector3 JudgeDirPos() const;
     Routine PlayAnim();

@@ -1,4 +1,5 @@
-// An endless list with several cells in a row, side by side. A row is a copy of a grid; the owner fills cell by cell:
+// An endless list with several cells in a row, side by side. A row is a copy of a grid; the owner fills cell
+// by cell:
 //
 //     heroes_ = std::make_unique<UIMultiEndlessList>(list.Get(), rowGrid.Get(), 5);
 //     heroes_->Init(Bind<&HeroListPanel::FillHero>(this), heroCount, heroCell.Get());

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/core/scene_object.h"
-#include "engine/ui/grid.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/touch.h"
@@ -44,7 +43,9 @@ bool UIWrapContentEx::HasLineAt(float position) const {
 }
 
 int UIWrapContentEx::RealIndex(const SceneObject* item) const {
-    auto cells = [&](float way) { return std::abs(static_cast<int>(std::lround(way / static_cast<float>(itemSize)))); };
+    auto cells = [&](float way) {
+        return std::abs(static_cast<int>(std::lround(way / static_cast<float>(itemSize))));
+    };
     Vector3 at = item->LocalPosition();
     return grid->maxPerLine * cells(at.y) + cells(at.x);
 }
@@ -55,8 +56,8 @@ bool UIWrapContentEx::IsPastEnd(int realIndex) const {
 }
 
 bool UIWrapContentEx::IsIntact() const {
-    return !mChildren.empty() &&
-           std::all_of(mChildren.begin(), mChildren.end(), [](const auto& child) { return child != nullptr; });
+    return !mChildren.empty() && std::all_of(mChildren.begin(), mChildren.end(),
+                                             [](const auto& child) { return child != nullptr; });
 }
 
 void UIWrapContentEx::SortBasedOnScrollMovement() {

@@ -1,15 +1,14 @@
-// A wrapped list with several cells in a line. The grid on the same object tells how many, and how far the lines
-// lie apart. Cells are named by their index in the list.
+// A wrapped list with several cells in a line. The grid on the same object tells how many, and how far the
+// lines lie apart. Cells are named by their index in the list.
 #pragma once
 
 #include <string_view>
 #include <vector>
 
+#include "engine/ui/grid.h"
 #include "engine/ui/wrap_container.h"
 
 namespace lordward {
-
-class Grid;
 
 class UIWrapContentEx : public WrapContainer {
   public:
