@@ -45,7 +45,7 @@ SdlCanvas::Place SdlCanvas::PlaceFor(const Affine& at, const Rect& area, Picture
         glm::vec2 a = toPixels * area.min, b = toPixels * area.max;
         style.flipX ^= toPixels.x.x < 0;
         style.flipY ^= toPixels.y.y > 0;
-        return {{}, {glm::min(a, b), glm::max(a, b)}, scale, true, at.OnlyMoves()};
+        return {{}, {glm::min(a, b), glm::max(a, b)}, scale, true, software_ || at.OnlyMoves()};
     }
     float unit = std::max(scale, 1e-6f);
     return {{toPixels.x / unit, -toPixels.y / unit, toPixels.origin},
