@@ -46,8 +46,9 @@ std::string GetIntensifyValue(int type, float value) {
 }
 
 std::string GetMasterAttrDesc(int type, float value, int decimals) {
-    return value > 0 ? LanguageTool::GetText("equip_tips_master_attr", GetAttributeValue(type, value, decimals))
-                     : "";
+    return value > 0
+               ? LanguageTool::GetText("equip_tips_master_attr", GetAttributeValue(type, value, decimals))
+               : "";
 }
 
 }  // namespace lordward::GameUtil

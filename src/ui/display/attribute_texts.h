@@ -1,5 +1,5 @@
-// How the attributes of fighters are shown. Kinds are those of BaseEntity::AttributeType; kinds from 101 on are
-// percentages of the kind that is 100 less.
+// How the attributes of fighters are shown. Kinds are those of BaseEntity::AttributeType; kinds from 101 on
+// are percentages of the kind that is 100 less.
 #pragma once
 
 #include <string>

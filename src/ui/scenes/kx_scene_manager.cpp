@@ -92,7 +92,8 @@ void KXSceneManager::Logout() {
 }
 
 void KXSceneManager::OnApplicationPause(bool isPaused) {
-    QZDebug::Log(isPaused ? "[KXSceneManager] Enter Background" : "[KXSceneManager] Recovery from Background");
+    QZDebug::Log(isPaused ? "[KXSceneManager] Enter Background"
+                          : "[KXSceneManager] Recovery from Background");
     uiHooks.onApplicationPause(isPaused);
 }
 
