@@ -11,6 +11,7 @@ namespace {
 template <class Number>
 void AppendGeneral(std::string& text, Number number, int digits) {
     char buffer[32];
+    number += 0;  // a negative zero has no sign
     char* end = std::to_chars(buffer, buffer + sizeof buffer, number, std::chars_format::general, digits).ptr;
     for (char* c = buffer; c != end; ++c) {
         if (*c == 'e') *c = 'E';
@@ -49,7 +50,7 @@ std::string FixedText(double number, int decimals) {
     decimals = std::clamp(decimals, 0, 15);
     double scale = std::pow(10.0, decimals);
     double scaled = number * scale;
-    if (std::abs(scaled) < 1e15) number = std::round(scaled) / scale;
+    if (std::abs(scaled) < 1e15) number = std::round(scaled) / scale + 0;
     char buffer[400];
     return {buffer,
             std::to_chars(buffer, buffer + sizeof buffer, number, std::chars_format::fixed, decimals).ptr};

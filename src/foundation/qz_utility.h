@@ -13,10 +13,13 @@
 
 namespace lordward {
 
+class Camera;
 class JsonValue;
 class SceneObject;
+class Target;
 struct Color;
 struct DateTime;
+struct Ray;
 
 class QZUtility {
   public:
@@ -83,6 +86,38 @@ class QZUtility {
     static std::string GetPathWithoutParam(std::string_view path);
     static std::string GetPlatformFolder() { return "Android/"; }
     static std::string GetLogPath(std::string_view logContent, std::int64_t curTime);
+
+    // The scene tree; include "engine/ui/target.h" to call these. Destruction takes effect at the end of the
+    // frame or, with instant, at once.
+    static void PurgeChildren(Target object, bool instant, bool includeInactive = true);
+    // Hides one object first.
+    static void ClearChild(Target parent, SceneObject* hidden = nullptr);
+    // At once.
+    static void ClearChildren(Target parent);
+    static void SafeClearChildren(Target parent);
+    // The children or, level by level, all descendants.
+    static std::vector<SceneObject*> GetChildList(Target parent, bool withAll, bool withSelf);
+    static void ChangeLayer(Target object, std::string_view layerName, bool withChildren);
+    // Keeps the local position and scale, and the rotation in the world.
+    static void SetParent(Target target, Target parent);
+    // Keeps position and rotation in the world.
+    static void WorldAssignParent(Target target, Target parent);
+    // Takes the parent of another object, and its place in the world.
+    static void AlignTo(Target moving, Target other);
+    // Puts an object, or one made from a template, in the place of another one, which ends.
+    static void UIReplace(Target replaced, Target substitute);
+    static SceneObject* Replace(std::string_view templateName, Target replaced);
+    static void NormalizeTransform(Target object);
+    // Empties every label on and below an object, if there is one.
+    static void ClearLabel(SceneObject* object);
+    static void EnableCollider(Target object);
+    static void DisEnableCollider(Target object);
+
+    // The point where a line meets the plane of all p with normal·p + distance = 0; the line's origin when
+    // they are parallel.
+    static glm::vec3 PlaneRayIntersection(const glm::vec3& normal, float distance, const Ray& ray);
+    static glm::vec3 ScreenPointToWorldPointOnPlane(const glm::vec2& screenPoint, const glm::vec3& normal,
+                                                    float distance, const Camera& camera);
 
   private:
     static std::string FormatList(std::string_view format, std::span<const TextArgument> args);

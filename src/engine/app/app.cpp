@@ -1,6 +1,7 @@
 #include "engine/app/app.h"
 
 #include <chrono>
+#include <cstdlib>
 #include <iostream>
 #include <optional>
 #include <stdexcept>
@@ -10,6 +11,7 @@
 #include "engine/app/showcase.h"
 #include "engine/app/steps.h"
 #include "engine/core/loop.h"
+#include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/image.h"
@@ -78,6 +80,7 @@ void RunInWindow(std::optional<Steps>& steps) {
 }
 
 void RunHeadless(std::optional<Steps>& steps) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto canvas = CreateNullCanvas();
     std::unique_ptr<Canvas> paper;
     Loop::SetDrawing([&] { DrawFrame(*canvas); });
@@ -91,6 +94,13 @@ void RunHeadless(std::optional<Steps>& steps) {
         if (!paper) paper = CreateOffscreenCanvas();
         WriteShot(*paper, file);
     }
+}
+
+// The loop keeps nothing of a run that is over.
+void EndRun() {
+    Loop::SetInput(nullptr);
+    Loop::SetDrawing(nullptr);
+    Loop::Reset();
 }
 
 void RunGame(const AppOptions& options, const std::function<void()>& start) {
@@ -117,6 +127,7 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
             return 0;
         }
         SetAssetRoot(options.assets);
+        Packaged::SetFolder(options.assets);
         Pictures().Load(AssetPath("pictures"));
         Scenes::SetBuilder(&Templates::BuildScene);
         if (!options.draft.empty()) {
@@ -128,11 +139,11 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
         } else {
             RunGame(options, start);
         }
-        Loop::Reset();
+        EndRun();
         return 0;
     } catch (const std::exception& error) {
         std::cerr << "lordward: " << error.what() << "\n";
-        Loop::Reset();
+        EndRun();
         return 1;
     }
 }

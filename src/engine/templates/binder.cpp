@@ -139,8 +139,9 @@ void Binder::BindBelow(SceneObject* object) {
     for (SceneObject* child : object->Children()) BindBelow(child);
 }
 
-std::string Binder::BindAll() {
-    BindBelow(root_);
+std::string Binder::BindAll(SceneObject* root) {
+    root_ = root;
+    BindBelow(root);
     return missing_;
 }
 

@@ -15,21 +15,19 @@ namespace lordward {
 
 class Binder {
   public:
-    explicit Binder(SceneObject* root) : root_(root) {}
-
     // A reference that an attribute gives.
     void Name(Component* component, std::string field, std::string names) {
         named_[{component, std::move(field)}] = std::move(names);
     }
 
-    // Binds all components below the root. Gives what it didn't find, a line for each component.
-    std::string BindAll();
+    // Binds all components of a template. Gives what it didn't find, a line for each component.
+    std::string BindAll(SceneObject* root);
 
   private:
     friend class FieldBinder;
     void BindBelow(SceneObject* object);
 
-    SceneObject* root_;
+    SceneObject* root_ = nullptr;
     std::map<std::pair<Component*, std::string>, std::string> named_;
     std::string missing_;
 };

@@ -86,22 +86,24 @@ Pivot TextPivot(const Frame& frame, const Frame* parent) {
 
 }  // namespace
 
-SceneObject* Builder::Build(pugi::xml_node element) {
+SceneObject* Builder::Build(pugi::xml_node element, const std::string& name) {
     Frame frame = BuildObject(element, nullptr);
+    if (!frame.object) return nullptr;
+    if (!element.attribute("name")) frame.object->SetName(name);
     // A panel without a size has that of the screen's design.
     if (frame.object->Get<Panel>() && frame.width < 0 && frame.height < 0) {
         frame.width = 1280;
         frame.height = 720;
     }
     frame.LayOut();
-    problems_ += binder_.BindAll();
+    problems_ += binder_.BindAll(frame.object);
     return frame.object;
 }
 
 Frame Builder::BuildObject(pugi::xml_node element, const Frame* parent) {
     Frame frame;
     std::string name = element.name();
-    SceneObject* above = parent ? parent->object : root_;
+    SceneObject* above = parent ? parent->object : room_;
     if (name == "Include") {
         Include(element, frame);
         if (!frame.object) return frame;
@@ -138,7 +140,7 @@ Frame Builder::BuildObject(pugi::xml_node element, const Frame* parent) {
 void Builder::Include(pugi::xml_node element, Frame& frame) {
     std::string name = element.attribute("template").value();
     if (SceneObject* original = Templates::Find(name)) {
-        frame.object = original->Copy(root_);
+        frame.object = original->Copy(room_);
         frame.object->SetName(original->Name());
         if (const auto* widget = frame.object->Get<Widget>()) {
             frame.width = widget->Width();

@@ -22,10 +22,11 @@ namespace lordward {
 
 class Builder {
   public:
-    // The root is an object without components; `element` and everything below it is made under it.
-    explicit Builder(SceneObject* root) : binder_(root), root_(root) {}
+    // Makes everything under a hidden object, so that no step runs before all is there.
+    explicit Builder(SceneObject* room) : room_(room) {}
 
-    SceneObject* Build(pugi::xml_node element);
+    // The name is for an element that has none.
+    SceneObject* Build(pugi::xml_node element, const std::string& name);
 
     // What was wrong: a line for each complaint.
     const std::string& Problems() const { return problems_; }
@@ -42,7 +43,7 @@ class Builder {
     void Complain(const std::string& text) { problems_ += "\n    " + text; }
 
     Binder binder_;
-    SceneObject* root_;
+    SceneObject* room_;
     std::string problems_;
 };
 

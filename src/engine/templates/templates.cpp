@@ -73,14 +73,9 @@ SceneObject* Read(const std::filesystem::path& path, SceneObject* parent) {
         return nullptr;
     }
     All().parts.Expand(document.document_element());
-    SceneObject* room = SceneObject::Create(path.stem().string(), parent);
-    Builder builder(room);
-    SceneObject* object = builder.Build(document.document_element());
+    Builder builder(parent);
+    SceneObject* object = builder.Build(document.document_element(), path.stem().string());
     if (!builder.Problems().empty()) Log::Warning(path.string() + ":" + builder.Problems());
-    if (!object) return nullptr;
-    if (!document.document_element().attribute("name")) object->SetName(path.stem().string());
-    object->SetParent(parent);
-    room->DestroyNow();
     return object;
 }
 
