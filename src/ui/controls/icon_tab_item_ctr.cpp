@@ -6,8 +6,8 @@ namespace lordward {
 
 REGISTER_COMPONENT(IconTabItemCtr);
 
-IconTabItemCtr* IconTabItemCtr::Create(SceneObject* preItem, SceneObject* parent, int id, const std::string& title,
-                                       const std::string& iconName, bool isTip) {
+IconTabItemCtr* IconTabItemCtr::Create(SceneObject* preItem, SceneObject* parent, int id,
+                                       const std::string& title, const std::string& iconName, bool isTip) {
     SceneObject* copy = preItem->Copy(parent);
     copy->SetActive(true);
     auto* tab = copy->Get<IconTabItemCtr>();

@@ -27,13 +27,15 @@ void PropertyCtr::SetData(int kind, float value, const std::string& prefix, int 
 
 void PropertyCtr::SetIntensified(int kind, float value, int intensifyKind, float intensifyValue) {
     SetData(kind, value, 2);
-    if (intensifyValueLab) intensifyValueLab->SetText(GameUtil::GetIntensifyValue(intensifyKind, intensifyValue));
+    if (intensifyValueLab)
+        intensifyValueLab->SetText(GameUtil::GetIntensifyValue(intensifyKind, intensifyValue));
 }
 
 void PropertyCtr::SetData(int kind, float value, float intensifyValue, float masterValue, int decimals) {
     if (intensifyValue > 0) value = GameUtil::GetAttributeValue(value, kind, intensifyValue);
     SetData(kind, value, decimals);
-    if (intensifyValueLab) intensifyValueLab->SetText(GameUtil::GetMasterAttrDesc(kind, masterValue, decimals));
+    if (intensifyValueLab)
+        intensifyValueLab->SetText(GameUtil::GetMasterAttrDesc(kind, masterValue, decimals));
 }
 
 void PropertyCtr::SetStatus(bool active) {

@@ -19,7 +19,8 @@ class AttributeCtrl : public UIComponent {
     FIELDS(UIComponent, titleLab, confirmBtnLab, closeBtn, confirmBtn, attributeItem, attrGrid)
 
     // Kinds of attributes with their values, and the decimals to show.
-    static AttributeCtrl* Create(const std::string& title, const std::map<int, float>& attributes, int decimals);
+    static AttributeCtrl* Create(const std::string& title, const std::map<int, float>& attributes,
+                                 int decimals);
 
     void Init(const std::string& title, const std::map<int, float>& attributes, int decimals);
 

@@ -12,11 +12,15 @@ ConfirmDlg* BasicWidgetFactory::CreateInfoDlg(std::string_view key, SystemDelega
 }
 
 ConfirmDlg* BasicWidgetFactory::CreateConfirmDlg(SystemDelegate::VoidDelegate confirm,
-                                                 SystemDelegate::VoidDelegate close, const std::string& text) {
-    return ConfirmDlg::CreateConfirm(std::move(confirm), std::move(close), LanguageTool::GetText("notice"), text);
+                                                 SystemDelegate::VoidDelegate close,
+                                                 const std::string& text) {
+    return ConfirmDlg::CreateConfirm(std::move(confirm), std::move(close), LanguageTool::GetText("notice"),
+                                     text);
 }
 
-LightTipCtrl* BasicWidgetFactory::CreateLightTip(const std::string& text) { return LightTipCtrl::Create(text); }
+LightTipCtrl* BasicWidgetFactory::CreateLightTip(const std::string& text) {
+    return LightTipCtrl::Create(text);
+}
 
 WeakTipCtrl* BasicWidgetFactory::CreateWeakTip(const std::string& text) { return WeakTipCtrl::Create(text); }
 

@@ -18,8 +18,8 @@ struct BasicWidgetFactory {
     // The text of a key; both buttons call back.
     static ConfirmDlg* CreateInfoDlg(std::string_view key, SystemDelegate::VoidDelegate callback = nullptr);
     // A text as it stands.
-    static ConfirmDlg* CreateConfirmDlg(SystemDelegate::VoidDelegate confirm, SystemDelegate::VoidDelegate close,
-                                        const std::string& text);
+    static ConfirmDlg* CreateConfirmDlg(SystemDelegate::VoidDelegate confirm,
+                                        SystemDelegate::VoidDelegate close, const std::string& text);
     static LightTipCtrl* CreateLightTip(const std::string& text);
     static WeakTipCtrl* CreateWeakTip(const std::string& text);
 };

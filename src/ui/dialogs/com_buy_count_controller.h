@@ -23,8 +23,8 @@ class ComBuyCountController : public UIComponent {
            cancelBtn, buyBtn)
 
     // The prices of the first, second, … purchase; the last one holds for all later ones.
-    static ComBuyCountController* Create(int costType, std::vector<int> prices, int total, IntDelegate callback,
-                                         int boughtCount);
+    static ComBuyCountController* Create(int costType, std::vector<int> prices, int total,
+                                         IntDelegate callback, int boughtCount);
 
     std::int64_t GetCost() const;
     int CurNum() const { return curNum_; }

@@ -22,7 +22,8 @@ ConfirmDlg* ConfirmDlg::CreateInfo(VoidDelegate close, const std::string& text) 
     return CreateConfirm(close, close, text);
 }
 
-ConfirmDlg* ConfirmDlg::CreateInfo(VoidDelegate confirm, const std::string& text, const std::string& confirmKey) {
+ConfirmDlg* ConfirmDlg::CreateInfo(VoidDelegate confirm, const std::string& text,
+                                   const std::string& confirmKey) {
     auto* dialog = Open("ConfirmDlg", std::move(confirm), nullptr);
     dialog->ShowText(text);
     dialog->ShowButtons(LanguageTool::GetText(confirmKey), "");
@@ -44,8 +45,8 @@ ConfirmDlg* ConfirmDlg::CreateConfirm(VoidDelegate confirm, VoidDelegate close, 
 }
 
 ConfirmDlg* ConfirmDlg::CreateTwo(VoidDelegate confirm, VoidDelegate close, const std::string& title,
-                                  const std::string& text, const std::string& tip, const std::string& confirmText,
-                                  const std::string& cancelText) {
+                                  const std::string& text, const std::string& tip,
+                                  const std::string& confirmText, const std::string& cancelText) {
     auto* dialog = Open("ConfirmDlgTwo", std::move(confirm), std::move(close));
     dialog->ShowText(title, text, tip);
     dialog->ShowButtons(confirmText, cancelText);
@@ -53,8 +54,8 @@ ConfirmDlg* ConfirmDlg::CreateTwo(VoidDelegate confirm, VoidDelegate close, cons
 }
 
 ConfirmDlg* ConfirmDlg::CreateBig(VoidDelegate confirm, VoidDelegate close, const std::string& title,
-                                  const std::string& text, const std::string& tip, const std::string& confirmText,
-                                  const std::string& cancelText) {
+                                  const std::string& text, const std::string& tip,
+                                  const std::string& confirmText, const std::string& cancelText) {
     auto* dialog = Open("ConfirmBigDlg", std::move(confirm), std::move(close));
     dialog->ShowText(title, text, tip);
     dialog->ShowButtons(confirmText, cancelText);

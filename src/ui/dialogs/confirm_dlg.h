@@ -2,8 +2,8 @@
 //
 //     ConfirmDlg::CreateConfirm(Bind<&MailCtrl::DeleteAll>(this), nullptr, text);
 //
-// Every tap closes the dialog first and then calls back: the confirm button the first callback, everything else
-// the second.
+// Every tap closes the dialog first and then calls back: the confirm button the first callback, everything
+// else the second.
 #pragma once
 
 #include <string>
@@ -20,7 +20,8 @@ class ConfirmDlg : public MessageDlg {
     static ConfirmDlg* CreateInfo(const std::string& text);
     // All buttons call back.
     static ConfirmDlg* CreateInfo(VoidDelegate close, const std::string& text);
-    static ConfirmDlg* CreateInfo(VoidDelegate confirm, const std::string& text, const std::string& confirmKey);
+    static ConfirmDlg* CreateInfo(VoidDelegate confirm, const std::string& text,
+                                  const std::string& confirmKey);
 
     static ConfirmDlg* CreateConfirm(VoidDelegate confirm, VoidDelegate close, const std::string& text);
     static ConfirmDlg* CreateConfirm(VoidDelegate confirm, VoidDelegate close, const std::string& title,

@@ -28,8 +28,9 @@ void ConfirmNumDlg::InitFixed() {
     SetCount(1);
 }
 
-void ConfirmNumDlg::RefreshUI(const std::string& title, const std::string& content, const std::string& description,
-                              const std::string& cancel, const std::string& sure) {
+void ConfirmNumDlg::RefreshUI(const std::string& title, const std::string& content,
+                              const std::string& description, const std::string& cancel,
+                              const std::string& sure) {
     titleLab->SetText(title);
     contentLab->SetText(content);
     descLab->SetText(description);
@@ -64,6 +65,7 @@ void ConfirmNumDlg::InitAD(std::shared_ptr<VideoOffer> offer) {
     adObj->SetActive(offer_ != nullptr);
     closeBtn->SetActive(offer_ != nullptr);
     cancelBtn->SetActive(offer_ == nullptr);
+    if (buttons) buttons->Reposition();
     if (offer_) ShowOffer();
 }
 

@@ -31,8 +31,9 @@ class ConfirmNumDlg : public ComBuyCountController {
     Ref<SceneObject> closeBtn, adObj;
     Ref<Label> adCoolTimeLab, adBtnLab, hadGetAdBtnLab;
     Ref<SceneObject> adBtn, hadGetAdBtn;
-    FIELDS(ComBuyCountController, minBtn, maxBtn, contentLab, descLab, closeBtn, adObj, adCoolTimeLab, adBtnLab,
-           hadGetAdBtnLab, adBtn, hadGetAdBtn)
+    OptionalRef<Grid> buttons;
+    FIELDS(ComBuyCountController, buttons, minBtn, maxBtn, contentLab, descLab, closeBtn, adObj,
+           adCoolTimeLab, adBtnLab, hadGetAdBtnLab, adBtn, hadGetAdBtn)
 
     static ConfirmNumDlg* CreateNumPanel(int total, VoidIntDelegate getTotal, IntDelegate callback);
 

@@ -15,7 +15,8 @@ constexpr std::string_view linkEnd = "end]";
 
 std::vector<std::string> LinkKeys(std::string_view content) {
     std::vector<std::string> keys;
-    for (auto start = content.find(linkStart); start != content.npos; start = content.find(linkStart, start)) {
+    for (auto start = content.find(linkStart); start != content.npos;
+         start = content.find(linkStart, start)) {
         start += linkStart.size();
         auto end = content.find(linkEnd, start);
         if (end == content.npos) break;

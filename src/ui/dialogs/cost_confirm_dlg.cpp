@@ -17,16 +17,17 @@ CostConfirmDlg* CostConfirmDlg::Open(const std::string& title, VoidDelegate canc
 }
 
 CostConfirmDlg* CostConfirmDlg::Create(int costType, int costNum, VoidDelegate confirm, VoidDelegate cancel,
-                                       const std::string& title, const std::string& text, const std::string& tip) {
+                                       const std::string& title, const std::string& text,
+                                       const std::string& tip) {
     auto* dialog = Open(title, std::move(cancel));
     dialog->ShowCost(costType, costNum, text, tip);
     dialog->confirmFun_ = std::move(confirm);
     return dialog;
 }
 
-CostConfirmDlg* CostConfirmDlg::Create(int costType, int costNum, int rewardType, const std::string& rewardNum,
-                                       int restCount, VoidDelegate confirm, VoidDelegate cancel,
-                                       const std::string& title) {
+CostConfirmDlg* CostConfirmDlg::Create(int costType, int costNum, int rewardType,
+                                       const std::string& rewardNum, int restCount, VoidDelegate confirm,
+                                       VoidDelegate cancel, const std::string& title) {
     auto* dialog = Open(title, std::move(cancel));
     dialog->ShowPurchase(costType, costNum, rewardType, rewardNum, restCount);
     dialog->confirmFun_ = std::move(confirm);

@@ -1,5 +1,5 @@
-// Asks before something is spent: the price with a message, or the price beside what it buys. With a box to tick,
-// the confirm callback hears whether to keep asking.
+// Asks before something is spent: the price with a message, or the price beside what it buys. With a box to
+// tick, the confirm callback hears whether to keep asking.
 //
 // The callbacks run before the dialog closes.
 #pragma once
@@ -38,7 +38,8 @@ class CostConfirmDlg : public MessageDlg {
                                   VoidDelegate cancel, const std::string& title, const std::string& text,
                                   const std::string& tip, const std::string& selectTip);
     static CostConfirmDlg* Create(const std::string& text, bool isShowStatus, BoolDelegate confirm,
-                                  VoidDelegate cancel, const std::string& selectTip, const std::string& title);
+                                  VoidDelegate cancel, const std::string& selectTip,
+                                  const std::string& title);
 
     // Other places for price and message.
     void SetUpTip();

@@ -18,8 +18,8 @@ class MessageDlg : public UIComponent {
     OptionalRef<Label> tipLab, title_;
     OptionalRef<SceneObject> titleObj;
     OptionalRef<Grid> buttons;  // holds both, so that one alone stands in the middle
-    FIELDS(UIComponent, offsetPanel, maskBg, confirmBtn_, closeBtn_, confirm_, cancel_, content_, tipLab, title_,
-           titleObj, buttons)
+    FIELDS(UIComponent, offsetPanel, maskBg, confirmBtn_, closeBtn_, confirm_, cancel_, content_, tipLab,
+           title_, titleObj, buttons)
 
     void SetActivity(bool active) { Owner()->SetActive(active); }
     // From now on a tap beside the dialog does nothing.

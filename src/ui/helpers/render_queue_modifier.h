@@ -6,7 +6,8 @@
 
 namespace lordward {
 
-// Draws the models and effects of an object at a certain place among the widgets: a fixed one, or that of a panel.
+// Draws the models and effects of an object at a certain place among the widgets: a fixed one, or that of a
+// panel.
 class RenderQueueModifier : public Component {
   public:
     bool initRQ = false;  // only the fixed one

@@ -2,8 +2,8 @@
 
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
-#include "ui/hooks.h"
 #include "ui/display/item_texts.h"
+#include "ui/hooks.h"
 
 namespace lordward {
 

@@ -1,7 +1,7 @@
 // The base of every panel. ARCHITECTURE.md tells how a new panel is made.
 //
-// A panel opens when its object is created: it takes its place on the stack (see UIManager) by the flags of its
-// template. Its steps, each to be overridden and called from the override:
+// A panel opens when its object is created: it takes its place on the stack (see UIManager) by the flags of
+// its template. Its steps, each to be overridden and called from the override:
 //
 //     OnCreate                  the opening itself, inside Create
 //     OnStart                   before the first frame, after the creator's own Init

@@ -82,7 +82,8 @@ UIComponent* UIManager::GetUIComponentByIndex(int index) const {
 }
 
 bool UIManager::IsHaveUIComponent(const UIComponent* panel) const {
-    return std::any_of(stack_.begin(), stack_.end(), [&](const auto& entry) { return entry.second == panel; });
+    return std::any_of(stack_.begin(), stack_.end(),
+                       [&](const auto& entry) { return entry.second == panel; });
 }
 
 UIComponent* UIManager::GetUIComponentByName(std::string_view name) const {

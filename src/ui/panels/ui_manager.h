@@ -1,5 +1,6 @@
-// The stack of open panels. Each panel enters it when it opens and leaves it when it closes; the stack gives it
-// its depth, lets only the top panel take touch, and hides or closes the panels below by the new one's flags.
+// The stack of open panels. Each panel enters it when it opens and leaves it when it closes; the stack gives
+// it its depth, lets only the top panel take touch, and hides or closes the panels below by the new one's
+// flags.
 //
 // It is a component of a scene's interface root; the newest one is the one in use. Everybody may put things
 // under its anchor that are no panels: banners, tips, bars.
@@ -28,8 +29,8 @@ class UIManager : public Component {
     static UIManager& GetInstance() { return *instance_; }
     static bool HasInstance() { return instance_ != nullptr; }
 
-    int depthAdded = 10;   // from one panel to the next
-    int startDepth = -5;   // of the empty stack
+    int depthAdded = 10;  // from one panel to the next
+    int startDepth = -5;  // of the empty stack
     float enableWaitTime_ = 0.5f;
     OptionalRef<Camera> camera2D;  // sees the interface
     OptionalRef<Camera> camera3D;  // sees the models in panels

@@ -1,5 +1,4 @@
 // What lies over and under the panels: overlays and masks, and which panels can be seen.
-#include "engine/core/log.h"
 #include "engine/core/scene_object.h"
 #include "engine/ui/panel.h"
 #include "ui/panels/ui_component.h"
@@ -21,12 +20,8 @@ void UIManager::CreateDefaultLayer(SceneObject* overlay, int depth) {
 Panel* UIManager::CreateMaskLayer(const Panel* panel) {
     ForgetLostMasks();
     int depth = panel->Depth() - 1;
-    // The mask of a panel that is just closing may still be there.
-    if (masks_.contains(depth)) --depth;
-    if (masks_.contains(depth)) {
-        Log::Error("the same depth of mask layer");
-        return nullptr;
-    }
+    // The masks of panels that are just closing may still be there.
+    while (masks_.contains(depth)) --depth;
     SceneObject* object = ResourceManager::Instance().Create("MaskLayer");
     if (!object) return nullptr;
     PutUnderAnchor(object);

@@ -1,6 +1,6 @@
 // The frame that most feature windows wear: title and icon of the function, help and close buttons, and the
-// amounts of the items that the function spends. A panel gets one by the flag isWndPanel; what the frame shows
-// stands in the function table, in the row of the panel's wndType.
+// amounts of the items that the function spends. A panel gets one by the flag isWndPanel; what the frame
+// shows stands in the function table, in the row of the panel's wndType.
 #pragma once
 
 #include <string>
@@ -21,8 +21,8 @@ class WndPanel : public Component {
   public:
     static constexpr const char* PATH = "WndPanel";
 
-    std::vector<Ref<TweenAlpha>> alphaList;
-    std::vector<Ref<TweenPosition>> positionList;
+    std::vector<OptionalRef<TweenAlpha>> alphaList;
+    std::vector<OptionalRef<TweenPosition>> positionList;
     Ref<Grid> costTable;
     Ref<SceneObject> costItem;
     Ref<Label> titleLab;

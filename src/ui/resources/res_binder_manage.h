@@ -1,5 +1,5 @@
-// The names of the packaged resources. Code asks for a resource by its short name, in upper or lower case, and
-// never writes paths: "growshow" is "GUI/HeroSystem/GrowShow".
+// The names of the packaged resources. Code asks for a resource by its short name, in upper or lower case,
+// and never writes paths: "growshow" is "GUI/HeroSystem/GrowShow".
 //
 // assets/resource_names.txt lists every path, one a line. Short names are unique across all folders.
 #pragma once

@@ -24,7 +24,8 @@ class RewardTip : public UIComponent {
 
     // A list of {"type", "num"}. None, and nothing opens, for anything else and for an empty one.
     static RewardTip* Create(const JsonValue& rewards);
-    static RewardTip* Create(const std::vector<Reward>& rewards, SystemDelegate::VoidDelegate onEnd = nullptr);
+    static RewardTip* Create(const std::vector<Reward>& rewards,
+                             SystemDelegate::VoidDelegate onEnd = nullptr);
 
     // Announced when the popup is confirmed.
     void SetVipAddScore(int score) { vipScore_ = score; }

@@ -32,8 +32,9 @@ void ShowRewardCtrl::SetButtonLab(const std::string& text) {
     }
 }
 
-void ShowRewardCtrl::Init(const std::vector<Reward>& rewards, const std::string& title, const std::string& upTip,
-                          const std::string& downTip, int shownButton, VoidDelegate confirm) {
+void ShowRewardCtrl::Init(const std::vector<Reward>& rewards, const std::string& title,
+                          const std::string& upTip, const std::string& downTip, int shownButton,
+                          VoidDelegate confirm) {
     if (button1) button1->SetActive(shownButton == FirstButton);
     if (button2) button2->SetActive(shownButton == SecondButton);
     titleLab->SetText(title);
@@ -61,11 +62,13 @@ void ShowRewardCtrl::OnConfirm() {
 ShowRewardCtrl_1* ShowRewardCtrl_1::Create(const std::vector<Reward>& rewards,
                                            const std::vector<Reward>& firstRewards, const std::string& title,
                                            const std::string& upTip, const std::string& firstTip,
-                                           const std::string& downTip, int shownButton, VoidDelegate confirm) {
+                                           const std::string& downTip, int shownButton,
+                                           VoidDelegate confirm) {
     auto* panel = UIComponent::Create<ShowRewardCtrl_1>(PATH);
     panel->Init(rewards, title, upTip, downTip, shownButton, std::move(confirm));
     panel->StartRoutine(panel->ShowReward(firstRewards, panel->f_grid, panel->f_scrollView));
-    panel->f_tip_lab->SetText(firstTip.empty() ? LanguageTool::GetText("mirror_first_over_reward") : firstTip);
+    panel->f_tip_lab->SetText(firstTip.empty() ? LanguageTool::GetText("mirror_first_over_reward")
+                                               : firstTip);
     return panel;
 }
 

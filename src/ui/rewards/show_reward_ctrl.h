@@ -25,8 +25,8 @@ class ShowRewardCtrl : public UIComponent {
     OptionalRef<SceneObject> button1, button2;
     OptionalRef<Label> button1Lab, button2Lab;
     Ref<SceneObject> closeZone;  // the area beside the dialog
-    FIELDS(UIComponent, titleLab, upTipLab, downTipLab, scrollView, uIGrid, button1, button2, button1Lab, button2Lab,
-           closeZone)
+    FIELDS(UIComponent, titleLab, upTipLab, downTipLab, scrollView, uIGrid, button1, button2, button1Lab,
+           button2Lab, closeZone)
 
     static ShowRewardCtrl* Create(const std::vector<Reward>& rewards, const std::string& title,
                                   const std::string& upTip, const std::string& downTip, int shownButton,
@@ -57,9 +57,10 @@ class ShowRewardCtrl_1 : public ShowRewardCtrl {
     Ref<ScrollView> f_scrollView;
     FIELDS(ShowRewardCtrl, f_tip_lab, f_grid, f_scrollView)
 
-    static ShowRewardCtrl_1* Create(const std::vector<Reward>& rewards, const std::vector<Reward>& firstRewards,
-                                    const std::string& title, const std::string& upTip,
-                                    const std::string& firstTip, const std::string& downTip, int shownButton,
+    static ShowRewardCtrl_1* Create(const std::vector<Reward>& rewards,
+                                    const std::vector<Reward>& firstRewards, const std::string& title,
+                                    const std::string& upTip, const std::string& firstTip,
+                                    const std::string& downTip, int shownButton,
                                     VoidDelegate confirm = nullptr);
 };
 

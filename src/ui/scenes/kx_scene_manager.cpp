@@ -55,7 +55,7 @@ void KXSceneManager::PreLoadScene(const KXScene& scene, bool isLoad) {
 
 // An interface that was kept over earlier changes doesn't go with its scene.
 Routine KXSceneManager::RunEndInterface(Ref<UIManager> interface) {
-    co_await Until([] { return Scenes::Current() == SCENE_LOADING; });
+    while (Scenes::Current() != SCENE_LOADING) co_await NextFrame();
     if (interface) interface->Owner()->Destroy();
 }
 
@@ -65,7 +65,7 @@ Routine KXSceneManager::RunDirectLoad(std::shared_ptr<KXScene> scene) {
     scene->OnPreLoad();
     QZDebug::Log(scene->GetName());
     auto load = Scenes::Load(scene->GetName());
-    co_await Until([load] { return load->IsDone(); });
+    while (!load->IsDone()) co_await NextFrame();
     last->OnPostUnLoad();
     scene->OnPostLoad(last.get());
     LoadFinished();
@@ -92,7 +92,8 @@ void KXSceneManager::Logout() {
 }
 
 void KXSceneManager::OnApplicationPause(bool isPaused) {
-    QZDebug::Log(isPaused ? "[KXSceneManager] Enter Background" : "[KXSceneManager] Recovery from Background");
+    QZDebug::Log(isPaused ? "[KXSceneManager] Enter Background"
+                          : "[KXSceneManager] Recovery from Background");
     uiHooks.onApplicationPause(isPaused);
 }
 

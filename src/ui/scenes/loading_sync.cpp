@@ -56,7 +56,7 @@ Routine LoadingSync::RunLoad() {
     Owner()->SurviveSceneLoads();
     co_await FillBar(0.9f);
     auto load = Scenes::Load(next->GetName());
-    co_await Until([load] { return load->IsDone(); });
+    while (!load->IsDone()) co_await NextFrame();
     slider_->SetValue(1);
     // Another change was asked for meanwhile; its own loading screen follows.
     if (scenes.GetWaitScene() == next) {

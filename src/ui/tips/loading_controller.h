@@ -1,5 +1,5 @@
-// The mask that holds the player's taps while the server is asked. Requests that overlap share it: it goes when
-// the last one has its answer. For the first half second it can't be seen.
+// The mask that holds the player's taps while the server is asked. Requests that overlap share it: it goes
+// when the last one has its answer. For the first half second it can't be seen.
 #pragma once
 
 #include "engine/ui/widgets.h"

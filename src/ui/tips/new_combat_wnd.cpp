@@ -74,14 +74,17 @@ void NewCombatWnd::ShowDifference() {
     bool isUp = difference_ >= 0;
     SceneObject* arrow = battleTip->Owner();
     arrow->SetActive(true);
+    battleTip->SetColor(Rgb(isUp ? 0x6edb63 : 0xf2604f));
     if (!isUp) arrow->SetLocalEuler({0, 0, 180});
     Tween::HeightTo(arrow, arrow->LocalPosition().y + (isUp ? 25 : -25), 0.5f).RealTime();
 
     incrementValueLab->SetColor(Rgb(isUp ? 0x06bc07 : 0xfe0e0d));
     incrementValueLab->SetEffect(TextEffect::Outline, Rgb(isUp ? 0x087407 : 0x640808));
     incrementValueLab->SetText((isUp ? "+" : "-") + std::to_string(std::abs(difference_)));
-    Tween::Sequence().Then(ScaleTo(incrementValueLab.Get(), 1.3f, 0.1f)).Then(
-        ScaleTo(incrementValueLab.Get(), 1, 0.1f)).RealTime();
+    Tween::Sequence()
+        .Then(ScaleTo(incrementValueLab.Get(), 1.3f, 0.1f))
+        .Then(ScaleTo(incrementValueLab.Get(), 1, 0.1f))
+        .RealTime();
 }
 
 void NewCombatWnd::OnFrame() {

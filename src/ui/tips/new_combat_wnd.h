@@ -1,4 +1,5 @@
-// How the player's battle power has changed: the value counts from the old to the new one, and goes by itself.
+// How the player's battle power has changed: the value counts from the old to the new one, and goes by
+// itself.
 #pragma once
 
 #include <string_view>
