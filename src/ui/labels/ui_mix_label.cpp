@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/scene_object.h"
 #include "engine/graphics/utf8.h"
@@ -58,7 +59,7 @@ void UIMixLabel::SetText(const std::string& text) {
     line_ = 0;
     std::string plain = TakeColorCodes(text);
     std::string_view shown = ShownPart(plain);
-    nextCode_ = static_cast<std::size_t>(std::count(plain.data(), shown.data(), placeholder));
+    nextCode_ = static_cast<std::size_t>(std::count(std::as_const(plain).data(), shown.data(), placeholder));
     for (const std::string& piece : Split(shown)) {
         if (IsEnableSpriteStr(piece)) {
             PlaceEmoticon(piece.substr(1, piece.size() - 2));
