@@ -67,7 +67,7 @@ void Read(const JsonValue& json, VornScoreArenaRecordEntity& entry) {
 template <class Log, class Entries>
 void Merge(Log& log, Entries& held, const JsonValue& added, const char* prefix) {
     constexpr int longestLog = 20;
-    if (added.GetElements().size() == 0) return;
+    if (added.GetLength() <= 0) return;
     Entries merged;
     for (const JsonValue& json : added.GetElements()) Read(json, *merged.Add());
     merged.MergeFrom(held);

@@ -1,11 +1,9 @@
 #include "net/game_manager.h"
 
-#include <ctime>
 #include <map>
 
 #include "engine/core/guard.h"
 #include "engine/core/time.h"
-#include "foundation/hooks.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/hooks.h"
@@ -21,18 +19,9 @@ REGISTER_COMPONENT(GameManager);
 
 namespace {
 
-constexpr std::int64_t hour = 3600;
-constexpr std::int64_t day = 24 * hour;
-
 std::map<std::string, SystemDelegate::NetDelegate>& SyncHandlers() {
     static std::map<std::string, SystemDelegate::NetDelegate> handlers;
     return handlers;
-}
-
-std::int64_t DeviceOffset(std::time_t time) {
-    std::tm local{};
-    localtime_r(&time, &local);
-    return local.tm_gmtoff;
 }
 
 }  // namespace
@@ -54,18 +43,6 @@ void GameManager::OnFrame() {
 void GameManager::OnNewDay() {
     QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
     netHooks.getOtherMarquee();
-}
-
-std::chrono::local_seconds GameManager::GetNetTimeDate() const {
-    const std::int64_t now = GetCurrentTime();
-    const bool isKnown = timeZone_ != FoundationHooks::unknownTimeZone;
-    return std::chrono::local_seconds(
-        std::chrono::seconds(now + (isKnown ? timeZone_ * hour : DeviceOffset(now))));
-}
-
-std::int64_t GameManager::GetSPTZero(std::int64_t seconds) const {
-    const std::int64_t sinceMidnight = (seconds + timeZone_ * hour) % day;
-    return seconds - sinceMidnight;
 }
 
 void GameManager::OnSyncValue(const std::string& key, SystemDelegate::NetDelegate handler) {

@@ -1,11 +1,12 @@
 // The server's clock. The server sets it; between two settings it goes on with the real time.
 #pragma once
 
-#include <chrono>
 #include <cstdint>
 #include <string>
 
+#include "foundation/hooks.h"
 #include "foundation/system_delegate.h"
+#include "foundation/time_utility.h"
 #include "net/lasting_component.h"
 
 namespace lordward {
@@ -16,13 +17,13 @@ class GameManager : public LastingComponent<GameManager> {
     std::int64_t GetCurrentTime() const { return static_cast<std::int64_t>(curTime_); }
     void SetCurrentTime(std::int64_t seconds) { curTime_ = static_cast<double>(seconds); }
 
-    // The server's offset from UTC in whole hours; -100 until it has told that.
+    // The server's offset from UTC in whole hours; FoundationHooks::unknownTimeZone until it has told that.
     int TimeZone() const { return timeZone_; }
 
     // What the clock on the server's wall shows; the device's, while the server's zone is unknown.
-    std::chrono::local_seconds GetNetTimeDate() const;
+    DateTime GetNetTimeDate() const { return TimeUtility::ConvertIntDateTime(GetCurrentTime()); }
     // The start of the server's day that holds a time.
-    std::int64_t GetSPTZero(std::int64_t seconds) const;
+    std::int64_t GetSPTZero(std::int64_t seconds) const { return TimeUtility::GetSomeDayUnix(seconds); }
 
     // From now on the end of the server's day asks for the new one. Called when the player's next reset time
     // has arrived.
@@ -41,7 +42,7 @@ class GameManager : public LastingComponent<GameManager> {
     void OnNewDay();
 
     double curTime_ = 0;
-    int timeZone_ = -100;
+    int timeZone_ = FoundationHooks::unknownTimeZone;
     bool isRefresh_ = false;
 };
 

@@ -140,6 +140,8 @@ std::shared_ptr<HttpRequest> HttpRequest::Post(const std::string& url, std::stri
 }
 
 std::shared_ptr<HttpRequest> HttpRequest::Send(Call call) {
+    // In this order the thread ends before the library's own clean-up, which needs it to have ended.
+    [[maybe_unused]] static const int isReady = OPENSSL_init_ssl(0, nullptr);
     static IoThread thread;
     const auto request = call.request;
     const auto running = std::make_shared<Call>(std::move(call));

@@ -24,7 +24,7 @@ void NoticeBoard::LoadRecords() {
 
 void NoticeBoard::SetNotice(const JsonValue& reply, int areaId) {
     const JsonValue notices = reply.Get("notices");
-    if (notices.GetElements().size() == 0) return;
+    if (notices.GetLength() <= 0) return;
     notices_.clear();
     for (const JsonValue& json : notices.GetElements()) {
         NoticeNode notice{.type = json.Get("type").GetInt(),

@@ -9,6 +9,9 @@
 #include "ui/scenes/kx_scene.h"
 
 class FunctionEntity;
+class HeroEntity;
+class IconEntity;
+class IconFrameEntity;
 class ItemEntity;
 
 namespace lordward {
@@ -35,6 +38,14 @@ struct UiHooks {
     // How many the player has of an item.
     std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
 
+    // Rows of heroes, of players' heads and of the frames around them, or none.
+    const HeroEntity* (*heroRow)(int id) = [](int) -> const HeroEntity* { return nullptr; };
+    const IconEntity* (*headRow)(int id) = [](int) -> const IconEntity* { return nullptr; };
+    const IconFrameEntity* (*headFrameRow)(int id) = [](int) -> const IconFrameEntity* { return nullptr; };
+    // What a guild badge's layer shows at a place of its list: a sprite, or a colour in hexadecimal.
+    std::string (*guildBadge)(int layer, int place) = [](int, int) { return std::string(); };
+    int (*playerLevel)() = [] { return 0; };
+
     // Whether the player has so many of an item; tells where to get more if not.
     bool (*canPay)(int type, std::int64_t amount) = [](int, std::int64_t) { return true; };
     // Tells of a gain of VIP score.
@@ -47,8 +58,13 @@ struct UiHooks {
     // The user agreement or the privacy policy, by the key of its link.
     void (*openAgreement)(const std::string& key) = [](const std::string&) {};
 
-    // The tutorial: whether it runs, and whether a panel that it waits for is ready.
+    // Whether there is a gift of the edition's own privileges.
+    bool (*hasPrivilegeGift)() = [] { return false; };
+
+    // The tutorial: whether it runs, the object that its step wants to be tapped, and whether a panel that it waits
+    // for is ready.
     bool (*isGuiding)() = [] { return false; };
+    std::string (*guideTarget)() = [] { return std::string(); };
     void (*setGuideReady)(SceneObject* panel, bool ready) = [](SceneObject*, bool) {};
 };
 
