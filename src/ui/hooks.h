@@ -8,7 +8,6 @@
 
 #include "ui/scenes/kx_scene.h"
 
-class FunctionEntity;
 class HeroEntity;
 class IconEntity;
 class IconFrameEntity;
@@ -32,8 +31,7 @@ struct UiHooks {
     void (*clearGame)() = [] {};
     void (*onApplicationPause)(bool isPaused) = [](bool) {};
 
-    // Rows of the function and item tables, or none.
-    const FunctionEntity* (*functionRow)(int id) = [](int) -> const FunctionEntity* { return nullptr; };
+    // The row of an item, or none.
     const ItemEntity* (*itemRow)(int type) = [](int) -> const ItemEntity* { return nullptr; };
     // How many the player has of an item.
     std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
@@ -59,8 +57,6 @@ struct UiHooks {
     void (*showVipScore)(int score) = [](int) {};
     // Tells the statistics that a film could not be shown.
     void (*reportFilmFailure)() = [] {};
-    // The help page with the text of a key.
-    void (*showHelp)(const std::string& textKey, bool small) = [](const std::string&, bool) {};
 
     // The user agreement or the privacy policy, by the key of its link.
     void (*openAgreement)(const std::string& key) = [](const std::string&) {};

@@ -4,7 +4,7 @@
 #include <typeinfo>
 
 #include "engine/core/checked.h"
-#include "engine/core/guard.h"
+#include "engine/core/handlers.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/widget_tween.h"
 #include "foundation/qz_debug.h"
@@ -18,6 +18,7 @@
 namespace lordward {
 
 REGISTER_COMPONENT(UIComponent);
+REGISTER_HANDLER(UIComponent, End);
 
 namespace {
 
