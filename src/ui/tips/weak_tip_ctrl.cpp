@@ -13,6 +13,9 @@ REGISTER_COMPONENT(WeakTipCtrl);
 
 namespace {
 
+// Room for the icon on the left, and the same on the right.
+constexpr float sides = 100;
+
 std::set<std::string>& ShownTexts() {
     static std::set<std::string> texts;
     return texts;
@@ -42,6 +45,7 @@ void WeakTipCtrl::Init(const std::string& text) {
     contentStr_ = text;
     contentLab->SetText(text);
     float half = contentLab->TextSize().x / 2;
+    contentSp->SetWidth(2 * half + 2 * sides);
     tipIcon->Owner()->SetLocalPosition({-(half + 56), 0, 0});
     if (UIManager::HasInstance()) UIManager::GetInstance().CreateTopLayer(Owner());
     Play();
