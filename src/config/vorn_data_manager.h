@@ -73,6 +73,7 @@ class VornDataManager {
     static std::string GetStoredPath(const std::string& filename, const std::string& path);
     static std::string GetConfigWritablePath(const std::string& configName);
 
+    // A record as text, for messages that carry one. None for an empty or a damaged text.
     static std::string ProtobufToBase64String(const Message& record);
     template <class Record>
     static std::unique_ptr<Record> Base64StringToProtobuf(const std::string& content) {
@@ -84,7 +85,7 @@ class VornDataManager {
     static std::string PutName(const std::string& path, const std::string& filename);
     static bool ParseStored(Message& into, const std::string& filePath);
     static bool ParsePackaged(Message& into, const std::string& filePath);
-    static bool ParseBase64(Message& into, const std::string& content);
+    static bool ParseBase64(Message& into, std::string content);
 };
 
 }  // namespace lordward

@@ -76,6 +76,18 @@ TEST_P(DataManagerTest, StoresOneUnbrokenBase64TextOrThePlainBytes) {
     EXPECT_EQ(Manager::LoadText("Empty", logs), "");
 }
 
+TEST(DataManager, PutsARecordIntoText) {
+    GameConfigItem record;
+    record.add_root()->set_name("Iron shard");
+    std::string text = Manager::ProtobufToBase64String(record);
+    const auto read = Manager::Base64StringToProtobuf<GameConfigItem>(text.insert(4, "\r\n"));
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->root(0).name(), "Iron shard");
+    for (const std::string damaged : {"", "????", "/////w=="}) {
+        EXPECT_FALSE(Manager::Base64StringToProtobuf<GameConfigItem>(damaged)) << damaged;
+    }
+}
+
 TEST_P(DataManagerTest, TakesThePackagedTableWhenTheDownloadedOneIsMissingOrDamaged) {
     const auto packaged = Manager::LoadData<GameConfigItem>("GameConfigItem", tables);
     ASSERT_TRUE(packaged);

@@ -1,0 +1,97 @@
+#include "net/battle_logs.h"
+
+#include <algorithm>
+
+#include "config/vorn_data_manager.h"
+#include "foundation/json_value.h"
+#include "net/hooks.h"
+#include "net/session_manager.h"
+#include "vorn_arena_record_datas.pb.h"
+#include "vorn_score_arena_record_datas.pb.h"
+
+namespace lordward {
+namespace {
+
+constexpr char arenaFile[] = "Arena_log_";
+constexpr char scoreArenaFile[] = "Score_Arent_Log_";
+
+// The ids come from the server: nothing in them may lead to another folder.
+std::string FileOfPlayer(const std::string& prefix) {
+    std::string name = prefix + SessionManager::GetInstance().GetLoginId() + netHooks.playerId();
+    std::replace_if(
+        name.begin(), name.end(), [](char c) { return c == '/' || c == '\\'; }, '_');
+    return name;
+}
+
+template <class Log>
+std::unique_ptr<Log> Load(const char* prefix) {
+    auto log = VornDataManager::LoadExteralData<Log>(FileOfPlayer(prefix), VornDataManager::DATA_LOG_FORMAT);
+    return log ? std::move(log) : std::make_unique<Log>();
+}
+
+void Read(const JsonValue& json, VornArenaRecordEntity& entry) {
+    entry.set_id(json.Get("id").GetString());
+    entry.set_battlerank(json.Get("battleRank").GetInt());
+    entry.set_battlegpid(json.Get("battleGpId").GetString());
+    entry.set_battlename(json.Get("battleName").GetString());
+    entry.set_battleicon(json.Get("battleIcon").GetInt());
+    entry.set_battlelevel(json.Get("battleLevel").GetInt());
+    entry.set_targetrank(json.Get("targetRank").GetInt());
+    entry.set_targetgpid(json.Get("targetGpId").GetString());
+    entry.set_targetname(json.Get("targetName").GetString());
+    entry.set_societyname(json.Get("societyName").GetString());
+    entry.set_targeticon(json.Get("targetIcon").GetInt());
+    entry.set_targetlevel(json.Get("targetLevel").GetInt());
+    entry.set_iswin(json.Get("isWin").GetInt());
+    entry.set_createdat(json.Get("createAt").GetLong());
+    entry.set_battlevip(json.Get("battleVip").GetInt());
+    entry.set_targetvip(json.Get("targetVip").GetInt());
+    entry.set_battlecombat(json.Get("battleSword").GetInt());
+    entry.set_targetcombat(json.Get("targetBattleSword").GetInt());
+    entry.set_targetsocietyname(json.Get("targetSocietyName").GetString());
+}
+
+void Read(const JsonValue& json, VornScoreArenaRecordEntity& entry) {
+    entry.set_id(json.Get("id").GetString());
+    entry.set_battlescore(json.Get("battleScore").GetInt());
+    entry.set_battlegpid(json.Get("battleGpId").GetString());
+    entry.set_battlename(json.Get("battleName").GetString());
+    entry.set_iswin(json.Get("isWin").GetInt());
+    entry.set_createdat(json.Get("createAt").GetLong());
+    entry.set_deltascore(json.Get("deltaScore").GetInt());
+    entry.set_battleareaid(json.Get("battleAreaId").GetInt());
+    entry.set_type(json.Get("type").GetInt());
+}
+
+// The new entries go in front of the old ones. What is then too much is cut before the log is sorted.
+template <class Log, class Entries>
+void Merge(Log& log, Entries& held, const JsonValue& added, const char* prefix) {
+    constexpr int longestLog = 20;
+    if (added.GetLength() <= 0) return;
+    Entries merged;
+    for (const JsonValue& json : added.GetElements()) Read(json, *merged.Add());
+    merged.MergeFrom(held);
+    if (merged.size() > longestLog) merged.DeleteSubrange(longestLog, merged.size() - longestLog);
+    std::stable_sort(merged.begin(), merged.end(),
+                     [](const auto& a, const auto& b) { return a.createdat() > b.createdat(); });
+    held.Swap(&merged);
+    log.set_lastlogtime(held[0].createdat());
+    VornDataManager::WriteData(FileOfPlayer(prefix), log, VornDataManager::DATA_LOG_FORMAT);
+}
+
+}  // namespace
+
+std::unique_ptr<VornArenaRecordDatas> LoadArenaLog() { return Load<VornArenaRecordDatas>(arenaFile); }
+std::unique_ptr<VornScoreArenaRecordDatas> LoadScoreArenaLog() {
+    return Load<VornScoreArenaRecordDatas>(scoreArenaFile);
+}
+
+void MergeArenaLog(VornArenaRecordDatas& log, const JsonValue& entries) {
+    Merge(log, *log.mutable_arenalogs(), entries, arenaFile);
+}
+
+void MergeScoreArenaLog(VornScoreArenaRecordDatas& log, const JsonValue& entries) {
+    Merge(log, *log.mutable_scorearenalogs(), entries, scoreArenaFile);
+}
+
+}  // namespace lordward

@@ -1,0 +1,123 @@
+// For tests: the real client against the stand-in server, both in this process.
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <functional>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "engine/core/log.h"
+#include "engine/core/loop.h"
+#include "engine/core/scene_object.h"
+#include "engine/core/test_data_folder.h"
+#include "foundation/json_value.h"
+#include "foundation/loom.h"
+#include "foundation/qz_debug.h"
+#include "net/game_manager.h"
+#include "net/hooks.h"
+#include "net/net_heart_beat_manager.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "net/rivivev_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "net/socket_pinpon_manager.h"
+#include "server/game_server.h"
+
+namespace lordward {
+
+class ClientTest : public testing::Test {
+  protected:
+    ClientTest() {
+        Log::SetListener([this](Log::Level, std::string_view line) {
+            std::lock_guard guard(lock_);
+            log_.append(line).append("\n");
+        });
+        QZDebug::EnableDebug = true;
+        netHooks.showTip = [](const std::string& text) { tips.push_back(text); };
+        netHooks.showConfirm = [](auto confirm, auto close, const std::string& text) {
+            dialogs.push_back({text, confirm, close});
+        };
+        netHooks.addWaitMask = [] { ++masks; };
+        netHooks.removeWaitMask = [] { --masks; };
+        netHooks.endWaitMask = [] { masks = 0; };
+        netHooks.logout = [] { ++logouts; };
+        netHooks.playerId = [] { return playerId; };
+        dialogs.clear();
+        tips.clear();
+        masks = logouts = 0;
+        playerId.clear();
+
+        Loom::noop();
+        SceneObject* object = SceneObject::Create("net");
+        object->Add<RivivevManager>()->ysArray = {"cryptSign=lordward"};
+        object->Add<GameManager>();
+        object->Add<NetHeartBeatManager>();
+        object->Add<SocketIOManager>();
+        object->Add<SocketPinponManager>();
+        server.Start();
+    }
+
+    ~ClientTest() override {
+        Loop::Reset();
+        Loom::Clear();
+        Log::SetListener(nullptr);
+        QZDebug::EnableDebug = false;
+        netHooks = {};
+    }
+
+    // Runs frames until something is so, but no longer than a few seconds.
+    template <class Condition>
+    static bool StepUntil(Condition&& isSo) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (!isSo()) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            Loop::Step(0.001f);
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+        }
+        return true;
+    }
+
+    // Connects as a player who has a role.
+    void Connect() {
+        SocketIOManager::Instance().Connect("127.0.0.1", server.Port());
+        SocketIOCommand command(NetProtocol::CREATE_USER_INFO, [](const JsonValue& reply) {
+            playerId = NetReceiveManager::ExtractCommand(50001, reply).Get("data").Get("gpId").GetString();
+        });
+        command.UnAddGID();
+        command.AddField("loginId", "ada").AddField("areaId", 1).AddField("heroId", 1000).AddField("icon", 1);
+        SocketIOManager::Instance().Send(command);
+        ASSERT_TRUE(StepUntil([] { return !playerId.empty(); }));
+    }
+
+    // What the player saw.
+    struct Dialog {
+        std::string text;
+        SystemDelegate::VoidDelegate confirm, close;
+    };
+    static inline std::vector<Dialog> dialogs;
+    static inline std::vector<std::string> tips;
+    static inline int masks;
+    static inline int logouts;
+    static inline std::string playerId;
+
+    // Every line so far.
+    std::string LogText() {
+        std::lock_guard guard(lock_);
+        return log_;
+    }
+
+    server::GameServer server;
+
+  private:
+    TestDataFolder folder_;
+    std::mutex lock_;
+    std::string log_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,61 @@
+#include "net/game_manager.h"
+
+#include <map>
+
+#include "engine/core/guard.h"
+#include "engine/core/time.h"
+#include "foundation/json_value.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/hooks.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(GameManager);
+
+namespace {
+
+std::map<std::string, SystemDelegate::NetDelegate>& SyncHandlers() {
+    static std::map<std::string, SystemDelegate::NetDelegate> handlers;
+    return handlers;
+}
+
+}  // namespace
+
+void GameManager::OnCreate() {
+    LastingComponent::OnCreate();
+    NetCmdManager::Register(NetCall::ON_TIME_SYNC, Bind<&GameManager::OnSyncTime>(this));
+}
+
+void GameManager::OnFrame() {
+    curTime_ += Time::UnscaledDelta();
+    netHooks.addOnlineTime(Time::UnscaledDelta());
+    if (!isRefresh_ || curTime_ < static_cast<double>(netHooks.nextResetTime())) return;
+    isRefresh_ = false;
+    SocketIOManager::Instance().Send(
+        SocketIOCommand(NetProtocol::ON_TIME_RESET, Bind<&GameManager::OnNewDay>(this)));
+}
+
+void GameManager::OnNewDay() {
+    QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
+    netHooks.getOtherMarquee();
+}
+
+void GameManager::OnSyncValue(const std::string& key, SystemDelegate::NetDelegate handler) {
+    SyncHandlers()[key] = std::move(handler);
+}
+
+void GameManager::OnSyncTime(const JsonValue& push) {
+    const JsonValue data = push.Get("data");
+    if (!data.Get("tz").IsNull()) timeZone_ = data.Get("tz").GetInt();
+    if (!data.Get("tc").IsNull()) SetCurrentTime(data.Get("tc").GetLong());
+    for (const auto& [key, handler] : SyncHandlers()) {
+        if (data.HasKey(key)) Guard(key.c_str(), [&] { handler(data.Get(key)); });
+    }
+}
+
+}  // namespace lordward

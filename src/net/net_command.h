@@ -1,0 +1,58 @@
+// What the requests of both channels have in common: a code, fields, and a callback for each outcome.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/core/object.h"
+#include "foundation/json_value.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+// Whether other requests wait for this one's reply, and whether the player sees that.
+enum class BlockType { BlockAndMask, BlockNoMask, NoBlock };
+
+class NetCommand {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+
+    const std::string& OpId() const { return opId_; }
+    int GetCode() const { return code_; }
+    BlockType GetBlockType() const { return blockType_; }
+    bool IsBlock() const { return blockType_ != BlockType::NoBlock; }
+    bool IsBlockAndMask() const { return blockType_ == BlockType::BlockAndMask; }
+    bool IsBlockNoMask() const { return blockType_ == BlockType::BlockNoMask; }
+
+    // Leaves the player's id, or the device's, out of the envelope.
+    void UnAddGID() { isAddGID_ = false; }
+    void UnAddMac() { isAddMac_ = false; }
+
+    // Off: a reply's status reaches only the callbacks.
+    void SetDoGlobalHandle(bool flag) { isDoGlobalHandle_ = flag; }
+    bool GetDoGlobalHandle() const { return isDoGlobalHandle_; }
+
+    // Whether the command was made for a panel that is gone.
+    bool IsInvalid() const { return !owner_.IsNone() && !owner_.Get(); }
+
+  protected:
+    NetCommand(const Object* owner, int code, NetDelegate success, NetDelegate fail, BlockType blockType);
+
+    // The signed text that is sent. The server checks the signature against the exact text of "root".
+    std::string BakeEnvelope(bool withChannel, bool withVersion);
+
+    JsonValue fieldMap_;
+    NetDelegate successFunc_;
+    NetDelegate defaultFailFunc_;
+    BlockType blockType_;
+
+  private:
+    std::string opId_;
+    ObjectHandle owner_;
+    int code_;
+    bool isDoGlobalHandle_ = true;
+    bool isAddGID_ = true;
+    bool isAddMac_ = true;
+};
+
+}  // namespace lordward

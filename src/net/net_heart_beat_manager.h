@@ -1,0 +1,30 @@
+// Sends the heartbeat request, whose answer brings the server's time, every "heartRate" seconds of game time.
+#pragma once
+
+#include "engine/core/routine.h"
+#include "net/lasting_component.h"
+
+namespace lordward {
+
+class JsonValue;
+
+class NetHeartBeatManager : public LastingComponent<NetHeartBeatManager> {
+  public:
+    void KeepHeartBeat();
+    void StopHeartBeat() { running_.Stop(); }
+    void SendHeartBeat();
+    void SendHeartBeatNow() { SendHeartBeat(); }
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+  private:
+    Routine Beat();
+    void SynchroTime(const JsonValue& push);
+
+    RoutineHandle running_;
+    int heartRate_ = 10;
+    int heartRateNow_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,87 @@
+#include "net/net_receive_manager.h"
+
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/json_value.h"
+#include "foundation/qz_debug.h"
+#include "net/hooks.h"
+#include "net/net_status.h"
+#include "net/net_status_handler.h"
+#include "net/socket_io_manager.h"
+
+namespace lordward {
+namespace {
+
+// With these statuses the server ends the login.
+bool IsTerminal(int status) { return status == -3 || status == -4 || status == -5; }
+
+bool LogsOut(int status) { return status >= 8000 && status <= 8003; }
+
+}  // namespace
+
+void NetReceiveManager::AddHandler(int cmd, SystemDelegate::NetDelegate handler) {
+    netDict_[cmd] = std::move(handler);
+}
+
+void NetReceiveManager::RemoveHandler(int cmd) { netDict_.erase(cmd); }
+
+void NetReceiveManager::HandleNormalCommand(const JsonValue& json, bool isGlobalHandler) {
+    for (const JsonValue& entry : json.Get(NetStatus::NOTIFY_LIST).GetElements()) {
+        try {
+            const auto found = netDict_.find(entry.Get(NetStatus::RES_CMD).GetInt());
+            if (found == netDict_.end()) continue;
+            // The handler may remove itself.
+            const auto handler = found->second;
+            handler(entry);
+        } catch (const std::exception& error) {
+            QZDebug::LogError(std::string("[NetReceiveManager] DoHandler ERROR:") + error.what());
+        }
+    }
+    if (isGlobalHandler) HandleStatus(json.Get(NetStatus::SC).GetInt(), json.Get(NetStatus::ER).GetString());
+}
+
+void NetReceiveManager::HandleStatus(int status, const std::string& errorText) {
+    constexpr int nothingToShow = 3300;
+    if (status == 0 || status == nothingToShow) return;
+    if (IsTerminal(status) && SocketIOManager::HasInstance()) SocketIOManager::Instance().Close();
+    if (NetStatusHandler::Response(status)) return;
+
+    const std::string text = NetStatusHandler::TextOf(status);
+    if (LogsOut(status)) {
+        NetStatusHandler::ShowDialog(text, NetStatusHandler::Logout, NetStatusHandler::Logout);
+    } else if (status == -11 && netHooks.isGameHall()) {
+        NetStatusHandler::ShowQuitDialog();
+    } else if (status == -12 && netHooks.isPc()) {
+        netHooks.showTip(errorText);
+    } else if (status == -9) {
+        // The text names whom to turn to.
+        netHooks.showTip(
+            LanguageTool::GetText("server_error_message_-9", GlobalConfig::Instance().ordinaryQq));
+    } else {
+        netHooks.showTip(text);
+    }
+}
+
+JsonValue NetReceiveManager::ExtractCommand(int resCommand, const JsonValue& json) {
+    for (const JsonValue& entry : json.Get(NetStatus::NOTIFY_LIST).GetElements()) {
+        if (entry.Get(NetStatus::RES_CMD).GetInt() == resCommand) return entry;
+    }
+    return nullptr;
+}
+
+std::string NetReceiveManager::GetIpAddress(const std::string& host) {
+    boost::asio::io_context io;
+    boost::system::error_code error;
+    std::string found;
+    for (const auto& entry : boost::asio::ip::tcp::resolver(io).resolve(host, "", error)) {
+        const auto address = entry.endpoint().address();
+        if (address.is_v6()) return address.to_string();
+        if (found.empty()) found = address.to_string();
+    }
+    return found;
+}
+
+}  // namespace lordward

@@ -1,0 +1,40 @@
+// Where every message of the game server arrives: it hands the pushed entries to their handlers, then shows
+// what the message's status means.
+//
+//     NetReceiveManager::Instance().AddHandler(NetCall::WORLD_BOSS_HURT_ITEM,
+//     Bind<&BossPanel::OnHurt>(this));
+//
+// A handler gets the whole entry; its payload is under "data". Each code has one handler, the last one added.
+// Handlers that last as long as the login belong into NetCmdManager.
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+class NetReceiveManager : public ISingletonManager<NetReceiveManager> {
+  public:
+    void AddHandler(int cmd, SystemDelegate::NetDelegate handler);
+    void RemoveHandler(int cmd);
+    bool HasHandler(int cmd) const { return netDict_.contains(cmd); }
+
+    void HandleNormalCommand(const JsonValue& json, bool isGlobalHandler);
+
+    // The first entry of a code among those that came with a reply; no value when there is none.
+    static JsonValue ExtractCommand(int resCommand, const JsonValue& json);
+
+    // The address of a host, IPv6 before IPv4; empty when there is none. It asks the name service and waits
+    // for the answer: not for the main thread.
+    static std::string GetIpAddress(const std::string& host);
+
+  private:
+    void HandleStatus(int status, const std::string& errorText);
+
+    std::unordered_map<int, SystemDelegate::NetDelegate> netDict_;
+};
+
+}  // namespace lordward

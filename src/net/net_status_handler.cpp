@@ -1,0 +1,56 @@
+#include "net/net_status_handler.h"
+
+#include "config/language_tool.h"
+#include "net/hooks.h"
+
+namespace lordward {
+namespace {
+
+void OnLoginOther() {
+    netHooks.logout();
+    netHooks.logoutOfKit();
+}
+
+struct StatusDialog {
+    int status;
+    const char* text;
+    void (*confirm)() = nullptr;
+    void (*close)() = nullptr;
+};
+
+constexpr StatusDialog dialogs[] = {
+    {-1, "net_unknow_error"},
+    {-2, "net_param_error"},
+    {-3, "login_in_other_place", OnLoginOther, OnLoginOther},
+    {-4, "force_relogin", NetStatusHandler::Logout, NetStatusHandler::Logout},
+    {-5, "dialog_server_maintain", NetStatusHandler::Logout},
+    {-8, "command_sign_error"},
+};
+
+}  // namespace
+
+void NetStatusHandler::Logout() { netHooks.logout(); }
+
+bool NetStatusHandler::Response(int status) {
+    for (const StatusDialog& dialog : dialogs) {
+        if (dialog.status != status) continue;
+        ShowDialog(LanguageTool::GetText(dialog.text), dialog.confirm, dialog.close);
+        return true;
+    }
+    return false;
+}
+
+void NetStatusHandler::ShowDialog(const std::string& text, void (*confirm)(), void (*close)()) {
+    const auto call = [](void (*action)()) {
+        return action ? SystemDelegate::VoidDelegate(action) : nullptr;
+    };
+    netHooks.showConfirm(call(confirm), call(close), text);
+}
+
+std::string NetStatusHandler::TextOf(int status) {
+    return LanguageTool::GetText("server_error_message_" + std::to_string(status));
+}
+
+void NetStatusHandler::ShowQuitDialog() { ShowDialog(TextOf(-11), netHooks.quitGame, netHooks.quitGame); }
+
+}  // namespace lordward

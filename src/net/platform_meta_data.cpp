@@ -1,0 +1,77 @@
+#include "net/platform_meta_data.h"
+
+#include <stdexcept>
+
+#include "engine/core/fields.h"
+#include "engine/core/packaged.h"
+#include "foundation/number_text.h"
+#include "foundation/qz_debug.h"
+#include "net/hooks.h"
+
+namespace lordward {
+namespace {
+
+[[noreturn]] void Refuse(std::string_view value) {
+    throw std::invalid_argument("\"" + std::string(value) + "\" doesn't fit");
+}
+
+void Parse(std::string_view value, std::string& field) { field = value; }
+
+void Parse(std::string_view value, int& field) {
+    const auto number = ParseInteger<int>(value);
+    if (!number) Refuse(value);
+    field = *number;
+}
+
+void Parse(std::string_view value, bool& field) {
+    if (value != "true" && value != "false") Refuse(value);
+    field = value == "true";
+}
+
+template <class... Fields>
+bool ParseField(std::string_view name, std::string_view value, std::string_view names, Fields&... fields) {
+    return ((detail::NextName(names) == name && (Parse(value, fields), true)) || ...);
+}
+#define PARSE_FIELD(name, value, ...) ParseField(name, value, #__VA_ARGS__, __VA_ARGS__)
+
+}  // namespace
+
+PlatformMetaData& PlatformMetaData::Instance() {
+    static PlatformMetaData& record = [&]() -> PlatformMetaData& {
+        static PlatformMetaData made;
+        try {
+            made.Read(Packaged::Load("PlatformMetaData").value_or(""));
+        } catch (const std::exception& error) {
+            QZDebug::LogError(std::string("[PlatformMetaData] ") + error.what());
+        }
+        return made;
+    }();
+    return record;
+}
+
+void PlatformMetaData::Read(std::string_view text) {
+    while (!text.empty()) {
+        const std::string_view line = text.substr(0, text.find('\n'));
+        text.remove_prefix(std::min(line.size() + 1, text.size()));
+        const std::size_t equals = line.find('=');
+        if (equals == std::string_view::npos) continue;
+        Set(TrimSpace(line.substr(0, equals)), TrimSpace(line.substr(equals + 1)));
+    }
+}
+
+void PlatformMetaData::Set(std::string_view field, std::string_view value) {
+    const bool isKnown = PARSE_FIELD(
+        field, value, isDebugMode, loginId, isCopy, isUseOrdoSplash, isUseStaticLoginBg, isUseByteConfig,
+        versionCode, language, isSimpleChinese, isFixedLanguage, buildConfig.channelName,
+        buildConfig.isSpecialChannel, platformType, isThirdSDK, SdkType, isErrorTip, isEnableLog, slbHost,
+        slbPort, isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData, EncryptKey);
+    if (!isKnown) throw std::invalid_argument("the build record has no field " + std::string(field));
+}
+
+std::string PlatformMetaData::Host() const {
+    if (isUseLocalServer) return slbLocalHost;
+    const std::string found = netHooks.balancerHost();
+    return found.empty() ? slbHost : found;
+}
+
+}  // namespace lordward

@@ -1,0 +1,67 @@
+#include "net/server_list.h"
+
+#include <algorithm>
+
+#include "config/language_tool.h"
+#include "foundation/json_value.h"
+#include "foundation/qz_debug.h"
+
+namespace lordward {
+
+void ServerList::InitServersInfo(const JsonValue& reply) {
+    if (reply.IsNull()) return;
+    ClearServers();
+    SetServers(reply, -1);
+}
+
+void ServerList::SetServers(const JsonValue& reply, int page) {
+    totalPageCount = reply.Get("totalPageCount").GetInt();
+    if (!reply.Get("gpId").IsNull()) gpId = reply.Get("gpId").GetString();
+    lastLoginAreaList_.clear();
+    for (const JsonValue& area : reply.Get("lastLoginAreaList").GetElements()) {
+        lastLoginAreaList_.push_back(AddServer(area));
+    }
+    std::vector<Server>& servers = pageServers_[page == -1 ? totalPageCount : page];
+    servers.clear();
+    for (const JsonValue& area : reply.Get("areaList").GetElements()) servers.push_back(AddServer(area));
+}
+
+void ServerList::ClearServers() {
+    servers_.clear();
+    pageServers_.clear();
+    lastLoginAreaList_.clear();
+}
+
+// A server that is known already keeps its place.
+ServerList::Server ServerList::AddServer(const JsonValue& json) {
+    const Server added = std::make_shared<const AreaServerInfo>(json);
+    for (Server& server : servers_) {
+        if (server->GetID() == added->GetID()) return server = added;
+    }
+    servers_.push_back(added);
+    return added;
+}
+
+ServerList::Server ServerList::GetServer(int id) const {
+    for (const Server& server : servers_) {
+        if (server->GetID() == id) return server;
+    }
+    return nullptr;
+}
+
+ServerList::Server ServerList::GetFirstServer() const {
+    const auto first = std::find_if(servers_.begin(), servers_.end(),
+                                    [](const Server& server) { return !server->GetIsAudit(); });
+    return first == servers_.end() ? nullptr : *first;
+}
+
+void ServerList::SetCurrentServer(Server server) {
+    if (server) QZDebug::Log("set the server name " + server->GetName());
+    currentServer_ = std::move(server);
+}
+
+std::string ServerList::GetCurrentServerName() const {
+    return currentServer_ ? currentServer_->GetName() : LanguageTool::GetText("null_server");
+}
+
+}  // namespace lordward

@@ -1,0 +1,115 @@
+// What the client remembers of its user between two runs, kept in the file "VornSession": the account, the
+// last server, and the choices of the settings panel. Setters change memory only, except where it is said;
+// Save writes the whole record.
+//
+// Beside it stands what lasts for this run: the server list with the chosen server, and the notices.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "net/notice_board.h"
+#include "net/server_list.h"
+
+class VornSessionEntity;
+
+namespace lordward {
+
+class SessionManager : public ServerList {
+  public:
+    static SessionManager& GetInstance();
+
+    // Reads the record; the first run starts with the defaults and writes them.
+    void Init();
+    void Save() const;
+    // Back to the defaults. Only the chosen server stays, as the last one.
+    void ClearSession();
+
+    const std::string& GetLoginId() const;
+    void SetLoginId(const std::string& loginId);
+    bool HasLoginId() const { return !GetLoginId().empty(); }
+    const std::string& GetLoginName() const;
+    void SetAccountName(const std::string& name);
+    // The account at the provider who logged the player in.
+    const std::string& GetThirdId() const;
+    void SetThirdId(const std::string& id);
+    bool HasThirdId() const;
+    int GetAccountType() const;
+    void SetAccountType(int type);
+
+    // The accounts that are bound to the user, one of each type.
+    void SetUserAccount(const JsonValue& reply);
+    void AddLoginAccount(const std::string& account, int accountType);
+    // Empty when there is none.
+    std::string GetLoginAccount(int accountType) const;
+    bool HasLoginAccount(const std::string& account, int accountType) const;
+    bool HasLoginAccountType(int accountType) const;
+    int GetLoginAccountNumber() const;
+
+    // The device's address, sent with every request.
+    const std::string& GetMacAddr();
+
+    bool IsMusicOn() const;
+    void SetMusicOn(bool on);
+    bool IsSoundOn() const;
+    void SetSoundOn(bool on);
+    bool IsPushMsg() const;
+    void SetPushMsg(bool on);
+    bool IsOpenDM() const;
+    void SetOpenDM(bool on);
+    std::int64_t GetMarqueeTime() const;
+    void SetMarqueeTime(std::int64_t time);
+    std::int64_t GetSocietyBattleTipTime() const;
+    void SetSocietyBattleTipTime(std::int64_t time);
+    bool GetIsFirstLaunch() const;
+    void SetIsFirstLaunch(bool isFirst);
+    // The build whose downloaded tables are on disk.
+    int GetConfigVersion() const;
+    void SetConfigVersion(int version);
+
+    // These setters save at once.
+    bool GetIsAutoBattle() const;
+    void SetIsAutoBattle(bool on);
+    int GetPveCopySpeed() const;
+    void SetPveCopySpeed(int step);
+    int GetPveEndlessSpeed() const;
+    void SetPveEndlessSpeed(int step);
+    // Whether a player's return on the second and the seventh day was reported; 0 when not.
+    int GetD2Dot(const std::string& gpId) const;
+    void SetD2Dot(const std::string& gpId, int value);
+    int GetD7Dot(const std::string& gpId) const;
+    void SetD7Dot(const std::string& gpId, int value);
+
+    // The server that was chosen last, in this run or an earlier one.
+    Server GetLastLoginServer() const { return GetServer(GetLastAreaId()); }
+    int GetLastAreaId() const;
+    void SetLastAreaId(int id);
+    bool HasLastAreaId() const { return GetLastAreaId() > 0; }
+
+    // The answers of the version check.
+    int serverNumPerPage = 0;
+    std::string UpgradeUrl;
+    bool IsForQA() const { return isForQA_; }
+    void SetForQA(bool isForQA) { isForQA_ = isForQA; }
+
+    bool isFullScreen = false;
+
+    // Asks for a server's notices; when there are any, they are shown.
+    void LoadNotice(int areaId);
+    void LoadPublishNoticeSuccess(const JsonValue& reply);
+    using NoticeNode = lordward::NoticeNode;
+    const std::vector<NoticeNode>& GetNotice() const { return notices_.GetNotices(); }
+
+  private:
+    SessionManager();
+    ~SessionManager();
+
+    void Setup();
+    std::unique_ptr<VornSessionEntity> entity_;
+    NoticeBoard notices_;
+    bool isForQA_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,91 @@
+#include "net/socket_io_manager.h"
+
+#include "config/language_tool.h"
+#include "foundation/loom.h"
+#include "net/hooks.h"
+#include "net/io_thread.h"
+#include "net/net_heart_beat_manager.h"
+#include "net/net_receive_manager.h"
+#include "net/net_status.h"
+
+namespace lordward {
+
+SocketIOManager::SocketIOManager() = default;
+SocketIOManager::~SocketIOManager() = default;
+
+void SocketIOManager::Connect(const std::string& host, int port) {
+    Close();
+    if (!thread_) thread_ = std::make_unique<IoThread>();
+    isOpen_ = std::make_shared<bool>(true);
+    tcpClient_ = std::make_unique<SocketIOClient>(*thread_, host, port, Events(), settings);
+    tcpClient_->Connect();
+}
+
+void SocketIOManager::Send(SocketIOCommand command) {
+    if (!tcpClient_) {
+        QZDebug::Log("[SocketIOManager] No connection for request " + std::to_string(command.GetCode()));
+        return;
+    }
+    OutgoingMessage message{.text = command.BakeMessage(),
+                            .opId = command.OpId(),
+                            .isBlock = command.IsBlock(),
+                            .isOpenMaskLayer = command.IsBlockAndMask()};
+    registrations_.AddCallBack(command);
+    tcpClient_->Send(std::move(message));
+}
+
+void SocketIOManager::DispatchHeartbeatMessage() {
+    if (tcpClient_) tcpClient_->StartHeartbeat();
+    NetHeartBeatManager::Instance().KeepHeartBeat();
+}
+
+void SocketIOManager::Close() {
+    if (NetHeartBeatManager::HasInstance()) NetHeartBeatManager::Instance().StopHeartBeat();
+    if (!tcpClient_) return;
+    *isOpen_ = false;
+    tcpClient_.reset();
+    registrations_.Clear();
+    netHooks.endWaitMask();
+}
+
+// What happens on the connection's thread. It touches nothing of the game but the player's online time.
+SocketIOEvents SocketIOManager::Events() {
+    const auto queue = [isOpen = isOpen_](auto action) {
+        Loom::QueueOnMainThread([isOpen, action = std::move(action)] {
+            if (*isOpen) action();
+        });
+    };
+    return {
+        .onMessage =
+            [this, queue](IncomingMessage message) {
+                if (message.kind == IncomingMessage::Kind::Time) netHooks.setOnlineTime(message.onlineTime);
+                if (message.kind != IncomingMessage::Kind::Json) return;
+                const bool isReply = registrations_.HasCallback(message.opId);
+                queue([this, message = std::move(message), isReply] { Deliver(message, isReply); });
+            },
+        .onReopened =
+            [queue] {
+                // The server learns from it whose connection this is, and can push again.
+                queue([] { NetHeartBeatManager::Instance().SendHeartBeat(); });
+            },
+        .onMask = [queue](bool isOpen) { queue(isOpen ? netHooks.addWaitMask : netHooks.removeWaitMask); },
+        .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};
+}
+
+// A reply that nobody waits for any more came twice; a message that nobody ever waited for is a push.
+void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
+    const auto command = registrations_.Take(message.opId);
+    if (isReply && !command) return;
+    NetReceiveManager::Instance().HandleNormalCommand(message.json, !command || command->GetDoGlobalHandle());
+    if (command) command->Response(message.json);
+}
+
+void SocketIOManager::AskToReconnect() {
+    netHooks.endWaitMask();
+    const auto reconnect = [this, isOpen = isOpen_] {
+        if (*isOpen) tcpClient_->Connect();
+    };
+    netHooks.showConfirm(reconnect, reconnect, LanguageTool::GetText(ErrorStatus::ON_TIMEOUT));
+}
+
+}  // namespace lordward

@@ -1,0 +1,50 @@
+// The lasting connection to the game server, and the way of every request after login:
+//
+//     SocketIOManager::Instance().Send(command);
+//
+// It reconnects and sends again by itself; when that fails for good, it asks the player.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "net/lasting_component.h"
+#include "net/registration_manager.h"
+#include "net/socket_io_client.h"
+
+namespace lordward {
+
+class IoThread;
+
+class SocketIOManager : public LastingComponent<SocketIOManager> {
+  public:
+    SocketIOManager();
+    ~SocketIOManager() override;
+
+    // Opens the connection, in place of an older one.
+    void Connect(const std::string& host, int port);
+    // Each command can be sent once. Without a connection nothing is sent, and no callback will run.
+    void Send(SocketIOCommand command);
+    // From now on the server hears regularly from the client. Called when the player's data have arrived.
+    void DispatchHeartbeatMessage();
+    // What was queued is lost.
+    void Close();
+
+    void OnDestroy() override { Close(); }
+
+    // For the next connection.
+    SocketIOSettings settings;
+
+  private:
+    SocketIOEvents Events();
+    void Deliver(const IncomingMessage& message, bool isReply);
+    void AskToReconnect();
+
+    RegistrationManager registrations_;
+    std::unique_ptr<IoThread> thread_;
+    std::unique_ptr<SocketIOClient> tcpClient_;
+    // Read by what the connection's thread has queued for the main thread.
+    std::shared_ptr<bool> isOpen_;
+};
+
+}  // namespace lordward

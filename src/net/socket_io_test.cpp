@@ -1,0 +1,224 @@
+// The lasting connection: requests, replies and pushes, with a server that behaves and one that doesn't.
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/client_fixture.h"
+#include "server/line_codec.h"
+
+namespace lordward {
+namespace {
+
+using server::Misbehaviour;
+using std::chrono::milliseconds;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr int anyCode = 29999;  // answered with success
+
+class SocketIOTest : public ClientTest {
+  protected:
+    SocketIOTest() { SocketIOManager::Instance().settings.timeOut = milliseconds(100); }
+
+    // Tells what becomes of a request: 1 for each success, 100 for each failure.
+    std::shared_ptr<int> Send(int code, BlockType type = BlockType::BlockNoMask) {
+        const auto outcome = std::make_shared<int>(0);
+        SocketIOCommand command(
+            code, [=](const JsonValue&) { *outcome += 1; }, [=](const JsonValue&) { *outcome += 100; });
+        if (type == BlockType::BlockAndMask) command.SetBlockAndMask();
+        if (type == BlockType::NoBlock) command.SetNoBlock();
+        SocketIOManager::Instance().Send(command);
+        return outcome;
+    }
+
+    // Whether a request sent now gets its answer.
+    bool Works() {
+        const auto outcome = Send(anyCode);
+        return StepUntil([=] { return *outcome != 0; }) && *outcome == 1;
+    }
+};
+
+TEST_F(SocketIOTest, PushesComeBeforeTheStatusAndThatBeforeTheCallback) {
+    Connect();
+    std::vector<std::string> order;
+    NetReceiveManager::Instance().AddHandler(50017, [&](const JsonValue& push) {
+        order.push_back(push.Get("data").Get("tc").GetLong() > 0 ? "push" : "empty push");
+    });
+    const SystemDelegate::WithParams onResponse = [&](const Params& params) {
+        order.push_back("event " + params[0].Text());
+    };
+    QZMsgDispatcher::RegisterMsg(SceneEvent::RESPONSE_EVENT, onResponse);
+    SocketIOCommand command(NetProtocol::HEART, [&](const JsonValue&) { order.push_back("callback"); });
+    SocketIOManager::Instance().Send(command);
+    EXPECT_ANY_THROW(SocketIOManager::Instance().Send(command)) << "sent twice";
+    StepUntil([&] { return order.size() == 3; });
+    EXPECT_THAT(order, ElementsAre("push", "event 20007", "callback"));
+    QZMsgDispatcher::RemoveMsg(SceneEvent::RESPONSE_EVENT, onResponse);
+
+    server.Misbehave(anyCode, {.status = 402});
+    const auto refused = Send(anyCode);
+    StepUntil([&] { return *refused != 0; });
+    EXPECT_EQ(*refused, 100);
+    EXPECT_THAT(tips, ElementsAre("server_error_message_402"));
+}
+
+TEST_F(SocketIOTest, ClosedPanelsHearNothing) {
+    Connect();
+    bool isCalled = false;
+    SceneObject* panel = SceneObject::Create("panel");
+    SocketIOManager::Instance().Send(
+        SocketIOCommand(panel, anyCode, [&](const JsonValue&) { isCalled = true; }));
+    panel->DestroyNow();
+    EXPECT_TRUE(Works());
+    EXPECT_FALSE(isCalled);
+}
+
+// Whatever happens to the bytes of one answer, its callback runs once and the next request works.
+TEST_F(SocketIOTest, EveryRequestIsAnsweredOnce) {
+    Connect();
+    const std::size_t length =
+        server::EncodeLine(R"({"opId":"0123456789abcdef0123456789abcdef","sc":0})").size();
+    std::vector<Misbehaviour> cases = {
+        {.delay = milliseconds(30)},
+        {.copies = 0},
+        {.copies = 2},
+        {.piece = 3},
+        {.garbage = "\n"},
+        {.garbage = "no Base64\n"},
+        {.garbage = "bm8gZ3ppcA==\n"},
+        {.garbage = server::EncodeLine("no message") + "\n"},
+        {.garbage = server::EncodeLine("{\"broken") + "\n"},
+    };
+    for (std::size_t byte = 0; byte <= length; byte += 9) cases.push_back({.closeAfter = byte});
+    for (std::size_t i = 0; i < cases.size(); ++i) {
+        SCOPED_TRACE(i);
+        cases[i].times = 1;
+        server.Misbehave(anyCode, cases[i]);
+        const auto outcome = Send(anyCode);
+        EXPECT_TRUE(Works());
+        EXPECT_EQ(*outcome, 1);
+    }
+    EXPECT_TRUE(dialogs.empty());
+}
+
+TEST_F(SocketIOTest, OtherLinesAreHeardWhileARequestWaits) {
+    Connect();
+    int pushes = 0;
+    NetReceiveManager::Instance().AddHandler(50002, [&] { ++pushes; });
+    server.Misbehave(anyCode, {.delay = milliseconds(60), .times = 1});
+    const auto waiting = Send(anyCode);
+    const auto next = Send(anyCode);
+    server.Push(50002, {});
+    server.PushLine("F&attack");
+    StepUntil([&] { return pushes == 1; });
+    EXPECT_EQ(*waiting + *next, 0);
+    EXPECT_TRUE(StepUntil([&] { return *waiting == 1 && *next == 1; }));
+    EXPECT_THAT(LogText(), HasSubstr("HandleBattle : F&attack"));
+}
+
+// Five times in all; then the player decides.
+TEST_F(SocketIOTest, AsksThePlayerWhenNoAnswerComes) {
+    Connect();
+    server.Misbehave(anyCode, {.copies = 0});
+    const auto outcome = Send(anyCode, BlockType::BlockAndMask);
+    StepUntil([&] { return masks == 1; });
+    ASSERT_TRUE(StepUntil([&] { return !dialogs.empty(); }));
+    EXPECT_EQ(dialogs[0].text, "server_timeout");
+    EXPECT_EQ(masks, 0);
+    EXPECT_EQ(*outcome, 0);
+    const std::vector<int> requests = server.Requests();
+    EXPECT_EQ(std::count(requests.begin(), requests.end(), anyCode), 5);
+
+    // Whoever sends meanwhile never waits for the connection.
+    for (int i = 0; i < 3000; ++i) Send(NetProtocol::HEART, BlockType::NoBlock);
+    server.Behave();
+    dialogs[0].confirm();
+    EXPECT_TRUE(StepUntil([&] { return *outcome == 1; }));
+    EXPECT_EQ(masks, 0);
+}
+
+TEST_F(SocketIOTest, GivesUpOnAServerThatIsDownAndComesBack) {
+    Connect();
+    server.Stop();
+    ASSERT_TRUE(StepUntil([&] { return !dialogs.empty(); })) << "a lost idle connection goes unnoticed";
+    server.Start();
+    dialogs[0].close();
+    EXPECT_TRUE(Works());
+
+    SocketIOManager::Instance().Close();
+    dialogs[0].confirm();  // does nothing any more
+    const auto lost = Send(anyCode);
+    for (int i = 0; i < 20; ++i) Loop::Step(0.01f);
+    EXPECT_EQ(*lost, 0);
+}
+
+TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
+    SocketIOManager::Instance().settings.heartbeatInterval = milliseconds(30);
+    Connect();
+    SocketIOManager::Instance().DispatchHeartbeatMessage();
+    int pushes = 0;
+    NetReceiveManager::Instance().AddHandler(50002, [&] { ++pushes; });
+    const auto pushArrives = [&] {
+        const int before = pushes;
+        return StepUntil([&] {
+            server.Push(50002, {});
+            return pushes > before;
+        });
+    };
+    server.Misbehave(server::GameServer::kHeartbeat, {.closeAfter = 0, .times = 1});
+    EXPECT_TRUE(StepUntil([&] { return LogText().find("End of file") != std::string::npos; }));
+    EXPECT_TRUE(pushArrives());
+    // A server from which nothing comes any more hasn't even closed the connection.
+    server.Misbehave(server::GameServer::kHeartbeat, {.copies = 0, .times = 2});
+    EXPECT_TRUE(StepUntil([&] { return LogText().find("no sign of the server") != std::string::npos; }));
+    EXPECT_TRUE(pushArrives());
+    EXPECT_TRUE(dialogs.empty());
+}
+
+TEST_F(SocketIOTest, TooMuchOfAnythingEndsOnlyThatMessage) {
+    Connect();
+    const std::string deep = R"({"a":)" + std::string(100000, '[') + std::string(100000, ']') + "}";
+    server.PushLine(server::EncodeLine(deep));
+    server.PushLine(server::EncodeLine(std::string(40 << 20, '{')));
+    server.PushLine(std::string(9 << 20, 'A'));
+    StepUntil([&] { return LogText().find("A line is too long") != std::string::npos; });
+    EXPECT_TRUE(Works());
+    EXPECT_THAT(LogText(), HasSubstr("the text is too long"));
+    EXPECT_THAT(LogText(), testing::Not(HasSubstr("TimeoutHandler")));
+}
+
+TEST_F(SocketIOTest, TerminalStatusesCloseTheConnection) {
+    const struct {
+        int status;
+        const char* text;
+        int logoutsByClose;
+    } cases[] = {
+        {-3, "login_in_other_place", 1}, {-4, "force_relogin", 1}, {-5, "dialog_server_maintain", 0}};
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.status);
+        playerId.clear();
+        Connect();
+        dialogs.clear();
+        logouts = 0;
+        server.PushLine(server::EncodeLine(R"({"sc":)" + std::to_string(test.status) + "}"));
+        ASSERT_TRUE(StepUntil([&] { return !dialogs.empty(); }));
+        EXPECT_EQ(dialogs[0].text, test.text);
+        dialogs[0].close();
+        EXPECT_EQ(logouts, test.logoutsByClose);
+        dialogs[0].confirm();
+        EXPECT_EQ(logouts, test.logoutsByClose + 1);
+        const std::size_t before = server.Requests().size();
+        Send(anyCode);
+        EXPECT_EQ(server.Requests().size(), before);
+    }
+}
+
+TEST_F(SocketIOTest, SecretsStayOutOfTheLog) {
+    Connect();
+    SocketIOCommand command(anyCode);
+    command.AddField("password", "hunter2").AddField("qqOpenkey", "hunter2").AddField("level", 7);
+    SocketIOManager::Instance().Send(command);
+    EXPECT_TRUE(Works());
+    EXPECT_THAT(LogText(), HasSubstr("\"level\":7"));
+    EXPECT_THAT(LogText(), testing::Not(HasSubstr("hunter2")));
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,43 @@
+// Sends the requests of the short channel. See SocketPinponCommand. Those that block go one after the other,
+// and so do the others; the two kinds don't wait for each other.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "net/execution_manager.h"
+#include "net/lasting_component.h"
+#include "net/net_callable.h"
+
+namespace lordward {
+
+class SocketPinponCommand;
+
+class SocketPinponManager : public LastingComponent<SocketPinponManager> {
+  public:
+    void Send(SocketPinponCommand command);
+
+    // Where commands without a host of their own go: the chosen game server.
+    void SetIPAddress(const std::string& ip, int port);
+    const std::string& GetIPAddress() const { return ipAddress_; }
+    int GetPort() const { return port_; }
+
+    // Fails whatever is on its way, and takes the wait mask away. Called when the program goes to the
+    // background or ends.
+    void Clear();
+
+    void OnFrame() override;
+
+    PinponTimeOuts timeOuts;
+
+  private:
+    friend class SimpleCallableHandler;
+    void SendWithoutBake(const std::shared_ptr<SocketPinponCommand>& command);
+
+    std::string ipAddress_;
+    int port_ = 0;
+    ExecutionManager blocking_{"ExecutionManager"};
+    ExecutionManager async_{"AsyncExecutionManager"};
+};
+
+}  // namespace lordward
