@@ -1,0 +1,78 @@
+// Turns the map of a battle into the battle itself: places the tower bases, then the lord, the assist tower
+// and the heroes that the player left on the field, one after the other; then the player may place more. Once
+// the fight starts, it sends the waves.
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "battle/modes/battle_mode.h"
+#include "battle/units/agents.h"
+#include "battle/waves/monster_creat_control.h"
+#include "engine/core/component.h"
+
+namespace lordward {
+
+class AgentHero;
+class TowerBottom;
+
+class GameMgr : public Component {
+  public:
+    // That of the current battle, or none.
+    static GameMgr* Instance() { return instance_.Get(); }
+    // Where the battle's part of the interface lies; none without an interface.
+    static SceneObject* UiRoot();
+
+    std::vector<int> battleHeros;  // on each tower base; 0: nobody
+    std::vector<int> towerAngers;  // in the endless mode, that heroes begin with
+    std::map<int, Ref<TowerBottom>> towerBottomDic;
+    int curMonsterCount = 0;  // in the endless mode
+
+    void Init();
+    const BattleLayout& Layout() const { return layout_; }
+    TowerBottom* GetTowerBottom(int id) const;
+
+    // Makes a unit's object with the controller of its kind.
+    void CreatObj(const std::shared_ptr<Agents>& agent);
+    void CalculateMonsterCount(bool isAddCount);
+
+    // The waves begin; and whether all their monsters have come.
+    void BattleStart();
+    void CreatEnd() { ++monsterCurWaveIndex_; }
+    bool IsEnd() const { return monsterWaveCout_ == monsterCurWaveIndex_; }
+
+    // For the tutorial: whether a hero stands on a base, or, with -1, on any.
+    static bool IsAgentEmbattled(int heroId, int towerBottomId);
+    // Shows another line-up for a while, in place of the heroes on the field.
+    void SetEmbattleHero(const std::vector<int>& heroes);
+    void ResetEmbattleHero();
+
+    void Clear();
+
+    void OnDestroy() override;
+
+  private:
+    void CreatTowerBottom();
+    void CreatBirthTipObj();
+    void InitMainHero();
+    void InitAssistTower();
+    void LoadEmbattleHero();
+    void InitBattleAgent(int heroId, int towerIndex, bool isFull, int anger);
+    void InitMonster();
+    void CreatObject();
+    void OpenDeployment();
+    void StartSpawner(std::unique_ptr<MonsterCreatControl> spawner);
+
+    static inline Ref<GameMgr> instance_;
+
+    BattleLayout layout_;
+    std::deque<std::shared_ptr<Agents>> objQueue_;
+    std::vector<std::unique_ptr<MonsterCreatControl>> spawners_;
+    std::vector<Ref<SceneObject>> embattleHeroList_;
+    int monsterWaveCout_ = 0;
+    int monsterCurWaveIndex_ = 0;
+};
+
+}  // namespace lordward
