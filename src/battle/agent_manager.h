@@ -32,7 +32,7 @@ class AgentManager : public Object {
     Agents* GetMainAgentForId(int id) const { return FindByTableId(AgentType::MIAN_HERO, id); }
     // The lord, or none.
     Agents* MainHeroAgent() const;
-    // Who has dealt most.
+    // Who has dealt most; of equal ones the one who came later.
     struct TopHero {
         int heroId = 0;  // 0: nobody
         std::int64_t heroHurtVaule = 0;
@@ -48,6 +48,8 @@ class AgentManager : public Object {
     void DeleteNetEvent();
     void Clear();
 
+    // Ends the battle if all monsters have come and gone.
+    void EndIfCleared();
     // The battle is over. A second later the server hears of it, and its answer brings the result window.
     void SendBattleEnd();
     void OnFightOver(const JsonValue& reply);

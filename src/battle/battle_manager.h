@@ -82,6 +82,9 @@ class BattleManager : public Object {
     void End();
     void Clear(bool clearCache);
 
+    // The story wave that is being fought, as parent id * 100 + wave id; 0 for none.
+    static int GetStoryWaveId();
+
     bool IsOnBattle() const { return isOnBattle_; }
     void SetIsOnBattle(bool on);
 
@@ -96,6 +99,7 @@ class BattleManager : public Object {
 
     // Monsters are made one in a frame.
     void AddMonsterQueue(std::shared_ptr<Agents> monster);
+    bool IsMonsterComing() const { return !monsterQueue_.empty(); }
 
     // How fast a model's action plays, so that it fits into the time between two attacks.
     struct ActionSpeed {

@@ -19,12 +19,9 @@ class Buffer {
 
     void AddBuff(const std::string& attacker, int buffId, const SkillLevelEntity* skill);
     void OnUpdate(float deltaTime);
-    // The unit is dead or gone: its buffs end.
-    bool IsEnd();
-
-    // Also with one that ended in this frame; and only with a live one.
-    bool HaveBuffByType(int type) const;
-    bool HaveSameTypeBuff(int type) const;
+    // Ends all of them.
+    void SetEnd();
+    bool HasBuff(int type) const;
     void RemoveBuffByType(int type);
     void SendBuff(int type);
 
@@ -39,7 +36,7 @@ class Buffer {
     void AddBuffList(BuffPtr buff);
     bool OutInterval(const std::string& attacker, const BuffEntity& row);
 
-    std::vector<BuffPtr> buffList;
+    std::vector<BuffPtr> buffList_;
     std::map<std::pair<std::string, int>, double> lastTimes_;  // by attacker and buff
 };
 
@@ -47,22 +44,19 @@ class BufferManager {
   public:
     void AddBuff(const std::string& target, const std::string& attacker, int buffId,
                  const SkillLevelEntity* skill);
+    // Whether a live buff of a type lies on a unit.
     bool HaveBuffByType(const std::string& gpid, int type) const;
-    bool HaveSameTypeBuff(const std::string& gpid, int type) const;
     void RemoveBuffByType(const std::string& gpid, int type);
     // Lets the unit's buffs of a type act.
     void SendBuff(const std::string& gpid, int type);
 
     void OnUpdate(float deltaTime);
-    void Clear() { bufferList.clear(); }
-
-    // A new buff of the kind that a row names; none for types that only PvP battles have.
-    static std::shared_ptr<BuffBase> GetBuff(const BuffEntity& row);
+    void Clear() { bufferList_.clear(); }
 
   private:
-    Buffer* GetBuffer(const std::string& gpid) const;
+    std::shared_ptr<Buffer> GetBuffer(const std::string& gpid) const;
 
-    std::vector<std::shared_ptr<Buffer>> bufferList;
+    std::vector<std::shared_ptr<Buffer>> bufferList_;
 };
 
 }  // namespace lordward

@@ -2,7 +2,6 @@
 // agent manager lets it act once per frame while the battle runs.
 #pragma once
 
-#include <map>
 #include <string>
 #include <vector>
 
@@ -49,6 +48,7 @@ class AgentBaseController : public Component, public AnimatorListener {
     void DropPendingShot();
 
     void UpdateHpBar();
+    void SetMaxHp(float hp);
     virtual void UpdateHpBarPos();
     void SetAngerBar();
     // With bars and all.
@@ -75,6 +75,7 @@ class AgentBaseController : public Component, public AnimatorListener {
     // From now on the unit gathers anger, and a bar shows it.
     void StartAnger();
     void UpdateAnger(float deltaTime);
+    void ShowAngerBar();
     void ReclaimAngerBar();
 
     void CreatPrepareEffect(const SkillLevelEntity& skill, float playSpeed = 1);
@@ -89,14 +90,12 @@ class AgentBaseController : public Component, public AnimatorListener {
 
     Ref<HpBarBase> hpBar_;
     Ref<AngerBarBase> angerBar_;
-    std::vector<Ref<SceneObject>> beEffectList_;
 
   private:
     struct Shot;
     void CreatNormalAmmoObj(const Params& params);
 
     std::vector<Boxed> pendingShots_;
-    std::map<std::string, Ref<SceneObject>> prepareEffects_;  // by resource
     TriggerList skillTriggerList_;
     float untilAnger_ = 0;  // seconds to the next tick
     bool gathersAnger_ = false;

@@ -69,23 +69,20 @@ class AgentHeroController : public AgentBaseController {
     const SkillLevelEntity& GetSkill();
     bool IsTriggerPassiveSkill();
     bool SelfmotionReady() const;
-    bool UseAngerSkill();
+    void UseAngerSkill();
     void UsePassiveSkill();
     void Strike();
     void LookAround();
     Agents* NearestTarget();
     Agents* GetTargetAgent(const SkillLevelEntity& skill);
     void FaceTarget();
+    void FaceTo(Vector3 point);
     void SetAnimSpeedAndInterval(float speed, float time);
 
     // hero_anger_skill.cpp
-    void CalculateAnge() { CreatSkillJoystick(); }
     void CreatSkillJoystick();
     float ActionLength(const SkillLevelEntity* skill) const;
     void ShowReady(bool isSuper);
-
-    // hero_talent.cpp
-    bool HaveTalentSkill() const;
     void TalentStrike(int condition, float deltaTime = 0);
     void KillEnemy();
 
@@ -98,7 +95,7 @@ class AgentHeroController : public AgentBaseController {
     const SkillLevelEntity* curSkill_ = nullptr;        // the anger skill that is ready
     const SkillLevelEntity* curSkillEntity_ = nullptr;  // that it used last
     bool specailSkillReady_ = false;
-    Ref<SceneObject> specailReadyEffect_, superReadyEffect_;
+    Ref<SceneObject> readyEffect_;
 
     std::vector<Agents*> candidates_;  // in range, while it decides
     std::set<std::string> struckNow_;  // by the attack that is being decided

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "battle/controllers/agent_base_controller.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/units/agent_monster.h"
 
 namespace lordward {
@@ -28,7 +29,6 @@ class AgentMonsterController : public AgentBaseController {
     AgentMonster& Monster() const;
 
     void MakeBody();
-    bool IsBoss() const;
     // Whether a buff or a skill holds it in place.
     bool StopMove();
     bool OnStrikeFly();
@@ -36,7 +36,7 @@ class AgentMonsterController : public AgentBaseController {
 
   private:
     // monster_walk.cpp
-    bool FindTarget();
+    void FindTarget();
     int GetCirculationIndex() const;
     void OnSpecialPath();
     void OnMove(float deltaTime);
@@ -51,10 +51,9 @@ class AgentMonsterController : public AgentBaseController {
     void ClearObj(bool isSoon);
     void DoDes();
     void WorldBossUpgrade();
-    void Rise(SceneObject* effect);
+    void Rise();
 
     // monster_setup.cpp
-    void FindSelfDecHp();
     void DeductHp(float deltaTime);
     void OpenInvincible(float deltaTime);
     void ResetPosition(const SkillLevelEntity* skill);
@@ -70,10 +69,9 @@ class AgentMonsterController : public AgentBaseController {
     bool isDie_ = false;
     float flashTime_ = 0;
     float openTime_ = 0;
-    Ref<SceneObject> shadow_;
 
-    // A trial in which monsters lose health by themselves.
-    float selfDecHpValue_ = 0, selfDecHpTime_ = 0, untilDecHp_ = 0;
+    BattleMode::SelfLoss selfDecHp_;
+    float untilDecHp_ = 0;
 };
 
 }  // namespace lordward

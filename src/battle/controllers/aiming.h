@@ -39,6 +39,7 @@ class Aiming {
     void SpecialTarget(SceneObject* target, bool drawLine);
 
     Ref<SceneObject> object_;
+    Ref<SceneObject> unit_;
     Ref<LineRenderer> line_;
     std::set<int> announced_;  // skills that the tutorial knows to be ready
 };

@@ -1,7 +1,7 @@
-// How the map of a battle looks: grass, the roads of its monsters, the castle behind the lord.
+// How the map of a battle looks: its grass, the roads of its monsters, and the lord's castle.
 #pragma once
 
-#include "engine/core/component.h"
+#include <string>
 
 namespace lordward {
 
@@ -9,9 +9,8 @@ struct BattleLayout;
 
 class BattleField {
   public:
-    // Gives a map what its scene file left out: ground, camera, light, and the battle's clock.
-    static void Complete();
-    // Draws the roads of the monsters of a battle.
+    // Gives a map what its scene file left out: ground, camera, and the clock of the battle.
+    static void Complete(const std::string& mapName);
     static void AddRoads(const BattleLayout& layout);
 };
 

@@ -15,8 +15,8 @@
 
 namespace lordward {
 
-class AgentHero;
 class TowerBottom;
+struct LostCloisterMonsterInfo;
 
 class GameMgr : public Component {
   public:
@@ -40,8 +40,12 @@ class GameMgr : public Component {
 
     // The waves begin; and whether all their monsters have come.
     void BattleStart();
-    void CreatEnd() { ++monsterCurWaveIndex_; }
-    bool IsEnd() const { return monsterWaveCout_ == monsterCurWaveIndex_; }
+    bool IsEnd() const { return monsterWaveCout == monsterCurWaveIndex_; }
+    // For BattleMode::StartWaves: one round, some that follow each other, or drawn ones without end.
+    void StartRound(const StoryChapterWaveRoundEntity& round, bool isBoss = false);
+    void StartRounds(BattleLayout::Rounds rounds);
+    void StartPath(int pathId);
+    int monsterWaveCout = 0;  // how many of them have to end
 
     // For the tutorial: whether a hero stands on a base, or, with -1, on any.
     static bool IsAgentEmbattled(int heroId, int towerBottomId);
@@ -61,9 +65,10 @@ class GameMgr : public Component {
     void LoadEmbattleHero();
     void InitBattleAgent(int heroId, int towerIndex, bool isFull, int anger);
     void InitMonster();
+    static std::shared_ptr<Agents> Restore(const LostCloisterMonsterInfo& info);
     void CreatObject();
     void OpenDeployment();
-    void StartSpawner(std::unique_ptr<MonsterCreatControl> spawner);
+    void CreatEnd();
 
     static inline Ref<GameMgr> instance_;
 
@@ -71,8 +76,7 @@ class GameMgr : public Component {
     std::deque<std::shared_ptr<Agents>> objQueue_;
     std::vector<std::unique_ptr<MonsterCreatControl>> spawners_;
     std::vector<Ref<SceneObject>> embattleHeroList_;
-    int monsterWaveCout_ = 0;
-    int monsterCurWaveIndex_ = 0;
+    int monsterCurWaveIndex_ = 0;  // how many have ended
 };
 
 }  // namespace lordward

@@ -19,7 +19,7 @@ class MonsterEntity;
 namespace lordward {
 
 class AgentMonster;
-class SocketIOCommand;
+class GameMgr;
 
 class BattleMode {
   public:
@@ -46,16 +46,33 @@ class BattleMode {
     };
     virtual LineUp GetLineUp(const JsonValue& json, int towers) const;
 
+    virtual float LordMaxHp(float hp) const { return hp; }
+    // Whether the server weighs the damage in this battle.
+    virtual bool HasInjuryRatio() const { return false; }
     virtual float MonsterHp(const MonsterEntity& row, float baseHp, float hpRatio) const;
+    // Health that every monster loses by itself: an amount, or a share of its full health.
+    struct SelfLoss {
+        float amount = 0, period = 0;  // each so many seconds; 0: none
+        bool isShare = false;
+    };
+    virtual SelfLoss SelfDecHp() const { return {}; }
+    // Whether monsters are gone when they are at the end of their way.
+    virtual bool MonstersReachGoal() const { return true; }
     // A boss that stands on the field from the start, or none.
     virtual std::shared_ptr<AgentMonster> StandingBoss() const;
     // Such a boss strikes the heroes, and the battle ends with the last of them.
     virtual bool HasStandingBoss() const { return false; }
+    // Sends the monsters, when the fight begins.
+    virtual void StartWaves(GameMgr& map) const;
     // Whether the battle ends with the last monster.
     virtual bool EndsWithMonsters() const { return true; }
 
-    // The request that tells the server of the end, or none.
-    virtual std::optional<SocketIOCommand> EndRequest() const;
+    // What tells the server of the end, or none. The fields keep their order.
+    struct Request {
+        int code;
+        JsonValue fields;
+    };
+    virtual std::optional<Request> EndRequest() const;
     struct Result {
         bool isWin;
         JsonValue data;

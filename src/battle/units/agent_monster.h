@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "battle/units/agents.h"
 
 class MonsterEntity;
@@ -26,12 +28,12 @@ class AgentMonster : public Agents {
         Vector3 position{0, 0, 0}, direction{0, 0, 0};
         int pathIndex = 0;
     };
-    Place endlessPlace;
+    std::optional<Place> restored;
 
     // On a lane of its path.
     void SetConfig(const MonsterEntity& row, const Path& lane, int lanePathType, float hpRatio);
-    void SetConfig(const WorldBossEntity& row, const Path& lane);
-    // Bosses that stand, with the health that the server has for them.
+    // Bosses, with the health that the server has for them; the others stand.
+    void SetConfig(const WorldBossEntity& row, const Path& lane, float hp, float maxHp);
     void SetConfig(const WildBossEntity& row, float hp, float maxHp);
     void SetConfig(const SocietyBossEntity& row, float hp, float maxHp);
     // The world boss rises to its next level.

@@ -13,6 +13,7 @@
 
 #include "battle/battle_events.h"
 #include "battle/units/battle_prop.h"
+#include "engine/core/boxed.h"
 #include "engine/core/math.h"
 #include "engine/core/scene_object.h"
 #include "foundation/system_delegate.h"
@@ -135,11 +136,13 @@ class Agents : public Object {
     virtual void SetDamageBonusByBuffType(bool /*on*/, float /*v*/, int /*buffId*/) {}
     virtual void AddTalentSkillInfo(const JsonValue&) {}
 
-    // Effects of buffs on the unit, one for each effect and type of buff.
+    // Effects of buffs on the unit, one for each effect and type of buff. They go with the last buff of the
+    // type.
     void CreatBuffEffect(int effectId, int buffType);
-    void RemoveBuffEffect(int effectId, int buffType);
+    void RemoveBuffEffect(int buffType);
 
-    // Changes of attributes, by AttributeType. Dec takes back what Inc gave; neither brings a value below 0.
+    // Changes of attributes, by BaseEntity::AttributeType. Dec takes back what Inc gave, and brings no
+    // attribute below 0. An attribute that battles don't use stays as it is.
     void Inc(int attribute, float v);
     void IncRatio(int attribute, float v);
     void Dec(int attribute, float v);
@@ -198,6 +201,7 @@ class Agents : public Object {
     void SetHeroHurtValue(float v, bool sceneHarm);
 
     Modifier& At(int attribute) { return modifiers_[static_cast<std::size_t>(attribute)]; }
+    bool IsChangeable(int attribute) const;
     float Base(int attribute) const;
     void OnModified(int attribute);
 
@@ -210,11 +214,7 @@ class Agents : public Object {
     float hurtIncreaseRatio_ = 0;
     std::string hurtIncreaseGpid_;
 
-    struct BuffEffect {
-        Ref<SceneObject> object;
-        std::string path;
-    };
-    std::map<std::pair<int, int>, BuffEffect> buffEffects_;  // by effect and type of buff
+    std::map<std::pair<int, int>, Ref<SceneObject>> buffEffects_;  // by type of buff and effect
 };
 
 // A unit may be dropped while one of its own functions runs: it is freed when the frame is over.
