@@ -91,8 +91,7 @@ void ConsumablesCtrl::OnShowDetail(SceneObject*, bool pressed) {
 void ConsumablesCtrl::ShowDetail() { mDetailObj->SetActive(true); }
 
 void ConsumablesCtrl::RefreshPpRecoverTime() {
-    const std::int64_t lacking =
-        MostStamina() - KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
+    const std::int64_t lacking = MostStamina() - KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
     if (lacking < 1) {
         for (auto& label : {nextRecoverPpTimeValLab, totalRecoverPpTimeValLab}) {
             label->SetText(LanguageTool::GetText("pp_already_max"));
