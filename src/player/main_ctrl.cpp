@@ -25,10 +25,6 @@ namespace {
 
 constexpr int framesToSettle = 10;
 
-void ShowChild(const SceneObject* object, std::string_view name, bool shown) {
-    if (SceneObject* child = object->Child(name)) child->SetActive(shown);
-}
-
 // The level that a locked button waits for.
 std::string LockText(int function) {
     const FunctionEntity* row = GotoFucManager::Instance().GetFunctionConfigOfId(function);
@@ -150,13 +146,13 @@ void MainCtrl::OnButton(SceneObject* button) {
 void MainCtrl::SetFunctionStatus() {
     for (const BoundButton& button : buttons_) {
         if (button.row->isShown) button.object->SetActive(button.row->isShown());
-        const bool isLocked = IsLocked(*button.row);
-        ShowChild(button.object.Get(), "unlock", !isLocked);
-        ShowChild(button.object.Get(), "lock", isLocked);
-        SceneObject* level = button.object->Descendant("lockLab");
-        if (level && isLocked) level->Get<Label>()->SetText(LockText(button.row->lock));
+        SceneObject* lock = button.object->Child("lock");
+        if (!lock) continue;
+        lock->SetActive(IsLocked(*button.row));
+        SceneObject* level = lock->Child("lockLab");
+        if (level) level->Get<Label>()->SetText(LockText(button.row->lock));
     }
-    outGrid->Reposition();
+    for (Grid* grid : Owner()->GetAllBelow<Grid>()) grid->Reposition();
 }
 
 void MainCtrl::RefreshRed() {

@@ -16,13 +16,12 @@ class MainCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MainMenuPanel";
 
-    Ref<Grid> outGrid;  // gifts and events, which come and go
     OptionalRef<SceneObject> cheatBtn;
     Ref<MenuGroup> moreBtn, growupBtn;
     // Played each time that the screen is on top again. The tutorial waits for the end of the last one.
     std::vector<OptionalRef<TweenAlpha>> alphaList;
     std::vector<OptionalRef<TweenPosition>> positionList;
-    FIELDS(UIComponent, outGrid, cheatBtn, moreBtn, growupBtn, alphaList, positionList)
+    FIELDS(UIComponent, cheatBtn, moreBtn, growupBtn, alphaList, positionList)
 
     // Which buttons are there, which are locked, and which have a red dot.
     void SetFunctionStatus();

@@ -21,9 +21,8 @@ void MenuGroup::SetExpanded(bool expanded) {
 
 void MenuGroup::RefreshRed() {
     const auto dots = fade->Owner()->GetAllBelow<RedPoint>(true);
-    GameUtil::SetRedPoint(Owner(), std::ranges::any_of(dots, [](const RedPoint* dot) {
-                              return dot->Owner()->IsActiveSelf();
-                          }));
+    GameUtil::SetRedPoint(
+        Owner(), std::ranges::any_of(dots, [](const RedPoint* dot) { return dot->Owner()->IsActiveSelf(); }));
 }
 
 }  // namespace lordward
