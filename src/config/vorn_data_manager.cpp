@@ -125,11 +125,11 @@ bool VornDataManager::ParseStored(Message& into, const std::string& filePath) {
     });
 }
 
+// The build wrote it with the same schemas, so there are no unknown fields to drop.
 bool VornDataManager::ParsePackaged(Message& into, const std::string& filePath) {
     const auto bytes = ReadPackaged(filePath);
     if (!bytes) return false;
     if (!into.ParseFromString(*bytes)) throw std::runtime_error(filePath + " holds no " + into.GetTypeName());
-    DropUnknownFields(into);
     return true;
 }
 

@@ -1,8 +1,8 @@
 // The one way to the client's files: the configuration tables, and the records that the client keeps.
 //
-//     auto session = VornDataManager::LoadExteralData<VornSession>("VornSession",
-//     VornDataManager::DATA_LOG_FORMAT); bool saved = VornDataManager::WriteData("VornSession", *session,
-//     VornDataManager::DATA_LOG_FORMAT);
+//     const std::string logs = VornDataManager::DATA_LOG_FORMAT;
+//     auto session = VornDataManager::LoadExteralData<VornSession>("VornSession", logs);
+//     bool saved = VornDataManager::WriteData("VornSession", *session, logs);
 //
 // A path is a format that takes the file's name, such as "Config/{0}". Stored files lie in the data folder,
 // packaged ones among the resources; LoadData looks for them in this order. What can't be read is logged and

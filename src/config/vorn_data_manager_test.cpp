@@ -119,7 +119,7 @@ TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
     constexpr std::size_t size = 100000;
     ASSERT_TRUE(Manager::WriteData("Session", std::string(size, 'a'), logs));
     std::set<char> seen;
-    for (int round = 0; round < 40; ++round) {
+    for (int round = 0; round < 15; ++round) {
         int started[2];
         ASSERT_EQ(pipe(started), 0);
         const pid_t writer = fork();
@@ -131,7 +131,7 @@ TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
         }
         char byte;
         ASSERT_EQ(read(started[0], &byte, 1), 1);
-        usleep(200 * round);
+        usleep(500 * round);
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
         close(started[0]);

@@ -71,6 +71,8 @@ void KnapsackManager::LoadBag(const JsonValue& list) {
     UpdateRed();
 }
 
+void KnapsackManager::UpdateBag(const JsonValue& push) { LoadBag(push.Get("data")); }
+
 void KnapsackManager::OnBagInfoChange(const JsonValue& push) {
     changeList_.clear();
     for (const JsonValue& entry : push.Get("data").GetElements()) {

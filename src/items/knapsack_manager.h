@@ -39,13 +39,14 @@ class KnapsackManager : public ISingletonManager<KnapsackManager>, public IBaseM
 
     // The login's bag: amounts that take the place of the old ones. Announces nothing.
     void LoadBag(const JsonValue& list);
-    void UpdateBag(const JsonValue& push) { LoadBag(push.Get("data")); }
+    void UpdateBag(const JsonValue& push);
     // What was won and spent.
     void OnBagInfoChange(const JsonValue& push);
     // Sets an amount that the server tells by other ways.
     void AddBagInfo(int id, std::int64_t num) { items_[id] = num; }
 
-    // Whether the player has all of it. With the flag, he is offered stamina when that is what he lacks first.
+    // Whether the player has all of it. With the flag, he is offered stamina when that is what he lacks
+    // first.
     bool IsCostEnough(const CostList& costs, bool isOpenPowerPanel);
     bool IsItemEnough(int id, std::int64_t num) const { return GetItemNum(id) >= num; }
     // Tells what is missing, and where to get it.

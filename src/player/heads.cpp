@@ -57,8 +57,7 @@ int Heads::GetModelIdFromIcon(int icon) const {
     if (icon == 1) return boysModel;
     if (icon == 2) return girlsModel;
     const IconEntity* head = GetPlayerHeadConfig(icon);
-    const HeroEntity* hero =
-        head ? HeroManager::Instance().GetHeroConfigById(head->UnlockValue()) : nullptr;
+    const HeroEntity* hero = head ? HeroManager::Instance().GetHeroConfigById(head->UnlockValue()) : nullptr;
     return hero ? hero->ModelId() : boysModel;
 }
 
@@ -99,8 +98,8 @@ bool Heads::CanEmblem(int tab, int type) const {
     });
 }
 
-void Heads::SendEmblemCompoundMsg(int emblemId, int count, SystemDelegate::VoidDelegate success,
-                                  SystemDelegate::VoidDelegate fail) {
+void Heads::SendEmblemCompoundMsg(int emblemId, int count, SystemDelegate::NetDelegate success,
+                                  SystemDelegate::NetDelegate fail) {
     SocketIOCommand command(NetProtocol::EMBLEM_COMPOUND, std::move(success), std::move(fail));
     command.AddField("emblemId", emblemId).AddField("count", count);
     SocketIOManager::Instance().Send(std::move(command));

@@ -41,8 +41,8 @@ class Heads {
     // Whether the player has enough emblems, of any type or of one, to make a better one.
     bool CanEmblem(int tab = EmblemType::SYNTHESIS) const;
     bool CanEmblem(int tab, int type) const;
-    void SendEmblemCompoundMsg(int emblemId, int count, SystemDelegate::VoidDelegate success,
-                               SystemDelegate::VoidDelegate fail);
+    void SendEmblemCompoundMsg(int emblemId, int count, SystemDelegate::NetDelegate success,
+                               SystemDelegate::NetDelegate fail);
 
   protected:
     void Init();

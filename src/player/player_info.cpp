@@ -129,11 +129,11 @@ void PlayerInfo::UpdateExp(std::int64_t totalNum) {
     if (oldLevel >= Level) return;
 
     QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, {Level, oldLevel});
+    const auto show = [this, oldLevel] { PlayerLevelUpController::Create(Level, oldLevel); };
     if (IsDelay) {
-        OrdoCoroutine::DispatchService(DelayTip(
-            [this, oldLevel] { PlayerLevelUpController::Create(Level, oldLevel); }));
+        OrdoCoroutine::DispatchService(DelayTip(show));
     } else {
-        PlayerLevelUpController::Create(Level, oldLevel);
+        Guard("level-up", show);
     }
     StatManager::GetInstance().OnStat(StatType::RoleLevelUp);
 }

@@ -37,7 +37,7 @@ struct UserEntity {
 
 class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
   public:
-    using VoidDelegate = SystemDelegate::VoidDelegate;
+    using NetDelegate = SystemDelegate::NetDelegate;
 
     std::int64_t serverPublishTime = 0;
     std::atomic<std::int64_t> onlineTime = 0;  // also written by the connection's thread
@@ -108,13 +108,13 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     int GetBuyCoinResidueCount() const;
     int GetBuyCoinCostDiamond() const;
     int GetBuyCoinGetCoinNum() const;
-    void SendBuyCoinMsg(VoidDelegate success, VoidDelegate fail);
+    void SendBuyCoinMsg(NetDelegate success, NetDelegate fail);
 
     // The new name comes back with a push. A name that is too short or too long isn't sent; isChangeName
     // chooses what the player is told then.
-    void SendChangeNameMsg(const std::string& name, VoidDelegate success, bool isChangeName);
-    void SendChangeHeadMsg(int icon, int iconFrame, VoidDelegate success, VoidDelegate fail);
-    void SendGiftMsg(const std::string& code, VoidDelegate success, VoidDelegate fail);
+    void SendChangeNameMsg(const std::string& name, NetDelegate success, bool isChangeName);
+    void SendChangeHeadMsg(int icon, int iconFrame, NetDelegate success, NetDelegate fail);
+    void SendGiftMsg(const std::string& code, NetDelegate success, NetDelegate fail);
 
   private:
     void LoadOwnKeys(const JsonValue& json);

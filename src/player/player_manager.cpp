@@ -21,7 +21,8 @@ void PlayerManager::Init() {
     TavernTasks::Init();
     Heads::Init();
     Wishes::Init();
-    NetCmdManager::Register(NetCall::ON_PLAYER_ADD, Bind<&PlayerInfo::PlayerInfoAdd>(&PlayerInfo::Instance()));
+    NetCmdManager::Register(NetCall::ON_PLAYER_ADD,
+                            Bind<&PlayerInfo::PlayerInfoAdd>(&PlayerInfo::Instance()));
     NetCmdManager::Register(NetCall::ON_TALENT_UPDATE, Bind<&PlayerManager::UpdateMainHeroTalent>(this));
 }
 

@@ -55,6 +55,7 @@ void ConsumablesCtrl::OnDestroy() {
 void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
     ItemCounter::SetInfo(itemType, iconScale);
     mAddGo->SetActive(CanGetMore(itemType));
+    mRecoverObj->SetActive(false);
     CancelAllCalls();
     if (itemType != KnapsackType::Power) return;
     RefreshPpRecoverTime();
@@ -91,8 +92,8 @@ void ConsumablesCtrl::OnShowDetail(SceneObject*, bool pressed) {
 void ConsumablesCtrl::ShowDetail() { mDetailObj->SetActive(true); }
 
 void ConsumablesCtrl::RefreshPpRecoverTime() {
-    const std::int64_t lacking =
-        MostStamina() - KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
+    const std::int64_t lacking = MostStamina() - KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
+    mRecoverObj->SetActive(lacking > 0);
     if (lacking < 1) {
         for (auto& label : {nextRecoverPpTimeValLab, totalRecoverPpTimeValLab}) {
             label->SetText(LanguageTool::GetText("pp_already_max"));

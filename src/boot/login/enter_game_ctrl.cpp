@@ -92,8 +92,7 @@ void EnterGameCtrl::ShowAgreement() {
 
 void EnterGameCtrl::OnInitNetDataFinishi(bool isFinish) {
     mIsNetFinish = isFinish;
-    netFailBtn->SetActive(!isFinish);
-    netFailLab->Owner()->SetActive(!isFinish);
+    netFailObj->SetActive(!isFinish);
     if (isFinish) return;
     netFailLab->SetText(netFailCount < 1 ? LanguageTool::GetText("login_net_fail_dialog_2")
                                          : LanguageTool::GetText("login_net_fail_dialog_3",
@@ -102,8 +101,8 @@ void EnterGameCtrl::OnInitNetDataFinishi(bool isFinish) {
 }
 
 void EnterGameCtrl::OnFrame() {
-    const LoginManager& login = *LoginManager::GetInstance();
-    waitObj->SetActive(mIsNetFinish && !login.downObj->IsActive());
+    const bool isAsking = UIManager::HasInstance() && UIManager::GetInstance().GetUICount() > 0;
+    waitObj->SetActive(mIsNetFinish && !isAsking && !LoginManager::GetInstance()->downObj->IsActive());
 
     if (countdown < 0) return;
     countdown -= Time::Delta();

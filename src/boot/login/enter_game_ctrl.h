@@ -14,7 +14,7 @@ class EnterGameCtrl : public Component {
 
     Ref<SceneObject> waitObj;  // seen while the login is busy
     Ref<SceneObject> serverObj, logoutBtn, languageBtn, removeConfigBtn, logoObj;
-    Ref<SceneObject> startGameObj, netFailBtn;
+    Ref<SceneObject> startGameObj, netFailObj, netFailBtn;
     Ref<Label> netFailLab, versionInfoLab;
     OptionalRef<SceneObject> normalBgObj, copyBgObj;
     // The publisher's editions: the box to tick, and the notice about ages.
@@ -26,9 +26,9 @@ class EnterGameCtrl : public Component {
     // Debug builds.
     Ref<Input> loginIdInput;
     FIELDS(Component, waitObj, serverObj, logoutBtn, languageBtn, removeConfigBtn, logoObj, startGameObj,
-           netFailBtn, netFailLab, versionInfoLab, normalBgObj, copyBgObj, userAgreementObj, checkBoxBtn,
-           checkStateObj, agreementLabel, ageLimitObj, ageLimitBtn, ageLimitTxtBgObj, overseasObj, fbBtn,
-           loginIdInput)
+           netFailObj, netFailBtn, netFailLab, versionInfoLab, normalBgObj, copyBgObj, userAgreementObj,
+           checkBoxBtn, checkStateObj, agreementLabel, ageLimitObj, ageLimitBtn, ageLimitTxtBgObj,
+           overseasObj, fbBtn, loginIdInput)
 
     // None outside of the login scene.
     static EnterGameCtrl* Instance() { return instance_.Get(); }
