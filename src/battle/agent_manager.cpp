@@ -39,7 +39,7 @@ void AgentManager::RemoveAgent(int agentType, const std::string& gpid) {
 }
 
 void AgentManager::EndIfCleared() {
-    const GameMgr* map = GameMgr::Instance();
+    const auto& map = GameMgr::Instance();
     if (!BattleMode::Current().EndsWithMonsters() || !map || !map->IsEnd()) return;
     if (GetAgentList(AgentType::MONSTER).empty() && !BattleManager::Instance().IsMonsterComing())
         SendBattleEnd();

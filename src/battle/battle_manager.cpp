@@ -104,7 +104,7 @@ void BattleManager::Clear(bool clearCache) {
     agentManager.reset();
 
     battleHooks.fightWnd.clear();
-    if (GameMgr* map = GameMgr::Instance()) map->Clear();
+    if (const auto& map = GameMgr::Instance()) map->Clear();
     battleHooks.clearHarm();
     battleHooks.clearCollected();
     if (clearCache) EntityMgr::ClearCacheEntities();

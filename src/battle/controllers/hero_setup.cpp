@@ -203,7 +203,7 @@ void AgentHeroController::BeCombat(const SkillLevelEntity* skill, bool isDie, Hi
 }
 
 void AgentHeroController::ClearHero() {
-    GameMgr* map = GameMgr::Instance();
+    const auto& map = GameMgr::Instance();
     const std::string gpid = mAgent->gpid, prefab = mAgent->prefabName;
     if (auto* tower = preTowerBottom ? preTowerBottom->Get<TowerBottom>() : nullptr) {
         tower->SetCurHero("", nullptr);

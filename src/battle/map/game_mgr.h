@@ -20,8 +20,8 @@ struct LostCloisterMonsterInfo;
 
 class GameMgr : public Component {
   public:
-    // That of the current battle, or none.
-    static GameMgr* Instance() { return instance_.Get(); }
+    // That of the current battle; to use it where there is none raises an error.
+    static const Ref<GameMgr>& Instance() { return instance_; }
     // Where the battle's part of the interface lies; none without an interface.
     static SceneObject* UiRoot();
 

@@ -84,7 +84,7 @@ class BattleMode {
     virtual void ShowMonsters() const;
     // After the battle was cleared: fights it again, or the next one.
     virtual void Reset() const {}
-    virtual void Next() const;
+    virtual void Next() const {}
     // The window that it was started from; none: the player stays where he is.
     virtual std::optional<GotoPageInfo> ReturnPage() const { return std::nullopt; }
 

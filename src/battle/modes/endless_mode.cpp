@@ -80,7 +80,7 @@ class EndlessBattle : public BattleMode {
     // What the server gives back at the next battle.
     static JsonValue Angers() {
         JsonValue angers = JsonValue::Array();
-        const GameMgr* map = GameMgr::Instance();
+        const auto& map = GameMgr::Instance();
         if (!map) return angers;
         for (int heroId : map->battleHeros) {
             const auto hero = heroId == 0 ? nullptr : HeroUnits::Of(heroId);
