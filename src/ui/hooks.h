@@ -43,6 +43,13 @@ struct UiHooks {
     // What a guild badge's layer shows at a place of its list: a sprite, or a colour in hexadecimal.
     std::string (*guildBadge)(int layer, int place) = [](int, int) { return std::string(); };
     int (*playerLevel)() = [] { return 0; };
+    // The number of a monster's model; -1 for an unknown monster.
+    int (*modelOfMonster)(int id) = [](int) { return -1; };
+
+    // The edition for other countries, which has voices in several languages.
+    bool (*isOverseaEdition)() = [] { return false; };
+    // An editor plays the designers' own sound files.
+    bool (*isUseLocalAudio)() = [] { return false; };
 
     // Whether the player has so many of an item; tells where to get more if not.
     bool (*canPay)(int type, std::int64_t amount) = [](int, std::int64_t) { return true; };
