@@ -47,9 +47,9 @@ asio::awaitable<void> Connection::Read() {
         while (true) {
             const std::size_t size = co_await asio::async_read_until(
                 socket_, asio::dynamic_buffer(buffer, kLongestLine), delimiter_, asio::use_awaitable);
-            std::string text = buffer.substr(0, size - delimiter_.size());
+            const std::string text = buffer.substr(0, size - delimiter_.size());
             buffer.erase(0, size);
-            onText_(shared_from_this(), std::move(text));
+            onText_(shared_from_this(), text);
         }
     } catch (const std::exception&) {  // the client has gone, or sent what can't be read
         Close();

@@ -37,7 +37,8 @@ class GameServer::Impl {
   private:
     using Client = std::shared_ptr<Connection>;
 
-    void Listen(std::uint16_t& port, const std::string& delimiter, const Connection::OnText& onText);
+    void Listen(asio::io_context& io, std::uint16_t& port, const std::string& delimiter,
+                const Connection::OnText& onText);
     asio::awaitable<void> Accept(tcp::acceptor acceptor, std::string delimiter, Connection::OnText onText);
 
     void OnLine(const Client& client, const std::string& line, bool isBalancer);
@@ -53,14 +54,15 @@ class GameServer::Impl {
 
 void GameServer::Impl::Start() {
     if (io_) return;
-    io_ = std::make_unique<asio::io_context>(1);
+    auto io = std::make_unique<asio::io_context>(1);
     Options& options = world.options;
-    Listen(options.port, "\n",
-           [this](const Client& client, std::string line) { OnLine(client, line, false); });
-    Listen(options.balancerPort, "\n",
-           [this](const Client& client, std::string line) { OnLine(client, line, true); });
-    Listen(options.httpPort, "\r\n\r\n",
-           [this](const Client& client, std::string head) { OnHttp(client, head); });
+    Listen(*io, options.port, "\n",
+           [this](const Client& client, const std::string& line) { OnLine(client, line, false); });
+    Listen(*io, options.balancerPort, "\n",
+           [this](const Client& client, const std::string& line) { OnLine(client, line, true); });
+    Listen(*io, options.httpPort, "\r\n\r\n",
+           [this](const Client& client, const std::string& head) { OnHttp(client, head); });
+    io_ = std::move(io);
     thread_ = std::thread([this] { io_->run(); });
 }
 
@@ -71,11 +73,11 @@ void GameServer::Impl::Stop() {
     io_.reset();  // ends all connections
 }
 
-void GameServer::Impl::Listen(std::uint16_t& port, const std::string& delimiter,
+void GameServer::Impl::Listen(asio::io_context& io, std::uint16_t& port, const std::string& delimiter,
                               const Connection::OnText& onText) {
-    tcp::acceptor acceptor(*io_, {asio::ip::address_v4::loopback(), port});
+    tcp::acceptor acceptor(io, {asio::ip::address_v4::loopback(), port});
     port = acceptor.local_endpoint().port();
-    asio::co_spawn(*io_, Accept(std::move(acceptor), delimiter, onText), asio::detached);
+    asio::co_spawn(io, Accept(std::move(acceptor), delimiter, onText), asio::detached);
 }
 
 asio::awaitable<void> GameServer::Impl::Accept(tcp::acceptor acceptor, std::string delimiter,
@@ -94,7 +96,7 @@ void GameServer::Impl::Run(std::function<void()> action) {
     if (!io_) return action();
     std::packaged_task<void()> task(std::move(action));
     std::future<void> done = task.get_future();
-    asio::post(*io_, [&task] { task(); });
+    asio::post(*io_, std::move(task));
     done.get();
 }
 

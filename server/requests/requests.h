@@ -70,7 +70,8 @@ std::string Text(const Json& fields, const char* key, std::size_t longest = 64);
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
 using RequestTable = std::map<int, Handler>;
 
-// One function for each file of this folder. A new file is added here and in AllRequests().
+// One function for each file of this folder, which sets its handlers: on[20004] = Rename. A new file's
+// function is named here and in AllRequests(); the keys that it adds to a player go to NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);

@@ -17,9 +17,7 @@ Ref<ConfigFileManager>& Current() {
 
 // The pushed entry of the reply that lists the tables; no value when there is none.
 JsonValue ConfigList(const JsonValue& reply) {
-    const JsonValue pushed = reply.Get("notifyList");
-    if (!pushed.IsArray()) return nullptr;
-    for (const JsonValue& entry : pushed.GetElements()) {
+    for (const JsonValue& entry : reply.Get("notifyList").GetElements()) {
         if (entry.Get("resCmd").GetInt() == configListCommand) return entry.Get("data");
     }
     return nullptr;
@@ -56,7 +54,6 @@ std::vector<ConfigFileItem> ConfigFileManager::GetDownloadList(const JsonValue& 
     downloadUrl_ = list.Get("downloadUrl").GetString();
 
     std::vector<ConfigFileItem> changed;
-    if (!list.Get("configs").IsArray()) return changed;
     for (const JsonValue& config : list.Get("configs").GetElements()) {
         const ConfigFileItem file{config.Get("configId").GetString(), config.Get("configMD5").GetString()};
         if (!IsTableName(file.configId)) {

@@ -2,6 +2,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "config/config_file_manager.h"
 #include "config/hooks.h"
 #include "config/language_manager.h"
@@ -119,7 +121,7 @@ TEST_F(ConfigFilesTest, AnErrorPageIsNoTable) {
     ConfigFileManager* manager = Download("GameConfigValues");
     EXPECT_TRUE(manager->IsError());
     EXPECT_EQ(requests_.size(), 3u);
-    EXPECT_FALSE(VornDataManager::LoadText("GameConfigValues", VornDataManager::CONFIG_FILE_FORMAT));
+    EXPECT_FALSE(std::filesystem::exists(VornDataManager::GetConfigWritablePath("GameConfigValues")));
     EXPECT_EQ(Digest("GameConfigValues"), before);
 }
 

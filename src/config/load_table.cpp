@@ -1,11 +1,10 @@
 #include "config/load_table.h"
 
+#include <google/protobuf/arena.h>
 #include <google/protobuf/message.h>
 #include <sys/stat.h>
 
 #include <map>
-#include <memory>
-#include <vector>
 
 #include "config/vorn_data_manager.h"
 #include "engine/core/packaged.h"
@@ -29,14 +28,15 @@ std::string FileState(const std::string& path) {
 
 struct Kept {
     std::string source;
-    std::unique_ptr<pb::Message> table;
+    pb::Message* table = nullptr;
 };
 
 }  // namespace
 
 const pb::Message& detail::KeptTable(const std::string& name, const pb::Message& empty) {
     static std::map<std::string, Kept> current;
-    static std::vector<std::unique_ptr<pb::Message>> replaced;
+    // Rows that lie together are read much faster than rows that are made one by one.
+    static pb::Arena rows;
 
     const std::string source =
         FileState(VornDataManager::GetStoredPath(name, VornDataManager::CONFIG_FILE_FORMAT)) + "|" +
@@ -44,10 +44,9 @@ const pb::Message& detail::KeptTable(const std::string& name, const pb::Message&
     Kept& kept = current[name];
     if (kept.table && kept.source == source) return *kept.table;
 
-    std::unique_ptr<pb::Message> table(empty.New());
+    pb::Message* table = empty.New(&rows);
     VornDataManager::LoadData(*table, name, VornDataManager::CONFIG_FILE_FORMAT);
-    if (kept.table) replaced.push_back(std::move(kept.table));
-    kept = {source, std::move(table)};
+    kept = {source, table};
     return *kept.table;
 }
 

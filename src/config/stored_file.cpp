@@ -18,21 +18,7 @@ namespace {
 
 constexpr std::size_t pieceSize = 1 << 16;
 
-// DES in chaining mode, which the library offers only as triple DES: three times the same key is the same.
-Cipher StartCipher(bool encrypts) {
-    constexpr char key[] = "wK4mTq9zwK4mTq9zwK4mTq9z";
-    constexpr char start[] = "pR7xLd2v";
-    Cipher cipher(EVP_CIPHER_CTX_new());
-    if (!EVP_CipherInit_ex(cipher.get(), EVP_des_ede3_cbc(), nullptr,
-                           reinterpret_cast<const unsigned char*>(key),
-                           reinterpret_cast<const unsigned char*>(start), encrypts)) {
-        throw std::runtime_error("no cipher for local files");
-    }
-    return cipher;
-}
-
 unsigned char* Bytes(char* text) { return reinterpret_cast<unsigned char*>(text); }
-const unsigned char* Bytes(const char* text) { return reinterpret_cast<const unsigned char*>(text); }
 
 [[noreturn]] void FailWithFile(const std::string& path) {
     throw std::system_error(errno, std::generic_category(), path);
@@ -48,12 +34,10 @@ void SyncFolder(const fs::path& folder) {
 
 }  // namespace
 
-void EndCipher::operator()(evp_cipher_ctx_st* cipher) const { EVP_CIPHER_CTX_free(cipher); }
-
 StoredFileWriter::StoredFileWriter(const std::string& path, FileForm form)
     : path_(path), newPath_(path + ".new") {
     fs::create_directories(fs::path(path).parent_path());
-    if (form == FileForm::Enciphered) cipher_ = StartCipher(true);
+    if (form == FileForm::Enciphered) cipher_.emplace(DesChain::Encipher);
     file_ = open(newPath_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (file_ < 0) FailWithFile(newPath_);
 }
@@ -68,12 +52,7 @@ void StoredFileWriter::Write(std::string_view bytes) {
     if (!cipher_) return WriteToFile(bytes);
     while (!bytes.empty()) {
         const std::string_view piece = bytes.substr(0, pieceSize);
-        const std::size_t before = enciphered_.size();
-        enciphered_.resize(before + piece.size() + EVP_MAX_BLOCK_LENGTH);
-        int size = 0;
-        EVP_CipherUpdate(cipher_.get(), Bytes(enciphered_.data() + before), &size, Bytes(piece.data()),
-                         static_cast<int>(piece.size()));
-        enciphered_.resize(before + size);
+        cipher_->Update(piece, enciphered_);
         WriteBase64(false);
         bytes.remove_prefix(piece.size());
     }
@@ -81,11 +60,7 @@ void StoredFileWriter::Write(std::string_view bytes) {
 
 void StoredFileWriter::Commit() {
     if (cipher_) {
-        const std::size_t before = enciphered_.size();
-        enciphered_.resize(before + EVP_MAX_BLOCK_LENGTH);
-        int size = 0;
-        EVP_CipherFinal_ex(cipher_.get(), Bytes(enciphered_.data() + before), &size);
-        enciphered_.resize(before + size);
+        cipher_->Finish(enciphered_);
         WriteBase64(true);
     }
     if (fsync(file_) != 0) FailWithFile(newPath_);
@@ -113,7 +88,7 @@ void StoredFileWriter::WriteToFile(std::string_view bytes) {
 }
 
 StoredFileReader::StoredFileReader(const std::string& path, FileForm form) {
-    if (form == FileForm::Enciphered) cipher_ = StartCipher(false);
+    if (form == FileForm::Enciphered) cipher_.emplace(DesChain::Decipher);
     file_ = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file_ < 0) FailWithFile(path);
 }
@@ -160,18 +135,13 @@ void StoredFileReader::DecipherNext() {
     for (std::size_t i = whole; i > 0 && base64_[i - 1] == '='; --i) --size;
     base64_.erase(0, whole);
 
-    plain_.resize(size + EVP_MAX_BLOCK_LENGTH);
+    enciphered.resize(static_cast<std::size_t>(size));
+    plain_.clear();
     taken_ = 0;
-    int deciphered = 0;
-    if (read > 0) {
-        EVP_CipherUpdate(cipher_.get(), Bytes(plain_.data()), &deciphered, Bytes(enciphered.data()), size);
-    } else {
-        ended_ = true;
-        if (!EVP_CipherFinal_ex(cipher_.get(), Bytes(plain_.data()), &deciphered)) {
-            throw std::runtime_error("the enciphered text is damaged");
-        }
-    }
-    plain_.resize(deciphered);
+    cipher_->Update(enciphered, plain_);
+    if (read > 0) return;
+    cipher_->Finish(plain_);
+    ended_ = true;
 }
 
 }  // namespace lordward

@@ -4,20 +4,15 @@
 #pragma once
 
 #include <cstddef>
-#include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
-struct evp_cipher_ctx_st;
+#include "config/des_chain.h"
 
 namespace lordward {
 
 enum class FileForm { Plain, Enciphered };
-
-struct EndCipher {
-    void operator()(evp_cipher_ctx_st* cipher) const;
-};
-using Cipher = std::unique_ptr<evp_cipher_ctx_st, EndCipher>;
 
 // Writes beside the old file and takes its place at Commit: at any moment the old file or the new one is
 // there, whole. Without Commit the old one stays.
@@ -38,7 +33,7 @@ class StoredFileWriter {
     std::string path_;
     std::string newPath_;
     int file_ = -1;
-    Cipher cipher_;
+    std::optional<DesChain> cipher_;
     std::string enciphered_;  // not yet written: fewer than three bytes between two calls
 };
 
@@ -58,7 +53,7 @@ class StoredFileReader {
     void DecipherNext();
 
     int file_ = -1;
-    Cipher cipher_;
+    std::optional<DesChain> cipher_;
     std::string base64_;  // not yet decoded: fewer than four characters between two calls
     std::string plain_;
     std::size_t taken_ = 0;

@@ -7,6 +7,7 @@
 
 #include "config/hooks.h"
 #include "config/stored_file.h"
+#include "config/unknown_fields.h"
 #include "config/vorn_data_config_manager.h"
 #include "engine/core/data_folder.h"
 #include "engine/core/packaged.h"
@@ -119,7 +120,7 @@ bool VornDataManager::ParseStored(Message& into, const std::string& filePath) {
         StoredInput input(file);
         pb::io::CopyingInputStreamAdaptor stream(&input);
         if (!into.ParseFromZeroCopyStream(&stream)) throw std::runtime_error("no " + into.GetTypeName());
-        into.DiscardUnknownFields();
+        DropUnknownFields(into);
     });
 }
 
@@ -127,7 +128,7 @@ bool VornDataManager::ParsePackaged(Message& into, const std::string& filePath) 
     const auto bytes = ReadPackaged(filePath);
     if (!bytes) return false;
     if (!into.ParseFromString(*bytes)) throw std::runtime_error(filePath + " holds no " + into.GetTypeName());
-    into.DiscardUnknownFields();
+    DropUnknownFields(into);
     return true;
 }
 

@@ -108,14 +108,22 @@ TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
     ASSERT_TRUE(Manager::WriteData("Session", std::string(size, 'a'), logs));
     std::set<char> seen;
     for (int round = 0; round < 40; ++round) {
+        int started[2];
+        ASSERT_EQ(pipe(started), 0);
         const pid_t writer = fork();
         if (writer == 0) {
-            for (char c = 'a';; c = c == 'z' ? 'a' : c + 1)
+            for (char c = 'b';; c = c == 'z' ? 'a' : c + 1) {
                 Manager::WriteData("Session", std::string(size, c), logs);
+                if (write(started[1], "", 1) != 1) _exit(1);
+            }
         }
-        usleep(1000 + 700 * round);
+        char byte;
+        ASSERT_EQ(read(started[0], &byte, 1), 1);
+        usleep(200 * round);
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
+        close(started[0]);
+        close(started[1]);
 
         const auto text = Manager::LoadText("Session", logs);
         ASSERT_TRUE(text);

@@ -2,6 +2,8 @@
 #pragma once
 
 #include <atomic>
+#include <memory>
+#include <new>
 
 #include "engine/core/boxed.h"
 #include "foundation/json_value.h"
@@ -18,12 +20,86 @@ struct JsonTextContent : JsonContent {
     char* Characters() { return reinterpret_cast<char*>(this + 1); }
 };
 
-struct JsonArrayContent : JsonContent {
-    std::vector<JsonValue> elements;
+struct JsonOtherContent : JsonContent {
+    Boxed value;
 };
 
-struct JsonObjectContent : JsonContent {
-    std::vector<JsonMember> members;
+// Items that move by their bytes: a handle doesn't care where it lies. Most lists never grow, so the first
+// items lie in the same piece of memory as their owner.
+template <class Item>
+class JsonItems {
+  public:
+    JsonItems(void* place, std::size_t capacity)
+        : place_(static_cast<Item*>(place)),
+          items_(place_),
+          capacity_(static_cast<std::uint32_t>(capacity)) {}
+    JsonItems(const JsonItems&) = delete;
+    JsonItems& operator=(const JsonItems&) = delete;
+    ~JsonItems() {
+        std::destroy_n(items_, size_);
+        if (items_ != place_) ::operator delete(items_);
+    }
+
+    std::size_t size() const { return size_; }
+    Item* begin() { return items_; }
+    Item* end() { return items_ + size_; }
+    Item& operator[](std::size_t i) { return items_[i]; }
+
+    template <class... Args>
+    void Add(Args&&... args) {
+        if (size_ == capacity_) Grow();
+        new (items_ + size_) Item{std::forward<Args>(args)...};
+        ++size_;
+    }
+    void Remove(Item* item) {
+        std::move(item + 1, end(), item);
+        std::destroy_at(&items_[--size_]);
+    }
+    void Cut(std::size_t size) {
+        std::destroy(items_ + size, end());
+        size_ = static_cast<std::uint32_t>(size);
+    }
+    // Takes the values of a list from a position on, for which there is room.
+    void TakeFrom(JsonItems<JsonValue>& values, std::size_t first) {
+        std::size_t bytes = (values.size() - first) * sizeof(JsonValue);
+        if (bytes > 0) std::memcpy(static_cast<void*>(items_), values.begin() + first, bytes);
+        size_ = static_cast<std::uint32_t>(bytes / sizeof(Item));
+        values.size_ = static_cast<std::uint32_t>(first);
+    }
+
+  private:
+    template <class Other>
+    friend class JsonItems;
+
+    void Grow() {
+        capacity_ = capacity_ < 4 ? 8 : capacity_ * 2;
+        auto* items = static_cast<Item*>(::operator new(capacity_ * sizeof(Item)));
+        if (size_ > 0) std::memcpy(static_cast<void*>(items), items_, size_ * sizeof(Item));
+        if (items_ != place_) ::operator delete(items_);
+        items_ = items;
+    }
+
+    Item* place_;
+    Item* items_;
+    std::uint32_t size_ = 0;
+    std::uint32_t capacity_;
+};
+
+struct JsonArrayContent : JsonContent {
+    static JsonArrayContent* Make(std::size_t capacity);
+    static JsonArrayContent* Make(JsonItems<JsonValue>& values, std::size_t first);
+    JsonItems<JsonValue> elements;
+
+  private:
+    explicit JsonArrayContent(std::size_t capacity) : elements(this + 1, capacity) {}
+};
+
+class JsonObjectContent : public JsonContent {
+  public:
+    static JsonObjectContent* Make(std::size_t capacity);
+    // Takes keys and values from a list. Of a key that comes twice, the last value holds.
+    static JsonObjectContent* Make(JsonItems<JsonValue>& values, std::size_t first);
+    JsonItems<JsonMember> members;
 
     // None when there is no such member.
     JsonMember* Find(std::string_view key);
@@ -31,15 +107,13 @@ struct JsonObjectContent : JsonContent {
     void Remove(std::string_view key);
 
   private:
+    explicit JsonObjectContent(std::size_t capacity) : members(this + 1, capacity) {}
+
     // Larger objects find their members by the key's hash. A slot holds a position plus one, or 0.
     static constexpr std::size_t fewMembers = 16;
     std::uint32_t& SlotOf(std::string_view key);
     void Index();
-    std::vector<std::uint32_t> slots_;
-};
-
-struct JsonOtherContent : JsonContent {
-    Boxed value;
+    std::unique_ptr<std::vector<std::uint32_t>> slots_;
 };
 
 }  // namespace lordward

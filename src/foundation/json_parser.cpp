@@ -15,6 +15,10 @@ bool IsNumberPart(char c) {
     return (c >= '0' && c <= '9') || c == '.' || c == '-' || c == '+' || c == 'e' || c == 'E';
 }
 
+bool StaysEscaped(char c) {
+    return c == 'n' || c == '"' || c == '\\' || c == 't' || c == 'r' || c == 'b' || c == 'f';
+}
+
 char32_t HexDigit(char c) {
     if (c >= '0' && c <= '9') return static_cast<char32_t>(c - '0');
     if (c >= 'a' && c <= 'f') return static_cast<char32_t>(c - 'a' + 10);
@@ -24,7 +28,11 @@ char32_t HexDigit(char c) {
 
 }  // namespace
 
-JsonValue JsonParser::Decode() { return json_.empty() ? JsonValue::NullContent() : ReadValue(); }
+JsonValue JsonParser::Decode() {
+    if (json_.empty()) return JsonValue::NullContent();
+    ReadValue();
+    return std::move(values_[0]);
+}
 
 // Positions in messages count UTF-16 units, as the server's do.
 void JsonParser::Fail(std::string_view message, std::size_t position) const {
@@ -32,140 +40,132 @@ void JsonParser::Fail(std::string_view message, std::size_t position) const {
                              std::to_string(ToUtf16(json_.substr(0, position)).size()));
 }
 
-JsonParser::Token JsonParser::ReadToken() {
-    while (index_ < json_.size()) {
-        char c = json_[index_++];
-        switch (c) {
-            case ' ':
-            case '\t':
-            case '\n':
-            case '\r':
-                continue;
-            case '{':
-                return Token::Curly_Open;
-            case '}':
-                return Token::Curly_Close;
-            case '[':
-                return Token::Squared_Open;
-            case ']':
-                return Token::Squared_Close;
-            case ':':
-                return Token::Colon;
-            case ',':
-                return Token::Comma;
-            case '"':
-                return Token::String;
-            case 't':
-                return ReadKeyword("rue", Token::True);
-            case 'f':
-                return ReadKeyword("alse", Token::False);
-            case 'n':
-                return ReadKeyword("ull", Token::Null);
-            default:
-                if (IsNumberPart(c) && c != 'e' && c != 'E') return Token::Number;
-                return ReadKeyword("", Token::None);
-        }
-    }
-    throw std::runtime_error("Reached end of string unexpectedly");
-}
-
-JsonParser::Token JsonParser::ReadKeyword(std::string_view rest, Token token) {
-    if (token != Token::None && json_.substr(index_, rest.size()) == rest) {
-        index_ += rest.size();
-        return token;
-    }
-    std::size_t start = index_ - 1;
-    --index_;
+void JsonParser::FailAtToken() {
+    std::size_t start = --index_;
     SkipCharacter();
     Fail(std::string(json_.substr(start, index_ - start)) + " Could not find token at index ", start);
 }
 
-JsonValue JsonParser::ReadValue() {
-    switch (Peek()) {
+// The token that each character starts.
+struct JsonParser::Tokens {
+    Token of[256];
+    constexpr Tokens() {
+        for (Token& token : of) token = Token::Unknown;
+        for (char c : {' ', '\t', '\n', '\r'}) Set(c, Token::Space);
+        for (char c : {'0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '+', '-', '.'})
+            Set(c, Token::Number);
+        Set('{', Token::Curly_Open);
+        Set('}', Token::Curly_Close);
+        Set('[', Token::Squared_Open);
+        Set(']', Token::Squared_Close);
+        Set(':', Token::Colon);
+        Set(',', Token::Comma);
+        Set('"', Token::String);
+        Set('t', Token::True);
+        Set('f', Token::False);
+        Set('n', Token::Null);
+    }
+    constexpr void Set(char c, Token token) { of[static_cast<unsigned char>(c)] = token; }
+    Token operator[](char c) const { return of[static_cast<unsigned char>(c)]; }
+};
+
+inline JsonParser::Token JsonParser::ReadToken() {
+    static constexpr Tokens tokens;
+    std::size_t index = index_;
+    Token token = Token::Space;
+    while (token == Token::Space) {
+        if (index == json_.size()) throw std::runtime_error("Reached end of string unexpectedly");
+        token = tokens[json_[index++]];
+    }
+    index_ = index;
+    if (token >= Token::True) ReadKeyword(token);
+    return token;
+}
+
+void JsonParser::ReadKeyword(Token token) {
+    std::string_view rest = token == Token::True ? "rue" : token == Token::False ? "alse" : "ull";
+    if (token == Token::Unknown || json_.substr(index_, rest.size()) != rest) FailAtToken();
+    index_ += rest.size();
+}
+
+void JsonParser::ReadValue() {
+    Token token = Peek();
+    bool isValue = token != Token::Curly_Close && token != Token::Squared_Close && token != Token::Colon &&
+                   token != Token::Comma;
+    // What is no value stays for the caller.
+    if (isValue) next_ = Token::None;
+    switch (token) {
         case Token::Curly_Open:
             return ReadObject();
         case Token::Squared_Open:
             return ReadArray();
         case Token::String:
-            next_ = Token::None;
             return ReadString();
         case Token::Number:
-            next_ = Token::None;
             return ReadNumber();
         case Token::True:
         case Token::False:
-            return std::exchange(next_, Token::None) == Token::True;
-        case Token::Null:
-            next_ = Token::None;
-            break;
+            return values_.Add(token == Token::True);
         default:
-            // The token stays for the caller.
-            break;
+            values_.Add(JsonValue::NullContent());
     }
-    return JsonValue::NullContent();
 }
 
-JsonValue JsonParser::ReadObject() {
-    next_ = Token::None;
+void JsonParser::ReadObject() {
     if (++depth_ > deepestNesting) throw std::runtime_error("JSON text is nested too deeply");
-    std::size_t first = members_.size();
-    for (Token token = Peek(); token != Token::Curly_Close; token = Peek()) {
+    const std::size_t first = values_.size();
+    for (Token token = ReadToken(); token != Token::Curly_Close; token = Peek()) {
         next_ = Token::None;
         if (token == Token::Comma) continue;
-        JsonValue key = ReadString();
+        ReadString();
         if (ReadToken() != Token::Colon) Fail("Expected colon at index ", index_);
-        JsonValue value = ReadValue();
-        members_.push_back({std::move(key), std::move(value)});
+        ReadValue();
     }
     next_ = Token::None;
     --depth_;
-
-    JsonValue object;
-    auto* content = object.Load<JsonObjectContent*>();
-    content->members.reserve(members_.size() - first);
-    for (std::size_t i = first; i < members_.size(); ++i) {
-        content->Set(std::move(members_[i].key), std::move(members_[i].value));
-    }
-    members_.resize(first);
-    return object;
+    values_.Add(JsonValue::Kind::Object, JsonObjectContent::Make(values_, first));
 }
 
-JsonValue JsonParser::ReadArray() {
-    next_ = Token::None;
+void JsonParser::ReadArray() {
     if (++depth_ > deepestNesting) throw std::runtime_error("JSON text is nested too deeply");
-    std::size_t first = elements_.size();
+    const std::size_t first = values_.size();
     for (Token token = Peek(); token != Token::Squared_Close; token = Peek()) {
         if (token == Token::Comma) {
             next_ = Token::None;
             continue;
         }
         if (token == Token::Curly_Close || token == Token::Colon) Fail("Expected element at index ", index_);
-        elements_.push_back(ReadValue());
+        ReadValue();
     }
     next_ = Token::None;
     --depth_;
-
-    JsonValue array = JsonValue::Array();
-    auto start = std::make_move_iterator(elements_.begin() + static_cast<std::ptrdiff_t>(first));
-    array.Load<JsonArrayContent*>()->elements.assign(start, std::make_move_iterator(elements_.end()));
-    elements_.resize(first);
-    return array;
+    values_.Add(JsonValue::Kind::Array, JsonArrayContent::Make(values_, first));
 }
 
-JsonValue JsonParser::ReadString() {
-    std::size_t start = index_;
-    for (; index_ < json_.size(); ++index_) {
-        if (json_[index_] == '"') return json_.substr(start, index_++ - start);
-        if (json_[index_] == '\\') return ReadEscapedString(start);
+// Most escape sequences are held as they stand, so most texts are slices of the source.
+void JsonParser::ReadString() {
+    const std::size_t start = index_;
+    for (std::size_t i = start; i < json_.size(); ++i) {
+        if (json_[i] == '"') {
+            index_ = i + 1;
+            return values_.Add(json_.substr(start, i - start));
+        }
+        if (json_[i] != '\\') continue;
+        if (++i == json_.size() || !StaysEscaped(json_[i])) {
+            index_ = i;
+            builder_.assign(json_, start, i - 1 - start);
+            return ReadEscapedString();
+        }
     }
     throw std::runtime_error("Unexpectedly reached end of string");
 }
 
-JsonValue JsonParser::ReadEscapedString(std::size_t start) {
-    builder_.assign(json_, start, index_ - start);
+// Goes on behind the first backslash that doesn't stay.
+void JsonParser::ReadEscapedString() {
+    ReadEscape();
     while (index_ < json_.size()) {
         char c = json_[index_++];
-        if (c == '"') return builder_;
+        if (c == '"') return values_.Add(builder_);
         if (c == '\\') {
             ReadEscape();
         } else {
@@ -185,7 +185,7 @@ void JsonParser::ReadEscape() {
     } else if (c == '/') {
         builder_ += c;
         ++index_;
-    } else if (std::string_view("\"\\bfnrt").find(c) != std::string_view::npos) {
+    } else if (StaysEscaped(c)) {
         builder_ += '\\';
         builder_ += c;
         ++index_;
@@ -230,13 +230,14 @@ void JsonParser::SkipCharacter() {
     while (index_ < json_.size() && (json_[index_] & 0xC0) == 0x80) ++index_;
 }
 
-JsonValue JsonParser::ReadNumber() {
-    std::size_t start = --index_;
+void JsonParser::ReadNumber() {
+    const std::size_t start = index_ - 1;
+    std::size_t i = start;
     bool isInteger = true;
     bool isNegative = false;
     std::uint64_t value = 0;
-    for (; index_ < json_.size() && IsNumberPart(json_[index_]); ++index_) {
-        char c = json_[index_];
+    for (; i < json_.size() && IsNumberPart(json_[i]); ++i) {
+        char c = json_[i];
         if (c >= '0' && c <= '9') {
             value = value * 10 + static_cast<std::uint64_t>(c - '0');
         } else if (c == '-' || c == '+') {
@@ -245,9 +246,10 @@ JsonValue JsonParser::ReadNumber() {
             isInteger = false;
         }
     }
-    if (isInteger) return static_cast<std::int64_t>(isNegative ? 0 - value : value);
+    index_ = i;
+    if (isInteger) return values_.Add(static_cast<std::int64_t>(isNegative ? 0 - value : value));
     std::string_view run = json_.substr(start, index_ - start);
-    if (auto number = ParseNumber(run)) return *number;
+    if (auto number = ParseNumber(run)) return values_.Add(*number);
     throw std::runtime_error("No number: " + std::string(run));
 }
 

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string_view>
 
-#include "foundation/json_value.h"
+#include "foundation/json_content.h"
 
 namespace lordward {
 
@@ -19,6 +19,7 @@ class JsonParser {
   private:
     enum class Token : unsigned char {
         None,
+        Space,
         Curly_Open,
         Curly_Close,
         Squared_Open,
@@ -29,37 +30,41 @@ class JsonParser {
         Number,
         True,
         False,
-        Null
+        Null,
+        Unknown
     };
+    struct Tokens;
 
     Token Peek() {
         if (next_ == Token::None) next_ = ReadToken();
         return next_;
     }
     Token ReadToken();
-    Token ReadKeyword(std::string_view rest, Token token);
+    void ReadKeyword(Token token);
 
-    JsonValue ReadValue();
-    JsonValue ReadObject();
-    JsonValue ReadArray();
-    JsonValue ReadString();
-    JsonValue ReadEscapedString(std::size_t start);
-    JsonValue ReadNumber();
+    // Each adds one value to the list.
+    void ReadValue();
+    void ReadObject();
+    void ReadArray();
+    void ReadString();
+    void ReadEscapedString();
+    void ReadNumber();
+
     void ReadEscape();
     void AppendNumbered(char32_t character);
     std::optional<char32_t> ReadCodeUnit();
     void SkipCharacter();
 
     [[noreturn]] void Fail(std::string_view message, std::size_t position) const;
+    [[noreturn]] void FailAtToken();
 
     std::string_view json_;
     std::size_t index_ = 0;
     Token next_ = Token::None;
     int depth_ = 0;
     std::string builder_;
-    // The parts of the objects and arrays that are still open.
-    std::vector<JsonMember> members_;
-    std::vector<JsonValue> elements_;
+    // The parts of the objects and arrays that are still open: elements, and members as key and value.
+    JsonItems<JsonValue> values_{nullptr, 0};
 };
 
 }  // namespace lordward

@@ -11,21 +11,34 @@
 namespace lordward {
 namespace {
 
+// Copies up to 16 characters faster than a call would.
+void CopyShort(char* to, std::string_view text) {
+    auto copyBothEnds = [&](auto part) {
+        std::memcpy(&part, text.data(), sizeof part);
+        std::memcpy(to, &part, sizeof part);
+        std::memcpy(&part, text.data() + text.size() - sizeof part, sizeof part);
+        std::memcpy(to + text.size() - sizeof part, &part, sizeof part);
+    };
+    if (text.size() >= 8) return copyBothEnds(std::uint64_t{});
+    if (text.size() >= 4) return copyBothEnds(std::uint32_t{});
+    for (std::size_t i = 0; i < text.size(); ++i) to[i] = text[i];
+}
+
 [[noreturn]] void Refuse(const char* wanted, const JsonValue& value) {
     throw std::runtime_error(std::string("JSON value is no ") + wanted + ": " + value.GetString());
 }
 
 }  // namespace
 
-JsonValue::JsonValue() : JsonValue(Kind::Object, new JsonObjectContent) {}
+JsonValue::JsonValue() : JsonValue(Kind::Object, JsonObjectContent::Make(4)) {}
 
-JsonValue JsonValue::Array() { return {Kind::Array, new JsonArrayContent}; }
+JsonValue JsonValue::Array() { return {Kind::Array, JsonArrayContent::Make(4)}; }
 
 JsonValue::JsonValue(std::string_view text) {
     if (text.size() <= longestText) {
         content_.kind = Kind::Text;
         content_.length = static_cast<std::uint8_t>(text.size());
-        std::memcpy(content_.data, text.data(), text.size());
+        CopyShort(content_.data, text);
         return;
     }
     auto* content = new (::operator new(sizeof(JsonTextContent) + text.size())) JsonTextContent;
@@ -68,19 +81,10 @@ void JsonValue::RemoveOwner() {
     if (owners.load(std::memory_order_acquire) != 1 && owners.fetch_sub(1, std::memory_order_acq_rel) != 1) {
         return;
     }
-    switch (content_.kind) {
-        case Kind::LongText:
-            ::operator delete(Load<JsonTextContent*>());
-            return;
-        case Kind::Array:
-            delete Load<JsonArrayContent*>();
-            return;
-        case Kind::Object:
-            delete Load<JsonObjectContent*>();
-            return;
-        default:
-            delete Load<JsonOtherContent*>();
-    }
+    if (content_.kind == Kind::Other) std::destroy_at(Load<JsonOtherContent*>());
+    if (content_.kind == Kind::Array) std::destroy_at(Load<JsonArrayContent*>());
+    if (content_.kind == Kind::Object) std::destroy_at(Load<JsonObjectContent*>());
+    ::operator delete(Load<void*>());
 }
 
 JsonValue::Type JsonValue::GetValueType() const {
@@ -158,9 +162,7 @@ bool JsonValue::GetBoolean() const {
     return Load<std::int64_t>() != 0;
 }
 
-std::string_view JsonValue::TextView() const {
-    if (content_.kind == Kind::Text) return {content_.data, content_.length};
-    if (content_.kind != Kind::LongText) return {};
+std::string_view JsonValue::LongText() const {
     auto* content = Load<JsonTextContent*>();
     return {content->Characters(), content->size};
 }
@@ -214,7 +216,7 @@ bool JsonValue::HasKey(std::string_view key) const {
 
 JsonValue JsonValue::Get(int index) const {
     if (!IsArray()) return nullptr;
-    const auto& elements = Load<JsonArrayContent*>()->elements;
+    auto& elements = Load<JsonArrayContent*>()->elements;
     if (std::cmp_less(index, 0) || std::cmp_greater_equal(index, elements.size())) {
         throw std::out_of_range("JSON array has no element " + std::to_string(index));
     }
@@ -244,16 +246,18 @@ std::vector<std::string> JsonValue::GetKeys() const {
 JsonRange<JsonMember> JsonValue::GetDictionary() const {
     if (IsNull()) return {};
     if (!IsObject()) Refuse("object", *this);
-    return {*this, Load<JsonObjectContent*>()->members};
+    auto& members = Load<JsonObjectContent*>()->members;
+    return {*this, members.begin(), members.end()};
 }
 
 JsonRange<JsonValue> JsonValue::GetElements() const {
     if (!IsArray()) return {};
-    return {*this, Load<JsonArrayContent*>()->elements};
+    auto& elements = Load<JsonArrayContent*>()->elements;
+    return {*this, elements.begin(), elements.end()};
 }
 
 JsonValue& JsonValue::Add(const JsonValue& value) {
-    if (IsArray()) Load<JsonArrayContent*>()->elements.push_back(value.IsNull() ? NullContent() : value);
+    if (IsArray()) Load<JsonArrayContent*>()->elements.Add(value.IsNull() ? NullContent() : value);
     return *this;
 }
 

@@ -89,7 +89,10 @@ class JsonValue {
     std::string ToString() const { return GetString(); }
     glm::vec3 GetVector3() const;
     // The text without a copy, for as long as this handle stays as it is; empty for what is no text.
-    std::string_view TextView() const;
+    std::string_view TextView() const {
+        if (content_.kind == Kind::Text) return {content_.data, content_.length};
+        return content_.kind == Kind::LongText ? LongText() : std::string_view();
+    }
 
     // A missing member is no value, and so is every member of that.
     JsonValue Get(std::string_view key) const;
@@ -123,7 +126,8 @@ class JsonValue {
   private:
     friend class JsonParser;
     friend class JsonWriter;
-    friend struct JsonObjectContent;
+    template <class Item>
+    friend class JsonItems;
 
     // From LongText on the content is shared.
     enum class Kind : std::uint8_t {
@@ -167,6 +171,7 @@ class JsonValue {
     void AddOwner() const;
     void RemoveOwner();
 
+    std::string_view LongText() const;
     template <class Integer>
     Integer GetInteger() const;
 
@@ -183,14 +188,15 @@ template <class Item>
 class JsonRange {
   public:
     JsonRange() = default;
-    JsonRange(JsonValue owner, const std::vector<Item>& items) : owner_(std::move(owner)), items_(&items) {}
-    const Item* begin() const { return items_ ? items_->data() : nullptr; }
-    const Item* end() const { return begin() + size(); }
-    std::size_t size() const { return items_ ? items_->size() : 0; }
+    JsonRange(JsonValue owner, const Item* first, const Item* last)
+        : owner_(std::move(owner)), begin_(first), end_(last) {}
+    const Item* begin() const { return begin_; }
+    const Item* end() const { return end_; }
 
   private:
     JsonValue owner_ = nullptr;
-    const std::vector<Item>* items_ = nullptr;
+    const Item* begin_ = nullptr;
+    const Item* end_ = nullptr;
 };
 
 inline JsonRange<JsonMember> JsonValue::ToDictionary() const { return GetDictionary(); }

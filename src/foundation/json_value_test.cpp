@@ -74,17 +74,19 @@ TEST_P(JsonReading, IsWrittenBack) {
 
 INSTANTIATE_TEST_SUITE_P(
     Table, JsonReading,
-    ::testing::Values(
-        Reading{"", ""}, Reading{" {\"a\" : [ 1 , true,false ] } rest", R"({"a":[1,true,false]})"},
-        Reading{"{,\"a\":1,,\"b\":{},}", R"({"a":1,"b":{}})"}, Reading{"[,1,,2,]", "[1,2]"},
-        Reading{R"({"a":,"b":null})", R"({"a":,"b":})"},
-        Reading{R"({"a":1,"b":2,"a":3})", R"({"a":3,"b":2})"},
-        Reading{R"("line\n\"q\" \\ a\/b \x")", R"("line\n\"q\" \\ a/b ")"},
-        // A quote or a backslash by its number stays escaped.
-        Reading{R"("\u0041\u0022\u005c")", R"("A\"\\")"}, Reading{R"("\uD83D\uDE00\u4e2d")", "\"😀中\""},
-        Reading{R"("\u41")", R"("41")"}, Reading{"12345678901234567890", "-6101065172474983726"},
-        Reading{"[1-2,+5,-]", "[-12,5,0]"}, Reading{"[1.5e2,0.00001,1e15,-2.50]", "[150,1E-05,1E+15,-2.5]"},
-        Reading{"0.1234567890123456789", "0.123456789012346"}));
+    ::testing::Values(Reading{"", ""},
+                      Reading{" {\"a\" : [ 1 , true,false ] } rest", R"({"a":[1,true,false]})"},
+                      Reading{"{,\"a\":1,,\"b\":{},}", R"({"a":1,"b":{}})"}, Reading{"[,1,,2,]", "[1,2]"},
+                      Reading{R"({"a":,"b":null})", R"({"a":,"b":})"},
+                      Reading{R"({"a":1,"b":2,"a":3})", R"({"a":3,"b":2})"},
+                      Reading{R"("line\n\"q\" \\ a\/b \x")", R"("line\n\"q\" \\ a/b ")"},
+                      // A quote or a backslash by its number stays escaped.
+                      Reading{R"("\u0041\u0022\u005c")", R"("A\"\\")"},
+                      Reading{R"("\uD83D\uDE00\u4e2d")", "\"😀中\""}, Reading{R"("\u41")", R"("41")"},
+                      Reading{"12345678901234567890", "-6101065172474983726"},
+                      Reading{"[1-2,+5,-]", "[-12,5,0]"},
+                      Reading{"[1.5e2,0.00001,1e15,-2.50,-0.0]", "[150,1E-05,1E+15,-2.5,0]"},
+                      Reading{"0.1234567890123456789", "0.123456789012346"}));
 
 TEST(JsonReader, NamesWhatItCannotRead) {
     const std::pair<std::string, const char*> cases[] = {

@@ -1,5 +1,6 @@
 #include "foundation/loom.h"
 
+#include <algorithm>
 #include <mutex>
 #include <semaphore>
 #include <thread>
@@ -30,7 +31,13 @@ Queues& Queued() {
     return queues;
 }
 
-Ref<Loom> current;
+// Runs what is queued, once per frame.
+class Dispatcher : public Component {
+  public:
+    void OnFrame() override;
+};
+
+Ref<Dispatcher> current;
 
 class BackgroundWorker {
   public:
@@ -61,18 +68,38 @@ class BackgroundWorker {
     std::jthread thread_{[this] { Work(); }};
 };
 
+void Dispatcher::OnFrame() {
+    Queues& queues = Queued();
+    std::vector<Callback<void()>> due;
+    {
+        std::lock_guard guard(queues.lock);
+        due.swap(queues.actions);
+    }
+    for (const auto& action : due) Loom::SafeExecute(action);
+
+    // In the order in which they were queued, not in that of their times.
+    due.clear();
+    {
+        std::lock_guard guard(queues.lock);
+        auto& delayed = queues.delayed;
+        auto first = std::stable_partition(delayed.begin(), delayed.end(),
+                                           [](const auto& item) { return item.time > Time::Game(); });
+        for (auto item = first; item != delayed.end(); ++item) due.push_back(std::move(item->action));
+        delayed.erase(first, delayed.end());
+    }
+    for (const auto& action : due) Loom::SafeExecute(action);
+}
+
 }  // namespace
 
 void Loom::noop() {
     if (current) return;
     SceneObject* object = SceneObject::Create("Loom");
     object->SurviveSceneLoads();
-    object->Add<Loom>();
+    current = object->Add<Dispatcher>();
 }
 
-Loom* Loom::Current() { return current.Get(); }
-
-void Loom::OnCreate() { current = this; }
+Component* Loom::Current() { return current.Get(); }
 
 void Loom::QueueOnMainThread(Callback<void()> action, float seconds) {
     Queues& queues = Queued();
@@ -89,28 +116,6 @@ void Loom::Clear() {
     std::lock_guard guard(queues.lock);
     queues.actions.clear();
     queues.delayed.clear();
-}
-
-void Loom::OnFrame() {
-    Queues& queues = Queued();
-    std::vector<Callback<void()>> due;
-    {
-        std::lock_guard guard(queues.lock);
-        due.swap(queues.actions);
-    }
-    for (const auto& action : due) SafeExecute(action);
-
-    // In the order in which they were queued, not in that of their times.
-    due.clear();
-    {
-        std::lock_guard guard(queues.lock);
-        std::erase_if(queues.delayed, [&](DelayedQueueItem& item) {
-            if (item.time > Time::Game()) return false;
-            due.push_back(std::move(item.action));
-            return true;
-        });
-    }
-    for (const auto& action : due) SafeExecute(action);
 }
 
 void Loom::SafeExecute(const Callback<void()>& action) {

@@ -5,16 +5,18 @@
 //     Loom::QueueOnMainThread(Bind(this, [this] { PlayNext(); }), 1.5f);
 #pragma once
 
-#include "engine/core/component.h"
+#include "engine/core/callback.h"
 
 namespace lordward {
 
-class Loom : public Component {
+class Component;
+
+class Loom {
   public:
     // Makes the dispatcher once, at start-up.
     static void noop();
-    // Also the host of routines that have no object of their own. None before start-up.
-    static Loom* Current();
+    // The host of routines that have no object of their own. None before start-up.
+    static Component* Current();
 
     // With a delay: main thread only.
     static void QueueOnMainThread(Callback<void()> action, float seconds = 0);
@@ -26,9 +28,6 @@ class Loom : public Component {
 
     // An error is logged, and goes no further.
     static void SafeExecute(const Callback<void()>& action);
-
-    void OnCreate() override;
-    void OnFrame() override;
 };
 
 }  // namespace lordward

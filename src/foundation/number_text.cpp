@@ -11,6 +11,7 @@ namespace {
 template <class Number>
 void AppendGeneral(std::string& text, Number number, int digits) {
     char buffer[32];
+    number += 0;  // a negative zero has no sign
     char* end = std::to_chars(buffer, buffer + sizeof buffer, number, std::chars_format::general, digits).ptr;
     for (char* c = buffer; c != end; ++c) {
         if (*c == 'e') *c = 'E';
@@ -49,7 +50,7 @@ std::string FixedText(double number, int decimals) {
     decimals = std::clamp(decimals, 0, 15);
     double scale = std::pow(10.0, decimals);
     double scaled = number * scale;
-    if (std::abs(scaled) < 1e15) number = std::round(scaled) / scale;
+    if (std::abs(scaled) < 1e15) number = std::round(scaled) / scale + 0;
     char buffer[400];
     return {buffer,
             std::to_chars(buffer, buffer + sizeof buffer, number, std::chars_format::fixed, decimals).ptr};
@@ -76,16 +77,15 @@ template std::optional<std::uint64_t> ParseInteger(std::string_view);
 
 std::optional<double> ParseNumber(std::string_view text) {
     text = WithoutPlus(TrimSpace(text));
-    // Only digits: no names of infinity.
-    if (text.find_first_not_of("0123456789+-.eE") != std::string_view::npos) return {};
     double value = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (end != text.data() + text.size() || error == std::errc::invalid_argument) return {};
     if (error == std::errc::result_out_of_range) {
         // Too small is zero, too large is no number.
         value = std::strtod(std::string(text).c_str(), nullptr);
-        if (std::isinf(value)) return {};
     }
+    // The names of infinity are read as well.
+    if (!std::isfinite(value)) return {};
     return value;
 }
 

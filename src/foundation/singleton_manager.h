@@ -2,6 +2,8 @@
 //
 //     class ShopManager : public ISingletonManager<ShopManager>, public IBaseManager { ... };
 //     ShopManager::Instance().Buy(itemId);
+//
+// Any thread may use it. The main thread should be the first one, because objects are made there.
 #pragma once
 
 #include <atomic>

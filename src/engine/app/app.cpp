@@ -1,6 +1,7 @@
 #include "engine/app/app.h"
 
 #include <chrono>
+#include <cstdlib>
 #include <iostream>
 #include <optional>
 #include <stdexcept>
@@ -10,6 +11,7 @@
 #include "engine/app/showcase.h"
 #include "engine/app/steps.h"
 #include "engine/core/loop.h"
+#include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/image.h"
@@ -78,6 +80,7 @@ void RunInWindow(std::optional<Steps>& steps) {
 }
 
 void RunHeadless(std::optional<Steps>& steps) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto canvas = CreateNullCanvas();
     std::unique_ptr<Canvas> paper;
     Loop::SetDrawing([&] { DrawFrame(*canvas); });
@@ -124,6 +127,7 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
             return 0;
         }
         SetAssetRoot(options.assets);
+        Packaged::SetFolder(options.assets);
         Pictures().Load(AssetPath("pictures"));
         Scenes::SetBuilder(&Templates::BuildScene);
         if (!options.draft.empty()) {

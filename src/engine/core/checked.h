@@ -12,6 +12,10 @@ struct MissingData : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+struct WrongData : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
 namespace detail {
 template <class Key>
 [[noreturn]] void ThrowMissing(const Key& key) {
@@ -38,6 +42,15 @@ auto& At(Map& map, const Key& key) {
     auto found = map.find(key);
     if (found == map.end()) detail::ThrowMissing(key);
     return found->second;
+}
+
+// Adds what may stand there only once; a second value under the key raises an error.
+template <class Map, class Key, class Value>
+void AddOnce(Map& map, const Key& key, Value&& value) {
+    if (map.try_emplace(key, std::forward<Value>(value)).second) return;
+    std::ostringstream text;
+    text << "a second " << key;
+    throw WrongData(text.str());
 }
 
 // The value under a key, or none.

@@ -20,8 +20,10 @@ struct Affine {
     constexpr Affine operator*(const Affine& inner) const {
         return {x * inner.x.x + y * inner.x.y, x * inner.y.x + y * inner.y.y, *this * inner.origin};
     }
-    // True when the drawing is only moved.
-    constexpr bool OnlyMoves() const { return x == glm::vec2(1, 0) && y == glm::vec2(0, 1); }
+    // True when the drawing is only moved, apart from rounding.
+    bool OnlyMoves() const {
+        return std::abs(x.x - 1) + std::abs(x.y) + std::abs(y.x) + std::abs(y.y - 1) < 1e-4f;
+    }
 };
 
 }  // namespace lordward

@@ -27,6 +27,14 @@ SDL_Vertex Mix(const SDL_Vertex& a, const SDL_Vertex& b, float t) {
 
 }  // namespace
 
+TriangleBatch::TriangleBatch(SDL_Renderer* renderer) : renderer_(renderer) {
+    // SDL's own drawing reads textures at the corners of pixels, where rounding may lead to the neighbour.
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    if (info.flags & SDL_RENDERER_SOFTWARE) nudge_ = 0.05f / 2048;
+    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+}
+
 void TriangleBatch::Use(SDL_Texture* texture) {
     if (texture != texture_) Flush();
     texture_ = texture;
@@ -50,10 +58,22 @@ void TriangleBatch::AddTriangles(SDL_Texture* texture, std::span<const SDL_Verte
 
 void TriangleBatch::Flush() {
     if (indices_.empty()) return;
+    for (size_t i = 0; nudge_ > 0 && i < corners_.size(); ++i) {
+        corners_[i].tex_coord.x += nudge_;
+        corners_[i].tex_coord.y += nudge_;
+    }
     SDL_RenderGeometry(renderer_, texture_, corners_.data(), int(corners_.size()), indices_.data(),
                        int(indices_.size()));
     corners_.clear();
     indices_.clear();
+}
+
+void TriangleBatch::FillRect(const SDL_FRect& area, SDL_Color color) {
+    Flush();
+    SDL_SetRenderDrawBlendMode(renderer_, color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    SDL_SetRenderDrawColor(renderer_, color.r, color.g, color.b, color.a);
+    SDL_RenderFillRectF(renderer_, &area);
+    SDL_SetRenderDrawBlendMode(renderer_, SDL_BLENDMODE_BLEND);
 }
 
 FillRegion::FillRegion(const PictureStyle& style, const Rect& area) {

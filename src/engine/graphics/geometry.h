@@ -19,18 +19,21 @@ inline SDL_Color ToBytes(const Color& color) {
 
 class TriangleBatch {
   public:
-    explicit TriangleBatch(SDL_Renderer* renderer) : renderer_(renderer) {}
+    explicit TriangleBatch(SDL_Renderer* renderer);
 
     // Corners in order around the area.
     void AddConvex(SDL_Texture* texture, std::span<const SDL_Vertex> corners);
     void AddTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners,
                       std::span<const int> indices);
+    // Not gathered, but by far the fastest way where there is no graphics card.
+    void FillRect(const SDL_FRect& area, SDL_Color color);
     void Flush();
 
   private:
     void Use(SDL_Texture* texture);
 
     SDL_Renderer* renderer_;
+    float nudge_ = 0;
     SDL_Texture* texture_ = nullptr;
     std::vector<SDL_Vertex> corners_;
     std::vector<int> indices_;

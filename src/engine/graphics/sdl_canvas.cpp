@@ -25,7 +25,6 @@ SdlCanvas::SdlCanvas(SDL_Renderer* renderer, SDL_Surface* surface)
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
     software_ = info.flags & SDL_RENDERER_SOFTWARE;
-    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
     UpdateSize();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/geometry.h"
 #include "engine/graphics/image_cache.h"
+#include "engine/graphics/slices.h"
 #include "engine/graphics/vertical_colors.h"
 
 namespace lordward {
@@ -45,7 +46,10 @@ class SdlCanvas : public Canvas {
         bool upright;  // not turned: edges can lie on whole pixels
         bool steady;   // not resized either: worth drawing at the exact size
     };
-    struct Slices;
+    struct Row {
+        float to, from;
+        int part;
+    };
     struct Free {
         void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
         void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
@@ -62,10 +66,11 @@ class SdlCanvas : public Canvas {
     void DrawMask(const Place& place, const Rect& area, SlicedMask mask, const VerticalColors& colors,
                   const FillRegion& fill);
     void DrawImage(const Place& place, const Picture& picture, const PictureStyle& style);
+    void DrawTurned(const Place& place, const AtlasImage& image, const Rect& area, const PictureStyle& style,
+                    const Color& tint);
     void DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                     const VerticalColors& colors, const FillRegion& fill);
 
-    void FillRows(const Rect& area, const VerticalColors& colors);
     void AddPlaced(const Place& place, SDL_Texture* texture, std::span<const SDL_Vertex> corners);
 
     void DrawGlyphs(const Affine& toPixels, const TextLayout& text, const Color& tint, glm::vec2 shift,
@@ -83,6 +88,7 @@ class SdlCanvas : public Canvas {
     bool software_ =
         false;  // no graphics card: SDL fills plain areas much faster than triangles with a texture
     std::vector<SDL_Rect> clips_;
+    std::vector<Row> rows_;  // of the picture being drawn
     int width_ = 0, height_ = 0;
     float scale_ = 1;
     Affine screen_;

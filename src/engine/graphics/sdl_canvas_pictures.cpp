@@ -38,26 +38,6 @@ std::vector<glm::vec2> EllipseCorners(const Rect& area) {
 
 }  // namespace
 
-// Where the parts of a picture lie (pixels of the place) and where they come from (pixels of the image).
-struct SdlCanvas::Slices {
-    struct Side {
-        float to[4], from[4];
-    };
-    Side x, y;
-    bool noMiddle = false;
-
-    // Corners keep their size; where there is no room for both, each loses what lies beyond the middle.
-    static Side Cut(float begin, float end, float first, float last, float size, float sourceFirst,
-                    float sourceLast) {
-        float middle = std::floor((begin + end) / 2);
-        float a = std::min(first, middle - begin), b = std::min(last, end - middle);
-        if (begin + first < end - last) a = first, b = last;
-        return {
-            {begin, begin + a, end - b, end},
-            {0, sourceFirst * a / std::max(first, 1.0f), size - sourceLast * b / std::max(last, 1.0f), size}};
-    }
-};
-
 SdlCanvas::Place SdlCanvas::PlaceFor(const Affine& at, const Rect& area, PictureStyle& style) const {
     Affine toPixels = ToPixels(at);
     float scale = std::sqrt(std::abs(toPixels.x.x * toPixels.y.y - toPixels.x.y * toPixels.y.x));
@@ -65,7 +45,7 @@ SdlCanvas::Place SdlCanvas::PlaceFor(const Affine& at, const Rect& area, Picture
         glm::vec2 a = toPixels * area.min, b = toPixels * area.max;
         style.flipX ^= toPixels.x.x < 0;
         style.flipY ^= toPixels.y.y > 0;
-        return {{}, {glm::min(a, b), glm::max(a, b)}, scale, true, at.OnlyMoves()};
+        return {{}, {glm::min(a, b), glm::max(a, b)}, scale, true, software_ || at.OnlyMoves()};
     }
     float unit = std::max(scale, 1e-6f);
     return {{toPixels.x / unit, -toPixels.y / unit, toPixels.origin},
@@ -142,29 +122,22 @@ void SdlCanvas::DrawMask(const Place& place, const Rect& area, SlicedMask mask, 
                            corner, cornerBelow);
     for (float& from : slices.x.from) from -= more;
     for (float& from : slices.y.from) from -= more;
-    if (software_ && place.upright && mask.kind == SlicedMask::Fill && fill.IsWhole()) {
-        FillRows({{slices.x.to[1], slices.y.to[1]}, {slices.x.to[2], slices.y.to[2]}}, colors);
-        slices.noMiddle = true;
-    }
-    slices.noMiddle |= mask.kind != SlicedMask::Fill;
+    slices.middle = mask.kind == SlicedMask::Fill ? Slices::Plain : Slices::Clear;
     DrawSlices(place, image, slices, colors, fill);
 }
 
 void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                            const VerticalColors& colors, const FillRegion& fill) {
-    // A gradient bends at its stops, so the rows are cut there too.
-    struct Row {
-        float to, from;
-        int part;
-    };
-    std::vector<Row> rows;
+    bool even = software_ && place.upright;
+    std::vector<float> breaks = colors.Breaks(even);
+    std::vector<Row>& rows = rows_;
+    rows.clear();
     for (int part = 0; part < 3; ++part) {
         float begin = slices.y.to[part], end = slices.y.to[part + 1];
         if (end <= begin) continue;
         float from = slices.y.from[part], step = (slices.y.from[part + 1] - from) / (end - begin);
         rows.push_back({begin, from, part});
-        for (size_t i = 0; colors.stops && colors.stops->size() > 1 && i < colors.stops->size(); ++i) {
-            float y = colors.top + (*colors.stops)[i].at * (colors.bottom - colors.top);
+        for (float y : breaks) {
             if (y > begin && y < end) rows.push_back({y, from + (y - begin) * step, part});
         }
         rows.push_back({end, slices.y.from[part + 1], part});
@@ -172,10 +145,17 @@ void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Sl
     for (size_t row = 1; row < rows.size(); ++row) {
         const Row &top = rows[row - 1], &bottom = rows[row];
         if (bottom.to <= top.to) continue;
-        SDL_Color topColor = ToBytes(colors.At(top.to)), bottomColor = ToBytes(colors.At(bottom.to));
+        float middle = (top.to + bottom.to) / 2;
+        SDL_Color topColor = ToBytes(colors.At(even ? middle : top.to));
+        SDL_Color bottomColor = even ? topColor : ToBytes(colors.At(bottom.to));
         for (int part = 0; part < 3; ++part) {
             float left = slices.x.to[part], right = slices.x.to[part + 1];
-            if (right <= left || (slices.noMiddle && part == 1 && top.part == 1)) continue;
+            bool inMiddle = part == 1 && top.part == 1;
+            if (right <= left || (inMiddle && slices.middle == Slices::Clear)) continue;
+            if (inMiddle && even && slices.middle == Slices::Plain && fill.IsWhole()) {
+                batch_.FillRect({left, top.to, right - left, bottom.to - top.to}, topColor);
+                continue;
+            }
             auto corner = [&](float x, float fromX, const Row& at, SDL_Color color) {
                 return SDL_Vertex{{x, at.to},
                                   color,
@@ -185,29 +165,9 @@ void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Sl
             SDL_Vertex corners[] = {
                 corner(left, fromLeft, top, topColor), corner(right, fromRight, top, topColor),
                 corner(right, fromRight, bottom, bottomColor), corner(left, fromLeft, bottom, bottomColor)};
-            fill.Cut(corners,
-                     [&](std::span<const SDL_Vertex> inside) { AddPlaced(place, image.texture, inside); });
+            fill.Cut(corners, [&](auto inside) { AddPlaced(place, image.texture, inside); });
         }
     }
-}
-
-void SdlCanvas::FillRows(const Rect& area, const VerticalColors& colors) {
-    batch_.Flush();
-    auto isSame = [](SDL_Color a, SDL_Color b) {
-        return a.r == b.r && a.g == b.g && a.b == b.b && a.a == b.a;
-    };
-    for (float y = area.min.y; y < area.max.y;) {
-        SDL_Color color = ToBytes(colors.At(y + 0.5f));
-        float end = y + 1;
-        while (end < area.max.y && isSame(color, ToBytes(colors.At(end + 0.5f)))) ++end;
-        SDL_FRect rows{area.min.x, y, area.Width(), end - y};
-        SDL_SetRenderDrawBlendMode(renderer_.get(),
-                                   color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-        SDL_SetRenderDrawColor(renderer_.get(), color.r, color.g, color.b, color.a);
-        SDL_RenderFillRectF(renderer_.get(), &rows);
-        y = end;
-    }
-    SDL_SetRenderDrawBlendMode(renderer_.get(), SDL_BLENDMODE_BLEND);
 }
 
 void SdlCanvas::AddPlaced(const Place& place, SDL_Texture* texture, std::span<const SDL_Vertex> corners) {
@@ -233,9 +193,11 @@ void SdlCanvas::DrawEllipse(const Place& place, const Shape& shape, const Pictur
         FillSmooth(onScreen(EllipseCorners({place.area.min + down, place.area.max + down})),
                    Plain(colors, edge), 1);
     }
-    if (!shape.fill.empty()) FillSmooth(rim, colors, std::max(1.0f, shape.softness * place.scale));
-
     float width = shape.borderWidth * place.scale;
+    if (!shape.fill.empty()) {
+        std::vector<glm::vec2> inside = width > 1 ? Offset(rim, -1) : rim;  // hides its rim under the border
+        FillSmooth(inside, colors, std::max(1.0f, shape.softness * place.scale));
+    }
     if (width <= 0) return;
     std::vector<Shape::Stop> border{{shape.border, 0}};
     VerticalColors solid = Plain(colors, border), clear = solid;
@@ -274,6 +236,10 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     if (style.flipX) std::reverse(std::begin(slices.x.from), std::end(slices.x.from));
     if (style.flipY) std::reverse(std::begin(slices.y.from), std::end(slices.y.from));
 
+    if (software_ && !place.upright && corner == 0 && style.fill >= 1 && !style.bottomTint) {
+        return DrawTurned(place, image, {low, low + size}, style, style.tint * picture.glyphColor);
+    }
+
     PictureStyle tinted = style;
     tinted.tint = tinted.tint * picture.glyphColor;
     if (tinted.bottomTint) tinted.bottomTint = *tinted.bottomTint * picture.glyphColor;
@@ -281,6 +247,26 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     VerticalColors colors = ColorsFor(tinted, area);
     colors.look = Look::Normal;  // the image has it already
     DrawSlices(place, image, slices, colors, FillRegion(style, place.area));
+}
+
+// Without a graphics card triangles have rough sides; turned copies are smooth.
+void SdlCanvas::DrawTurned(const Place& place, const AtlasImage& image, const Rect& area,
+                           const PictureStyle& style, const Color& tint) {
+    batch_.Flush();
+    glm::vec2 size = area.Size(), middle = place.toScreen * area.Center();
+    // With the clear border around the image.
+    glm::vec2 out = size / glm::vec2(image.width, image.height);
+    SDL_Rect from{image.x - 1, image.y - 1, image.width + 2, image.height + 2};
+    SDL_FRect to{middle.x - size.x / 2 - out.x, middle.y - size.y / 2 - out.y, size.x + 2 * out.x,
+                 size.y + 2 * out.y};
+    double angle = std::atan2(place.toScreen.x.y, place.toScreen.x.x) * 57.29577951;
+    int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY ? SDL_FLIP_VERTICAL : 0);
+    SDL_Color color = ToBytes(tint);
+    SDL_SetTextureColorMod(image.texture, color.r, color.g, color.b);
+    SDL_SetTextureAlphaMod(image.texture, color.a);
+    SDL_RenderCopyExF(renderer_.get(), image.texture, &from, &to, angle, nullptr, SDL_RendererFlip(flip));
+    SDL_SetTextureColorMod(image.texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(image.texture, 255);
 }
 
 }  // namespace lordward

@@ -39,6 +39,7 @@ void SdlCanvas::DrawGlyphs(const Affine& toPixels, const TextLayout& text, const
     // Upright letters lie on whole rows of pixels; that keeps them sharp.
     bool upright = std::abs(toPixels.x.x - scale) + std::abs(toPixels.y.y + scale) < 1e-3f * scale;
 
+    const FillRegion whole({}, {});
     for (const TextLayout::Glyph& glyph : text.Glyphs()) {
         if (glyph.colored && outline >= 0) continue;
         float size = std::max(1.0f, std::round(glyph.size * scale * 4) / 4);
@@ -57,17 +58,16 @@ void SdlCanvas::DrawGlyphs(const Affine& toPixels, const TextLayout& text, const
         if (glyph.colored) top = bottom = kWhite.WithAlpha(glyph.top.a);
         VerticalColors colors{-kLetterTop * size, 0, top * tint, bottom * tint};
 
-        float x = float(image.left), y = -float(image.top);
+        glm::vec2 corner(image.left, -image.top);
         Place place{{toPixels.x / scale, -toPixels.y / scale, pen}, {}, scale, upright, upright};
-        if (upright) x += pen.x, y += pen.y, colors.top += pen.y, colors.bottom += pen.y;
-        SDL_Color above = ToBytes(colors.At(y)), below = ToBytes(colors.At(y + image.height));
-        float u = image.x * image.texelX, v = image.y * image.texelY;
-        float right = u + image.width * image.texelX, end = v + image.height * image.texelY;
-        SDL_Vertex corners[] = {{{x, y}, above, {u, v}},
-                                {{x + image.width, y}, above, {right, v}},
-                                {{x + image.width, y + image.height}, below, {right, end}},
-                                {{x, y + image.height}, below, {u, end}}};
-        AddPlaced(place, image.texture, corners);
+        if (upright) {
+            corner += pen;
+            colors.top += pen.y;
+            colors.bottom += pen.y;
+        }
+        Slices slices{Slices::Whole(corner.x, corner.x + image.width, image.width),
+                      Slices::Whole(corner.y, corner.y + image.height, image.height)};
+        DrawSlices(place, image, slices, colors, whole);
     }
 }
 

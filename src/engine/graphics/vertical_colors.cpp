@@ -1,5 +1,7 @@
 #include "engine/graphics/vertical_colors.h"
 
+#include "engine/graphics/geometry.h"
+
 namespace lordward {
 namespace {
 
@@ -20,6 +22,23 @@ Color VerticalColors::At(float y) const {
     if (look == Look::Grey) color = ToGrey(color);
     if (look == Look::Silhouette) color = kWhite.WithAlpha(color.a);
     return color * (topTint == bottomTint ? topTint : Mix(topTint, bottomTint, t));
+}
+
+std::vector<float> VerticalColors::Breaks(bool even) const {
+    std::vector<float> breaks;
+    bool changes = (stops && stops->size() > 1) || !(topTint == bottomTint);
+    if (even && changes) {
+        SDL_Color last = ToBytes(At(top + 0.5f));
+        for (float y = top + 1; y < bottom; ++y) {
+            SDL_Color color = ToBytes(At(y + 0.5f));
+            if (color.r == last.r && color.g == last.g && color.b == last.b && color.a == last.a) continue;
+            breaks.push_back(y);
+            last = color;
+        }
+    } else if (stops && stops->size() > 1) {
+        for (const Shape::Stop& stop : *stops) breaks.push_back(top + stop.at * (bottom - top));
+    }
+    return breaks;
 }
 
 }  // namespace lordward

@@ -13,6 +13,9 @@ struct VerticalColors {
     const std::vector<Shape::Stop>* stops = nullptr;  // none: white
 
     Color At(float y) const;
+    // Heights where a row of triangles has to end, so that the colours between them are right. `even`: so
+    // that each row has a single colour.
+    std::vector<float> Breaks(bool even) const;
 };
 
 }  // namespace lordward

@@ -18,6 +18,8 @@ std::vector<Camera*> active;
 
 }  // namespace
 
+REGISTER_COMPONENT(Camera);
+
 void Camera::OnShow() { active.push_back(this); }
 void Camera::OnHide() { std::erase(active, this); }
 

@@ -24,7 +24,7 @@ Picture MakeShadow() {
     picture.hasShape = true;
     picture.shape.ellipse = true;
     picture.shape.fill = {{Rgb(0x0e1a0c, 0.42f), 0}};
-    picture.shape.softness = 10;
+    picture.shape.softness = 8;
     return picture;
 }
 
@@ -61,28 +61,25 @@ void Model::Draw(Canvas& canvas, const View& view) {
     const Animator* animator = Owner()->GetAbove<Animator>();
     Pose pose = animator ? animator->CurrentPose() : Pose{};
     float side = Facing(view);
-    float shown = 1 - std::clamp(pose.sunk, 0.0f, 1.0f);
 
     PictureStyle style;
     style.tint = color.WithAlpha(color.a * pose.alpha * view.alpha);
     style.flipX = side > 0;
     if (grey) style.look = Look::Grey;
-    if (shown < 1) {
-        style.fill = shown;
-        style.fillMethod = FillMethod::Vertical;
-        style.fillBackwards = true;
-    } else {
-        style.fill = std::clamp(cutRate, 0.0f, 1.0f);
-    }
+    style.fill = std::clamp(cutRate, 0.0f, 1.0f);
+    style.stretch = true;
 
     Affine place = view.Upright(Owner()->World());
     Vector2 unit = Vector2(place.x.x, place.y.y) * height;
     Vector2 offset = pose.offset * Vector2(side, 1) - Vector2(0, pose.sunk + (stands ? 0.03f : 0.5f));
-    Vector2 size = unit * pose.size * Vector2(std::max(std::abs(side), 0.15f), 1);
+    float form = look.file.empty() ? 1 : look.size.x / look.size.y;
+    Vector2 size = unit * pose.size * Vector2(form * std::max(std::abs(side), 0.15f), 1);
     // Without any scale the canvas draws it as sharp as it can.
     Affine at = Affine::Place(place.origin + offset * unit, -pose.lean * side);
     Rect area{{-size.x / 2, 0}, {size.x / 2, size.y}};
 
+    bool isSinking = pose.sunk > 0;
+    if (isSinking) canvas.PushClip({}, {{-1e4f, place.origin.y - 0.03f * unit.y}, {1e4f, 1e4f}});
     if (highlighted) {
         PictureStyle glow = style;
         glow.look = Look::Silhouette;
@@ -96,6 +93,7 @@ void Model::Draw(Canvas& canvas, const View& view) {
         style.tint = kWhite.WithAlpha(white * style.tint.a);
         canvas.DrawPicture(at, area, look, style);
     }
+    if (isSinking) canvas.PopClip();
 }
 
 void Shadow::Draw(Canvas& canvas, const View& view) {
@@ -107,7 +105,7 @@ void Shadow::Draw(Canvas& canvas, const View& view) {
     Affine at = view.Upright(Owner()->World()) * Affine::Place({0, 0}, 0, Vector2(width * unit / 100));
     PictureStyle style;
     style.tint = kWhite.WithAlpha(view.alpha * pose.alpha);
-    canvas.DrawPicture(at, Rect::Centered({0, 4}, {100, 38}), shadow, style);
+    canvas.DrawPicture(at, Rect::Centered({0, 4}, {100, 44}), shadow, style);
 }
 
 }  // namespace lordward

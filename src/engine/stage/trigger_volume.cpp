@@ -6,6 +6,8 @@
 
 namespace lordward {
 
+REGISTER_COMPONENT(TriggerVolume);
+
 void TriggerVolume::OnFixedStep() {
     std::vector<Ref<BoxCollider>> before = std::exchange(inside_, {});
     Box box = InWorld();

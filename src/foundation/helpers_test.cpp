@@ -1,0 +1,161 @@
+// Folders, archives and helpers on the scene tree.
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/core/loop.h"
+#include "engine/stage/camera.h"
+#include "engine/ui/target.h"
+#include "foundation/archive.h"
+#include "foundation/currency_utility.h"
+#include "foundation/dir_function.h"
+#include "foundation/go_destroy.h"
+#include "foundation/qz_android_file_utility.h"
+#include "foundation/qz_data_event.h"
+#include "foundation/qz_utility.h"
+#include "foundation/target_follower.h"
+
+namespace lordward {
+namespace {
+
+namespace fs = std::filesystem;
+
+struct FolderTest : ::testing::Test {
+    FolderTest() {
+        fs::remove_all(root);
+        Write("from/a.txt", "a");
+        Write("from/sub/b.txt", "b");
+        Write("from/sub/c.manifest", "c");
+        fs::create_directories(root / "from/empty");
+    }
+    ~FolderTest() override {
+        fs::remove_all(root);
+        Loop::Reset();
+    }
+    void Write(const fs::path& path, std::string_view text) {
+        fs::create_directories((root / path).parent_path());
+        std::ofstream(root / path) << text;
+    }
+    std::string Read(const fs::path& path) {
+        std::ifstream file(root / path);
+        return {std::istreambuf_iterator<char>(file), {}};
+    }
+    fs::path root = fs::temp_directory_path() / "lordward_folder_test";
+};
+
+TEST_F(FolderTest, ArchivesBringAFolderBack) {
+    FileZipUnZip::PackFiles(root / "all.zip", root / "from");
+    int calls = 0;
+    FileZipUnZip::UnpackFiles(Read("all.zip"), root / "to", [&](int written, int) { calls = written; });
+    EXPECT_EQ(calls, 3);
+    EXPECT_EQ(Read("to/sub/b.txt"), "b");
+
+    Write("later/old.txt", "old");
+    auto* host = SceneObject::Create("host")->Add<Component>();
+    host->StartRoutine(FileZipUnZip::UnpackFilesAsync(Read("all.zip"), root / "later", {}));
+    for (int i = 0; i < 9; ++i) Loop::Step(0.1f);
+    EXPECT_EQ(Read("later/sub/b.txt"), "b");
+    EXPECT_FALSE(fs::exists(root / "later/old.txt"));
+    EXPECT_FALSE(fs::exists(root / "later/sub/c.manifest"));
+    EXPECT_THROW(FileZipUnZip::UnpackFiles("no archive", root / "to", {}), std::runtime_error);
+}
+
+TEST_F(FolderTest, AnArchiveCannotWriteOutsideItsFolder) {
+    FileZipCompress::PackFiles(root, root / "from");
+    std::string bytes = Read("data.zip");
+    // Both names of the entry, in front of its content and in the list at the end, lead upwards.
+    for (std::size_t at = 0; (at = bytes.find("sub/b.txt", at)) != std::string::npos; ++at) {
+        bytes.replace(at, 9, "../../b.t");
+    }
+    FileZipUnZip::UnpackFiles(bytes, root / "x/to", {});
+    EXPECT_TRUE(fs::exists(root / "x/to/a.txt"));
+    EXPECT_FALSE(fs::exists(root / "b.t"));
+}
+
+TEST_F(FolderTest, FoldersAreCopiedAndRefreshed) {
+    Write("from/.DS_Store", "x");
+    DirFunction::CopyDirectory(root / "from", root / "to");
+    EXPECT_EQ(Read("to/sub/b.txt"), "b");
+    EXPECT_FALSE(fs::exists(root / "to/.DS_Store"));
+    EXPECT_THROW(DirFunction::CopyDirectory(root / "from", root / "to"), fs::filesystem_error);
+    Write("from/a.txt", "new");
+    Write("from/d.txt", "d");
+    DirFunction::NewCopyDirectory(root / "from", root / "to");
+    EXPECT_EQ(Read("to/a.txt"), "new");
+    EXPECT_FALSE(fs::exists(root / "to/d.txt"));
+    DirFunction::DeleteFolder(root / "to");
+    EXPECT_TRUE(fs::is_empty(root / "to"));
+}
+
+TEST_F(FolderTest, DataGoIntoTheFirstFolderThatTakesThem) {
+    fs::create_directories(root / "data/data/game");
+    fs::create_directories(root / "engine");
+    QZAndroidFileUtility utility(root, "game", root / "engine");
+    EXPECT_EQ(utility.persistentDataPath(), root / "data/data/game/files");
+    EXPECT_TRUE(utility.SaveData("save/a", "1"));
+    EXPECT_EQ(Read("data/data/game/files/save/a"), "1");
+    Write("engine/b", "0");
+    EXPECT_TRUE(utility.SaveData("b", "2"));
+    EXPECT_EQ(Read("engine/b"), "2");
+}
+
+TEST(CurrencyUtility, ShortensAmounts) {
+    EXPECT_EQ(CurrencyUtility::CutDownNum(999), "999");
+    EXPECT_EQ(CurrencyUtility::CutDownNum(999999), "999.999k");
+    EXPECT_EQ(CurrencyUtility::CutDownNum(2500000), "2.5m");
+    EXPECT_EQ(CurrencyUtility::CutDownNumByW(12345), "1.2345w");
+    EXPECT_EQ(CurrencyUtility::CutDownNumIntByK(123456), "123k");
+    EXPECT_EQ(CurrencyUtility::GetCommaNum(-1234), "-1,234");
+}
+
+struct TreeTest : ::testing::Test {
+    ~TreeTest() override { Loop::Reset(); }
+    SceneObject* parent = SceneObject::Create("parent");
+    SceneObject* a = SceneObject::Create("a", parent);
+    SceneObject* b = SceneObject::Create("b", parent);
+    SceneObject* c = SceneObject::Create("c", a);
+};
+
+TEST_F(TreeTest, ChildrenAreListedLevelByLevel) {
+    EXPECT_EQ(QZUtility::GetChildList(parent, true, true), (std::vector{parent, a, b, c}));
+    EXPECT_EQ(QZUtility::GetChildList(parent, false, false), (std::vector{a, b}));
+}
+
+TEST_F(TreeTest, ANewParentKeepsTheRotationInTheWorld) {
+    a->SetLocalEuler({0, 90, 0});
+    b->SetLocalPosition({1, 2, 3});
+    QZUtility::SetParent(b, a);
+    EXPECT_EQ(b->LocalPosition(), Vector3(1, 2, 3));
+    EXPECT_NEAR(b->Forward().z, 1, 1e-5f);
+}
+
+TEST_F(TreeTest, ACameraFindsThePointOnThePlane) {
+    Camera* camera = MakeBattleCamera();
+    Vector3 screen = camera->WorldToScreen({3, 0, -2});
+    Vector3 point = QZUtility::ScreenPointToWorldPointOnPlane({screen.x, screen.y}, {0, 1, 0}, 0, *camera);
+    EXPECT_NEAR(glm::distance(point, Vector3(3, 0, -2)), 0, 1e-3f);
+}
+
+TEST_F(TreeTest, AFollowerSettlesBehindItsTarget) {
+    TargetFollower::Get(b)->SetFollowTarget(a);
+    for (int i = 0; i < 200; ++i) Loop::Step(0.1f);
+    EXPECT_NEAR(glm::distance(b->Position(), Vector3(0, -1.5f, -2)), 0, 1e-3f);
+}
+
+TEST_F(TreeTest, TheEndOfAnObjectCallsBack) {
+    std::string journal;
+    GoDestroy::Create(a, [&] { journal += 'a'; })->Init([&] { journal += 'b'; });
+    a->DestroyNow();
+    EXPECT_EQ(journal, "ab");
+}
+
+TEST(QZDataEvent, ANumberAndItsTextNameOneEvent) {
+    std::string journal;
+    QZDataEvent::RegisterEvent(5, [&](const JsonValue& json) { journal += json.GetString(); });
+    QZDataEvent::FireEvent("5", "x");
+    QZNetEvent::FireEvent(5, "y");
+    EXPECT_EQ(journal, "x");
+}
+
+}  // namespace
+}  // namespace lordward

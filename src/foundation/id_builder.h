@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+namespace lordward {
+
+// 32 random hexadecimal digits.
+std::string NewGuid();
+
+// A player's identity until the server gives one.
+class IDBuilder {
+  public:
+    IDBuilder();
+    const std::string& GetID() const { return id_; }
+    const std::string& GetTempName() const { return name_; }
+
+  private:
+    std::string id_;
+    std::string name_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,77 @@
+// Server times as texts and dates, and questions about daily opening hours. "Now" is the server's clock, and
+// dates are read on the server's wall clock; the device's own zone serves until the server's is known.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "foundation/date_time.h"
+
+namespace lordward {
+
+enum class enuTimeFormat { Second, Minute, Hour, Day };
+
+class TimeUtility {
+  public:
+    // Start hour and minute, end hour and minute, on the same day.
+    using Window = std::vector<int>;
+    // Windows of one day, the earliest first.
+    using Schedule = std::vector<Window>;
+    // From Monday to Sunday: more than 0 on the days when the windows open. An empty list means every day.
+    using OpenDays = std::vector<int>;
+
+    static DateTime ConvertIntDateTime(std::int64_t seconds);
+    // The server time, in seconds, at which the wall clock shows this.
+    static std::int64_t GetTime(const DateTime& date);
+    // The start of today, and of the day that holds a time.
+    static std::int64_t GetCurrentDayUnix();
+    static std::int64_t GetSomeDayUnix(std::int64_t seconds);
+    // The start of a time's day, and some units more.
+    static std::int64_t GetSpecificTime(std::int64_t time, int timeClock, enuTimeFormat timeFormat);
+    // From "2024-05-01 12:30:00", "2024-05-01" or "20240501123000"; now, with a log line, when it is none.
+    static DateTime GetDateByString(std::string_view text);
+    static bool IsSameDay(std::int64_t a, std::int64_t b);
+    // Weeks begin on Monday.
+    static bool IsSameWeek(std::int64_t a, std::int64_t b);
+
+    // "01:02:05"
+    static std::string ConvertTimeFromTimeSpan(std::int64_t seconds);
+    // "62:05"
+    static std::string ConvertTimeFromTimeSpan2(std::int64_t seconds);
+    // "05.01 12:00-05.08 12:00"
+    static std::string GetFromToString(std::int64_t beginTime, std::int64_t endTime);
+    // Now: "2024-05-01 12:30:00"
+    static std::string GetTimeFormat();
+
+    // Ages by their largest unit.
+    static std::string GetTimeShortText(std::int64_t createTime);
+    static std::string GetTimeShortText2(std::int64_t createTime);
+    static std::string GetTimeInfoText(std::int64_t createTime, std::int64_t curTime);
+    static std::string GetTimeInfoTextOffLine(std::int64_t createTime, std::int64_t curTime, bool onlyTime);
+    // Durations by all their units: days and below, hours and below.
+    static std::string GetTimeText(std::int64_t leftTime);
+    static std::string GetTimeHMS(std::int64_t time);
+    // By the largest one, hours at the most.
+    static std::string GetTimeSingle(std::int64_t time);
+
+    // The next open day after curDay, in this week or the next; 0 when there is none. With curDay 0: from
+    // today to Sunday.
+    static int GetNextWeek(const OpenDays& dayList, int curDay);
+    // When the window closes or, while it is closed, opens next; 0 when it opens no more until Sunday.
+    static std::int64_t GetEffectiveTime(const Window& window, const OpenDays& dayList);
+    // The seconds until then, for the first window that is open or still to come; not positive when that
+    // isn't known.
+    static std::int64_t GetEffectiveTime(const Schedule& schedule, const OpenDays& dayList);
+    static bool IsOpenTime(const Window& window, const OpenDays& dayList);
+    static bool IsOpenTime(const Schedule& schedule, const OpenDays& dayList);
+    // Open, or opening today within some seconds.
+    static bool IsDisTime(const Window& window, std::int64_t disTime, const OpenDays& dayList);
+    static bool IsDisTime(const Schedule& schedule, std::int64_t disTime, const OpenDays& dayList);
+    // The time until today's start: "01:00:00" and "60:00".
+    static std::string GetDisTime(const Window& window);
+    static std::string GetDisTime_1(const Window& window);
+};
+
+}  // namespace lordward
