@@ -1,4 +1,5 @@
 // The panel of assets/templates/demo/ControlsDemo.xml: the shared controls side by side.
+#include "ui/controls/circular_ctr.h"
 #include "ui/controls/lock_toggle_ctrl.h"
 #include "ui/controls/panel_page_ctrl.h"
 #include "ui/controls/price_unit.h"
@@ -20,12 +21,13 @@ class ControlsDemo : public Component {
     Ref<LockToggleCtrl> musicSwitch;
     Ref<PriceUnit> price, owned;
     Ref<Sprite> common, legendary, fragment, camp;
+    Ref<CircularCtr> round;
     Ref<Label> numbersLab;
     Ref<UIMixLabel> message;
     Ref<UtilButtomCtrl> greyBtn;
     Ref<SceneObject> endBtn, shorterBtn, longerBtn;
     FIELDS(Component, tabs, pages, plainTab, ranks, musicSwitch, price, owned, common, legendary, fragment,
-           camp, numbersLab, message, greyBtn, endBtn, shorterBtn, longerBtn)
+           camp, round, numbersLab, message, greyBtn, endBtn, shorterBtn, longerBtn)
 
     void OnStart() override {
         const char* names[] = {"Champions", "Kingdoms 王国", "Seasons 赛季"};
@@ -72,6 +74,7 @@ class ControlsDemo : public Component {
         GameUtil::SetItemQualityByQuality(common.Get(), 1, 62, 62);
         GameUtil::SetItemQualityByQuality(legendary.Get(), 5, 62, 62);
         GameUtil::SetDebrisQualityBg(fragment.Get(), 4, 50, 50);
+        round->Set();
         GameUtil::SetCampSprite(camp.Get(), 3);
         numbersLab->SetText(GameUtil::GetNumString(15000, 1) + "  " + GameUtil::GetAttributeValue(14, 50, 1) +
                             "  " + GameUtil::GetAttributeValue(19, 30, 0) + "  " +
