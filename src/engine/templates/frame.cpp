@@ -100,7 +100,7 @@ void Frame::Arrange(Vector2 size) {
     Vector2 room = size - Vector2(padding[0] + padding[2], padding[1] + padding[3]);
     for (Frame& child : children) {
         if (!child.isPlaced && flow != Flow::Stack) continue;
-        bool fills = child.fills || (child.isContainer && !child.isPlaced);
+        bool fills = child.Fills();
         Vector2 its{fills && child.width < 0 ? room.x : child.size_.x,
                     fills && child.height < 0 ? room.y : child.size_.y};
         Vector2 part = lordward::PartOf(child.at);
@@ -132,7 +132,7 @@ void Frame::ArrangeLine(Vector2 corner, Vector2 room) {
         if (growing > 0) Along(its, flow) = std::max(Along(its, flow) + free * child->grow / growing, 0.0f);
         float own = flow == Flow::Row ? child->height : child->width;
         bool isText = flow == Flow::Column && child->object->Get<Label>();
-        if ((child->fills || child->isContainer || isText) && own < 0) Across(its, flow) = Across(room, flow);
+        if ((child->Fills() || isText) && own < 0) Across(its, flow) = Across(room, flow);
         float side = (Across(room, flow) - Across(its, flow)) * PartOf(align) + Across(its, flow) / 2;
         float way = place + Along(its, flow) / 2;
         Vector2 center = corner + (flow == Flow::Row ? Vector2(way, -side) : Vector2(side, -way));

@@ -34,7 +34,7 @@ std::size_t CountObjects(const SceneObject* object) {
     return count;
 }
 
-// Twenty demo panels in one, about two thousand objects.
+// Twenty demo panels in one; each makes eight rows of its list when it opens.
 void OpenAndCloseALargePanel(benchmark::State& state) {
     Stage stage;
     SceneObject* original = SceneObject::Create("large");
