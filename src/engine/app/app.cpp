@@ -90,9 +90,12 @@ void RunHeadless(std::optional<Steps>& steps) {
         Loop::Step(frameSeconds);
         if (awaitsReply()) std::this_thread::sleep_for(std::chrono::duration<float>(frameSeconds));
         std::string file = steps ? steps->TakeShot() : "";
-        if (file.empty()) continue;
-        if (!paper) paper = CreateOffscreenCanvas();
-        WriteShot(*paper, file);
+        if (!file.empty()) {
+            if (!paper) paper = CreateOffscreenCanvas();
+            WriteShot(*paper, file);
+        }
+        // Nobody could do anything more.
+        if (steps && steps->AreDone()) Loop::Quit();
     }
 }
 

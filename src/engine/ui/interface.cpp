@@ -172,6 +172,17 @@ void HandDown(const Rect& screen) {
     }
 }
 
+// The part of a widget's alpha that is left at the soft edges of its panel's window.
+float SoftPart(const Node& node, const Rect& covered) {
+    if (node.panelAbove < 0) return 1;
+    const Node& above = nodes[static_cast<std::size_t>(node.panelAbove)];
+    Vector2 softness = above.panel->ClipSoftness();
+    if (!above.panel->Clips() || softness == Vector2(0, 0)) return 1;
+    Vector2 inside = glm::min(covered.max - above.window.min, above.window.max - covered.min);
+    Vector2 part = glm::clamp(inside / glm::max(softness, Vector2(0.01f)), 0.0f, 1.0f);
+    return part.x * part.y;
+}
+
 }  // namespace
 
 void Interface::Draw(Canvas& canvas) {
@@ -188,11 +199,14 @@ void Interface::Draw(Canvas& canvas) {
             node.panelAbove < 0 ? screen : nodes[static_cast<std::size_t>(node.panelAbove)].window;
         if (its.IsEmpty()) continue;
         Affine at;
+        float alpha = node.alpha;
         if (node.widget) {
             at = PlaceOf(*node.widget->Owner());
             at.origin += node.shift;
+            Rect covered = Covered(at, node.widget->Area());
             // What is raised or outlined reaches a little over its area.
-            if (Covered(at, node.widget->Area()).Grow(16).Intersect(its).IsEmpty()) continue;
+            if (covered.Grow(16).Intersect(its).IsEmpty()) continue;
+            alpha *= SoftPart(node, covered);
         }
         if (its != window) {
             if (isClipping) canvas.PopClip();
@@ -202,10 +216,10 @@ void Interface::Draw(Canvas& canvas) {
         }
         Guard("Draw", [&] {
             if (node.widget) {
-                node.widget->Draw(canvas, at, node.alpha);
+                node.widget->Draw(canvas, at, alpha);
             } else {
                 View view;
-                view.alpha = node.alpha;
+                view.alpha = alpha;
                 node.model->Draw(canvas, view);
             }
         });
@@ -232,18 +246,18 @@ namespace {
 
 constexpr float farAway = std::numeric_limits<float>::max();
 
-void Extend(Rect& bounds, const SceneObject* object, const Affine& toSpace) {
+void Extend(Rect& bounds, const SceneObject* object, const Affine& place) {
     // The cells that a long list has switched off outside the window are content all the same.
     bool isLongList = false;
     for (Component* component : object->Components()) {
         Kind kind = KindOf(component);
         isLongList |= kind == Kind::WrapContainer;
         if (kind != Kind::Widget || !component->IsEnabled()) continue;
-        Rect covered = Covered(toSpace * PlaceOf(*object), static_cast<Widget*>(component)->Area());
+        Rect covered = Covered(place, static_cast<Widget*>(component)->Area());
         bounds = {glm::min(bounds.min, covered.min), glm::max(bounds.max, covered.max)};
     }
     for (const SceneObject* child : object->Children()) {
-        if (isLongList || child->IsActiveSelf()) Extend(bounds, child, toSpace);
+        if (isLongList || child->IsActiveSelf()) Extend(bounds, child, place * PlaceIn(object, child));
     }
 }
 
@@ -251,7 +265,7 @@ void Extend(Rect& bounds, const SceneObject* object, const Affine& toSpace) {
 
 Rect Interface::Bounds(const SceneObject* object, const SceneObject* space) {
     Rect bounds{{farAway, farAway}, {-farAway, -farAway}};
-    Extend(bounds, object, Inverse(PlaceOf(space ? *space : *object)));
+    Extend(bounds, object, space ? Between(space, object) : Affine());
     return bounds.min.x > bounds.max.x ? Rect{} : bounds;
 }
 

@@ -104,7 +104,14 @@ TweenScale& TweenScale::Begin(Target target, float seconds, Vector3 to) {
     return tween;
 }
 
-void TweenScale::Apply(float part) { Owner()->SetLocalScale(glm::mix(from, to, part)); }
+// Never quite nothing: points of the world would have no place in the object.
+void TweenScale::Apply(float part) {
+    Vector3 scale = glm::mix(from, to, part);
+    for (int i = 0; i < 3; ++i) {
+        if (std::abs(scale[i]) < 0.001f) scale[i] = 0.001f;
+    }
+    Owner()->SetLocalScale(scale);
+}
 
 TweenRotation& TweenRotation::Begin(Target target, float seconds, Vector3 to) {
     auto& tween = *target->GetOrAdd<TweenRotation>();
