@@ -85,10 +85,9 @@ void Frame::Arrange(Vector2 size) {
     size_ = size;
     if (auto* widget = object->Get<Widget>()) widget->SetSize(size);
     if (auto* panel = object->Get<Panel>(); panel && panel->Clips()) panel->SetClipRegion({0, 0}, size);
-    if (auto* collider = object->Get<BoxCollider>(); collider && collider->size == Vector3(1)) {
-        const auto* widget = object->Get<Widget>();
-        collider->center = {widget ? widget->Area().Center() : Vector2(0), 0};
-        collider->size = {size, 0};
+    // A collider without a size of its own covers what is shown.
+    if (auto* collider = object->Get<BoxCollider>(); collider && collider->size == Vector3(1) && size.x > 0) {
+        collider->size = {0, 0, 0};
     }
     if (auto* grid = object->Get<Grid>()) {
         for (Frame& child : children) child.Arrange(child.size_);

@@ -74,9 +74,10 @@ void Collect(const SceneObject* object, int above, int panelAbove) {
         return static_cast<int>(nodes.size()) - 1;
     };
     for (Component* component : object->Components()) {
-        if (component->IsActive() && KindOf(component) == Kind::Panel) {
-            above = panelAbove = add({.panel = static_cast<Panel*>(component)});
-        }
+        if (KindOf(component) != Kind::Panel) continue;
+        // A panel that is switched off takes all it holds along.
+        if (!component->IsEnabled()) return;
+        above = panelAbove = add({.panel = static_cast<Panel*>(component)});
     }
     for (Component* component : object->Components()) {
         if (!isVisible || !component->IsActive()) continue;

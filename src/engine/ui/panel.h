@@ -1,4 +1,5 @@
-// Holds widgets together: they share its depth, fade with it, and show only inside its window when it clips.
+// Holds widgets together: they share its depth, fade with it, show only inside its window when it clips, and
+// not at all while it is switched off.
 #pragma once
 
 #include <array>

@@ -4,6 +4,7 @@
 #include "engine/core/loop.h"
 #include "engine/core/time.h"
 #include "engine/stage/box_collider.h"
+#include "engine/stage/camera.h"
 #include "engine/ui/drag_item.h"
 #include "engine/ui/popup_list.h"
 #include "engine/ui/widgets.h"
@@ -87,6 +88,28 @@ TEST_F(TouchTest, ATouchGoesToTheTopmostColliderThatTakesIt) {
     first->SetLayer(Layers::Number("HideLayer"));
     EXPECT_EQ(Hit(), "second");
     EXPECT_EQ(Hit({300, 0}), "nothing");
+}
+
+TEST_F(TouchTest, TheWorldIsTouchedWhereNoWidgetIs) {
+    SceneObject* eye = SceneObject::Create("eye");
+    eye->SetTag("MainCamera");
+    eye->SetLocalPosition({0, 0, -10});
+    eye->Add<Camera>()->hiddenLayers = {"UI"};
+    SceneObject* tower = SceneObject::Create("tower");
+    tower->SetLayer(Layers::Number("Hero"));
+    tower->Add<BoxCollider>();
+    int clicks = 0;
+    BindClick(tower, [&] { ++clicks; });
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_FALSE(Touch::IsOverWidget());
+    root->SetLayer(Layers::Number("UI"));
+    MakeBox("mask", root);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    root->Get<Panel>()->SetEnabled(false);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 2) << "a panel that is switched off isn't in the way";
 }
 
 TEST_F(TouchTest, AClickIsHeardByTheLastHandlerAndNotDuringItsPause) {
