@@ -88,6 +88,14 @@ TEST_F(CanvasTest, FillsHollowPolygonsAndTurnedPictures) {
                          Plain(0xff0000, 0xff0000));
     EXPECT_EQ(ColorAt(0, -140), "900");
     EXPECT_EQ(ColorAt(45, -155), "009");
+
+    Picture frame = Plain(0xff0000, 0xff0000);
+    frame.shape.radius = 30;
+    frame.shape.border = Rgb(0x00ff00);
+    frame.shape.borderWidth = 8;
+    canvas_->DrawPicture(Affine::Place({300, 0}, 90), Rect::Centered({0, 0}, {100, 200}), frame);
+    EXPECT_EQ(ColorAt(204, 0), "090");
+    EXPECT_EQ(ColorAt(216, 0), "900");
 }
 
 TEST_F(CanvasTest, WritesText) {

@@ -79,17 +79,19 @@ void TriangleBatch::FillRect(const SDL_FRect& area, SDL_Color color) {
 FillRegion::FillRegion(const PictureStyle& style, const Rect& area) {
     float fill = std::clamp(style.fill, 0.0f, 1.0f);
     if (fill == 1) return;
+    // Cuts lie between whole pixels.
     bool back = style.fillBackwards;
     if (style.fillMethod == FillMethod::Horizontal) {
-        float edge = area.min.x + area.Width() * (back ? 1 - fill : fill);
+        float edge = std::round(area.min.x + area.Width() * (back ? 1 - fill : fill));
         regions_.push_back({back ? Line{{-1, 0}, -edge} : Line{{1, 0}, edge}});
     } else if (style.fillMethod == FillMethod::Vertical) {
-        float edge = area.min.y + area.Height() * (back ? fill : 1 - fill);
+        float edge = std::round(area.min.y + area.Height() * (back ? fill : 1 - fill));
         regions_.push_back({back ? Line{{0, 1}, edge} : Line{{0, -1}, -edge}});
     } else {
+        glm::vec2 center = glm::round(area.Center());
         float from = back ? 1 - fill : 0, to = back ? 1 : fill;
-        AddSector(area.Center(), from * kFullTurn, std::min(to, from + 0.5f) * kFullTurn);
-        if (to - from > 0.5f) AddSector(area.Center(), (from + 0.5f) * kFullTurn, to * kFullTurn);
+        AddSector(center, from * kFullTurn, std::min(to, from + 0.5f) * kFullTurn);
+        if (to - from > 0.5f) AddSector(center, (from + 0.5f) * kFullTurn, to * kFullTurn);
     }
 }
 
@@ -100,8 +102,10 @@ void FillRegion::AddSector(glm::vec2 center, float from, float to) {
 }
 
 std::vector<SDL_Vertex> FillRegion::CutAt(const Line& line, std::span<const SDL_Vertex> corners) {
+    // Corners on the line must not be doubled by rounding.
     auto beyond = [&](const SDL_Vertex& v) {
-        return v.position.x * line.normal.x + v.position.y * line.normal.y - line.limit;
+        float distance = v.position.x * line.normal.x + v.position.y * line.normal.y - line.limit;
+        return std::abs(distance) < 0.01f ? 0 : distance;
     };
     std::vector<SDL_Vertex> inside;
     for (size_t i = 0; i < corners.size(); ++i) {

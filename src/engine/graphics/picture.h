@@ -17,8 +17,8 @@ struct Shape {
     };
 
     std::vector<Stop> fill;
-    float radius = 0;  // more than half the height makes a pill
-    bool ellipse = false;
+    float radius = 0;      // more than half the height makes a pill
+    bool ellipse = false;  // always drawn whole, whatever `PictureStyle::fill` says
     Color border{0, 0, 0, 0};
     float borderWidth = 0;
     Color edge{0, 0, 0, 0};

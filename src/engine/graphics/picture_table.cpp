@@ -14,12 +14,18 @@ constexpr std::string_view kGreyEnd = "GrayAtlas";
 
 std::string_view WithoutFolders(std::string_view name) { return name.substr(name.find_last_of('/') + 1); }
 
+// The name of the atlas with the same names in colour.
+std::string Colored(std::string_view atlas) {
+    if (!atlas.ends_with(kGreyEnd)) return std::string(atlas);
+    return std::string(atlas.substr(0, atlas.size() - kGreyEnd.size())) + "Atlas";
+}
+
 }  // namespace
 
 struct PictureTable::Data {
     std::vector<PictureRule> rules;
     std::unordered_map<std::string, std::string> files;
-    std::unordered_map<std::string, std::unique_ptr<Picture>> found;
+    std::unordered_map<std::string, Picture> found;  // by "ATLAS/NAME"
     std::vector<const Picture*> inlines;
 
     // Exact names come before patterns.
@@ -33,15 +39,21 @@ struct PictureTable::Data {
         return fits;
     }
 
-    Picture Make(std::string_view name, const std::string& atlas) const {
-        const PictureRule* rule = RuleFor(name, atlas);
-        Picture picture = rule ? rule->MakeFor(name) : MakeUnknown(name);
-        auto file = files.find(std::string(name));
-        if (file == files.end()) return picture;
-        Image image = LoadImage(file->second);
-        if (image.IsEmpty()) return picture;
-        picture.file = file->second;
-        picture.size = {image.width, image.height};
+    Picture Make(const std::string& name, const std::string& atlas) const {
+        Picture picture;
+        if (name.empty() || name == "null" || name == "-------") {
+            picture.empty = true;
+            return picture;
+        }
+        const PictureRule* rule = RuleFor(name, Colored(atlas));
+        picture = rule ? rule->MakeFor(name) : MakeUnknown(name);
+        picture.grey |= atlas.ends_with(kGreyEnd);
+        auto file = files.find(name);
+        Image image = file == files.end() ? Image() : LoadImage(file->second);
+        if (!image.IsEmpty()) {
+            picture.file = file->second;
+            picture.size = {image.width, image.height};
+        }
         return picture;
     }
 };
@@ -52,13 +64,19 @@ PictureTable::~PictureTable() = default;
 bool PictureTable::Load(const std::string& folder) {
     auto rules = ReadPictureRules(folder + "/pictures.xml");
     if (!rules) return false;
-    std::move(rules->begin(), rules->end(), std::back_inserter(data_->rules));
+    data_->rules = std::move(*rules);
+    data_->files.clear();
+    data_->inlines.clear();
 
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         std::string type = entry.path().extension();
         if (type == ".png" || type == ".jpg" || type == ".webp") {
             data_->files[entry.path().stem()] = entry.path();
         }
+    }
+    for (auto& [key, picture] : data_->found) {
+        size_t slash = key.find('/');
+        picture = data_->Make(key.substr(slash + 1), key.substr(0, slash));
     }
     for (const PictureRule& rule : data_->rules) {
         for (const std::string& name : rule.names) {
@@ -70,25 +88,14 @@ bool PictureTable::Load(const std::string& folder) {
 
 const Picture& PictureTable::Find(std::string_view path, std::string_view atlasPath) {
     std::string name(WithoutFolders(path)), atlas(WithoutFolders(atlasPath));
-    bool grey = atlas.ends_with(kGreyEnd);
-    std::unique_ptr<Picture>& found = data_->found[atlas + '/' + name];
-    if (found) return *found;
-
-    found = std::make_unique<Picture>();
-    if (name.empty() || name == "null" || name == "-------") {
-        found->empty = true;
-    } else {
-        if (grey) atlas.replace(atlas.size() - kGreyEnd.size(), kGreyEnd.size(), "Atlas");
-        *found = data_->Make(name, atlas);
-        found->grey = found->grey || grey;
-    }
-    return *found;
+    auto [found, isNew] = data_->found.try_emplace(atlas + '/' + name);
+    if (isNew) found->second = data_->Make(name, atlas);
+    return found->second;
 }
 
 bool PictureTable::Has(std::string_view path, std::string_view atlasPath) {
-    std::string name(WithoutFolders(path)), atlas(WithoutFolders(atlasPath));
-    if (atlas.ends_with(kGreyEnd)) atlas.replace(atlas.size() - kGreyEnd.size(), kGreyEnd.size(), "Atlas");
-    const PictureRule* rule = data_->RuleFor(name, atlas);
+    std::string name(WithoutFolders(path));
+    const PictureRule* rule = data_->RuleFor(name, Colored(WithoutFolders(atlasPath)));
     return (rule && !rule->IsForAll()) || data_->files.contains(name);
 }
 

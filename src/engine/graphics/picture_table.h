@@ -19,7 +19,8 @@ class PictureTable {
     PictureTable();
     ~PictureTable();
 
-    // Adds the rules and files of a folder; false, with a logged error, when its rules can't be read.
+    // Reads the rules and files of a folder in place of those known so far; pictures that were found before
+    // change their look. False, with a logged error and nothing changed, when the rules can't be read.
     bool Load(const std::string& folder);
 
     // The look of a name, with or without folders before it. Never fails.

@@ -114,9 +114,7 @@ void SdlCanvas::FillSmooth(std::span<const glm::vec2> corners, const VerticalCol
     for (glm::vec2 corner : inner) vertices.push_back(PlainVertex(corner, colors.At(corner.y), white));
     batch_.AddTriangles(software_ ? nullptr : white.texture, vertices, Triangulate(inner));
 
-    VerticalColors clear = colors;
-    clear.topTint.a = clear.bottomTint.a = 0;
-    AddBand(inner, outer, colors, clear);
+    AddBand(inner, outer, colors, colors.Clear());
 }
 
 void SdlCanvas::FillPolygon(const Affine& at, std::span<const glm::vec2> corners, const Color& top,

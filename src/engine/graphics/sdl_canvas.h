@@ -47,7 +47,7 @@ class SdlCanvas : public Canvas {
         bool steady;   // not resized either: worth drawing at the exact size
     };
     struct Row {
-        float to, from;
+        float top, bottom, fromTop, fromBottom;
         int part;
     };
     struct Free {
@@ -68,6 +68,7 @@ class SdlCanvas : public Canvas {
     void DrawImage(const Place& place, const Picture& picture, const PictureStyle& style);
     void DrawTurned(const Place& place, const AtlasImage& image, const Rect& area, const PictureStyle& style,
                     const Color& tint);
+    void CutRows(const Slices::Side& side, const std::vector<float>& breaks);
     void DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                     const VerticalColors& colors, const FillRegion& fill);
 
@@ -85,8 +86,9 @@ class SdlCanvas : public Canvas {
     std::unique_ptr<SDL_Renderer, Free> renderer_;
     ImageCache images_;
     TriangleBatch batch_;
-    bool software_ =
-        false;  // no graphics card: SDL fills plain areas much faster than triangles with a texture
+    // No graphics card. SDL then fills plain areas much faster than triangles with a texture, and draws
+    // triangles of a single colour more exactly than others.
+    bool software_ = false;
     std::vector<SDL_Rect> clips_;
     std::vector<Row> rows_;  // of the picture being drawn
     int width_ = 0, height_ = 0;

@@ -8,32 +8,11 @@
 namespace lordward {
 namespace {
 
-VerticalColors ColorsFor(const PictureStyle& style, const Rect& area,
-                         const std::vector<Shape::Stop>* stops = nullptr) {
-    return {area.min.y, area.max.y, style.tint, style.bottomTint.value_or(style.tint), style.look, stops};
-}
-
-VerticalColors Plain(VerticalColors colors, const std::vector<Shape::Stop>& color) {
-    colors.stops = &color;
-    return colors;
-}
-
 // A size near the wanted one, from a row with steps of about a tenth: pictures that grow or shrink are not
 // drawn anew for each frame.
 int CoarseSize(float pixels) {
     float step = std::exp2(std::floor(std::log2(std::max(pixels, 8.0f)))) / 8;
     return int(std::ceil(pixels / step) * step);
-}
-
-std::vector<glm::vec2> EllipseCorners(const Rect& area) {
-    glm::vec2 half = area.Size() * 0.5f;
-    int count = std::clamp(int(std::max(half.x, half.y) * 0.8f), 16, 96);
-    std::vector<glm::vec2> corners;
-    for (int i = 0; i < count; ++i) {
-        float angle = 6.2831853f * i / count;
-        corners.push_back(area.Center() + half * glm::vec2(std::cos(angle), std::sin(angle)));
-    }
-    return corners;
 }
 
 }  // namespace
@@ -74,97 +53,49 @@ void SdlCanvas::DrawPicture(const Affine& at, const Rect& area, const Picture& p
     if (isFile || !picture.glyph.empty()) DrawImage(place, picture, style);
 }
 
-void SdlCanvas::DrawShape(const Place& given, const Shape& shape, const PictureStyle& style) {
-    Place place = given;
-    if (place.upright) place.area = {glm::round(place.area.min), glm::round(place.area.max)};
-    if (shape.ellipse) {
-        DrawEllipse(place, shape, style);
-    } else {
-        DrawRounded(place, shape, style);
+// Cuts the three rows of slices again where the colours between them bend.
+void SdlCanvas::CutRows(const Slices::Side& side, const std::vector<float>& breaks) {
+    rows_.clear();
+    for (int part = 0; part < 3; ++part) {
+        float begin = side.to[part], end = side.to[part + 1], from = side.from[part];
+        if (end <= begin) continue;
+        float step = (side.from[part + 1] - from) / (end - begin), last = begin;
+        auto add = [&](float to) {
+            rows_.push_back({last, to, from + (last - begin) * step, from + (to - begin) * step, part});
+            last = to;
+        };
+        for (float y : breaks) {
+            if (y > last && y < end) add(y);
+        }
+        add(end);
     }
-}
-
-void SdlCanvas::DrawRounded(const Place& place, const Shape& shape, const PictureStyle& style) {
-    const Rect& area = place.area;
-    FillRegion fill(style, area);
-    VerticalColors colors = ColorsFor(style, area, &shape.fill);
-    float radius = std::min(shape.radius * place.scale, std::min(area.Width(), area.Height()) / 2);
-    float border = std::round(shape.borderWidth * place.scale);
-
-    float edge = std::round(shape.edgeHeight * place.scale);
-    if (edge > 0 && !style.pressed) {
-        DrawMask(place, area, {SlicedMask::Edge, radius, edge}, Plain(colors, {{shape.edge, 0}}), fill);
-    }
-    if (!shape.fill.empty()) {
-        // The rim of the fill hides under the border.
-        float inset = border > 1 ? 1.0f : 0.0f;
-        DrawMask(
-            place, area.Grow(-inset),
-            {SlicedMask::Fill, std::max(0.0f, radius - inset), std::max(1.0f, shape.softness * place.scale)},
-            colors, fill);
-    }
-    if (border > 0)
-        DrawMask(place, area, {SlicedMask::Ring, radius, border}, Plain(colors, {{shape.border, 0}}), fill);
-}
-
-void SdlCanvas::DrawMask(const Place& place, const Rect& area, SlicedMask mask, const VerticalColors& colors,
-                         const FillRegion& fill) {
-    mask.radius = std::round(mask.radius * 4) / 4;
-    const AtlasImage& image = images_.Mask(mask);
-    // The sides of turned shapes are smoothed by one more pixel, from the clear border around the image.
-    float more = place.upright ? 0 : 1;
-    float out = mask.Outset() + more, below = mask.OutsetBelow() + more;
-    float corner = mask.Corner() + more, cornerBelow = corner + below - out;
-    Slices slices;
-    slices.x = Slices::Cut(area.min.x - out, area.max.x + out, corner, corner, image.width + 2 * more, corner,
-                           corner);
-    slices.y = Slices::Cut(area.min.y - out, area.max.y + below, corner, cornerBelow, image.height + 2 * more,
-                           corner, cornerBelow);
-    for (float& from : slices.x.from) from -= more;
-    for (float& from : slices.y.from) from -= more;
-    slices.middle = mask.kind == SlicedMask::Fill ? Slices::Plain : Slices::Clear;
-    DrawSlices(place, image, slices, colors, fill);
 }
 
 void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                            const VerticalColors& colors, const FillRegion& fill) {
     bool even = software_ && place.upright;
-    std::vector<float> breaks = colors.Breaks(even);
-    std::vector<Row>& rows = rows_;
-    rows.clear();
-    for (int part = 0; part < 3; ++part) {
-        float begin = slices.y.to[part], end = slices.y.to[part + 1];
-        if (end <= begin) continue;
-        float from = slices.y.from[part], step = (slices.y.from[part + 1] - from) / (end - begin);
-        rows.push_back({begin, from, part});
-        for (float y : breaks) {
-            if (y > begin && y < end) rows.push_back({y, from + (y - begin) * step, part});
-        }
-        rows.push_back({end, slices.y.from[part + 1], part});
-    }
-    for (size_t row = 1; row < rows.size(); ++row) {
-        const Row &top = rows[row - 1], &bottom = rows[row];
-        if (bottom.to <= top.to) continue;
-        float middle = (top.to + bottom.to) / 2;
-        SDL_Color topColor = ToBytes(colors.At(even ? middle : top.to));
-        SDL_Color bottomColor = even ? topColor : ToBytes(colors.At(bottom.to));
+    CutRows(slices.y, colors.Breaks(even));
+    for (const Row& row : rows_) {
+        float middle = (row.top + row.bottom) / 2;
+        SDL_Color above = ToBytes(colors.At(even ? middle : row.top));
+        SDL_Color below = even ? above : ToBytes(colors.At(row.bottom));
+        float v0 = (image.y + row.fromTop) * image.texelY, v1 = (image.y + row.fromBottom) * image.texelY;
         for (int part = 0; part < 3; ++part) {
             float left = slices.x.to[part], right = slices.x.to[part + 1];
-            bool inMiddle = part == 1 && top.part == 1;
-            if (right <= left || (inMiddle && slices.middle == Slices::Clear)) continue;
-            if (inMiddle && even && slices.middle == Slices::Plain && fill.IsWhole()) {
-                batch_.FillRect({left, top.to, right - left, bottom.to - top.to}, topColor);
+            Slices::Middle drawn = part == 1 && row.part == 1 ? slices.middle : Slices::Drawn;
+            if (right <= left || drawn == Slices::Clear) continue;
+            if (drawn == Slices::Plain && even && fill.IsWhole()) {
+                batch_.FillRect({left, row.top, right - left, row.bottom - row.top}, above);
                 continue;
             }
-            auto corner = [&](float x, float fromX, const Row& at, SDL_Color color) {
-                return SDL_Vertex{{x, at.to},
-                                  color,
-                                  {(image.x + fromX) * image.texelX, (image.y + at.from) * image.texelY}};
-            };
-            float fromLeft = slices.x.from[part], fromRight = slices.x.from[part + 1];
-            SDL_Vertex corners[] = {
-                corner(left, fromLeft, top, topColor), corner(right, fromRight, top, topColor),
-                corner(right, fromRight, bottom, bottomColor), corner(left, fromLeft, bottom, bottomColor)};
+            float u0 = (image.x + slices.x.from[part]) * image.texelX;
+            float u1 = (image.x + slices.x.from[part + 1]) * image.texelX;
+            SDL_Vertex corners[] = {{{left, row.top}, above, {u0, v0}},
+                                    {{right, row.top}, above, {u1, v0}},
+                                    {{right, row.bottom}, below, {u1, v1}},
+                                    {{left, row.bottom}, below, {u0, v1}}};
+            // Of a cut border SDL would make a plain area, unless its corners differ a little.
+            if (even && !fill.IsWhole() && slices.middle == Slices::Clear) corners[0].color.a ^= 1;
             fill.Cut(corners, [&](auto inside) { AddPlaced(place, image.texture, inside); });
         }
     }
@@ -177,36 +108,9 @@ void SdlCanvas::AddPlaced(const Place& place, SDL_Texture* texture, std::span<co
         glm::vec2 position = place.toScreen * glm::vec2(corner.position.x, corner.position.y);
         corner.position = {position.x, position.y};
     }
+    // SDL would draw a part that is turned by 90 degrees upright, unless its corners differ a little.
+    if (software_) placed[0].color.a ^= 1;
     batch_.AddConvex(texture, placed);
-}
-
-void SdlCanvas::DrawEllipse(const Place& place, const Shape& shape, const PictureStyle& style) {
-    auto onScreen = [&](std::vector<glm::vec2> corners) {
-        for (glm::vec2& corner : corners) corner = place.toScreen * corner;
-        return corners;
-    };
-    VerticalColors colors = ColorsFor(style, place.area, &shape.fill);
-    std::vector<glm::vec2> rim = onScreen(EllipseCorners(place.area));
-    if (shape.edgeHeight > 0 && !style.pressed) {
-        glm::vec2 down(0, shape.edgeHeight * place.scale);
-        std::vector<Shape::Stop> edge{{shape.edge, 0}};
-        FillSmooth(onScreen(EllipseCorners({place.area.min + down, place.area.max + down})),
-                   Plain(colors, edge), 1);
-    }
-    float width = shape.borderWidth * place.scale;
-    if (!shape.fill.empty()) {
-        std::vector<glm::vec2> inside = width > 1 ? Offset(rim, -1) : rim;  // hides its rim under the border
-        FillSmooth(inside, colors, std::max(1.0f, shape.softness * place.scale));
-    }
-    if (width <= 0) return;
-    std::vector<Shape::Stop> border{{shape.border, 0}};
-    VerticalColors solid = Plain(colors, border), clear = solid;
-    clear.topTint.a = clear.bottomTint.a = 0;
-    std::vector<glm::vec2> rings[] = {Offset(rim, 0.5f), Offset(rim, -0.5f), Offset(rim, 0.5f - width),
-                                      Offset(rim, -0.5f - width)};
-    AddBand(rings[0], rings[1], clear, solid);
-    AddBand(rings[1], rings[2], solid, solid);
-    AddBand(rings[2], rings[3], solid, clear);
 }
 
 void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const PictureStyle& style) {
@@ -236,16 +140,12 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     if (style.flipX) std::reverse(std::begin(slices.x.from), std::end(slices.x.from));
     if (style.flipY) std::reverse(std::begin(slices.y.from), std::end(slices.y.from));
 
+    Color tint = style.tint * picture.glyphColor;
     if (software_ && !place.upright && corner == 0 && style.fill >= 1 && !style.bottomTint) {
-        return DrawTurned(place, image, {low, low + size}, style, style.tint * picture.glyphColor);
+        return DrawTurned(place, image, {low, low + size}, style, tint);
     }
-
-    PictureStyle tinted = style;
-    tinted.tint = tinted.tint * picture.glyphColor;
-    if (tinted.bottomTint) tinted.bottomTint = *tinted.bottomTint * picture.glyphColor;
-    Rect area{low, low + size};
-    VerticalColors colors = ColorsFor(tinted, area);
-    colors.look = Look::Normal;  // the image has it already
+    Color bottomTint = style.bottomTint ? *style.bottomTint * picture.glyphColor : tint;
+    VerticalColors colors(low.y, low.y + size.y, tint, bottomTint);
     DrawSlices(place, image, slices, colors, FillRegion(style, place.area));
 }
 
@@ -260,7 +160,8 @@ void SdlCanvas::DrawTurned(const Place& place, const AtlasImage& image, const Re
     SDL_FRect to{middle.x - size.x / 2 - out.x, middle.y - size.y / 2 - out.y, size.x + 2 * out.x,
                  size.y + 2 * out.y};
     double angle = std::atan2(place.toScreen.x.y, place.toScreen.x.x) * 57.29577951;
-    int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY ? SDL_FLIP_VERTICAL : 0);
+    bool mirrored = place.toScreen.x.x * place.toScreen.y.y < place.toScreen.x.y * place.toScreen.y.x;
+    int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY != mirrored ? SDL_FLIP_VERTICAL : 0);
     SDL_Color color = ToBytes(tint);
     SDL_SetTextureColorMod(image.texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(image.texture, color.a);

@@ -56,15 +56,10 @@ void SdlCanvas::DrawGlyphs(const Affine& toPixels, const TextLayout& text, const
         Color top = outline >= 0 ? style.effectColor.WithAlpha(style.effectColor.a * glyph.top.a) : glyph.top;
         Color bottom = outline >= 0 ? top : glyph.bottom;
         if (glyph.colored) top = bottom = kWhite.WithAlpha(glyph.top.a);
-        VerticalColors colors{-kLetterTop * size, 0, top * tint, bottom * tint};
-
-        glm::vec2 corner(image.left, -image.top);
         Place place{{toPixels.x / scale, -toPixels.y / scale, pen}, {}, scale, upright, upright};
-        if (upright) {
-            corner += pen;
-            colors.top += pen.y;
-            colors.bottom += pen.y;
-        }
+        glm::vec2 origin = upright ? pen : glm::vec2(0, 0),
+                  corner = origin + glm::vec2(image.left, -image.top);
+        VerticalColors colors(origin.y - kLetterTop * size, origin.y, top * tint, bottom * tint);
         Slices slices{Slices::Whole(corner.x, corner.x + image.width, image.width),
                       Slices::Whole(corner.y, corner.y + image.height, image.height)};
         DrawSlices(place, image, slices, colors, whole);

@@ -16,27 +16,47 @@ Color StopsAt(const std::vector<Shape::Stop>& stops, float t) {
 
 }  // namespace
 
+VerticalColors::VerticalColors(const PictureStyle& style, const Rect& area,
+                               const std::vector<Shape::Stop>* stops)
+    : VerticalColors(area.min.y, area.max.y, style.tint, style.bottomTint.value_or(style.tint)) {
+    look_ = style.look;
+    if (stops && !stops->empty()) stops_ = stops;
+}
+
+VerticalColors VerticalColors::With(const Color& color) const {
+    VerticalColors result = *this;
+    result.base_ = color;
+    result.stops_ = nullptr;
+    return result;
+}
+
+VerticalColors VerticalColors::Clear() const {
+    VerticalColors result = *this;
+    result.topTint_.a = result.bottomTint_.a = 0;
+    return result;
+}
+
 Color VerticalColors::At(float y) const {
-    float t = bottom > top ? std::clamp((y - top) / (bottom - top), 0.0f, 1.0f) : 0;
-    Color color = stops && !stops->empty() ? StopsAt(*stops, t) : kWhite;
-    if (look == Look::Grey) color = ToGrey(color);
-    if (look == Look::Silhouette) color = kWhite.WithAlpha(color.a);
-    return color * (topTint == bottomTint ? topTint : Mix(topTint, bottomTint, t));
+    float t = bottom_ > top_ ? std::clamp((y - top_) / (bottom_ - top_), 0.0f, 1.0f) : 0;
+    Color color = stops_ ? StopsAt(*stops_, t) : base_;
+    if (look_ == Look::Grey) color = ToGrey(color);
+    if (look_ == Look::Silhouette) color = kWhite.WithAlpha(color.a);
+    return color * (topTint_ == bottomTint_ ? topTint_ : Mix(topTint_, bottomTint_, t));
 }
 
 std::vector<float> VerticalColors::Breaks(bool even) const {
     std::vector<float> breaks;
-    bool changes = (stops && stops->size() > 1) || !(topTint == bottomTint);
-    if (even && changes) {
-        SDL_Color last = ToBytes(At(top + 0.5f));
-        for (float y = top + 1; y < bottom; ++y) {
+    bool hasStops = stops_ && stops_->size() > 1;
+    if (even && (hasStops || !(topTint_ == bottomTint_))) {
+        SDL_Color last = ToBytes(At(top_ + 0.5f));
+        for (float y = top_ + 1; y < bottom_; ++y) {
             SDL_Color color = ToBytes(At(y + 0.5f));
             if (color.r == last.r && color.g == last.g && color.b == last.b && color.a == last.a) continue;
             breaks.push_back(y);
             last = color;
         }
-    } else if (stops && stops->size() > 1) {
-        for (const Shape::Stop& stop : *stops) breaks.push_back(top + stop.at * (bottom - top));
+    } else if (hasStops) {
+        for (const Shape::Stop& stop : *stops_) breaks.push_back(top_ + stop.at * (bottom_ - top_));
     }
     return breaks;
 }
