@@ -126,6 +126,16 @@ TEST_F(TemplatesTest, RowsAndColumnsShareTheirRoom) {
     EXPECT_EQ(At(panel, "rest/corner"), Vector2(-165, -100));
 }
 
+TEST_F(TemplatesTest, TextsWrapInTheirColumnAndContentMayBeLongerThanItsView) {
+    SceneObject* panel = Make(R"(<Column width="200">
+        <Label name="long" size="20" text="a text that needs more than one line at this width"/>
+        <Panel name="view" height="100" clips="true"><Column name="content"><Box height="150"/></Column></Panel>
+    </Column>)");
+    float line = panel->Child("long")->Get<Label>()->Layout().FirstLineHeight();
+    EXPECT_GE(panel->Child("long")->Get<Label>()->Height(), line * 2);
+    EXPECT_EQ(At(panel, "view/content"), Vector2(0, -25)) << "it starts at the upper edge";
+}
+
 TEST_F(TemplatesTest, PartsStandForTheirElements) {
     SceneObject* panel = Make(R"(<Row>
         <RedTag name="first" text="hot" width="60"/>
