@@ -166,9 +166,13 @@ TEST_F(TemplatesTest, TextsFollowTheLanguageUntilCodeWritesThem) {
 }
 
 TEST_F(TemplatesTest, ATemplateHoldsOthersButNotItself) {
-    Write("templates/Inner.xml", R"(<Box width="30" height="40"/>)");
-    SceneObject* panel = Make(R"(<Row><Include template="Inner" name="x"/><Include template="Made"/></Row>)");
+    Write("templates/Inner.xml", R"(<Box width="30" height="40"><TestCell/></Box>)");
+    SceneObject* panel =
+        Make(R"(<Row><Include template="Inner" name="x" icon="x"/><Include template="Made"/></Row>)");
     EXPECT_EQ(panel->Child("x")->Get<Widget>()->Size(), Vector2(30, 40));
+    EXPECT_EQ(panel->Child("x")->Get<TestCell>()->icon, panel->Child("x"));
+    EXPECT_EQ(log.find("finds no"), log.rfind("finds no"))
+        << "an included template isn't complained about twice";
     EXPECT_NE(log.find("includes itself"), log.npos);
 }
 

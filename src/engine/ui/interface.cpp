@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <limits>
-#include <typeindex>
+#include <typeinfo>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -54,8 +54,8 @@ enum class Kind { Other, Panel, Widget, Model, WrapContainer };
 
 // Looks at each type once: most components of a scene are none of these.
 Kind KindOf(Component* component) {
-    static std::unordered_map<std::type_index, Kind> kinds;
-    auto [found, isNew] = kinds.try_emplace(typeid(*component), Kind::Other);
+    static std::unordered_map<const std::type_info*, Kind> kinds;
+    auto [found, isNew] = kinds.try_emplace(&typeid(*component), Kind::Other);
     if (!isNew) return found->second;
     if (dynamic_cast<Panel*>(component)) found->second = Kind::Panel;
     if (dynamic_cast<Widget*>(component)) found->second = Kind::Widget;

@@ -159,9 +159,13 @@ TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
         toggles.back()->SetGroup(3);
         toggles.back()->onChange.Add([&](Toggle* toggle) { heard += toggle->Value() ? "+" : "-"; });
     }
+    auto* elsewhere = MakeBox("tab", MakePanel("other", root), {0, 300})->Add<Toggle>();
+    elsewhere->SetGroup(3);
+    elsewhere->SetValue(true);
     toggles[0]->SetValue(true);
     Tap({200, 0});
-    EXPECT_EQ(Toggle::Active(3), toggles[2]);
+    EXPECT_EQ(Toggle::Active(root->Get<Panel>(), 3), toggles[2]);
+    EXPECT_TRUE(elsewhere->Value()) << "another panel has groups of its own";
     EXPECT_EQ(heard, "+-+");
     Tap({200, 0});
     EXPECT_TRUE(toggles[2]->Value()) << "the last one of a group stays on";

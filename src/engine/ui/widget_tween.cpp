@@ -10,6 +10,17 @@
 #include "engine/ui/widget.h"
 
 namespace lordward {
+namespace {
+
+// What fades an object without a picture of its own takes no room.
+Widget& WidgetOf(SceneObject* object) {
+    if (auto* widget = object->Get<Widget>()) return *widget;
+    auto* widget = object->Add<Widget>();
+    widget->SetSize({0, 0});
+    return *widget;
+}
+
+}  // namespace
 
 REGISTER_COMPONENT(TweenPosition);
 REGISTER_COMPONENT(TweenScale);
@@ -128,7 +139,7 @@ TweenAlpha& TweenAlpha::Begin(Target target, float seconds, float to) {
     if (const Panel* panel = target->Get<Panel>()) {
         tween.from = panel->Alpha();
     } else {
-        tween.from = target->GetOrAdd<Widget>()->Alpha();
+        tween.from = WidgetOf(target).Alpha();
     }
     tween.to = to;
     tween.Restart(seconds);
@@ -140,18 +151,18 @@ void TweenAlpha::Apply(float part) {
     if (auto* panel = Owner()->Get<Panel>()) {
         panel->SetAlpha(alpha);
     } else {
-        Owner()->GetOrAdd<Widget>()->SetAlpha(alpha);
+        WidgetOf(Owner()).SetAlpha(alpha);
     }
 }
 
 TweenColor& TweenColor::Begin(Target target, float seconds, const Color& to) {
     auto& tween = *target->GetOrAdd<TweenColor>();
-    tween.from = target->GetOrAdd<Widget>()->GetColor();
+    tween.from = WidgetOf(target).GetColor();
     tween.to = to;
     tween.Restart(seconds);
     return tween;
 }
 
-void TweenColor::Apply(float part) { Owner()->GetOrAdd<Widget>()->SetColor(Mix(from, to, part)); }
+void TweenColor::Apply(float part) { WidgetOf(Owner()).SetColor(Mix(from, to, part)); }
 
 }  // namespace lordward
