@@ -8,9 +8,9 @@
 
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
+#include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/stage/box_collider.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/draft.h"
 #include "engine/ui/widgets.h"
 
@@ -46,7 +46,6 @@ struct TemplatesTest : ::testing::Test {
     std::string log;
 
     TemplatesTest() {
-        SetAssetRoot(folder.string());
         Write("templates/parts.xml", R"(<Parts>
             <Part name="Tag"><Sprite sprite="$look:plain" width="50"><Label if="$text" text="$text"/></Sprite></Part>
             <Part name="Button"><Sprite><Button/></Sprite></Part>
@@ -58,12 +57,13 @@ struct TemplatesTest : ::testing::Test {
         Log::SetListener(nullptr);
         Templates::Reload();
         Loop::Reset();
-        SetAssetRoot("assets");
+        Packaged::SetFolder({});
         std::filesystem::remove_all(folder);
     }
     void Write(const std::string& name, const std::string& text) const {
         std::filesystem::create_directories((folder / name).parent_path());
         std::ofstream(folder / name) << text;
+        Packaged::SetFolder(folder.string());
     }
     SceneObject* Make(const std::string& text) const {
         Write("templates/some/Made.xml", text);
