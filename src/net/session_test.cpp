@@ -1,9 +1,14 @@
 // What the client keeps between two runs, and the server list and notices beside it.
+#include <fstream>
+
+#include "config/hooks.h"
 #include "foundation/json_utility.h"
+#include "net/account_record.h"
 #include "net/battle_logs.h"
 #include "net/client_fixture.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
+#include "vorn_account_entity.pb.h"
 #include "vorn_score_arena_record_datas.pb.h"
 
 namespace lordward {
@@ -96,6 +101,19 @@ TEST_F(SessionTest, BattleLogsKeepTheLastTwenty) {
     EXPECT_EQ(log->lastlogtime(), 20);
     EXPECT_EQ(log->scorearenalogs(18).createdat(), 2);
     EXPECT_EQ(log->scorearenalogs(19).createdat(), 0);
+}
+
+TEST_F(SessionTest, PasswordsAreEncipheredInEveryBuild) {
+    EXPECT_EQ(LoadAccountRecord(), nullptr);
+    configHooks.isDebugMode = [] { return true; };
+    VornAccountEntity account;
+    account.set_password("hunter2");
+    EXPECT_TRUE(SaveAccountRecord(account));
+    std::ifstream file(DataFolder::Path() + "/DataLog/VornAccount.qzs");
+    const std::string text{std::istreambuf_iterator<char>(file), {}};
+    EXPECT_TRUE(!text.empty() && text.find("hunter2") == std::string::npos);
+    configHooks = {};
+    EXPECT_EQ(LoadAccountRecord()->password(), "hunter2");
 }
 
 TEST_F(SessionTest, TheBuildRecordIsReadByLines) {

@@ -1,0 +1,37 @@
+#include "net/account_record.h"
+
+#include <filesystem>
+
+#include "config/stored_file.h"
+#include "config/vorn_data_manager.h"
+#include "foundation/qz_debug.h"
+#include "vorn_account_entity.pb.h"
+
+namespace lordward {
+namespace {
+
+std::string Path() { return VornDataManager::GetWritablePath("DataLog/VornAccount.qzs"); }
+
+}  // namespace
+
+std::unique_ptr<VornAccountEntity> LoadAccountRecord() try {
+    if (!std::filesystem::exists(Path())) return nullptr;
+    auto record = std::make_unique<VornAccountEntity>();
+    if (!record->ParseFromString(StoredFileReader(Path(), FileForm::Enciphered).ReadAll())) return nullptr;
+    return record;
+} catch (const std::exception& error) {
+    QZDebug::LogError(std::string("The account record can't be read: ") + error.what());
+    return nullptr;
+}
+
+bool SaveAccountRecord(const VornAccountEntity& record) try {
+    StoredFileWriter file(Path(), FileForm::Enciphered);
+    file.Write(record.SerializeAsString());
+    file.Commit();
+    return true;
+} catch (const std::exception& error) {
+    QZDebug::LogError(std::string("The account record can't be written: ") + error.what());
+    return false;
+}
+
+}  // namespace lordward

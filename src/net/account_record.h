@@ -1,0 +1,15 @@
+// The remembered login of the own account system. It holds a password: it's enciphered in every build.
+#pragma once
+
+#include <memory>
+
+class VornAccountEntity;
+
+namespace lordward {
+
+// None when nothing is remembered.
+std::unique_ptr<VornAccountEntity> LoadAccountRecord();
+// Tells whether it was written.
+bool SaveAccountRecord(const VornAccountEntity& record);
+
+}  // namespace lordward
