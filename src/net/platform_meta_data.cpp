@@ -29,17 +29,10 @@ void Parse(std::string_view value, bool& field) {
 }
 
 template <class... Fields>
-<<<<<<< HEAD
-bool ParseField(std::string_view name, std::string_view value, std::string_view names, Fields&... fields) {
-    const std::vector<std::string_view> all = detail::SplitNames(names);
-    std::size_t next = 0;
-    return ((all[next++] == name && (Parse(value, fields), true)) || ...);
-=======
 bool ParseField(std::string_view name, std::string_view value, const std::vector<std::string_view>& names,
                 Fields&... fields) {
     std::size_t next = 0;
     return ((names[next++] == name && (Parse(value, fields), true)) || ...);
->>>>>>> panels
 }
 #define PARSE_FIELD(name, value, ...) ParseField(name, value, detail::SplitNames(#__VA_ARGS__), __VA_ARGS__)
 
