@@ -11,6 +11,7 @@
 #include "player/main_buttons.h"
 #include "player/player_manager.h"
 #include "ui/announce.h"
+#include "ui/audio/audio_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/hooks.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -130,6 +131,7 @@ void MainCtrl::PlayAnim() {
 void MainCtrl::OnAnimFinish() { SetReady(true); }
 
 void MainCtrl::OnButton(SceneObject* button) {
+    AudioManager::Instance().PlaySound("main_btn");
     const MainButton& row = *FindMainButton(button->Name());
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (row.lock != 0 && !navigation.IsLevelFull(row.lock, true)) return;

@@ -5,6 +5,7 @@
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/announce.h"
+#include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -44,6 +45,7 @@ void PlayerLevelUpController::Init(int newLevel, int oldLevelNumber) {
 }
 
 void PlayerLevelUpController::OnStart() {
+    AudioManager::Instance().PlaySound("player_level_up");
     Announce(SceneEvent::UI_CLOSE);
     BindClick(closeBtn, Bind<&PlayerLevelUpController::End>(this));
     uiHooks.setGuideReady(Owner(), true);

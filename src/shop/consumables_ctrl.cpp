@@ -55,6 +55,8 @@ void ConsumablesCtrl::OnDestroy() {
 void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
     ItemCounter::SetInfo(itemType, iconScale);
     mAddGo->SetActive(CanGetMore(itemType));
+    // The counters of a window look the same to whoever searches for a button.
+    mAddGo->SetName("add_" + std::to_string(itemType));
     mRecoverObj->SetActive(false);
     CancelAllCalls();
     if (itemType != KnapsackType::Power) return;

@@ -22,8 +22,8 @@ struct UiHooks {
     using MakeScene = std::shared_ptr<KXScene> (*)();
     MakeScene makeMainScene = [] { return std::make_shared<KXScene>("MainScene", KXSceneType::MainScene); };
     MakeScene makeLoginScene = [] { return std::make_shared<KXScene>("LoadScene", KXSceneType::LoadScene); };
-    // After every change of scene: music, the reward of a payment that was completed meanwhile, festivals.
-    void (*onSceneLoaded)(const std::string& name) = [](const std::string&) {};
+    // After every change of scene: the reward of a payment that was completed meanwhile, festivals.
+    void (*onSceneLoaded)() = [] {};
 
     // The two steps of a logout, before and after the panels close: what the tutorial knows; then the feature
     // managers, the push handlers, a running battle, and the word to the publishing kit.

@@ -131,7 +131,6 @@ void UIComponent::End() {
     if (IsActive()) {
         StartRoutine(RunEnd());
     } else {
-        Uncover();
         DestroyImpl();
     }
     Announce(SceneEvent::UI_CLOSE);
@@ -152,7 +151,6 @@ Routine UIComponent::RunEnd() {
 void UIComponent::CloseImmediately() {
     isClosed_ = true;
     if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
-    Uncover();
     DestroyImpl();
 }
 
@@ -164,6 +162,7 @@ void UIComponent::Uncover() {
 }
 
 void UIComponent::DestroyImpl() {
+    Uncover();
     events_.TrigerEvent(GUIEvent::DESTROY_IMPL);
     events_.RemoveAllListener();
     if (UIManager::HasInstance()) UIManager::GetInstance().DestroyMaskLayer(maskPanel_.Get());
