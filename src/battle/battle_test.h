@@ -23,7 +23,6 @@
 #include "engine/core/random.h"
 #include "engine/core/test_data_folder.h"
 #include "engine/core/time.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
@@ -39,7 +38,6 @@ namespace lordward {
 struct BattleWorld {
     BattleWorld() {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        SetAssetRoot(SOURCE_DIR "/assets");
         GlobalConfig::Instance().Init();
         ViewManager::Instance().Init();
         ModelAnimatorManager::Instance().Init();

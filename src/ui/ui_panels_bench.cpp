@@ -8,7 +8,6 @@
 #include "engine/core/packaged.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/picture_table.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/interface.h"
 #include "ui/panels/ui_component.h"
@@ -31,7 +30,6 @@ struct Ground {
 
     Ground() {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        SetAssetRoot(SOURCE_DIR "/assets");
         Pictures().Load(AssetPath("pictures"));
         Loop::SetDrawing([this] { Interface::Draw(*canvas); });
         FindLargest();
