@@ -24,7 +24,7 @@ struct List {
 
     explicit List(int cells, int rows) {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        Pictures().Load(AssetPath("pictures"));
+        Pictures().Load(SOURCE_DIR "/assets/pictures");
         Loop::SetDrawing([this] { Interface::Draw(*canvas); });
         list = Templates::Create("ControlsDemo")->GetBelow<UIEndlessList>();
         Loop::Step(frame);

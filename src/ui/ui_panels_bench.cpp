@@ -30,7 +30,7 @@ struct Ground {
 
     Ground() {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        Pictures().Load(AssetPath("pictures"));
+        Pictures().Load(SOURCE_DIR "/assets/pictures");
         Loop::SetDrawing([this] { Interface::Draw(*canvas); });
         FindLargest();
         Templates::Create("_Main");
@@ -42,7 +42,7 @@ struct Ground {
     }
 
     void FindLargest() {
-        for (const auto& file : std::filesystem::recursive_directory_iterator(AssetPath("templates"))) {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/assets/templates")) {
             std::string name = file.path().stem().string();
             if (file.path().extension() != ".xml" || name == "parts") continue;
             const SceneObject* original = Templates::Find(name);
