@@ -137,16 +137,17 @@ struct StoryBattleTest : ClientTest {
 
 TEST_F(StoryBattleTest, TheSameBattleIsWonTheSameWayEveryTime) {
     LogIn();
+    Enter();
+    EXPECT_EQ(GameMgr::Instance()->battleHeros.size(), std::size_t(wave->tower().size()));
+    PlaceHero(70003, 2);
+    PlaceHero(70009, 1);
+    BattleManager::Instance().Clear(true);
+
     std::vector<std::string> fights;
     for (unsigned seed : {1u, 1u, 2u}) {
         Enter();
-        EXPECT_EQ(GameMgr::Instance()->battleHeros.size(), std::size_t(wave->tower().size()));
-        if (fights.empty()) {
-            PlaceHero(70003, 2);
-            PlaceHero(70009, 1);
-        }
-        Start();
         Random::Seed(seed);
+        Start();
         fights.push_back(Fight());
         AwaitResult();
         EXPECT_TRUE(result->first) << fights.back() << LogText();
