@@ -25,6 +25,8 @@ if(LORDWARD_SANITIZE)
 endif()
 if(LORDWARD_SANITIZE STREQUAL "thread")  # which doesn't understand fences
     target_compile_definitions(lordward_options INTERFACE BOOST_ASIO_DISABLE_FENCED_BLOCK)
+    # Protobuf's maps would get members that its library doesn't know.
+    target_compile_options(lordward_options INTERFACE -U__SANITIZE_THREAD__)
 endif()
 
 find_program(MOLD mold)

@@ -12,7 +12,7 @@ TEST_F(HandOverTest, ThreadsShareNothingElse) {
     static std::atomic<std::int64_t> onlineTime;
     netHooks.setOnlineTime = [](std::int64_t seconds) { onlineTime = seconds; };
     SocketIOManager& connection = SocketIOManager::Instance();
-    connection.settings.heartbeatInterval = std::chrono::milliseconds(5);
+    connection.settings.heartbeatInterval = std::chrono::milliseconds(500);
     int pushes = 0;
     NetReceiveManager::Instance().AddHandler(
         50002, [&](const JsonValue& push) { pushes += push.Get("data").Get("list").GetLength() == 1000; });

@@ -75,7 +75,8 @@ void HttpMgr::SendPostHeaders(const HttpCmd& command, std::string_view secret) {
 }
 
 Routine HttpMgr::Answer(std::shared_ptr<HttpRequest> request, HttpCmd command) {
-    co_await Until([=] { return request->IsDone(); });
+    const auto isDone = [=] { return request->IsDone(); };
+    co_await Until(isDone);
     const std::string body = request->TakeBody();
     LogTraffic("[http] Recv Code:" + std::to_string(command.code_) + " Body:", body, longestLoggedText);
     try {

@@ -8,7 +8,7 @@ namespace lordward {
 
 class LineSplitter {
   public:
-    static constexpr std::size_t longestLine = 8 << 20;
+    static constexpr std::size_t longestLine = 4 << 20;
 
     // Calls back for every line that these bytes complete. A line that is too long is left out.
     template <class OnLine>

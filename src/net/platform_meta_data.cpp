@@ -3,9 +3,9 @@
 #include <stdexcept>
 
 #include "engine/core/fields.h"
+#include "engine/core/guard.h"
 #include "engine/core/packaged.h"
 #include "foundation/number_text.h"
-#include "foundation/qz_debug.h"
 #include "net/hooks.h"
 
 namespace lordward {
@@ -29,22 +29,20 @@ void Parse(std::string_view value, bool& field) {
 }
 
 template <class... Fields>
-bool ParseField(std::string_view name, std::string_view value, std::string_view names, Fields&... fields) {
-    return ((detail::NextName(names) == name && (Parse(value, fields), true)) || ...);
+bool ParseField(std::string_view name, std::string_view value, const std::vector<std::string_view>& names,
+                Fields&... fields) {
+    std::size_t next = 0;
+    return ((names[next++] == name && (Parse(value, fields), true)) || ...);
 }
-#define PARSE_FIELD(name, value, ...) ParseField(name, value, #__VA_ARGS__, __VA_ARGS__)
+#define PARSE_FIELD(name, value, ...) ParseField(name, value, detail::SplitNames(#__VA_ARGS__), __VA_ARGS__)
 
 }  // namespace
 
 PlatformMetaData& PlatformMetaData::Instance() {
-    static PlatformMetaData& record = [&]() -> PlatformMetaData& {
-        static PlatformMetaData made;
-        try {
-            made.Read(Packaged::Load("PlatformMetaData").value_or(""));
-        } catch (const std::exception& error) {
-            QZDebug::LogError(std::string("[PlatformMetaData] ") + error.what());
-        }
-        return made;
+    static PlatformMetaData record = [] {
+        PlatformMetaData read;
+        Guard("PlatformMetaData", [&] { read.Read(Packaged::Load("PlatformMetaData").value_or("")); });
+        return read;
     }();
     return record;
 }

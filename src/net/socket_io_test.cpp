@@ -173,11 +173,12 @@ TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
 }
 
 TEST_F(SocketIOTest, TooMuchOfAnythingEndsOnlyThatMessage) {
+    SocketIOManager::Instance().settings = {};
     Connect();
     const std::string deep = R"({"a":)" + std::string(100000, '[') + std::string(100000, ']') + "}";
     server.PushLine(server::EncodeLine(deep));
-    server.PushLine(server::EncodeLine(std::string(40 << 20, '{')));
-    server.PushLine(std::string(9 << 20, 'A'));
+    server.PushLine(server::EncodeLine(std::string(17 << 20, '{')));
+    server.PushLine(std::string(5 << 20, 'A'));
     StepUntil([&] { return LogText().find("A line is too long") != std::string::npos; });
     EXPECT_TRUE(Works());
     EXPECT_THAT(LogText(), HasSubstr("the text is too long"));

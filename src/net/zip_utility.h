@@ -9,7 +9,7 @@ namespace lordward {
 class ZipUtility {
   public:
     // What a text from outside may come to. A longer one raises an error.
-    static constexpr std::size_t longestText = 32 << 20;
+    static constexpr std::size_t longestText = 16 << 20;
 
     static std::string Zip(std::string_view text);
     static std::string UnZip(std::string_view line);

@@ -8,7 +8,6 @@
 
 #include "ui/scenes/kx_scene.h"
 
-class FunctionEntity;
 class HeroEntity;
 class IconEntity;
 class IconFrameEntity;
@@ -23,8 +22,8 @@ struct UiHooks {
     using MakeScene = std::shared_ptr<KXScene> (*)();
     MakeScene makeMainScene = [] { return std::make_shared<KXScene>("MainScene", KXSceneType::MainScene); };
     MakeScene makeLoginScene = [] { return std::make_shared<KXScene>("LoadScene", KXSceneType::LoadScene); };
-    // After every change of scene: music, the reward of a payment that was completed meanwhile, festivals.
-    void (*onSceneLoaded)(const std::string& name) = [](const std::string&) {};
+    // After every change of scene: the reward of a payment that was completed meanwhile, festivals.
+    void (*onSceneLoaded)() = [] {};
 
     // The two steps of a logout, before and after the panels close: what the tutorial knows; then the feature
     // managers, the push handlers, a running battle, and the word to the publishing kit.
@@ -32,8 +31,7 @@ struct UiHooks {
     void (*clearGame)() = [] {};
     void (*onApplicationPause)(bool isPaused) = [](bool) {};
 
-    // Rows of the function and item tables, or none.
-    const FunctionEntity* (*functionRow)(int id) = [](int) -> const FunctionEntity* { return nullptr; };
+    // The row of an item, or none.
     const ItemEntity* (*itemRow)(int type) = [](int) -> const ItemEntity* { return nullptr; };
     // How many the player has of an item.
     std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
@@ -45,6 +43,13 @@ struct UiHooks {
     // What a guild badge's layer shows at a place of its list: a sprite, or a colour in hexadecimal.
     std::string (*guildBadge)(int layer, int place) = [](int, int) { return std::string(); };
     int (*playerLevel)() = [] { return 0; };
+    // The number of a monster's model; -1 for an unknown monster.
+    int (*modelOfMonster)(int id) = [](int) { return -1; };
+
+    // The edition for other countries, which has voices in several languages.
+    bool (*isOverseaEdition)() = [] { return false; };
+    // An editor plays the designers' own sound files.
+    bool (*isUseLocalAudio)() = [] { return false; };
 
     // Whether the player has so many of an item; tells where to get more if not.
     bool (*canPay)(int type, std::int64_t amount) = [](int, std::int64_t) { return true; };
@@ -52,8 +57,6 @@ struct UiHooks {
     void (*showVipScore)(int score) = [](int) {};
     // Tells the statistics that a film could not be shown.
     void (*reportFilmFailure)() = [] {};
-    // The help page with the text of a key.
-    void (*showHelp)(const std::string& textKey, bool small) = [](const std::string&, bool) {};
 
     // The user agreement or the privacy policy, by the key of its link.
     void (*openAgreement)(const std::string& key) = [](const std::string&) {};

@@ -3,6 +3,7 @@
 #include "config/language_tool.h"
 #include "engine/ui/label.h"
 #include "net/hooks.h"
+#include "ui/audio/audio_manager.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/loading_controller.h"
@@ -21,6 +22,8 @@ void StartInterface() {
     netHooks.addWaitMask = &LoadingController::LoadingMaskAdd;
     netHooks.removeWaitMask = &LoadingController::LoadingMaskReduce;
     netHooks.endWaitMask = &LoadingController::End;
+    netHooks.muteMusic = [](bool mute) { AudioManager::Instance().SetMusicMute(mute); };
+    netHooks.muteSound = [](bool mute) { AudioManager::Instance().SetSoundIsMute(mute); };
     netHooks.logout = [] { KXSceneManager::GetInstance().Logout(); };
 }
 

@@ -3,6 +3,10 @@
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "player/player_manager.h"
+#include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -14,6 +18,10 @@ std::vector<IBaseManager*> AllManagers() {
         &LanguageManager::GetInstance(),
         &GlobalConfig::Instance(),
         &GotoFucManager::Instance(),
+        &PlayerManager::Instance(),
+        &HeroManager::Instance(),
+        &KnapsackManager::Instance(),
+        &ViewManager::Instance(),
     };
 }
 

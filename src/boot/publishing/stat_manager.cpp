@@ -105,7 +105,7 @@ void StatManager::AddRole(JsonValue& data) {
         .Add("roleName", player.Name)
         .Add("roleLevel", player.Level)
         .Add("roleCTime", player.CreatedTime)
-        .Add("vipLevel", player.vipLevel)
+        .Add("vipLevel", player.VipLevel())
         .Add("battlePower", player.battleSword)
         .Add("balanceNum", uiHooks.itemCount(diamonds))
         .Add("societyId", "0")

@@ -22,7 +22,7 @@
 #include "net/net_cmd_manager.h"
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
-#include "player/player_info.h"
+#include "player/feature_hooks.h"
 #include "ui/hooks.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/start_interface.h"
@@ -52,7 +52,6 @@ void FillHooksOfConfig() {
 }
 
 void FillHooksOfNet() {
-    netHooks.playerId = [] { return PlayerInfo::Instance().GpId; };
     netHooks.uniqueId = [] { return ApplicationManager::Instance().GetUniqueId(); };
     netHooks.storeValue = [] { return GamePlatform::GetInstance().GetStoreValue(); };
     netHooks.channelName = [] { return GamePlatform::GetInstance().GetChannelName(); };
@@ -93,6 +92,7 @@ void StartClient() {
     FillHooksOfNet();
     StartInterface();
     FillHooksOfUi();
+    FillFeatureHooks();
     App::SetAwaitsReply(&AwaitsReply);
     Scenes::Load(KXSceneManager::SCENE_STARTUP);
 }

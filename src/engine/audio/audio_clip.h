@@ -36,7 +36,8 @@ class AudioClip {
 // A sound that is read beside the game, for long ones:
 //
 //     auto load = std::make_shared<AudioLoad>("Audio/battle");
-//     co_await Until([load] { return load->IsDone(); });
+//     const auto isDone = [load] { return load->IsDone(); };
+//     co_await Until(isDone);
 //     music->SetClip(load->Clip());
 class AudioLoad {
   public:

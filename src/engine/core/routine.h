@@ -44,7 +44,8 @@ Wait EndOfFrame();
 Wait NextFixedStep();
 Wait Seconds(float gameTime);
 Wait RealSeconds(float realTime);
-// Looks once per frame.
+// Looks once per frame. A condition that captures more than pointers needs a name: GCC 12 frees the captures
+// of one that is written within the co_await twice.
 Wait Until(std::function<bool()> isReady);
 
 class [[nodiscard]] Routine {

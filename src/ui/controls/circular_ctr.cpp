@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/core/scene_object.h"
+#include "engine/graphics/canvas.h"
 #include "engine/graphics/picture_table.h"
 
 namespace lordward {
@@ -38,7 +39,8 @@ void CircularCtr::Set() {
 void CircularCtr::Draw(Canvas& canvas, const Affine& at, float alpha) {
     if (!sprite_) return;
     const Picture& picture = Pictures().Find(sprite_->SpriteName(), sprite_->Atlas());
-    if (picture.empty) return;
+    // Only what has an image can be cut.
+    if (picture.file.empty() && picture.glyph.empty()) return;
     static const auto triangles = MakeTriangles();
     Color tint = sprite_->GetColor().WithAlpha(alpha * sprite_->Alpha());
     std::array<Vertex, corners + 1> vertices;

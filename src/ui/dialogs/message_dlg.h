@@ -21,7 +21,6 @@ class MessageDlg : public UIComponent {
     FIELDS(UIComponent, offsetPanel, maskBg, confirmBtn_, closeBtn_, confirm_, cancel_, content_, tipLab,
            title_, titleObj, buttons)
 
-    void SetActivity(bool active) { Owner()->SetActive(active); }
     // From now on a tap beside the dialog does nothing.
     void CloseBgClick();
 

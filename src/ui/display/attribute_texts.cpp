@@ -75,7 +75,7 @@ float GetAttributeValue_2(int type, float value) {
     return IsInThousandths(type) ? value / 1000 * 100 : value;
 }
 
-float GetAttributeValue(float baseValue, int type, float value) {
+float AddAttributeBonus(float baseValue, int type, float value) {
     if (type >= firstPercentage) return value / 100 * baseValue;
     if (IsBetween(type, 10, 17)) return value / 1000 * baseValue;
     return baseValue + value;

@@ -2,6 +2,7 @@
 // are percentages of the kind that is 100 less.
 #pragma once
 
+#include <concepts>
 #include <string>
 #include <string_view>
 
@@ -18,8 +19,11 @@ int GetAttributeByName(std::string_view name);
 std::string GetAttributeValue(int type, float value, int decimals);
 // The number in such a text; exterminations and resistances as they are.
 float GetAttributeValue_2(int type, float value);
-// A base value with a bonus.
-float GetAttributeValue(float baseValue, int type, float value);
+// A base value with a bonus. The number first tells it from the text above.
+float AddAttributeBonus(float baseValue, int type, float value);
+float GetAttributeValue(std::floating_point auto baseValue, int type, float value) {
+    return AddAttributeBonus(static_cast<float>(baseValue), type, value);
+}
 // 1 of 4 is "25%".
 std::string GetPercentString(float value, float basic, int decimals);
 

@@ -124,10 +124,11 @@ void UIWrapContentEx::PullBackToEnd() {
         SceneObject* cell = mChildren[i].Get();
         Vector3 position = cell->LocalPosition();
         if (HasLineAt(OnAxis(position))) continue;
-        OnAxis(position) += way;
+        while (!HasLineAt(OnAxis(position))) OnAxis(position) += way;
         cell->SetLocalPosition(position);
         UpdateItem(cell, static_cast<int>(i));
     }
+    mScroll->StopMoving();
     mScroll->RestrictWithinBounds(true);
     WrapContent();
 }

@@ -4,7 +4,7 @@
 #include <typeinfo>
 
 #include "engine/core/checked.h"
-#include "engine/core/guard.h"
+#include "engine/core/handlers.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/widget_tween.h"
 #include "foundation/qz_debug.h"
@@ -18,6 +18,7 @@
 namespace lordward {
 
 REGISTER_COMPONENT(UIComponent);
+REGISTER_HANDLER(UIComponent, End);
 
 namespace {
 
@@ -130,7 +131,6 @@ void UIComponent::End() {
     if (IsActive()) {
         StartRoutine(RunEnd());
     } else {
-        Uncover();
         DestroyImpl();
     }
     Announce(SceneEvent::UI_CLOSE);
@@ -151,7 +151,6 @@ Routine UIComponent::RunEnd() {
 void UIComponent::CloseImmediately() {
     isClosed_ = true;
     if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
-    Uncover();
     DestroyImpl();
 }
 
@@ -163,6 +162,7 @@ void UIComponent::Uncover() {
 }
 
 void UIComponent::DestroyImpl() {
+    Uncover();
     events_.TrigerEvent(GUIEvent::DESTROY_IMPL);
     events_.RemoveAllListener();
     if (UIManager::HasInstance()) UIManager::GetInstance().DestroyMaskLayer(maskPanel_.Get());

@@ -4,20 +4,15 @@
 #include "engine/ui/anchor.h"
 #include "foundation/text_format.h"
 #include "function_entity.pb.h"
-#include "ui/hooks.h"
+#include "ui/controls/help_controller.h"
 #include "ui/items/item_counter.h"
+#include "ui/navigation/goto_fuc_manager.h"
 #include "ui/panels/ui_component.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(WndPanel);
-
-namespace {
-
-constexpr int mainWindow = 999;
-
-}  // namespace
 
 WndPanel* WndPanel::Create(SceneObject* panel) {
     SceneObject* object = ResourceManager::Instance().Create(PATH, panel);
@@ -36,7 +31,7 @@ void WndPanel::Init(Callback<void()> close, UIComponent* panel) {
     titleLab->SetText("");
     titleIcon->SetSprite("null");
     helpBtn->SetActive(false);
-    const FunctionEntity* row = uiHooks.functionRow(panel->wndType);
+    const FunctionEntity* row = GotoFucManager::Instance().GetFunctionConfigOfId(panel->wndType);
     if (!row) return;
     closeDelegate_ = std::move(close);
     SetConfig(*row);
@@ -51,7 +46,7 @@ void WndPanel::SetConfig(const FunctionEntity& row) {
     functionCosts_.assign(row.wndcost().begin(), row.wndcost().end());
     if (!functionCosts_.empty()) SetInfo(functionCosts_);
 
-    bool isMain = panel_->wndType == mainWindow;
+    bool isMain = panel_->wndType == WndType::Main;
     closeBtn->SetActive(!isMain && panel_->isShowWndPanelClose);
     if (!isMain) return;
     costTable->Owner()->SetLocalPosition({-170, -35, 0});
@@ -99,6 +94,6 @@ void WndPanel::OnClose() {
     }
 }
 
-void WndPanel::OnHelp() { uiHooks.showHelp(helpKey_, hasSmallHelp_); }
+void WndPanel::OnHelp() { HelpController::Create(helpKey_, hasSmallHelp_); }
 
 }  // namespace lordward

@@ -5,6 +5,7 @@
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
+#include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
 #include "ui/items/item_cell.h"
 
@@ -52,6 +53,7 @@ RewardTip* RewardTip::Create(const std::vector<Reward>& rewards, SystemDelegate:
 }
 
 void RewardTip::Init(const std::vector<Reward>& rewards) {
+    AudioManager::Instance().PlaySound("reward_tip");
     BindClick(sureBtn, Bind<&RewardTip::OnSure>(this), pauseBetweenTaps);
     BindClick(maskBg, Bind<&RewardTip::OnSure>(this), pauseBetweenTaps);
     titleLab->SetText(LanguageTool::GetText("reward_tip"));

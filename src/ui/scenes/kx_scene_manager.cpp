@@ -1,9 +1,11 @@
 #include "ui/scenes/kx_scene_manager.h"
 
+#include "config/global_config.h"
 #include "engine/core/guard.h"
 #include "engine/core/scenes.h"
 #include "foundation/qz_debug.h"
 #include "ui/announce.h"
+#include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 
@@ -76,7 +78,9 @@ void KXSceneManager::LoadFinished() {
     curScene_ = sceneToWait_;
     Announce(SceneEvent::START_NEW_SCENE_1);
     Announce(SceneEvent::START_NEW_SCENE);
-    Guard("onSceneLoaded", [&] { uiHooks.onSceneLoaded(curScene_->GetName()); });
+    std::string music = GlobalConfig::Instance().GetSceneMusic(curScene_->GetName());
+    if (!music.empty()) AudioManager::Instance().SetMusic(music);
+    Guard("onSceneLoaded", [] { uiHooks.onSceneLoaded(); });
 }
 
 void KXSceneManager::RecoveryUIContext() { UIManager::GetInstance().RecoveryMainSceneUI(); }

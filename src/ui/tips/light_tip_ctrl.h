@@ -10,15 +10,10 @@ namespace lordward {
 // A long text with a close button: what the developer's log has to say.
 class LightTipCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "LightTipPanel";
-
     Ref<Label> mTipContent;
-    Ref<SceneObject> closeBtn;
-    FIELDS(UIComponent, mTipContent, closeBtn)
+    FIELDS(UIComponent, mTipContent)
 
     static LightTipCtrl* Create(const std::string& text);
-
-    void OnStart() override;
 };
 
 }  // namespace lordward
