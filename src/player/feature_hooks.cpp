@@ -1,13 +1,11 @@
 #include "player/feature_hooks.h"
 
-#include "config/global_config.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/hooks.h"
 #include "player/main_scene.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
-#include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -18,9 +16,6 @@ void FillFeatureHooks() {
     netHooks.setOnlineTime = [](std::int64_t seconds) { PlayerInfo::Instance().onlineTime = seconds; };
 
     uiHooks.makeMainScene = &MainScene::Make;
-    uiHooks.onSceneLoaded = [](const std::string& name) {
-        AudioManager::Instance().SetMusic(GlobalConfig::Instance().GetSceneMusic(name));
-    };
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };
     uiHooks.headRow = [](int id) { return PlayerManager::Instance().GetPlayerHeadConfig(id); };
     uiHooks.headFrameRow = [](int id) { return PlayerManager::Instance().GetIconFrameEntity(id); };

@@ -6,7 +6,6 @@
 #include "engine/core/packaged.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/picture_table.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/interface.h"
 #include "ui/lists/ui_endless_list.h"
@@ -25,8 +24,7 @@ struct List {
 
     explicit List(int cells, int rows) {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        SetAssetRoot(SOURCE_DIR "/assets");
-        Pictures().Load(AssetPath("pictures"));
+        Pictures().Load(SOURCE_DIR "/assets/pictures");
         Loop::SetDrawing([this] { Interface::Draw(*canvas); });
         list = Templates::Create("ControlsDemo")->GetBelow<UIEndlessList>();
         Loop::Step(frame);
