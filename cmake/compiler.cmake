@@ -15,7 +15,9 @@ endif()
 
 add_library(lordward_options INTERFACE)
 target_include_directories(lordward_options INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
-target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
+# GCC 12 sees overlaps in joined texts that aren't there (-Wrestrict).
+target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers
+                                                  -Wno-restrict)
 # The optimiser suspects strings that are moved on.
 target_compile_options(lordward_options INTERFACE $<$<CONFIG:Release>:-Wno-maybe-uninitialized>)
 
