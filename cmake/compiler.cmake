@@ -15,11 +15,9 @@ endif()
 
 add_library(lordward_options INTERFACE)
 target_include_directories(lordward_options INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
-# GCC 12 sees overlaps in joined texts that aren't there (-Wrestrict).
-target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers
-                                                  -Wno-restrict)
-# The optimiser suspects strings that are moved on.
-target_compile_options(lordward_options INTERFACE $<$<CONFIG:Release>:-Wno-maybe-uninitialized>)
+target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
+# The optimiser suspects strings that are moved on, and those that are joined.
+target_compile_options(lordward_options INTERFACE $<$<CONFIG:Release>:-Wno-maybe-uninitialized -Wno-restrict>)
 
 if(LORDWARD_SANITIZE)
     target_compile_options(lordward_options INTERFACE -fsanitize=${LORDWARD_SANITIZE} -fno-omit-frame-pointer)

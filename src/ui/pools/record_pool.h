@@ -5,14 +5,14 @@
 
 namespace lordward {
 
-// Free objects of a class, to be used again. A class joins by deriving from ObjectPool of itself:
+// Free objects of a class, to be used again. A class joins by deriving from RecordPool of itself:
 //
-//     class TimerRecord : public ObjectPool<TimerRecord> { ... };
+//     class TimerRecord : public RecordPool<TimerRecord> { ... };
 //     TimerRecord* record = TimerRecord::createObject();
 //
 // What comes back keeps its old values.
 template <class T>
-class ObjectPool {
+class RecordPool {
   public:
     static T* createObject() {
         std::lock_guard lock(mutex_);
