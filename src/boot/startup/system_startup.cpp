@@ -13,6 +13,7 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
+#include "engine/templates/templates.h"
 #include "engine/ui/label.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
@@ -72,7 +73,12 @@ void SystemStartup::LoadSettings() {
 }
 
 Routine SystemStartup::EnterLoginScene() {
-    if (PlatformMetaData::Instance().isUseOrdoSplash) co_await Seconds(1);
+    if (PlatformMetaData::Instance().isUseOrdoSplash) {
+        co_await NextFrame();
+        // Ready before it is needed, while there is something to look at.
+        Templates::Find("EnterGamePanel");
+        co_await Seconds(1);
+    }
     co_await Until([] { return GamePlatform::GetInstance().IsInitSDK(); });
     StatManager::GetInstance().OnSDKEvent(SDKEvent::SDK_INIT_END);
 
