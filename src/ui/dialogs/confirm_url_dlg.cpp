@@ -12,6 +12,7 @@ namespace {
 
 constexpr std::string_view linkStart = "[url=";
 constexpr std::string_view linkEnd = "end]";
+constexpr const char* linkColor = "[8fd0ff]";
 
 std::vector<std::string> LinkKeys(std::string_view content) {
     std::vector<std::string> keys;
@@ -32,21 +33,13 @@ void ReplaceAll(std::string& text, std::string_view old, std::string_view by) {
     }
 }
 
-void OpenAgreement(const std::string& id) {
-    QZDebug::Log("OnUrlClick:" + id);
-    std::string key = id;
-    ReplaceAll(key, "end", "");
-    uiHooks.openAgreement(key);
-}
-
 }  // namespace
 
 ConfirmUrlDlg* ConfirmUrlDlg::CreateTwo(VoidDelegate confirm, VoidDelegate cancel, const std::string& title,
                                         const std::string& content, const std::string& confirmText,
                                         const std::string& cancelText) {
     auto* dialog = UIComponent::Create<ConfirmUrlDlg>("ConfirmUrlDlg");
-    dialog->title_->SetText(title);
-    ShowLinks(*dialog->contnetLab, content);
+    dialog->ShowText(title, content);
     dialog->confirmBtnLab->SetText(confirmText.empty() ? LanguageTool::GetText("dialog_button_enter")
                                                        : confirmText);
     dialog->cancleBtnLab->SetText(cancelText.empty() ? LanguageTool::GetText("cancel") : cancelText);
@@ -55,14 +48,22 @@ ConfirmUrlDlg* ConfirmUrlDlg::CreateTwo(VoidDelegate confirm, VoidDelegate cance
     return dialog;
 }
 
-void ConfirmUrlDlg::ShowLinks(UIUrlClickLabel& label, const std::string& content) {
+void ConfirmUrlDlg::ShowText(const std::string& title, const std::string& content) {
     std::string text = content;
     std::vector<std::string> keys = LinkKeys(content);
     for (std::size_t i = 0; i < keys.size(); ++i) {
-        ReplaceAll(text, "{" + std::to_string(i) + "}", LanguageTool::GetText(keys[i]));
-        label.AddDel(keys[i] + "end", &OpenAgreement);
+        ReplaceAll(text, "{" + std::to_string(i) + "}", linkColor + LanguageTool::GetText(keys[i]) + "[-]");
+        contnetLab->AddDel(keys[i] + "end", Bind<&ConfirmUrlDlg::OnUrlClick>(this));
     }
-    label.Init(text);
+    contnetLab->Init(text);
+    title_->SetText(title);
+}
+
+void ConfirmUrlDlg::OnUrlClick(const std::string& id) {
+    QZDebug::Log("OnUrlClick:" + id);
+    std::string key = id;
+    ReplaceAll(key, "end", "");
+    uiHooks.openAgreement(key);
 }
 
 void ConfirmUrlDlg::CloseWith(const VoidDelegate& callback) {
