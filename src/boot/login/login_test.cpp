@@ -14,7 +14,6 @@
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/core/test_data_folder.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/label.h"
@@ -42,7 +41,6 @@ class LoginTest : public testing::Test {
   protected:
     LoginTest() {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        SetAssetRoot(SOURCE_DIR "/assets");
         Scenes::SetBuilder(&Templates::BuildScene);
         PlatformMetaData::Instance() = {};
         PlatformMetaData::Instance().Read(Packaged::Load("PlatformMetaData").value());
