@@ -2,8 +2,7 @@
 // to frame and never waits:
 //
 //     const auto request = HttpRequest::Get(url);
-//     const auto isDone = [=] { return request->IsDone(); };
-//     co_await Until(isDone);
+//     while (!request->IsDone()) co_await NextFrame();
 //     if (request->Status() == 200) Use(request->TakeBody());
 //
 // Without anyone who holds it, it goes on to its end all the same.

@@ -1,5 +1,6 @@
-// A frame in which a list of ten thousand rows scrolls by half a row: the whole loop with its layout and its drawing
-// orders, but no pixels. Beside it, the same list at rest, and a plain grid with a cell for each of a thousand rows.
+// A frame in which a list of ten thousand rows scrolls by half a row: the whole loop with its layout and its
+// drawing orders, but no pixels. Beside it, the same list at rest, and a plain grid with a cell for each of a
+// thousand rows.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/loop.h"

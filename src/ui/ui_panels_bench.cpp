@@ -1,5 +1,5 @@
-// What opening and closing costs: the whole way of a panel through the stack, with its mask and its last frame.
-// Beside it, the same template copied and destroyed without a stack.
+// What opening and closing costs: the whole way of a panel through the stack, with its mask and its last
+// frame. Beside it, the same template copied and destroyed without a stack.
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
@@ -42,7 +42,8 @@ struct Ground {
     }
 
     void FindLargest() {
-        for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/assets/templates")) {
+        for (const auto& file :
+             std::filesystem::recursive_directory_iterator(SOURCE_DIR "/assets/templates")) {
             std::string name = file.path().stem().string();
             if (file.path().extension() != ".xml" || name == "parts") continue;
             const SceneObject* original = Templates::Find(name);

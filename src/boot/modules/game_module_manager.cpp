@@ -12,16 +12,17 @@
 namespace lordward {
 namespace {
 
-// Later ones may use the tables of earlier ones.
+// Later ones may use the tables of earlier ones. The numbers are places in the order; the gaps are those of
+// managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
     return {
-        &LanguageManager::GetInstance(),
-        &GlobalConfig::Instance(),
-        &GotoFucManager::Instance(),
-        &PlayerManager::Instance(),
-        &HeroManager::Instance(),
-        &KnapsackManager::Instance(),
-        &ViewManager::Instance(),
+        &LanguageManager::GetInstance(),  // 1
+        &GlobalConfig::Instance(),        // 2
+        &GotoFucManager::Instance(),      // 4
+        &PlayerManager::Instance(),       // 5
+        &HeroManager::Instance(),         // 6
+        &KnapsackManager::Instance(),     // 9
+        &ViewManager::Instance(),         // 15
     };
 }
 

@@ -13,6 +13,8 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
+#include "engine/templates/templates.h"
+#include "engine/ui/label.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
 #include "net/platform_meta_data.h"
@@ -65,11 +67,18 @@ void SystemStartup::LoadSettings() {
         VornDataConfigManager::GetInstance().Init();
     });
     if (!isLoaded) QZDebug::LogError("[Ordo]: config init erro");
+    // The splash has a text already.
+    LanguageManager::GetInstance().Init();
+    Label::Retranslate();
 }
 
 Routine SystemStartup::EnterLoginScene() {
-    if (PlatformMetaData::Instance().isUseOrdoSplash) co_await Seconds(1);
-    LanguageManager::GetInstance().Init();
+    if (PlatformMetaData::Instance().isUseOrdoSplash) {
+        co_await NextFrame();
+        // Ready before it is needed, while there is something to look at.
+        Templates::Find("EnterGamePanel");
+        co_await Seconds(1);
+    }
     co_await Until([] { return GamePlatform::GetInstance().IsInitSDK(); });
     StatManager::GetInstance().OnSDKEvent(SDKEvent::SDK_INIT_END);
 

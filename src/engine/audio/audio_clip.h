@@ -36,8 +36,7 @@ class AudioClip {
 // A sound that is read beside the game, for long ones:
 //
 //     auto load = std::make_shared<AudioLoad>("Audio/battle");
-//     const auto isDone = [load] { return load->IsDone(); };
-//     co_await Until(isDone);
+//     while (!load->IsDone()) co_await NextFrame();
 //     music->SetClip(load->Clip());
 class AudioLoad {
   public:

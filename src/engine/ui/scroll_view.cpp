@@ -133,6 +133,8 @@ void ScrollView::FinishDrag() {
     if (!dragging_) return;
     dragging_ = false;
     speed_ *= momentum;
+    // What stands still beyond an end comes back all the same.
+    if (speed_ == Vector2(0, 0) && restrictWithinPanel) RestrictWithinBounds(false);
     onDragFinished(this);
 }
 

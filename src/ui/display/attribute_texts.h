@@ -21,8 +21,8 @@ std::string GetAttributeValue(int type, float value, int decimals);
 float GetAttributeValue_2(int type, float value);
 // A base value with a bonus. The number first tells it from the text above.
 float AddAttributeBonus(float baseValue, int type, float value);
-float GetAttributeValue(std::floating_point auto baseValue, int type, float value) {
-    return AddAttributeBonus(static_cast<float>(baseValue), type, value);
+float GetAttributeValue(std::floating_point auto baseValue, int type, auto value) {
+    return AddAttributeBonus(static_cast<float>(baseValue), type, static_cast<float>(value));
 }
 // 1 of 4 is "25%".
 std::string GetPercentString(float value, float basic, int decimals);

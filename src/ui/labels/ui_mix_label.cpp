@@ -59,7 +59,8 @@ void UIMixLabel::SetText(const std::string& text) {
     line_ = 0;
     std::string plain = TakeColorCodes(text);
     std::string_view shown = ShownPart(plain);
-    nextCode_ = static_cast<std::size_t>(std::count(std::as_const(plain).data(), shown.data(), placeholder));
+    // Colours that were opened before it go on.
+    WithColors(std::string_view(plain).substr(0, static_cast<std::size_t>(shown.data() - plain.data())));
     for (const std::string& piece : Split(shown)) {
         if (IsEnableSpriteStr(piece)) {
             PlaceEmoticon(piece.substr(1, piece.size() - 2));
@@ -72,6 +73,7 @@ void UIMixLabel::SetText(const std::string& text) {
 // The text with a placeholder for each colour code.
 std::string UIMixLabel::TakeColorCodes(std::string_view text) {
     codes_.clear();
+    nextCode_ = 0;
     openCode_.clear();
     std::string plain;
     while (!text.empty()) {
