@@ -8,6 +8,7 @@
 
 #include "boot/login/login_manager.h"
 #include "boot/startup/start_client.h"
+#include "config/global_config.h"
 #include "config/hooks.h"
 #include "engine/app/options.h"
 #include "engine/core/loop.h"
@@ -23,7 +24,9 @@
 #include "foundation/loom.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/hooks.h"
+#include "net/net_cmd_manager.h"
 #include "net/net_heart_beat_manager.h"
+#include "net/net_receive_manager.h"
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "server/game_server.h"
@@ -40,6 +43,7 @@ using testing::Not;
 class LoginTest : public testing::Test {
   protected:
     LoginTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
         Packaged::SetFolder(SOURCE_DIR "/assets");
         Scenes::SetBuilder(&Templates::BuildScene);
         PlatformMetaData::Instance() = {};
@@ -60,6 +64,9 @@ class LoginTest : public testing::Test {
         Loom::Clear();
         Templates::Reload();
         QZMsgDispatcher::Clear();
+        GlobalConfig::Dispose();
+        NetCmdManager::Dispose();
+        NetReceiveManager::Dispose();
         PlatformMetaData::Instance() = build;
         AppOptions::Current() = {};
         Label::SetTranslate(nullptr);
