@@ -63,7 +63,12 @@ class BattleDemo : public Component {
             for (int skill : row->SkillIds()) {
                 skills.Add(std::to_string(skill), JsonValue().Add("skillId", skill).Add("level", 1));
             }
-            records.Add(JsonValue().Add("heroId", id).Add("skillMap", skills));
+            JsonValue attributes = JsonValue::Array();
+            for (const auto& entry : row->BaseBattleProp()) {
+                attributes.Add(JsonValue().Add("attr", int(entry.Attr())).Add("value", entry.Value()));
+            }
+            records.Add(
+                JsonValue().Add("heroId", id).Add("skillMap", skills).Add("battleProp", attributes));
         }
         HeroManager::Instance().InitHeroInfo(records);
     }
