@@ -90,6 +90,7 @@ struct EmptyField {
     // Another battle on an empty field.
     void Begin(int battleType) {
         if (battle.agentManager) battle.Clear(true);
+        Loop::Step(BattleWorld::frame);
         battle.battleType = battleType;
         battle.Init(nullptr);
         battle.gameStart = true;

@@ -4,6 +4,7 @@
 #include "foundation/json_utility.h"
 #include "foundation/text_format.h"
 #include "game_config_skill_level.pb.h"
+#include "player/player_info.h"
 #include "society_boss_entity.pb.h"
 
 namespace lordward {
@@ -13,7 +14,8 @@ struct HeroesTest : Arena {
     // The hero's normal attack, on a number of targets.
     void SetTargetCount(int count) {
         AddRows<GameConfigSkillLevel>(
-            FormatText("root {{ skillId: 30001 level: 1 skillPower: 10 skillDamageType: 1 skillEffect: [2] attackRange: 5 "
+            FormatText("root {{ skillId: 30001 level: 1 skillPower: 10 skillDamageType: 1 skillEffect: [2] "
+                       "attackRange: 5 "
                        "attackInterval: 1 targetCount: {0} }}",
                        count));
         SkillManager::Instance().Init();
@@ -73,6 +75,26 @@ TEST_F(HeroesTest, InAutoBattleTheyUseTheirAngerSkills) {
     BattleWorld::Run(3);
     EXPECT_EQ(used, 30004);
     EXPECT_EQ(hero.CurAnger, 0);
+}
+
+// Where a tester has asked for it.
+TEST_F(HeroesTest, TheyKeepTheirAngerForTheNextStoryBattle) {
+    PlayerInfo::Instance().Level = 11;
+    battle.pveUseAnger = true;
+    for (float kept : {0.0f, 55.0f}) {
+        Begin(BattleType::PveInstance);
+        AgentHero& hero = AddHero();
+        hero.CurAnger = 7;
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_BATTLE_START);
+        EXPECT_EQ(hero.CurAnger, kept);
+        hero.CurAnger = 55;
+        battle.SaveHerosAngerToFile();
+        battle.ForgetPlayer();
+        battle.ReadHerosAngerFromFile();
+    }
+    battle.pveUseAnger = false;
+    battle.ForgetPlayer();
+    PlayerInfo::Instance().Level = 0;
 }
 
 TEST_F(HeroesTest, AStandingBossStrikesThemUntilTheLastOneFalls) {
