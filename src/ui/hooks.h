@@ -23,7 +23,7 @@ struct UiHooks {
     MakeScene makeMainScene = [] { return std::make_shared<KXScene>("MainScene", KXSceneType::MainScene); };
     MakeScene makeLoginScene = [] { return std::make_shared<KXScene>("LoadScene", KXSceneType::LoadScene); };
     // After every change of scene: the reward of a payment that was completed meanwhile, festivals.
-    void (*onSceneLoaded)() = [] {};
+    void (*onSceneLoaded)(const std::string& name) = [](const std::string&) {};
 
     // The two steps of a logout, before and after the panels close: what the tutorial knows; then the feature
     // managers, the push handlers, a running battle, and the word to the publishing kit.

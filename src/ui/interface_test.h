@@ -8,7 +8,6 @@
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/core/time.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/widgets.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -22,7 +21,6 @@ namespace lordward {
 struct InterfaceTest : ::testing::Test {
     InterfaceTest() {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        SetAssetRoot(SOURCE_DIR "/assets");
         Templates::Create("_Main");
     }
     ~InterfaceTest() override {

@@ -1,12 +1,12 @@
-// A frame in which a list of ten thousand rows scrolls by half a row: the whole loop with its layout and its drawing
-// orders, but no pixels. Beside it, the same list at rest, and a plain grid with a cell for each of a thousand rows.
+// A frame in which a list of ten thousand rows scrolls by half a row: the whole loop with its layout and its
+// drawing orders, but no pixels. Beside it, the same list at rest, and a plain grid with a cell for each of a
+// thousand rows.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/picture_table.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/interface.h"
 #include "ui/lists/ui_endless_list.h"
@@ -25,8 +25,7 @@ struct List {
 
     explicit List(int cells, int rows) {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        SetAssetRoot(SOURCE_DIR "/assets");
-        Pictures().Load(AssetPath("pictures"));
+        Pictures().Load(SOURCE_DIR "/assets/pictures");
         Loop::SetDrawing([this] { Interface::Draw(*canvas); });
         list = Templates::Create("ControlsDemo")->GetBelow<UIEndlessList>();
         Loop::Step(frame);

@@ -1,5 +1,5 @@
-// What opening and closing costs: the whole way of a panel through the stack, with its mask and its last frame.
-// Beside it, the same template copied and destroyed without a stack.
+// What opening and closing costs: the whole way of a panel through the stack, with its mask and its last
+// frame. Beside it, the same template copied and destroyed without a stack.
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
@@ -8,7 +8,6 @@
 #include "engine/core/packaged.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/picture_table.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/interface.h"
 #include "ui/panels/ui_component.h"
@@ -31,8 +30,7 @@ struct Ground {
 
     Ground() {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        SetAssetRoot(SOURCE_DIR "/assets");
-        Pictures().Load(AssetPath("pictures"));
+        Pictures().Load(SOURCE_DIR "/assets/pictures");
         Loop::SetDrawing([this] { Interface::Draw(*canvas); });
         FindLargest();
         Templates::Create("_Main");
@@ -44,7 +42,8 @@ struct Ground {
     }
 
     void FindLargest() {
-        for (const auto& file : std::filesystem::recursive_directory_iterator(AssetPath("templates"))) {
+        for (const auto& file :
+             std::filesystem::recursive_directory_iterator(SOURCE_DIR "/assets/templates")) {
             std::string name = file.path().stem().string();
             if (file.path().extension() != ".xml" || name == "parts") continue;
             const SceneObject* original = Templates::Find(name);

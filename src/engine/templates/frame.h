@@ -50,9 +50,12 @@ struct Frame {
     Vector2 Size() const { return size_; }
 
   private:
-    Vector2 Measure();
+    // With at most so much room for its width; below 0: as much as it wants.
+    Vector2 Measure(float room);
+    void MeasureChildren(float room);
     Vector2 ContentSize() const;
     void Arrange(Vector2 size);
+    void ArrangeInStack(Frame& child, Vector2 corner, Vector2 room);
     void ArrangeLine(Vector2 corner, Vector2 room);
     void Place(Vector2 center, Vector2 size, const Frame& parent);
     bool Fills() const { return fills.value_or(isContainer && !isPlaced); }

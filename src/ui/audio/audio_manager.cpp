@@ -27,8 +27,7 @@ Routine AudioManager::PlayMusic(std::string file) {
     // The new scene gets its first frames without a load beside them.
     co_await RealSeconds(0.1f);
     auto load = request_ = std::make_shared<AudioLoad>(file);
-    auto isDone = [load] { return load->IsDone(); };
-    co_await Until(isDone);
+    while (!load->IsDone()) co_await NextFrame();
     if (load != request_) co_return;
     musicPlayer->SetClip(load->Clip());
     musicPlayer->volume = 0.5f;

@@ -1,5 +1,4 @@
 #include "engine/graphics/picture_table.h"
-#include "engine/templates/assets.h"
 #include "ui/interface_test.h"
 #include "ui/labels/ui_mix_label.h"
 
@@ -10,7 +9,7 @@ struct LabelsTest : InterfaceTest {
     UIMixLabel* label = Make();
 
     static UIMixLabel* Make() {
-        Pictures().Load(AssetPath("pictures"));
+        Pictures().Load(SOURCE_DIR "/assets/pictures");
         SceneObject* object = SceneObject::Create("message", Open("panel")->Owner());
         object->SetActive(false);
         auto* label = object->Add<UIMixLabel>();

@@ -78,9 +78,8 @@ void KXSceneManager::LoadFinished() {
     curScene_ = sceneToWait_;
     Announce(SceneEvent::START_NEW_SCENE_1);
     Announce(SceneEvent::START_NEW_SCENE);
-    std::string music = GlobalConfig::Instance().GetSceneMusic(curScene_->GetName());
-    if (!music.empty()) AudioManager::Instance().SetMusic(music);
-    Guard("onSceneLoaded", [] { uiHooks.onSceneLoaded(); });
+    AudioManager::Instance().SetMusic(GlobalConfig::Instance().GetSceneMusic(curScene_->GetName()));
+    Guard("onSceneLoaded", [&] { uiHooks.onSceneLoaded(curScene_->GetName()); });
 }
 
 void KXSceneManager::RecoveryUIContext() { UIManager::GetInstance().RecoveryMainSceneUI(); }
