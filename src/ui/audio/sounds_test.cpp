@@ -18,6 +18,7 @@ struct SoundsTest : InterfaceTest {
     SceneObject* hero = SceneObject::Create("hero");
 
     SoundsTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
         SessionManager::GetInstance().Init();
         for (const char* name : {"a", "b"}) {
             auto* sound = row.mutable_skillsound()->add_attacksound();

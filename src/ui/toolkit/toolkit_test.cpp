@@ -24,9 +24,9 @@ float Covered(const std::vector<Vector2>& corners) {
 
 TEST_F(ToolkitTest, PolygonsAreCoveredWhicheverWayTheyTurn) {
     std::vector<Vector2> arrow{{0, 0}, {4, 0}, {4, 4}, {2, 1}};
-    EXPECT_FLOAT_EQ(Covered(arrow), 5);
+    EXPECT_FLOAT_EQ(Covered(arrow), 6);
     std::reverse(arrow.begin(), arrow.end());
-    EXPECT_FLOAT_EQ(Covered(arrow), 5);
+    EXPECT_FLOAT_EQ(Covered(arrow), 6);
     EXPECT_EQ(Covered({{0, 0}, {1, 1}, {2, 2}}), 0);
     EXPECT_LT(Triangulator({{0, 0}, {2, 2}, {2, 0}, {0, 2}, {1, 3}}).Triangulate().size(), 10)
         << "it comes to an end";
