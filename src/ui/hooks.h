@@ -64,8 +64,8 @@ struct UiHooks {
     // Whether there is a gift of the edition's own privileges.
     bool (*hasPrivilegeGift)() = [] { return false; };
 
-    // The tutorial: whether it runs, the object that its step wants to be tapped, and whether a panel that it waits
-    // for is ready.
+    // The tutorial: whether it runs, the object that its step wants to be tapped, and whether a panel that it
+    // waits for is ready.
     bool (*isGuiding)() = [] { return false; };
     std::string (*guideTarget)() = [] { return std::string(); };
     void (*setGuideReady)(SceneObject* panel, bool ready) = [](SceneObject*, bool) {};

@@ -137,7 +137,7 @@ TEST_F(DialogsTest, LinksOpenTheirPageAndLeaveTheDialogOpen) {
     auto* dialog = ConfirmUrlDlg::CreateTwo(Hears("yes"), nullptr, "", "[url=policy5end]{0}[/url] and more");
     Run(0.3f);
     Label& label = *dialog->contnetLab->contentLab;
-    EXPECT_EQ(label.Text(), "[url=policy5end]policy5[/url] and more");
+    EXPECT_EQ(label.Text(), "[url=policy5end][8fd0ff]policy5[-][/url] and more");
     // The link stands at the start of the centred text.
     Vector2 start = Vector2(label.WorldCenter()) - Vector2(label.TextSize().x / 2 - 10, 0);
     Tap(start);
