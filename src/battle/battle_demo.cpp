@@ -8,12 +8,14 @@
 #include "battle/modes/mode_hooks.h"
 #include "battle/waves/monster_manager.h"
 #include "engine/core/component.h"
+#include "engine/templates/templates.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "net/net_call.h"
 #include "net/net_status.h"
 #include "player/player_manager.h"
 #include "story_chapter_wave_entity.pb.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -82,6 +84,7 @@ class BattleDemo : public Component {
         reply.Add(NetStatus::NOTIFY_LIST, JsonValue::Array().Add(entry));
         BattleManager::Instance().battleType = BattleType::PveInstance;
         BattleManager::Instance().Init(reply);
+        if (!UIManager::HasInstance()) Templates::Create("_Main");
         if (!KXSceneManager::HasInstance()) SceneObject::Create("KXSceneManager")->Add<KXSceneManager>();
         MapManger::OnLoadPveScene(demoWave->MapName());
     }
