@@ -69,8 +69,7 @@ class BattleDemo : public Component {
             for (const auto& entry : row->BaseBattleProp()) {
                 attributes.Add(JsonValue().Add("attr", int(entry.Attr())).Add("value", entry.Value()));
             }
-            records.Add(
-                JsonValue().Add("heroId", id).Add("skillMap", skills).Add("battleProp", attributes));
+            records.Add(JsonValue().Add("heroId", id).Add("skillMap", skills).Add("battleProp", attributes));
         }
         HeroManager::Instance().InitHeroInfo(records);
     }
