@@ -49,7 +49,9 @@ class LanguageTest : public testing::Test {
 
 TEST_F(LanguageTest, TheFirstTextOfAKeyHolds) {
     Store("GameConfigLanguage_en_1", {{"set_success", Text, "Saved\\nfor good"}, {"two_num", Text, "II"}});
-    Store("GameConfigLanguage_en_2", {{"set_success", Text, "Done"}, {"level", Text, "Level {0:D2} of {1}"}});
+    Store(
+        "GameConfigLanguage_en_2",
+        {{"set_success", Text, "Done"}, {"level", Text, "Level {0:D2} of {1}"}, {"only_here", Text, "Old"}});
     manager_.SetLanguage("_en");
     manager_.Init();
 
@@ -63,8 +65,8 @@ TEST_F(LanguageTest, TheFirstTextOfAKeyHolds) {
     manager_.UsePreData();
     manager_.SetLanguage("_zh");
     manager_.Init();
-    EXPECT_EQ(manager_.GetText("two_num"), "II");
-    EXPECT_EQ(manager_.GetText("two_num", "none"), "none");
+    EXPECT_EQ(manager_.GetText("only_here"), "Old");
+    EXPECT_EQ(manager_.GetText("only_here", "none"), "none");
 }
 
 TEST_F(LanguageTest, DrawsNamesThatFitTheLord) {

@@ -11,6 +11,7 @@
 #include "config/vorn_data_config_manager.h"
 #include "engine/core/data_folder.h"
 #include "engine/core/packaged.h"
+#include "foundation/digests.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
 #include "foundation/text_format.h"
@@ -124,11 +125,11 @@ bool VornDataManager::ParseStored(Message& into, const std::string& filePath) {
     });
 }
 
+// The build wrote it with the same schemas, so there are no unknown fields to drop.
 bool VornDataManager::ParsePackaged(Message& into, const std::string& filePath) {
     const auto bytes = ReadPackaged(filePath);
     if (!bytes) return false;
     if (!into.ParseFromString(*bytes)) throw std::runtime_error(filePath + " holds no " + into.GetTypeName());
-    DropUnknownFields(into);
     return true;
 }
 
@@ -167,6 +168,19 @@ bool VornDataManager::WriteData(const std::string& filename, const JsonValue& js
 bool VornDataManager::WriteData(const std::string& filename, const std::string& text,
                                 const std::string& path) {
     return WriteStored(PutName(path, filename), [&](StoredFileWriter& file) { file.Write(text); });
+}
+
+std::string VornDataManager::ProtobufToBase64String(const Message& record) {
+    return EncodeBase64(record.SerializeAsString());
+}
+
+bool VornDataManager::ParseBase64(Message& into, std::string content) {
+    std::erase_if(content, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
+    if (content.empty()) return false;
+    const auto bytes = DecodeBase64(content);
+    if (bytes && into.ParseFromString(*bytes)) return true;
+    QZDebug::LogError("[VornUtility] Base64StringToProtobuf Error: no " + std::string(into.GetTypeName()));
+    return false;
 }
 
 void VornDataManager::RemoveConfigs() {

@@ -1,8 +1,8 @@
 // The one way to the client's files: the configuration tables, and the records that the client keeps.
 //
-//     auto session = VornDataManager::LoadExteralData<VornSession>("VornSession",
-//     VornDataManager::DATA_LOG_FORMAT); bool saved = VornDataManager::WriteData("VornSession", *session,
-//     VornDataManager::DATA_LOG_FORMAT);
+//     const std::string logs = VornDataManager::DATA_LOG_FORMAT;
+//     auto session = VornDataManager::LoadExteralData<VornSession>("VornSession", logs);
+//     bool saved = VornDataManager::WriteData("VornSession", *session, logs);
 //
 // A path is a format that takes the file's name, such as "Config/{0}". Stored files lie in the data folder,
 // packaged ones among the resources; LoadData looks for them in this order. What can't be read is logged and
@@ -73,6 +73,7 @@ class VornDataManager {
     static std::string GetStoredPath(const std::string& filename, const std::string& path);
     static std::string GetConfigWritablePath(const std::string& configName);
 
+    // A record as text, for messages that carry one. None for an empty or a damaged text.
     static std::string ProtobufToBase64String(const Message& record);
     template <class Record>
     static std::unique_ptr<Record> Base64StringToProtobuf(const std::string& content) {
@@ -84,7 +85,7 @@ class VornDataManager {
     static std::string PutName(const std::string& path, const std::string& filename);
     static bool ParseStored(Message& into, const std::string& filePath);
     static bool ParsePackaged(Message& into, const std::string& filePath);
-    static bool ParseBase64(Message& into, const std::string& content);
+    static bool ParseBase64(Message& into, std::string content);
 };
 
 }  // namespace lordward

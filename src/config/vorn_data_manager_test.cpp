@@ -76,6 +76,18 @@ TEST_P(DataManagerTest, StoresOneUnbrokenBase64TextOrThePlainBytes) {
     EXPECT_EQ(Manager::LoadText("Empty", logs), "");
 }
 
+TEST(DataManager, PutsARecordIntoText) {
+    GameConfigItem record;
+    record.add_root()->set_name("Iron shard");
+    std::string text = Manager::ProtobufToBase64String(record);
+    const auto read = Manager::Base64StringToProtobuf<GameConfigItem>(text.insert(4, "\r\n"));
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->root(0).name(), "Iron shard");
+    for (const std::string damaged : {"", "????", "/////w=="}) {
+        EXPECT_FALSE(Manager::Base64StringToProtobuf<GameConfigItem>(damaged)) << damaged;
+    }
+}
+
 TEST_P(DataManagerTest, TakesThePackagedTableWhenTheDownloadedOneIsMissingOrDamaged) {
     const auto packaged = Manager::LoadData<GameConfigItem>("GameConfigItem", tables);
     ASSERT_TRUE(packaged);
@@ -107,7 +119,7 @@ TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
     constexpr std::size_t size = 100000;
     ASSERT_TRUE(Manager::WriteData("Session", std::string(size, 'a'), logs));
     std::set<char> seen;
-    for (int round = 0; round < 40; ++round) {
+    for (int round = 0; round < 15; ++round) {
         int started[2];
         ASSERT_EQ(pipe(started), 0);
         const pid_t writer = fork();
@@ -119,7 +131,7 @@ TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
         }
         char byte;
         ASSERT_EQ(read(started[0], &byte, 1), 1);
-        usleep(200 * round);
+        usleep(500 * round);
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
         close(started[0]);

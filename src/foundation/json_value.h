@@ -10,6 +10,7 @@
 // held as they stand on the wire, with their escape sequences. A value belongs to one thread at a time.
 #pragma once
 
+#include <concepts>
 #include <cstdint>
 #include <cstring>
 #include <glm/fwd.hpp>
@@ -34,7 +35,8 @@ class JsonValue {
 
     JsonValue();
     JsonValue(std::nullptr_t) {}
-    JsonValue(bool value) : JsonValue(Kind::Bool, std::int64_t{value}) {}
+    // Only a bool: any pointer would turn into one.
+    JsonValue(std::same_as<bool> auto value) : JsonValue(Kind::Bool, std::int64_t{value}) {}
     JsonValue(int value) : JsonValue(Kind::Int, std::int64_t{value}) {}
     JsonValue(long value) : JsonValue(Kind::Long, std::int64_t{value}) {}
     JsonValue(long long value) : JsonValue(static_cast<long>(value)) {}

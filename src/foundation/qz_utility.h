@@ -108,6 +108,10 @@ class QZUtility {
     static void UIReplace(Target replaced, Target substitute);
     static SceneObject* Replace(std::string_view templateName, Target replaced);
     static void NormalizeTransform(Target object);
+    template <class Component, class Object>
+    static Component* AddComponentIfNull(Object object) {
+        return object->template GetOrAdd<Component>();
+    }
     // Empties every label on and below an object, if there is one.
     static void ClearLabel(SceneObject* object);
     static void EnableCollider(Target object);

@@ -75,7 +75,7 @@ void HttpMgr::SendPostHeaders(const HttpCmd& command, std::string_view secret) {
 }
 
 Routine HttpMgr::Answer(std::shared_ptr<HttpRequest> request, HttpCmd command) {
-    co_await Until([=] { return request->IsDone(); });
+    while (!request->IsDone()) co_await NextFrame();
     const std::string body = request->TakeBody();
     LogTraffic("[http] Recv Code:" + std::to_string(command.code_) + " Body:", body, longestLoggedText);
     try {

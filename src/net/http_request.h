@@ -2,7 +2,7 @@
 // to frame and never waits:
 //
 //     const auto request = HttpRequest::Get(url);
-//     co_await Until([=] { return request->IsDone(); });
+//     while (!request->IsDone()) co_await NextFrame();
 //     if (request->Status() == 200) Use(request->TakeBody());
 //
 // Without anyone who holds it, it goes on to its end all the same.

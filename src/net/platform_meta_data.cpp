@@ -29,10 +29,12 @@ void Parse(std::string_view value, bool& field) {
 }
 
 template <class... Fields>
-bool ParseField(std::string_view name, std::string_view value, std::string_view names, Fields&... fields) {
-    return ((detail::NextName(names) == name && (Parse(value, fields), true)) || ...);
+bool ParseField(std::string_view name, std::string_view value, const std::vector<std::string_view>& names,
+                Fields&... fields) {
+    std::size_t next = 0;
+    return ((names[next++] == name && (Parse(value, fields), true)) || ...);
 }
-#define PARSE_FIELD(name, value, ...) ParseField(name, value, #__VA_ARGS__, __VA_ARGS__)
+#define PARSE_FIELD(name, value, ...) ParseField(name, value, detail::SplitNames(#__VA_ARGS__), __VA_ARGS__)
 
 }  // namespace
 

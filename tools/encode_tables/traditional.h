@@ -1,5 +1,5 @@
-// Turns simplified into traditional Chinese by a table of characters and words: "simplified traditional", one
-// pair a line. The longest word that fits wins.
+// Turns simplified into traditional Chinese by a table of characters ("钻鑽") and words ("面包=麵包"), with
+// blanks between them. The longest word that fits wins.
 #pragma once
 
 #include <string>

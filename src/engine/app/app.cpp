@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 #include <iostream>
 #include <optional>
 #include <stdexcept>
@@ -18,7 +19,6 @@
 #include "engine/graphics/picture_table.h"
 #include "engine/graphics/window.h"
 #include "engine/stage/camera.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/draft.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/input.h"
@@ -90,9 +90,12 @@ void RunHeadless(std::optional<Steps>& steps) {
         Loop::Step(frameSeconds);
         if (awaitsReply()) std::this_thread::sleep_for(std::chrono::duration<float>(frameSeconds));
         std::string file = steps ? steps->TakeShot() : "";
-        if (file.empty()) continue;
-        if (!paper) paper = CreateOffscreenCanvas();
-        WriteShot(*paper, file);
+        if (!file.empty()) {
+            if (!paper) paper = CreateOffscreenCanvas();
+            WriteShot(*paper, file);
+        }
+        // Nobody could do anything more.
+        if (steps && steps->AreDone()) Loop::Quit();
     }
 }
 
@@ -126,9 +129,8 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
             std::cout << AppOptions::Help();
             return 0;
         }
-        SetAssetRoot(options.assets);
         Packaged::SetFolder(options.assets);
-        Pictures().Load(AssetPath("pictures"));
+        Pictures().Load(std::filesystem::path(Packaged::File("pictures/pictures")).parent_path());
         Scenes::SetBuilder(&Templates::BuildScene);
         if (!options.draft.empty()) {
             std::cout << DraftTemplate(options.draft);

@@ -20,7 +20,7 @@ const char* AppOptions::Help() {
                         type NAME TEXT        taps a text field and types
                         sleep SECONDS
                         shot FILE.png         writes what is seen
-                        quit
+                        quit                  as does the last step, without a window
 
   --show TEMPLATE     shows a panel or cell of assets/templates, anew whenever its file changes
   --shot FILE.png     writes it to a picture instead

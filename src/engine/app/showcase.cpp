@@ -4,8 +4,8 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "engine/core/packaged.h"
 #include "engine/core/scene_object.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/anchor.h"
 #include "engine/ui/panel.h"
@@ -17,8 +17,8 @@ namespace {
 std::filesystem::file_time_type LastChange() {
     std::filesystem::file_time_type last{};
     std::error_code error;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(AssetPath("templates"), error)) {
-        last = std::max(last, file.last_write_time(error));
+    for (const std::string& file : Packaged::FilesBelow("templates/")) {
+        last = std::max(last, std::filesystem::last_write_time(file, error));
     }
     return last;
 }

@@ -19,6 +19,7 @@ class Steps {
     // Before each frame: what the player does in it. Throws std::runtime_error, with the step in its message,
     // when a step can't be done in time.
     const InputState& NextInput();
+    bool AreDone() const { return next_ == steps_.size(); }
     // The file that the frame is to be written to; empty otherwise.
     std::string TakeShot();
 

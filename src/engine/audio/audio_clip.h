@@ -36,7 +36,7 @@ class AudioClip {
 // A sound that is read beside the game, for long ones:
 //
 //     auto load = std::make_shared<AudioLoad>("Audio/battle");
-//     co_await Until([load] { return load->IsDone(); });
+//     while (!load->IsDone()) co_await NextFrame();
 //     music->SetClip(load->Clip());
 class AudioLoad {
   public:

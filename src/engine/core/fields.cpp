@@ -12,12 +12,16 @@ Object* ComponentOn(SceneObject* object, bool (*isWanted)(Component*)) {
     return nullptr;
 }
 
-std::string_view NextName(std::string_view& names) {
-    auto comma = names.find(',');
-    std::string_view name = names.substr(0, comma);
-    names = comma == names.npos ? std::string_view() : names.substr(comma + 1);
-    name.remove_prefix(std::min(name.find_first_not_of(" \n"), name.size()));
-    return name.substr(0, name.find_last_not_of(" \n") + 1);
+std::vector<std::string_view> SplitNames(std::string_view names) {
+    std::vector<std::string_view> split;
+    for (std::size_t start = 0; start != names.npos;) {
+        start = names.find_first_not_of(" \n", start);
+        std::size_t comma = names.find(',', start);
+        std::string_view name = names.substr(start, comma - start);
+        split.push_back(name.substr(0, name.find_last_not_of(" \n") + 1));
+        start = comma == names.npos ? comma : comma + 1;
+    }
+    return split;
 }
 
 }  // namespace lordward::detail

@@ -132,21 +132,23 @@ void VisitField(FieldVisitor& visitor, std::string_view name, std::vector<Elemen
         [](void* list, std::size_t index) { return Reference((*static_cast<List*>(list))[index]); });
 }
 
-// Takes the next name off a list such as "titleLab, closeBtn".
-std::string_view NextName(std::string_view& names);
+// The names in a list such as "titleLab, closeBtn".
+std::vector<std::string_view> SplitNames(std::string_view names);
 
 template <class... Fields>
-void VisitFields(FieldVisitor& visitor, std::string_view names, Fields&... fields) {
-    (VisitField(visitor, NextName(names), fields), ...);
+void VisitFields(FieldVisitor& visitor, const std::vector<std::string_view>& names, Fields&... fields) {
+    std::size_t next = 0;
+    (VisitField(visitor, names[next++], fields), ...);
 }
 
 }  // namespace detail
 
-#define FIELDS(Base, ...)                                                    \
-  public:                                                                    \
-    void Fields(::lordward::FieldVisitor& visitor) override {                \
-        Base::Fields(visitor);                                               \
-        ::lordward::detail::VisitFields(visitor, #__VA_ARGS__, __VA_ARGS__); \
+#define FIELDS(Base, ...)                                                       \
+  public:                                                                       \
+    void Fields(::lordward::FieldVisitor& visitor) override {                   \
+        static const auto names = ::lordward::detail::SplitNames(#__VA_ARGS__); \
+        Base::Fields(visitor);                                                  \
+        ::lordward::detail::VisitFields(visitor, names, __VA_ARGS__);           \
     }
 
 }  // namespace lordward

@@ -50,6 +50,16 @@ std::string Packaged::File(const std::string& path) {
     return file ? *file : std::string();
 }
 
+std::vector<std::string> Packaged::FilesBelow(std::string_view folder) {
+    std::vector<std::string> files;
+    for (const auto& [path, file] : AllFiles()) {
+        // Each file stands there with its extension and without.
+        if (path.starts_with(folder) && fs::path(path).has_extension()) files.push_back(file);
+    }
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
 std::optional<std::string> Packaged::Load(const std::string& path) {
     std::ifstream file(File(path), std::ios::binary | std::ios::ate);
     if (!file) return std::nullopt;

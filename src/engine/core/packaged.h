@@ -11,6 +11,8 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
+#include <vector>
 
 namespace lordward {
 
@@ -20,6 +22,8 @@ class Packaged {
     static std::optional<std::string> Load(const std::string& path);
     // Where a resource lies; empty when it is missing.
     static std::string File(const std::string& path);
+    // All files whose paths begin with a folder: "templates/".
+    static std::vector<std::string> FilesBelow(std::string_view folder);
 
     // Names the first folder, and looks for all files anew.
     static void SetFolder(const std::string& folder);

@@ -17,9 +17,6 @@ Wait EndOfFrame() { return {.kind = Wait::For::FrameEnd}; }
 Wait NextFixedStep() { return {.kind = Wait::For::FixedStep}; }
 Wait Seconds(float time) { return {.kind = Wait::For::GameTime, .until = Time::Game() + time}; }
 Wait RealSeconds(float time) { return {.kind = Wait::For::RealTime, .until = Time::Real() + time}; }
-Wait Until(std::function<bool()> isReady) {
-    return {.kind = Wait::For::Condition, .isReady = std::move(isReady)};
-}
 
 bool RoutineHandle::IsRunning() const {
     auto running = running_.lock();

@@ -16,6 +16,7 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <type_traits>
 #include <utility>
 
 namespace lordward {
@@ -44,8 +45,14 @@ Wait EndOfFrame();
 Wait NextFixedStep();
 Wait Seconds(float gameTime);
 Wait RealSeconds(float realTime);
-// Looks once per frame.
-Wait Until(std::function<bool()> isReady);
+// Looks once per frame. GCC 12 frees twice what a closure written inside a co_await owns; such a closure
+// needs a name of its own, or a loop: while (!load->IsDone()) co_await NextFrame();
+template <class IsReady>
+Wait Until(IsReady&& isReady) {
+    static_assert(std::is_lvalue_reference_v<IsReady> || std::is_trivially_destructible_v<IsReady>,
+                  "this closure owns something: name it first");
+    return {.kind = Wait::For::Condition, .isReady = std::forward<IsReady>(isReady)};
+}
 
 class [[nodiscard]] Routine {
   public:

@@ -1,5 +1,4 @@
 // Copying a scene object: first its tree, then the fields of its components, then the first activation.
-#include <any>
 #include <unordered_map>
 
 #include "engine/core/scene_object.h"
@@ -10,41 +9,49 @@ namespace {
 
 using Counterparts = std::unordered_map<const Object*, Object*>;
 
+// A field of the original: where it is, or its value where that is short-lived.
+struct Original {
+    const void* field = nullptr;
+    int number = 0;
+    Object* object = nullptr;
+    std::vector<Object*> objects;
+};
+
 class FieldReader : public FieldVisitor {
   public:
-    std::vector<std::any> values;
+    std::vector<Original> fields;
 
-    void Visit(std::string_view, bool& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, int& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, float& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, std::string& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, Vector2& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, Vector3& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, Color& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, std::vector<int>& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, std::vector<float>& field) override { values.emplace_back(field); }
-    void Visit(std::string_view, std::vector<std::string>& field) override { values.emplace_back(field); }
+    void Visit(std::string_view, bool& field) override { fields.push_back({&field}); }
+    void Visit(std::string_view, int& field) override { fields.push_back({nullptr, field}); }
+    void Visit(std::string_view, float& field) override { fields.push_back({&field}); }
+    void Visit(std::string_view, std::string& field) override { fields.push_back({&field}); }
+    void Visit(std::string_view, Vector2& field) override { fields.push_back({&field}); }
+    void Visit(std::string_view, Vector3& field) override { fields.push_back({&field}); }
+    void Visit(std::string_view, Color& field) override { fields.push_back({&field}); }
+    void Visit(std::string_view, std::vector<int>& field) override { fields.push_back({&field}); }
+    void Visit(std::string_view, std::vector<float>& field) override { fields.push_back({&field}); }
+    void Visit(std::string_view, std::vector<std::string>& field) override { fields.push_back({&field}); }
     void Visit(std::string_view, const ReferenceField& field) override {
-        values.emplace_back(field.get(field.field));
+        fields.push_back({nullptr, 0, field.get(field.field)});
     }
     void VisitList(std::string_view, void* list, std::size_t size, void (*)(void*, std::size_t),
                    ReferenceField (*element)(void*, std::size_t)) override {
-        std::vector<Object*> objects;
+        Original& original = fields.emplace_back();
         for (std::size_t i = 0; i < size; ++i) {
             ReferenceField field = element(list, i);
-            objects.push_back(field.get(field.field));
+            original.objects.push_back(field.get(field.field));
         }
-        values.emplace_back(std::move(objects));
     }
 };
 
+// Visits the copy's fields, which come in the order of the original's.
 class FieldWriter : public FieldVisitor {
   public:
-    FieldWriter(std::vector<std::any> values, const Counterparts& counterparts)
-        : values_(std::move(values)), counterparts_(counterparts) {}
+    FieldWriter(const std::vector<Original>& fields, const Counterparts& counterparts)
+        : next_(fields.begin()), counterparts_(counterparts) {}
 
     void Visit(std::string_view, bool& field) override { Take(field); }
-    void Visit(std::string_view, int& field) override { Take(field); }
+    void Visit(std::string_view, int& field) override { field = (next_++)->number; }
     void Visit(std::string_view, float& field) override { Take(field); }
     void Visit(std::string_view, std::string& field) override { Take(field); }
     void Visit(std::string_view, Vector2& field) override { Take(field); }
@@ -54,11 +61,11 @@ class FieldWriter : public FieldVisitor {
     void Visit(std::string_view, std::vector<float>& field) override { Take(field); }
     void Visit(std::string_view, std::vector<std::string>& field) override { Take(field); }
     void Visit(std::string_view, const ReferenceField& field) override {
-        field.set(field.field, InCopy(std::any_cast<Object*>(values_[next_++])));
+        field.set(field.field, InCopy((next_++)->object));
     }
     void VisitList(std::string_view, void* list, std::size_t, void (*resize)(void*, std::size_t),
                    ReferenceField (*element)(void*, std::size_t)) override {
-        auto objects = std::any_cast<std::vector<Object*>>(values_[next_++]);
+        const std::vector<Object*>& objects = (next_++)->objects;
         resize(list, objects.size());
         for (std::size_t i = 0; i < objects.size(); ++i) {
             ReferenceField field = element(list, i);
@@ -69,7 +76,7 @@ class FieldWriter : public FieldVisitor {
   private:
     template <class T>
     void Take(T& field) {
-        field = std::any_cast<T>(values_[next_++]);
+        field = *static_cast<const T*>((next_++)->field);
     }
 
     Object* InCopy(Object* original) const {
@@ -77,9 +84,8 @@ class FieldWriter : public FieldVisitor {
         return found == counterparts_.end() ? original : found->second;
     }
 
-    std::vector<std::any> values_;
+    std::vector<Original>::const_iterator next_;
     const Counterparts& counterparts_;
-    std::size_t next_ = 0;
 };
 
 }  // namespace
@@ -111,12 +117,13 @@ SceneObject* SceneObject::Copy(SceneObject* parent) {
     copy->activeSelf_ = false;
     copy->name_ += "(Clone)";
     Counterparts counterparts(copies.begin(), copies.end());
+    FieldReader reader;
     for (auto& [original, twin] : copies) {
         auto* component = dynamic_cast<Component*>(const_cast<Object*>(original));
         if (!component) continue;
-        FieldReader reader;
+        reader.fields.clear();
         component->Fields(reader);
-        FieldWriter writer(std::move(reader.values), counterparts);
+        FieldWriter writer(reader.fields, counterparts);
         static_cast<Component*>(twin)->Fields(writer);
     }
     copy->SetActive(activeSelf_);

@@ -95,7 +95,8 @@ void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Sl
                                     {{right, row.bottom}, below, {u1, v1}},
                                     {{left, row.bottom}, below, {u0, v1}}};
             // Of a cut border SDL would make a plain area, unless its corners differ a little.
-            if (even && !fill.IsWhole() && slices.middle == Slices::Clear) corners[0].color.a ^= 1;
+            bool isCut = !fill.IsWhole() || row.fromBottom - row.fromTop < 0.9f;
+            if (even && isCut && slices.middle == Slices::Clear) corners[0].color.a ^= 1;
             fill.Cut(corners, [&](auto inside) { AddPlaced(place, image.texture, inside); });
         }
     }

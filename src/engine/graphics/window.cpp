@@ -102,6 +102,11 @@ void Window::Closer::operator()(SDL_Window* window) const {
 Window::Window(const std::string& title, int width, int height) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO))
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+    // Where there is no display, SDL would open a window that nobody sees and nobody can close.
+    if (!SDL_getenv("SDL_VIDEODRIVER") && std::string(SDL_GetCurrentVideoDriver()) == "offscreen") {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error("there is no display to open a window on; --headless needs none");
+    }
     constexpr int kPlace = SDL_WINDOWPOS_CENTERED;
     window_.reset(SDL_CreateWindow(title.c_str(), kPlace, kPlace, width, height,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));

@@ -66,15 +66,16 @@ bool BindBelow(const SceneObject* object, const ReferenceField& field, std::stri
 
 class FieldBinder : public OnlyReferences {
   public:
-    FieldBinder(Binder& binder, Component* component) : binder_(binder), component_(component) {}
+    FieldBinder(Binder& binder, Component* component, bool isIncluded)
+        : binder_(binder), component_(component), isIncluded_(isIncluded) {}
     std::string missing;
 
     void Visit(std::string_view fieldName, const ReferenceField& field) override {
         std::string name(PublicName(fieldName));
         if (const std::string* given = Given(name)) {
             if (!given->empty()) BindGiven(field, name, *given);
-        } else if (!field.get(field.field) && !BindBelow(component_->Owner(), field, name, name) &&
-                   !field.isOptional) {
+        } else if (!isIncluded_ && !field.get(field.field) &&
+                   !BindBelow(component_->Owner(), field, name, name) && !field.isOptional) {
             missing += " " + name;
         }
     }
@@ -92,7 +93,7 @@ class FieldBinder : public OnlyReferences {
             }
             return;
         }
-        if (size > 0) return;
+        if (size > 0 || isIncluded_) return;
         bool isOptional = false, isFound = true;
         for (; isFound; ++size) {
             resize(list, size + 1);
@@ -127,21 +128,23 @@ class FieldBinder : public OnlyReferences {
 
     Binder& binder_;
     Component* component_;
+    bool isIncluded_;
 };
 
-void Binder::BindBelow(SceneObject* object) {
+void Binder::BindBelow(SceneObject* object, bool isIncluded) {
+    isIncluded = isIncluded || included_.contains(object);
     for (Component* component : object->Components()) {
-        FieldBinder binder(*this, component);
+        FieldBinder binder(*this, component, isIncluded);
         component->Fields(binder);
         if (binder.missing.empty()) continue;
         missing_ += "\n    " + TypeName(*component) + " on " + object->Name() + " finds no" + binder.missing;
     }
-    for (SceneObject* child : object->Children()) BindBelow(child);
+    for (SceneObject* child : object->Children()) BindBelow(child, isIncluded);
 }
 
 std::string Binder::BindAll(SceneObject* root) {
     root_ = root;
-    BindBelow(root);
+    BindBelow(root, false);
     return missing_;
 }
 

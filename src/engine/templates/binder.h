@@ -7,6 +7,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 
 #include "engine/core/component.h"
@@ -20,15 +21,19 @@ class Binder {
         named_[{component, std::move(field)}] = std::move(names);
     }
 
+    // Another template put in here has bound its own components; only what attributes give is still open.
+    void AddIncluded(const SceneObject* object) { included_.insert(object); }
+
     // Binds all components of a template. Gives what it didn't find, a line for each component.
     std::string BindAll(SceneObject* root);
 
   private:
     friend class FieldBinder;
-    void BindBelow(SceneObject* object);
+    void BindBelow(SceneObject* object, bool isIncluded);
 
     SceneObject* root_ = nullptr;
     std::map<std::pair<Component*, std::string>, std::string> named_;
+    std::set<const SceneObject*> included_;
     std::string missing_;
 };
 

@@ -142,6 +142,7 @@ void Builder::Include(pugi::xml_node element, Frame& frame) {
     if (SceneObject* original = Templates::Find(name)) {
         frame.object = original->Copy(room_);
         frame.object->SetName(original->Name());
+        binder_.AddIncluded(frame.object);
         if (const auto* widget = frame.object->Get<Widget>()) {
             frame.width = widget->Width();
             frame.height = widget->Height();

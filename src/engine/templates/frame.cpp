@@ -26,7 +26,7 @@ Vector2 GridSize(const Grid& grid) {
     return cells * Vector2(grid.cellWidth, grid.cellHeight);
 }
 
-// What the text needs by itself, or with lines of a given width. Without letters yet it still has the height
+// What the text needs in one line, or in lines of a given width. Without letters yet it still has the height
 // of a line.
 Vector2 TextSize(Label& label, float width) {
     Overflow overflow = label.GetOverflow();
@@ -55,13 +55,19 @@ Vector2 Frame::ContentSize() const {
     return size + Vector2(padding[0] + padding[2], padding[1] + padding[3]);
 }
 
-Vector2 Frame::Measure() {
-    for (Frame& child : children) child.Measure();
+Vector2 Frame::Measure(float room) {
+    if (width >= 0) room = width;
+    if (flow != Flow::Row && room >= 0) {
+        MeasureChildren(room - padding[0] - padding[2]);
+    } else {
+        MeasureChildren(-1);
+    }
     bool holds = std::any_of(children.begin(), children.end(), [](const Frame& c) { return !c.isPlaced; });
     if (const auto* grid = object->Get<Grid>()) {
         size_ = GridSize(*grid);
     } else if (auto* label = object->Get<Label>()) {
         size_ = TextSize(*label, width);
+        if (room >= 0 && size_.x > room) size_ = TextSize(*label, room);
     } else if (const auto* widget = object->Get<Widget>(); widget && !holds) {
         size_ = widget->NaturalSize();
     } else {
@@ -72,7 +78,11 @@ Vector2 Frame::Measure() {
     return size_;
 }
 
-void Frame::LayOut() { Arrange(Measure()); }
+void Frame::MeasureChildren(float room) {
+    for (Frame& child : children) child.Measure(child.isPlaced ? -1 : room);
+}
+
+void Frame::LayOut() { Arrange(Measure(-1)); }
 
 // A label that has only the width of its text may get a longer one later.
 void Frame::LetTextGrow(Vector2 size) {
@@ -85,10 +95,9 @@ void Frame::Arrange(Vector2 size) {
     size_ = size;
     if (auto* widget = object->Get<Widget>()) widget->SetSize(size);
     if (auto* panel = object->Get<Panel>(); panel && panel->Clips()) panel->SetClipRegion({0, 0}, size);
-    if (auto* collider = object->Get<BoxCollider>(); collider && collider->size == Vector3(1)) {
-        const auto* widget = object->Get<Widget>();
-        collider->center = {widget ? widget->Area().Center() : Vector2(0), 0};
-        collider->size = {size, 0};
+    // A collider without a size of its own covers what is shown.
+    if (auto* collider = object->Get<BoxCollider>(); collider && collider->size == Vector3(1) && size.x > 0) {
+        collider->size = {0, 0, 0};
     }
     if (auto* grid = object->Get<Grid>()) {
         for (Frame& child : children) child.Arrange(child.size_);
@@ -98,18 +107,27 @@ void Frame::Arrange(Vector2 size) {
     // The upper left corner of the room inside.
     Vector2 corner{padding[0] - size.x / 2, size.y / 2 - padding[1]};
     Vector2 room = size - Vector2(padding[0] + padding[2], padding[1] + padding[3]);
+    // Texts may need more lines in the room that there really is.
+    if (flow != Flow::Row) MeasureChildren(room.x);
     for (Frame& child : children) {
-        if (!child.isPlaced && flow != Flow::Stack) continue;
-        bool fills = child.fills || (child.isContainer && !child.isPlaced);
-        Vector2 its{fills && child.width < 0 ? room.x : child.size_.x,
-                    fills && child.height < 0 ? room.y : child.size_.y};
-        Vector2 part = lordward::PartOf(child.at);
-        // A point on an edge holds the child inside.
-        Vector2 center = corner + Vector2(its.x / 2 + (room.x - its.x) * part.x,
-                                          -its.y / 2 - (room.y - its.y) * (1 - part.y));
-        child.Place(center + child.offset, its, *this);
+        if (child.isPlaced || flow == Flow::Stack) ArrangeInStack(child, corner, room);
     }
     if (flow != Flow::Stack) ArrangeLine(corner, room);
+}
+
+void Frame::ArrangeInStack(Frame& child, Vector2 corner, Vector2 room) {
+    Vector2 its = child.size_, part = lordward::PartOf(child.at);
+    const auto* panel = object->Get<Panel>();
+    bool scrolls = panel && panel->Clips() && !child.isPlaced;
+    if (scrolls) part = {0, 1};
+    if (child.Fills()) {
+        if (child.width < 0) its.x = scrolls ? std::max(its.x, room.x) : room.x;
+        if (child.height < 0) its.y = scrolls ? std::max(its.y, room.y) : room.y;
+    }
+    // A point on an edge holds the child inside.
+    Vector2 center =
+        corner + Vector2(its.x / 2 + (room.x - its.x) * part.x, -its.y / 2 - (room.y - its.y) * (1 - part.y));
+    child.Place(center + child.offset, its, *this);
 }
 
 void Frame::ArrangeLine(Vector2 corner, Vector2 room) {
@@ -132,7 +150,7 @@ void Frame::ArrangeLine(Vector2 corner, Vector2 room) {
         if (growing > 0) Along(its, flow) = std::max(Along(its, flow) + free * child->grow / growing, 0.0f);
         float own = flow == Flow::Row ? child->height : child->width;
         bool isText = flow == Flow::Column && child->object->Get<Label>();
-        if ((child->fills || child->isContainer || isText) && own < 0) Across(its, flow) = Across(room, flow);
+        if ((child->Fills() || isText) && own < 0) Across(its, flow) = Across(room, flow);
         float side = (Across(room, flow) - Across(its, flow)) * PartOf(align) + Across(its, flow) / 2;
         float way = place + Along(its, flow) / 2;
         Vector2 center = corner + (flow == Flow::Row ? Vector2(way, -side) : Vector2(side, -way));

@@ -6,6 +6,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -36,7 +37,8 @@ struct Frame {
     // Below 0: by what it holds.
     float width = -1, height = -1;
     float grow = 0;
-    bool fills = false;     // takes all there is across the row, or all of the stack
+    // Takes all there is across the row, or all of the stack; containers do unless told otherwise.
+    std::optional<bool> fills;
     bool isPlaced = false;  // stands at a point of its parent, moved by the offset
     Pivot at = Pivot::Center;
     Vector2 offset{0, 0};
@@ -48,11 +50,15 @@ struct Frame {
     Vector2 Size() const { return size_; }
 
   private:
-    Vector2 Measure();
+    // With at most so much room for its width; below 0: as much as it wants.
+    Vector2 Measure(float room);
+    void MeasureChildren(float room);
     Vector2 ContentSize() const;
     void Arrange(Vector2 size);
+    void ArrangeInStack(Frame& child, Vector2 corner, Vector2 room);
     void ArrangeLine(Vector2 corner, Vector2 room);
     void Place(Vector2 center, Vector2 size, const Frame& parent);
+    bool Fills() const { return fills.value_or(isContainer && !isPlaced); }
     void LetTextGrow(Vector2 size);
 
     Vector2 size_{0, 0};

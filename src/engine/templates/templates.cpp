@@ -9,7 +9,7 @@
 
 #include "engine/core/checked.h"
 #include "engine/core/log.h"
-#include "engine/templates/assets.h"
+#include "engine/core/packaged.h"
 #include "engine/templates/builder.h"
 #include "engine/templates/parts.h"
 
@@ -40,16 +40,13 @@ Known& All() {
     if (Store()) return *Store();
     Store() = std::make_unique<Known>();
     Known& known = *Store();
-    std::error_code error;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(AssetPath("templates"), error)) {
-        if (entry.path().extension() != ".xml" || entry.path().stem() == "parts") continue;
-        auto [other, isNew] = known.files.emplace(Lower(entry.path().stem().string()), entry.path());
+    for (const std::filesystem::path file : Packaged::FilesBelow("templates/")) {
+        if (file.extension() != ".xml" || file.stem() == "parts") continue;
+        auto [other, isNew] = known.files.emplace(Lower(file.stem().string()), file);
         if (!isNew)
-            Log::Error("two templates have one name: " + other->second.string() + ", " +
-                       entry.path().string());
+            Log::Error("two templates have one name: " + other->second.string() + ", " + file.string());
     }
-    if (error) Log::Error("no templates in " + AssetPath("templates") + ": " + error.message());
-    known.parts.Load(AssetPath("templates/parts.xml"));
+    known.parts.Load(Packaged::File("templates/parts"));
     return known;
 }
 
@@ -112,8 +109,8 @@ SceneObject* Templates::Create(std::string_view name, SceneObject* parent) {
 }
 
 void Templates::BuildScene(const std::string& name) {
-    std::filesystem::path path = AssetPath("scenes/" + name + ".xml");
-    if (!std::filesystem::exists(path)) return;
+    std::filesystem::path path = Packaged::File("scenes/" + name);
+    if (path.empty()) return;
     // Made while hidden, so that everything is there when the first component awakes.
     SceneObject* hidden = SceneObject::Create(name);
     hidden->SetActive(false);

@@ -8,9 +8,9 @@
 
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
+#include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/stage/box_collider.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/draft.h"
 #include "engine/ui/widgets.h"
 
@@ -46,7 +46,6 @@ struct TemplatesTest : ::testing::Test {
     std::string log;
 
     TemplatesTest() {
-        SetAssetRoot(folder.string());
         Write("templates/parts.xml", R"(<Parts>
             <Part name="Tag"><Sprite sprite="$look:plain" width="50"><Label if="$text" text="$text"/></Sprite></Part>
             <Part name="Button"><Sprite><Button/></Sprite></Part>
@@ -58,12 +57,13 @@ struct TemplatesTest : ::testing::Test {
         Log::SetListener(nullptr);
         Templates::Reload();
         Loop::Reset();
-        SetAssetRoot("assets");
+        Packaged::SetFolder({});
         std::filesystem::remove_all(folder);
     }
     void Write(const std::string& name, const std::string& text) const {
         std::filesystem::create_directories((folder / name).parent_path());
         std::ofstream(folder / name) << text;
+        Packaged::SetFolder(folder.string());
     }
     SceneObject* Make(const std::string& text) const {
         Write("templates/some/Made.xml", text);
@@ -126,6 +126,16 @@ TEST_F(TemplatesTest, RowsAndColumnsShareTheirRoom) {
     EXPECT_EQ(At(panel, "rest/corner"), Vector2(-165, -100));
 }
 
+TEST_F(TemplatesTest, TextsWrapInTheirColumnAndContentMayBeLongerThanItsView) {
+    SceneObject* panel = Make(R"(<Column width="200">
+        <Label name="long" size="20" text="a text that needs more than one line at this width"/>
+        <Panel name="view" height="100" clips="true"><Column name="content"><Box height="150"/></Column></Panel>
+    </Column>)");
+    float line = panel->Child("long")->Get<Label>()->Layout().FirstLineHeight();
+    EXPECT_GE(panel->Child("long")->Get<Label>()->Height(), line * 2);
+    EXPECT_EQ(At(panel, "view/content"), Vector2(0, -25)) << "it starts at the upper edge";
+}
+
 TEST_F(TemplatesTest, PartsStandForTheirElements) {
     SceneObject* panel = Make(R"(<Row>
         <RedTag name="first" text="hot" width="60"/>
@@ -156,9 +166,13 @@ TEST_F(TemplatesTest, TextsFollowTheLanguageUntilCodeWritesThem) {
 }
 
 TEST_F(TemplatesTest, ATemplateHoldsOthersButNotItself) {
-    Write("templates/Inner.xml", R"(<Box width="30" height="40"/>)");
-    SceneObject* panel = Make(R"(<Row><Include template="Inner" name="x"/><Include template="Made"/></Row>)");
+    Write("templates/Inner.xml", R"(<Box width="30" height="40"><TestCell/></Box>)");
+    SceneObject* panel =
+        Make(R"(<Row><Include template="Inner" name="x" icon="x"/><Include template="Made"/></Row>)");
     EXPECT_EQ(panel->Child("x")->Get<Widget>()->Size(), Vector2(30, 40));
+    EXPECT_EQ(panel->Child("x")->Get<TestCell>()->icon, panel->Child("x"));
+    EXPECT_EQ(log.find("finds no"), log.rfind("finds no"))
+        << "an included template isn't complained about twice";
     EXPECT_NE(log.find("includes itself"), log.npos);
 }
 

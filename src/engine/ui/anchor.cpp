@@ -22,14 +22,20 @@ Anchor& Anchor::Set(SceneObject* object, SceneObject* target, float left, float 
     return anchor;
 }
 
-// In the interface's space.
+// In the space of the object's parent. The screen stands where the panel does, so that a panel that is moved
+// away or just opening takes everything along.
 Rect Anchor::TargetArea() const {
-    if (!target) return Interface::Area();
-    if (const Widget* widget = target->Get<Widget>()) return Covered(PlaceOf(*target), widget->Area());
-    if (const Panel* panel = target->Get<Panel>(); panel && panel->Clips()) {
-        return Covered(PlaceOf(*target), panel->Window());
+    const SceneObject* parent = Owner()->Parent();
+    if (target) {
+        Affine place = parent ? Between(parent, target.Get()) : PlaceOf(*target);
+        if (const Widget* widget = target->Get<Widget>()) return Covered(place, widget->Area());
+        const Panel* panel = target->Get<Panel>();
+        return Covered(place, panel ? panel->Window() : Interface::Bounds(target.Get()));
     }
-    return target->Get<Panel>() ? Interface::Area() : Interface::Bounds(target.Get(), Owner()->Root());
+    const Panel* panel = parent ? parent->GetAbove<Panel>() : nullptr;
+    while (panel && panel->Clips() && panel->Owner()->Parent())
+        panel = panel->Owner()->Parent()->GetAbove<Panel>();
+    return panel ? Covered(Between(parent, panel->Owner()), Interface::Area()) : Interface::Area();
 }
 
 void Anchor::Update() {
@@ -44,13 +50,11 @@ void Anchor::Update() {
     SceneObject* object = Owner();
     Vector2 part(0.5f);
     if (auto* widget = object->Get<Widget>()) {
-        Affine at = PlaceOf(*object);
-        Vector2 scale{glm::length(at.x), glm::length(at.y)};
-        if (area.Width() > 0 && scale.x > 0) widget->SetWidth(area.Width() / scale.x);
-        if (area.Height() > 0 && scale.y > 0) widget->SetHeight(area.Height() / scale.y);
+        if (area.Width() > 0) widget->SetWidth(area.Width());
+        if (area.Height() > 0) widget->SetHeight(area.Height());
         part = PartOf(widget->GetPivot());
     }
-    object->SetPosition({area.min + area.Size() * part, object->Position().z});
+    object->SetLocalPosition({area.min + area.Size() * part, object->LocalPosition().z});
 }
 
 void Anchor::UpdateBelow(const SceneObject* object) {

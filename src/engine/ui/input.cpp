@@ -145,6 +145,9 @@ void Input::ShowText() {
     if (hint) hint->Owner()->SetActive(text_.empty() && !IsSelected());
     if (!label) return;
     std::string shown = text_;
+    // What an input method is still composing shows at the caret.
+    composed_ = IsSelected() && !password ? Touch::Input().composition : "";
+    shown.insert(caret_, composed_);
     if (password) {
         shown.clear();
         for (int i = CountCharacters(text_); i > 0; --i) shown += "•";
@@ -175,13 +178,16 @@ void Input::ShowCaret() {
     caretMark_->SetActive(isOn);
     if (!isOn) return;
     float height = label->FontSize() * 1.1f;
+    bool isEmpty = label->Text().empty();
     Vector2 place = label->TextCorner();
-    if (!text_.empty()) place += label->Layout().CaretAt(password ? label->Text().size() : caret_ - start_);
+    if (!isEmpty)
+        place +=
+            label->Layout().CaretAt(password ? label->Text().size() : caret_ + composed_.size() - start_);
     Box* mark = caretMark_->Get<Box>();
     mark->SetPivot(Pivot::BottomLeft);
     mark->SetSize({2, height});
     mark->SetColor(label->GetColor());
-    caretMark_->SetLocalPosition({place.x, text_.empty() ? -height / 2 : place.y, 0});
+    caretMark_->SetLocalPosition({place.x, isEmpty ? -height / 2 : place.y, 0});
 }
 
 }  // namespace lordward

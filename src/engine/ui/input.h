@@ -54,6 +54,7 @@ class Input : public Control {
     std::string text_;
     std::size_t caret_ = 0;  // bytes before it
     std::size_t start_ = 0;  // bytes that have left the field on its left side
+    std::string composed_;
     bool isTelling_ = false;
     Ref<SceneObject> caretMark_;
 };

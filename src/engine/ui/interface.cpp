@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <limits>
-#include <typeindex>
+#include <typeinfo>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -54,8 +54,8 @@ enum class Kind { Other, Panel, Widget, Model, WrapContainer };
 
 // Looks at each type once: most components of a scene are none of these.
 Kind KindOf(Component* component) {
-    static std::unordered_map<std::type_index, Kind> kinds;
-    auto [found, isNew] = kinds.try_emplace(typeid(*component), Kind::Other);
+    static std::unordered_map<const std::type_info*, Kind> kinds;
+    auto [found, isNew] = kinds.try_emplace(&typeid(*component), Kind::Other);
     if (!isNew) return found->second;
     if (dynamic_cast<Panel*>(component)) found->second = Kind::Panel;
     if (dynamic_cast<Widget*>(component)) found->second = Kind::Widget;
@@ -74,9 +74,10 @@ void Collect(const SceneObject* object, int above, int panelAbove) {
         return static_cast<int>(nodes.size()) - 1;
     };
     for (Component* component : object->Components()) {
-        if (component->IsActive() && KindOf(component) == Kind::Panel) {
-            above = panelAbove = add({.panel = static_cast<Panel*>(component)});
-        }
+        if (KindOf(component) != Kind::Panel) continue;
+        // A panel that is switched off takes all it holds along.
+        if (!component->IsEnabled()) return;
+        above = panelAbove = add({.panel = static_cast<Panel*>(component)});
     }
     for (Component* component : object->Components()) {
         if (!isVisible || !component->IsActive()) continue;
@@ -172,6 +173,17 @@ void HandDown(const Rect& screen) {
     }
 }
 
+// The part of a widget's alpha that is left at the soft edges of its panel's window.
+float SoftPart(const Node& node, const Rect& covered) {
+    if (node.panelAbove < 0) return 1;
+    const Node& above = nodes[static_cast<std::size_t>(node.panelAbove)];
+    Vector2 softness = above.panel->ClipSoftness();
+    if (!above.panel->Clips() || softness == Vector2(0, 0)) return 1;
+    Vector2 inside = glm::min(covered.max - above.window.min, above.window.max - covered.min);
+    Vector2 part = glm::clamp(inside / glm::max(softness, Vector2(0.01f)), 0.0f, 1.0f);
+    return part.x * part.y;
+}
+
 }  // namespace
 
 void Interface::Draw(Canvas& canvas) {
@@ -188,11 +200,14 @@ void Interface::Draw(Canvas& canvas) {
             node.panelAbove < 0 ? screen : nodes[static_cast<std::size_t>(node.panelAbove)].window;
         if (its.IsEmpty()) continue;
         Affine at;
+        float alpha = node.alpha;
         if (node.widget) {
             at = PlaceOf(*node.widget->Owner());
             at.origin += node.shift;
+            Rect covered = Covered(at, node.widget->Area());
             // What is raised or outlined reaches a little over its area.
-            if (Covered(at, node.widget->Area()).Grow(16).Intersect(its).IsEmpty()) continue;
+            if (covered.Grow(16).Intersect(its).IsEmpty()) continue;
+            alpha *= SoftPart(node, covered);
         }
         if (its != window) {
             if (isClipping) canvas.PopClip();
@@ -202,10 +217,10 @@ void Interface::Draw(Canvas& canvas) {
         }
         Guard("Draw", [&] {
             if (node.widget) {
-                node.widget->Draw(canvas, at, node.alpha);
+                node.widget->Draw(canvas, at, alpha);
             } else {
                 View view;
-                view.alpha = node.alpha;
+                view.alpha = alpha;
                 node.model->Draw(canvas, view);
             }
         });
@@ -232,18 +247,18 @@ namespace {
 
 constexpr float farAway = std::numeric_limits<float>::max();
 
-void Extend(Rect& bounds, const SceneObject* object, const Affine& toSpace) {
+void Extend(Rect& bounds, const SceneObject* object, const Affine& place) {
     // The cells that a long list has switched off outside the window are content all the same.
     bool isLongList = false;
     for (Component* component : object->Components()) {
         Kind kind = KindOf(component);
         isLongList |= kind == Kind::WrapContainer;
         if (kind != Kind::Widget || !component->IsEnabled()) continue;
-        Rect covered = Covered(toSpace * PlaceOf(*object), static_cast<Widget*>(component)->Area());
+        Rect covered = Covered(place, static_cast<Widget*>(component)->Area());
         bounds = {glm::min(bounds.min, covered.min), glm::max(bounds.max, covered.max)};
     }
     for (const SceneObject* child : object->Children()) {
-        if (isLongList || child->IsActiveSelf()) Extend(bounds, child, toSpace);
+        if (isLongList || child->IsActiveSelf()) Extend(bounds, child, place * PlaceIn(object, child));
     }
 }
 
@@ -251,7 +266,7 @@ void Extend(Rect& bounds, const SceneObject* object, const Affine& toSpace) {
 
 Rect Interface::Bounds(const SceneObject* object, const SceneObject* space) {
     Rect bounds{{farAway, farAway}, {-farAway, -farAway}};
-    Extend(bounds, object, Inverse(PlaceOf(space ? *space : *object)));
+    Extend(bounds, object, space ? Between(space, object) : Affine());
     return bounds.min.x > bounds.max.x ? Rect{} : bounds;
 }
 

@@ -148,6 +148,20 @@ TEST_F(ListsTest, AViewComesToRestOnAChild) {
     EXPECT_EQ(heard, "023");
 }
 
+TEST_F(ListsTest, APanelCanBeLaidOutBeforeItHasGrownToItsSize) {
+    for (int i = 0; i < 10; ++i) AddChild(std::to_string(i));
+    view->SetLocalScale(Vector3(0));
+    content->Add<Grid>()->maxPerLine = 1;
+    SceneObject* ground = AddChild("ground");
+    ground->SetParent(view);
+    Anchor::Set(ground, content->Child("3"), 0, 0, 1, 1);
+    Steps(1);
+    scroll->ResetPosition();
+    EXPECT_EQ(view->LocalPosition().y, 100);
+    EXPECT_EQ(At(ground), Vector2(0, -300));
+    EXPECT_EQ(ground->Get<Widget>()->Size(), Vector2(100, 100));
+}
+
 TEST_F(ListsTest, AnchorsKeepAWidgetAtTheEdgesOfAnother) {
     SceneObject* frame = AddChild("frame", {400, 200});
     frame->SetLocalPosition({100, 0, 0});

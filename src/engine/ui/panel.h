@@ -1,4 +1,5 @@
-// Holds widgets together: they share its depth, fade with it, and show only inside its window when it clips.
+// Holds widgets together: they share its depth, fade with it, show only inside its window when it clips, and
+// not at all while it is switched off.
 #pragma once
 
 #include <array>
@@ -33,7 +34,7 @@ class Panel : public Component {
     void SetClipRegion(Vector2 center, Vector2 size);
     Vector2 ClipOffset() const { return clipOffset_; }
     void SetClipOffset(Vector2 offset);
-    // The width over which things fade out at the window's edges.
+    // How far from the window's edges things fade out, each as a whole.
     Vector2 ClipSoftness() const { return clipSoftness_; }
     void SetClipSoftness(Vector2 softness) { clipSoftness_ = softness; }
     // Called when region or offset have changed.

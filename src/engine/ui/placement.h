@@ -29,4 +29,23 @@ inline Affine Inverse(const Affine& at) {
     return turn;
 }
 
+// The space of an object in that of an ancestor. Whatever stands above may be scaled down to nothing: panels
+// grow when they open, and are laid out before.
+inline Affine PlaceIn(const SceneObject* ancestor, const SceneObject* object) {
+    Affine place;
+    for (; object && object != ancestor; object = object->Parent()) {
+        Vector3 x = object->LocalRotation() * Vector3(object->LocalScale().x, 0, 0);
+        Vector3 y = object->LocalRotation() * Vector3(0, object->LocalScale().y, 0);
+        place = Affine{Vector2(x), Vector2(y), Vector2(object->LocalPosition())} * place;
+    }
+    return place;
+}
+
+// The space of one object in that of another one of the same tree.
+inline Affine Between(const SceneObject* space, const SceneObject* object) {
+    const SceneObject* common = object;
+    while (common && common != space && !space->IsBelow(common)) common = common->Parent();
+    return Inverse(PlaceIn(common, space)) * PlaceIn(common, object);
+}
+
 }  // namespace lordward

@@ -1,6 +1,7 @@
 #include "engine/ui/popup_list.h"
 
 #include "engine/core/handlers.h"
+#include "engine/ui/interface.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/sprite.h"
 #include "engine/ui/touch_listener.h"
@@ -45,7 +46,10 @@ void PopupList::Open() {
     Vector2 entry = own->Size();
     Vector2 size = entry * Vector2(1, items.size());
     SceneObject* ground = SceneObject::Create("ground", list);
-    ground->SetLocalPosition({own->Area().Center().x, own->Area().min.y - size.y / 2 - 4, 0});
+    Rect area = own->Area();
+    float below = area.min.y - size.y / 2 - 4, above = area.max.y + size.y / 2 + 4;
+    bool hasRoom = Owner()->ToWorld({0, below - size.y / 2, 0}).y > Interface::Area().min.y;
+    ground->SetLocalPosition({area.Center().x, hasRoom ? below : above, 0});
     auto* sprite = ground->Add<Sprite>();
     sprite->SetSprite("panel");
     sprite->SetSize(size + 12.0f);

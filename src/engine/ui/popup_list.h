@@ -1,4 +1,4 @@
-// A choice of texts that opens below its object.
+// A choice of texts that opens below its object, or above it at the foot of the screen.
 #pragma once
 
 #include "engine/core/signal.h"

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/core/time.h"
-#include "engine/stage/box_collider.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/panel.h"
 
@@ -88,11 +87,6 @@ void ScrollView::MoveBy(Vector2 way) {
     Owner()->SetLocalPosition(Owner()->LocalPosition() + Vector3(way, 0));
     Panel* panel = GetPanel();
     panel->SetClipOffset(panel->ClipOffset() - way);
-    // The view can be dragged wherever it shows.
-    if (auto* collider = Owner()->Get<BoxCollider>()) {
-        collider->center = {panel->Window().Center(), 0};
-        collider->size = {panel->Window().Size(), 0};
-    }
 }
 
 void ScrollView::RestrictWithinBounds(bool instantly) {
@@ -139,6 +133,8 @@ void ScrollView::FinishDrag() {
     if (!dragging_) return;
     dragging_ = false;
     speed_ *= momentum;
+    // What stands still beyond an end comes back all the same.
+    if (speed_ == Vector2(0, 0) && restrictWithinPanel) RestrictWithinBounds(false);
     onDragFinished(this);
 }
 

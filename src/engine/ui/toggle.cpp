@@ -2,6 +2,7 @@
 
 #include "engine/core/guard.h"
 #include "engine/core/handlers.h"
+#include "engine/ui/panel.h"
 
 namespace lordward {
 namespace {
@@ -15,9 +16,13 @@ std::vector<Toggle*>& Shown() {
 
 REGISTER_COMPONENT(Toggle);
 
-Toggle* Toggle::Active(int group) {
+bool Toggle::IsOf(const Panel* panel, int group) const {
+    return group_ == group && Owner()->GetAbove<Panel>() == panel;
+}
+
+Toggle* Toggle::Active(const Panel* panel, int group) {
     for (Toggle* toggle : Shown()) {
-        if (toggle->group_ == group && toggle->value_) return toggle;
+        if (toggle->value_ && toggle->IsOf(panel, group)) return toggle;
     }
     return nullptr;
 }
@@ -40,8 +45,9 @@ void Toggle::SetValue(bool value) {
     if (value == value_) return;
     SetSilently(value);
     if (value && group_ != 0) {
+        const Panel* panel = Owner()->GetAbove<Panel>();
         for (Toggle* other : std::vector(Shown())) {
-            if (other != this && other->group_ == group_) other->SetValue(false);
+            if (other != this && other->IsActive() && other->IsOf(panel, group_)) other->SetValue(false);
         }
     }
     onChange(this);

@@ -1,10 +1,12 @@
-// A switch. Of the toggles of one group only one is on.
+// A switch. Of the toggles of one group only one is on; each panel has its own groups.
 #pragma once
 
 #include "engine/core/signal.h"
 #include "engine/ui/control.h"
 
 namespace lordward {
+
+class Panel;
 
 class Toggle : public Control {
   public:
@@ -24,7 +26,7 @@ class Toggle : public Control {
     // Whether a tap may switch off the last one of a group.
     bool canBeNone = false;
     // The toggle of a group that is on, or none.
-    static Toggle* Active(int group);
+    static Toggle* Active(const Panel* panel, int group);
 
     // Shown while the toggle is on, and while it is off.
     OptionalRef<SceneObject> onObject, offObject;
@@ -38,6 +40,7 @@ class Toggle : public Control {
 
   private:
     void ShowState();
+    bool IsOf(const Panel* panel, int group) const;
 
     bool value_ = false;
     int group_ = 0;

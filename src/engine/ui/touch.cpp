@@ -5,6 +5,9 @@
 
 #include "engine/core/guard.h"
 #include "engine/stage/box_collider.h"
+#include "engine/stage/camera.h"
+#include "engine/stage/physics.h"
+#include "engine/stage/screen.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
@@ -73,13 +76,30 @@ bool ComesLater(const SceneObject* a, const SceneObject* b) {
     return a->SiblingIndex() > b->SiblingIndex();
 }
 
-bool Contains(const BoxCollider& collider, Vector2 point) {
-    Vector2 size = collider.size, center = collider.center;
-    return Covered(PlaceOf(*collider.Owner()), Rect::Centered(center, size)).Contains(point);
+// A collider without a size covers what its object shows.
+Rect AreaOf(const BoxCollider& collider) {
+    const SceneObject* object = collider.Owner();
+    if (collider.size != Vector3(0)) return Rect::Centered(collider.center, collider.size);
+    if (const Panel* panel = object->Get<Panel>(); panel && panel->Clips()) return panel->Window();
+    if (const Widget* widget = object->Get<Widget>()) return widget->Area();
+    return Interface::Bounds(object);
+}
+
+// Things of the world that hear touches get them where no widget is in the way.
+SceneObject* InWorld(Vector2 position) {
+    const Camera* camera = Camera::Main();
+    if (!camera) return nullptr;
+    auto hit = RayCast(camera->ScreenRay(Screen::FromCanvas(position)), camera->DrawnLayers());
+    return hit && hit->object->Get<Touchable>() ? hit->object : nullptr;
+}
+
+SceneObject* Touched() {
+    SceneObject* widget = Touch::At(Touch::Position());
+    return widget ? widget : InWorld(Touch::Position());
 }
 
 void Press() {
-    now.pressed = Touch::At(Touch::Position());
+    now.pressed = Touched();
     now.pressedAt = Touch::Position();
     now.isDragging = false;
     if (Input::Selected() && Input::Selected()->Owner() != now.pressed.Get()) Input::Selected()->Leave();
@@ -118,7 +138,7 @@ void Release() {
         return;
     }
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
-    if (pressed && Touch::At(Touch::Position()) == pressed.Get()) {
+    if (pressed && Touched() == pressed.Get()) {
         Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
     }
 }
@@ -147,8 +167,9 @@ SceneObject* Touch::At(Vector2 position, const SceneObject* except) {
     std::array<int, 3> topOrder{};
     for (const BoxCollider* collider : BoxCollider::All()) {
         SceneObject* object = collider->Owner();
-        if (!Contains(*collider, position) || !Interface::IsLayerShown(object->Layer())) continue;
+        if (!Interface::IsLayerShown(object->Layer())) continue;
         if (except && (object == except || object->IsBelow(except))) continue;
+        if (!Covered(PlaceOf(*object), AreaOf(*collider)).Contains(position)) continue;
         bool isInPanel = false;
         if (!IsOpenAt(object, position, isInPanel) || !isInPanel) continue;
         auto order = OrderOf(object);

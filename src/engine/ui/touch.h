@@ -1,7 +1,8 @@
 // The pointer: what it touches, and how components hear of it.
 //
-// A touch goes to the topmost collider that is switched on and whose panels take touch. All components on
-// that object hear it. Nothing here follows the time scale.
+// A touch goes to the topmost collider that is switched on and whose panels take touch, and where there is
+// none, to the nearest thing that the main camera sees. All components on that object hear it. Nothing here
+// follows the time scale.
 #pragma once
 
 #include "engine/core/component.h"

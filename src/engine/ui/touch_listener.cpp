@@ -2,7 +2,6 @@
 
 #include "engine/core/time.h"
 #include "engine/stage/box_collider.h"
-#include "engine/ui/interface.h"
 
 namespace lordward {
 
@@ -42,9 +41,7 @@ void SetTouchable(Target target, bool on) {
 
 BoxCollider& FitCollider(Target target) {
     auto& collider = *target->GetOrAdd<BoxCollider>();
-    Rect covered = Interface::Bounds(target);
-    collider.center = {covered.Center(), 0};
-    collider.size = {covered.Size(), 0};
+    collider.size = {0, 0, 0};
     return collider;
 }
 

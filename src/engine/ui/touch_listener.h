@@ -40,7 +40,7 @@ class TouchListener : public Touchable {
 void BindClick(Target target, Callback<void(SceneObject*)> callback, float pause = 0);
 // Switches the colliders on and below an object: whether it can be touched.
 void SetTouchable(Target target, bool on);
-// Gives an object a collider that covers its widgets, or fits the one it has.
+// Gives an object a collider that covers what it shows, however that changes.
 BoxCollider& FitCollider(Target target);
 
 }  // namespace lordward

@@ -4,6 +4,7 @@
 #include "engine/core/loop.h"
 #include "engine/core/time.h"
 #include "engine/stage/box_collider.h"
+#include "engine/stage/camera.h"
 #include "engine/ui/drag_item.h"
 #include "engine/ui/popup_list.h"
 #include "engine/ui/widgets.h"
@@ -89,6 +90,28 @@ TEST_F(TouchTest, ATouchGoesToTheTopmostColliderThatTakesIt) {
     EXPECT_EQ(Hit({300, 0}), "nothing");
 }
 
+TEST_F(TouchTest, TheWorldIsTouchedWhereNoWidgetIs) {
+    SceneObject* eye = SceneObject::Create("eye");
+    eye->SetTag("MainCamera");
+    eye->SetLocalPosition({0, 0, -10});
+    eye->Add<Camera>()->hiddenLayers = {"UI"};
+    SceneObject* tower = SceneObject::Create("tower");
+    tower->SetLayer(Layers::Number("Hero"));
+    tower->Add<BoxCollider>();
+    int clicks = 0;
+    BindClick(tower, [&] { ++clicks; });
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_FALSE(Touch::IsOverWidget());
+    root->SetLayer(Layers::Number("UI"));
+    MakeBox("mask", root);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    root->Get<Panel>()->SetEnabled(false);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 2) << "a panel that is switched off isn't in the way";
+}
+
 TEST_F(TouchTest, AClickIsHeardByTheLastHandlerAndNotDuringItsPause) {
     SceneObject* box = MakeBox("box", root);
     int old = 0, clicks = 0;
@@ -136,9 +159,13 @@ TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
         toggles.back()->SetGroup(3);
         toggles.back()->onChange.Add([&](Toggle* toggle) { heard += toggle->Value() ? "+" : "-"; });
     }
+    auto* elsewhere = MakeBox("tab", MakePanel("other", root), {0, 300})->Add<Toggle>();
+    elsewhere->SetGroup(3);
+    elsewhere->SetValue(true);
     toggles[0]->SetValue(true);
     Tap({200, 0});
-    EXPECT_EQ(Toggle::Active(3), toggles[2]);
+    EXPECT_EQ(Toggle::Active(root->Get<Panel>(), 3), toggles[2]);
+    EXPECT_TRUE(elsewhere->Value()) << "another panel has groups of its own";
     EXPECT_EQ(heard, "+-+");
     Tap({200, 0});
     EXPECT_TRUE(toggles[2]->Value()) << "the last one of a group stays on";

@@ -2,9 +2,9 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/loop.h"
+#include "engine/core/packaged.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/picture_table.h"
-#include "engine/templates/assets.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/scroll_view.h"
@@ -17,8 +17,8 @@ constexpr float frame = 1.0f / 60;
 struct Stage {
     std::unique_ptr<Canvas> canvas = CreateNullCanvas();
     Stage() {
-        SetAssetRoot(SOURCE_DIR "/assets");
-        Pictures().Load(AssetPath("pictures"));
+        Packaged::SetFolder(SOURCE_DIR "/assets");
+        Pictures().Load(SOURCE_DIR "/assets/pictures");
         Loop::SetDrawing([this] { Interface::Draw(*canvas); });
     }
     ~Stage() {
@@ -34,7 +34,7 @@ std::size_t CountObjects(const SceneObject* object) {
     return count;
 }
 
-// Twenty demo panels in one, about two thousand objects.
+// Twenty demo panels in one; each makes eight rows of its list when it opens.
 void OpenAndCloseALargePanel(benchmark::State& state) {
     Stage stage;
     SceneObject* original = SceneObject::Create("large");

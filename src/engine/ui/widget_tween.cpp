@@ -10,6 +10,17 @@
 #include "engine/ui/widget.h"
 
 namespace lordward {
+namespace {
+
+// What fades an object without a picture of its own takes no room.
+Widget& WidgetOf(SceneObject* object) {
+    if (auto* widget = object->Get<Widget>()) return *widget;
+    auto* widget = object->Add<Widget>();
+    widget->SetSize({0, 0});
+    return *widget;
+}
+
+}  // namespace
 
 REGISTER_COMPONENT(TweenPosition);
 REGISTER_COMPONENT(TweenScale);
@@ -104,7 +115,14 @@ TweenScale& TweenScale::Begin(Target target, float seconds, Vector3 to) {
     return tween;
 }
 
-void TweenScale::Apply(float part) { Owner()->SetLocalScale(glm::mix(from, to, part)); }
+// Never quite nothing: points of the world would have no place in the object.
+void TweenScale::Apply(float part) {
+    Vector3 scale = glm::mix(from, to, part);
+    for (int i = 0; i < 3; ++i) {
+        if (std::abs(scale[i]) < 0.001f) scale[i] = 0.001f;
+    }
+    Owner()->SetLocalScale(scale);
+}
 
 TweenRotation& TweenRotation::Begin(Target target, float seconds, Vector3 to) {
     auto& tween = *target->GetOrAdd<TweenRotation>();
@@ -121,7 +139,7 @@ TweenAlpha& TweenAlpha::Begin(Target target, float seconds, float to) {
     if (const Panel* panel = target->Get<Panel>()) {
         tween.from = panel->Alpha();
     } else {
-        tween.from = target->GetOrAdd<Widget>()->Alpha();
+        tween.from = WidgetOf(target).Alpha();
     }
     tween.to = to;
     tween.Restart(seconds);
@@ -133,18 +151,18 @@ void TweenAlpha::Apply(float part) {
     if (auto* panel = Owner()->Get<Panel>()) {
         panel->SetAlpha(alpha);
     } else {
-        Owner()->GetOrAdd<Widget>()->SetAlpha(alpha);
+        WidgetOf(Owner()).SetAlpha(alpha);
     }
 }
 
 TweenColor& TweenColor::Begin(Target target, float seconds, const Color& to) {
     auto& tween = *target->GetOrAdd<TweenColor>();
-    tween.from = target->GetOrAdd<Widget>()->GetColor();
+    tween.from = WidgetOf(target).GetColor();
     tween.to = to;
     tween.Restart(seconds);
     return tween;
 }
 
-void TweenColor::Apply(float part) { Owner()->GetOrAdd<Widget>()->SetColor(Mix(from, to, part)); }
+void TweenColor::Apply(float part) { WidgetOf(Owner()).SetColor(Mix(from, to, part)); }
 
 }  // namespace lordward

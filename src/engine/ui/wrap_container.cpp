@@ -5,6 +5,7 @@
 
 #include "engine/core/scene_object.h"
 #include "engine/ui/panel.h"
+#include "engine/ui/placement.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/sorting.h"
 #include "engine/ui/touch.h"
@@ -83,10 +84,9 @@ bool WrapContainer::HasPlace(float position) const {
 void WrapContainer::WrapContent() {
     if (!mPanel || !mScroll || mChildren.empty()) return;
     float extent = static_cast<float>(itemSize) * static_cast<float>(mChildren.size());
-    auto corners = mPanel->WorldCorners();
-    Vector3 low = Owner()->ToLocal(corners[0]), high = Owner()->ToLocal(corners[2]);
+    Rect window = Covered(Between(Owner(), mPanel->Owner()), mPanel->Window());
     auto onAxis = [&](const Vector3& point) { return mHorizontal ? point.x : point.y; };
-    float middle = (onAxis(low) + onAxis(high)) / 2, reach = (onAxis(high) - onAxis(low)) / 2;
+    float middle = onAxis({window.Center(), 0}), reach = onAxis({window.Size() / 2.0f, 0});
     bool allWithinRange = true;
     for (std::size_t i = 0; i < mChildren.size(); ++i) {
         SceneObject* child = mChildren[i].Get();

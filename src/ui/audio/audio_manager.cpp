@@ -1,0 +1,75 @@
+#include "ui/audio/audio_manager.h"
+
+#include "config/language_manager.h"
+#include "engine/audio/audio_clip.h"
+#include "net/session_manager.h"
+#include "ui/audio/sound_files.h"
+#include "ui/hooks.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(AudioManager);
+
+void AudioManager::OnCreate() {
+    SingletonMB::OnCreate();
+    Owner()->SurviveSceneLoads();
+    for (auto* source : {&musicPlayer, &soundAudioSource, &guideAudioSource}) {
+        if (!*source) *source = Owner()->Add<AudioSource>();
+    }
+}
+
+void AudioManager::SetMusic(const std::string& name) {
+    std::string file = name.empty() ? "" : FindSoundFile(name);
+    if (!file.empty()) StartRoutine(PlayMusic(file));
+}
+
+Routine AudioManager::PlayMusic(std::string file) {
+    // The new scene gets its first frames without a load beside them.
+    co_await RealSeconds(0.1f);
+    auto load = request_ = std::make_shared<AudioLoad>(file);
+    while (!load->IsDone()) co_await NextFrame();
+    if (load != request_) co_return;
+    musicPlayer->SetClip(load->Clip());
+    musicPlayer->volume = 0.5f;
+    musicPlayer->loop = true;
+    if (SessionManager::GetInstance().IsMusicOn()) musicPlayer->Play();
+}
+
+void AudioManager::PauseMusic() {
+    if (SessionManager::GetInstance().IsMusicOn()) musicPlayer->Pause();
+}
+
+void AudioManager::PlaySound(const std::string& name, bool isNeedChange) {
+    Play(*soundAudioSource, isNeedChange ? InPlayersLanguage(name) : name, 0.5f);
+}
+
+void AudioManager::PlayGuideSound(const std::string& name) {
+    Play(*guideAudioSource, InPlayersLanguage(name), 1);
+}
+
+void AudioManager::Play(AudioSource& source, const std::string& name, float volume) {
+    auto clip = name.empty() ? nullptr : LoadSound(name);
+    if (!clip) return;
+    source.SetClip(clip);
+    source.volume = volume;
+    source.loop = false;
+    if (SessionManager::GetInstance().IsSoundOn()) source.Play();
+}
+
+std::string AudioManager::InPlayersLanguage(const std::string& name) {
+    bool isChinese = !LanguageManager::GetInstance().IsEnglish();
+    return !name.empty() && isChinese && uiHooks.isOverseaEdition() ? name + "_zh" : name;
+}
+
+void AudioManager::StopSound() {
+    if (SessionManager::GetInstance().IsSoundOn()) soundAudioSource->Stop();
+}
+
+void AudioManager::SetSoundIsMute(bool isMute) { soundAudioSource->mute = isMute; }
+
+void AudioManager::SetMusicMute(bool isMute) {
+    musicPlayer->mute = isMute;
+    if (!isMute) musicPlayer->Play();
+}
+
+}  // namespace lordward

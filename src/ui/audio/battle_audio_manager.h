@@ -1,0 +1,49 @@
+// The sounds of battles: of a skill when it is prepared, strikes and hits, and of a fighter's end.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "foundation/singleton_manager.h"
+
+class SkillLevelEntity;
+
+namespace lordward {
+
+class AudioClip;
+class BattleAudioSource;
+class Routine;
+class SceneObject;
+
+enum class BattleSoundType { PrepareSound = 0, AttackSound = 1, BeAttackSound = 2 };
+
+class BattleAudioManager : public ISingletonManager<BattleAudioManager> {
+  public:
+    static constexpr const char* SoundPrefabName = "BattleAudioSource";
+    static constexpr const char* pveSoundPrefabName = "GUI/PvpBattle/BattleAudioSource";
+
+    void PlaySound(SceneObject* unit, BattleSoundType kind, const SkillLevelEntity* row, bool pve);
+    // Of a monster (pve) or a hero.
+    void PlayDieSound(SceneObject* unit, int id, bool pve);
+
+    // All that were started since the last Clear.
+    void Pause(bool isPaused) const;
+    void Clear() { audioSourceList_.clear(); }
+
+    // While an editor asks for it, the sounds come from the folder LocalAudio of the data folder.
+    void DownLoadAllLocalAudioFileInCache();
+    std::shared_ptr<AudioClip> GetAudioClip(const std::string& name) const;
+    std::shared_ptr<AudioClip> FindClip(const std::string& name) const;
+
+  private:
+    void Start(SceneObject* unit, const std::string& name, float delay, float volume, bool pve);
+    static SceneObject* MakeSource(SceneObject* unit, bool pve);
+    Routine LoadLocalFiles();
+
+    std::vector<Ref<BattleAudioSource>> audioSourceList_;
+    std::map<std::string, std::shared_ptr<AudioClip>> localAudioDic_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "engine/audio/audio_source.h"
+
+namespace lordward {
+
+// One sound at a fighter. Its object ends, or goes back to the pool, when the sound is over.
+class BattleAudioSource : public Component {
+  public:
+    OptionalRef<AudioSource> _audioSource;
+    FIELDS(Component, _audioSource)
+
+    // After some seconds, at about this volume: no two strikes sound the same. Of PvE battles the objects are
+    // pooled.
+    void PlaySound(const std::string& name, float delay, float volume, bool pve);
+    void Pause(bool isPaused);
+
+    void OnCreate() override;
+
+  private:
+    void Release();
+
+    bool isPve_ = false;
+};
+
+}  // namespace lordward

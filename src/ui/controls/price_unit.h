@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// A price: the icon of an item and how many it takes.
+class PriceUnit : public Component {
+  public:
+    OptionalRef<Label> priceTitle;
+    Ref<Label> priceNum;
+    OptionalRef<Sprite> priceIcon;
+    FIELDS(Component, priceTitle, priceNum, priceIcon)
+
+    void Init(const std::string& title, int itemType, int itemNum, bool isShowBg = false);
+    // With isShowBg, how many the player has stands before it: "3/10".
+    void SetPriceShow(int itemType, int itemNum, bool isShowBg = false);
+    void SetPriceShow(int itemType, const std::string& text);
+    void SetColor(const Color& color) { priceNum->SetColor(color); }
+};
+
+}  // namespace lordward

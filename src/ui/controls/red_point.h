@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// The red dot that says "something to do here", in several sizes.
+class RedPoint : public Component {
+  public:
+    enum Size { size_21 = 0, size_36 = 1 };
+
+    std::vector<Ref<SceneObject>> redPoints;
+    FIELDS(Component, redPoints)
+
+    void SetRedPoint(int size);
+};
+
+namespace GameUtil {
+
+// Shows or hides the dot at the upper right corner of an object; made when it is first needed. None for a
+// missing object.
+SceneObject* SetRedPoint(SceneObject* object, bool shown, bool pulses = false, int size = RedPoint::size_21);
+
+}  // namespace GameUtil
+
+}  // namespace lordward

@@ -1,0 +1,59 @@
+#include "ui/controls/resource_ctrl.h"
+
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "ui/display/item_texts.h"
+#include "ui/hooks.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ResourceCtrl);
+
+ResourceCtrl* ResourceCtrl::BindResourceController(SceneObject* parent, int type, int targetNum) {
+    if (!parent) return nullptr;
+    Label* label = parent->GetBelow<Label>(true);
+    Sprite* sprite = parent->GetBelow<Sprite>(true);
+    if (!label || !sprite) return nullptr;
+    auto* counter = parent->Get<ResourceCtrl>();
+    if (!counter) {
+        counter = parent->Add<ResourceCtrl>();
+        counter->normalCol_ = label->GetColor();
+    }
+    counter->label_ = label;
+    counter->sprite_ = sprite;
+    counter->SetTargetNum(type, targetNum);
+    return counter;
+}
+
+void ResourceCtrl::SetTargetNum(int type, int targetNum) {
+    Listen(false);
+    type_ = type;
+    targetNum_ = targetNum;
+    label_->SetText(GameUtil::GetCustomUnit(targetNum));
+    sprite_->SetSprite(type < 1 ? "null" : GameUtil::GetItemIconOfId(type));
+    Listen(true);
+    CheckColor();
+}
+
+void ResourceCtrl::SetNormalColor(const Color& color) {
+    normalCol_ = color;
+    CheckColor();
+}
+
+void ResourceCtrl::Listen(bool on) {
+    std::string event = FormatText("{0}_{1}", SceneEvent::ON_KNAPSACK_CHANGE, type_);
+    if (on) {
+        QZMsgDispatcher::RegisterMsg(event, Bind<&ResourceCtrl::CheckColor>(this));
+    } else {
+        QZMsgDispatcher::RemoveMsg(event, Bind<&ResourceCtrl::CheckColor>(this));
+    }
+}
+
+void ResourceCtrl::CheckColor() {
+    bool isEnough = uiHooks.itemCount(type_) >= targetNum_;
+    label_->SetColor(isEnough ? normalCol_ : Rgb(0xff0000));
+}
+
+void ResourceCtrl::OnDestroy() { Listen(false); }
+
+}  // namespace lordward

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// The price of something: an item's icon and the amount needed, red while the player has less.
+class ResourceCtrl : public Component {
+  public:
+    // Adds it to any object with a label and a sprite below it. None when one of them is missing.
+    static ResourceCtrl* BindResourceController(SceneObject* parent, int type, int targetNum);
+
+    void SetTargetNum(int type, int targetNum);
+    void SetNormalColor(const Color& color);
+
+    void OnDestroy() override;
+
+  private:
+    void Listen(bool on);
+    void CheckColor();
+
+    Ref<Sprite> sprite_;
+    Ref<Label> label_;
+    Color normalCol_;
+    int type_ = 0;
+    int targetNum_ = 0;
+};
+
+}  // namespace lordward

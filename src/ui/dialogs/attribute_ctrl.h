@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// A list of attributes and their values.
+class AttributeCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "AttributePanel";
+
+    Ref<Label> titleLab, confirmBtnLab;
+    Ref<SceneObject> closeBtn, confirmBtn, attributeItem;
+    Ref<Grid> attrGrid;
+    FIELDS(UIComponent, titleLab, confirmBtnLab, closeBtn, confirmBtn, attributeItem, attrGrid)
+
+    // Kinds of attributes with their values, and the decimals to show.
+    static AttributeCtrl* Create(const std::string& title, const std::map<int, float>& attributes,
+                                 int decimals);
+
+    void Init(const std::string& title, const std::map<int, float>& attributes, int decimals);
+
+    void OnStart() override;
+};
+
+}  // namespace lordward

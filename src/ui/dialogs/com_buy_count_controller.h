@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Asks how often to buy something whose price rises with each purchase. It spends nothing itself.
+class ComBuyCountController : public UIComponent {
+  public:
+    using IntDelegate = SystemDelegate::IntDelegate;
+
+    Ref<Label> titleLab, buyNumLab, buyBtnLab, cancelBtnLab;
+    OptionalRef<Sprite> costIcon;
+    OptionalRef<Label> mItemNum;
+    Ref<SceneObject> reduceBtn, addBtn, cancelBtn, buyBtn;
+    FIELDS(UIComponent, titleLab, buyNumLab, buyBtnLab, cancelBtnLab, costIcon, mItemNum, reduceBtn, addBtn,
+           cancelBtn, buyBtn)
+
+    // The prices of the first, second, … purchase; the last one holds for all later ones.
+    static ComBuyCountController* Create(int costType, std::vector<int> prices, int total,
+                                         IntDelegate callback, int boughtCount);
+
+    std::int64_t GetCost() const;
+    int CurNum() const { return curNum_; }
+
+  protected:
+    void Init();
+    virtual void InitFixed();
+    virtual void RefreshCount();
+    virtual void OnSure();
+
+    void SetCount(int count);
+    // Closes the dialog and hands the count on, once.
+    void Choose();
+
+    IntDelegate mCallback_;
+    int totalNum_ = 0;
+    int curNum_ = 1;
+
+  private:
+    int costType_ = 0;
+    std::vector<int> costList_;
+    int boughtCount_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,57 @@
+// How heroes, their skills and players' heads are told of.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace lordward {
+class Label;
+class Sprite;
+}  // namespace lordward
+
+namespace lordward::GameUtil {
+
+// Empty for an unknown hero.
+std::string GetHeroName(int heroId);
+
+// Sprites of a hero's head, of a player's head (a hero's, or one of its own) and of the frame around it.
+std::string GetHeroIcon(int heroId);
+std::string GetIconString(int icon);
+std::string GetHeroIconFrame(int frameId);
+
+// "c", "b", "a", "s", "ss" or "sss", and a number to sort by; empty and 1 for an unknown hero.
+std::string GetHeroQuality(int heroId);
+int GetHeroQualityNum(int heroId);
+std::string GetHeroQualityTxt(int quality);
+std::string GetHeroQualityByOccupation(int quality);
+
+// What a hero is good at, from its row: "Tank/Support".
+inline constexpr std::string_view heroPosition = "hero_position_{0}";
+inline constexpr std::string_view heroSpecial = "hero_special_{0}";
+inline constexpr std::string_view heroRecommend = "hero_recommend_{0}";
+std::string GetHeroAbility(const std::vector<int>& list, std::string_view key);
+inline std::string GetHeroPosition(const std::vector<int>& list) {
+    return GetHeroAbility(list, heroPosition);
+}
+inline std::string GetHeroSpecial(const std::vector<int>& list) { return GetHeroAbility(list, heroSpecial); }
+inline std::string GetHeroRecommend(const std::vector<int>& list) {
+    return GetHeroAbility(list, heroRecommend);
+}
+// "C" to "S" for a score of 0 to 100, else empty.
+std::string GetHeroAbilityQuality(int value);
+
+// The kind of a skill: for the tower, the battle, the attributes or the equipment masters.
+std::string GetSkillType(int type);
+std::string GetTalentSkillNameByID(int talentSkillId);
+// BaseEntity::AttackEffectType; an unknown one changes nothing.
+void SetAttackEffectTypeIconAndName(Sprite* icon, Label* name, int type);
+
+// BaseEntity::HeroType.
+void SetHeroOccupation(Sprite* icon, int type);
+std::string GetHerOccupationIcon(int type);
+std::string GetHeroOccupationName(int type);
+// The text key of a lord's rank.
+std::string GetMainHeroLevelNameFormat(int knight);
+
+}  // namespace lordward::GameUtil

@@ -1,0 +1,212 @@
+#include <set>
+
+#include "ui/interface_test.h"
+#include "ui/lists/object_pool.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/lists/ui_infinite_scroller.h"
+#include "ui/lists/ui_list_item_anim.h"
+#include "ui/lists/ui_multi_endless_list.h"
+
+namespace lordward {
+namespace {
+
+struct EndlessListsTest : InterfaceTest {
+    SceneObject* view = SceneObject::Create("view", Open("panel")->Owner());
+    Panel* window = view->Add<Panel>();
+    ScrollView* scroll = view->Add<ScrollView>();
+    SceneObject* content = SceneObject::Create("content", view);
+    Grid* grid = content->Add<Grid>();
+    SceneObject* cell = MakeCell();
+    std::vector<int> filled;
+
+    EndlessListsTest() {
+        window->SetClips(true);
+        window->SetClipRegion({0, 0}, {300, 500});
+    }
+
+    SceneObject* MakeCell() const {
+        SceneObject* made = SceneObject::Create("cell", view->Parent());
+        made->Add<Widget>()->SetSize({100, 100});
+        made->SetActive(false);
+        return made;
+    }
+
+    // Seven live cells; the window shows five.
+    UIEndlessList* MakeList(int count) {
+        content->Add<UIWrapContentEx>();
+        auto* list = view->Add<UIEndlessList>();
+        list->buildCount = 7;
+        list->scrollView = scroll;
+        list->containerObj = content;
+        list->Init(Bind<&EndlessListsTest::Fill>(this), count, cell);
+        Run(0.1f);
+        return list;
+    }
+    void Fill(SceneObject* item, int index) {
+        filled.push_back(index);
+        item->SetTag(std::to_string(index));
+    }
+
+    // The entries in the window from its start, as their cells were filled.
+    std::vector<int> Shown() const {
+        std::map<float, int> shown;
+        for (const SceneObject* item : content->Children()) {
+            float y = item->Position().y;
+            if (item->IsActive() && std::abs(y - view->Parent()->Position().y) < 249)
+                shown[-y] = std::stoi(item->Tag());
+        }
+        std::vector<int> indices;
+        for (auto [y, index] : shown) indices.push_back(index);
+        return indices;
+    }
+    void ScrollBy(float way) {
+        scroll->MoveBy({0, way});
+        Run(0.02f);
+    }
+};
+
+TEST_F(EndlessListsTest, AShortListHasACellForEachEntry) {
+    UIEndlessList* list = MakeList(5);
+    EXPECT_TRUE(list->IsGrid());
+    EXPECT_EQ(filled, (std::vector{0, 1, 2, 3, 4}));
+    EXPECT_EQ(Shown(), (std::vector{0, 1, 2, 3, 4}));
+}
+
+TEST_F(EndlessListsTest, ALongListShowsEveryEntryWithAFewCells) {
+    MakeList(10000);
+    EXPECT_EQ(content->Children().size(), 7);
+    std::set<int> seen;
+    for (int i = 0; i < 40; ++i) {
+        for (int index : Shown()) seen.insert(index);
+        ScrollBy(70);
+    }
+    EXPECT_EQ(seen.size(), static_cast<std::size_t>(*seen.rbegin()) + 1) << "none was left out";
+    ScrollBy(300000);
+    EXPECT_EQ(Shown().front(), 3028);
+    scroll->StartDrag();
+    scroll->Drag({0, 2'000'000});
+    scroll->FinishDrag();
+    Run(4);
+    EXPECT_EQ(Shown(), (std::vector{9995, 9996, 9997, 9998, 9999})) << "it springs back to its end";
+    EXPECT_EQ(*std::max_element(filled.begin(), filled.end()), 9999);
+}
+
+TEST_F(EndlessListsTest, AnotherCountKeepsThePlaceWhereItCan) {
+    UIEndlessList* list = MakeList(100);
+    ScrollBy(2000);
+    list->UpdateCount(120);
+    EXPECT_EQ(Shown(), (std::vector{20, 21, 22, 23, 24}));
+    filled.clear();
+    list->UpdateCount(12);
+    list->UpdateItem();
+    Run(0.1f);
+    EXPECT_EQ(Shown(), (std::vector{7, 8, 9, 10, 11}));
+    EXPECT_LT(*std::max_element(filled.begin(), filled.end()), 12);
+    list->UpdateCount(6);
+    EXPECT_TRUE(list->IsGrid());
+    list->Reposition(50);
+    EXPECT_FALSE(list->IsGrid());
+    EXPECT_EQ(Shown().front(), 0);
+}
+
+TEST_F(EndlessListsTest, AnEntryComesIntoView) {
+    UIEndlessList* list = MakeList(10000);
+    list->RepositionNow(7);
+    EXPECT_EQ(Shown().front(), 0) << "the first ones are there already";
+    for (int target : {5000, 9999, 8}) {
+        list->RepositionNow(target);
+        Run(0.1f);
+        std::vector<int> shown = Shown();
+        EXPECT_EQ(std::count(shown.begin(), shown.end(), target), 1) << target;
+    }
+}
+
+TEST_F(EndlessListsTest, RowsHoldSeveralCells) {
+    content->Add<UIWrapContentEx>();
+    auto* list = view->Add<UIEndlessList>();
+    list->buildCount = 7;
+    list->scrollView = scroll;
+    list->containerObj = content;
+    SceneObject* row = SceneObject::Create("row", view->Parent());
+    UIMultiEndlessList cells(list, row->Add<Grid>(), 4);
+    cells.Refresh(true);
+    EXPECT_TRUE(filled.empty());
+    cells.Init(Bind<&EndlessListsTest::Fill>(this), 10, cell);
+    EXPECT_EQ(filled, (std::vector{0, 1, 2, 3, 4, 5, 6, 7, 8, 9}));
+    EXPECT_EQ(content->Children().size(), 3);
+    EXPECT_EQ(content->Children()[2]->Children()[1]->Tag(), "9");
+
+    filled.clear();
+    cells.RefreshTotalCount(400);
+    Run(0.1f);
+    ScrollBy(100000);
+    Run(2);
+    EXPECT_EQ(*std::max_element(filled.begin(), filled.end()), 399);
+}
+
+TEST_F(EndlessListsTest, AWrappedGridNumbersItsCellsLineByLine) {
+    grid->maxPerLine = 3;
+    auto* wrap = content->Add<UIWrapContentEx>();
+    wrap->minIndex = 1 - 20;
+    wrap->onInitializeItem = [&](SceneObject*, int, int index) { filled.push_back(index); };
+    for (int i = 0; i < 21; ++i) cell->Copy(content)->SetActive(true);
+    Run(0.1f);
+    const SceneObject* last = wrap->GetItemObj("11");
+    EXPECT_EQ(last->LocalPosition(), Vector3(200, -300, 0));
+    EXPECT_EQ(*std::max_element(filled.begin(), filled.end()), 19) << "the last line isn't full";
+}
+
+TEST_F(EndlessListsTest, ALazyListMakesAndEndsItsCells) {
+    cell->Add<UIInfiniteItem>();
+    auto* list = SceneObject::Create("lazy", view)->Add<UIInfiniteScroller>();
+    std::set<int> live;
+    list->panel = view;
+    list->itemPrefab = cell;
+    list->cellWidth = 100;
+    list->total = 50;
+    list->onAddItemEventHandler = [&](SceneObject*, int index) { live.insert(index); };
+    list->onDragDelItemEventHandler = [&](SceneObject*, int index) { live.erase(index); };
+    list->Reposition();
+    Run(0.1f);
+    EXPECT_EQ(live, (std::set{0, 1, 2, 49}));
+    view->SetLocalPosition({-1000, 0, 0});
+    Run(0.1f);
+    EXPECT_EQ(live, (std::set{0, 9, 10, 11, 12, 49}));
+    list->Clear();
+    EXPECT_TRUE(list->Owner()->Children().empty());
+}
+
+TEST_F(EndlessListsTest, CellsSlideInOneAfterTheOther) {
+    grid->maxPerLine = 1;
+    for (int i = 0; i < 3; ++i) cell->Copy(content)->SetActive(true);
+    auto* entrance = content->Add<UIListItemAnim>();
+    int finished = 0;
+    entrance->SetFinishDel([&] { ++finished; });
+    Run(0.1f);
+    EXPECT_GT(content->Children()[2]->LocalPosition().x, 250);
+    EXPECT_LT(content->Children()[0]->LocalPosition().x, content->Children()[1]->LocalPosition().x);
+    entrance->Replay();
+    Run(1);
+    EXPECT_EQ(finished, 1);
+    EXPECT_EQ(content->Children()[1]->LocalPosition(), Vector3(0, -100, 0));
+}
+
+TEST_F(EndlessListsTest, APoolHandsOutTheOldestFreeCell) {
+    EXPECT_EQ(ObjectPool::Create(static_cast<SceneObject*>(nullptr)), nullptr);
+    auto pool = ObjectPool::Create(cell);
+    SceneObject *a = pool->GetItem(content), *b = pool->GetItem(content, false);
+    EXPECT_TRUE(a->IsActive());
+    EXPECT_FALSE(b->IsActiveSelf());
+    EXPECT_FALSE(cell->IsActiveSelf());
+    pool->RecycleItems();
+    pool->RecycleItem(a);
+    EXPECT_FALSE(a->IsActive());
+    EXPECT_EQ(pool->ActiveCount(), 0);
+    EXPECT_EQ(pool->GetItem(content), a);
+    b->DestroyNow();
+    EXPECT_NE(pool->GetItem(content), nullptr) << "a cell that has ended is replaced";
+    EXPECT_EQ(pool->ActiveCount(), 2);
+}
+
+}  // namespace
+}  // namespace lordward

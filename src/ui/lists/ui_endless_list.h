@@ -1,0 +1,75 @@
+// A list of any length in a scroll view. The owner gives a template for the cells and fills each when it is
+// shown:
+//
+//     list->Init(Bind<&MailPanel::FillMail>(this), static_cast<int>(mails.size()));
+//     void MailPanel::FillMail(SceneObject* cell, int index) { ... }
+//
+// Up to buildCount entries it makes a cell for each; of a longer list only buildCount cells live, and those
+// that leave the window come back for other entries. EndlessList in assets/templates/parts.xml is a ready
+// one.
+#pragma once
+
+#include "engine/ui/grid.h"
+#include "engine/ui/scroll_view.h"
+#include "foundation/system_delegate.h"
+#include "ui/lists/ui_wrap_content_ex.h"
+
+namespace lordward {
+
+class UIEndlessList : public Component {
+  public:
+    using InitItemDelegate = SystemDelegate::InitItemDelegate;
+
+    int itemSize = 100;  // from one cell to the next
+    int buildCount = 10;
+    Ref<ScrollView> scrollView;
+    Ref<SceneObject> containerObj;  // holds the cells
+    OptionalRef<UIWrapContentEx> moreContainer;
+    OptionalRef<Grid> fewContainer;
+    OptionalRef<SceneObject> preBuildObj;
+    FIELDS(Component, itemSize, buildCount, scrollView, containerObj, moreContainer, fewContainer,
+           preBuildObj)
+
+    void Init(InitItemDelegate onInitItem, int realCount, SceneObject* preBuildObj);
+    void Init(InitItemDelegate onInitItem, int realCount);
+
+    // All cells anew, from the start of the list.
+    void RepositionNow();
+    // Another number of entries: from the start, or from where the list stands if that still exists.
+    void Reposition(int realCount);
+    void UpdateCount(int count);
+    // Scrolls to an entry beyond the first buildCount.
+    void RepositionNow(int targetPos);
+
+    // The entries have changed: fills the live cells again.
+    void UpdateItem();
+    // The same by their places in the grid.
+    void UpdateItemEx();
+
+    int GetItemIndex(const SceneObject* item) const;
+    int GetItemIndex(Vector3 localPosition) const;
+
+    void CreateWrapItems();
+    virtual SceneObject* CreateItem(int sort);
+
+    int RealCount() const { return realCount_; }
+    bool IsGrid() const { return isGrid_; }
+    bool IsHorizontal() const { return isHorizontal_; }
+
+  private:
+    void PrepareContainers();
+    void BuildWrapped();
+    void BuildGrid();
+    void SetIndexRange();
+    void FillWrapped(SceneObject* item, int place, int realIndex);
+    void FillItem(SceneObject* item, int index);
+    void MoveWindow(float way);
+    float WayToShow(int index) const;
+
+    InitItemDelegate onInitItemImpl_;
+    int realCount_ = 0;
+    bool isGrid_ = false;
+    bool isHorizontal_ = false;
+};
+
+}  // namespace lordward

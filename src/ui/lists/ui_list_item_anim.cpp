@@ -1,0 +1,88 @@
+#include "ui/lists/ui_list_item_anim.h"
+
+#include "engine/core/scene_object.h"
+#include "engine/ui/grid.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/table.h"
+#include "engine/ui/widget.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(UIListItemAnim);
+
+void UIListItemAnim::Replay() { StartRoutine(PlayAnim()); }
+
+std::vector<SceneObject*> UIListItemAnim::GetChildList() const {
+    if (const auto* grid = Owner()->Get<Grid>()) return grid->ChildList();
+    if (const auto* table = Owner()->Get<Table>()) return table->ChildList();
+    std::vector<SceneObject*> shown;
+    for (SceneObject* child : Owner()->Children()) {
+        if (child->IsActiveSelf()) shown.push_back(child);
+    }
+    return shown;
+}
+
+// Where the cells start, seen from their places.
+Vector3 UIListItemAnim::JudgeDirPos() const {
+    const auto* panel = Owner()->GetAbove<Panel>();
+    bool isFixed = isSetOffset && offset != 0;
+    float width = isFixed ? offset : panel->Width(), height = isFixed ? offset : panel->Height();
+    switch (dir) {
+        case direction::rightToLeft:
+            return {width, 0, 0};
+        case direction::leftToRight:
+            return {-width, 0, 0};
+        case direction::downToUp:
+            return {0, -height, 0};
+        case direction::upToDown:
+            return {0, height, 0};
+    }
+    return {0, 0, 0};
+}
+
+Routine UIListItemAnim::PlayAnim() {
+    co_await NextFrame();
+    Vector3 away = JudgeDirPos();
+    std::vector<SceneObject*> cells = GetChildList();
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        int place = static_cast<int>(i) + 1;
+        // A cell that is still on its way has its place at the end of it.
+        const auto* running = cells[i]->Get<TweenPosition>();
+        Vector3 home = running && running->IsPlaying() ? running->to : cells[i]->LocalPosition();
+        AddTweenComponent(cells[i], home + away, home, place, i + 1 == cells.size());
+        if (isTweenAlpha) AddTweenAlphaComponent(cells[i], place);
+    }
+}
+
+void UIListItemAnim::AddTweenComponent(SceneObject* cell, Vector3 from, Vector3 to, int place, bool isLast) {
+    auto* tween = cell->GetOrAdd<TweenPosition>();
+    cell->SetLocalPosition(from);
+    tween->from = from;
+    tween->to = to;
+    SetUp(*tween, animationCurve, place);
+    if (isLast) tween->onFinished.Add(Bind(this, [this] { mFinishDel(); }));
+    tween->ResetToBeginning();
+    tween->PlayForward();
+}
+
+void UIListItemAnim::AddTweenAlphaComponent(SceneObject* cell, int place) {
+    if (!cell->Get<Panel>()) cell->GetOrAdd<Widget>();
+    auto* tween = cell->GetOrAdd<TweenAlpha>();
+    tween->from = 0;
+    tween->to = 1;
+    SetUp(*tween, animationAlpha, place);
+    tween->ResetToBeginning();
+    tween->PlayForward();
+}
+
+void UIListItemAnim::SetUp(WidgetTween& tween, const std::string& curve, int place) {
+    tween.style = playStyle;
+    tween.curve = curve;
+    tween.duration = duration;
+    tween.delay = static_cast<float>(place) * delyAdd;
+    tween.onFinished.Clear();
+    if (!destroyOnEnd) return;
+    tween.onFinished.Add(Bind(&tween, [&tween] { tween.Owner()->Remove(&tween); }));
+}
+
+}  // namespace lordward

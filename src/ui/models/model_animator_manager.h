@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "foundation/singleton_manager.h"
+
+class ModelAnimatorControllerEntity;
+
+namespace lordward {
+
+// How fast and how long the animation states of models play, from a packaged table. The battle times attacks,
+// skills and deaths by it.
+class ModelAnimatorManager : public ISingletonManager<ModelAnimatorManager> {
+  public:
+    ModelAnimatorManager();
+    ~ModelAnimatorManager() override;
+
+    void Init();
+
+    // 1 for an unknown model or state.
+    float GetAnimatorSpeed(int heroId, const std::string& state) const;
+    // In seconds, 1 if unknown. Variants of a model share its entry: that of 1001 also holds for 10012 and
+    // 21001.
+    float GetAnimatorLength(int heroId, const std::string& state) const;
+    bool HasAnimatorStateForName(int modelId, const std::string& state) const;
+
+  private:
+    // In the order of the file: by number.
+    std::map<int, ModelAnimatorControllerEntity> dic_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,128 @@
+#include "ui/navigation/goto_fuc_manager.h"
+
+#include "config/language_tool.h"
+#include "config/load_table.h"
+#include "engine/core/checked.h"
+#include "engine/core/guard.h"
+#include "foundation/ordo_coroutine.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "game_config_function.pb.h"
+#include "ui/hooks.h"
+#include "ui/navigation/function_ways.h"
+#include "ui/panels/ui_component.h"
+#include "ui/panels/ui_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+std::map<int, GotoFucManager::Opener>& GotoFucManager::Openers() {
+    static std::map<int, Opener> openers;
+    return openers;
+}
+
+std::map<int, GotoFucManager::Check>& GotoFucManager::Checks() {
+    static std::map<int, Check> checks;
+    return checks;
+}
+
+bool GotoFucManager::RegisterCheck(int id, Check check) {
+    Checks()[id] = std::move(check);
+    return true;
+}
+
+void GotoFucManager::Init() {
+    Clear();
+    QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&GotoFucManager::OpenLastPanels>(this));
+    for (const FunctionEntity& row : LoadTable<GameConfigFunction>().root()) {
+        AddOnce(mFunctionConfigDic_, row.Id(), &row);
+        mFunctionByLv_[row.OpenLevel()].push_back(&row);
+    }
+    EnqueueFunc(Bind<&GotoFucManager::ShowPemrickOpenPrivilege>(this));
+    EnqueueFunc(Bind<&GotoFucManager::ShowWeeklySignIn>(this));
+    EnqueueFunc(Bind<&GotoFucManager::ShowVipScore>(this));
+}
+
+void GotoFucManager::Clear() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&GotoFucManager::OpenLastPanels>(this));
+    mFunctionConfigDic_.clear();
+    mFunctionByLv_.clear();
+    mActionQueue_.clear();
+    mTempQueue_.clear();
+    pages_.clear();
+}
+
+const FunctionEntity* GotoFucManager::GetFunctionConfigOfId(int id) const {
+    auto* row = Find(mFunctionConfigDic_, id);
+    return row ? *row : nullptr;
+}
+
+std::vector<const FunctionEntity*> GotoFucManager::GetFunctionConfigOfLv(int level) const {
+    auto* rows = Find(mFunctionByLv_, level);
+    return rows ? *rows : std::vector<const FunctionEntity*>();
+}
+
+bool GotoFucManager::OpenFunction(int id, bool tip) const {
+    if (const FunctionEntity* row = GetFunctionConfigOfId(id)) return OpenFunction(*row, tip);
+    if (tip) WeakTipCtrl::CreateTip("not_open_for_now");
+    return false;
+}
+
+bool GotoFucManager::OpenFunction(const FunctionEntity& row, bool tip) const {
+    if (uiHooks.playerLevel() >= row.OpenLevel()) return true;
+    if (tip) {
+        std::string name = LanguageTool::GetText(row.FunctionName());
+        WeakTipCtrl::Create(LanguageTool::GetText("level_not_enough", name, row.OpenLevel()));
+    }
+    return false;
+}
+
+bool GotoFucManager::IsOpenFull(int id, const Values& values, bool tip) const {
+    if (!OpenFunction(id, tip)) return false;
+    const Check* check = Find(Checks(), id);
+    return !check || values.empty() || (*check)(values, tip);
+}
+
+bool GotoFucManager::GotoFunctionOfId(int id, const Values& values) {
+    if (!OpenFunction(id, true)) return false;
+    if (id == WndType::VipPanel) {
+        GotoMainShop(ShopPageType::VIPDetail);
+    } else if (const FunctionWay* way = FindFunctionWay(id)) {
+        const Opener* open = Find(Openers(), way->opens);
+        if (!open) {
+            WeakTipCtrl::CreateTip("not_open_for_now");
+            return false;
+        }
+        Opened opened = (*open)(way->Complete(values));
+        if (opened != Opened::Window) return opened == Opened::Aside;
+    }
+    mCallback_();
+    return true;
+}
+
+void GotoFucManager::GotoMainShop(ShopPageType page) {
+    auto number = static_cast<int>(page);
+    auto* shop = dynamic_cast<PagedWindow*>(UIManager::GetInstance().GetUIComponentByName("ShopPanel"));
+    if (shop) {
+        shop->SwithPage(number);
+    } else {
+        GotoFunctionOfId(WndType::Shop, {number});
+    }
+}
+
+void GotoFucManager::OpenLastPanels() {
+    const KXScene* scene = KXSceneManager::GetInstance().GetCurrentScene();
+    if (pages_.empty() || !scene || scene->GetName() != KXSceneManager::SCENE_MAIN_SCENE) return;
+    // The tutorial wants the player to find the way.
+    if (uiHooks.guideTarget() == "MainMenuPanel") return;
+    OrdoCoroutine::DispatchService(OpenPages(std::exchange(pages_, {})));
+}
+
+Routine GotoFucManager::OpenPages(std::vector<GotoPageInfo> pages) {
+    for (const GotoPageInfo& page : pages) {
+        Guard("open page", [&] { Instance().GotoFunctionOfId(page.Id, page.values); });
+        co_await NextFrame();
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,233 @@
+// The stack of panels: who lies where, who is seen and touched, and that closing leaves nothing behind.
+#include "engine/core/guard.h"
+#include "ui/interface_test.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+namespace {
+
+using PanelsTest = InterfaceTest;
+
+void IsBase(UIComponent& panel) { panel.isBasePanel = true; }
+void HasMask(UIComponent& panel) { panel.isWithMask = true; }
+void Has3D(UIComponent& panel) { panel.isWith3D = true; }
+void HidesAll(UIComponent& panel) {
+    panel.isHideUnderAllPanel = true;
+    panel.isWithMask = true;
+}
+void HidesUnder(UIComponent& panel) { panel.isHideUnderPanel = true; }
+
+int CountMasks() {
+    int masks = 0;
+    for (SceneObject* child : UIManager::GetInstance().GetUIAnchor()->Children()) {
+        masks += child->IsActive() && child->Name() == "MaskLayer";
+    }
+    return masks;
+}
+
+TEST_F(PanelsTest, PanelsStandOneAboveTheOther) {
+    UIComponent* a = Open("a");
+    UIComponent* b = Open("b", Has3D);
+    UIComponent* c = Open("c");
+    EXPECT_EQ(a->GetDepth(), 5);
+    EXPECT_EQ(b->GetDepth(), 15);
+    EXPECT_EQ(c->GetDepth(), 25);
+    EXPECT_EQ(c->GetZ(), -2000);
+
+    b->End();  // from the middle: the top stays where it is
+    EXPECT_EQ(Panels().CurDepth(), 25);
+    EXPECT_EQ(Panels().GetCurrentZ(), -2000);
+    c->End();
+    EXPECT_EQ(Open("d")->GetDepth(), 15);
+    EXPECT_EQ(Panels().GetUIComponentByName("a"), a);
+    EXPECT_FALSE(Panels().IsHaveUIComponentByName("c"));
+}
+
+TEST_F(PanelsTest, ManyPanelsWithModelsKeepTheirOrderInSpace) {
+    float last = 1;
+    for (int i = 0; i < 12; ++i) Open("model", Has3D);
+    for (int i = Panels().GetUICount() - 1; i >= 0; --i) {
+        float z = Panels().GetUIComponentByIndex(i)->GetZ();
+        EXPECT_LT(z, last);
+        last = z;
+    }
+}
+
+TEST_F(PanelsTest, NestedPanelsKeepTheirDistance) {
+    UIComponent* panel = Open("a");
+    auto* inner = SceneObject::Create("list", panel->Owner())->Add<Panel>();
+    inner->SetDepth(panel->GetDepth() + 2);
+    panel->SetDepth(30);
+    EXPECT_EQ(inner->Depth(), 32);
+}
+
+// A collider that is off on purpose must not come back when the panel above closes.
+TEST_F(PanelsTest, OnlyTheTopPanelTakesTouchAndEachColliderKeepsItsSwitch) {
+    UIComponent* below = Open("below");
+    UIComponent* above = Open("above");
+    EXPECT_TRUE(TakesTaps(above));
+    SetTouchable(below->Owner()->Child("button"), false);
+    above->End();
+    Run(0.1f);
+    EXPECT_FALSE(TakesTaps(below));
+    SetTouchable(below->Owner()->Child("button"), true);
+    EXPECT_TRUE(TakesTaps(below));
+}
+
+TEST_F(PanelsTest, HiddenPanelsShowAgainAsFarAsOneCanSee) {
+    UIComponent* c = Open("c");
+    UIComponent* b = Open("b");
+    UIComponent* a = Open("a", HidesUnder);
+    EXPECT_FALSE(IsVisible(b));
+    Panels().HideAllUI();
+    Panels().ShowAllUI();
+    EXPECT_TRUE(IsVisible(a));
+    EXPECT_FALSE(IsVisible(b));
+    EXPECT_TRUE(IsVisible(c));
+
+    UIComponent* page = Open("page", HidesAll);
+    Panels().ShowAllUI();
+    EXPECT_TRUE(IsVisible(page));
+    EXPECT_FALSE(IsVisible(a));
+}
+
+TEST_F(PanelsTest, ANewPanelClosesTheOnesBelowIfItsFlagsSaySo) {
+    UIComponent* base = Open("base", IsBase);
+    Ref<UIComponent> dialog = Open("dialog");
+    Open("next", [](UIComponent& panel) { panel.isCloseUnderPanel = true; });
+    Run(0.1f);
+    EXPECT_FALSE(dialog);
+    EXPECT_EQ(Panels().GetUICount(), 2);
+
+    Open("all", [](UIComponent& panel) { panel.isCloseUnderAllPanel = true; });
+    EXPECT_EQ(Panels().GetUICount(), 2);
+    EXPECT_EQ(Panels().GetUIComponentByIndex(1), base);
+}
+
+// However a panel ends, the base panel is seen and touched again, no mask stays, and the next panel works.
+TEST_F(PanelsTest, EveryWayOfClosingLeavesAWorkingInterface) {
+    const std::pair<const char*, void (*)(UIComponent*)> ways[] = {
+        {"its button", [](UIComponent* panel) { panel->End(); }},
+        {"two taps",
+         [](UIComponent* panel) {
+             panel->End();
+             panel->End();
+         }},
+        {"at once", [](UIComponent* panel) { panel->CloseImmediately(); }},
+        {"all panels", [](UIComponent*) { UIManager::GetInstance().CloseAllUI(); }},
+        {"all, one by one", [](UIComponent*) { UIManager::GetInstance().CloseAllUI(true, true); }},
+        {"its object destroyed", [](UIComponent* panel) { panel->Owner()->Destroy(); }},
+        {"hidden, then closed",
+         [](UIComponent* panel) {
+             panel->Owner()->SetActive(false);
+             panel->End();
+         }},
+        {"closed, then hidden",
+         [](UIComponent* panel) {
+             panel->End();
+             panel->Owner()->SetActive(false);
+         }},
+        {"a listener that fails",
+         [](UIComponent* panel) {
+             panel->AddEventListener(
+                 GUIEvent::END, [](SceneObject*) { throw std::runtime_error("nothing there"); }, "test");
+             panel->End();
+         }},
+        {"while the game is held",
+         [](UIComponent* panel) {
+             Time::SetScale(0);
+             panel->End();
+         }},
+    };
+    UIComponent* base = Open("base", IsBase);
+    for (auto [name, close] : ways) {
+        SCOPED_TRACE(name);
+        Ref<UIComponent> page = Open("page", HidesAll);
+        Run(0.1f);
+        EXPECT_FALSE(IsVisible(base));
+        EXPECT_EQ(CountMasks(), 1);
+        close(page.Get());
+        Run(0.1f);
+        EXPECT_FALSE(page);
+        EXPECT_EQ(CountMasks(), 0);
+        EXPECT_EQ(Panels().GetUICount(), 1);
+        EXPECT_TRUE(IsVisible(base));
+        EXPECT_TRUE(TakesTaps(base));
+
+        Ref<UIComponent> next = Open("next", HasMask);
+        EXPECT_TRUE(TakesTaps(next.Get()));
+        EXPECT_EQ(next->GetDepth(), base->GetDepth() + 10);
+        next->End();
+        Run(0.1f);
+        Time::SetScale(1);
+    }
+}
+
+TEST_F(PanelsTest, ThePanelBelowResumesBeforeTheOthersHearThatOneClosed) {
+    static std::vector<std::string> order;
+    order.clear();
+    Open("below")->AddEventListener(
+        GUIEvent::ON_RESUME, [](SceneObject*) { order.push_back("resume"); }, "t");
+    UIComponent* above = Open("above");
+    above->AddEventListener(
+        GUIEvent::END, [](SceneObject*) { order.push_back("end"); }, "t");
+    above->AddEventListener(
+        GUIEvent::DESTROY_IMPL, [](SceneObject*) { order.push_back("destroy"); }, "t");
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UI_CLOSE, [](const Params&) { order.push_back("closed"); });
+    above->End();
+    Run(0.1f);
+    EXPECT_EQ(order, (std::vector<std::string>{"end", "resume", "closed", "destroy"}));
+}
+
+TEST_F(PanelsTest, OnlyTheTopMaskDarkensTheScreen) {
+    UIComponent* a = Open("a", HasMask);
+    UIComponent* b = Open("b", HasMask);
+    EXPECT_EQ(a->GetMaskPanel()->Alpha(), 0);
+    EXPECT_EQ(b->GetMaskPanel()->Alpha(), 1);
+    b->End();
+    UIComponent* c = Open("c", HasMask);  // while b's mask is still there
+    ASSERT_TRUE(c->GetMaskPanel());
+    Run(0.1f);
+    EXPECT_EQ(c->GetMaskPanel()->Alpha(), 1);
+    c->End();
+    Run(0.1f);
+    EXPECT_EQ(a->GetMaskPanel()->Alpha(), 1);
+}
+
+TEST_F(PanelsTest, ABattleHidesThePanelsAndBringsThemBack) {
+    Ref<UIComponent> base = Open("base", IsBase);
+    UIComponent* map = Open("map");
+    UIComponent* dialog = Open("dialog", HasMask);
+    Ref<SceneObject> banner = SceneObject::Create("banner");
+    Panels().CreateTopLayer(banner.Get());
+
+    Panels().ChangeToBattleScene();
+    Run(0.2f);
+    EXPECT_FALSE(base);
+    EXPECT_FALSE(banner);
+    EXPECT_EQ(CountMasks(), 0);
+    EXPECT_FALSE(Touch::At({0, 0}));
+    UIComponent* inBattle = Open("result", HasMask);
+    inBattle->End();
+    Run(0.2f);
+    EXPECT_EQ(CountMasks(), 0);
+
+    Panels().RecoveryMainSceneUI();
+    EXPECT_EQ(CountMasks(), 1);
+    EXPECT_TRUE(TakesTaps(dialog));
+    dialog->End();
+    Run(0.1f);
+    EXPECT_TRUE(TakesTaps(map));
+}
+
+TEST_F(PanelsTest, AMissingTemplateOpensNothing) {
+    UIComponent* base = Open("base", IsBase);
+    EXPECT_THROW(UIComponent::Create<UIComponent>("NoSuchPanel"), MissingData);
+    EXPECT_THROW(UIComponent::Create<KXSceneManager>("ConfirmDlg"), MissingObject);
+    Run(0.1f);
+    EXPECT_EQ(CountMasks(), 0);
+    EXPECT_TRUE(TakesTaps(base));
+}
+
+}  // namespace
+}  // namespace lordward

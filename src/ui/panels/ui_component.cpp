@@ -1,0 +1,189 @@
+// How a panel opens and closes.
+#include "ui/panels/ui_component.h"
+
+#include <typeinfo>
+
+#include "engine/core/checked.h"
+#include "engine/core/handlers.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/widget_tween.h"
+#include "foundation/qz_debug.h"
+#include "ui/announce.h"
+#include "ui/hooks.h"
+#include "ui/panels/ui_manager.h"
+#include "ui/panels/wnd_panel.h"
+#include "ui/resources/resource_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(UIComponent);
+REGISTER_HANDLER(UIComponent, End);
+
+namespace {
+
+// A battle is over, and the last of the panels that were kept for its end has closed.
+bool IsBattleLeft() {
+    if (!UIManager::HasInstance() || !UIManager::GetInstance().IsBasePanel()) return false;
+    if (!KXSceneManager::HasInstance()) return false;
+    const KXSceneManager& scenes = KXSceneManager::GetInstance();
+    return scenes.IsBackToMain() && scenes.IsBattleScene();
+}
+
+}  // namespace
+
+SceneObject* UIComponent::CreateObject(std::string_view path) {
+    float z = UIManager::HasInstance() ? UIManager::GetInstance().GetCurrentZ() : 0;
+    SceneObject* object = ResourceManager::Instance().Create(path);
+    if (!object) throw MissingData("there is no template " + std::string(path));
+    object->SetLocalPosition({0, 0, z});
+    return object;
+}
+
+void UIComponent::Refuse(SceneObject* object, const std::type_info& wanted) {
+    object->DestroyNow();
+    throw MissingObject(wanted);
+}
+
+// "Under" means the panels that were open before this one: it enters the stack after all that.
+void UIComponent::OnCreate() {
+    QZDebug::LogCG(*this, "awake the panel");
+    events_.Bind(Owner());
+    PlayOpenTweens();
+    if (UIManager::HasInstance()) {
+        MakeRoomBelow();
+        if (isWndPanel) CreateFrame();
+        if (isBasePanel) UIManager::GetInstance().SetBasePanel(this);
+        UIManager::GetInstance().PushUIComponent(this);
+    }
+    PostStart();
+    if (openAction) openAction->OnPanelStart();
+    StartRoutine(RunNextFrames());
+    Vector3 turn = Owner()->LocalEuler();
+    Owner()->SetLocalEuler({0, turn.y, turn.z});
+    if (isWithMask) CreateMask();
+}
+
+void UIComponent::PlayOpenTweens() {
+    if (isFade) {
+        auto& tween = *Owner()->GetOrAdd<TweenAlpha>();
+        tween.from = 0;
+        tween.to = 1;
+        tween.duration = 0.4f;
+        tween.PlayForward();
+    }
+    if (isOpenScale) {
+        auto& tween = *Owner()->GetOrAdd<TweenScale>();
+        tween.from = {0, 0, 0};
+        tween.to = {1, 1, 1};
+        tween.duration = 0.25f;
+        tween.PlayForward();
+    }
+}
+
+void UIComponent::MakeRoomBelow() {
+    UIManager& stack = UIManager::GetInstance();
+    if (isCloseUnderAllPanel) stack.CloseAllUI();
+    if (isCloseUnderPanel && stack.GetUICount() > 1) StartRoutine(CloseLater(stack.PeakUIComponent()));
+    if (isHideUnderPanel) stack.HideUnderUI();
+    if (isHideUnderAllPanel) stack.HideAllUI();
+}
+
+Routine UIComponent::CloseLater(Ref<UIComponent> under) {
+    co_await ::lordward::NextFrame();
+    if (under) under->End();
+}
+
+void UIComponent::CreateFrame() {
+    wndPanel_ = WndPanel::Create(Owner());
+    if (wndPanel_) wndPanel_->Init(wndPanelCloseBack, this);
+}
+
+void UIComponent::CreateMask() {
+    if (!UIManager::HasInstance()) return;
+    maskPanel_ = UIManager::GetInstance().CreateMaskLayer(GetPanel());
+    if (maskPanel_) maskPanel_->Owner()->SetLocalPosition({0, 0, GetZ()});
+}
+
+Routine UIComponent::RunNextFrames() {
+    if (openAction) {
+        co_await openAction->Execute();
+    } else {
+        co_await ::lordward::NextFrame();
+    }
+    NextFrame();
+    co_await ::lordward::NextFrame();
+    NextSecFrame();
+}
+
+void UIComponent::PostStart() { events_.TrigerEvent(GUIEvent::POST_START); }
+void UIComponent::NextFrame() { events_.TrigerEvent(GUIEvent::NEXT_FRAME); }
+void UIComponent::NextSecFrame() { events_.TrigerEvent(GUIEvent::NEXT_SEC_FRAME); }
+void UIComponent::OnResume() { events_.TrigerEvent(GUIEvent::ON_RESUME); }
+
+void UIComponent::End() {
+    if (isClosed_) return;
+    isClosed_ = true;
+    events_.TrigerEvent(GUIEvent::END);
+    // A second tap must not do the same again.
+    DisableTouch();
+    if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
+    if (IsActive()) {
+        StartRoutine(RunEnd());
+    } else {
+        DestroyImpl();
+    }
+    Announce(SceneEvent::UI_CLOSE);
+}
+
+Routine UIComponent::RunEnd() {
+    if (closeAction) co_await closeAction->Execute();
+    if (IsBattleLeft()) {
+        // The scene change ends this panel with the rest.
+        KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
+        co_return;
+    }
+    Uncover();
+    co_await ::lordward::NextFrame();
+    DestroyImpl();
+}
+
+void UIComponent::CloseImmediately() {
+    isClosed_ = true;
+    if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
+    DestroyImpl();
+}
+
+// Shows what the panel hid when it opened.
+void UIComponent::Uncover() {
+    if (!UIManager::HasInstance()) return;
+    if (isHideUnderPanel) UIManager::GetInstance().ShowUnderUI();
+    if (isHideUnderAllPanel) UIManager::GetInstance().ShowAllUI();
+}
+
+void UIComponent::DestroyImpl() {
+    Uncover();
+    events_.TrigerEvent(GUIEvent::DESTROY_IMPL);
+    events_.RemoveAllListener();
+    if (UIManager::HasInstance()) UIManager::GetInstance().DestroyMaskLayer(maskPanel_.Get());
+    Owner()->Destroy();
+}
+
+// A closing panel that is switched off can't wait for its last steps.
+void UIComponent::OnHide() {
+    if (!isClosed_) return;
+    Uncover();
+    Owner()->Destroy();
+}
+
+// Whatever ended the panel, nothing of it stays behind.
+void UIComponent::OnDestroy() {
+    if (!UIManager::HasInstance()) return;
+    UIManager& stack = UIManager::GetInstance();
+    stack.DestroyMaskLayer(maskPanel_.Get());
+    if (!stack.IsHaveUIComponent(this)) return;
+    stack.PopUIComponent(this);
+    Uncover();
+}
+
+}  // namespace lordward

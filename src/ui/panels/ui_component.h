@@ -1,0 +1,156 @@
+// The base of every panel. ARCHITECTURE.md tells how a new panel is made.
+//
+// A panel opens when its object is created: it takes its place on the stack (see UIManager) by the flags of
+// its template. Its steps, each to be overridden and called from the override:
+//
+//     OnCreate                  the opening itself, inside Create
+//     OnStart                   before the first frame, after the creator's own Init
+//     NextFrame, NextSecFrame   after the open action, or one frame later; and one frame after that
+//     OnResume                  on top again: the panel above has closed
+//     End                       closes, once
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/callback.h"
+#include "engine/core/component.h"
+#include "engine/core/scene_object.h"
+#include "ui/panels/gui_event.h"
+#include "ui/panels/ui_ani_action.h"
+
+namespace lordward {
+
+class Panel;
+class WndPanel;
+
+class UIComponent : public Component {
+  public:
+    // Opens the panel (or any other thing) of a template and gives its component. Raises an error, and leaves
+    // nothing behind, when there is no such template or it has no such component.
+    template <class T>
+    static T* Create(std::string_view path) {
+        SceneObject* object = CreateObject(path);
+        T* component = object->Get<T>();
+        if (!component) Refuse(object, typeid(T));
+        return component;
+    }
+
+    // The same without asking for a component.
+    static SceneObject* CreateObject(std::string_view path);
+
+    // What the template says.
+    bool isBasePanel = false;           // the main screen, below all others
+    bool isCloseUnderPanel = false;     // closes the panel below
+    bool isCloseUnderAllPanel = false;  // closes all but the base panel
+    bool isHideUnderPanel = false;      // hides the panel below while it is open
+    bool isHideUnderAllPanel = false;   // hides all of them
+    bool isShowDM = false;              // keeps chat messages from floating over it
+    bool isFade = false;
+    bool isOpenScale = false;
+    bool isWith3D = false;
+    bool isWithMask = false;  // darkens what lies below
+    bool isWndPanel = false;  // wears the standard frame, see WndPanel
+    bool isShowWinPlanelTitle = false;
+    bool isShowWndPanelClose = true;
+    int wndType = 0;  // the function that the panel belongs to
+    bool isOpenAni_ = false;
+    OptionalRef<UIAniAction> openAction, closeAction;
+    std::vector<OptionalRef<SceneObject>> modelList;  // hidden and shown with the panel
+
+    // What the frame's close button does instead of closing the panel.
+    Callback<void()> wndPanelCloseBack;
+
+    virtual void End();
+    void EndWithMask() { End(); }
+    virtual void BackEnd() { End(); }
+    // Without the End event, the close action and the message to the others.
+    void CloseImmediately();
+    bool IsClosed() const { return isClosed_; }
+
+    virtual void PostStart();
+    virtual void NextFrame();
+    virtual void NextSecFrame();
+    virtual void OnResume();
+
+    void AddEventListener(std::string_view eventName, GUIEvent::FrameDelegate listener, std::string_view id);
+    void RemoveEventListener(std::string_view eventName, std::string_view id);
+    void ResetEventCache();
+
+    // Whether the panel takes touch at all; its colliders keep their own switches.
+    void EnableTouch();
+    void DisableTouch();
+    virtual void WhenDisableTouch() {}
+    virtual bool IsMaskInput() const { return isMask_; }
+    void SetIsMaskInput(bool isMask);
+
+    Panel* GetPanel() const;
+    int GetDepth() const;
+    // Panels inside this one keep their distance to it.
+    void SetDepth(int depth);
+    bool IsSetDepth() const { return isSetDepth_; }
+    static void AllocateDepth(SceneObject* object, int depth);
+    void SetZ(float z);
+    float GetZ() const;
+    Panel* GetMaskPanel() const;
+
+    bool IsWith3D() const { return isWith3D; }
+    void HideModel();
+    void ShowModel();
+    void Close3d();
+
+    // Out of view while a battle runs, and back.
+    void MoveOut(bool isChangeToBattle);
+    void MoveIn();
+    bool IsMoveOut() const { return isMoveOut_; }
+    // Back after a battle: fits the panel to the screen again.
+    virtual void RecoveryUI();
+
+    // These need the standard frame and do nothing without it.
+    WndPanel* GetWndPanel() const;
+    void SetTitle(const std::string& title);
+    void SetWndPanelCloseEvent(Callback<void()> close);
+    void SetWndVectorZ(float z);
+    void AddCostInfo(const std::vector<int>& itemTypes);
+
+    void ClearLabel();
+    void CloseOpenAnim();
+    void CloseCloseAnim();
+
+    void OnCreate() override;
+    void OnHide() override;
+    void OnDestroy() override;
+
+    FIELDS(Component, isBasePanel, isCloseUnderPanel, isCloseUnderAllPanel, isHideUnderPanel,
+           isHideUnderAllPanel, isShowDM, isFade, isOpenScale, isWith3D, isWithMask, isWndPanel,
+           isShowWinPlanelTitle, isShowWndPanelClose, wndType, isOpenAni_, openAction, closeAction, modelList)
+
+  protected:
+    virtual void DestroyImpl();
+
+  private:
+    [[noreturn]] static void Refuse(SceneObject* object, const std::type_info& wanted);
+
+    void PlayOpenTweens();
+    void MakeRoomBelow();
+    void CreateFrame();
+    void CreateMask();
+    Routine CloseLater(Ref<UIComponent> under);
+    Routine RunNextFrames();
+    Routine RunEnd();
+    void Uncover();
+    Routine MoveOutLater();
+    void LeaveView();
+
+    GUIEvent events_;
+    Ref<Panel> maskPanel_;
+    Ref<WndPanel> wndPanel_;
+    std::vector<Ref<Panel>> movedOutPanels_;
+    bool isClosed_ = false;
+    bool isMask_ = false;
+    bool isSetDepth_ = false;
+    bool isMoveOut_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,169 @@
+#include "ui/panels/ui_manager.h"
+
+#include <algorithm>
+
+#include "engine/core/guard.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/panel.h"
+#include "ui/announce.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(UIManager);
+
+namespace {
+
+std::string NameInStack(const SceneObject* object) {
+    const std::string& name = object->Name();
+    return name.substr(0, name.find("(Clone)"));
+}
+
+}  // namespace
+
+void UIManager::OnCreate() {
+    instance_ = this;
+    curDepth_ = startDepth;
+    if (camera3D) camera3DStart_ = camera3D->Owner()->Position();
+    if (fpsObj_) fpsObj_->SetActive(true);
+}
+
+void UIManager::OnDestroy() { Interface::SetShown(true); }
+
+SceneObject* UIManager::GetUIAnchor() const { return camera2D ? camera2D->Owner() : Owner(); }
+
+void UIManager::PutUnderAnchor(SceneObject* object) {
+    object->SetParent(GetUIAnchor());
+    object->SetLocalScale({1, 1, 1});
+}
+
+void UIManager::PushUIComponent(UIComponent* panel) {
+    PutUnderAnchor(panel->Owner());
+
+    curDepth_ = panel->IsSetDepth() ? panel->GetDepth() : curDepth_ + depthAdded;
+    DisableTopTouch();
+    while (stack_.contains(curDepth_)) curDepth_ += depthAdded;
+    panel->SetDepth(curDepth_);
+    stack_[curDepth_] = panel;
+    byName_[NameInStack(panel->Owner())] = panel;
+
+    panel->SetZ(currentZ_);
+    if (panel->IsWith3D()) IncCurrentZ();
+    if (stack_.size() > 1) isMask_ = true;
+    isShowDM_ = panel->isShowDM;
+    Announce(SceneEvent::UI_RECORD_FINISH);
+}
+
+void UIManager::PopUIComponent(UIComponent* panel) {
+    bool wasTop = PeakUIComponent() == panel;
+    if (!std::erase_if(stack_, [&](const auto& entry) { return entry.second == panel; })) return;
+    std::erase_if(byName_, [&](const auto& entry) { return entry.second == panel; });
+    if (wasTop) LeaveTop(panel);
+}
+
+void UIManager::LeaveTop(const UIComponent* panel) {
+    if (panel->IsWith3D()) DecCurrentZ();
+    UIComponent* top = PeakUIComponent();
+    curDepth_ = top ? top->GetDepth() : startDepth;
+    isShowDM_ = top && top->isShowDM;
+    if (!top) return;
+    top->EnableTouch();
+    // Whatever fails there, the panel above goes on closing.
+    Guard("OnResume", [&] { top->OnResume(); });
+}
+
+UIComponent* UIManager::PeakUIComponent() const {
+    return stack_.empty() ? nullptr : stack_.begin()->second.Get();
+}
+
+UIComponent* UIManager::GetUIComponentByIndex(int index) const {
+    if (index < 0 || GetUICount() < 2 || index >= GetUICount()) return nullptr;
+    return std::next(stack_.begin(), index)->second.Get();
+}
+
+bool UIManager::IsHaveUIComponent(const UIComponent* panel) const {
+    return std::any_of(stack_.begin(), stack_.end(),
+                       [&](const auto& entry) { return entry.second == panel; });
+}
+
+UIComponent* UIManager::GetUIComponentByName(std::string_view name) const {
+    auto found = byName_.find(name);
+    return found == byName_.end() ? nullptr : found->second.Get();
+}
+
+void UIManager::EnableFirstTouch(bool on) {
+    UIComponent* top = PeakUIComponent();
+    if (!top) return;
+    if (on) {
+        top->EnableTouch();
+    } else {
+        top->DisableTouch();
+    }
+}
+
+void UIManager::IncCurrentZ() {
+    currentZ_ += zPerModelPanel;
+    if (currentZ_ < farthestZ) RepackZ();
+}
+
+void UIManager::RepackZ() {
+    currentZ_ = 0;
+    for (auto panel = stack_.rbegin(); panel != stack_.rend(); ++panel) {
+        panel->second->SetZ(currentZ_);
+        if (panel->second->IsWith3D()) currentZ_ += zPerModelPanel;
+    }
+}
+
+UIComponent* UIManager::GetBasePanel() const { return basePanel_.Get(); }
+void UIManager::SetBasePanel(UIComponent* panel) { basePanel_ = panel; }
+bool UIManager::IsBasePanel(const UIComponent* panel) const { return panel && basePanel_ == panel; }
+
+SceneObject* UIManager::GetBasePanelObj() const { return basePanel_ ? basePanel_->Owner() : nullptr; }
+
+bool UIManager::IsBasePanel() const { return stack_.empty() || IsBasePanel(PeakUIComponent()); }
+
+void UIManager::ShowBasePanel() {
+    if (GetUICount() <= 1 && basePanel_) basePanel_->EnableTouch();
+}
+
+void UIManager::CloseAllUI() {
+    Stack closing = std::exchange(stack_, {});
+    byName_.clear();
+    currentZ_ = 0;
+    curDepth_ = startDepth;
+    for (auto& [depth, panel] : closing) {
+        if (panel && !IsBasePanel(panel.Get())) panel->Owner()->DestroyNow();
+    }
+    if (!basePanel_) return;
+    basePanel_->EnableTouch();
+    Guard("OnResume", [&] { basePanel_->OnResume(); });
+    PushUIComponent(basePanel_.Get());
+    ShowAllUI();
+}
+
+void UIManager::CloseAllUI(bool isExceptBasePanel, bool isIncludeActive) {
+    auto mayClose = [&](const Ref<UIComponent>& panel) {
+        return panel && (isIncludeActive || panel->GetPanel()->IsEnabled());
+    };
+    for (auto& [depth, panel] : Stack(stack_)) {
+        if (mayClose(panel) && !IsBasePanel(panel.Get())) panel->CloseImmediately();
+    }
+    if (isExceptBasePanel || !mayClose(basePanel_)) return;
+    basePanel_->CloseImmediately();
+    basePanel_ = nullptr;
+}
+
+void UIManager::AddUnClosePanel(const SceneObject* object, bool isWar) {
+    unclosable_.emplace(object->InstanceId(), isWar);
+}
+
+bool UIManager::IsUnClosePanel(const SceneObject* object) const {
+    return unclosable_.contains(object->InstanceId());
+}
+
+bool UIManager::IsSpeciaPanel(const SceneObject* object) const {
+    auto found = unclosable_.find(object->InstanceId());
+    return found != unclosable_.end() && found->second;
+}
+
+}  // namespace lordward

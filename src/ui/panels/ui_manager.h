@@ -1,0 +1,154 @@
+// The stack of open panels. Each panel enters it when it opens and leaves it when it closes; the stack gives
+// it its depth, lets only the top panel take touch, and hides or closes the panels below by the new one's
+// flags.
+//
+// It is a component of a scene's interface root; the newest one is the one in use. Everybody may put things
+// under its anchor that are no panels: banners, tips, bars.
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+
+#include "engine/core/component.h"
+#include "engine/core/scene_object.h"
+#include "engine/stage/camera.h"
+
+namespace lordward {
+
+class Panel;
+class UIComponent;
+
+class UIManager : public Component {
+  public:
+    static constexpr int TOP_DEPTH = 798;
+    static constexpr int CHATWIDGET_LAYER_DEPTH = 500;
+
+    // Raises an error when there is none, as between two scenes.
+    static UIManager& GetInstance() { return *instance_; }
+    static bool HasInstance() { return instance_ != nullptr; }
+
+    int depthAdded = 10;  // from one panel to the next
+    int startDepth = -5;  // of the empty stack
+    float enableWaitTime_ = 0.5f;
+    OptionalRef<Camera> camera2D;  // sees the interface
+    OptionalRef<Camera> camera3D;  // sees the models in panels
+    OptionalRef<SceneObject> fpsObj_;
+
+    SceneObject* GetUIAnchor() const;
+    SceneObject* GetUICamera() const { return GetUIAnchor(); }
+    Camera* GetCamera3D() const { return camera3D.Get(); }
+    int CurDepth() const { return curDepth_; }
+    bool IsShowDM() const { return isShowDM_; }
+
+    void PushUIComponent(UIComponent* panel);
+    void PopUIComponent(UIComponent* panel);
+    // The top panel, or none.
+    UIComponent* PeakUIComponent() const;
+    int GetUICount() const { return static_cast<int>(stack_.size()); }
+    // From the top; none while fewer than two panels are open.
+    UIComponent* GetUIComponentByIndex(int index) const;
+    bool IsHaveUIComponent(const UIComponent* panel) const;
+    UIComponent* GetUIComponentByName(std::string_view name) const;
+    bool IsHaveUIComponentByName(std::string_view name) const { return GetUIComponentByName(name); }
+
+    void DisableTopTouch() { EnableFirstTouch(false); }
+    void EnableFirstTouch(bool on);
+    void SetIsMaskInput(bool isMask) { isMask_ = isMask; }
+    bool GetIsMaskInput() const { return isMask_; }
+
+    // The distance at which the next panel stands.
+    float GetCurrentZ() const { return currentZ_; }
+    void SetCurrentZ(float z) { currentZ_ = z; }
+    void IncCurrentZ();
+    void DecCurrentZ() { currentZ_ -= zPerModelPanel; }
+
+    UIComponent* GetBasePanel() const;
+    SceneObject* GetBasePanelObj() const;
+    void SetBasePanel(UIComponent* panel);
+    bool IsBasePanel(const UIComponent* panel) const;
+    // Nothing is open but the base panel, if that.
+    bool IsBasePanel() const;
+    void ShowBasePanel();
+
+    // Puts an overlay that is no panel above all of them, or at a depth.
+    void CreateTopLayer(SceneObject* overlay, int increment = 0);
+    void CreateDefaultLayer(SceneObject* overlay, int depth);
+    // The dark layer below a panel. Of all of them only the topmost darkens the screen.
+    Panel* CreateMaskLayer(const Panel* panel);
+    void DestroyMaskLayer(Panel* mask);
+
+    void HideUnderUI();
+    void ShowUnderUI();
+    void HideAllUI(const UIComponent* spared = nullptr);
+    // From the top down, as far as the panels there let see what is below them.
+    void ShowAllUI();
+    static void ChangeLayer(SceneObject* object, std::string_view from, std::string_view to);
+    // Panels with their masks.
+    void EnableScreens(bool on);
+
+    // Ends every panel but the base panel at once; they hear nothing of it.
+    void CloseAllUI();
+    // Closes panels one by one, those that were moved out only if asked for.
+    void CloseAllUI(bool isExceptBasePanel, bool isIncludeActive);
+
+    // Keeps the open panels while a battle runs, and brings them back.
+    void ChangeToBattleScene();
+    void RecoveryMainSceneUI();
+    // Ends all things under the anchor that ChangeToBattleScene didn't keep.
+    void RemoveAllUI();
+
+    void AddUnClosePanel(const SceneObject* object, bool isWar);
+    bool IsUnClosePanel(const SceneObject* object) const;
+    bool IsSpeciaPanel(const SceneObject* object) const;
+
+    void Enable3DCamera(bool on);
+    void ReLocateCamera3D();
+    void DelayEnable2DCamera();
+    Routine DelayClose3DCamera();
+    Routine DelayCloseUI(Panel* panel);
+    // Where a point of the world that the 3D camera sees lies in the interface.
+    Vector3 ToWixPoint(Vector3 world) const;
+    Vector3 ToWix2DPoint(Vector3 world) const;
+
+    void UnloadUnusedAssets();
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+    FIELDS(Component, depthAdded, startDepth, enableWaitTime_, camera2D, camera3D, fpsObj_)
+
+  private:
+    static constexpr float zPerModelPanel = -2000;
+    static constexpr float farthestZ = -16000;
+
+    // The highest depth comes first.
+    using Stack = std::map<int, Ref<UIComponent>, std::greater<>>;
+
+    void PutUnderAnchor(SceneObject* object);
+    void LeaveTop(const UIComponent* panel);
+    void RepackZ();
+    void ForgetLostMasks();
+    void ShowTopMask();
+    void SetHidden(UIComponent* panel, bool hidden);
+    Routine RunEnable2DCamera();
+    Routine RunHideMasks();
+    Routine RunUnload();
+
+    static inline Ref<UIManager> instance_;
+
+    Stack stack_;
+    std::map<std::string, Ref<UIComponent>, std::less<>> byName_;
+    std::map<int, Ref<Panel>, std::greater<>> masks_;
+    std::map<std::uint64_t, bool> unclosable_;
+    std::set<std::uint64_t> stored_;
+    Ref<UIComponent> basePanel_;
+    Vector3 camera3DStart_{0, 0, 0};
+    int curDepth_ = 0;
+    float currentZ_ = 0;
+    bool isMask_ = false;
+    bool isShowDM_ = false;
+};
+
+}  // namespace lordward

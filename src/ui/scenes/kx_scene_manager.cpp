@@ -1,0 +1,103 @@
+#include "ui/scenes/kx_scene_manager.h"
+
+#include "config/global_config.h"
+#include "engine/core/guard.h"
+#include "engine/core/scenes.h"
+#include "foundation/qz_debug.h"
+#include "ui/announce.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/hooks.h"
+#include "ui/panels/ui_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(KXSceneManager);
+
+void KXSceneManager::OnCreate() {
+    instance_ = this;
+    curScene_ = std::make_shared<KXScene>(SCENE_STARTUP, KXSceneType::KXSceneNone);
+    Owner()->SurviveSceneLoads();
+}
+
+bool KXSceneManager::IsBattleEditorBattleScene() const {
+    return curScene_ && curScene_->GetSceneType() == KXSceneType::BattleEditorScene;
+}
+
+bool KXSceneManager::IsBackToMain() const {
+    return curScene_ && curScene_->GetSceneBackUIState() != SceneBackUIState::removeManager;
+}
+
+void KXSceneManager::LoadScene(std::shared_ptr<KXScene> scene) {
+    sceneToWait_ = scene;
+    isLoadingScene_ = true;
+    PreLoadScene(*scene, !scene->IsLoadDirect());
+    if (scene->IsLoadDirect()) StartRoutine(RunDirectLoad(std::move(scene)));
+}
+
+void KXSceneManager::PreLoadScene(const KXScene& scene, bool isLoad) {
+    if (isLoad) Scenes::Load(SCENE_LOADING);
+    if (!UIManager::HasInstance()) return;
+
+    UIManager& interface = UIManager::GetInstance();
+    switch (scene.GetSceneBackUIState()) {
+        case SceneBackUIState::removeManager:
+            if (isLoad) StartRoutine(RunEndInterface(&interface));
+            break;
+        case SceneBackUIState::removeContent:
+            interface.Owner()->SurviveSceneLoads();
+            interface.CloseAllUI();
+            interface.RemoveAllUI();
+            break;
+        case SceneBackUIState::storeContent:
+            interface.Owner()->SurviveSceneLoads();
+            interface.ChangeToBattleScene();
+            break;
+    }
+}
+
+// An interface that was kept over earlier changes doesn't go with its scene.
+Routine KXSceneManager::RunEndInterface(Ref<UIManager> interface) {
+    while (Scenes::Current() != SCENE_LOADING) co_await NextFrame();
+    if (interface) interface->Owner()->Destroy();
+}
+
+Routine KXSceneManager::RunDirectLoad(std::shared_ptr<KXScene> scene) {
+    std::shared_ptr<KXScene> last = curScene_;
+    last->OnPreUnLoad(scene.get());
+    scene->OnPreLoad();
+    QZDebug::Log(scene->GetName());
+    auto load = Scenes::Load(scene->GetName());
+    while (!load->IsDone()) co_await NextFrame();
+    last->OnPostUnLoad();
+    scene->OnPostLoad(last.get());
+    LoadFinished();
+}
+
+void KXSceneManager::LoadFinished() {
+    isLoadingScene_ = false;
+    curScene_ = sceneToWait_;
+    Announce(SceneEvent::START_NEW_SCENE_1);
+    Announce(SceneEvent::START_NEW_SCENE);
+    AudioManager::Instance().SetMusic(GlobalConfig::Instance().GetSceneMusic(curScene_->GetName()));
+    Guard("onSceneLoaded", [&] { uiHooks.onSceneLoaded(curScene_->GetName()); });
+}
+
+void KXSceneManager::RecoveryUIContext() { UIManager::GetInstance().RecoveryMainSceneUI(); }
+
+void KXSceneManager::Logout() {
+    LoadScene(uiHooks.makeLoginScene());
+    // Each step is taken, whatever fails in the others.
+    Guard("clearTutorial", [] { uiHooks.clearTutorial(); });
+    Guard("CloseAllUI", [] {
+        if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI();
+    });
+    Guard("clearGame", [] { uiHooks.clearGame(); });
+}
+
+void KXSceneManager::OnApplicationPause(bool isPaused) {
+    QZDebug::Log(isPaused ? "[KXSceneManager] Enter Background"
+                          : "[KXSceneManager] Recovery from Background");
+    uiHooks.onApplicationPause(isPaused);
+}
+
+}  // namespace lordward

@@ -1,0 +1,69 @@
+// Changes scenes. Most changes go through the scene "Loading", whose LoadingSync shows the progress:
+//
+//     auto scene = std::make_shared<MainScene>();
+//     scene->Init();
+//     KXSceneManager::GetInstance().LoadScene(scene);
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/component.h"
+#include "ui/scenes/kx_scene.h"
+
+namespace lordward {
+
+class UIManager;
+
+class KXSceneManager : public Component {
+  public:
+    static constexpr const char* SCENE_STARTUP = "StartupScene";
+    static constexpr const char* SCENE_LOADING = "Loading";
+    static constexpr const char* SCENE_LOAD_SCENE = "LoadScene";
+    static constexpr const char* SCENE_MAIN_SCENE = "MainScene";
+
+    // Raises an error when there is none.
+    static KXSceneManager& GetInstance() { return *instance_; }
+    static bool HasInstance() { return instance_ != nullptr; }
+
+    void LoadScene(std::shared_ptr<KXScene> scene);
+    // The new scene is there: it becomes the current one, and everybody hears of it.
+    void LoadFinished();
+
+    // While a scene is being loaded, that one.
+    KXScene* GetCurrentScene() const { return isLoadingScene_ ? sceneToWait_.get() : curScene_.get(); }
+    bool IsBattleScene() const { return GetCurrentScene() && GetCurrentScene()->IsBattleScene(); }
+    bool IsBattleEditorBattleScene() const;
+    // The panels of the main screen are still there, behind the battle.
+    bool IsBackToMain() const;
+
+    bool IsLoadingScene() const { return isLoadingScene_; }
+    void SetLoadingScene(bool isLoading) { isLoadingScene_ = isLoading; }
+    const std::shared_ptr<KXScene>& GetLoadingScene() const { return curScene_; }
+    void SetLoadingScene(std::shared_ptr<KXScene> scene) { curScene_ = std::move(scene); }
+    const std::shared_ptr<KXScene>& GetWaitScene() const { return sceneToWait_; }
+    void SetWaitScene(std::shared_ptr<KXScene> scene) { sceneToWait_ = std::move(scene); }
+
+    // Brings the panels back that were put away for a battle.
+    void RecoveryUIContext();
+    // Back to the login scene; nothing of the player's game stays.
+    void Logout();
+
+    // The player has left the program for another, or is back.
+    void OnApplicationPause(bool isPaused);
+
+    void OnCreate() override;
+
+  private:
+    void PreLoadScene(const KXScene& scene, bool isLoad);
+    Routine RunDirectLoad(std::shared_ptr<KXScene> scene);
+    Routine RunEndInterface(Ref<UIManager> interface);
+
+    static inline Ref<KXSceneManager> instance_;
+
+    std::shared_ptr<KXScene> curScene_;
+    std::shared_ptr<KXScene> sceneToWait_;
+    bool isLoadingScene_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/ui/widgets.h"
+#include "ui/scenes/kx_scene.h"
+
+namespace lordward {
+
+// The loading screen: it covers the change to the scene that KXSceneManager waits for, and tells both scenes.
+class LoadingSync : public Component {
+  public:
+    Ref<Slider> slider_;
+    Ref<TextureView> bg;
+    Ref<Label> loadTitleLab, loadValueLab, loadContentLab;
+    FIELDS(Component, slider_, bg, loadTitleLab, loadValueLab, loadContentLab)
+
+    void OnStart() override;
+
+  private:
+    void FillScreen();
+    Routine RunLoad();
+    Routine FillBar(float end);
+};
+
+}  // namespace lordward

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// Name and description of an item, while its cell is held down.
+class FloatTipsCtr : public Component {
+  public:
+    Ref<Label> title, desc;
+    Ref<Panel> panel;
+    Ref<Sprite> bg;
+    FIELDS(Component, title, desc, panel, bg)
+
+    // Above an object, and always inside the screen.
+    static FloatTipsCtr* Create(int itemType, SceneObject* parent);
+    void End() { Owner()->Destroy(); }
+
+  private:
+    void SetInfo(int itemType);
+    void SetOffset();
+};
+
+}  // namespace lordward

@@ -1,0 +1,34 @@
+// The mask that holds the player's taps while the server is asked. Requests that overlap share it: it goes
+// when the last one has its answer. For the first half second it can't be seen.
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+class LoadingController : public Component {
+  public:
+    static constexpr const char* GUI_PATH = "LoadingPanel";
+
+    float lazyShowTime = 0.5f;
+    FIELDS(Component, lazyShowTime)
+
+    static void LoadingMaskAdd();
+    static void LoadingMaskReduce();
+    // Removes the mask, whatever it still waits for.
+    static void End();
+    static bool IsShown() { return instance_ != nullptr; }
+
+    void OnStart() override;
+    void OnFrame() override;
+
+  private:
+    static inline Ref<LoadingController> instance_;
+
+    Ref<Panel> panel_;
+    float curTime_ = 0;
+    float originAlpha_ = 1;
+    int count_ = 0;
+};
+
+}  // namespace lordward

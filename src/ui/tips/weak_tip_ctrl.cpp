@@ -1,0 +1,67 @@
+#include "ui/tips/weak_tip_ctrl.h"
+
+#include <set>
+
+#include "config/language_tool.h"
+#include "engine/core/tween.h"
+#include "ui/panels/ui_component.h"
+#include "ui/panels/ui_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(WeakTipCtrl);
+
+namespace {
+
+// Room for the icon on the left, and the same on the right.
+constexpr float sides = 100;
+
+std::set<std::string>& ShownTexts() {
+    static std::set<std::string> texts;
+    return texts;
+}
+
+}  // namespace
+
+WeakTipCtrl* WeakTipCtrl::Create(const std::string& text) {
+    if (text.empty() || !ShownTexts().insert(text).second) return nullptr;
+    try {
+        auto* tip = UIComponent::Create<WeakTipCtrl>(GUI_PATH);
+        tip->Init(text);
+        return tip;
+    } catch (...) {
+        ShownTexts().erase(text);
+        throw;
+    }
+}
+
+WeakTipCtrl* WeakTipCtrl::CreateTip(std::string_view key) { return Create(LanguageTool::GetText(key)); }
+
+void WeakTipCtrl::Clear() { ShownTexts().clear(); }
+
+void WeakTipCtrl::OnDestroy() { ShownTexts().erase(contentStr_); }
+
+void WeakTipCtrl::Init(const std::string& text) {
+    contentStr_ = text;
+    contentLab->SetText(text);
+    float half = contentLab->TextSize().x / 2;
+    contentSp->SetWidth(2 * half + 2 * sides);
+    tipIcon->Owner()->SetLocalPosition({-(half + 56), 0, 0});
+    if (UIManager::HasInstance()) UIManager::GetInstance().CreateTopLayer(Owner());
+    Play();
+}
+
+void WeakTipCtrl::Play() {
+    SceneObject* ground = contentSp->Owner();
+    ground->SetLocalScale({0, 1, 1});
+    auto fade = [this](float alpha) { contentSp->SetAlpha(alpha); };
+    Tween::Sequence()
+        .Then(Tween::ScaleTo(ground, {1.1f, 1, 1}, 0.2f))
+        .Then(Tween::ScaleTo(ground, {1, 1, 1}, 0.1f))
+        .Pause(0.5f)
+        .Then(Tween::Number(1, 0, 0.5f, Bind(this, fade), this))
+        .RealTime()
+        .OnDone(Bind(this, [this] { Owner()->Destroy(); }));
+}
+
+}  // namespace lordward

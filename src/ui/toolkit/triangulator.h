@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/math.h"
+
+namespace lordward {
+
+// Cuts a polygon without crossing sides into triangles.
+class Triangulator {
+  public:
+    explicit Triangulator(std::vector<Vector2> points) : m_points_(std::move(points)) {}
+
+    // Three indices of corners for each triangle. Of a polygon whose sides cross only a part is covered.
+    std::vector<int> Triangulate() const;
+
+  private:
+    bool IsEar(const std::vector<int>& corners, std::size_t u, std::size_t v, std::size_t w) const;
+
+    std::vector<Vector2> m_points_;
+};
+
+}  // namespace lordward
