@@ -10,6 +10,8 @@
 
 namespace lordward {
 
+REGISTER_COMPONENT(SocketIOManager);
+
 SocketIOManager::SocketIOManager() = default;
 SocketIOManager::~SocketIOManager() = default;
 
