@@ -64,10 +64,10 @@ TEST_F(RequestsTest, GuestKeepsHisAccountAndCanBindAnAddress) {
 
 TEST_F(RequestsTest, PurchasesMoveItemsAndTellTheClient) {
     const Json reply = Ask(20018);
-    EXPECT_EQ(ItemCount(Player(), 10000), 980);
+    EXPECT_EQ(ItemCount(Player(), 10000), 990);
     EXPECT_EQ(ItemCount(Player(), 10001), 25000);
     EXPECT_EQ(Entry(reply, 50002)["buyCoinCount"], 1);
-    EXPECT_EQ(Entry(reply, 50050), Json::parse(R"([{"cmd": 50004, "data": [{"type": 10000, "num": 20}]}])"));
+    EXPECT_EQ(Entry(reply, 50050), Json::parse(R"([{"cmd": 50004, "data": [{"type": 10000, "num": 10}]}])"));
 }
 
 TEST_F(RequestsTest, RefusedRequestChangesNothing) {
@@ -75,6 +75,16 @@ TEST_F(RequestsTest, RefusedRequestChangesNothing) {
     EXPECT_EQ(Ask(20012, {{"buyCount", 99}})["sc"], 10001);
     EXPECT_EQ(Ask(20021, {{"num", 1}})["sc"], -2);
     EXPECT_EQ(Player(), before);
+}
+
+TEST_F(RequestsTest, StaminaGrowsBack) {
+    for (Json& item : Player()["bagInfo"]) {
+        if (item["type"] == 10010) item["num"] = 100;
+    }
+    for (const auto& [seconds, stamina] : {std::pair{0, 100}, {900, 103}, {86400, 120}}) {
+        world.clockOffset = seconds;
+        EXPECT_EQ(Entry(Ask(20007), 50005)["pp"], stamina);
+    }
 }
 
 TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {

@@ -62,7 +62,8 @@ void PlatformMetaData::Set(std::string_view field, std::string_view value) {
         field, value, isDebugMode, loginId, isCopy, isUseOrdoSplash, isUseStaticLoginBg, isUseByteConfig,
         versionCode, language, isSimpleChinese, isFixedLanguage, buildConfig.channelName,
         buildConfig.isSpecialChannel, platformType, isThirdSDK, SdkType, isErrorTip, isEnableLog, slbHost,
-        slbPort, isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData, EncryptKey);
+        slbPort, isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData, EncryptKey, userAgreementPageA,
+        userAgreementPageB, privacyPageA, privacyPageB);
     if (!isKnown) throw std::invalid_argument("the build record has no field " + std::string(field));
 }
 

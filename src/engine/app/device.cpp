@@ -1,0 +1,23 @@
+#include "engine/app/device.h"
+
+#include <SDL.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+
+namespace lordward {
+
+bool Device::HasNetwork() {
+    ifaddrs* interfaces = nullptr;
+    if (getifaddrs(&interfaces) != 0) return true;
+    bool found = false;
+    for (const ifaddrs* each = interfaces; each; each = each->ifa_next) {
+        found =
+            found || (each->ifa_addr && (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK));
+    }
+    freeifaddrs(interfaces);
+    return found;
+}
+
+void Device::LetScreenSleep(bool on) { on ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver(); }
+
+}  // namespace lordward

@@ -1,0 +1,13 @@
+// What the client asks of the machine that it runs on.
+#pragma once
+
+namespace lordward {
+
+struct Device {
+    // Whether it is connected to anything but itself.
+    static bool HasNetwork();
+    // Whether the screen may go dark by itself.
+    static void LetScreenSleep(bool on);
+};
+
+}  // namespace lordward
