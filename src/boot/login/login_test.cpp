@@ -78,6 +78,9 @@ class LoginTest : public testing::Test {
         Loom::Clear();
         Templates::Reload();
         QZMsgDispatcher::Clear();
+        GlobalConfig::Dispose();
+        NetCmdManager::Dispose();
+        NetReceiveManager::Dispose();
         PlatformMetaData::Instance() = build;
         AppOptions::Current() = {};
         Label::SetTranslate(nullptr);
