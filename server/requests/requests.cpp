@@ -101,6 +101,7 @@ RequestTable AllRequests() {
     AddLoginRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
+    AddStoryRequests(on);
     return on;
 }
 

@@ -1,9 +1,12 @@
 #include "boot/modules/game_module_manager.h"
 
+#include "battle/waves/assist_tower_manager.h"
+#include "battle/waves/monster_manager.h"
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
 #include "heroes/hero_manager.h"
+#include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_manager.h"
 #include "ui/models/view_manager.h"
@@ -22,7 +25,10 @@ std::vector<IBaseManager*> AllManagers() {
         &PlayerManager::Instance(),       // 5
         &HeroManager::Instance(),         // 6
         &KnapsackManager::Instance(),     // 9
+        &SkillManager::Instance(),        // 10
+        &MonsterManager::Instance(),      // 13
         &ViewManager::Instance(),         // 15
+        &AssistTowerManager::Instance(),  // 25
     };
 }
 

@@ -19,6 +19,7 @@
 #include "foundation/qz_debug.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
+#include "ui/models/model_animator_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -63,6 +64,7 @@ void SystemStartup::DropOldTables() {
 
 void SystemStartup::LoadSettings() {
     const bool isLoaded = Guard("SystemStartup", [] {
+        ModelAnimatorManager::Instance().Init();
         GlobalConfig::Instance().Init();
         VornDataConfigManager::GetInstance().Init();
     });
