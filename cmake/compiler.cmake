@@ -16,7 +16,7 @@ endif()
 add_library(lordward_options INTERFACE)
 target_include_directories(lordward_options INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
 target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
-# The optimiser suspects strings that are moved on, and those that are joined.
+# The optimiser suspects strings that are moved on or put together.
 target_compile_options(lordward_options INTERFACE $<$<CONFIG:Release>:-Wno-maybe-uninitialized -Wno-restrict>)
 
 if(LORDWARD_SANITIZE)

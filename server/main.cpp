@@ -22,11 +22,18 @@ constexpr char kUsage[] = R"(lordward_server: the game's stand-in server, for th
   --tables DIR        hand out the encoded tables of this folder
   --sign TEXT         what clients sign their requests with
   --quiet             print no requests
+  --attached          end with the standard input
 
 While it runs, it reads lines from the standard input; "help" lists them.
 )";
 
-Options ReadArguments(int count, char** arguments) {
+struct Arguments {
+    Options options;
+    bool isAttached = false;
+};
+
+Arguments ReadArguments(int count, char** arguments) {
+    bool isAttached = false;
     Options options{.port = 3001, .balancerPort = 3000, .httpPort = 3002, .log = true};
     const auto port = [](std::uint16_t& to) {
         return [&to](const std::string& value) { to = std::stoi(value); };
@@ -42,34 +49,37 @@ Options ReadArguments(int count, char** arguments) {
         const auto setting = settings.find(name);
         if (name == "--quiet") {
             options.log = false;
+        } else if (name == "--attached") {
+            isAttached = true;
         } else if (setting != settings.end() && i + 1 < count) {
             setting->second(arguments[++i]);
         } else {
             throw std::invalid_argument(name);
         }
     }
-    return options;
+    return {options, isAttached};
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    Options options;
+    Arguments read;
     try {
-        options = ReadArguments(count, arguments);
+        read = ReadArguments(count, arguments);
     } catch (const std::exception&) {
         std::cerr << kUsage;
         return 2;
     }
     try {
-        GameServer server(options);
+        GameServer server(read.options);
         server.Start();
         std::cout << "port=" << server.Port() << " balancer-port=" << server.BalancerPort()
                   << " http-port=" << server.HttpPort() << std::endl;
         for (std::string line; std::getline(std::cin, line);) {
             std::cout << RunAdminLine(server, line) << std::endl;
         }
-        while (true) pause();  // started without an input: it runs until it's killed, everything is saved
+        // Started without an input it runs until it's killed; everything is saved.
+        while (!read.isAttached) pause();
     } catch (const std::exception& error) {
         std::cerr << "lordward_server: " << error.what() << std::endl;
         return 1;

@@ -1,6 +1,7 @@
 #include "server/new_player.h"
 
 #include "server/line_codec.h"
+#include "server/starting_heroes.h"
 
 namespace lordward::server {
 namespace {
@@ -107,7 +108,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"achieveBoxIds", kNone},
         {"guideInfo", kNone},
 
-        {"heroInfo", kNone},
+        {"heroInfo", StartingHeroes()},
         {"equipInfo", kNone},
         {"holyDeviceInfo", kNone},
         {"heroAtlasInfo", kNone},
@@ -117,6 +118,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"heroExchangeInfo", Json::object()},
 
         {"chapterInfo", kNone},
+        {"storyTeam", {70002, 0, 0, 0, 0, 0}},
+        {"storyBattle", nullptr},
         {"purgatoryMonsterInfo", kNone},
         {"chapterFightInfo", kNone},
         {"trialStoryStar", kNone},

@@ -1,6 +1,4 @@
+#include "boot/startup/start_client.h"
 #include "engine/app/app.h"
-#include "engine/templates/templates.h"
 
-int main(int count, char** arguments) {
-    return lordward::App::Run(count, arguments, [] { lordward::Templates::Create("DemoPanel"); });
-}
+int main(int count, char** arguments) { return lordward::App::Run(count, arguments, &lordward::StartClient); }

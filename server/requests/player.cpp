@@ -49,6 +49,14 @@ void RedeemGiftCode(Session& session, const Json& in, Reply& out) {
     out.Give(player, {{kDiamonds, 100}});
 }
 
+/// Three emblems make one of the next kind.
+void MakeEmblems(Session& session, const Json& in, Reply& out) {
+    const auto emblem = Number(in, "emblemId", 1, 1 << 30);
+    const auto count = Number(in, "count", 1, 1 << 20);
+    out.Take(session.Player(), {{emblem, 3 * count}});
+    out.Give(session.Player(), {{emblem + 1, count}});
+}
+
 void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto type = Number(in, "pointType", 0, 1 << 30);
@@ -65,6 +73,7 @@ void AddPlayerRequests(RequestTable& on) {
     on[20004] = Rename;
     on[20005] = ChangeHead;
     on[20040] = PayAccountReward;
+    on[20202] = MakeEmblems;
     on[21803] = RedeemGiftCode;
     on[22901] = [](Session&, const Json&, Reply& out) { out.Push(51701, Json::array()); };  // own ranks
     on[23751] = MarkRedPointSeen;

@@ -13,10 +13,10 @@ constexpr int kSmallStaminaItem = 60001;
 constexpr int kBigStaminaItem = 60002;
 
 // The client shows prices and amounts from its settings table, which has to name the same ones.
-constexpr std::array kStaminaPrices = {50, 50, 100, 100, 200};  // "buyPpCost"
-constexpr int kStaminaPerPurchase = 60;                         // "buyPpReward"
-constexpr std::array kCoinPrices = {20, 20, 40, 40, 80};        // "buyGoldCost"
-constexpr int kCoinsPerPurchase = 5000;                         // "buyCoinRewardParam1"; Param2 is 0
+constexpr std::array kStaminaPrices = {20, 20, 40, 40, 60, 80, 100};  // "buyPpCost"
+constexpr int kStaminaPerPurchase = 120;                              // "buyPpReward"
+constexpr std::array kCoinPrices = {10, 10, 20, 20, 30, 40, 50};      // "buyGoldCost"
+constexpr int kCoinsPerPurchase = 5000;                               // "buyCoinRewardParam1"; Param2 is 0
 constexpr int kMostPurchases = 100;
 
 constexpr int kStationPrice = 100;  // diamonds for each level of the stamina store

@@ -84,6 +84,7 @@ RequestTable AllRequests() {
     AddLoginRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
+    AddStoryRequests(on);
     return on;
 }
 

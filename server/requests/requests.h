@@ -77,6 +77,7 @@ void AddAccountRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
+void AddStoryRequests(RequestTable& on);
 
 RequestTable AllRequests();
 

@@ -64,10 +64,10 @@ TEST_F(RequestsTest, GuestKeepsHisAccountAndCanBindAnAddress) {
 
 TEST_F(RequestsTest, PurchasesMoveItemsAndTellTheClient) {
     const Json reply = Ask(20018);
-    EXPECT_EQ(ItemCount(Player(), 10000), 980);
+    EXPECT_EQ(ItemCount(Player(), 10000), 990);
     EXPECT_EQ(ItemCount(Player(), 10001), 25000);
     EXPECT_EQ(Entry(reply, 50002)["buyCoinCount"], 1);
-    EXPECT_EQ(Entry(reply, 50050), Json::parse(R"([{"cmd": 50004, "data": [{"type": 10000, "num": 20}]}])"));
+    EXPECT_EQ(Entry(reply, 50050), Json::parse(R"([{"cmd": 50004, "data": [{"type": 10000, "num": 10}]}])"));
 }
 
 TEST_F(RequestsTest, RefusedRequestChangesNothing) {

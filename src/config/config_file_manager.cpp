@@ -6,6 +6,8 @@
 #include "foundation/qz_debug.h"
 
 namespace lordward {
+
+REGISTER_COMPONENT(ConfigFileManager);
 namespace {
 
 constexpr int configListCommand = 50006;

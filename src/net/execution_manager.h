@@ -29,6 +29,7 @@ class ExecutionManager {
     void SubmitAndManage(std::shared_ptr<NetCallable> callable, std::shared_ptr<NetCallableHandler> handler);
     // Once per frame.
     void DeliverResults();
+    bool IsBusy() const { return !managedTasks_.empty(); }
     // Fails every call that isn't finished.
     void Clear();
 

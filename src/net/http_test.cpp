@@ -92,6 +92,24 @@ TEST(HttpCmdTest, SignsItsFieldsInTheirOrder) {
     EXPECT_EQ(command.GetGetData(), "");
 }
 
+TEST(OpenUrlTest, HandsTheAddressToTheBrowserAsItIs) {
+    const TestDataFolder folder;
+    const std::string opener = DataFolder::Path() + "/xdg-open", seen = DataFolder::Path() + "/seen";
+    std::ofstream(opener) << "#!/bin/sh\nprintf %s \"$1\" > " << seen << ".new && mv " << seen << ".new "
+                          << seen;
+    std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", (DataFolder::Path() + ":" + path).c_str(), 1);
+
+    const std::string url = "https://localhost/?a=1;touch x&b='$(id)'";
+    EXPECT_TRUE(OpenUrl(url));
+    EXPECT_FALSE(OpenUrl("file:///etc/passwd"));
+    for (int i = 0; i < 5000 && !std::filesystem::exists(seen); ++i) usleep(1000);
+    setenv("PATH", path.c_str(), 1);
+    std::ifstream file(seen);
+    EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}), url);
+}
+
 // A certificate for "localhost", valid for an hour.
 struct Certificate {
     Certificate() {

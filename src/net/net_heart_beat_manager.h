@@ -14,6 +14,11 @@ class NetHeartBeatManager : public LastingComponent<NetHeartBeatManager> {
     void StopHeartBeat() { running_.Stop(); }
     void SendHeartBeat();
     void SendHeartBeatNow() { SendHeartBeat(); }
+    // Sends nothing before the player's data have arrived: the server would send a stranger back to the
+    // login.
+    void SendHeartBeatIfKept() {
+        if (running_.IsRunning()) SendHeartBeat();
+    }
 
     void OnCreate() override;
     void OnDestroy() override;

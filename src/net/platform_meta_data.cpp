@@ -3,9 +3,9 @@
 #include <stdexcept>
 
 #include "engine/core/fields.h"
+#include "engine/core/guard.h"
 #include "engine/core/packaged.h"
 #include "foundation/number_text.h"
-#include "foundation/qz_debug.h"
 #include "net/hooks.h"
 
 namespace lordward {
@@ -39,14 +39,10 @@ bool ParseField(std::string_view name, std::string_view value, const std::vector
 }  // namespace
 
 PlatformMetaData& PlatformMetaData::Instance() {
-    static PlatformMetaData& record = [&]() -> PlatformMetaData& {
-        static PlatformMetaData made;
-        try {
-            made.Read(Packaged::Load("PlatformMetaData").value_or(""));
-        } catch (const std::exception& error) {
-            QZDebug::LogError(std::string("[PlatformMetaData] ") + error.what());
-        }
-        return made;
+    static PlatformMetaData record = [] {
+        PlatformMetaData read;
+        Guard("PlatformMetaData", [&] { read.Read(Packaged::Load("PlatformMetaData").value_or("")); });
+        return read;
     }();
     return record;
 }
@@ -66,7 +62,8 @@ void PlatformMetaData::Set(std::string_view field, std::string_view value) {
         field, value, isDebugMode, loginId, isCopy, isUseOrdoSplash, isUseStaticLoginBg, isUseByteConfig,
         versionCode, language, isSimpleChinese, isFixedLanguage, buildConfig.channelName,
         buildConfig.isSpecialChannel, platformType, isThirdSDK, SdkType, isErrorTip, isEnableLog, slbHost,
-        slbPort, isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData, EncryptKey);
+        slbPort, isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData, EncryptKey, userAgreementPageA,
+        userAgreementPageB, privacyPageA, privacyPageB);
     if (!isKnown) throw std::invalid_argument("the build record has no field " + std::string(field));
 }
 

@@ -60,6 +60,10 @@ struct PlatformMetaData {
     bool isUseLocalData = false;
     std::string EncryptKey;
 
+    // The web pages of the editions that have their own.
+    std::string userAgreementPageA, userAgreementPageB;
+    std::string privacyPageA, privacyPageB;
+
     // The balancer's address.
     std::string Host() const;
     int Port() const { return isUseLocalServer ? slbLocalPort : slbPort; }

@@ -16,6 +16,11 @@ bool RegistrationManager::HasCallback(const std::string& opId) const {
     return callBackRegistry_.contains(opId);
 }
 
+bool RegistrationManager::IsEmpty() const {
+    std::lock_guard guard(lock_);
+    return callBackRegistry_.empty();
+}
+
 std::optional<SocketIOCommand> RegistrationManager::Take(const std::string& opId) {
     std::lock_guard guard(lock_);
     auto node = callBackRegistry_.extract(opId);

@@ -16,6 +16,7 @@ class RegistrationManager {
     // Raises an error for a command that waits already.
     void AddCallBack(const SocketIOCommand& command);
     bool HasCallback(const std::string& opId) const;
+    bool IsEmpty() const;
     // None for a reply that comes a second time.
     std::optional<SocketIOCommand> Take(const std::string& opId);
     void Clear();

@@ -124,6 +124,9 @@ TEST_F(SessionTest, TheBuildRecordIsReadByLines) {
     build.Set("isUseLocalServer", "true");
     build.Set("slbLocalPort", "3000");
     EXPECT_EQ(build.Port(), 3000);
+    std::ifstream sample(SOURCE_DIR "/assets/PlatformMetaData.txt");
+    build.Read(std::string(std::istreambuf_iterator<char>(sample), {}));
+    EXPECT_FALSE(build.isThirdSDK);
     EXPECT_ANY_THROW(build.Set("slbPort", "many"));
     EXPECT_ANY_THROW(build.Set("slbport", "1"));
 }

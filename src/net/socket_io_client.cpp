@@ -157,6 +157,7 @@ asio::awaitable<bool> SocketIOClient::Connection::Open() {
 
 asio::awaitable<void> SocketIOClient::Connection::Read() {
     const auto stream = stream_;
+    if (!stream) co_return;  // lost before this began
     LineSplitter lines;
     char bytes[16384];
     std::string reason;

@@ -10,6 +10,8 @@
 
 namespace lordward {
 
+REGISTER_COMPONENT(SocketIOManager);
+
 SocketIOManager::SocketIOManager() = default;
 SocketIOManager::~SocketIOManager() = default;
 
@@ -85,7 +87,13 @@ void SocketIOManager::AskToReconnect() {
     const auto reconnect = [this, isOpen = isOpen_] {
         if (*isOpen) tcpClient_->Connect();
     };
-    netHooks.showConfirm(reconnect, reconnect, LanguageTool::GetText(ErrorStatus::ON_TIMEOUT));
+    const auto close = [this, isOpen = isOpen_] {
+        if (!*isOpen) return;
+        Close();
+        giveUp();
+    };
+    netHooks.showConfirm(reconnect, giveUp ? SystemDelegate::VoidDelegate(close) : reconnect,
+                         LanguageTool::GetText(ErrorStatus::ON_TIMEOUT));
 }
 
 }  // namespace lordward

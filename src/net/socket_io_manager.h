@@ -25,12 +25,16 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     void Connect(const std::string& host, int port);
     // Each command can be sent once. Without a connection nothing is sent, and no callback will run.
     void Send(SocketIOCommand command);
+    bool AwaitsReply() const { return !registrations_.IsEmpty(); }
     // From now on the server hears regularly from the client. Called when the player's data have arrived.
     void DispatchHeartbeatMessage();
     // What was queued is lost.
     void Close();
 
     void OnDestroy() override { Close(); }
+
+    // Called, in place of a new try, when the player closes the question whether to connect again.
+    SystemDelegate::VoidDelegate giveUp;
 
     // For the next connection.
     SocketIOSettings settings;

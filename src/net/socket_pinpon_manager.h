@@ -22,6 +22,7 @@ class SocketPinponManager : public LastingComponent<SocketPinponManager> {
     const std::string& GetIPAddress() const { return ipAddress_; }
     int GetPort() const { return port_; }
 
+    bool AwaitsReply() const { return blocking_.IsBusy() || async_.IsBusy(); }
     // Fails whatever is on its way, and takes the wait mask away. Called when the program goes to the
     // background or ends.
     void Clear();

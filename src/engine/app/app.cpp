@@ -57,8 +57,12 @@ void WriteShot(Canvas& canvas, const std::string& file) {
     if (!SavePng(canvas.Capture(), file)) throw std::runtime_error("can't write " + file);
 }
 
+std::unique_ptr<Canvas> CreatePaper() {
+    return CreateOffscreenCanvas(AppOptions::Current().width, AppOptions::Current().height);
+}
+
 void RunInWindow(std::optional<Steps>& steps) {
-    Window window("Lordward");
+    Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
     Canvas& canvas = window.GetCanvas();
     Loop::SetDrawing([&] { DrawFrame(canvas); });
     auto last = Clock::now();
@@ -91,7 +95,7 @@ void RunHeadless(std::optional<Steps>& steps) {
         if (awaitsReply()) std::this_thread::sleep_for(std::chrono::duration<float>(frameSeconds));
         std::string file = steps ? steps->TakeShot() : "";
         if (!file.empty()) {
-            if (!paper) paper = CreateOffscreenCanvas();
+            if (!paper) paper = CreatePaper();
             WriteShot(*paper, file);
         }
         // Nobody could do anything more.
@@ -137,7 +141,7 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
         } else if (!options.shot.empty()) {
             Showcase::Open(options.show);
             for (int i = 0; i < 3; ++i) Loop::Step(frameSeconds);
-            WriteShot(*CreateOffscreenCanvas(), options.shot);
+            WriteShot(*CreatePaper(), options.shot);
         } else {
             RunGame(options, start);
         }

@@ -1,5 +1,6 @@
 #include "engine/app/options.h"
 
+#include <cstdio>
 #include <functional>
 #include <map>
 #include <stdexcept>
@@ -13,6 +14,7 @@ const char* AppOptions::Help() {
   --assets DIR        the packaged resources (default: assets)
   --set FIELD=VALUE   changes a field of the build record, such as slbLocalPort=3000; may be repeated
   --headless          runs without a window, on a clock that doesn't wait
+  --size 1440x810     of the window, and of pictures without one
   --steps FILE        carries out steps, one a line, and ends with code 1 at the first that can't be done:
                         wait NAME [SECONDS]   until an object of that name or path is shown
                         tap NAME              touches it in its middle
@@ -39,6 +41,12 @@ AppOptions AppOptions::Parse(int count, const char* const* arguments) {
     const std::map<std::string, std::function<void(const std::string&)>> withValue{
         {"--data", [&](const std::string& value) { options.data = value; }},
         {"--assets", [&](const std::string& value) { options.assets = value; }},
+        {"--size",
+         [&](const std::string& value) {
+             if (std::sscanf(value.c_str(), "%dx%d", &options.width, &options.height) != 2) {
+                 throw std::runtime_error("--size takes a size such as 1440x810, not " + value);
+             }
+         }},
         {"--steps", [&](const std::string& value) { options.steps = value; }},
         {"--show", [&](const std::string& value) { options.show = value; }},
         {"--shot", [&](const std::string& value) { options.shot = value; }},

@@ -52,10 +52,8 @@ std::vector<float> ResizeLines(const std::vector<float>& from, int oldSize, int 
     return to;
 }
 
-}  // namespace
-
-Image LoadImage(const std::string& path) {
-    Surface loaded(IMG_Load(path.c_str()));
+Image ToImage(SDL_Surface* newSurface, const std::string& path) {
+    Surface loaded(newSurface);
     Surface surface(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
     if (!surface) {
         Log::Warning("picture " + path + " can't be read: " + SDL_GetError());
@@ -68,6 +66,17 @@ Image LoadImage(const std::string& path) {
         std::copy_n(row, size_t(image.width) * 4, image.At(0, y));
     }
     return image;
+}
+
+}  // namespace
+
+Image LoadImage(const std::string& path) { return ToImage(IMG_Load(path.c_str()), path); }
+
+Image LoadDrawing(const std::string& path, int width, int height) {
+    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
+    SDL_Surface* drawn = file ? IMG_LoadSizedSVG_RW(file, width, height) : nullptr;
+    if (file) SDL_RWclose(file);
+    return ToImage(drawn, path);
 }
 
 bool SavePng(const Image& image, const std::string& path) {

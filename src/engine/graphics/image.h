@@ -18,6 +18,8 @@ struct Image {
 
 // Reads any format that SDL_image knows. Empty, with a logged warning, when that fails.
 Image LoadImage(const std::string& path);
+// An SVG file, which is as sharp in any size as in its own.
+Image LoadDrawing(const std::string& path, int width, int height);
 // False, with a logged error, when the file can't be written.
 bool SavePng(const Image& image, const std::string& path);
 

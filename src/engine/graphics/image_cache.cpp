@@ -47,6 +47,8 @@ const AtlasImage& ImageCache::Picture(const std::string& file, const std::string
     Image image;
     if (file.empty()) {
         image = Resize(Fonts::Get().DrawSymbol(symbol, std::min(width, height)), width, height);
+    } else if (file.ends_with(".svg")) {
+        image = LoadDrawing(file, width, height);
     } else {
         auto [loaded, isNewFile] = files_.try_emplace(file);
         if (isNewFile) loaded->second = LoadImage(file);

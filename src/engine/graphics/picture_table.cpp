@@ -70,7 +70,7 @@ bool PictureTable::Load(const std::string& folder) {
 
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         std::string type = entry.path().extension();
-        if (type == ".png" || type == ".jpg" || type == ".webp") {
+        if (type == ".png" || type == ".jpg" || type == ".webp" || type == ".svg") {
             data_->files[entry.path().stem()] = entry.path();
         }
     }

@@ -49,7 +49,8 @@ std::vector<float> VerticalColors::Breaks(bool even) const {
     bool hasStops = stops_ && stops_->size() > 1;
     if (even && (hasStops || !(topTint_ == bottomTint_))) {
         SDL_Color last = ToBytes(At(top_ + 0.5f));
-        for (float y = top_ + 1; y < bottom_; ++y) {
+        // On whole pixels: of a part of one, SDL would make a plain line.
+        for (float y = std::floor(top_) + 1; y < bottom_; ++y) {
             SDL_Color color = ToBytes(At(y + 0.5f));
             if (color.r == last.r && color.g == last.g && color.b == last.b && color.a == last.a) continue;
             breaks.push_back(y);

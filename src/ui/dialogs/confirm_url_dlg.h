@@ -18,14 +18,14 @@ class ConfirmUrlDlg : public UIComponent {
     Ref<UIUrlClickLabel> contnetLab;
     FIELDS(UIComponent, confirmBtn, cancleBtn, confirmBtnLab, cancleBtnLab, title_, contnetLab)
 
-    // A link stands in the content as "[url=KEYend]{0}[/url]" and shows the text of its key.
     static ConfirmUrlDlg* CreateTwo(VoidDelegate confirm, VoidDelegate cancel, const std::string& title,
                                     const std::string& content, const std::string& confirmText = "",
                                     const std::string& cancelText = "");
+    // Shows a text with links to the two. A link stands in it as "[url=KEYend]{0}[/url]" and shows the text
+    // of its key.
+    static void ShowLinks(UIUrlClickLabel& label, const std::string& content);
 
   private:
-    void ShowText(const std::string& title, const std::string& content);
-    void OnUrlClick(const std::string& id);
     void CloseWith(const VoidDelegate& callback);
 };
 

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace lordward {
+
+// The player's current wish.
+struct DesireInfo {
+    int id = 0;      // 0: none yet
+    int item = 0;    // the reward that was chosen
+    int status = 0;  // 1: fulfilled
+};
+
+}  // namespace lordward

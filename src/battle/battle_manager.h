@@ -1,0 +1,160 @@
+// The running battle. A mode starts one with the server's reply:
+//
+//     BattleManager& battle = BattleManager::Instance();
+//     battle.battleType = BattleType::PveInstance;
+//     battle.Init(reply);
+//     MapManger::OnLoadPveScene(wave.MapName());
+//
+// The scene places the units (see GameMgr), the player starts the fight, and from then on a Scheduler in the
+// scene lets units, skill actions and buffs act once per frame. What differs between the battle types stands
+// in battle/modes.
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "battle/agent_manager.h"
+#include "battle/battle_constants.h"
+#include "battle/buffs/buffer_manager.h"
+#include "battle/skills/action_manager.h"
+#include "battle/triggers/talent_manager.h"
+#include "foundation/json_value.h"
+#include "heroes/hero_info.h"
+
+class AgentHeroAngerEntity;
+
+namespace lordward {
+
+class AgentHero;
+
+class BattleManager : public Object {
+  public:
+    static BattleManager& Instance();
+
+    static constexpr const char* PveEndlessMapName = "wujinghuilang";
+
+    int battleType = BattleType::Main;
+    JsonValue battleJson = nullptr;  // that it was set up with
+    // Made anew for each battle, and none between two.
+    std::unique_ptr<ActionManager> actionManager;
+    std::unique_ptr<BufferManager> bufferManager;
+    std::unique_ptr<AgentManager> agentManager;
+    std::unique_ptr<TalentManager> talentManager;
+
+    bool gameStart = false;         // the fight runs
+    bool battleStop = false;        // it is held until the player goes on
+    bool canDragHero = false;       // heroes may be placed
+    bool selfmotionBattle = false;  // heroes use their anger skills by themselves
+    int curStoryBossId = 0;         // the monster that is this battle's boss
+    bool IsPveSceneLoading = false;
+    std::string battleId;   // the server's name for the battle
+    float injuryRatio = 1;  // factor on all damage, from the server
+    float heroTrialIntegral = 0;
+    std::map<int, float> societyBossHeroHarmDic;  // what each hero has dealt to a guild or wild boss
+
+    // A hero lent by another player, for the world boss.
+    std::optional<HeroInfo> assistHero;
+    std::shared_ptr<AgentHero> assistHeroAgent;
+    std::string assistHeroPlayerGpid;
+    int assisHeroLv = 1;
+    int assistHeroStarLevel = 0;
+    int assistHeroGrade = 1;
+    // The one who comes to help in a story battle.
+    std::shared_ptr<AgentHero> instacneAssistHero;
+
+    // Set by testers and editors.
+    int experimentLv = 0;
+    int endlessLv = 0;
+    bool pveUseAnger = false;  // heroes keep their anger from one story battle to the next
+    bool isEffectEditorOpen = false;
+
+    BattleManager();
+    ~BattleManager() override;
+
+    void Init(const JsonValue& json);
+    void Init();
+    void OnUpdate(float deltaTime);
+    bool GameStart() const { return gameStart && !battleStop; }
+    // The result is decided.
+    void End();
+    void Clear(bool clearCache);
+
+    // The story wave that is being fought, as parent id * 100 + wave id; 0 for none.
+    static int GetStoryWaveId();
+
+    bool IsOnBattle() const { return isOnBattle_; }
+    void SetIsOnBattle(bool on);
+
+    // The speed that the player has chosen. Aiming and the pause hold the clock and don't change it.
+    void SetBattleTimeScale(float scale);
+    float GetBattleTimeScale() const { return timeScale_; }
+    static float GetNormalSpeed() { return 1; }
+    static bool TimeStop();
+
+    // What bars, numbers and tips over the units lie under.
+    SceneObject* HpParent();
+
+    // Monsters are made one in a frame.
+    void AddMonsterQueue(std::shared_ptr<Agents> monster);
+    bool IsMonsterComing() const { return !monsterQueue_.empty(); }
+
+    // How fast a model's action plays, so that it fits into the time between two attacks.
+    struct ActionSpeed {
+        float speed, baseSpeed;
+    };
+    ActionSpeed GetAttackSpeed(int modelId, int skillId, float intervalTime) const;
+    static float GetMonsterHp(float baseHp, int level, float hpRatio);
+
+    void AddHeroTrialIntegral(int v, Vector3 position) const;
+    void AddHeroTrialIntegral(int v) { heroTrialIntegral += float(v); }
+    void SetSocietyBossHeroHurtValue(int heroId, float v) { societyBossHeroHarmDic[heroId] += v; }
+    // The owner of the lent hero, if that one stands on the field.
+    std::string GetAssistantid() const;
+    void ClearBossWorldAssistHero();
+
+    // After the battle (battle_results.cpp): back to where the player came from, the same one again, or the
+    // next.
+    void OnQuitGame();
+    void OnResetGame();
+    void OnNextPassGame();
+    // Clears the battle, and opens the mode's window once the main screen is there.
+    void BreakScene();
+    // Enters the battle that a reply describes.
+    void OnFightOver(const JsonValue& reply);
+    void OnFightFail(const JsonValue& reply);
+
+    void ShowMonster() const;
+    // In the endless mode a dying monster may leave a card.
+    void FireBuffCard(Vector3 startPos) const;
+    void SetAssistHeroForInstance();
+    // The hero trial is held when no hero is left.
+    void HeroTrialStop();
+
+    // Anger that heroes keep (hero_anger.cpp).
+    void ReadHerosAngerFromFile();
+    void SaveHerosAngerToFile();
+    float GetHeroAngerForHeroId(int heroId) const;
+
+  private:
+    void InitAssistHero(const JsonValue& json);
+    void FrameCreateMonster();
+
+    std::deque<std::shared_ptr<Agents>> monsterQueue_;
+    bool createEnd_ = true;
+    bool isOnBattle_ = false;
+    float timeScale_ = 1;
+    Ref<SceneObject> hpParent_;
+    std::unique_ptr<AgentHeroAngerEntity> herosAnger_;
+};
+
+// Lets the battle act, after the timers of the frame.
+class Scheduler : public Component {
+  public:
+    void OnCreate() override;
+    void OnFrame() override;
+};
+
+}  // namespace lordward

@@ -1,0 +1,91 @@
+// What follows a battle, and the smaller things that its windows ask for.
+#include "battle/battle_manager.h"
+#include "battle/controllers/agent_hero_controller.h"
+#include "battle/hooks.h"
+#include "battle/map/game_mgr.h"
+#include "battle/map/map_manger.h"
+#include "battle/map/tower_bottom.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/units/agent_hero.h"
+#include "config/global_config.h"
+#include "engine/core/checked.h"
+#include "engine/core/random.h"
+#include "engine/stage/box_collider.h"
+#include "foundation/qz_debug.h"
+#include "heroes/hero_manager.h"
+#include "player/main_scene.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+
+void BattleManager::OnQuitGame() {
+    SetIsOnBattle(false);
+    KXSceneManager& scenes = KXSceneManager::GetInstance();
+    const KXScene* scene = scenes.GetCurrentScene();
+    if (scene && scene->GetSceneBackUIState() == SceneBackUIState::storeContent) {
+        scenes.RecoveryUIContext();
+        if (BattleMode::Current().IsFoughtHere()) Clear(true);
+        return;
+    }
+    BreakScene();
+    scenes.LoadScene(MainScene::Make());
+}
+
+void BattleManager::BreakScene() {
+    std::optional<GotoPageInfo> page = BattleMode::Current().ReturnPage();
+    if (!page) return;
+    Clear(true);
+    GotoFucManager::Instance().SetOpenPanel({std::move(*page)});
+}
+
+void BattleManager::OnResetGame() {
+    Clear(true);
+    BattleMode::Current().Reset();
+}
+
+void BattleManager::OnNextPassGame() {
+    Clear(true);
+    BattleMode::Current().Next();
+}
+
+void BattleManager::OnFightOver(const JsonValue& reply) {
+    Init(reply);
+    MapManger::OnLoadPveScene(BattleMode::Current().Layout().mapName);
+}
+
+void BattleManager::OnFightFail(const JsonValue&) { QZDebug::Log("进入失败"); }
+
+void BattleManager::ShowMonster() const { BattleMode::Current().ShowMonsters(); }
+
+void BattleManager::FireBuffCard(Vector3 startPos) const {
+    if (battleType != BattleType::PveEndless) return;
+    const std::vector<int> cards = modeHooks.endless.cardIds();
+    if (battleHooks.fightWnd.buffCardCount() >= int(cards.size())) return;
+    if (Random::Range(0, 100) > GlobalConfig::Instance().endlessBuffCardDropRatio) return;
+    // Only the first ones of the table drop.
+    const int kinds = std::min(int(cards.size()), 5);
+    battleHooks.fightWnd.dropBuffCard(cards[std::size_t(Random::Range(0, kinds))], startPos);
+}
+
+void BattleManager::SetAssistHeroForInstance() {
+    constexpr int heroId = 70015, towerId = 4;
+    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId);
+    const TowerBottom* tower = GameMgr::Instance()->GetTowerBottom(towerId);
+    if (!row || !tower) throw MissingData("no place for the hero who comes to help");
+    instacneAssistHero = NewUnit<AgentHero>();
+    instacneAssistHero->Init(AgentType::HERO, true, 0);
+    instacneAssistHero->SetConfig(*row, true);
+    instacneAssistHero->towerBottomId = towerId;
+    instacneAssistHero->birthPos = tower->Stand();
+    GameMgr::Instance()->CreatObj(instacneAssistHero);
+    instacneAssistHero->obj->SetActive(false);
+    if (auto* collider = instacneAssistHero->obj->Get<BoxCollider>()) collider->SetEnabled(false);
+}
+
+void BattleManager::HeroTrialStop() {
+    if (!agentManager->GetAgentList(AgentType::HERO).empty()) return;
+    battleStop = true;
+    modeHooks.heroTrial.sendBattleEnd();
+}
+
+}  // namespace lordward

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "battle/controllers/agent_monster_controller.h"
+
+namespace lordward {
+
+// A guild or wild boss: it stands and strikes the heroes, each time with a skill drawn at random, and after
+// some time always with its last one.
+class AgentGuildMonsterBossControl : public AgentMonsterController {
+  public:
+    void InitData(Agents& agent) override;
+    void OnUpdate(float deltaTime) override;
+    void OnDestroy() override;
+
+  private:
+    void OnBattleStart();
+    void Attack(float deltaTime);
+    const SkillLevelEntity* GetSkill() const;
+    // Chooses those that the skill strikes, and gives the one to face; none without heroes.
+    Agents* GetTargetAgent(const SkillLevelEntity& skill);
+    void FaceToTarget();
+    void Strike(const SkillLevelEntity& skill);
+    int GetHurtValue(const SkillLevelEntity& skill) const;
+    template <class Ids>
+    void CreatSkillEffect(const Ids& effects);
+
+    float attackInterval_ = 0;  // seconds until the next attack
+    float superSkillTriggerTime_ = 60;
+    std::vector<std::string> enemyGpids_;
+};
+
+}  // namespace lordward

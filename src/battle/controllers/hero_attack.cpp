@@ -1,0 +1,166 @@
+// Whom a hero strikes, with what and when.
+#include <cmath>
+
+#include "battle/battle_manager.h"
+#include "battle/calculate/calculate_manager.h"
+#include "battle/controllers/agent_hero_controller.h"
+#include "battle/controllers/agent_monster_controller.h"
+#include "battle/hooks.h"
+#include "config/global_config.h"
+#include "engine/core/random.h"
+#include "engine/stage/physics.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "skill_level_entity.pb.h"
+#include "tables/number_list.h"
+#include "ui/audio/battle_audio_manager.h"
+
+namespace lordward {
+
+void AgentHeroController::OnUpdate(float deltaTime) {
+    if (BattleManager::Instance().isEffectEditorOpen || !Owner()->IsActive()) return;
+    if (BattleMode::Current().HasStandingBoss() && mAgent->IsDie()) return;
+    TalentStrike(SkillTriggerCondition::INTERVAL_TIME, deltaTime);
+    UpdateAnger(deltaTime);
+    fightTime_ += deltaTime;
+    if (onUseSpecialSkill) {
+        curAttackTime_ -= deltaTime;
+        if (curAttackTime_ > 0) return;
+        onUseSpecialSkill = false;
+    }
+    NormalAttack(deltaTime);
+}
+
+void AgentHeroController::NormalAttack(float deltaTime) {
+    constexpr float lookInterval = 0.5f;
+    curAttackTime_ -= deltaTime;
+    if (curAttackTime_ > 0) return;
+    LookAround();
+    if (candidates_.empty()) return SetAnimSpeedAndInterval(1, lookInterval);
+
+    changeNormalSkill = false;
+    struckNow_.clear();
+    curSkillEntity_ = &GetSkill();
+    if (curSkillEntity_ == curSkill_) return UseAngerSkill();
+    curSkillEntity_ == passiveSkill ? UsePassiveSkill() : Strike();
+    FaceTarget();
+}
+
+void AgentHeroController::LookAround() {
+    candidates_.clear();
+    const AgentManager& units = *BattleManager::Instance().agentManager;
+    if (SelfmotionReady()) attackRange_ = curSkill_->AttackRange();
+    if (BattleMode::Current().HasStandingBoss()) {
+        for (const auto& monster : units.GetAgentList(AgentType::MONSTER))
+            candidates_.push_back(monster.get());
+        return;
+    }
+    const Vector3 place = Owner()->Position();
+    const float height = GlobalConfig::Instance().pveAttackRangeHeight;
+    static const LayerMask monsters({TagType::TAG_TYPE_MONSTER});
+    for (const SceneObject* object : OverlapSphere(place, mAgent->GetAttackRange(attackRange_), monsters)) {
+        Agents* monster = units.FindAgentById(AgentType::MONSTER, object->Name());
+        if (monster && std::abs(object->Position().y - place.y) <= height) candidates_.push_back(monster);
+    }
+}
+
+const SkillLevelEntity& AgentHeroController::GetSkill() {
+    if (SelfmotionReady()) return *curSkill_;
+    return passiveSkill && IsTriggerPassiveSkill() ? *passiveSkill : *normalSkill;
+}
+
+bool AgentHeroController::SelfmotionReady() const {
+    return BattleManager::Instance().selfmotionBattle && specailSkillReady_;
+}
+
+bool AgentHeroController::IsTriggerPassiveSkill() {
+    if (mAgent->TriggerPassiveSkill) return true;
+    const int condition = passiveSkill->TriggerCondition();
+    const bool isLimited = condition == SkillTriggerCondition::PROBABILITY_INTERVAL_LIMIT;
+    if (!isLimited && condition != SkillTriggerCondition::PROBABILITY) return false;
+    const float pause = NumberAt(passiveSkill->TriggerConditionValues(), 1);
+    if (isLimited && lastPassiveTime_ != 0 && fightTime_ - lastPassiveTime_ <= pause) return false;
+
+    const float rate = mAgent->GetTowerSkillRate();
+    const float sum = rate + float(GlobalConfig::Instance().skillTrigger);
+    const float chance = sum > 0 ? rate / sum * 100 : 0;
+    if (chance < float(Random::Range(0, 100))) return false;
+    if (isLimited) lastPassiveTime_ = fightTime_;
+    return true;
+}
+
+// By itself, as it stands: in auto battle.
+void AgentHeroController::UseAngerSkill() {
+    Agents* target = GetTargetAgent(*curSkill_);
+    if (!target) return;
+    SetAnimSpeedAndInterval(1, ActionLength(curSkill_));
+    PlaySkillAction(*curSkill_);
+    CreatPrepareEffect(*curSkill_);
+    BattleAudioManager::Instance().PlaySound(Owner(), BattleSoundType::PrepareSound, curSkill_, true);
+    battleHooks.fightWnd.setCurSkillId(curSkill_->SkillId());
+    SpecialSkill(target->obj->Position(), target, 0);
+    SetNormalAttackRange();
+}
+
+void AgentHeroController::UsePassiveSkill() {
+    SetAnimSpeedAndInterval(1, ActionLength(passiveSkill));
+    TalentStrike(SkillTriggerCondition::PASSIVITY_SKILL);
+    targetAgent = NearestTarget();
+    if (targetAgent) Combat(*passiveSkill, *targetAgent, true);
+}
+
+void AgentHeroController::Strike() {
+    SetAnimSpeedAndInterval(attackSpeed_, intervalAttackTime_);
+    TalentStrike(SkillTriggerCondition::NORMAL_ATTACK);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_REFRESH_ATTACK_COUNT);
+    for (int i = 0; i < normalSkill->TargetCount(); ++i) {
+        Agents* target = NearestTarget();
+        if (i == 0) targetAgent = target;
+        if (!target) continue;
+        struckNow_.insert(target->gpid);
+        Combat(*normalSkill, *target, false);
+    }
+}
+
+// The one that is nearest to its goal; in the endless mode, which has none, the weakest.
+Agents* AgentHeroController::NearestTarget() {
+    if (candidates_.size() == 1 || (BattleMode::Current().HasStandingBoss() && !candidates_.empty())) {
+        return candidates_.front();
+    }
+    const bool isEndless = BattleManager::Instance().battleType == BattleType::PveEndless;
+    Agents* nearest = nullptr;
+    float least = 0;
+    for (Agents* monster : candidates_) {
+        if (monster->IsDie() || struckNow_.contains(monster->gpid)) continue;
+        const auto* walk = dynamic_cast<AgentMonsterController*>(monster->agentController.Get());
+        const float measure = isEndless || !walk ? monster->curHp : walk->GetDistanceForTarget();
+        if (nearest && measure > least) continue;
+        nearest = monster;
+        least = measure;
+    }
+    return nearest;
+}
+
+Agents* AgentHeroController::GetTargetAgent(const SkillLevelEntity& skill) {
+    if (skill.CampType() == SkillCampType::SELF) return mAgent.Get();
+    if (skill.CampType() != SkillCampType::OUR) return NearestTarget();
+    const auto& heroes = BattleManager::Instance().agentManager->GetAgentList(AgentType::HERO);
+    return heroes.empty() ? nullptr : heroes[std::size_t(Random::Range(0, int(heroes.size())))].get();
+}
+
+void AgentHeroController::FaceTarget() {
+    if (CalculateManager::HaveThisAgent(targetAgent.Get())) return FaceTo(targetAgent->obj->Position());
+    targetAgent = nullptr;
+    if (agentAnimator) agentAnimator->speed = 1;
+}
+
+void AgentHeroController::FaceTo(Vector3 point) {
+    point.y = Owner()->Position().y;
+    Owner()->LookAt(point);
+}
+
+void AgentHeroController::SetAnimSpeedAndInterval(float speed, float time) {
+    if (agentAnimator) agentAnimator->speed = speed;
+    curAttackTime_ = time;
+}
+
+}  // namespace lordward

@@ -1,0 +1,126 @@
+// A monster's way along its lane.
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "battle/battle_manager.h"
+#include "battle/controllers/agent_monster_controller.h"
+#include "battle/hooks.h"
+#include "battle/skills/action_manager.h"
+#include "engine/core/tween.h"
+
+namespace lordward {
+
+void AgentMonsterController::SetPathIndex(int index) {
+    const AgentMonster::Path& path = Monster().pathNodes;
+    pathIndex = path.empty() ? 0 : std::clamp(index, 0, int(path.size()) - 1);
+    wayFromIndex_ = 0;
+    for (auto i = std::size_t(pathIndex); i + 1 < path.size(); ++i) {
+        wayFromIndex_ += glm::distance(path[i], path[i + 1]);
+    }
+}
+
+void AgentMonsterController::SetPathIndex() { SetPathIndex(pathIndex + (mAgent->isReverse ? -1 : 1)); }
+
+float AgentMonsterController::GetDistanceForTarget() const {
+    const AgentMonster::Path& path = Monster().pathNodes;
+    if (path.empty()) return 0;
+    return wayFromIndex_ + glm::distance(Owner()->Position(), path[std::size_t(pathIndex)]);
+}
+
+void AgentMonsterController::FindTarget() {
+    constexpr float arrived = 0.1f;
+    const AgentMonster::Path& path = Monster().pathNodes;
+    if (path.empty()) return;
+    if (glm::distance(Owner()->Position(), path[std::size_t(pathIndex)]) < arrived) {
+        const bool isLast = pathIndex + 1 == int(path.size());
+        const BattleManager& battle = BattleManager::Instance();
+        if (!isLast) {
+            SetPathIndex();
+        } else if (battle.isEffectEditorOpen) {
+            SetPathIndex(0);
+            Owner()->SetPosition(path.front());
+        } else if (battle.battleType == BattleType::PveEndless) {
+            SetPathIndex(GetCirculationIndex());
+        } else {
+            hasTarget_ = false;
+            return;
+        }
+        OnSpecialPath();
+    }
+    targetPostion_ = path[std::size_t(pathIndex)];
+}
+
+// Where a lane that closes a loop goes on.
+int AgentMonsterController::GetCirculationIndex() const {
+    const AgentMonster::Path& path = Monster().pathNodes;
+    return int(std::ranges::find(path, path.back()) - path.begin());
+}
+
+void AgentMonsterController::OnSpecialPath() {
+    constexpr float fade = 0.5f;
+    const AgentMonster::Path& path = Monster().pathNodes;
+    for (const auto& [start, end] : Monster().specialPaths) {
+        if (pathIndex == start && pathIndex + 1 < int(path.size())) {
+            const auto from = std::size_t(pathIndex);
+            moveSpeed *= glm::distance(path[from], path[from + 1]);
+            if (agentAnimator) agentAnimator->CrossFade("Jump", fade);
+            return;
+        }
+        if (pathIndex == end) {
+            moveSpeed = mAgent->GetMoveSpeed();
+            if (agentAnimator) agentAnimator->CrossFade("Walk", fade);
+            return;
+        }
+    }
+}
+
+void AgentMonsterController::OnMove(float deltaTime) {
+    constexpr float turning = 2;
+    const Vector3 place = MoveTowards(Owner()->Position(), targetPostion_, moveSpeed * deltaTime);
+    Owner()->SetPosition(place);
+    const Vector3 way = targetPostion_ - place;
+    if (glm::dot(way, way) > 0) quaDir_ = LookRotation(way);
+    Owner()->SetRotation(glm::slerp(Owner()->Rotation(), quaDir_, std::min(1.0f, turning * deltaTime)));
+}
+
+void AgentMonsterController::Face(std::size_t point) {
+    const AgentMonster::Path& path = Monster().pathNodes;
+    if (point < path.size()) Owner()->LookAt(path[point]);
+}
+
+bool AgentMonsterController::StopMove() {
+    if (agentAnimator) agentAnimator->speed = mAgent->isActionMotionless ? 0 : 1;
+    return mAgent->isStopMove;
+}
+
+bool AgentMonsterController::OnStrikeFly() {
+    if (!mAgent->isStrikeFly) return mAgent->UseStopSkill;
+    mAgent->isStrikeFly = false;
+    Vector3 place = Owner()->Position();
+    place.y = 0;
+    Owner()->SetPosition(place);
+    Tween::StopAllOf(Owner());
+    Tween::Jump(Owner(), place, 2, 1, mAgent->strikeFlyTime);
+    return true;
+}
+
+// At the end of its way it hurts the lord, if there is one, and is gone.
+bool AgentMonsterController::IsEnd() {
+    constexpr float reach = 1;
+    if (!BattleMode::Current().MonstersReachGoal()) return false;
+    const Agents* lord = BattleManager::Instance().agentManager->MainHeroAgent();
+    const bool isAtLord =
+        haveTargetAgent_ && lord && glm::distance(Owner()->Position(), lord->obj->Position()) < reach;
+    if (hasTarget_ && !isAtLord) return false;
+    if (haveTargetAgent_ && lord) {
+        ActionManager::FireEvent({.agentType = AgentType::MIAN_HERO,
+                                  .gpids = {lord->gpid},
+                                  .hurtValue = mAgent->GetAttack(),
+                                  .attackGpId = mAgent->gpid});
+        battleHooks.shakeCamera(0.7f, 10);
+    }
+    Die(true, HitList{});
+    return true;
+}
+
+}  // namespace lordward

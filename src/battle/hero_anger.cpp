@@ -1,0 +1,40 @@
+// Heroes keep their anger from one won story battle to the next, where testers ask for it.
+#include "agent_hero_anger_entity.pb.h"
+#include "battle/battle_manager.h"
+#include "config/vorn_data_manager.h"
+#include "net/session_manager.h"
+#include "player/player_info.h"
+
+namespace lordward {
+namespace {
+
+constexpr const char* logFormat = "Heros_log_format{0}_";
+
+// One file for each player of the device.
+std::string FileName() {
+    return "Anger_" + SessionManager::GetInstance().GetLoginId() + PlayerInfo::Instance().GpId;
+}
+
+}  // namespace
+
+void BattleManager::ReadHerosAngerFromFile() {
+    if (!pveUseAnger) return;
+    herosAnger_ = VornDataManager::LoadExteralData<AgentHeroAngerEntity>(FileName(), logFormat);
+}
+
+void BattleManager::SaveHerosAngerToFile() {
+    if (!pveUseAnger) return;
+    if (!herosAnger_) herosAnger_ = std::make_unique<AgentHeroAngerEntity>();
+    for (const auto& hero : agentManager->GetAgentList(AgentType::HERO)) {
+        (*herosAnger_->mutable_angervaluedic())[hero->id] = hero->CurAnger;
+    }
+    VornDataManager::WriteData(FileName(), *herosAnger_, logFormat);
+}
+
+float BattleManager::GetHeroAngerForHeroId(int heroId) const {
+    if (!herosAnger_) return 0;
+    auto found = herosAnger_->angervaluedic().find(heroId);
+    return found == herosAnger_->angervaluedic().end() ? 0 : found->second;
+}
+
+}  // namespace lordward

@@ -1,0 +1,76 @@
+// What the battle tells its windows, and asks of the tutorial. They fill these in at start-up; until then
+// nothing is shown, and the battle runs all the same.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "battle/modes/battle_layout.h"
+#include "battle/units/harm_entity.h"
+#include "foundation/json_value.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+class Agents;
+class HpBarBase;
+class SceneObject;
+
+// The battle window. It is there from the time when heroes may be placed.
+struct FightWndHooks {
+    // Opens the deployment bar, after the window if there is none yet.
+    void (*openHeroContainer)() = [] {};
+    // Heroes may be placed again, for the next battle.
+    void (*allowHeroes)() = [] {};
+    // The condition of the star battlefield may have changed.
+    void (*setBattleStat)() = [] {};
+    void (*setMonsterCount)(int count) = [](int) {};
+    // A hero's anger skill begins; and a monster has taken damage from one.
+    void (*setCurSkillId)(int skillId) = [](int) {};
+    void (*totalDamageTip)(int skillId, int damage) = [](int, int) {};
+    void (*closeSettingWnd)() = [] {};
+    void (*hideState)() = [] {};
+    void (*clear)() = [] {};
+    void (*end)() = [] {};
+
+    // The cards of an endless run: those that it has, how many are shown or on their way, and a new one.
+    std::vector<int> (*buffCards)() = [] { return std::vector<int>(); };
+    int (*buffCardCount)() = [] { return 0; };
+    void (*dropBuffCard)(int cardId, Vector3 from) = [](int, Vector3) {};
+};
+
+struct BattleHooks {
+    FightWndHooks fightWnd;
+
+    // Numbers over the units.
+    void (*addHarm)(const HarmEntity& harm) = [](const HarmEntity&) {};
+    void (*clearHarm)() = [] {};
+
+    // What flies to the counter: coins for damage in the trial story, and the score of the hero trial.
+    void (*collectGold)(float damage, Vector3 from) = [](float, Vector3) {};
+    int (*collectedGold)() = [] { return 0; };
+    void (*collectScore)(int score, Vector3 from) = [](int, Vector3) {};
+    void (*clearCollected)() = [] {};
+
+    HpBarBase* (*createBossHpBar)(Agents& boss) = [](Agents&) -> HpBarBase* { return nullptr; };
+    void (*warnOfBoss)() = [] {};
+    void (*shakeCamera)(float decay, float intensity) = [](float, float) {};
+    // Counts seconds down on an object, and tells it when they are over.
+    void (*countDown)(SceneObject* object, int seconds, SystemDelegate::VoidDelegate done) =
+        [](SceneObject*, int, SystemDelegate::VoidDelegate) {};
+    void (*setContent)(SceneObject* object, const std::string& text) = [](SceneObject*, const std::string&) {
+    };
+
+    void (*showMonsters)(const BattleLayout::Rounds& rounds) = [](const BattleLayout::Rounds&) {};
+    void (*showBossInfo)() = [] {};
+    void (*showResult)(bool isWin, const JsonValue& data) = [](bool, const JsonValue&) {};
+
+    // Whether the tutorial's step hides a hero.
+    bool (*isHiddenByGuide)(int heroId) = [](int) { return false; };
+    // The arena may have something to show once the player is out of a battle.
+    void (*onLeftBattle)() = [] {};
+};
+
+inline BattleHooks battleHooks;
+
+}  // namespace lordward

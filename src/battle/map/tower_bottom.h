@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+
+namespace lordward {
+
+// A base for one hero. The player drops heroes on it.
+class TowerBottom : public Component {
+  public:
+    int towerBottomId = 0;
+    std::string curHeroGpId;  // who stands on it
+    Ref<SceneObject> curHero;
+    int pveEndlessAnger = 0;  // that a hero begins with here in the endless mode
+
+    void Init(Vector3 position, int id);
+    void SetCurHero(const std::string& gpid, SceneObject* hero);
+    void SetPveEndlessAnger(int v) { pveEndlessAnger = v; }
+
+    // Where a hero stands on it.
+    Vector3 Stand() const;
+};
+
+}  // namespace lordward

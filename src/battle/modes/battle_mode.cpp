@@ -1,0 +1,96 @@
+#include "battle/modes/battle_mode.h"
+
+#include <map>
+
+#include "battle/battle_manager.h"
+#include "battle/hooks.h"
+#include "battle/map/game_mgr.h"
+#include "battle/modes/battle_modes.h"
+#include "battle/units/agent_monster.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/net_receive_manager.h"
+
+namespace lordward {
+namespace {
+
+// Types that other engines fight, and no battle at all.
+class NoBattle : public BattleMode {
+  public:
+    explicit NoBattle(int window = 0) : window_(window) {}
+    bool IsFoughtHere() const override { return false; }
+    BattleLayout Layout() const override { ThrowNoBattle(); }
+    std::optional<GotoPageInfo> ReturnPage() const override {
+        return window_ == 0 ? std::nullopt : std::optional(GotoPageInfo{window_, {}});
+    }
+
+  private:
+    int window_;
+};
+
+}  // namespace
+
+BattleMode& BattleMode::Current() { return Of(BattleManager::Instance().battleType); }
+
+BattleMode& BattleMode::Of(int battleType) {
+    static NoBattle none;
+    static const std::map<int, std::unique_ptr<BattleMode>> modes = [] {
+        std::map<int, std::unique_ptr<BattleMode>> made = MakeBattleModes();
+        made[BattleType::PvpArena] = std::make_unique<NoBattle>(WndType::KingdomWar);
+        made[BattleType::PvpMirror] = std::make_unique<NoBattle>(WndType::Mirror);
+        made[BattleType::PvpMagic] = std::make_unique<NoBattle>(WndType::MagicTower);
+        return made;
+    }();
+    auto found = modes.find(battleType);
+    return found == modes.end() ? none : *found->second;
+}
+
+void BattleMode::ThrowNoBattle() { throw MissingData("there is no such battle"); }
+
+BattleMode::LineUp BattleMode::GetLineUp(const JsonValue&, int towers) const {
+    return {Heroes(nullptr, towers), {}, false};
+}
+
+float BattleMode::MonsterHp(const MonsterEntity&, float baseHp, float) const { return baseHp; }
+
+std::shared_ptr<AgentMonster> BattleMode::StandingBoss() const { return nullptr; }
+
+void BattleMode::StartWaves(GameMgr& map) const {
+    const BattleLayout& layout = map.Layout();
+    // The boss's own rounds don't have to end.
+    map.monsterWaveCout = int(layout.waves.size()) - int(layout.bossWaves.size());
+    for (const auto* round : layout.waves) map.StartRound(*round);
+    for (const auto* round : layout.bossWaves) map.StartRound(*round, true);
+}
+
+std::optional<BattleMode::Request> BattleMode::EndRequest() const { return std::nullopt; }
+std::optional<BattleMode::Result> BattleMode::TakeResult(const JsonValue&) const { return std::nullopt; }
+
+void BattleMode::ShowMonsters() const {
+    const BattleLayout layout = Layout();
+    BattleLayout::Rounds rounds = layout.waves;
+    rounds.insert(rounds.end(), layout.bossWaves.begin(), layout.bossWaves.end());
+    battleHooks.showMonsters(rounds);
+}
+
+std::vector<int> BattleMode::Heroes(const JsonValue& list, int towers) {
+    std::vector<int> heroes;
+    for (int i = 0; i < towers; ++i) heroes.push_back(i < list.GetLength() ? list.Get(i).GetInt() : 0);
+    return heroes;
+}
+
+JsonValue BattleMode::Data(int code, const JsonValue& reply) {
+    return NetReceiveManager::ExtractCommand(code, reply).Get("data");
+}
+
+float BattleMode::LordHp() {
+    const Agents* lord = BattleManager::Instance().agentManager->MainHeroAgent();
+    return lord ? lord->curHp : 0;
+}
+
+void BattleMode::FireFinishBattle() {
+    QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_STATE_EVENT,
+                             {int(GuideBattleType::FinishBattle), IsLordAlive() ? 1 : 0});
+}
+
+}  // namespace lordward

@@ -1,0 +1,16 @@
+#include "battle/resources/effect_life_time.h"
+
+#include "engine/core/scene_object.h"
+#include "engine/core/time.h"
+#include "ui/pools/entity_mgr.h"
+
+namespace lordward {
+
+void EffectLifeTime::Init(float seconds) { left_ = seconds; }
+
+void EffectLifeTime::OnFrame() {
+    left_ -= Time::Delta();
+    if (left_ <= 0) EntityMgr::ReclaimObject(Owner()->Name(), Owner());
+}
+
+}  // namespace lordward

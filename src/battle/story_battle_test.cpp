@@ -1,0 +1,175 @@
+// A story battle against the stand-in server, from the request to the result.
+#include "battle/battle_test.h"
+#include "battle/map/pve_scene.h"
+#include "battle/map/tower_bottom.h"
+#include "battle/units/agent_hero.h"
+#include "net/client_fixture.h"
+#include "net/net_call.h"
+#include "skill_level_entity.pb.h"
+#include "story_chapter_wave_entity.pb.h"
+
+namespace lordward {
+namespace {
+
+const StoryChapterWaveEntity* wave;
+std::optional<std::pair<bool, JsonValue>> result;
+
+// Strikes its target at once. Stands in for kinds of skills that have no action yet.
+class StrikeAtOnce : public ActionBase {
+    void Update(float) override {
+        const float hurt = attackAgent->GetAttack() * float(skillData->SkillPower()) / 100;
+        if (targetAgent) {
+            ActionManager::FireEvent({.agentType = AgentType::MONSTER,
+                                      .gpids = {targetAgent->gpid},
+                                      .hurtValue = hurt * Random::Range(0.8f, 1.2f),
+                                      .skillEntity = skillData,
+                                      .attackGpId = attackAgent->gpid});
+        }
+        SetEnd();
+    }
+};
+
+struct StoryBattleTest : ClientTest {
+    StoryBattleTest() {
+        for (int kind = 0; kind <= SkillDamageType::HERO_DROP_FIGHT; ++kind) {
+            if (!ActionTypes::Create(kind)) {
+                ActionTypes::Register(
+                    {kind}, []() -> std::unique_ptr<ActionBase> { return std::make_unique<StrikeAtOnce>(); });
+            }
+        }
+        wave = MonsterManager::Instance().GetChapWaveConfigById("1_1101");
+        modeHooks.story.wave = [] { return wave; };
+        battleHooks.showResult = [](bool isWin, const JsonValue& data) { result.emplace(isWin, data); };
+    }
+
+    JsonValue Ask(int code, const JsonValue& fields = {}) {
+        std::optional<JsonValue> answer;
+        SocketIOCommand command(code, [&](const JsonValue& reply) { answer = reply; });
+        for (const auto& [key, value] : fields.GetDictionary()) command.AddField(key.GetString(), value);
+        SocketIOManager::Instance().Send(command);
+        EXPECT_TRUE(StepUntil([&] { return answer.has_value(); })) << code;
+        return answer.value_or(JsonValue());
+    }
+
+    static JsonValue WaveFields() {
+        JsonValue fields;
+        fields.Add("id", wave->Id()).Add("parentId", wave->ParentId());
+        return fields;
+    }
+
+    void LogIn() {
+        Connect();
+        const JsonValue player = NetReceiveManager::ExtractCommand(NetCall::SERVER_CREATE_USER_INFO,
+                                                                   Ask(NetProtocol::GET_USER_INFO));
+        PlayerManager::Instance().LoadMainHero(player.Get("data").Get("mainHeroInfo"));
+        HeroManager::Instance().InitHeroInfo(player.Get("data").Get("heroInfo"));
+    }
+
+    // As the map is entered, up to the moment when the player may place heroes.
+    void Enter() {
+        BattleManager& battle = BattleManager::Instance();
+        battle.battleType = BattleType::PveInstance;
+        battle.Init(Ask(NetProtocol::ON_LOAD_EMBATTLE_INFO, WaveFields()));
+        PveScene scene;
+        scene.Init(wave->MapName());
+        scene.OnPreLoad();
+        scene.OnPostLoad(nullptr);
+        ASSERT_TRUE(StepUntil([&] { return battle.canDragHero; }));
+    }
+
+    // As the deployment bar does it.
+    void PlaceHero(int heroId, int towerId) {
+        auto hero = HeroUnits::Of(heroId);
+        hero->isBattle = true;
+        hero->SetTowerId({0, 150, 0}, towerId);
+        GameMgr::Instance()->CreatObj(hero);
+        GameMgr::Instance()->battleHeros[std::size_t(towerId)] = heroId;
+        JsonValue fields = WaveFields(), team = JsonValue::Array();
+        for (int id : GameMgr::Instance()->battleHeros) team.Add(id);
+        fields.Add("team", team);
+        Ask(NetProtocol::ON_UPDATE_EMBATTLE_INFO, fields);
+    }
+
+    // As the battle window does it.
+    void Start() {
+        BattleManager& battle = BattleManager::Instance();
+        const JsonValue entry = NetReceiveManager::ExtractCommand(
+            NetCall::ON_LOAD_PVP_BATTLE_INFO, Ask(NetProtocol::ON_STORY_FIGHT, WaveFields()));
+        battle.battleId = entry.Get("data").Get("battleId").GetString();
+        const JsonValue team = entry.Get("data").Get("attack").Get("playerList").Get(0).Get("teamHeros");
+        for (const JsonValue& hero : team.GetElements()) {
+            battle.agentManager->GetHeroAgentForId(hero.Get("heroId").GetInt())
+                ->agentController->InitBattleProp(hero);
+        }
+        battle.gameStart = true;
+        GameMgr::Instance()->BattleStart();
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_BATTLE_START);
+    }
+
+    // On a clock of its own, frame by frame; tells what happened when.
+    std::string Fight() {
+        std::ostringstream events;
+        BattleManager& battle = BattleManager::Instance();
+        std::size_t monsters = 0;
+        int frames = 0;
+        for (; battle.gameStart && frames < 60 * 180; ++frames) {
+            Loop::Step(BattleWorld::frame);
+            if (!battle.agentManager) break;
+            const auto& now = battle.agentManager->GetAgentList(AgentType::MONSTER);
+            if (now.size() != monsters) events << frames << ":" << (monsters = now.size()) << " ";
+        }
+        for (const auto& hero : battle.agentManager->GetAgentList(AgentType::HERO)) {
+            events << hero->id << " dealt " << hero->heroHurtVaule << ", has anger " << hero->CurAnger
+                   << "; ";
+        }
+        events << "lord " << battle.agentManager->MainHeroAgent()->curHp;
+        return events.str();
+    }
+
+    void AwaitResult() {
+        result.reset();
+        for (int i = 0; i < 70; ++i) Loop::Step(BattleWorld::frame);
+        ASSERT_TRUE(StepUntil([] { return result.has_value(); })) << LogText();
+    }
+
+    BattleWorld world;
+};
+
+TEST_F(StoryBattleTest, TheSameBattleIsWonTheSameWayEveryTime) {
+    LogIn();
+    Enter();
+    EXPECT_EQ(GameMgr::Instance()->battleHeros.size(), std::size_t(wave->tower().size()));
+    PlaceHero(70003, 2);
+    PlaceHero(70009, 1);
+    BattleManager::Instance().Clear(true);
+
+    std::vector<std::string> fights;
+    for (unsigned seed : {1u, 1u, 2u}) {
+        Enter();
+        Random::Seed(seed);
+        Start();
+        fights.push_back(Fight());
+        AwaitResult();
+        EXPECT_TRUE(result->first) << fights.back() << LogText();
+        EXPECT_EQ(result->second.Get("star").GetInt(), 3) << fights.back();
+        BattleManager::Instance().Clear(true);
+    }
+    EXPECT_EQ(fights[0], fights[1]);
+    EXPECT_NE(fights[0], fights[2]);
+}
+
+TEST_F(StoryBattleTest, TheBattleIsLostWithTheLord) {
+    LogIn();
+    Enter();
+    BattleManager::Instance().agentManager->MainHeroAgent()->curHp = 100;
+    Start();
+    for (const auto& hero : BattleManager::Instance().agentManager->GetAgentList(AgentType::HERO)) {
+        hero->obj->SetActive(false);
+    }
+    Fight();
+    AwaitResult();
+    EXPECT_FALSE(result->first);
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "battle/units/agents.h"
+
+class PlayerMainHeroEntity;
+
+namespace lordward {
+
+// The lord, at the end of the monsters' ways. The battle is lost with him.
+class AgentMainHero : public Agents {
+  public:
+    void Init(int type, bool battle, int path) override;
+    void SetConfig(const PlayerMainHeroEntity& row);
+    void SetLocation(Vector3 position, Vector3 direction);
+    void SetHp(const AttackHit& hit, HitList) override;
+    // The skills that the server gives him for this battle: [{"skillId", "level"}].
+    void AddTalentSkillInfo(const JsonValue& powerSkills) override;
+
+  private:
+    void AddTalentSkills();
+};
+
+}  // namespace lordward

@@ -1,0 +1,161 @@
+// A unit's attributes with what buffs change about them.
+#include <algorithm>
+#include <cmath>
+
+#include "base_entity.pb.h"
+#include "battle/battle_manager.h"
+#include "battle/controllers/agent_hero_controller.h"
+#include "battle/modes/battle_mode.h"
+#include "skill_level_entity.pb.h"
+
+namespace lordward {
+
+float Agents::Base(int attribute) const {
+    switch (attribute) {
+        case BaseEntity::MoveSpeed:
+            return moveSpeed;
+        case BaseEntity::DamageBonus:
+            return 1;
+        default:
+            return baseBattleProp.Get(attribute);
+    }
+}
+
+bool Agents::IsChangeable(int attribute) const {
+    switch (attribute) {
+        case BaseEntity::MaxHp:
+        case BaseEntity::Attack:
+        case BaseEntity::Dodge:
+        case BaseEntity::Hit:
+        case BaseEntity::Crit:
+        case BaseEntity::Tenacity:
+        case BaseEntity::SkillRate:
+        case BaseEntity::DamageBonus:
+        case BaseEntity::DamageReduce:
+        case BaseEntity::TowerSkillRate:
+        case BaseEntity::MoveSpeed:
+            return true;
+        case BaseEntity::AttackSpeed:
+            return agentType == AgentType::HERO;
+        default:
+            return false;
+    }
+}
+
+void Agents::Inc(int attribute, float v) {
+    if (!IsChangeable(attribute) || attribute == BaseEntity::DamageReduce) return;
+    Modifier& modifier = At(attribute);
+    modifier.value += v;
+    if (attribute == BaseEntity::AttackSpeed) modifier.value = std::min(0.56f, modifier.value);
+    OnModified(attribute);
+}
+
+void Agents::IncRatio(int attribute, float v) {
+    if (!IsChangeable(attribute)) return;
+    Modifier& modifier = At(attribute);
+    modifier.ratio += v;
+    if (attribute == BaseEntity::AttackSpeed) modifier.ratio = std::min(0.8f, modifier.ratio);
+    if (attribute == BaseEntity::DamageReduce) modifier.ratio = std::min(1.0f, modifier.ratio);
+    OnModified(attribute);
+}
+
+void Agents::Dec(int attribute, float v) {
+    if (!IsChangeable(attribute) || attribute == BaseEntity::DamageReduce) return;
+    Modifier& modifier = At(attribute);
+    switch (attribute) {
+        case BaseEntity::AttackSpeed:
+            modifier.value = std::max(0.0f, modifier.value - v);
+            break;
+        case BaseEntity::MoveSpeed:
+            modifier.value -= v;
+            break;
+        default:
+            modifier.value = std::max(-Base(attribute), modifier.value - v);
+    }
+    OnModified(attribute);
+}
+
+void Agents::DecRatio(int attribute, float v) {
+    if (!IsChangeable(attribute)) return;
+    Modifier& modifier = At(attribute);
+    modifier.ratio -= v;
+    if (attribute == BaseEntity::AttackSpeed) {
+        modifier.ratio = std::max(0.0f, modifier.ratio);
+    } else if (attribute != BaseEntity::MoveSpeed && attribute != BaseEntity::DamageReduce) {
+        modifier.ratio = std::max(-1.0f, modifier.ratio);
+    }
+    OnModified(attribute);
+}
+
+void Agents::OnModified(int attribute) {
+    if (attribute == BaseEntity::MaxHp && agentType == AgentType::MIAN_HERO) {
+        curHp = GetMaxHp();
+        if (agentController) agentController->SetMaxHp(curHp);
+    }
+    if (attribute == BaseEntity::MoveSpeed && agentController) {
+        agentController->moveSpeed = std::max(0.0f, GetMoveSpeed());
+    }
+    if (attribute == BaseEntity::AttackSpeed) {
+        auto* hero = dynamic_cast<AgentHeroController*>(agentController.Get());
+        if (hero) hero->SetAttackSpeed(GetAttackSpeed());
+    }
+}
+
+float Agents::GetMaxHp() const {
+    const Modifier& modifier = ModifierOf(BaseEntity::MaxHp);
+    if (agentType != AgentType::MIAN_HERO) return modifier.Apply(baseBattleProp.MaxHp());
+    return BattleMode::Current().LordMaxHp(modifier.Apply(baseBattleProp.TowerHp()));
+}
+
+float Agents::GetAttack() const { return ModifierOf(BaseEntity::Attack).Apply(baseBattleProp.Attack()); }
+float Agents::GetCrit() const { return ModifierOf(BaseEntity::Crit).Apply(Base(BaseEntity::Crit)); }
+float Agents::GetMoveSpeed() const { return ModifierOf(BaseEntity::MoveSpeed).Apply(moveSpeed); }
+float Agents::GetDamageBonus() const { return ModifierOf(BaseEntity::DamageBonus).Apply(1); }
+
+float Agents::GetTowerSkillRate() const {
+    return ModifierOf(BaseEntity::TowerSkillRate).Apply(Base(BaseEntity::TowerSkillRate));
+}
+
+float Agents::GetDamageReduce() const {
+    return baseBattleProp.DamageReduce() + ModifierOf(BaseEntity::DamageReduce).ratio;
+}
+
+float Agents::GetAttackSpeed() const {
+    auto* hero = dynamic_cast<AgentHeroController*>(agentController.Get());
+    if (!hero || !hero->normalSkill) return 0;
+    const Modifier& modifier = ModifierOf(BaseEntity::AttackSpeed);
+    return (hero->normalSkill->AttackInterval() - modifier.value) * (1 - modifier.ratio);
+}
+
+void Agents::ChangeAngerRecSpeed(float v, bool isRatio) {
+    if (isRatio) {
+        AddRatio(angerRenewal_.ratio, v);
+    } else {
+        angerRenewal_.value = std::max(-float(renewalAnger), angerRenewal_.value + v);
+    }
+}
+
+float Agents::GetAngerRenewal() const { return std::max(0.0f, angerRenewal_.Apply(float(renewalAnger))); }
+
+float Agents::GetAttackRange(float normalAttackRange) const {
+    return BattleManager::Instance().selfmotionBattle ? normalAttackRange
+                                                      : normalAttackRange * (1 + attackRangeRatio_);
+}
+
+void Agents::ChangeHpUnderDamageBonus(float v, float share) {
+    AddRatio(hpUnderDamageBonusRatio_, v);
+    hpUnderRatio_ = share;
+}
+
+void Agents::IncHurtIncreaseRatio(float v, const std::string& attacker) {
+    hurtIncreaseRatio_ += v;
+    hurtIncreaseGpid_ = attacker;
+}
+
+float Agents::GetSameTargetHurtIncreaseCoef() const {
+    return attackGpId == hurtIncreaseGpid_ ? 1 + hurtIncreaseRatio_ : 1;
+}
+
+void Agents::ResetMoveSpeed() { At(BaseEntity::MoveSpeed) = {}; }
+
+}  // namespace lordward

@@ -1,0 +1,84 @@
+#include "boot/accounts/tolvar_login_controller.h"
+
+#include "boot/accounts/quick_player_builder.h"
+#include "boot/accounts/tolvar_account.h"
+#include "boot/accounts/tolvar_sign_up_controller.h"
+#include "boot/accounts/vorn_account_manager.h"
+#include "boot/login/login_manager.h"
+#include "boot/login/requests.h"
+#include "boot/publishing/sdk_type.h"
+#include "foundation/json_utility.h"
+#include "foundation/qz_debug.h"
+#include "net/net_protocol.h"
+#include "net/platform_meta_data.h"
+#include "net/session_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(TolvarLoginController);
+
+TolvarLoginController* TolvarLoginController::Create() {
+    auto* panel = UIComponent::Create<TolvarLoginController>("TolvarLoginPanel");
+    const VornAccountManager& accounts = VornAccountManager::GetInstance();
+    if (accounts.HasTolvarAccount()) {
+        panel->accountInput->SetText(accounts.GetEmail());
+        panel->passwordInput->SetText(accounts.GetPassword());
+    }
+    return panel;
+}
+
+void TolvarLoginController::OnStart() {
+    UIComponent::OnStart();
+    BindClick(quickGameBtn, Bind<&TolvarLoginController::OnQuickGame>(this));
+    BindClick(loginBtn, Bind<&TolvarLoginController::OnLogin>(this));
+    BindClick(signUpBtn, Bind<&TolvarLoginController::OnSignUp>(this));
+    if (closeBtn) BindClick(closeBtn, Bind<&TolvarLoginController::OnClose>(this));
+}
+
+// The platform's own account of a guest is made when the game is entered.
+void TolvarLoginController::OnQuickGame() {
+    const QuickPlayerBuilder guest;
+    SessionManager& session = SessionManager::GetInstance();
+    session.SetThirdId(guest.GetID());
+    session.SetAccountName(guest.GetID());
+    session.SetAccountType(SdkType::QuickGame);
+    session.Save();
+    End();
+    if (LoginManager* login = LoginManager::GetInstance()) {
+        login->RefreshPlayerName();
+        login->UpdateState(LoginState::AccountLoginFinish);
+    }
+}
+
+void TolvarLoginController::OnLogin() {
+    const std::string account = accountInput->Text(), password = passwordInput->Text();
+    if (TolvarAccount::Refuse(account.empty(), "dialog_input_email_need_notify") ||
+        TolvarAccount::Refuse(password.empty(), "dialog_input_password_need_notify") ||
+        TolvarAccount::Refuse(!TolvarAccount::IsPlain(password), "dialog_sign_up_fail_19_notify")) {
+        return;
+    }
+    QZDebug::Log("host: " + PlatformMetaData::Instance().Host());
+    const auto onSuccess = [=, this](const JsonValue& reply) {
+        End();
+        TolvarAccount::OnLogin(account, password, reply);
+    };
+    SocketPinponCommand command(NetProtocol::ON_TOLVAR_EMAIL_LOGIN, Bind(this, onSuccess),
+                                Bind<&TolvarAccount::OnRefused>());
+    command.AddField("account", JsonUtility::EscapeJavascriptString(account))
+        .AddField("password", JsonUtility::EscapeJavascriptString(password))
+        .AddField("accountType", SdkType::Tolvar);
+    SendToBalancer(std::move(command));
+}
+
+void TolvarLoginController::OnSignUp() {
+    TolvarSignUpController::Create(this);
+    slide->PlayForward();
+}
+
+// Nobody has logged in: the login manager asks again.
+void TolvarLoginController::OnClose() {
+    End();
+    if (LoginManager* login = LoginManager::GetInstance()) login->UpdateState(LoginState::AccountLoginFinish);
+}
+
+}  // namespace lordward

@@ -1,0 +1,57 @@
+#include "boot/accounts/tolvar_sign_up_binding_controller.h"
+
+#include "boot/accounts/tolvar_account.h"
+#include "boot/accounts/vorn_account_manager.h"
+#include "boot/login/requests.h"
+#include "boot/publishing/sdk_type.h"
+#include "foundation/json_utility.h"
+#include "net/net_protocol.h"
+#include "net/session_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(TolvarSignUpBindingController);
+
+TolvarSignUpBindingController* TolvarSignUpBindingController::Create() {
+    return UIComponent::Create<TolvarSignUpBindingController>("TolvarSignUpBindingPanel");
+}
+
+void TolvarSignUpBindingController::OnStart() {
+    UIComponent::OnStart();
+    BindClick(signUpBtn, Bind<&TolvarSignUpBindingController::OnSignUp>(this));
+    BindClick(closeBtn, Bind<&TolvarSignUpBindingController::End>(this));
+}
+
+void TolvarSignUpBindingController::OnSignUp() {
+    const std::string account = accountInput->Text(), password = passwordInput->Text();
+    const std::string repeated = repasswordInput->Text();
+    if (TolvarAccount::Refuse(account.empty(), "dialog_input_email_need_notify") ||
+        TolvarAccount::Refuse(password.empty() || repeated.empty(), "dialog_input_password_need_notify") ||
+        TolvarAccount::Refuse(password != repeated, "dialog_input_repassword_fail_notify")) {
+        return;
+    }
+    SocketPinponCommand command(NetProtocol::ON_TOLVAR_EMAIL_BINDING,
+                                Bind(this, [=, this] { OnSuccess(account, password); }),
+                                Bind<&TolvarAccount::OnRefused>());
+    command.AddField("account", JsonUtility::EscapeJavascriptString(account))
+        .AddField("password", JsonUtility::EscapeJavascriptString(password))
+        .AddField("uid", SessionManager::GetInstance().GetLoginId())
+        .AddField("accountType", SdkType::Tolvar);
+    SendToBalancer(std::move(command));
+}
+
+void TolvarSignUpBindingController::OnSuccess(const std::string& account, const std::string& password) {
+    SessionManager& session = SessionManager::GetInstance();
+    session.AddLoginAccount(account, SdkType::Tolvar);
+    session.SetAccountType(SdkType::Tolvar);
+    session.SetAccountName(account);
+    session.Save();
+
+    VornAccountManager& accounts = VornAccountManager::GetInstance();
+    accounts.SetEmail(account);
+    accounts.SetPassword(password);
+    accounts.Save();
+    End();
+}
+
+}  // namespace lordward

@@ -1,0 +1,37 @@
+#include "boot/login/enter_main_scene.h"
+
+#include "boot/publishing/stat_manager.h"
+#include "config/vorn_data_manager.h"
+#include "engine/core/guard.h"
+#include "foundation/json_value.h"
+#include "net/net_call.h"
+#include "net/net_receive_manager.h"
+#include "net/platform_meta_data.h"
+#include "net/session_manager.h"
+#include "net/socket_io_manager.h"
+#include "player/player_info.h"
+#include "ui/hooks.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+
+bool EnterMainScene(const JsonValue& reply) {
+    const JsonValue data =
+        NetReceiveManager::ExtractCommand(NetCall::SERVER_CREATE_USER_INFO, reply).Get("data");
+    if (data.IsNull() || !Guard("login data", [&] { PlayerInfo::Instance().NetLoadInfo(data); }))
+        return false;
+    SessionManager& session = SessionManager::GetInstance();
+    session.SetLastAreaId(session.GetCurrentServerId());
+    session.Save();
+    if (PlatformMetaData::Instance().isDebugMode) {
+        VornDataManager::WriteData("UserDataJson", data, VornDataManager::DEBUG_CONFIG_FILE_FORMAT);
+    }
+    KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
+    SocketIOManager::Instance().DispatchHeartbeatMessage();
+    for (StatType type : {StatType::LoginServer, StatType::LoginGame, StatType::RoleLevelUp}) {
+        StatManager::GetInstance().OnStat(type);
+    }
+    return true;
+}
+
+}  // namespace lordward

@@ -1,0 +1,14 @@
+#include "boot/login/load_scene.h"
+
+#include "boot/publishing/stat_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+
+LoadScene::LoadScene(bool isFirst) : KXScene(KXSceneManager::SCENE_LOAD_SCENE, KXSceneType::LoadScene) {
+    Init(KXSceneManager::SCENE_LOAD_SCENE, isFirst);
+}
+
+void LoadScene::OnPostLoad(KXScene*) { StatManager::GetInstance().OnNetStat(DotNetType::PlayCG); }
+
+}  // namespace lordward

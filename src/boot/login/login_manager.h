@@ -1,0 +1,55 @@
+// Leads the player from the start of the program into the game, state by state, and looks after the parts of
+// the login screen that show it. There is one while the login scene is loaded.
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "boot/login/state_action.h"
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+class LoginManager : public Component {
+  public:
+    static constexpr int LOGIN_NAME_LENGTH = 18;
+
+    Ref<Label> playerNameTrans, serverNameTrans;
+    Ref<SceneObject> downObj;  // the start button and its neighbours
+    FIELDS(Component, playerNameTrans, serverNameTrans, downObj)
+
+    // None outside of the login scene.
+    static LoginManager* GetInstance() { return instance_.Get(); }
+
+    // A state may move on while it is being entered: the last one entered is the current one.
+    void UpdateState(LoginState state);
+    LoginState GetState() const { return currentState; }
+    bool IsIdleState() const { return currentState == LoginState::Idle; }
+
+    void SetDownObjActive(bool active);
+    // The start button can be pressed again.
+    void ResetDownState();
+    void RefreshPlayerName();
+    void RefreshServerName();
+
+    // The player has given up on the game server.
+    void OnConnectionLost();
+
+    // For a kit's login window that the player has closed.
+    void CreateLoginAgainButton();
+    void RemoveLoginAgainButton();
+
+    void OnCreate() override;
+    void OnStart() override;
+
+  private:
+    void OnAgainLogin();
+
+    static inline Ref<LoginManager> instance_;
+
+    std::map<LoginState, std::unique_ptr<StateAction>> stateActions;
+    LoginState currentState = LoginState::Init;
+    Ref<SceneObject> mAgainLogin;
+};
+
+}  // namespace lordward

@@ -1,0 +1,116 @@
+#include "boot/login/enter_main_scene.h"
+#include "boot/login/login_manager.h"
+#include "boot/login/login_states.h"
+#include "boot/login/requests.h"
+#include "boot/modules/game_module_load_controller.h"
+#include "boot/publishing/game_platform.h"
+#include "boot/publishing/mobile_sdk.h"
+#include "boot/publishing/preferences.h"
+#include "boot/publishing/stat_manager.h"
+#include "boot/role/game_create_ctrl.h"
+#include "foundation/json_utility.h"
+#include "foundation/qz_debug.h"
+#include "foundation/qz_utility.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_protocol.h"
+#include "net/session_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "net/socket_pinpon_manager.h"
+#include "player/player_info.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+void SyncConfigStateAction::OnEnter() {
+    QZDebug::Log("[Vorn][State] SyncConfig");
+    const ServerList::Server server = SessionManager::GetInstance().GetCurrentServer();
+    SocketPinponManager::Instance().SetIPAddress(server->GetHost(), server->GetPort());
+    GameModuleLoadController::Create();
+}
+
+void PlayerLoginStateAction::OnEnter() {
+    QZDebug::Log("[Vorn][State] PlayerLogin");
+    SocketPinponCommand command =
+        LoginCommand(this, NetProtocol::ON_LOGIN, Bind<&PlayerLoginStateAction::OnSuccess>(this),
+                     Bind<&PlayerLoginStateAction::OnFail>(this));
+    command.UnAddGID();
+    command.AddField("accountType", GamePlatform::GetAccountType())
+        .AddField("loginId", SessionManager::GetInstance().GetLoginId())
+        .AddField("areaId", SessionManager::GetInstance().GetCurrentServerId())
+        .AddField("isUpdateMac", 1);
+    SocketPinponManager::Instance().Send(std::move(command));
+    LoadAppShopPrice();
+}
+
+// The kit knows what the store takes for each item.
+void PlayerLoginStateAction::LoadAppShopPrice() {
+    SocketPinponCommand command(NetProtocol::ON_GET_GOODS, [](const JsonValue& reply) {
+        JsonValue items = JsonValue::Array();
+        for (const JsonValue& goods : reply.Get("goods").GetElements()) items.Add(goods.Get("iapId"));
+        MobileSDK::LoadAppShop(JsonUtility::ToString(items));
+    });
+    command.SetBlock(false);
+    command.SetDoGlobalHandle(false);
+    command.AddField("storeId", GamePlatform::GetInstance().GetStoreId());
+    SendToBalancer(std::move(command));
+}
+
+void PlayerLoginStateAction::OnSuccess(const JsonValue& reply) {
+    NetCmdManager::Instance().InitCmd();
+    const ServerList::Server server = SessionManager::GetInstance().GetCurrentServer();
+    SocketIOManager& connection = SocketIOManager::Instance();
+    connection.giveUp = Bind<&LoginManager::OnConnectionLost>(LoginManager::GetInstance());
+    connection.Connect(server->GetHost(), server->GetPort());
+    if (reply.Get("exist").GetInt() != 1) return StartCreation();
+
+    PlayerInfo::Instance().GpId = reply.Get("gpId").GetString();
+    LoginManager::GetInstance()->UpdateState(LoginState::LoadPlayerData);
+    StatManager::GetInstance().OnNetStat(DotNetType::CreateRole);
+    // A channel that no new player of this device came by was the version check's guess.
+    GamePlatform& platform = GamePlatform::GetInstance();
+    if (GamePlatform::IsGuoneiQuick() && Preferences::Get("serverChannel").empty())
+        platform.serverChannel.clear();
+}
+
+void PlayerLoginStateAction::StartCreation() {
+    GameCreateCtrl::Create();
+    const SessionManager& session = SessionManager::GetInstance();
+    SocketPinponCommand command(NetProtocol::ON_THIRD_CREATE_ROLE);
+    command.SetBlock(false);
+    command.SetDoGlobalHandle(false);
+    command.AddField("uid", session.GetLoginId()).AddField("areaId", session.GetLastAreaId());
+    SendToBalancer(std::move(command));
+
+    const GamePlatform& platform = GamePlatform::GetInstance();
+    if (GamePlatform::IsGuoneiQuick() && !platform.serverChannel.empty()) {
+        Preferences::Set("serverChannel", platform.serverChannel);
+    }
+}
+
+void PlayerLoginStateAction::OnFail(const JsonValue& reply) {
+    constexpr int isBanned = -9;
+    if (QZUtility::GetStatusCode(reply) == isBanned) WeakTipCtrl::CreateTip("account_is_ban");
+    LoginManager::GetInstance()->UpdateState(LoginState::Idle);
+}
+
+void LoadPlayerDataStateAction::OnEnter() {
+    QZDebug::Log("[State] LoadPlayerData");
+    SocketIOCommand command(this, NetProtocol::GET_USER_INFO,
+                            Bind<&LoadPlayerDataStateAction::OnSuccess>(this),
+                            [] { LoginManager::GetInstance()->UpdateState(LoginState::Idle); });
+    command.SetBlockAndMask();
+    command.AddField("areaId", SessionManager::GetInstance().GetCurrentServerId()).AddField("isUpdateMac", 1);
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+void LoadPlayerDataStateAction::OnSuccess(const JsonValue& reply) {
+    if (!EnterMainScene(reply)) return LoginManager::GetInstance()->UpdateState(LoginState::Idle);
+    const SessionManager& session = SessionManager::GetInstance();
+    SocketPinponCommand command(NetProtocol::ON_UPDATE_LOAD_SERVER_TIME);
+    command.SetBlock(false);
+    command.AddField("loginId", session.GetLoginId()).AddField("areaId", session.GetLastAreaId());
+    SendToBalancer(std::move(command));
+}
+
+}  // namespace lordward

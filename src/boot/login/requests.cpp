@@ -1,0 +1,45 @@
+#include "boot/login/requests.h"
+
+#include "boot/login/login_manager.h"
+#include "config/language_manager.h"
+#include "engine/core/guard.h"
+#include "net/platform_meta_data.h"
+#include "net/session_manager.h"
+#include "net/socket_pinpon_manager.h"
+
+namespace lordward {
+
+void SendToBalancer(SocketPinponCommand command, bool withPlayer) {
+    command.SetHost(PlatformMetaData::Instance().Host());
+    command.SetPort(PlatformMetaData::Instance().Port());
+    if (!withPlayer) command.UnAddGID();
+    SocketPinponManager::Instance().Send(std::move(command));
+}
+
+SocketPinponCommand LoginCommand(const Object* owner, int code, NetCommand::NetDelegate success,
+                                 NetCommand::NetDelegate fail) {
+    const auto handle = [success, fail](const JsonValue& reply) {
+        if (!Guard("login", [&] { success(reply); })) fail(nullptr);
+    };
+    SocketPinponCommand command(owner, code, handle, fail);
+    command.SetGiveUp(Bind(owner, [fail] { fail(nullptr); }));
+    return command;
+}
+
+void AddServerListFields(SocketPinponCommand& command) {
+    const SessionManager& session = SessionManager::GetInstance();
+    command.AddField("areaId", session.GetLastAreaId())
+        .AddField("lang", LanguageManager::GetInstance().GetLanguage())
+        .AddField("versionCode", PlatformMetaData::Instance().versionCode);
+    if (session.HasLoginId()) command.AddField("loginId", session.GetLoginId());
+}
+
+void ChooseServer(const ServerList::Server& server) {
+    SessionManager& session = SessionManager::GetInstance();
+    session.SetCurrentServer(server);
+    session.SetLastAreaId(server->GetID());
+    if (LoginManager* login = LoginManager::GetInstance()) login->RefreshServerName();
+    session.LoadNotice(server->GetID());
+}
+
+}  // namespace lordward

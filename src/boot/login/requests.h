@@ -1,0 +1,24 @@
+// Requests of the time before the game.
+#pragma once
+
+#include "net/server_list.h"
+#include "net/socket_pinpon_command.h"
+
+namespace lordward {
+
+// To the platform's own server, which knows accounts and game servers. Most of its requests are about no
+// player.
+void SendToBalancer(SocketPinponCommand command, bool withPlayer = false);
+
+// A request that the login waits for. However it goes wrong, `fail` is called: also when the player gives up
+// on a server that doesn't answer, and when the answer can't be handled.
+SocketPinponCommand LoginCommand(const Object* owner, int code, NetCommand::NetDelegate success,
+                                 NetCommand::NetDelegate fail);
+
+// Adds what the server list is asked by. A field "page" names another page than the last.
+void AddServerListFields(SocketPinponCommand& command);
+
+// From now on the login goes to this server.
+void ChooseServer(const ServerList::Server& server);
+
+}  // namespace lordward

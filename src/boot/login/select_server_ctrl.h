@@ -1,0 +1,64 @@
+#pragma once
+
+#include <set>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "net/server_list.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// One page of the server list: the numbers of its servers.
+class SelectServerTabCtrl : public Component {
+  public:
+    Ref<Toggle> toggle;
+    Ref<Label> offLab, onLab;
+    FIELDS(Component, toggle, offLab, onLab)
+
+    void Init(const std::string& text, Callback<void()> chosen);
+    void Choose() { toggle->SetValue(true); }
+};
+
+// One server.
+class SelectServerListItemCtrl : public Component {
+  public:
+    using Chosen = Callback<void(const ServerList::Server&)>;
+
+    Ref<Label> nameLab, statusLab;
+    Ref<Sprite> status;
+    FIELDS(Component, nameLab, statusLab, status)
+
+    void Init(const ServerList::Server& server, Chosen chosen);
+};
+
+// The servers, page by page from the newest on, and those where the player was last.
+class SelectServerCtrl : public UIComponent {
+  public:
+    Ref<Grid> tabsGrid, serverGrid;
+    Ref<SceneObject> tabItem, serverItem;
+    Ref<ScrollView> serversSV;
+    Ref<Toggle> lastLoginBtn;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, tabsGrid, serverGrid, tabItem, serverItem, serversSV, lastLoginBtn, closeBtn)
+
+    static SelectServerCtrl* Create();
+
+    void OnStart() override;
+
+  private:
+    void ShowTabs();
+    void ChoosePage(int page);
+    void OnPage(int page, const JsonValue& reply);
+    void ShowPage(int page);
+    void ShowLastLogin();
+    void ShowServers(const std::vector<ServerList::Server>& servers);
+    void Choose(const ServerList::Server& server);
+
+    std::vector<Ref<SelectServerListItemCtrl>> itemList;
+    std::set<int> hadLoadServerDic;  // the pages that this panel has fetched
+};
+
+}  // namespace lordward

@@ -1,0 +1,85 @@
+#include "boot/login/login_manager.h"
+#include "boot/login/login_states.h"
+#include "boot/login/requests.h"
+#include "boot/publishing/game_platform.h"
+#include "boot/publishing/preferences.h"
+#include "boot/publishing/stat_manager.h"
+#include "config/language_tool.h"
+#include "engine/core/loop.h"
+#include "foundation/qz_debug.h"
+#include "net/net_protocol.h"
+#include "net/platform_meta_data.h"
+#include "net/session_manager.h"
+#include "ui/dialogs/basic_widget_factory.h"
+#include "ui/dialogs/confirm_dlg.h"
+
+namespace lordward {
+namespace {
+
+void LoadServers() { LoginManager::GetInstance()->UpdateState(LoginState::LoadServer); }
+
+// The player is expected to come back with the new build.
+void OpenUpdatePage() {
+    const std::string& url = SessionManager::GetInstance().UpgradeUrl;
+    if (url.empty()) {
+        GamePlatform::GetInstance().RateApp();
+    } else {
+        GamePlatform::GetInstance().GoToURL(url);
+    }
+}
+
+// The new value, which is kept, or the one of an earlier answer.
+std::string Remember(const std::string& preference, const std::string& value) {
+    if (value.empty()) return Preferences::Get(preference);
+    Preferences::Set(preference, value);
+    return value;
+}
+
+}  // namespace
+
+void VersionCheckStateAction::OnEnter() {
+    QZDebug::Log("[State] VersionCheck");
+    StatManager::GetInstance().OnNetStat(DotNetType::VersionCheck);
+    QZDebug::Log("host: " + PlatformMetaData::Instance().Host());
+    SocketPinponCommand command =
+        LoginCommand(this, NetProtocol::ON_GET_VERSION, Bind<&VersionCheckStateAction::OnSuccess>(this),
+                     Bind<&VersionCheckStateAction::OnFail>(this));
+    command.SetNoBlock();
+    command.AddField("versionCode", PlatformMetaData::Instance().versionCode)
+        .AddField("storeId", GamePlatform::GetInstance().GetDevice());
+    SendToBalancer(std::move(command));
+}
+
+void VersionCheckStateAction::OnFail() {
+    StatManager::GetInstance().OnNetStat(DotNetType::VersionCheckFail);
+    LoadServers();
+}
+
+void VersionCheckStateAction::OnSuccess(const JsonValue& reply) {
+    StatManager::GetInstance().OnNetStat(DotNetType::VersionCheckSuccess);
+    SessionManager& session = SessionManager::GetInstance();
+    session.UpgradeUrl = reply.Get("upgradeUrl").GetString();
+    session.SetForQA(reply.Get("openSocial").GetInt() < 1);
+    session.serverNumPerPage = reply.Get("pageNum").GetInt();
+    KeepChannel(reply);
+
+    const int newest = reply.Get("versionCode").GetInt();
+    if (newest <= 0 || PlatformMetaData::Instance().versionCode >= newest) return LoadServers();
+    AskToUpdate(reply.Get("force").GetInt() >= 1);
+}
+
+void VersionCheckStateAction::KeepChannel(const JsonValue& reply) {
+    GamePlatform& platform = GamePlatform::GetInstance();
+    const std::string channel = reply.Get("channel").GetString();
+    platform.serverChannel = channel.empty() ? Preferences::Get("serverChannel") : channel;
+    platform.iosAdUrl = Remember("adCallBack", reply.Get("callback").GetString());
+}
+
+void VersionCheckStateAction::AskToUpdate(bool isForced) {
+    const auto close = isForced ? &Loop::Quit : &LoadServers;
+    ConfirmDlg* dialog = BasicWidgetFactory::CreateConfirmDlg(&OpenUpdatePage, close,
+                                                              LanguageTool::GetText("update_request_dlg"));
+    if (isForced) dialog->CloseBgClick();
+}
+
+}  // namespace lordward

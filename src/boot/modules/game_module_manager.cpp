@@ -1,0 +1,58 @@
+#include "boot/modules/game_module_manager.h"
+
+#include "config/global_config.h"
+#include "config/language_manager.h"
+#include "engine/core/guard.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "player/player_manager.h"
+#include "ui/models/view_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+namespace {
+
+// Later ones may use the tables of earlier ones.
+std::vector<IBaseManager*> AllManagers() {
+    return {
+        &LanguageManager::GetInstance(),
+        &GlobalConfig::Instance(),
+        &GotoFucManager::Instance(),
+        &PlayerManager::Instance(),
+        &HeroManager::Instance(),
+        &KnapsackManager::Instance(),
+        &ViewManager::Instance(),
+    };
+}
+
+}  // namespace
+
+GameModuleManager& GameModuleManager::GetInstance() {
+    static GameModuleManager instance;
+    return instance;
+}
+
+Routine GameModuleManager::LoadConfigs(SystemDelegate::IntDelegate updateCallback) {
+    isError_ = false;
+    managerList = AllManagers();
+    const int step = 100 / static_cast<int>(managerList.size());
+    int progress = 0;
+    updateCallback(progress);
+    for (IBaseManager* manager : managerList) {
+        isError_ = !Guard("GameModuleManager", [&] { manager->Init(); });
+        if (isError_) co_return;
+        updateCallback(progress += step);
+        co_await NextFrame();
+    }
+    updateCallback(100);
+    co_await NextFrame();
+}
+
+void GameModuleManager::Clear() {
+    for (IBaseManager* manager : managerList) {
+        if (manager == &LanguageManager::GetInstance()) continue;
+        Guard("GameModuleManager", [&] { manager->Clear(); });
+    }
+}
+
+}  // namespace lordward

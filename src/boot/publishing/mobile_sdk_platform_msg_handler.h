@@ -1,0 +1,49 @@
+// What the publishing kit tells the client: each message is a method with one text, JSON or empty. The kit
+// calls them between frames, on the main thread.
+#pragma once
+
+#include <string>
+
+#include "foundation/json_value.h"
+#include "net/lasting_component.h"
+
+namespace lordward {
+
+class ConfirmDlg;
+
+class MobileSDKPlatformMsgHandler : public LastingComponent<MobileSDKPlatformMsgHandler> {
+  public:
+    static constexpr int MAX_TOLVAR_PAY_RETRY_COUNT = 10;
+    static constexpr float TOLVAR_PAY_RETRY_TIME_STEP = 10;
+    static constexpr int CMD_CONFIRM_EXIT = 10001;
+
+    void kSDKInitFinishNotification(const std::string& text);
+    // The end of a login that the kit carried out; without a payload nobody has logged in.
+    void kLoginNotification(const std::string& text);
+    // The kit has logged the player out.
+    void kLeavePlatformNotification(const std::string& text);
+    void kSessionInvalidNotification(const std::string& text);
+    // Results of the kit's methods, by their number "cmd".
+    void kResultNotification(const std::string& text);
+
+    // A store has sold something: the platform server must see the receipt.
+    void kTolvarPaySuccessNotification(const std::string& text);
+    void kThirdPaySuccessNotification(const std::string& text);
+    void kLoadAppShopNotification(const std::string& text);
+
+    void kNdGameCenterExit();
+
+    // Whether the partner's account and its e-mail address are bound, as the kit last said.
+    bool isSVKAccountBind = false;
+    bool isSVKEmailBind = false;
+
+  private:
+    void OnOverseasLogin(const JsonValue& account);
+    void OnKitLogin(const JsonValue& account);
+    void SendReceipt(const JsonValue& receipt, int sendsLeft);
+    void OnReceiptRefused(const JsonValue& receipt, int sendsLeft);
+
+    Ref<ConfirmDlg> exitConfirmDlg_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+
+#include "foundation/singleton_manager.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// The rewards for binding an account and the like, each of which a player gets once.
+class OtherSDKMgr : public ISingletonManager<OtherSDKMgr> {
+  public:
+    // Takes the list that the login data or a player update carries, in place of the older one.
+    void InitAccount(const JsonValue& json);
+    void UpdateAccount(const JsonValue& json) { InitAccount(json); }
+
+    bool HasType(int type) const { return accountDic.contains(type); }
+    int GetAccountValueByType(int type) const;
+    // Whether the player has had it.
+    bool IsAccountReward(int type) const { return GetAccountValueByType(type) > 0; }
+
+    // The player has been to the store to rate the game.
+    bool canGetReviewReward = false;
+
+  private:
+    std::map<int, int> accountDic;
+};
+
+}  // namespace lordward

@@ -1,0 +1,19 @@
+#include "boot/startup/main.h"
+
+#include "boot/publishing/mobile_sdk.h"
+#include "engine/ui/input.h"
+#include "engine/ui/touch.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(Main);
+
+void Main::OnFrame() {
+    // Who types a text has these keys for himself.
+    if (Input::Selected()) return;
+    if (Touch::Input().KeyDown(key::kEscape) || Touch::Input().KeyDown('q')) OnBack();
+}
+
+void Main::OnBack() { MobileSDK::ConfirmExit(false); }
+
+}  // namespace lordward

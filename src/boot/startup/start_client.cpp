@@ -1,0 +1,100 @@
+#include "boot/startup/start_client.h"
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "boot/login/load_scene.h"
+#include "boot/login/login_manager.h"
+#include "boot/modules/game_module_manager.h"
+#include "boot/publishing/game_platform.h"
+#include "boot/publishing/mobile_sdk.h"
+#include "boot/publishing/sdk_type.h"
+#include "boot/publishing/stat_manager.h"
+#include "boot/startup/application_manager.h"
+#include "config/hooks.h"
+#include "engine/app/app.h"
+#include "engine/app/options.h"
+#include "engine/core/data_folder.h"
+#include "engine/core/loop.h"
+#include "engine/core/scenes.h"
+#include "net/hooks.h"
+#include "net/net_cmd_manager.h"
+#include "net/socket_io_manager.h"
+#include "net/socket_pinpon_manager.h"
+#include "player/feature_hooks.h"
+#include "ui/hooks.h"
+#include "ui/scenes/kx_scene_manager.h"
+#include "ui/start_interface.h"
+
+namespace lordward {
+namespace {
+
+// The build record, then the file "settings.txt" of the data folder, then the command line.
+void ReadSettings() {
+    const AppOptions& options = AppOptions::Current();
+    PlatformMetaData& build = PlatformMetaData::Instance();
+    std::ostringstream text;
+    if (std::ifstream file(options.data + "/settings.txt"); file) text << file.rdbuf();
+    build.Read(text.str());
+    for (const auto& [field, value] : options.settings) build.Set(field, value);
+}
+
+void FillHooksOfConfig() {
+    configHooks.savedLanguage = [] {
+        const bool isChosen = GamePlatform::IsQZOversea() || !PlatformMetaData::Instance().isFixedLanguage;
+        return isChosen ? ApplicationManager::Instance().GetLanguage() : "";
+    };
+    configHooks.saveLanguage = [](const std::string& suffix) {
+        ApplicationManager::Instance().SetLanguage(suffix);
+        ApplicationManager::Instance().Save();
+    };
+}
+
+void FillHooksOfNet() {
+    netHooks.uniqueId = [] { return ApplicationManager::Instance().GetUniqueId(); };
+    netHooks.storeValue = [] { return GamePlatform::GetInstance().GetStoreValue(); };
+    netHooks.channelName = [] { return GamePlatform::GetInstance().GetChannelName(); };
+    netHooks.balancerHost = [] { return GamePlatform::GetInstance().tempServerIp; };
+    netHooks.isPc = &GamePlatform::IsPc;
+    netHooks.isGameHall = &GamePlatform::IsHalvekQQGame;
+    netHooks.logoutOfKit = [] {
+        if (GamePlatform::IsHalvek()) MobileSDK::Logout();
+    };
+    netHooks.quitGame = &Loop::Quit;
+}
+
+void FillHooksOfUi() {
+    uiHooks.makeLoginScene = []() -> std::shared_ptr<KXScene> { return std::make_shared<LoadScene>(); };
+    uiHooks.openAgreement = [](const std::string& key) { GamePlatform::GetInstance().UserPrivacy(key); };
+    uiHooks.clearGame = [] {
+        GameModuleManager::GetInstance().Clear();
+        NetCmdManager::Instance().Clear();
+        MobileSDK::InvokeSDKMethod(SdkType::StatGameReady, "");
+        StatManager::GetInstance().OnStat(StatType::LogoutGame);
+    };
+}
+
+// The login also downloads files.
+bool AwaitsReply() {
+    if (!SocketPinponManager::HasInstance()) return false;
+    return LoginManager::GetInstance() || SocketPinponManager::Instance().AwaitsReply() ||
+           SocketIOManager::Instance().AwaitsReply();
+}
+
+}  // namespace
+
+void StartClient() {
+    DataFolder::Set(AppOptions::Current().data);
+    ReadSettings();
+    FillHooksOfLowerLayers();
+    FillHooksOfConfig();
+    FillHooksOfNet();
+    StartInterface();
+    FillHooksOfUi();
+    FillFeatureHooks();
+    App::SetAwaitsReply(&AwaitsReply);
+    Scenes::Load(KXSceneManager::SCENE_STARTUP);
+}
+
+}  // namespace lordward

@@ -1,0 +1,83 @@
+#include "boot/startup/system_startup.h"
+
+#include "boot/accounts/vorn_account_manager.h"
+#include "boot/login/load_scene.h"
+#include "boot/publishing/game_platform.h"
+#include "boot/publishing/mobile_sdk.h"
+#include "boot/publishing/sdk_type.h"
+#include "boot/publishing/stat_manager.h"
+#include "boot/startup/splash_controller.h"
+#include "config/global_config.h"
+#include "config/language_manager.h"
+#include "config/vorn_data_config_manager.h"
+#include "config/vorn_data_manager.h"
+#include "engine/core/guard.h"
+#include "engine/core/scene_object.h"
+#include "foundation/loom.h"
+#include "foundation/qz_debug.h"
+#include "net/platform_meta_data.h"
+#include "net/session_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SystemStartup);
+
+void SystemStartup::OnStart() {
+    Owner()->SurviveSceneLoads();
+    LanguageManager::GetInstance().FetchLanguage();
+    GamePlatform::GetInstance().Init();
+    VornAccountManager::GetInstance().Init();
+    Loom::noop();
+    SessionManager::GetInstance().Init();
+    ReportStart();
+    DropOldTables();
+    LoadSettings();
+    Debug::Log("SystemStartup:" + GamePlatform::GetInstance().GetChannelName());
+    GamePlatform::GetInstance().EnableLockScreen(false);
+    StartRoutine(EnterLoginScene());
+}
+
+void SystemStartup::ReportStart() {
+    StatManager& statistics = StatManager::GetInstance();
+    statistics.OnNetStat(DotNetType::StartUp);
+    if (PlatformMetaData::Instance().isUseOrdoSplash) {
+        statistics.OnNetStat(DotNetType::ShowOrdoSplash);
+        SplashController::Create();
+    }
+    MobileSDK::InvokeSDKMethod(SdkType::GameCloseSplash, "");
+    statistics.OnStat(StatType::StartUp);
+}
+
+// Tables that another build has downloaded may not fit this one.
+void SystemStartup::DropOldTables() {
+    SessionManager& session = SessionManager::GetInstance();
+    const int version = PlatformMetaData::Instance().versionCode;
+    if (session.GetConfigVersion() == version) return;
+    session.SetConfigVersion(version);
+    session.Save();
+    VornDataManager::RemoveConfigs();
+}
+
+void SystemStartup::LoadSettings() {
+    const bool isLoaded = Guard("SystemStartup", [] {
+        GlobalConfig::Instance().Init();
+        VornDataConfigManager::GetInstance().Init();
+    });
+    if (!isLoaded) QZDebug::LogError("[Ordo]: config init erro");
+}
+
+Routine SystemStartup::EnterLoginScene() {
+    if (PlatformMetaData::Instance().isUseOrdoSplash) co_await Seconds(1);
+    LanguageManager::GetInstance().Init();
+    co_await Until([] { return GamePlatform::GetInstance().IsInitSDK(); });
+    StatManager::GetInstance().OnSDKEvent(SDKEvent::SDK_INIT_END);
+
+    KXSceneManager& scenes = KXSceneManager::GetInstance();
+    scenes.LoadScene(std::make_shared<LoadScene>(true));
+    while (scenes.IsLoadingScene()) co_await NextFrame();
+    QZDebug::Log("[SystemStartup] Destroy Startup Scene");
+    Owner()->Destroy();
+}
+
+}  // namespace lordward

@@ -1,0 +1,34 @@
+#include "engine/app/device.h"
+
+#include <SDL.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+
+#include "engine/app/options.h"
+#include "engine/core/log.h"
+
+namespace lordward {
+
+void Device::OpenUrl(const std::string& url) {
+    if (!url.starts_with("https://") && !url.starts_with("http://")) {
+        Log::Warning("no web address: " + url);
+    } else if (!AppOptions::Current().headless && SDL_OpenURL(url.c_str()) != 0) {
+        Log::Warning(std::string("no browser: ") + SDL_GetError());
+    }
+}
+
+bool Device::HasNetwork() {
+    ifaddrs* interfaces = nullptr;
+    if (getifaddrs(&interfaces) != 0) return true;
+    bool found = false;
+    for (const ifaddrs* each = interfaces; each; each = each->ifa_next) {
+        found =
+            found || (each->ifa_addr && (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK));
+    }
+    freeifaddrs(interfaces);
+    return found;
+}
+
+void Device::LetScreenSleep(bool on) { on ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver(); }
+
+}  // namespace lordward

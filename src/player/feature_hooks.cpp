@@ -1,0 +1,30 @@
+#include "player/feature_hooks.h"
+
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "net/hooks.h"
+#include "player/main_scene.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/hooks.h"
+
+namespace lordward {
+
+void FillFeatureHooks() {
+    netHooks.playerId = [] { return PlayerInfo::Instance().GpId; };
+    netHooks.nextResetTime = [] { return PlayerInfo::Instance().nextResetTime; };
+    netHooks.setOnlineTime = [](std::int64_t seconds) { PlayerInfo::Instance().onlineTime = seconds; };
+
+    uiHooks.makeMainScene = &MainScene::Make;
+    uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };
+    uiHooks.headRow = [](int id) { return PlayerManager::Instance().GetPlayerHeadConfig(id); };
+    uiHooks.headFrameRow = [](int id) { return PlayerManager::Instance().GetIconFrameEntity(id); };
+    uiHooks.heroRow = [](int id) { return HeroManager::Instance().GetHeroConfigById(id); };
+    uiHooks.itemRow = [](int id) { return KnapsackManager::Instance().GetItem_tab(id); };
+    uiHooks.itemCount = [](int id) { return KnapsackManager::Instance().GetItemNum(id); };
+    uiHooks.canPay = [](int id, std::int64_t amount) {
+        return KnapsackManager::Instance().IsItemEnoughWithTip(id, amount, true);
+    };
+}
+
+}  // namespace lordward

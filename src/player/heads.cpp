@@ -1,0 +1,108 @@
+#include "player/heads.h"
+
+#include <algorithm>
+
+#include "config/load_table.h"
+#include "engine/core/checked.h"
+#include "game_config_emblem.pb.h"
+#include "game_config_icon.pb.h"
+#include "game_config_icon_frame.pb.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+
+namespace lordward {
+
+void Heads::Init() {
+    constexpr int isLord = 2;
+    for (const IconEntity& row : LoadTable<GameConfigIcon>().root()) {
+        AddOnce(heads_, row.Icon(), &row);
+        (row.Type() == isLord ? lordHeads_[row.Gender()] : heroHeads_)[row.Icon()] = &row;
+    }
+    for (const EmblemEntity& row : LoadTable<GameConfigEmblem>().root()) {
+        emblems_[row.Type()][row.Id()] = &row;
+    }
+    for (const IconFrameEntity& row : LoadTable<GameConfigIconFrame>().root()) frames_[row.Id()] = &row;
+}
+
+void Heads::Clear() {
+    heads_.clear();
+    heroHeads_.clear();
+    lordHeads_.clear();
+    frames_.clear();
+    emblems_.clear();
+}
+
+const IconEntity* Heads::GetPlayerHeadConfig(int icon) const {
+    auto* row = Find(heads_, icon);
+    return row ? *row : nullptr;
+}
+
+const Heads::IconMap& Heads::GetPlayerHeadSuzerainByType(int sex) const {
+    static const IconMap none;
+    const IconMap* heads = Find(lordHeads_, sex);
+    return heads ? *heads : none;
+}
+
+std::string Heads::GetPlayerHeadSuzerainById(int sex, int icon) const {
+    auto* row = Find(GetPlayerHeadSuzerainByType(sex), icon);
+    return row ? (*row)->FileName() : "";
+}
+
+int Heads::GetModelIdFromIcon(int icon) const {
+    constexpr int boysModel = 100, girlsModel = 200;
+    if (icon == 1) return boysModel;
+    if (icon == 2) return girlsModel;
+    const IconEntity* head = GetPlayerHeadConfig(icon);
+    const HeroEntity* hero = head ? HeroManager::Instance().GetHeroConfigById(head->UnlockValue()) : nullptr;
+    return hero ? hero->ModelId() : boysModel;
+}
+
+const IconFrameEntity* Heads::GetIconFrameEntity(int id) const {
+    auto* row = Find(frames_, id);
+    return row ? *row : nullptr;
+}
+
+std::vector<const EmblemEntity*> Heads::GetEmblemListByType(int type) const {
+    std::vector<const EmblemEntity*> list;
+    if (const Emblems* emblems = Find(emblems_, type)) {
+        for (const auto& [id, row] : *emblems) list.push_back(row);
+    }
+    return list;
+}
+
+const EmblemEntity* Heads::GetEmblemEntity(int type, int id) const {
+    const Emblems* emblems = Find(emblems_, type);
+    auto* row = emblems ? Find(*emblems, id) : nullptr;
+    return row ? *row : nullptr;
+}
+
+const EmblemEntity* Heads::GetEmblemEntity(int id) const {
+    for (const auto& [type, emblems] : emblems_) {
+        if (auto* row = Find(emblems, id)) return *row;
+    }
+    return nullptr;
+}
+
+bool Heads::CanEmblem(int tab) const {
+    return std::ranges::any_of(emblems_, [&](const auto& entry) { return CanEmblem(tab, entry.first); });
+}
+
+bool Heads::CanEmblem(int tab, int type) const {
+    if (tab != EmblemType::SYNTHESIS) return false;
+    return std::ranges::any_of(GetEmblemListByType(type), [](const EmblemEntity* row) {
+        return row->CostNum() > 0 && KnapsackManager::Instance().IsItemEnough(row->Id(), row->CostNum());
+    });
+}
+
+void Heads::SendEmblemCompoundMsg(int emblemId, int count, SystemDelegate::NetDelegate success,
+                                  SystemDelegate::NetDelegate fail) {
+    SocketIOCommand command(NetProtocol::EMBLEM_COMPOUND, std::move(success), std::move(fail));
+    command.AddField("emblemId", emblemId).AddField("count", count);
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+}  // namespace lordward

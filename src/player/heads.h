@@ -1,0 +1,58 @@
+// Heads and frames that players show themselves with, and the lord's emblems.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "foundation/system_delegate.h"
+
+class EmblemEntity;
+class IconEntity;
+class IconFrameEntity;
+
+namespace lordward {
+
+class Heads {
+  public:
+    using IconMap = std::map<int, const IconEntity*>;
+
+    // None for an unknown head.
+    const IconEntity* GetPlayerHeadConfig(int icon) const;
+    const IconMap& GetPlayerHeadHero() const { return heroHeads_; }
+    // The lords' heads of a SexType.
+    const IconMap& GetPlayerHeadSuzerainByType(int sex) const;
+    std::string GetPlayerHeadSuzerainById(int sex, int icon) const;
+    // The figure that a head belongs to.
+    int GetModelIdFromIcon(int icon) const;
+
+    const IconFrameEntity* GetIconFrameEntity(int id) const;
+    const std::map<int, const IconFrameEntity*>& GetIconFrameDic() const { return frames_; }
+
+    // Pages of the emblem window.
+    struct EmblemType {
+        enum Tab { SYNTHESIS = 0, CHANGE = 1 };
+    };
+    using Emblems = std::map<int, const EmblemEntity*>;
+    const std::map<int, Emblems>& GetEmblemDic() const { return emblems_; }
+    std::vector<const EmblemEntity*> GetEmblemListByType(int type) const;
+    const EmblemEntity* GetEmblemEntity(int type, int id) const;
+    const EmblemEntity* GetEmblemEntity(int id) const;
+    // Whether the player has enough emblems, of any type or of one, to make a better one.
+    bool CanEmblem(int tab = EmblemType::SYNTHESIS) const;
+    bool CanEmblem(int tab, int type) const;
+    void SendEmblemCompoundMsg(int emblemId, int count, SystemDelegate::NetDelegate success,
+                               SystemDelegate::NetDelegate fail);
+
+  protected:
+    void Init();
+    void Clear();
+
+  private:
+    IconMap heads_, heroHeads_;
+    std::map<int, IconMap> lordHeads_;
+    std::map<int, const IconFrameEntity*> frames_;
+    std::map<int, Emblems> emblems_;
+};
+
+}  // namespace lordward

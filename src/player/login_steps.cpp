@@ -1,0 +1,31 @@
+#include "boot/publishing/other_sdk_mgr.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "player/data_steps.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+std::span<const DataStep> LoginSteps() {
+    using enum DataStep::When;
+    using In = DataStep::In;
+    static constexpr DataStep steps[] = {
+        {1, always, "bagInfo", [](In in) { KnapsackManager::Instance().LoadBag(in.value); }},
+        {2, always, "", [](In in) { PlayerManager::Instance().Load(in.all); }},
+        {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
+        {50, present, "luxuryGiftInfo",
+         [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
+        {51, present, "superGiftInfo",
+         [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
+        {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
+        {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
+        {63, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().InitAccount(in.all); }},
+        {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
+    };
+    static_assert(IsInOrder(steps));
+    return steps;
+}
+
+}  // namespace lordward

@@ -1,0 +1,140 @@
+#include "player/main_buttons.h"
+
+#include <algorithm>
+#include <array>
+
+#include "boot/publishing/game_platform.h"
+#include "boot/publishing/other_sdk_mgr.h"
+#include "config/global_config.h"
+#include "items/knapsack_manager.h"
+#include "net/game_manager.h"
+#include "net/session_manager.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+namespace {
+
+PlayerManager& Player() { return PlayerManager::Instance(); }
+bool IsOpen(WndType::Id function) { return GotoFucManager::Instance().IsLevelFull(function, false); }
+
+void OpenBag() {
+    GotoFucManager::Instance().GotoFunctionOfId(WndType::Knapsack);
+    KnapsackManager::Instance().ClearRed();
+}
+
+// Once all gifts of both events are taken, the button goes.
+bool HasRechargeGift() {
+    if (GlobalConfig::Instance().openRecharge != 1) return false;
+    const auto* first = Player().GetPayEventInfos(PayEvent::FIRST_RECHARGE);
+    const auto* sum = Player().GetPayEventInfos(PayEvent::ADD_RECHARGE);
+    if (!first || first->empty() || !sum || sum->empty()) return true;
+    const auto isLeft = [](const PayEventInfo& gift) { return gift.status == 0; };
+    return std::ranges::any_of(*first, isLeft) || std::ranges::any_of(*sum, isLeft);
+}
+
+bool IsRechargeGiftDue() {
+    return std::ranges::any_of(std::array{PayEvent::FIRST_RECHARGE, PayEvent::ADD_RECHARGE},
+                               [](PayEvent event) {
+                                   const PayEventInfo* gift = Player().GetCurrentPayEvent(event);
+                                   return gift && gift->status == 0;
+                               });
+}
+
+// An announcement of the server's may ask players to join.
+bool CanJoinGroup() {
+    constexpr int joinGroup = 3;
+    const auto& notices = SessionManager::GetInstance().GetNotice();
+    if (notices.empty()) return !GamePlatform::IsHalvekCW();
+    return std::ranges::any_of(notices, [](const auto& notice) { return notice.type == joinGroup; });
+}
+
+bool HasFanPage() {
+    return !SessionManager::GetInstance().IsForQA() && GlobalConfig::Instance().quorinSocialSwitch == 1;
+}
+
+bool HasBindingGift() {
+    constexpr int bindingReward = 103;
+    return GamePlatform::IsQZOversea() && !OtherSDKMgr::Instance().IsAccountReward(bindingReward);
+}
+
+constexpr MainButton buttons[] = {
+    // The lord's card
+    {.name = "headBtn",
+     .function = WndType::PlayerInfo,
+     .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
+    {.name = "settingsBtn", .function = WndType::PlayerInfo},
+    {.name = "vipBtn", .function = WndType::VipPanel, .isRed = [] { return Player().VipLevelGiftBuy(); }},
+
+    // Below
+    {.name = "suzerainBtn",
+     .function = WndType::Suzerain,
+     .lock = WndType::Suzerain,
+     .isRed = [] { return Player().MainHeroHaveRed(); }},
+    {.name = "heroBtn", .function = WndType::Hero, .lock = WndType::HeroList},
+    {.name = "knapsackBtn",
+     .function = WndType::Knapsack,
+     .lock = WndType::Knapsack,
+     .open = &OpenBag,
+     .isRed = [] { return KnapsackManager::Instance().IsBagRed(); }},
+    {.name = "smithyBtn", .function = WndType::Smithy, .lock = WndType::Smithy},
+    {.name = "storyBtn", .function = WndType::Copy, .lock = WndType::Copy},
+
+    // The group "growth"
+    {.name = "pyxBtn", .function = WndType::Pyx, .lock = WndType::Pyx},
+    {.name = "heroPreviewBtn"},
+    {.name = "codeBtn", .function = WndType::AvalonCode, .lock = WndType::AvalonCode},
+
+    // The group "more"
+    {.name = "friendBtn", .function = WndType::Friend, .lock = WndType::Friend},
+    {.name = "achieveBtn", .function = WndType::Achieve, .lock = WndType::Achieve},
+    {.name = "rankBtn", .function = WndType::Rank, .lock = WndType::Rank},
+    {.name = "joinGroupBtn", .isShown = &CanJoinGroup},
+    {.name = "fanPageBtn",
+     .open = [] { GamePlatform::GetInstance().GoToURL(GlobalConfig::Instance().fanPageUrl); },
+     .isShown = &HasFanPage},
+
+    // Every day
+    {.name = "dailyTaskBtn", .function = WndType::DailyTask, .lock = WndType::DailyTask},
+    {.name = "mailBtn", .function = WndType::Mail, .lock = WndType::Mail},
+    {.name = "chatBtn"},
+    {.name = "danmuBtn"},
+    {.name = "warTokenBtn"},
+    {.name = "luckTurntableBtn"},
+
+    // The buildings
+    {.name = "summonAltarBtn", .function = WndType::SummonAltar, .lock = WndType::SummonAltar},
+    {.name = "trialLandBtn", .function = WndType::TrialLand, .lock = WndType::TrialLand},
+    {.name = "blackMarketBtn", .function = WndType::BlackMark, .lock = WndType::BlackMark},
+    {.name = "guildBtn", .function = WndType::Guild, .lock = WndType::Guild},
+    {.name = "pubBtn",
+     .function = WndType::Pub,
+     .lock = WndType::Pub,
+     .isRed = [] { return Player().PubShowRed(); }},
+
+    // Gifts and events
+    {.name = "firstChargeBtn", .isShown = &HasRechargeGift, .isRed = &IsRechargeGiftDue},
+    {.name = "sevenSignBtn"},
+    {.name = "welfareBtn", .function = WndType::Welfare},
+    {.name = "activityBtn", .function = WndType::ActivityCenter},
+    {.name = "loginEveryWeekBtn"},
+    {.name = "loginKeepBtn"},
+    {.name = "growFeastBtn", .isShown = [] { return IsOpen(WndType::GrowFeast); }},
+    {.name = "desireBtn",
+     .isShown = [] { return Player().GetDesireOpen(); },
+     .isRed = [] { return Player().DesireRed(); }},
+    {.name = "bindBtn", .isShown = &HasBindingGift},
+};
+
+}  // namespace
+
+std::span<const MainButton> MainButtons() { return buttons; }
+
+const MainButton* FindMainButton(std::string_view name) {
+    const auto found = std::ranges::find(buttons, name, &MainButton::name);
+    return found == std::end(buttons) ? nullptr : found;
+}
+
+}  // namespace lordward

@@ -1,0 +1,169 @@
+#include "player/main_ctrl.h"
+
+#include <algorithm>
+
+#include "config/language_tool.h"
+#include "foundation/clock_timer.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "function_entity.pb.h"
+#include "items/knapsack_manager.h"
+#include "net/platform_meta_data.h"
+#include "player/main_buttons.h"
+#include "player/player_manager.h"
+#include "ui/announce.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/controls/red_point.h"
+#include "ui/hooks.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/wnd_panel.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MainCtrl);
+
+namespace {
+
+constexpr int framesToSettle = 10;
+
+// The level that a locked button waits for.
+std::string LockText(int function) {
+    const FunctionEntity* row = GotoFucManager::Instance().GetFunctionConfigOfId(function);
+    return row ? LanguageTool::GetText("main_function_level_full", row->OpenLevel()) : "";
+}
+
+bool IsLocked(const MainButton& button) {
+    return button.lock != 0 && !GotoFucManager::Instance().IsLevelFull(button.lock, false);
+}
+
+}  // namespace
+
+void MainCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindButtons();
+}
+
+void MainCtrl::BindButtons() {
+    for (const MainButton& row : MainButtons()) {
+        SceneObject* object = Owner()->Descendant(row.name);
+        if (!object) continue;
+        BindClick(object, Bind<&MainCtrl::OnButton>(this));
+        buttons_.push_back({&row, object});
+    }
+}
+
+void MainCtrl::OnStart() {
+    SetReady(false);
+    if (cheatBtn) cheatBtn->SetActive(PlatformMetaData::Instance().isDebugMode);
+    Listen(true);
+    SetFunctionStatus();
+    RefreshRed();
+    CallLater(Bind<&MainCtrl::RefreshRed>(this), 5, 5);
+    Announce(SceneEvent::MAIN_PANEL_FINISH);
+    SetReady(true);
+    FrameTimer::Add(Owner(), Bind<&MainCtrl::ShowGreetings>(this), framesToSettle, 1);
+    CollapseGroups();
+}
+
+void MainCtrl::OnDestroy() {
+    Listen(false);
+    UIComponent::OnDestroy();
+}
+
+void MainCtrl::Listen(bool on) {
+    const auto newDay = Bind<&MainCtrl::OnNewDay>(this);
+    const auto refresh = Bind<&MainCtrl::RefreshRed>(this);
+    if (on) {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
+        PlayerManager::Instance().SetPayIconDel(refresh);
+        KnapsackManager::Instance().SetRedFun(refresh);
+    } else {
+        QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
+        PlayerManager::Instance().RemoveSetPayIconDel();
+        KnapsackManager::Instance().SetRedFun(nullptr);
+    }
+}
+
+void MainCtrl::OnNewDay() {
+    SetFunctionStatus();
+    RefreshRed();
+}
+
+void MainCtrl::OnResume() {
+    UIComponent::OnResume();
+    CollapseGroups();
+    FrameTimer::Add(Owner(), Bind<&MainCtrl::ShowGreetings>(this), framesToSettle, 1);
+    SetFunctionStatus();
+    RefreshRed();
+    PlayAnim();
+}
+
+void MainCtrl::CollapseGroups() {
+    moreBtn->SetExpanded(false);
+    growupBtn->SetExpanded(false);
+}
+
+// The windows that greet the player open one at a time, whenever he is back here.
+void MainCtrl::ShowGreetings() {
+    GotoFucManager& navigation = GotoFucManager::Instance();
+    if (uiHooks.isGuiding()) return navigation.OverQueue();
+    navigation.DoTempQueue();
+    navigation.DequeueFunc();
+}
+
+void MainCtrl::SetReady(bool ready) { uiHooks.setGuideReady(Owner(), ready); }
+
+void MainCtrl::PlayAnim() {
+    SetReady(false);
+    if (GetWndPanel()) GetWndPanel()->PlayAnim();
+    const auto play = [](auto& tween) {
+        if (!tween) return;
+        tween->ResetToBeginning();
+        tween->PlayForward();
+    };
+    std::ranges::for_each(alphaList, play);
+    std::ranges::for_each(positionList, play);
+    if (!positionList.empty() && positionList.back()) {
+        positionList.back()->onFinished.Set(Bind<&MainCtrl::OnAnimFinish>(this));
+    }
+}
+
+void MainCtrl::OnAnimFinish() { SetReady(true); }
+
+void MainCtrl::OnButton(SceneObject* button) {
+    AudioManager::Instance().PlaySound("main_btn");
+    const MainButton& row = *FindMainButton(button->Name());
+    GotoFucManager& navigation = GotoFucManager::Instance();
+    if (row.lock != 0 && !navigation.IsLevelFull(row.lock, true)) return;
+    if (row.open) {
+        row.open();
+    } else if (row.function != 0) {
+        navigation.GotoFunctionOfId(row.function);
+    } else {
+        WeakTipCtrl::CreateTip("not_open_for_now");
+    }
+    RefreshRed();
+}
+
+void MainCtrl::SetFunctionStatus() {
+    for (const BoundButton& button : buttons_) {
+        if (button.row->isShown) button.object->SetActive(button.row->isShown());
+        SceneObject* lock = button.object->Child("lock");
+        if (!lock) continue;
+        lock->SetActive(IsLocked(*button.row));
+        SceneObject* level = lock->Child("lockLab");
+        if (level) level->Get<Label>()->SetText(LockText(button.row->lock));
+    }
+    for (Grid* grid : Owner()->GetAllBelow<Grid>()) grid->Reposition();
+}
+
+void MainCtrl::RefreshRed() {
+    for (const BoundButton& button : buttons_) {
+        if (!button.row->isRed) continue;
+        GameUtil::SetRedPoint(button.object.Get(), !IsLocked(*button.row) && button.row->isRed());
+    }
+    moreBtn->RefreshRed();
+    growupBtn->RefreshRed();
+}
+
+}  // namespace lordward

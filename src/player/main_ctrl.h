@@ -1,0 +1,53 @@
+// The main screen: the lord's card, the buttons of all features (see main_buttons.cpp) and the buildings of
+// his land. It stays open below all other panels while the main scene lives.
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "player/menu_group.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+struct MainButton;
+
+class MainCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "MainMenuPanel";
+
+    OptionalRef<SceneObject> cheatBtn;
+    Ref<MenuGroup> moreBtn, growupBtn;
+    // Played each time that the screen is on top again. The tutorial waits for the end of the last one.
+    std::vector<OptionalRef<TweenAlpha>> alphaList;
+    std::vector<OptionalRef<TweenPosition>> positionList;
+    FIELDS(UIComponent, cheatBtn, moreBtn, growupBtn, alphaList, positionList)
+
+    // Which buttons are there, which are locked, and which have a red dot.
+    void SetFunctionStatus();
+    void RefreshRed();
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnResume() override;
+    void OnDestroy() override;
+
+  private:
+    void BindButtons();
+    void Listen(bool on);
+    void OnButton(SceneObject* button);
+    void OnNewDay();
+    void CollapseGroups();
+    void PlayAnim();
+    void OnAnimFinish();
+    void ShowGreetings();
+    void SetReady(bool ready);
+
+    struct BoundButton {
+        const MainButton* row;
+        Ref<SceneObject> object;
+    };
+    std::vector<BoundButton> buttons_;
+};
+
+}  // namespace lordward

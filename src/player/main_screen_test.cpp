@@ -1,0 +1,94 @@
+#include <fstream>
+
+#include "boot/startup/start_client.h"
+#include "config/hooks.h"
+#include "engine/app/app.h"
+#include "engine/app/options.h"
+#include "function_entity.pb.h"
+#include "player/main_ctrl.h"
+#include "player/player_test.h"
+#include "server/game_server.h"
+
+namespace lordward {
+namespace {
+
+class MainScreenTest : public PlayerTest {
+  protected:
+    MainCtrl* Enter(const std::string& login) {
+        Login(login);
+        auto* screen = UIComponent::Create<MainCtrl>(MainCtrl::PATH);
+        Run(0.5f);
+        return screen;
+    }
+    static SceneObject* Find(const MainCtrl* screen, const char* name) {
+        return screen->Owner()->Descendant(name);
+    }
+    static bool HasRedDot(const SceneObject* button) {
+        const SceneObject* dot = button->Child("RedPoint");
+        return dot && dot->IsActive();
+    }
+};
+
+TEST_F(MainScreenTest, LocksFollowTheLevelWhenThePlayerIsBack) {
+    MainCtrl* screen = Enter("{}");
+    const SceneObject* lock = Find(screen, "guildBtn")->Child("lock");
+    const int level = GotoFucManager::Instance().GetFunctionConfigOfId(WndType::Guild)->OpenLevel();
+    EXPECT_TRUE(lock->IsActive());
+
+    UIComponent* window = Open("window");
+    Player().SetLevel(level);
+    Run(0.5f);
+    EXPECT_TRUE(lock->IsActive());
+    window->End();
+    Run(0.5f);
+    EXPECT_FALSE(lock->IsActive());
+}
+
+TEST_F(MainScreenTest, RedDotsGoWithTheirCause) {
+    GlobalConfig::Instance().openRecharge = 1;
+    MainCtrl* screen =
+        Enter(R"({"luxuryGiftInfo":[{"id":1,"status":0}],"superGiftInfo":[{"id":1,"status":1}]})");
+    const SceneObject* gift = Find(screen, "firstChargeBtn");
+    EXPECT_TRUE(HasRedDot(gift));
+    Push(R"({"luxuryGiftInfo":[{"id":1,"status":1}]})");
+    Run(6);
+    EXPECT_FALSE(HasRedDot(gift));
+    QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
+    EXPECT_FALSE(gift->IsActive()) << "all gifts are taken";
+}
+
+TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {
+    MainCtrl* screen = Enter(R"({"battleSword":10})");
+    screen->Owner()->DestroyNow();
+    Push(R"({"name":"Ada","iconFrame":80001,"battleSword":20,"vipScore":1000,"payInfo":{}})");
+    Bag().OnBagInfoChange(Json(R"({"data":[{"cmd":50009,"data":[{"type":10000,"num":1}]}]})"));
+    QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
+    EXPECT_EQ(Player().battleSword, 20);
+}
+
+// A new player's way, as he would tap it.
+TEST(MainScreen, ANewPlayerGetsThere) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    const std::string steps = DataFolder::Path() + "/steps", assets = SOURCE_DIR "/assets";
+    std::ofstream(steps) << "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\n"
+                            "wait startGameObj 30\nsleep 0.5\ntap startGameObj\n"
+                            "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\n"
+                            "wait storyBtn 60\nsleep 0.5\ntap guildBtn\nwait WeakTipPanel\n"
+                            "tap moreBtn\nsleep 0.5\ntap friendBtn\ntap moreBtn\nquit\n";
+    const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
+    const std::string data = DataFolder::Path() + "/client";
+    const char* arguments[] = {"lordward",   "--headless", "--assets",   assets.c_str(), "--data",
+                               data.c_str(), "--set",      port.c_str(), "--steps",      steps.c_str()};
+    EXPECT_EQ(App::Run(std::size(arguments), arguments, &StartClient), 0);
+    EXPECT_EQ(PlayerInfo::Instance().Icon, 1);
+    hooks = {};
+    configHooks = {};
+    netHooks = {};
+    uiHooks = {};
+    AppOptions::Current() = {};
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,28 @@
+#include "player/menu_group.h"
+
+#include <algorithm>
+
+#include "ui/controls/red_point.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MenuGroup);
+
+void MenuGroup::OnCreate() { BindClick(Owner(), Bind<&MenuGroup::Toggle>(this)); }
+
+void MenuGroup::SetExpanded(bool expanded) {
+    isExpanded_ = expanded;
+    fade->Play(!expanded);
+    grow->Play(expanded);
+    label->SetColor(Rgb(expanded ? 0x55d5ff : 0xf4f1e6));
+    selection->SetAlpha(expanded ? 1 : 0);
+    arrow->SetFlip(false, !expanded);
+}
+
+void MenuGroup::RefreshRed() {
+    const auto dots = fade->Owner()->GetAllBelow<RedPoint>(true);
+    GameUtil::SetRedPoint(
+        Owner(), std::ranges::any_of(dots, [](const RedPoint* dot) { return dot->Owner()->IsActiveSelf(); }));
+}
+
+}  // namespace lordward

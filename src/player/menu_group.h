@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// A button of the main screen that shows and hides others.
+class MenuGroup : public Component {
+  public:
+    Ref<Label> label;
+    Ref<Sprite> selection, arrow;
+    Ref<TweenAlpha> fade;
+    Ref<TweenScale> grow;
+    FIELDS(Component, label, selection, arrow, fade, grow)
+
+    void SetExpanded(bool expanded);
+    void Toggle() { SetExpanded(!isExpanded_); }
+    // Whether one of its buttons has a red dot.
+    void RefreshRed();
+
+    void OnCreate() override;
+
+  private:
+    bool isExpanded_ = false;
+};
+
+}  // namespace lordward

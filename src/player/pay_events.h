@@ -1,0 +1,41 @@
+// The gifts for recharges: the table's, and those that the player has reached.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "foundation/system_delegate.h"
+#include "shop/pay_event_info.h"
+
+class PayEventEntity;
+
+namespace lordward {
+
+class PayEvents {
+  public:
+    using Infos = std::vector<PayEventInfo>;
+
+    void UpdatePayEventInfo(const JsonValue& list, PayEvent event);
+    // None before the server has told of them.
+    const Infos* GetPayEventInfos(PayEvent event) const;
+    const PayEventInfo* GetPayEvent(PayEvent event, int id) const;
+    // The one to show: the first that isn't taken or was taken today, else the last one.
+    const PayEventInfo* GetCurrentPayEvent(PayEvent event) const;
+    const std::vector<const PayEventEntity*>& GetCurPayEvent(PayEvent event) const;
+
+    // Who hears of each payment.
+    void SetPayIconDel(SystemDelegate::VoidDelegate listener) { onPayInfo_ = std::move(listener); }
+    void RemoveSetPayIconDel() { onPayInfo_ = nullptr; }
+    void LoadPayInfo(const JsonValue&) { onPayInfo_(); }
+
+  protected:
+    void Init();
+    void Clear();
+
+  private:
+    std::map<PayEvent, std::vector<const PayEventEntity*>> rows_;
+    std::map<PayEvent, Infos> infos_;
+    SystemDelegate::VoidDelegate onPayInfo_;
+};
+
+}  // namespace lordward

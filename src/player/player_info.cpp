@@ -1,0 +1,156 @@
+#include "player/player_info.h"
+
+#include "boot/publishing/stat_manager.h"
+#include "foundation/json_utility.h"
+#include "foundation/ordo_coroutine.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
+#include "net/game_manager.h"
+#include "net/session_manager.h"
+#include "player/data_steps.h"
+#include "player/player_level_up_controller.h"
+#include "player/player_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+namespace {
+
+void TakeInts(const JsonValue& json, std::string_view key, std::vector<int>& list) {
+    if (json.HasKey(key)) JsonUtility::CopyJsonToIntList(json.Get(key), list);
+}
+
+// Behind the greeting windows that are due in this frame.
+Routine DelayTip(GotoFucManager::Action action) {
+    co_await NextFrame();
+    GotoFucManager::Instance().EnqueueFunc(std::move(action));
+}
+
+}  // namespace
+
+void PlayerInfo::Clear() {
+    Level = 0;
+    CreatedTime = 0;
+    onlineTime = 0;
+    vipLevel_ = -1;
+    vipScore_ = -1;
+    GpId.clear();
+    Name.clear();
+    battleSword = 0;
+    headRed.clear();
+}
+
+void PlayerInfo::NetLoadInfo(const JsonValue& userJson) {
+    Clear();
+    LoadOwnKeys(userJson);
+    LoadTimes(userJson);
+    LoadRecords(userJson);
+    TakeSteps(LoginSteps(), userJson);
+}
+
+void PlayerInfo::LoadOwnKeys(const JsonValue& json) {
+    isRecvBeginReward = json.Get("isRecvBeginReward").GetInt();
+    firstGetBuffCard = json.Get("endlessCardRedPoint").GetInt();
+    inviteCode = json.Get("inviteCode").GetString();
+    GpId = json.Get("gpId").GetString();
+    Name = json.Get("name").GetString();
+    AreaId = json.Get("areaId").GetInt();
+    Icon = json.Get("icon").GetInt();
+    HeadFrame = json.Get("iconFrame").GetInt();
+    MoneyTotal = json.Get("moneyTotal").GetLong();
+    Exp = json.Get("exp").GetLong();
+    Level = PlayerManager::Instance().GetPlayerLevel();
+    SetVipScore(json.Get("vipScore").GetInt());
+    dailyVipScore = json.Get("dailyVipScore").GetInt();
+    continueLoginCount = json.Get("continueLoginCount").GetInt();
+    battleSword = json.Get("battleSword").GetInt();
+    currRoomId = json.Get("currentTeamRoomId").GetString();
+    dailyBuyPpCount = json.Get("dailyBuyPpCount").GetInt();
+    SocietyDonationCount = json.Get("societyDonationCount").GetInt();
+    buyCoinCount = json.Get("buyCoinCount").GetInt();
+}
+
+void PlayerInfo::LoadTimes(const JsonValue& json) {
+    serverPublishTime = json.Get("serverPublishTime").GetLong();
+    CreatedTime = json.Get("createdAt").GetLong();
+    achieveWeekEndTime = json.Get("achieveWeekEndTime").GetLong();
+    onlineTime = json.Get("onlineTime").GetLong();
+    nextChatSpeakTime = json.Get("nextChatSpeakTime").GetLong();
+    const JsonValue recoverTime = json.Get("autoRecoverProp").Get("10010");
+    if (!recoverTime.IsNull()) nextRecoverPpTime = recoverTime.GetLong();
+    const JsonValue resetTime = json.Get("nextResetTime");
+    if (resetTime.IsNull()) return;
+    nextResetTime = resetTime.GetLong();
+    GameManager::Instance().StartRefreshTime();
+}
+
+void PlayerInfo::LoadRecords(const JsonValue& json) {
+    LoadIconFrameUnluck(json);
+    if (json.HasKey("iconFrameTime")) iconFrameTime = json.Get("iconFrameTime");
+    JsonUtility::CopyJsonToStrList(json.Get("boughtIapInfo"), boughtIapInfo);
+    mallStoreInfo.clear();
+    for (const JsonValue& good : json.Get("mallStoreInfo").GetElements()) {
+        UpdateStoreBuyedNum(good.Get("goodId").GetInt(), good.Get("boughtCount").GetInt());
+    }
+    if (!json.Get("onlineRevRecord").IsNull()) TakeInts(json, "onlineRevRecord", onlineRevRecord);
+    TakeInts(json, "physicPowerRecord", physicPowerTimeRecord);
+    TakeInts(json, "trialStoryUsedHero", trialStoryUsedHeroList);
+    if (!json.HasKey("physicPowerTimeInfo")) return;
+    PhyPowerTimeInfo.clear();
+    for (const JsonValue& gift : json.Get("physicPowerTimeInfo").GetElements()) {
+        PhyPowerTimeInfo.push_back(
+            {gift.Get("id").GetInt(), gift.Get("begin").GetInt(), gift.Get("end").GetInt()});
+    }
+}
+
+void PlayerInfo::LoadIconFrameUnluck(const JsonValue& json) {
+    TakeInts(json, "unlockIconFrames", unlockIconFrameList);
+}
+
+void PlayerInfo::PlayerInfoAdd(const JsonValue& push) { TakeSteps(UpdateSteps(), push.Get("data")); }
+
+void PlayerInfo::SetVipScore(int score) {
+    if (score == vipScore_) return;
+    vipScore_ = score;
+    SetVipLevel(PlayerManager::Instance().GetPlayerVipLvByScore(score));
+    PlayerManager::Instance().CheckVipGiftBuy();
+}
+
+void PlayerInfo::SetVipLevel(int level) {
+    if (level == vipLevel_) return;
+    vipLevel_ = level;
+    VipLevelChangeDel(level);
+}
+
+void PlayerInfo::UpdateExp(std::int64_t totalNum) {
+    const int oldLevel = Level;
+    Exp = totalNum;
+    Level = PlayerManager::Instance().GetPlayerLevel();
+    if (oldLevel >= Level) return;
+
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, {Level, oldLevel});
+    const auto show = [this, oldLevel] { PlayerLevelUpController::Create(Level, oldLevel); };
+    if (IsDelay) {
+        OrdoCoroutine::DispatchService(DelayTip(show));
+    } else {
+        Guard("level-up", show);
+    }
+    StatManager::GetInstance().OnStat(StatType::RoleLevelUp);
+}
+
+void PlayerInfo::CalculateRetained() {
+    constexpr std::int64_t day = 24 * 3600;
+    const std::int64_t firstDay = TimeUtility::GetSomeDayUnix(CreatedTime);
+    const std::int64_t age = (GameManager::Instance().GetCurrentTime() - firstDay) / day;
+    SessionManager& session = SessionManager::GetInstance();
+    if (age == 1 && session.GetD2Dot(GpId) == 0) {
+        StatManager::GetInstance().OnStat(StatType::D2);
+        session.SetD2Dot(GpId, 1);
+    }
+    if (age == 6 && session.GetD7Dot(GpId) == 0) {
+        StatManager::GetInstance().OnStat(StatType::D7);
+        session.SetD7Dot(GpId, 1);
+    }
+}
+
+}  // namespace lordward

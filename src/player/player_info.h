@@ -1,0 +1,128 @@
+// The player's own record: the login fills it, and pushes keep it current.
+//
+//     if (PlayerInfo::Instance().Level < 10) ...
+//
+// Diamonds, coins, stamina and experience are items: KnapsackManager has them. Times are the server's, in
+// seconds.
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "config/settings/activity_settings.h"
+#include "engine/core/routine.h"
+#include "engine/core/signal.h"
+#include "foundation/json_value.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+struct UserEntity {
+    std::string GpId;  // names the player on the game server, and his marks on this device
+    std::string Name;
+    int Level = 1;  // always the one that the experience has reached
+    std::int64_t Exp = 0;
+    std::int64_t CreatedTime = 0;
+    int AreaId = 0;
+    int Icon = 0;
+    std::int64_t MoneyTotal = 0;
+    int battleSword = 0;
+    int preBattleSword = 0;  // before the last change
+    int HeadFrame = 0;
+};
+
+class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+
+    std::int64_t serverPublishTime = 0;
+    std::atomic<std::int64_t> onlineTime = 0;  // also written by the connection's thread
+    int continueLoginCount = 0;
+    int dailyVipScore = 0;  // of today's login; whoever shows it sets it to 0
+    int dailyBuyPpCount = 0;
+    std::int64_t nextRecoverPpTime = 0;
+    std::string currRoomId;  // of the team that the player is in
+    std::string inviteCode;
+    JsonValue iconFrameTime = nullptr;  // [{"iconFrame", "expireTime"}]
+    std::vector<int> headRed;           // new heroes whose head nobody has looked at yet
+    int SocietyDonationCount = 0;
+    std::int64_t nextResetTime = 0;
+    std::vector<std::string> boughtIapInfo;
+    std::map<int, int> mallStoreInfo;
+    std::vector<int> onlineRevRecord;
+    std::vector<int> physicPowerTimeRecord;
+    std::int64_t nextChatSpeakTime = 0;
+    std::vector<PhysicPowerTimeInfo> PhyPowerTimeInfo;  // begin and end of today's stamina gifts
+    std::int64_t achieveWeekEndTime = 0;
+    int firstGetBuffCard = 0;
+    std::vector<int> trialStoryUsedHeroList;
+    std::vector<int> unlockIconFrameList;
+    int isRecvBeginReward = 0;
+    // A feature with a result of its own to show sets this before a request that may raise the level: the
+    // level-up then waits behind the greeting windows.
+    bool IsDelay = false;
+    int buyCoinCount = 0;
+
+    // -1 before the login. A new score brings the level that it has reached; listeners hear of a new level.
+    int VipScore() const { return vipScore_; }
+    void SetVipScore(int score);
+    int VipLevel() const { return vipLevel_; }
+    void SetVipLevel(int level);
+    Signal<int> VipLevelChangeDel;
+
+    // Takes the login data, and hands each part to the feature that it belongs to (see login_steps.cpp).
+    void NetLoadInfo(const JsonValue& userJson);
+    // Takes a push with whatever has changed (see update_steps.cpp).
+    void PlayerInfoAdd(const JsonValue& push);
+    // The total experience has changed: a new level is announced and shown.
+    void UpdateExp(std::int64_t totalNum);
+    void SetLevel(int level) { Level = level; }
+    void Clear();
+    void LoadIconFrameUnluck(const JsonValue& json);
+    // Tells the channel, once each, that the player is back on the second and on the seventh day.
+    void CalculateRetained();
+
+    std::int64_t GetNextResetTime() const { return nextResetTime; }
+    std::int64_t GetSevenAchieveEndTime() const { return achieveWeekEndTime; }
+    std::int64_t GetOnlineTime() const { return onlineTime; }
+    bool IsMaxLevel() const;
+
+    // What was bought and received.
+    bool isFirstRecharge(const std::string& iapId) const;
+    int GetStoreBuyedNum(int goodId) const;
+    void UpdateStoreBuyedNum(int goodId, int count) { mallStoreInfo[goodId] = count; }
+    bool IsGotOnlineRewardById(int id) const;
+    const std::vector<int>& GetOnlineRewardList() const { return onlineRevRecord; }
+
+    // When a head frame expires; -1: never, -2: not known.
+    std::int64_t LimitTime(int frameId) const;
+    bool IsUnlockIconFrame(int frameId) const;
+    bool IsCanSpeekWithTip() const;
+
+    // Gold for diamonds, a few times a day. Without a price there is none.
+    bool IsHaveBuyCoinCount() const;
+    int GetBuyCoinResidueCount() const;
+    int GetBuyCoinCostDiamond() const;
+    int GetBuyCoinGetCoinNum() const;
+    void SendBuyCoinMsg(NetDelegate success, NetDelegate fail);
+
+    // The new name comes back with a push. A name that is too short or too long isn't sent; isChangeName
+    // chooses what the player is told then.
+    void SendChangeNameMsg(const std::string& name, NetDelegate success, bool isChangeName);
+    void SendChangeHeadMsg(int icon, int iconFrame, NetDelegate success, NetDelegate fail);
+    void SendGiftMsg(const std::string& code, NetDelegate success, NetDelegate fail);
+
+  private:
+    void LoadOwnKeys(const JsonValue& json);
+    void LoadTimes(const JsonValue& json);
+    void LoadRecords(const JsonValue& json);
+
+    int vipScore_ = -1;
+    int vipLevel_ = -1;
+};
+
+}  // namespace lordward

@@ -1,0 +1,54 @@
+#include "player/player_level_up_controller.h"
+
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_manager.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/announce.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/hooks.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PlayerLevelUpController);
+
+PlayerLevelUpController* PlayerLevelUpController::Create(int newLevel, int oldLevel) {
+    auto* panel = UIComponent::Create<PlayerLevelUpController>(WND_PATH);
+    panel->Init(newLevel, oldLevel);
+    return panel;
+}
+
+void PlayerLevelUpController::OnCreate() {
+    uiHooks.setGuideReady(Owner(), false);
+    UIComponent::OnCreate();
+    QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&PlayerLevelUpController::End>(this));
+    PlayerInfo::Instance().IsDelay = false;
+}
+
+void PlayerLevelUpController::OnDestroy() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&PlayerLevelUpController::End>(this));
+    UIComponent::OnDestroy();
+}
+
+void PlayerLevelUpController::Init(int newLevel, int oldLevelNumber) {
+    const PlayerManager& levels = PlayerManager::Instance();
+    oldLevel->SetText(std::to_string(oldLevelNumber));
+    currLevel->SetText(std::to_string(newLevel));
+    oldStrengthLimit->SetText(std::to_string(levels.GetMaxPhyPowerOfLevel(oldLevelNumber)));
+    currStrengthLimit->SetText(std::to_string(levels.GetMaxPhyPowerOfLevel(newLevel)));
+    const std::int64_t stamina = KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
+    oldStrength->SetText(std::to_string(stamina - levels.GetLevelUpStrengthReward(oldLevelNumber, newLevel)));
+    currStrength->SetText(std::to_string(stamina));
+    const bool isGirl = levels.GetMainHeroSexType() == Girl;
+    mainHeroGirl->SetActive(isGirl);
+    mainHeroBoy->SetActive(!isGirl);
+}
+
+void PlayerLevelUpController::OnStart() {
+    AudioManager::Instance().PlaySound("player_level_up");
+    Announce(SceneEvent::UI_CLOSE);
+    BindClick(closeBtn, Bind<&PlayerLevelUpController::End>(this));
+    uiHooks.setGuideReady(Owner(), true);
+}
+
+}  // namespace lordward

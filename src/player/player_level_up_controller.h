@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Tells that the player has reached a new level, and what it brings. A tap anywhere closes it.
+class PlayerLevelUpController : public UIComponent {
+  public:
+    static constexpr const char* WND_PATH = "PlayerLevelUpPanel";
+
+    Ref<Label> oldLevel, currLevel;
+    Ref<Label> oldStrengthLimit, currStrengthLimit;  // the most stamina that grows back
+    Ref<Label> oldStrength, currStrength;            // with what the new levels have given
+    Ref<SceneObject> mainHeroBoy, mainHeroGirl;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, oldLevel, currLevel, oldStrengthLimit, currStrengthLimit, oldStrength, currStrength,
+           mainHeroBoy, mainHeroGirl, closeBtn)
+
+    static PlayerLevelUpController* Create(int newLevel, int oldLevel);
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+  private:
+    void Init(int newLevel, int oldLevelNumber);
+};
+
+}  // namespace lordward

@@ -1,0 +1,90 @@
+// The ground of tests about the player's data: his managers with the sample tables, and a clock.
+#pragma once
+
+#include <google/protobuf/text_format.h>
+
+#include "boot/publishing/mobile_sdk.h"
+#include "config/global_config.h"
+#include "config/vorn_data_manager.h"
+#include "engine/core/test_data_folder.h"
+#include "foundation/json_utility.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "net/game_manager.h"
+#include "net/hooks.h"
+#include "player/feature_hooks.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/interface_test.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+struct PlayerTest : InterfaceTest {
+    static constexpr std::int64_t now = 1797940000;
+
+    PlayerTest() {
+        SceneObject::Create("clock")->Add<GameManager>();
+        GameManager::Instance().SetCurrentTime(now);
+        FillHooksOfLowerLayers();
+        FillFeatureHooks();
+        MobileSDK::Init();
+        LoadTables();
+    }
+    ~PlayerTest() override {
+        hooks = {};
+        netHooks = {};
+        PlayerInfo::Dispose();
+        PlayerManager::Dispose();
+        KnapsackManager::Dispose();
+        HeroManager::Dispose();
+        GotoFucManager::Dispose();
+        GlobalConfig::Dispose();
+    }
+
+    static void LoadTables() {
+        GlobalConfig::Instance().Init();
+        GotoFucManager::Instance().Init();
+        PlayerManager::Instance().Init();
+        HeroManager::Instance().Init();
+        KnapsackManager::Instance().Init();
+    }
+
+    // Puts rows, as text, in place of a table's. They count from the next LoadTables on.
+    template <class Table>
+    static void GiveTable(const std::string& rows) {
+        Table table;
+        ASSERT_TRUE(google::protobuf::TextFormat::ParseFromString(rows, &table));
+        VornDataManager::WriteData(Table::descriptor()->name(), table, VornDataManager::CONFIG_FILE_FORMAT);
+    }
+
+    static JsonValue Json(const std::string& text) { return JsonUtility::ToObject(text); }
+    static void Login(const std::string& text) { Player().NetLoadInfo(Json(text)); }
+    static void Push(const std::string& data) { Player().PlayerInfoAdd(Json(R"({"data":)" + data + "}")); }
+
+    static PlayerInfo& Player() { return PlayerInfo::Instance(); }
+    static PlayerManager& Tables() { return PlayerManager::Instance(); }
+    static KnapsackManager& Bag() { return KnapsackManager::Instance(); }
+
+    // Counts how often an event is fired while this lives.
+    struct Heard {
+        explicit Heard(std::string_view name) : event(name) { QZMsgDispatcher::RegisterMsg(event, count); }
+        ~Heard() { QZMsgDispatcher::RemoveMsg(event, count); }
+        std::string event;
+        int times = 0;
+        std::vector<int> numbers;  // of the last one
+        SystemDelegate::WithParams count = [this](const Params& params) {
+            ++times;
+            numbers.clear();
+            for (const Boxed& param : params) {
+                if (const int* number = param.If<int>()) numbers.push_back(*number);
+            }
+        };
+    };
+
+  private:
+    TestDataFolder folder_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,41 @@
+// The tasks that the tavern has handed out to the player.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "activities/bar_task_info.h"
+
+class BarTaskEntity;
+
+namespace lordward {
+
+class TavernTasks {
+  public:
+    int produceNextTaskTime = 0;
+    int barTaskRefreshedCount = 0;  // tasks bought today
+
+    void LoadBarTask(const JsonValue& json);
+    void LoadBarTaskRefreshCount(const JsonValue& json);
+
+    // None for an unknown task.
+    const BarTaskEntity* GetBarTaskEntity(int id) const;
+    std::vector<const BarTaskInfo*> GetBarTaskInfos() const;
+    const BarTaskInfo* GetBarTaskInfoById(int taskId) const;
+
+    // Whether a task can be started, or is done.
+    bool CheckBarTaskRed(const BarTaskInfo& task, const BarTaskEntity& row) const;
+    bool PubShowRed() const;
+    // A hero of a camp who is at home; 0 when there is none.
+    int GetCampHero(int camp) const;
+
+  protected:
+    void Init();
+    void Clear();
+
+  private:
+    std::map<int, const BarTaskEntity*> rows_;
+    std::map<int, BarTaskInfo> tasks_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,127 @@
+#include "boot/publishing/other_sdk_mgr.h"
+#include "foundation/json_utility.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "items/knapsack_manager.h"
+#include "items/knapsack_type.h"
+#include "net/game_manager.h"
+#include "player/data_steps.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+
+namespace lordward {
+
+namespace {
+
+using In = DataStep::In;
+
+PlayerInfo& Player() { return PlayerInfo::Instance(); }
+
+template <auto Member>
+void TakeInt(In in) {
+    Player().*Member = in.value.GetInt();
+}
+template <auto Member>
+void TakeLong(In in) {
+    Player().*Member = in.value.GetLong();
+}
+template <auto Member>
+void TakeInts(In in) {
+    JsonUtility::CopyJsonToIntList(in.value, Player().*Member);
+}
+
+void TakeHeadFrame(In in) {
+    Player().HeadFrame = in.value.GetInt();
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_HEAD_CHANGE);
+}
+
+void TakeBoughtItems(In in) {
+    Player().boughtIapInfo.clear();
+    for (const JsonValue& id : in.value.GetElements()) {
+        Player().boughtIapInfo.push_back(id.GetString());
+        QZMsgDispatcher::FireMsg(SceneEvent::BOUGHT_ITEM);
+    }
+}
+
+void TakeStore(In in) {
+    Player().mallStoreInfo.clear();
+    for (const JsonValue& good : in.value.GetElements()) {
+        Player().UpdateStoreBuyedNum(good.Get("goodId").GetInt(), good.Get("boughtCount").GetInt());
+    }
+}
+
+void TakeResetTime(In in) {
+    Player().nextResetTime = in.value.GetLong();
+    GameManager::Instance().StartRefreshTime();
+}
+
+void TakeBag(In in) {
+    KnapsackManager::Instance().LoadBag(in.value);
+    QZMsgDispatcher::FireMsg(KnapsackManager::ChangeEvent(KnapsackType::Diamond));
+}
+
+void TakeBattleSword(In in) {
+    Player().preBattleSword = Player().battleSword;
+    Player().battleSword = in.value.GetInt();
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_SWORD_CHANGE, {Player().battleSword});
+}
+
+void TakeVipGifts(In in) {
+    for (const JsonValue& level : in.value.GetElements()) {
+        PlayerManager::Instance().AddVipLevelRewardRecord(level.GetInt());
+    }
+}
+
+}  // namespace
+
+std::span<const DataStep> UpdateSteps() {
+    using enum DataStep::When;
+    using P = PlayerInfo;
+    static constexpr DataStep steps[] = {
+        {1, present, "endlessCardRedPoint", &TakeInt<&P::firstGetBuffCard>},
+        {2, present, "isRecvBeginReward", &TakeInt<&P::isRecvBeginReward>},
+        {3, present, "trialStoryUsedHero", &TakeInts<&P::trialStoryUsedHeroList>},
+        {4, present, "physicPowerRecord", &TakeInts<&P::physicPowerTimeRecord>},
+        {5, present, "iconFrameTime", [](In in) { Player().iconFrameTime = in.value; }},
+        {7, present, "societyDonationCount", &TakeInt<&P::SocietyDonationCount>},
+        {8, notNull, "name", [](In in) { Player().Name = in.value.GetString(); }},
+        {9, notNull, "icon", &TakeInt<&P::Icon>},
+        {10, present, "iconFrame", &TakeHeadFrame},
+        {11, notNull, "boughtIapInfo", &TakeBoughtItems},
+        {12, notNull, "onlineRevRecord", &TakeInts<&P::onlineRevRecord>},
+        {13, notNull, "onlineTime", &TakeLong<&P::onlineTime>},
+        {14, notNull, "nextChatSpeakTime", &TakeLong<&P::nextChatSpeakTime>},
+        {15, notNull, "mallStoreInfo", &TakeStore},
+        {16, notNull, "vipScore", [](In in) { Player().SetVipScore(in.value.GetInt()); }},
+        {17, notNull, "moneyTotal", &TakeLong<&P::MoneyTotal>},
+        {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
+        {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},
+        {31, present, "desireInfo", [](In in) { PlayerManager::Instance().SetDesireInfo(in.value); }},
+        {32, notNull, "mainHeroInfo", [](In in) { PlayerManager::Instance().LoadMainHero(in.value); }},
+        {33, present, "barTaskInfo", [](In in) { PlayerManager::Instance().LoadBarTask(in.all); }},
+        {34, notNull, "talentInfo", [](In in) { PlayerManager::Instance().LoadMainHeroTalent(in.value); }},
+        {35, notNull, "barTaskRefreshedCount",
+         [](In in) { PlayerManager::Instance().LoadBarTaskRefreshCount(in.all); }},
+        {36, notNull, "nextResetTime", &TakeResetTime},
+        {39, notNull, "dailyBuyPpCount", &TakeInt<&P::dailyBuyPpCount>},
+        {41, present, "payInfo", [](In in) { PlayerManager::Instance().LoadPayInfo(in.all); }},
+        {42, notNull, "bagInfo", &TakeBag},
+        {43, notNull, "battleSword", &TakeBattleSword},
+        {45, present, "vipLevelRewardRecord", &TakeVipGifts},
+        {46, present, "dailyVipScore", &TakeInt<&P::dailyVipScore>},
+        {47, present, "continueLoginCount", &TakeInt<&P::continueLoginCount>},
+        {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
+        {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
+        {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
+        {73, present, "luxuryGiftInfo",
+         [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
+        {74, present, "superGiftInfo",
+         [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
+        {81, present, "unlockIconFrames", [](In in) { Player().LoadIconFrameUnluck(in.all); }},
+        {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
+    };
+    static_assert(IsInOrder(steps));
+    return steps;
+}
+
+}  // namespace lordward

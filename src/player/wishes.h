@@ -1,0 +1,36 @@
+// The wishes that are fulfilled one after the other, as the player's battle power grows.
+#pragma once
+
+#include <map>
+
+#include "activities/desire_info.h"
+
+class DesireEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+class Wishes {
+  public:
+    // A wish that is fulfilled makes room for the next one.
+    void SetDesireInfo(const JsonValue& json);
+    const DesireInfo& GetDesireInfo() const { return current_; }
+    const DesireEntity* GetDesire(int id) const;
+
+    // Whether there is a wish left, and whether it waits for the player.
+    bool GetDesireOpen();
+    bool DesireRed() const;
+
+  protected:
+    void Init();
+    void Clear() { rows_.clear(); }
+
+  private:
+    bool GoOn();
+
+    std::map<int, const DesireEntity*> rows_;
+    DesireInfo current_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,57 @@
+#include "shop/buy_coin_dlg_ctrl.h"
+
+#include "foundation/qz_msg_dispatcher.h"
+#include "player/player_info.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(BuyCoinDlgCtrl);
+
+[[maybe_unused]] static const bool opensBuyCoin = GotoFucManager::Register(
+    WndType::BuyCoin, [](const GotoFucManager::Values&) { BuyCoinDlgCtrl::Create(); });
+
+BuyCoinDlgCtrl* BuyCoinDlgCtrl::Create() {
+    auto* dialog = UIComponent::Create<BuyCoinDlgCtrl>("BuyCoinDlg");
+    dialog->Init();
+    return dialog;
+}
+
+void BuyCoinDlgCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(confirmBtn, Bind<&BuyCoinDlgCtrl::OnConfirm>(this));
+    BindClick(closeBtn, Bind<&BuyCoinDlgCtrl::End>(this));
+    BindClick(maskObj, Bind<&BuyCoinDlgCtrl::End>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&BuyCoinDlgCtrl::Init>(this));
+}
+
+void BuyCoinDlgCtrl::OnDestroy() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&BuyCoinDlgCtrl::Init>(this));
+    UIComponent::OnDestroy();
+}
+
+void BuyCoinDlgCtrl::Init() {
+    const PlayerInfo& player = PlayerInfo::Instance();
+    const bool isLeft = player.IsHaveBuyCoinCount();
+    purchaseObj->SetActive(isLeft);
+    nothingLeftObj->SetActive(!isLeft);
+    confirm->SetTextKey(isLeft ? "dialog_button_enter" : "recharge");
+    if (!isLeft) return;
+    costNumLab->SetText(std::to_string(player.GetBuyCoinCostDiamond()));
+    rewardNumLab->SetText(std::to_string(player.GetBuyCoinGetCoinNum()));
+    restCountVal->SetText(std::to_string(player.GetBuyCoinResidueCount()));
+}
+
+void BuyCoinDlgCtrl::OnConfirm() {
+    if (isClick_ || IsClosed()) return;
+    PlayerInfo& player = PlayerInfo::Instance();
+    if (!player.IsHaveBuyCoinCount()) {
+        End();
+        GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond);
+        return;
+    }
+    isClick_ = true;
+    player.SendBuyCoinMsg(Bind<&BuyCoinDlgCtrl::End>(this), Bind(this, [this] { isClick_ = false; }));
+}
+
+}  // namespace lordward

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Gold for diamonds, a few times a day; then the way to more diamonds.
+class BuyCoinDlgCtrl : public UIComponent {
+  public:
+    Ref<SceneObject> purchaseObj, nothingLeftObj;
+    Ref<Label> costNumLab, rewardNumLab, restCountVal;
+    Ref<SceneObject> confirmBtn, closeBtn, maskObj;
+    Ref<Label> confirm;
+    FIELDS(UIComponent, purchaseObj, nothingLeftObj, costNumLab, rewardNumLab, restCountVal, confirmBtn,
+           closeBtn, maskObj, confirm)
+
+    static BuyCoinDlgCtrl* Create();
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+  private:
+    void Init();
+    void OnConfirm();
+
+    bool isClick_ = false;  // a purchase is under way
+};
+
+}  // namespace lordward

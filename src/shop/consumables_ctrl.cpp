@@ -1,0 +1,119 @@
+#include "shop/consumables_ctrl.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
+#include "items/knapsack_manager.h"
+#include "net/game_manager.h"
+#include "net/net_heart_beat_manager.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/display/number_texts.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ConsumablesCtrl);
+
+namespace {
+
+bool CanGetMore(int itemType) {
+    switch (itemType) {
+        case KnapsackType::Diamond:
+        case KnapsackType::Coin:
+        case KnapsackType::Power:
+        case KnapsackType::Sweep:
+        case KnapsackType::HeroToken:
+            return true;
+        default:
+            return false;
+    }
+}
+
+int MostStamina() { return PlayerManager::Instance().GetMaxPhyPowerOfLevel(PlayerInfo::Instance().Level); }
+
+}  // namespace
+
+void ConsumablesCtrl::OnCreate() {
+    nextRecoverPpTimeLab->SetTextKey("next_recover_pp_time");
+    totalRecoverPpTimeLab->SetTextKey("total_recover_pp_time");
+    recoverTimeSpanLab->SetTextKey("recover_time_span");
+    recoverTimeSpanValLab->SetText(
+        TimeUtility::ConvertTimeFromTimeSpan(GlobalConfig::Instance().autoRecoverSpeedInfo_10010));
+    BindClick(mAddGo, Bind<&ConsumablesCtrl::OnAddBtn>(this));
+    TouchListener::Of(mAddGo).onPress = Bind<&ConsumablesCtrl::OnShowDetail>(this);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_UPDATE_POWER, Bind<&ConsumablesCtrl::ShowCount>(this));
+}
+
+void ConsumablesCtrl::OnDestroy() {
+    ItemCounter::OnDestroy();
+    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_UPDATE_POWER, Bind<&ConsumablesCtrl::ShowCount>(this));
+}
+
+void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
+    ItemCounter::SetInfo(itemType, iconScale);
+    mAddGo->SetActive(CanGetMore(itemType));
+    // The counters of a window look the same to whoever searches for a button.
+    mAddGo->SetName("add_" + std::to_string(itemType));
+    mRecoverObj->SetActive(false);
+    CancelAllCalls();
+    if (itemType != KnapsackType::Power) return;
+    RefreshPpRecoverTime();
+    CallLater(Bind<&ConsumablesCtrl::RefreshPpRecoverTime>(this), 1, 1);
+}
+
+void ConsumablesCtrl::ShowCount() {
+    ItemCounter::ShowCount();
+    if (ItemType() != KnapsackType::Power) return;
+    const std::int64_t stamina = KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
+    mItemNum->SetText(GameUtil::GetPhyPowerFormat(stamina, MostStamina()));
+}
+
+void ConsumablesCtrl::OnAddBtn() {
+    GotoFucManager& navigation = GotoFucManager::Instance();
+    if (ItemType() == KnapsackType::Diamond) {
+        navigation.GotoMainShop(ShopPageType::Diamond);
+    } else if (ItemType() == KnapsackType::Coin) {
+        navigation.GotoFunctionOfId(WndType::BuyCoin);
+    } else if (ItemType() == KnapsackType::Power) {
+        KnapsackManager::Instance().OfferPower();
+    } else {
+        WeakTipCtrl::CreateTip("not_open_for_now");
+    }
+}
+
+void ConsumablesCtrl::OnShowDetail(SceneObject*, bool pressed) {
+    if (ItemType() != KnapsackType::Power) return;
+    CancelCall(Bind<&ConsumablesCtrl::ShowDetail>(this));
+    mDetailObj->SetActive(false);
+    if (pressed) CallLater(Bind<&ConsumablesCtrl::ShowDetail>(this), 1);
+}
+
+void ConsumablesCtrl::ShowDetail() { mDetailObj->SetActive(true); }
+
+void ConsumablesCtrl::RefreshPpRecoverTime() {
+    const std::int64_t lacking = MostStamina() - KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
+    mRecoverObj->SetActive(lacking > 0);
+    if (lacking < 1) {
+        for (auto& label : {nextRecoverPpTimeValLab, totalRecoverPpTimeValLab}) {
+            label->SetText(LanguageTool::GetText("pp_already_max"));
+        }
+        return;
+    }
+    const int step = GlobalConfig::Instance().autoRecoverSpeedInfo_10010;
+    std::int64_t& next = PlayerInfo::Instance().nextRecoverPpTime;
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    if (step > 0 && next <= now) {
+        const bool isDue = next == now;
+        next += (now - next) / step * step + step;
+        // The answer brings the new point.
+        if (isDue) NetHeartBeatManager::Instance().SendHeartBeat();
+    }
+    nextRecoverPpTimeValLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(next - now));
+    totalRecoverPpTimeValLab->SetText(
+        TimeUtility::ConvertTimeFromTimeSpan(next - now + (lacking - 1) * step));
+}
+
+}  // namespace lordward
