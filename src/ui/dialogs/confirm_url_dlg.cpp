@@ -12,7 +12,6 @@ namespace {
 
 constexpr std::string_view linkStart = "[url=";
 constexpr std::string_view linkEnd = "end]";
-constexpr const char* linkColor = "[8fd0ff]";
 
 std::vector<std::string> LinkKeys(std::string_view content) {
     std::vector<std::string> keys;
@@ -33,13 +32,21 @@ void ReplaceAll(std::string& text, std::string_view old, std::string_view by) {
     }
 }
 
+void OpenAgreement(const std::string& id) {
+    QZDebug::Log("OnUrlClick:" + id);
+    std::string key = id;
+    ReplaceAll(key, "end", "");
+    uiHooks.openAgreement(key);
+}
+
 }  // namespace
 
 ConfirmUrlDlg* ConfirmUrlDlg::CreateTwo(VoidDelegate confirm, VoidDelegate cancel, const std::string& title,
                                         const std::string& content, const std::string& confirmText,
                                         const std::string& cancelText) {
     auto* dialog = UIComponent::Create<ConfirmUrlDlg>("ConfirmUrlDlg");
-    dialog->ShowText(title, content);
+    dialog->title_->SetText(title);
+    ShowLinks(*dialog->contnetLab, content);
     dialog->confirmBtnLab->SetText(confirmText.empty() ? LanguageTool::GetText("dialog_button_enter")
                                                        : confirmText);
     dialog->cancleBtnLab->SetText(cancelText.empty() ? LanguageTool::GetText("cancel") : cancelText);
@@ -48,22 +55,14 @@ ConfirmUrlDlg* ConfirmUrlDlg::CreateTwo(VoidDelegate confirm, VoidDelegate cance
     return dialog;
 }
 
-void ConfirmUrlDlg::ShowText(const std::string& title, const std::string& content) {
+void ConfirmUrlDlg::ShowLinks(UIUrlClickLabel& label, const std::string& content) {
     std::string text = content;
     std::vector<std::string> keys = LinkKeys(content);
     for (std::size_t i = 0; i < keys.size(); ++i) {
-        ReplaceAll(text, "{" + std::to_string(i) + "}", linkColor + LanguageTool::GetText(keys[i]) + "[-]");
-        contnetLab->AddDel(keys[i] + "end", Bind<&ConfirmUrlDlg::OnUrlClick>(this));
+        ReplaceAll(text, "{" + std::to_string(i) + "}", LanguageTool::GetText(keys[i]));
+        label.AddDel(keys[i] + "end", &OpenAgreement);
     }
-    contnetLab->Init(text);
-    title_->SetText(title);
-}
-
-void ConfirmUrlDlg::OnUrlClick(const std::string& id) {
-    QZDebug::Log("OnUrlClick:" + id);
-    std::string key = id;
-    ReplaceAll(key, "end", "");
-    uiHooks.openAgreement(key);
+    label.Init(text);
 }
 
 void ConfirmUrlDlg::CloseWith(const VoidDelegate& callback) {
