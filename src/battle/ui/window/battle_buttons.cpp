@@ -1,0 +1,100 @@
+#include "battle/ui/window/battle_buttons.h"
+
+#include <array>
+
+#include "battle/battle_manager.h"
+#include "battle/map/game_mgr.h"
+#include "battle/ui/modes/mode_view.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/handlers.h"
+#include "net/session_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(BattleButtons);
+REGISTER_HANDLER(BattleButtons, ChangeSpeed);
+REGISTER_HANDLER(BattleButtons, OnSelfmotionBattle);
+
+namespace {
+
+struct Speed {
+    float scale;
+    const char* icon;
+};
+constexpr std::array<Speed, 4> speeds{{{1, "kj"}, {1.5f, "x2"}, {1.75f, "x3"}, {2, "x4"}}};
+
+constexpr const char *onGround = "button_gold", *offGround = "button_blue";
+
+bool IsEndless() { return BattleManager::Instance().battleType == BattleType::PveEndless; }
+int FastestStep() { return IsEndless() ? 4 : 2; }
+
+bool IsOpen(int function, bool tip) { return GotoFucManager::Instance().IsLevelFull(function, tip); }
+
+void SetLocked(Sprite& button, bool isLocked) {
+    for (Sprite* picture : button.Owner()->GetAllBelow<Sprite>(true)) {
+        picture->SetLook(isLocked ? Look::Grey : Look::Normal);
+    }
+}
+
+}  // namespace
+
+void BattleButtons::Init() {
+    const SessionManager& saved = SessionManager::Instance();
+    const GlobalConfig& settings = GlobalConfig::Instance();
+
+    const bool hasSpeed = IsOpen(WndType::PveSpeedUp, false);
+    SetLocked(*speedBtn, !hasSpeed);
+    const int savedStep = IsEndless() ? saved.GetPveEndlessSpeed() : saved.GetPveCopySpeed();
+    const bool isKept = hasSpeed && settings.isOpenPveSpeedConfig;
+    SetSpeedIcon(isKept ? std::clamp(savedStep, 1, FastestStep()) : 1);
+
+    const bool hasAuto = ModeView::Current().HasAutoBattle();
+    selfmotionBattleBtn->Owner()->SetActive(hasAuto);
+    const bool isAutoOpen = IsOpen(WndType::AutoBattle, false);
+    SetLocked(*selfmotionBattleBtn, !isAutoOpen);
+    if (hasAuto && isAutoOpen && settings.isOpenPveAutoBattleConfig) {
+        BattleManager::Instance().selfmotionBattle = saved.GetIsAutoBattle();
+    }
+    ShowAuto();
+}
+
+void BattleButtons::SetSpeedIcon(int step) {
+    speedRatio_ = step;
+    const Speed& speed = speeds[std::size_t(step - 1)];
+    SetSpeedBtnState(speed.scale, speed.icon);
+    speedBtn->SetSprite(step > 1 ? onGround : offGround);
+}
+
+void BattleButtons::SetSpeedBtnState(float scale, const std::string& icon) {
+    BattleManager::Instance().SetBattleTimeScale(scale);
+    speedIcon->SetSprite(icon);
+}
+
+void BattleButtons::ChangeSpeed() {
+    if (!IsOpen(WndType::PveSpeedUp, true)) return;
+    const int step = speedRatio_ % FastestStep() + 1;
+    if (GlobalConfig::Instance().isOpenPveSpeedConfig) {
+        SessionManager& saved = SessionManager::Instance();
+        IsEndless() ? saved.SetPveEndlessSpeed(step) : saved.SetPveCopySpeed(step);
+    }
+    SetSpeedIcon(step);
+}
+
+void BattleButtons::OnSelfmotionBattle() {
+    if (!IsOpen(WndType::AutoBattle, true)) return;
+    bool& isAuto = BattleManager::Instance().selfmotionBattle;
+    isAuto = !isAuto;
+    if (GlobalConfig::Instance().isOpenPveAutoBattleConfig)
+        SessionManager::Instance().SetIsAutoBattle(isAuto);
+    ShowAuto();
+}
+
+void BattleButtons::ShowAuto() {
+    const BattleManager& battle = BattleManager::Instance();
+    selfmotionBattleBtn->SetSprite(battle.selfmotionBattle ? onGround : offGround);
+    if (!battle.selfmotionBattle && battle.agentManager) battle.agentManager->SetNormalStatue();
+}
+
+}  // namespace lordward
