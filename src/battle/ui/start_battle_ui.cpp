@@ -6,7 +6,7 @@
 #include "battle/ui/bars/camera_shake.h"
 #include "battle/ui/bars/count_down_wnd.h"
 #include "battle/ui/drops/show_gold_manager.h"
-#include "battle/ui/hooks.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/monsters/monster_info_ctrl.h"
 #include "battle/ui/numbers/harm_wnd_manager.h"
 #include "battle/ui/results/battle_end_wnd.h"

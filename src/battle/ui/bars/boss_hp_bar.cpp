@@ -5,6 +5,7 @@
 
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/modes/mode_hooks.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"

@@ -1,5 +1,6 @@
 #include "battle/ui/bars/hero_anger_bar.h"
 
+#include "battle/battle_constants.h"
 #include "battle/units/agent_assist_tower.h"
 #include "battle/units/agent_hero.h"
 

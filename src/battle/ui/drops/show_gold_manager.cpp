@@ -4,7 +4,7 @@
 
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
-#include "battle/ui/hooks.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/screen.h"
@@ -12,6 +12,13 @@
 #include "ui/controls/obj_move.h"
 
 namespace lordward {
+namespace {
+
+void GoldMoveCallBack(int score) {
+    if (const auto& window = FightWnd::Instance()) window->goldItem->SetTrialGlodNum(score);
+}
+
+}  // namespace
 
 void ShowGoldManager::CalculateTrialHurtGold(float damage, Vector3 position) {
     if (BattleManager::Instance().battleType != BattleType::TrialStory) return;
@@ -54,11 +61,7 @@ void ShowGoldManager::InstantiateObj(const GoldEntity& gold) {
         isScore ? ConstantPrefab::integral : ConstantPrefab::gold, gold.startPos);
     if (!object) return GoldMoveCallBack(gold.score);
     object->GetOrAdd<ObjMove>()->Move(GetEndPos(), gold.index, gold.score,
-                                      Bind<&ShowGoldManager::GoldMoveCallBack>());
-}
-
-void ShowGoldManager::GoldMoveCallBack(int score) {
-    if (const auto& window = FightWnd::Instance()) window->goldItem->SetTrialGlodNum(score);
+                                      Bind<&GoldMoveCallBack>());
 }
 
 // The counter's place in the world, as far away as the middle of the field.

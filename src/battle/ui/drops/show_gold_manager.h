@@ -30,7 +30,6 @@ class ShowGoldManager : public ISingletonManager<ShowGoldManager> {
     void AddGold(const GoldEntity& gold);
     void CreatGold();
     static void InstantiateObj(const GoldEntity& gold);
-    static void GoldMoveCallBack(int score);
     static Vector3 GetEndPos();
 
     std::deque<GoldEntity> gold_Q_;

@@ -2,7 +2,7 @@
 #include "battle/battle_constants.h"
 #include "battle/map/game_mgr.h"
 #include "battle/modes/mode_hooks.h"
-#include "battle/ui/hooks.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/modes/mode_view.h"
 #include "config/language_tool.h"
 #include "net/net_protocol.h"

@@ -4,7 +4,7 @@
 #include "base_entity.pb.h"
 #include "battle/battle_constants.h"
 #include "battle/modes/mode_hooks.h"
-#include "battle/ui/hooks.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/waves/monster_manager.h"
 #include "chaotic_realm_wave_entity.pb.h"

@@ -1,7 +1,7 @@
 #include "battle/ui/results/battle_end_wnd.h"
 
 #include "battle/battle_manager.h"
-#include "battle/ui/hooks.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/handlers.h"

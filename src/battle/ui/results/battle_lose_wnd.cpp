@@ -2,7 +2,7 @@
 
 #include "battle/battle_manager.h"
 #include "battle/modes/mode_hooks.h"
-#include "battle/ui/hooks.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/results/battle_end_wnd.h"
 #include "engine/core/handlers.h"
 #include "foundation/json_value.h"

@@ -1,6 +1,6 @@
 #include "battle/ui/results/film_reward.h"
 
-#include "battle/ui/hooks.h"
+#include "battle/ui/view_hooks.h"
 #include "boot/publishing/mobile_sdk.h"
 #include "boot/publishing/sdk_type.h"
 #include "engine/core/handlers.h"

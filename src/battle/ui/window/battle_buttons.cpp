@@ -41,7 +41,7 @@ void SetLocked(Sprite& button, bool isLocked) {
 }  // namespace
 
 void BattleButtons::Init() {
-    const SessionManager& saved = SessionManager::Instance();
+    const SessionManager& saved = SessionManager::GetInstance();
     const GlobalConfig& settings = GlobalConfig::Instance();
 
     const bool hasSpeed = IsOpen(WndType::PveSpeedUp, false);
@@ -76,7 +76,7 @@ void BattleButtons::ChangeSpeed() {
     if (!IsOpen(WndType::PveSpeedUp, true)) return;
     const int step = speedRatio_ % FastestStep() + 1;
     if (GlobalConfig::Instance().isOpenPveSpeedConfig) {
-        SessionManager& saved = SessionManager::Instance();
+        SessionManager& saved = SessionManager::GetInstance();
         IsEndless() ? saved.SetPveEndlessSpeed(step) : saved.SetPveCopySpeed(step);
     }
     SetSpeedIcon(step);
@@ -87,7 +87,7 @@ void BattleButtons::OnSelfmotionBattle() {
     bool& isAuto = BattleManager::Instance().selfmotionBattle;
     isAuto = !isAuto;
     if (GlobalConfig::Instance().isOpenPveAutoBattleConfig)
-        SessionManager::Instance().SetIsAutoBattle(isAuto);
+        SessionManager::GetInstance().SetIsAutoBattle(isAuto);
     ShowAuto();
 }
 
