@@ -30,6 +30,7 @@ void Enter(Session& session, Reply& out) {
     Json complete = NewPlayer(world, player["loginId"], player["areaId"]);
     complete.update(player);
     if (world.Now() >= complete["nextResetTime"]) complete.update(NewDay(world));
+    GrowStamina(complete, world.Now());
     player = complete;
 
     SendTime(world, out);
@@ -71,6 +72,9 @@ void AddLoginRequests(RequestTable& on) {
     on[20003] = CreateRole;
     on[20006] = SendTableDigests;
     on[20007] = [](Session& session, const Json&, Reply& out) {
+        if (Json* player = session.world.Player(session.gpId)) {
+            out.Push(50005, {{"pp", GrowStamina(*player, session.world.Now())}});
+        }
         out.Push(50017, {{"tc", session.world.Now()}});
     };
     on[20014] = BeginDay;

@@ -63,6 +63,23 @@ std::int64_t ItemCount(const Json& player, std::int64_t type) {
     return 0;
 }
 
+std::int64_t GrowStamina(Json& player, std::int64_t now) {
+    constexpr int kStamina = 10010;
+    constexpr std::int64_t kMost = 120;     // the first level's "ppLimit" in the client's tables
+    constexpr std::int64_t kSeconds = 300;  // for one point: the setting "autoRecoverSpeedInfo_10010"
+
+    Json& time = player["autoRecoverProp"]["10010"];
+    std::int64_t next = time.is_number() ? time.get<std::int64_t>() : now + kSeconds;
+    if (now >= next) {
+        const std::int64_t points = (now - next) / kSeconds + 1;
+        const std::int64_t room = std::max<std::int64_t>(kMost - ItemCount(player, kStamina), 0);
+        AddToBag(player, kStamina, std::min(points, room));
+        next += points * kSeconds;
+    }
+    time = next;
+    return ItemCount(player, kStamina);
+}
+
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest) {
     const Json& field = fields.at(key);
     if (!field.is_number_integer()) throw Refusal{kBadRequest};

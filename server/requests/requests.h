@@ -62,6 +62,9 @@ class Reply {
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
 
+/// Adds the stamina that has grown back by now, and gives what there is.
+std::int64_t GrowStamina(Json& player, std::int64_t now);
+
 /// Fields of a request, with the limits that the server insists on.
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);
 std::string Text(const Json& fields, const char* key, std::size_t longest = 64);

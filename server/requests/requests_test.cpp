@@ -77,6 +77,16 @@ TEST_F(RequestsTest, RefusedRequestChangesNothing) {
     EXPECT_EQ(Player(), before);
 }
 
+TEST_F(RequestsTest, StaminaGrowsBack) {
+    for (Json& item : Player()["bagInfo"]) {
+        if (item["type"] == 10010) item["num"] = 100;
+    }
+    for (const auto& [seconds, stamina] : {std::pair{0, 100}, {900, 103}, {86400, 120}}) {
+        world.clockOffset = seconds;
+        EXPECT_EQ(Entry(Ask(20007), 50005)["pp"], stamina);
+    }
+}
+
 TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
     Ask(20018);
     const Json reset = Player()["nextResetTime"];

@@ -8,6 +8,7 @@
 #include "battle/modes/mode_hooks.h"
 #include "battle/resources/pve_resources.h"
 #include "battle/units/agent_hero.h"
+#include "battle/units/hero_units.h"
 #include "config/global_config.h"
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
@@ -122,6 +123,12 @@ void BattleManager::Clear(bool clearCache) {
 void BattleManager::SetIsOnBattle(bool on) {
     isOnBattle_ = on;
     if (!on) battleHooks.onLeftBattle();
+}
+
+void BattleManager::ForgetPlayer() {
+    if (isOnBattle_) Clear(true);
+    HeroUnits::Forget();
+    herosAnger_.reset();
 }
 
 void BattleManager::SetBattleTimeScale(float scale) {

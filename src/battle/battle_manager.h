@@ -87,6 +87,8 @@ class BattleManager : public Object {
 
     bool IsOnBattle() const { return isOnBattle_; }
     void SetIsOnBattle(bool on);
+    // At the logout: nothing of the player stays, not even a running battle.
+    void ForgetPlayer();
 
     // The speed that the player has chosen. Aiming and the pause hold the clock and don't change it.
     void SetBattleTimeScale(float scale);

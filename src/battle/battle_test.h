@@ -1,69 +1,15 @@
-// The ground of tests that fight: the sample tables, a player with heroes, and a battle that needs no window.
 #pragma once
 
 #include <google/protobuf/text_format.h>
 #include <gtest/gtest.h>
 
-#include "base_entity.pb.h"
-#include "battle/battle_manager.h"
-#include "battle/controllers/agent_hero_controller.h"
-#include "battle/controllers/agent_monster_controller.h"
-#include "battle/hooks.h"
-#include "battle/map/battle_field.h"
-#include "battle/map/game_mgr.h"
-#include "battle/modes/mode_hooks.h"
-#include "battle/resources/pve_resources.h"
-#include "battle/units/hero_units.h"
-#include "battle/waves/assist_tower_manager.h"
-#include "battle/waves/monster_manager.h"
-#include "config/global_config.h"
+#include "battle/battle_world.h"
 #include "config/vorn_data_manager.h"
-#include "engine/core/loop.h"
-#include "engine/core/packaged.h"
-#include "engine/core/random.h"
 #include "engine/core/test_data_folder.h"
-#include "engine/core/time.h"
-#include "engine/templates/templates.h"
-#include "foundation/qz_msg_dispatcher.h"
-#include "heroes/hero_manager.h"
-#include "heroes/skill_manager.h"
-#include "player/player_manager.h"
-#include "ui/models/model_animator_manager.h"
-#include "ui/models/view_manager.h"
-#include "ui/pools/entity_mgr.h"
 
 namespace lordward {
 
-// The tables and a player's record, without a login.
-struct BattleWorld {
-    BattleWorld() {
-        Packaged::SetFolder(SOURCE_DIR "/assets");
-        GlobalConfig::Instance().Init();
-        ViewManager::Instance().Init();
-        ModelAnimatorManager::Instance().Init();
-        SkillManager::Instance().Init();
-        HeroManager::Instance().Init();
-        PlayerManager::Instance().Init();
-        MonsterManager::Instance().Init();
-        AssistTowerManager::Instance().Init();
-        PveResources::ServePools();
-    }
-
-    ~BattleWorld() {
-        BattleManager& battle = BattleManager::Instance();
-        if (battle.agentManager) battle.Clear(true);
-        battle.battleType = BattleType::Main;
-        HeroUnits::Forget();
-        EntityMgr::loadObject = nullptr;
-        EntityMgr::destroyInTurn = nullptr;
-        Loop::Reset();
-        Templates::Reload();
-        QZMsgDispatcher::Clear();
-        battleHooks = {};
-        modeHooks = {};
-        Time::SetScale(1);
-    }
-
+struct Arena : ::testing::Test, TestDataFolder, EmptyField {
     // Rows of a test's own, in place of a sample table; its manager has to read it again.
     template <class Table>
     static void SetTable(const std::string& rows) {
@@ -73,44 +19,6 @@ struct BattleWorld {
                                                VornDataManager::CONFIG_FILE_FORMAT));
     }
 
-    static constexpr float frame = 1.0f / 60;
-    static void Run(float seconds) {
-        for (float left = seconds; left > frame / 2; left -= frame) Loop::Step(frame);
-    }
-};
-
-// An empty field, on which a test puts single units.
-struct Arena : ::testing::Test {
-    Arena() { SetUp(BattleType::Main); }
-
-    void SetUp(int battleType) {
-        battle.battleType = battleType;
-        battle.Init(nullptr);
-        battle.gameStart = true;
-        BattleField::Complete("arena");
-    }
-
-    // On a lane of its own, along x.
-    AgentMonster& AddMonster(int id = 1011, Vector3 from = {0, 0, 0}) {
-        auto monster = NewUnit<AgentMonster>();
-        monster->Init(AgentType::MONSTER, true, 1);
-        monster->SetConfig(*MonsterManager::Instance().GetMonsterConfigById(id),
-                           {from, from + Vector3(10, 0, 0), from + Vector3(10, 0, 10)}, PathType::Middle, 1);
-        monster->CreatObj<AgentMonsterController>("monster" + std::to_string(++count));
-        battle.agentManager->AddAgent(monster);
-        return *monster;
-    }
-
-    AgentHero& AddHero(int id = 70003, Vector3 place = {0, 0.1f, 2}) {
-        auto hero = NewUnit<AgentHero>();
-        hero->Init(AgentType::HERO, true, 0);
-        hero->SetConfig(*HeroManager::Instance().GetHeroConfigById(id), true);
-        hero->birthPos = place;
-        hero->CreatObj<AgentHeroController>("hero" + std::to_string(++count));
-        battle.agentManager->AddAgent(hero);
-        return *hero;
-    }
-
     void Hit(Agents& target, const Agents& attacker, float hurt, const SkillLevelEntity* skill = nullptr) {
         ActionManager::FireEvent({.agentType = target.agentType,
                                   .gpids = {target.gpid},
@@ -118,11 +26,6 @@ struct Arena : ::testing::Test {
                                   .skillEntity = skill,
                                   .attackGpId = attacker.gpid});
     }
-
-    TestDataFolder folder;
-    BattleWorld world;
-    BattleManager& battle = BattleManager::Instance();
-    int count = 0;
 };
 
 }  // namespace lordward

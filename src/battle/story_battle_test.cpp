@@ -5,7 +5,6 @@
 #include "battle/units/agent_hero.h"
 #include "net/client_fixture.h"
 #include "net/net_call.h"
-#include "skill_level_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
 
 namespace lordward {
@@ -14,29 +13,8 @@ namespace {
 const StoryChapterWaveEntity* wave;
 std::optional<std::pair<bool, JsonValue>> result;
 
-// Strikes its target at once. Stands in for kinds of skills that have no action yet.
-class StrikeAtOnce : public ActionBase {
-    void Update(float) override {
-        const float hurt = attackAgent->GetAttack() * float(skillData->SkillPower()) / 100;
-        if (targetAgent) {
-            ActionManager::FireEvent({.agentType = AgentType::MONSTER,
-                                      .gpids = {targetAgent->gpid},
-                                      .hurtValue = hurt * Random::Range(0.8f, 1.2f),
-                                      .skillEntity = skillData,
-                                      .attackGpId = attackAgent->gpid});
-        }
-        SetEnd();
-    }
-};
-
 struct StoryBattleTest : ClientTest {
     StoryBattleTest() {
-        for (int kind = 0; kind <= SkillDamageType::HERO_DROP_FIGHT; ++kind) {
-            if (!ActionTypes::Create(kind)) {
-                ActionTypes::Register(
-                    {kind}, []() -> std::unique_ptr<ActionBase> { return std::make_unique<StrikeAtOnce>(); });
-            }
-        }
         wave = MonsterManager::Instance().GetChapWaveConfigById("1_1101");
         modeHooks.story.wave = [] { return wave; };
         battleHooks.showResult = [](bool isWin, const JsonValue& data) { result.emplace(isWin, data); };

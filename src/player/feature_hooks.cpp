@@ -1,7 +1,9 @@
 #include "player/feature_hooks.h"
 
+#include "battle/waves/monster_manager.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
+#include "monster_entity.pb.h"
 #include "net/hooks.h"
 #include "player/main_scene.h"
 #include "player/player_info.h"
@@ -20,6 +22,10 @@ void FillFeatureHooks() {
     uiHooks.headRow = [](int id) { return PlayerManager::Instance().GetPlayerHeadConfig(id); };
     uiHooks.headFrameRow = [](int id) { return PlayerManager::Instance().GetIconFrameEntity(id); };
     uiHooks.heroRow = [](int id) { return HeroManager::Instance().GetHeroConfigById(id); };
+    uiHooks.modelOfMonster = [](int id) {
+        const MonsterEntity* monster = MonsterManager::Instance().GetMonsterConfigById(id);
+        return monster ? monster->ModelId() : -1;
+    };
     uiHooks.itemRow = [](int id) { return KnapsackManager::Instance().GetItem_tab(id); };
     uiHooks.itemCount = [](int id) { return KnapsackManager::Instance().GetItemNum(id); };
     uiHooks.canPay = [](int id, std::int64_t amount) {

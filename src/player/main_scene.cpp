@@ -1,5 +1,6 @@
 #include "player/main_scene.h"
 
+#include "battle/battle_manager.h"
 #include "boot/publishing/stat_manager.h"
 #include "player/main_ctrl.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -15,6 +16,8 @@ std::shared_ptr<KXScene> MainScene::Make() {
 void MainScene::Init() {
     KXScene::Init(KXSceneManager::SCENE_MAIN_SCENE);
     type_ = KXSceneType::MainScene;
+    BattleManager::Instance().battleType = BattleType::Main;
+    BattleManager::Instance().SetIsOnBattle(false);
 }
 
 void MainScene::OnPostLoad(KXScene* lastScene) {

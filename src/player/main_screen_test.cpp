@@ -79,8 +79,10 @@ TEST(MainScreen, ANewPlayerGetsThere) {
                             "tap moreBtn\nsleep 0.5\ntap friendBtn\ntap moreBtn\nquit\n";
     const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
     const std::string data = DataFolder::Path() + "/client";
-    const char* arguments[] = {"lordward",   "--headless", "--assets",   assets.c_str(), "--data",
-                               data.c_str(), "--set",      port.c_str(), "--steps",      steps.c_str()};
+    const char* arguments[] = {"lordward", "--headless",           "--assets", assets.c_str(),
+                               "--data",   data.c_str(),           "--steps",  steps.c_str(),
+                               "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
+                               "--set",    "isUseLocalServer=true"};
     EXPECT_EQ(App::Run(std::size(arguments), arguments, &StartClient), 0);
     EXPECT_EQ(PlayerInfo::Instance().Icon, 1);
     hooks = {};

@@ -29,15 +29,16 @@ void PlayerCard::OnStart() {
 void PlayerCard::OnDestroy() { Listen(false); }
 
 void PlayerCard::Listen(bool on) {
-    const auto change =
-        on ? &QZMsgDispatcher::RegisterMsg : [](std::string_view event, SystemDelegate::WithParams callback) {
-            QZMsgDispatcher::RemoveMsg(event, callback);
-        };
-    change(SceneEvent::ON_PLAYER_HEAD_CHANGE, Bind<&PlayerCard::ShowHead>(this));
-    change(SceneEvent::ON_PLAYER_NAME_CHANGE, Bind<&PlayerCard::ShowName>(this));
-    change(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&PlayerCard::ShowLevel>(this));
-    change(SceneEvent::ON_PLAYER_SWORD_CHANGE, Bind<&PlayerCard::OnBattlePowerChange>(this));
-    change(KnapsackManager::ChangeEvent(KnapsackType::PlayerExp), Bind<&PlayerCard::ShowExp>(this));
+    const std::pair<std::string, SystemDelegate::WithParams> hearers[] = {
+        {std::string(SceneEvent::ON_PLAYER_HEAD_CHANGE), Bind<&PlayerCard::ShowHead>(this)},
+        {std::string(SceneEvent::ON_PLAYER_NAME_CHANGE), Bind<&PlayerCard::ShowName>(this)},
+        {std::string(SceneEvent::ON_PLAYER_LEVEL_CHANGE), Bind<&PlayerCard::ShowLevel>(this)},
+        {std::string(SceneEvent::ON_PLAYER_SWORD_CHANGE), Bind<&PlayerCard::OnBattlePowerChange>(this)},
+        {KnapsackManager::ChangeEvent(KnapsackType::PlayerExp), Bind<&PlayerCard::ShowExp>(this)},
+    };
+    for (const auto& [event, hearer] : hearers) {
+        on ? QZMsgDispatcher::RegisterMsg(event, hearer) : QZMsgDispatcher::RemoveMsg(event, hearer);
+    }
     Signal<int>& vip = PlayerInfo::Instance().VipLevelChangeDel;
     on ? vip.Add(Bind<&PlayerCard::ShowVip>(this)) : vip.Remove(Bind<&PlayerCard::ShowVip>(this));
 }

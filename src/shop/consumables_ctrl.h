@@ -11,11 +11,11 @@ class ConsumablesCtrl : public ItemCounter {
   public:
     Ref<SceneObject> mAddGo;
     Ref<SceneObject> mRecoverObj;  // until the next point of stamina
-    Ref<SceneObject> mDetailObj;  // shown while the button is held down
+    Ref<SceneObject> mDetailObj;   // shown while the button is held down
     Ref<Label> nextRecoverPpTimeLab, totalRecoverPpTimeLab, recoverTimeSpanLab;
     Ref<Label> nextRecoverPpTimeValLab, totalRecoverPpTimeValLab, recoverTimeSpanValLab;
-    FIELDS(ItemCounter, mAddGo, mRecoverObj, mDetailObj, nextRecoverPpTimeLab, totalRecoverPpTimeLab, recoverTimeSpanLab,
-           nextRecoverPpTimeValLab, totalRecoverPpTimeValLab, recoverTimeSpanValLab)
+    FIELDS(ItemCounter, mAddGo, mRecoverObj, mDetailObj, nextRecoverPpTimeLab, totalRecoverPpTimeLab,
+           recoverTimeSpanLab, nextRecoverPpTimeValLab, totalRecoverPpTimeValLab, recoverTimeSpanValLab)
 
     void SetInfo(int itemType, float iconScale) override;
 

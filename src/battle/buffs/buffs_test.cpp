@@ -11,7 +11,7 @@ namespace {
 struct BuffsTest : Arena {
     // Rows without a rule of their own run beside each other.
     void SetBuffs(const std::string& rows) {
-        world.SetTable<GameConfigBuff>(rows);
+        SetTable<GameConfigBuff>(rows);
         HeroManager::Instance().Init();
     }
 

@@ -33,6 +33,17 @@ void AddFloor() {
     collider->size = {80, 1, 80};
 }
 
+// Its border lies below all roads, so that they join where they cross.
+void AddRoad(const std::vector<Vector3>& points) {
+    auto* border = SceneObject::Create("RoadBorder")->Add<Road>();
+    border->points = points;
+    border->color = border->border;
+    --border->queue;
+    auto* road = SceneObject::Create("Road")->Add<Road>();
+    road->points = points;
+    road->border = road->border.WithAlpha(0);
+}
+
 // Behind the lord, so that he stands before its gate.
 void AddCastle(const BattleLayout::Place& lord) {
     SceneObject* castle = SceneObject::Create("Castle");
@@ -59,8 +70,9 @@ void BattleField::AddRoads(const BattleLayout& layout) {
     for (int id : paths) {
         const MapPathEntity* path = MonsterManager::Instance().GetMapPathConfigById(id);
         if (!path) continue;
-        auto* road = SceneObject::Create("Road")->Add<Road>();
-        for (const auto& point : path->PathPoints()) road->points.push_back(ToVector3(point));
+        std::vector<Vector3> points;
+        for (const auto& point : path->PathPoints()) points.push_back(ToVector3(point));
+        AddRoad(points);
     }
     if (layout.hasLord) AddCastle(layout.mainHeroBirth);
 }

@@ -21,8 +21,9 @@ namespace lordward {
 
 REGISTER_COMPONENT(GameMgr);
 
+void GameMgr::OnCreate() { instance_ = this; }
+
 void GameMgr::Init() {
-    instance_ = this;
     layout_ = BattleMode::Current().Layout();
     BattleField::AddRoads(layout_);
     // What can't be placed is missing, and the battle goes on without it.

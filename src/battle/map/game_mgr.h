@@ -55,6 +55,7 @@ class GameMgr : public Component {
 
     void Clear();
 
+    void OnCreate() override;
     void OnDestroy() override;
 
   private:

@@ -1,5 +1,6 @@
 #include "boot/login/enter_main_scene.h"
 
+#include "battle/battle_manager.h"
 #include "boot/publishing/stat_manager.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
@@ -26,6 +27,7 @@ bool EnterMainScene(const JsonValue& reply) {
     if (PlatformMetaData::Instance().isDebugMode) {
         VornDataManager::WriteData("UserDataJson", data, VornDataManager::DEBUG_CONFIG_FILE_FORMAT);
     }
+    Guard("heroes' anger", [] { BattleManager::Instance().ReadHerosAngerFromFile(); });
     KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
     SocketIOManager::Instance().DispatchHeartbeatMessage();
     for (StatType type : {StatType::LoginServer, StatType::LoginGame, StatType::RoleLevelUp}) {

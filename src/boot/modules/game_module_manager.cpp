@@ -1,9 +1,12 @@
 #include "boot/modules/game_module_manager.h"
 
+#include "battle/waves/assist_tower_manager.h"
+#include "battle/waves/monster_manager.h"
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
 #include "heroes/hero_manager.h"
+#include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_manager.h"
 #include "ui/models/view_manager.h"
@@ -12,16 +15,20 @@
 namespace lordward {
 namespace {
 
-// Later ones may use the tables of earlier ones.
+// Later ones may use the tables of earlier ones. The numbers are places in the order; the gaps are those of
+// managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
     return {
-        &LanguageManager::GetInstance(),
-        &GlobalConfig::Instance(),
-        &GotoFucManager::Instance(),
-        &PlayerManager::Instance(),
-        &HeroManager::Instance(),
-        &KnapsackManager::Instance(),
-        &ViewManager::Instance(),
+        &LanguageManager::GetInstance(),  // 1
+        &GlobalConfig::Instance(),        // 2
+        &GotoFucManager::Instance(),      // 4
+        &PlayerManager::Instance(),       // 5
+        &HeroManager::Instance(),         // 6
+        &KnapsackManager::Instance(),     // 9
+        &SkillManager::Instance(),        // 10
+        &MonsterManager::Instance(),      // 13
+        &ViewManager::Instance(),         // 15
+        &AssistTowerManager::Instance(),  // 25
     };
 }
 

@@ -15,6 +15,7 @@
 #include "net/game_manager.h"
 #include "net/net_receive_manager.h"
 #include "net/session_manager.h"
+#include "net/web_utility.h"
 
 namespace lordward {
 
@@ -120,9 +121,9 @@ void GamePlatform::UserPrivacy(const std::string& key) {
         MobileSDK::InvokeSDKMethod(isAgreement ? SdkType::UserAgreementState : SdkType::PrivacyAgreementState,
                                    "");
     } else if (!IsHalvekPlessa() && (IsHalvekYY() || IsHalvekZeroPointOne())) {
-        Device::OpenUrl(isAgreement ? build.userAgreementPageA : build.privacyPageA);
+        OpenUrl(isAgreement ? build.userAgreementPageA : build.privacyPageA);
     } else {
-        Device::OpenUrl(isAgreement ? build.userAgreementPageB : build.privacyPageB);
+        OpenUrl(isAgreement ? build.userAgreementPageB : build.privacyPageB);
     }
 }
 

@@ -2,11 +2,11 @@
 
 #include "boot/publishing/mobile_sdk_platform_msg_handler.h"
 #include "boot/startup/application_manager.h"
-#include "engine/app/device.h"
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
 #include "net/platform_meta_data.h"
+#include "net/web_utility.h"
 
 namespace lordward {
 namespace {
@@ -20,7 +20,7 @@ void Answer(void (MobileSDKPlatformMsgHandler::*message)(const std::string&), co
 
 }  // namespace
 
-void MobileSDKInterface::GoURL(const std::string& url) { Device::OpenUrl(url); }
+void MobileSDKInterface::GoURL(const std::string& url) { OpenUrl(url); }
 
 void MobileSDKInterface::ConfirmExit(int) {
     JsonValue result;

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "battle/battle_manager.h"
 #include "boot/login/load_scene.h"
 #include "boot/login/login_manager.h"
 #include "boot/modules/game_module_manager.h"
@@ -68,6 +69,8 @@ void FillHooksOfUi() {
     uiHooks.makeLoginScene = []() -> std::shared_ptr<KXScene> { return std::make_shared<LoadScene>(); };
     uiHooks.openAgreement = [](const std::string& key) { GamePlatform::GetInstance().UserPrivacy(key); };
     uiHooks.clearGame = [] {
+        // Before the tables go whose rows its units use.
+        BattleManager::Instance().ForgetPlayer();
         GameModuleManager::GetInstance().Clear();
         NetCmdManager::Instance().Clear();
         MobileSDK::InvokeSDKMethod(SdkType::StatGameReady, "");

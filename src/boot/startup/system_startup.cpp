@@ -13,10 +13,13 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
+#include "engine/templates/templates.h"
+#include "engine/ui/label.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
+#include "ui/models/model_animator_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -61,15 +64,23 @@ void SystemStartup::DropOldTables() {
 
 void SystemStartup::LoadSettings() {
     const bool isLoaded = Guard("SystemStartup", [] {
+        ModelAnimatorManager::Instance().Init();
         GlobalConfig::Instance().Init();
         VornDataConfigManager::GetInstance().Init();
     });
     if (!isLoaded) QZDebug::LogError("[Ordo]: config init erro");
+    // The splash has a text already.
+    LanguageManager::GetInstance().Init();
+    Label::Retranslate();
 }
 
 Routine SystemStartup::EnterLoginScene() {
-    if (PlatformMetaData::Instance().isUseOrdoSplash) co_await Seconds(1);
-    LanguageManager::GetInstance().Init();
+    if (PlatformMetaData::Instance().isUseOrdoSplash) {
+        co_await NextFrame();
+        // Ready before it is needed, while there is something to look at.
+        Templates::Find("EnterGamePanel");
+        co_await Seconds(1);
+    }
     co_await Until([] { return GamePlatform::GetInstance().IsInitSDK(); });
     StatManager::GetInstance().OnSDKEvent(SDKEvent::SDK_INIT_END);
 

@@ -85,7 +85,7 @@ void RunInWindow(std::optional<Steps>& steps) {
 
 void RunHeadless(std::optional<Steps>& steps) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
-    auto canvas = CreateNullCanvas();
+    auto canvas = CreateNullCanvas(AppOptions::Current().width, AppOptions::Current().height);
     std::unique_ptr<Canvas> paper;
     Loop::SetDrawing([&] { DrawFrame(*canvas); });
     while (!Loop::IsQuitting()) {

@@ -4,18 +4,7 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 
-#include "engine/app/options.h"
-#include "engine/core/log.h"
-
 namespace lordward {
-
-void Device::OpenUrl(const std::string& url) {
-    if (!url.starts_with("https://") && !url.starts_with("http://")) {
-        Log::Warning("no web address: " + url);
-    } else if (!AppOptions::Current().headless && SDL_OpenURL(url.c_str()) != 0) {
-        Log::Warning(std::string("no browser: ") + SDL_GetError());
-    }
-}
 
 bool Device::HasNetwork() {
     ifaddrs* interfaces = nullptr;

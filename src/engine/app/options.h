@@ -11,7 +11,7 @@ struct AppOptions {
     std::string data = "data";      // the folder for what the client writes
     std::string assets = "assets";  // the packaged resources
     bool headless = false;
-    int width = 1280, height = 720;  // of the window, and of pictures without one
+    int width = 1280, height = 720;                             // of the window, and of pictures without one
     std::vector<std::pair<std::string, std::string>> settings;  // fields of the build record
     std::string steps;                                          // a file with steps to carry out
     std::string show, shot, draft;

@@ -1,6 +1,7 @@
 #include "engine/graphics/picture_table.h"
 
 #include <filesystem>
+#include <pugixml.hpp>
 #include <unordered_map>
 
 #include "engine/core/log.h"
@@ -13,6 +14,18 @@ namespace {
 constexpr std::string_view kGreyEnd = "GrayAtlas";
 
 std::string_view WithoutFolders(std::string_view name) { return name.substr(name.find_last_of('/') + 1); }
+
+// Zero for what is no picture. An SVG file tells it without being drawn.
+glm::vec2 SizeOf(const std::string& file) {
+    if (file.ends_with(".svg")) {
+        pugi::xml_document document;
+        document.load_file(file.c_str());
+        pugi::xml_node drawing = document.child("svg");
+        return {drawing.attribute("width").as_float(), drawing.attribute("height").as_float()};
+    }
+    Image image = LoadImage(file);
+    return {image.width, image.height};
+}
 
 // The name of the atlas with the same names in colour.
 std::string Colored(std::string_view atlas) {
@@ -49,10 +62,10 @@ struct PictureTable::Data {
         picture = rule ? rule->MakeFor(name) : MakeUnknown(name);
         picture.grey |= atlas.ends_with(kGreyEnd);
         auto file = files.find(name);
-        Image image = file == files.end() ? Image() : LoadImage(file->second);
-        if (!image.IsEmpty()) {
+        glm::vec2 size = file == files.end() ? glm::vec2(0) : SizeOf(file->second);
+        if (size.x > 0) {
             picture.file = file->second;
-            picture.size = {image.width, image.height};
+            picture.size = size;
         }
         return picture;
     }

@@ -63,6 +63,7 @@ class SdlCanvas : public Canvas {
     void DrawShape(const Place& place, const Shape& shape, const PictureStyle& style);
     void DrawRounded(const Place& place, const Shape& shape, const PictureStyle& style);
     void DrawEllipse(const Place& place, const Shape& shape, const PictureStyle& style);
+    void FillEllipseRows(const Rect& area, const VerticalColors& colors);
     void DrawMask(const Place& place, const Rect& area, SlicedMask mask, const VerticalColors& colors,
                   const FillRegion& fill);
     void DrawImage(const Place& place, const Picture& picture, const PictureStyle& style);

@@ -12,6 +12,7 @@ namespace {
 
 constexpr std::string_view linkStart = "[url=";
 constexpr std::string_view linkEnd = "end]";
+constexpr const char* linkColor = "[8fd0ff]";
 
 std::vector<std::string> LinkKeys(std::string_view content) {
     std::vector<std::string> keys;
@@ -59,7 +60,7 @@ void ConfirmUrlDlg::ShowLinks(UIUrlClickLabel& label, const std::string& content
     std::string text = content;
     std::vector<std::string> keys = LinkKeys(content);
     for (std::size_t i = 0; i < keys.size(); ++i) {
-        ReplaceAll(text, "{" + std::to_string(i) + "}", LanguageTool::GetText(keys[i]));
+        ReplaceAll(text, "{" + std::to_string(i) + "}", linkColor + LanguageTool::GetText(keys[i]) + "[-]");
         label.AddDel(keys[i] + "end", &OpenAgreement);
     }
     label.Init(text);

@@ -1,0 +1,88 @@
+// Shows a battle without a server:
+//
+//     lordward --show BattleDemo
+#include "battle/battle_manager.h"
+#include "battle/battle_tables.h"
+#include "battle/map/game_mgr.h"
+#include "battle/map/map_manger.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/waves/monster_manager.h"
+#include "engine/core/component.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "net/net_call.h"
+#include "net/net_status.h"
+#include "player/player_manager.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+namespace {
+
+const StoryChapterWaveEntity* demoWave = nullptr;
+
+}  // namespace
+
+class BattleDemo : public Component {
+  public:
+    std::string wave;
+    std::vector<int> heroes;
+    float speed = 1;
+    FIELDS(Component, wave, heroes, speed)
+
+    void OnStart() override {
+        if (isFighting_) return;
+        LoadBattleTables();
+        MakePlayer();
+        // The scene of the demo ends with the change to that of the battle.
+        auto* demo = SceneObject::Create("BattleDemo")->Add<BattleDemo>();
+        demo->Owner()->SurviveSceneLoads();
+        demo->isFighting_ = true;
+        demo->speed = speed;
+        Enter();
+    }
+
+    void OnFrame() override {
+        BattleManager& battle = BattleManager::Instance();
+        if (!isFighting_ || !battle.canDragHero || battle.gameStart) return;
+        battle.gameStart = true;
+        battle.SetBattleTimeScale(speed);
+        GameMgr::Instance()->BattleStart();
+        Owner()->Destroy();
+    }
+
+  private:
+    // A lord and the demo's heroes, all new.
+    void MakePlayer() const {
+        PlayerManager::Instance().LoadMainHero(JsonValue().Add("id", 1000));
+        JsonValue records = JsonValue::Array();
+        for (int id : heroes) {
+            const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(id);
+            if (!row) continue;
+            JsonValue skills;
+            for (int skill : row->SkillIds()) {
+                skills.Add(std::to_string(skill), JsonValue().Add("skillId", skill).Add("level", 1));
+            }
+            records.Add(JsonValue().Add("heroId", id).Add("skillMap", skills));
+        }
+        HeroManager::Instance().InitHeroInfo(records);
+    }
+
+    void Enter() const {
+        demoWave = MonsterManager::Instance().GetChapWaveConfigById(wave);
+        modeHooks.story.wave = [] { return demoWave; };
+        JsonValue team = JsonValue::Array(), entry, reply;
+        for (int hero : heroes) team.Add(hero);
+        entry.Add(NetStatus::RES_CMD, NetCall::ON_LOAD_EMBATTLE_INFO).Add("data", team);
+        reply.Add(NetStatus::NOTIFY_LIST, JsonValue::Array().Add(entry));
+        BattleManager::Instance().battleType = BattleType::PveInstance;
+        BattleManager::Instance().Init(reply);
+        if (!KXSceneManager::HasInstance()) SceneObject::Create("KXSceneManager")->Add<KXSceneManager>();
+        MapManger::OnLoadPveScene(demoWave->MapName());
+    }
+
+    bool isFighting_ = false;
+};
+REGISTER_COMPONENT(BattleDemo);
+
+}  // namespace lordward

@@ -1,0 +1,201 @@
+// The whole client and the stand-in server in one process, from the first start to the main scene: the test
+// taps what a player would tap.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <thread>
+
+#include "boot/login/login_manager.h"
+#include "boot/startup/start_client.h"
+#include "config/global_config.h"
+#include "config/hooks.h"
+#include "engine/app/options.h"
+#include "engine/core/loop.h"
+#include "engine/core/packaged.h"
+#include "engine/core/scenes.h"
+#include "engine/core/test_data_folder.h"
+#include "engine/templates/templates.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/label.h"
+#include "engine/ui/placement.h"
+#include "engine/ui/touch.h"
+#include "foundation/hooks.h"
+#include "foundation/loom.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/hooks.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_heart_beat_manager.h"
+#include "net/net_receive_manager.h"
+#include "net/socket_io_manager.h"
+#include "player/player_info.h"
+#include "server/game_server.h"
+#include "ui/hooks.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+class LoginTest : public testing::Test {
+  protected:
+    LoginTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        Packaged::SetFolder(SOURCE_DIR "/assets");
+        Scenes::SetBuilder(&Templates::BuildScene);
+        PlatformMetaData::Instance() = {};
+        PlatformMetaData::Instance().Read(Packaged::Load("PlatformMetaData").value());
+        server.Start();
+        AppOptions options;
+        options.data = DataFolder::Path();
+        options.headless = true;
+        options.settings = {{"slbLocalPort", std::to_string(server.BalancerPort())},
+                            {"isUseOrdoSplash", "false"}};
+        AppOptions::Current() = options;
+        StartClient();
+    }
+
+    ~LoginTest() override {
+        Touch::Handle({});
+        Loop::Reset();
+        Loom::Clear();
+        Templates::Reload();
+        QZMsgDispatcher::Clear();
+        GlobalConfig::Dispose();
+        NetCmdManager::Dispose();
+        NetReceiveManager::Dispose();
+        PlatformMetaData::Instance() = build;
+        AppOptions::Current() = {};
+        Label::SetTranslate(nullptr);
+        hooks = {};
+        configHooks = {};
+        netHooks = {};
+        uiHooks = {};
+    }
+
+    template <class Condition>
+    static bool StepUntil(Condition&& isSo) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!isSo()) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            Loop::Step(1.0f / 60);
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
+        }
+        return true;
+    }
+
+    // Whether a touch would reach an object now.
+    static bool CanTap(const char* name, Vector2& at) {
+        const SceneObject* object = Scenes::Find(name);
+        if (!object) return false;
+        at = PlaceOf(*object) * Interface::Bounds(object).Center();
+        const SceneObject* hit = Touch::At(at);
+        return hit && (hit == object || hit->IsBelow(object));
+    }
+
+    static void Tap(const char* name) {
+        Vector2 at;
+        ASSERT_TRUE(StepUntil([&] { return CanTap(name, at); })) << name << " can't be tapped";
+        // Nobody is faster than the first frame of what has just opened.
+        Loop::Step(1.0f / 60);
+        InputState input;
+        input.pointer = {at, at, true, true, false};
+        Touch::Handle(input);
+        input.pointer = {at, at, false, false, true};
+        Touch::Handle(input);
+    }
+
+    static bool IsInMainScene() {
+        return Scenes::Current() == KXSceneManager::SCENE_MAIN_SCENE &&
+               !KXSceneManager::GetInstance().IsLoadingScene();
+    }
+    static bool IsIdle() { return LoginManager::GetInstance() && LoginManager::GetInstance()->IsIdleState(); }
+
+    // As a guest who was never here.
+    static void EnterAsNewPlayer() {
+        Tap("quickGameBtn");
+        Tap("startGameObj");
+        Tap("enterGameBtn");
+        ASSERT_TRUE(StepUntil(IsInMainScene));
+    }
+
+    // The codes of the requests since the last call.
+    std::vector<int> NewRequests() {
+        std::vector<int> all = server.Requests();
+        std::vector<int> fresh(all.begin() + static_cast<long>(seen), all.end());
+        seen = all.size();
+        return fresh;
+    }
+
+    const PlatformMetaData build = PlatformMetaData::Instance();
+    TestDataFolder folder;
+    server::GameServer server;
+    std::size_t seen = 0;
+};
+
+TEST_F(LoginTest, ANewPlayerEntersLeavesAndComesBack) {
+    EnterAsNewPlayer();
+    const std::string player = PlayerInfo::Instance().GpId;
+    EXPECT_FALSE(player.empty());
+    EXPECT_THAT(NewRequests(), Contains(20003));
+
+    KXSceneManager::GetInstance().Logout();
+    Tap("startGameObj");
+    ASSERT_TRUE(StepUntil(IsInMainScene));
+    EXPECT_EQ(PlayerInfo::Instance().GpId, player);
+    const std::vector<int> requests = NewRequests();
+    EXPECT_THAT(requests, Contains(20002));
+    EXPECT_THAT(requests, Not(Contains(20003)));
+}
+
+// Whatever the server does to a request, the start button works again, and then leads into the game.
+TEST_F(LoginTest, NoFailureIsADeadEnd) {
+    Tap("quickGameBtn");
+    for (const int code : {450, 20006, 20001}) {
+        for (const server::Misbehaviour& how :
+             {server::Misbehaviour{.status = 1}, server::Misbehaviour{.closeAfter = 0},
+              server::Misbehaviour{.garbage = "x\n"}}) {
+            SCOPED_TRACE(testing::Message() << code << " " << how.status << how.garbage);
+            server.Misbehave(code, how);
+            Tap("startGameObj");
+            ASSERT_TRUE(StepUntil([&] {
+                Vector2 at;
+                for (const char* button : {"closeBtn", "confirmBtn"}) {
+                    if (CanTap(button, at)) Tap(button);
+                }
+                return IsIdle();
+            }));
+            server.Behave();
+        }
+    }
+    Tap("startGameObj");
+    Tap("enterGameBtn");
+    EXPECT_TRUE(StepUntil(IsInMainScene));
+}
+
+TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
+    Tap("quickGameBtn");
+    Tap("startGameObj");
+    ASSERT_TRUE(StepUntil([] { return Scenes::Find("GameCreatePanel") != nullptr; }));
+
+    server.Stop();
+    Tap("enterGameBtn");
+    Vector2 at;
+    ASSERT_TRUE(StepUntil([&] { return CanTap("confirmBtn", at); }));
+    server.Start();
+    Tap("confirmBtn");
+    ASSERT_TRUE(StepUntil(IsInMainScene));
+
+    server.Stop();
+    NetHeartBeatManager::Instance().SendHeartBeatNow();
+    ASSERT_TRUE(StepUntil([&] { return CanTap("confirmBtn", at); }));
+    server.Start();
+    Tap("confirmBtn");
+    EXPECT_TRUE(StepUntil([] { return !SocketIOManager::Instance().AwaitsReply(); }));
+}
+
+}  // namespace
+}  // namespace lordward
