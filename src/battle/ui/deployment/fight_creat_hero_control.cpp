@@ -67,7 +67,7 @@ void FightCreatHeroControl::InitItem(SceneObject* item, bool isTowerSource,
     done_ = std::move(done);
     from_ = nullptr;
     if (isTowerSource) from_ = GameMgr::Instance()->GetTowerBottom(agent_->towerBottomId);
-    item->SetParent(GameMgr::UiRoot());
+    item->SetParent(FightWnd::Instance()->Owner());
     item->SetLocalScale(Vector3(1));
     icon->CreateHero();
     marks_.Show(*agent_);

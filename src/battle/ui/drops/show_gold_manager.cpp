@@ -60,8 +60,7 @@ void ShowGoldManager::InstantiateObj(const GoldEntity& gold) {
     SceneObject* object = CalculateManager::LoadEntity(
         isScore ? ConstantPrefab::integral : ConstantPrefab::gold, gold.startPos);
     if (!object) return GoldMoveCallBack(gold.score);
-    object->GetOrAdd<ObjMove>()->Move(GetEndPos(), gold.index, gold.score,
-                                      Bind<&GoldMoveCallBack>());
+    object->GetOrAdd<ObjMove>()->Move(GetEndPos(), gold.index, gold.score, Bind<&GoldMoveCallBack>());
 }
 
 // The counter's place in the world, as far away as the middle of the field.

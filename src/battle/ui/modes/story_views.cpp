@@ -4,10 +4,11 @@
 #include "base_entity.pb.h"
 #include "battle/battle_constants.h"
 #include "battle/modes/mode_hooks.h"
-#include "battle/ui/view_hooks.h"
 #include "battle/ui/modes/mode_view.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/waves/monster_manager.h"
 #include "chaotic_realm_wave_entity.pb.h"
+#include "config/language_manager.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
@@ -40,7 +41,9 @@ class StoryView : public ModeView {
   public:
     std::string Title() const override {
         const int parent = Wave().ParentId();
-        return LanguageTool::GetText("story_title", parent / 1000 * 10 + parent % 100 - 10, Wave().Id());
+        const std::string place = FormatText("chapter_wave_{0}_name", parent * 100 + Wave().Id());
+        return LanguageTool::GetText("story_title", parent / 1000 * 10 + parent % 100 - 10, Wave().Id()) + " " +
+               LanguageManager::GetInstance().GetText(place, "");
     }
     std::optional<Reward> Cost() const override {
         return modeHooks.story.isCost(Wave()) ? FirstCost(Wave()) : std::nullopt;

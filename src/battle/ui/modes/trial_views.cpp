@@ -3,8 +3,8 @@
 
 #include "battle/battle_manager.h"
 #include "battle/modes/mode_hooks.h"
-#include "battle/ui/view_hooks.h"
 #include "battle/ui/modes/mode_view.h"
+#include "battle/ui/view_hooks.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"

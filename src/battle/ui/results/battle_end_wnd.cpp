@@ -1,8 +1,8 @@
 #include "battle/ui/results/battle_end_wnd.h"
 
 #include "battle/battle_manager.h"
-#include "battle/ui/view_hooks.h"
 #include "battle/ui/modes/mode_view.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/handlers.h"
 #include "foundation/qz_msg_dispatcher.h"

@@ -2,8 +2,8 @@
 
 #include "battle/battle_manager.h"
 #include "battle/modes/mode_hooks.h"
-#include "battle/ui/view_hooks.h"
 #include "battle/ui/results/battle_end_wnd.h"
+#include "battle/ui/view_hooks.h"
 #include "engine/core/handlers.h"
 #include "foundation/json_value.h"
 #include "items/knapsack_type.h"

@@ -1,11 +1,11 @@
 #include "battle/ui/results/battle_win_wnd.h"
 
 #include "battle/battle_manager.h"
-#include "battle/ui/view_hooks.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/results/battle_end_wnd.h"
 #include "battle/ui/results/battle_statistics.h"
 #include "battle/ui/results/un_full_star_panel.h"
+#include "battle/ui/view_hooks.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/handlers.h"

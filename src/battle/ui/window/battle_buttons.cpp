@@ -6,8 +6,8 @@
 #include "battle/map/game_mgr.h"
 #include "battle/ui/modes/mode_view.h"
 #include "config/global_config.h"
-#include "config/language_tool.h"
 #include "engine/core/handlers.h"
+#include "foundation/text_format.h"
 #include "net/session_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -19,13 +19,12 @@ REGISTER_HANDLER(BattleButtons, OnSelfmotionBattle);
 
 namespace {
 
-struct Speed {
-    float scale;
-    const char* icon;
-};
-constexpr std::array<Speed, 4> speeds{{{1, "kj"}, {1.5f, "x2"}, {1.75f, "x3"}, {2, "x4"}}};
+constexpr std::array<float, 4> speeds{1, 1.5f, 1.75f, 2};
 
-constexpr const char *onGround = "button_gold", *offGround = "button_blue";
+void SetOn(Sprite& button, Label& text, bool isOn) {
+    button.SetSprite(isOn ? "button_gold" : "button_blue");
+    text.SetColor(isOn ? Rgb(0x4a2c05) : Rgb(0xf4f1e6));
+}
 
 bool IsEndless() { return BattleManager::Instance().battleType == BattleType::PveEndless; }
 int FastestStep() { return IsEndless() ? 4 : 2; }
@@ -62,14 +61,13 @@ void BattleButtons::Init() {
 
 void BattleButtons::SetSpeedIcon(int step) {
     speedRatio_ = step;
-    const Speed& speed = speeds[std::size_t(step - 1)];
-    SetSpeedBtnState(speed.scale, speed.icon);
-    speedBtn->SetSprite(step > 1 ? onGround : offGround);
+    SetSpeedBtnState(speeds[std::size_t(step - 1)], FormatText("x{0}", step));
+    SetOn(*speedBtn, *speedLab, step > 1);
 }
 
-void BattleButtons::SetSpeedBtnState(float scale, const std::string& icon) {
+void BattleButtons::SetSpeedBtnState(float scale, const std::string& text) {
     BattleManager::Instance().SetBattleTimeScale(scale);
-    speedIcon->SetSprite(icon);
+    speedLab->SetText(text);
 }
 
 void BattleButtons::ChangeSpeed() {
@@ -93,7 +91,7 @@ void BattleButtons::OnSelfmotionBattle() {
 
 void BattleButtons::ShowAuto() {
     const BattleManager& battle = BattleManager::Instance();
-    selfmotionBattleBtn->SetSprite(battle.selfmotionBattle ? onGround : offGround);
+    SetOn(*selfmotionBattleBtn, *selfLab, battle.selfmotionBattle);
     if (!battle.selfmotionBattle && battle.agentManager) battle.agentManager->SetNormalStatue();
 }
 

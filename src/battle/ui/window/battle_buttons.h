@@ -8,13 +8,14 @@ namespace lordward {
 // level of the player, and can be kept from one battle to the next.
 class BattleButtons : public Component {
   public:
-    Ref<Sprite> speedBtn, speedIcon, selfmotionBattleBtn, selfIcon;
-    FIELDS(Component, speedBtn, speedIcon, selfmotionBattleBtn, selfIcon)
+    Ref<Sprite> speedBtn, selfmotionBattleBtn;
+    Ref<Label> speedLab, selfLab;
+    FIELDS(Component, speedBtn, selfmotionBattleBtn, speedLab, selfLab)
 
     void ChangeSpeed();
     void OnSelfmotionBattle();
     // The tutorial sets a speed of its own.
-    void SetSpeedBtnState(float scale, const std::string& icon);
+    void SetSpeedBtnState(float scale, const std::string& text);
 
     // Works before the buttons are shown for the first time.
     void Init();

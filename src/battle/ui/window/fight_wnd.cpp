@@ -2,8 +2,8 @@
 
 #include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
-#include "battle/ui/view_hooks.h"
 #include "battle/ui/modes/mode_view.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/window/setting_wnd.h"
 #include "engine/core/handlers.h"
 #include "engine/core/time.h"
