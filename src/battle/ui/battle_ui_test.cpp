@@ -24,13 +24,24 @@ namespace {
 
 const StoryChapterWaveEntity* wave = nullptr;
 
+// In place of the skills that have no action yet.
+void FillInSkills() {
+    for (int kind = 0; kind <= SkillDamageType::HERO_DROP_FIGHT; ++kind) {
+        if (ActionTypes::Create(kind)) continue;
+        ActionTypes::Register(
+            {kind}, []() -> std::unique_ptr<ActionBase> { return std::make_unique<StrikeAtOnce>(); });
+    }
+}
+
 // In place of the campaign: its button leads into the first battle.
 void StartWithStory() {
     StartClient();
+    FillInSkills();
     modeHooks.story.wave = [] { return wave; };
     modeHooks.story.setWave = [](const StoryChapterWaveEntity& next) { wave = &next; };
     GotoFucManager::Register(WndType::Copy, [](const GotoFucManager::Values&) {
-        wave = MonsterManager::Instance().GetChapWaveConfigById("1_1101");
+        const char* name = getenv("WAVE");
+        wave = MonsterManager::Instance().GetChapWaveConfigById(name ? name : "1_1101");
         BattleManager::Instance().battleType = BattleType::PveInstance;
         BattleMode::Current().Reset();
     });

@@ -65,12 +65,21 @@ void DeploymentBar::InitHeros() {
         cell->Get<FightHeroIcon>()->Init(unit, Bind(this, [this](SceneObject* item) { OnSelected(item); }));
     }
     grid->Reposition();
+    FitGround(int(heroes.size()));
     scrollView->InvalidateBounds();
     scrollView->ResetPosition();
     uiHooks.setGuideReady(FightWnd::Instance()->Owner(), true);
     bar->SetLocalPosition(below);
     TweenPosition::Begin(bar, 0.3f, {0, 0, 0}).curve = "out";
     QZMsgDispatcher::FireMsg(SceneEvent::ON_HERO_EMBATTLE);
+}
+
+void DeploymentBar::FitGround(int heroes) {
+    constexpr int least = 4, most = 10;
+    constexpr float left = 20, rim = 40;
+    const float width = grid->cellWidth * float(std::clamp(heroes, least, most)) + rim;
+    barGround->SetWidth(width);
+    barGround->Owner()->SetLocalPosition({left + width / 2, barGround->Owner()->LocalPosition().y, 0});
 }
 
 bool DeploymentBar::CompareTo(const HeroInfo& a, const HeroInfo& b) {

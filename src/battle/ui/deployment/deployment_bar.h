@@ -15,13 +15,14 @@ class JsonValue;
 // back.
 class DeploymentBar : public Component {
   public:
-    Ref<SceneObject> bar;  // slides in and out
+    Ref<SceneObject> bar;   // slides in and out
+    Ref<Sprite> barGround;  // as long as its heroes need
     Ref<Grid> grid;
     Ref<SceneObject> preIconObj;  // the cell
     Ref<ScrollView> scrollView;
     Ref<SceneObject> moveBackIcon, moveBackTip;
     Ref<Label> countLab;  // heroes on the field, and how many may be there
-    FIELDS(Component, bar, grid, preIconObj, scrollView, moveBackIcon, moveBackTip, countLab)
+    FIELDS(Component, bar, barGround, grid, preIconObj, scrollView, moveBackIcon, moveBackTip, countLab)
 
     void Open();
     void Close();
@@ -41,6 +42,7 @@ class DeploymentBar : public Component {
 
   private:
     void InitHeros();
+    void FitGround(int heroes);
 
     std::unique_ptr<ObjectPool> cells_;
     FightCreatHeroControl drag_;

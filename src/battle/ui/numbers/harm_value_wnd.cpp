@@ -77,7 +77,7 @@ void HarmValueWnd::Play(bool isCrit) {
 }
 
 void HarmValueWnd::Rise() {
-    fade_ = Tween::Number(1, 0, 0.5f, Bind<&HarmValueWnd::SetAlpha>(this), this).Eased(Ease::In);
+    fade_ = Tween::Number(1, 0, 0.15f, Bind<&HarmValueWnd::SetAlpha>(this), this).Delay(0.25f);
     motion_ = Tween::HeightTo(Owner(), Owner()->LocalPosition().y + 54, 0.4f)
                   .Eased(Ease::In)
                   .OnDone(Bind<&HarmValueWnd::Reclaim>(this));

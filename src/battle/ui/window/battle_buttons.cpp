@@ -31,10 +31,9 @@ int FastestStep() { return IsEndless() ? 4 : 2; }
 
 bool IsOpen(int function, bool tip) { return GotoFucManager::Instance().IsLevelFull(function, tip); }
 
-void SetLocked(Sprite& button, bool isLocked) {
-    for (Sprite* picture : button.Owner()->GetAllBelow<Sprite>(true)) {
-        picture->SetLook(isLocked ? Look::Grey : Look::Normal);
-    }
+void SetLocked(Sprite& button, SceneObject& lock, bool isLocked) {
+    button.SetLook(isLocked ? Look::Grey : Look::Normal);
+    lock.SetActive(isLocked);
 }
 
 }  // namespace
@@ -44,7 +43,7 @@ void BattleButtons::Init() {
     const GlobalConfig& settings = GlobalConfig::Instance();
 
     const bool hasSpeed = IsOpen(WndType::PveSpeedUp, false);
-    SetLocked(*speedBtn, !hasSpeed);
+    SetLocked(*speedBtn, *speedLock, !hasSpeed);
     const int savedStep = IsEndless() ? saved.GetPveEndlessSpeed() : saved.GetPveCopySpeed();
     const bool isKept = hasSpeed && settings.isOpenPveSpeedConfig;
     SetSpeedIcon(isKept ? std::clamp(savedStep, 1, FastestStep()) : 1);
@@ -52,7 +51,7 @@ void BattleButtons::Init() {
     const bool hasAuto = ModeView::Current().HasAutoBattle();
     selfmotionBattleBtn->Owner()->SetActive(hasAuto);
     const bool isAutoOpen = IsOpen(WndType::AutoBattle, false);
-    SetLocked(*selfmotionBattleBtn, !isAutoOpen);
+    SetLocked(*selfmotionBattleBtn, *selfLock, !isAutoOpen);
     if (hasAuto && isAutoOpen && settings.isOpenPveAutoBattleConfig) {
         BattleManager::Instance().selfmotionBattle = saved.GetIsAutoBattle();
     }

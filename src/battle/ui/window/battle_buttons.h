@@ -10,7 +10,8 @@ class BattleButtons : public Component {
   public:
     Ref<Sprite> speedBtn, selfmotionBattleBtn;
     Ref<Label> speedLab, selfLab;
-    FIELDS(Component, speedBtn, selfmotionBattleBtn, speedLab, selfLab)
+    Ref<SceneObject> speedLock, selfLock;
+    FIELDS(Component, speedBtn, selfmotionBattleBtn, speedLab, selfLab, speedLock, selfLock)
 
     void ChangeSpeed();
     void OnSelfmotionBattle();
