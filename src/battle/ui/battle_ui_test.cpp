@@ -60,7 +60,8 @@ int Play(const std::string& steps) {
     const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
     const std::string data = DataFolder::Path() + "/client";
     const char* arguments[] = {"lordward",   "--headless", "--assets",   assets.c_str(), "--data",
-                               data.c_str(), "--set",      port.c_str(), "--steps",      file.c_str()};
+                               data.c_str(), "--set",      port.c_str(), "--steps",      file.c_str(),
+                               "--set", getenv("LNG") ? getenv("LNG") : "language=10", "--size", getenv("SIZE") ? getenv("SIZE") : "1280x720"};
     const int result = App::Run(std::size(arguments), arguments, &StartWithStory);
     hooks = {};
     configHooks = {};

@@ -16,6 +16,7 @@ void HpBar::Init(Agents& agent) {
     maxHp_ = isLord ? agent.curHp : agent.GetMaxHp();
     hpSprite->SetSprite(agent.agentType == AgentType::MONSTER ? "fight_5" : "23");
     hpText->Owner()->SetActive(isLord);
+    hpBar->Owner()->SetLocalScale(isLord ? Vector3(2.2f, 1.3f, 1) : Vector3(1));
     Owner()->SetActive(false);
 }
 

@@ -78,6 +78,7 @@ void DeploymentBar::FitGround(int heroes) {
     constexpr int least = 4, most = 10;
     constexpr float left = 20, rim = 40;
     const float width = grid->cellWidth * float(std::clamp(heroes, least, most)) + rim;
+    barGround->Owner()->SetActive(heroes > 0);
     barGround->SetWidth(width);
     barGround->Owner()->SetLocalPosition({left + width / 2, barGround->Owner()->LocalPosition().y, 0});
 }

@@ -53,12 +53,18 @@ void HarmValueWnd::SetLabFont(Label& label, const Style& style, const std::strin
 void HarmValueWnd::Init(float value, bool isCrit, int kind) {
     const Style& style = StyleOf(isCrit, kind);
     SetLabFont(*valueLab, style, style.sign + std::to_string(std::lround(value)));
-    tipLab->Owner()->SetActive(*style.tipKey != 0);
-    if (*style.tipKey != 0) {
-        SetLabFont(*tipLab, style, LanguageTool::GetText(style.tipKey));
-        tipLab->SetFontSize(18);
-    }
+    SetLabFont(*tipLab, style, *style.tipKey ? LanguageTool::GetText(style.tipKey) : "");
+    tipLab->SetFontSize(style.size * 0.7f);
+    PutSideBySide();
     Play(isCrit);
+}
+
+// The word, then the number; both together stand in the middle.
+void HarmValueWnd::PutSideBySide() {
+    const float gap = tipLab->Text().empty() ? 0 : 6;
+    const float border = (tipLab->TextSize().x - valueLab->TextSize().x) / 2;
+    tipLab->Owner()->SetLocalPosition({border - gap / 2, 0, 0});
+    valueLab->Owner()->SetLocalPosition({border + gap / 2, 0, 0});
 }
 
 // A jump, a little echo of it, and away.

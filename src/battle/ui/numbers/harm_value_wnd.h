@@ -18,6 +18,7 @@ class HarmValueWnd : public Component {
     struct Style;
     static const Style& StyleOf(bool isCrit, int kind);
     static void SetLabFont(Label& label, const Style& style, const std::string& text);
+    void PutSideBySide();
     void Play(bool isCrit);
     void Rise();
     void SetAlpha(float alpha);
