@@ -40,6 +40,7 @@ void StartWithStory() {
     modeHooks.story.wave = [] { return wave; };
     modeHooks.story.setWave = [](const StoryChapterWaveEntity& next) { wave = &next; };
     GotoFucManager::Register(WndType::Copy, [](const GotoFucManager::Values&) {
+        if (getenv("LEVEL")) PlayerInfo::Instance().SetLevel(atoi(getenv("LEVEL")));
         const char* name = getenv("WAVE");
         wave = MonsterManager::Instance().GetChapWaveConfigById(name ? name : "1_1101");
         BattleManager::Instance().battleType = BattleType::PveInstance;

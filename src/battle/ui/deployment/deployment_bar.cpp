@@ -4,8 +4,10 @@
 #include <tuple>
 
 #include "battle/battle_manager.h"
+#include "battle/controllers/agent_hero_controller.h"
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
+#include "battle/map/tower_bottom.h"
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/deployment/fight_hero_icon.h"
 #include "battle/ui/modes/mode_view.h"
@@ -18,6 +20,7 @@
 #include "heroes/hero_manager.h"
 #include "ui/display/game_util.h"
 #include "ui/hooks.h"
+#include "ui/pools/entity_mgr.h"
 
 namespace lordward {
 
@@ -94,9 +97,21 @@ bool DeploymentBar::CompareTo(const HeroInfo& a, const HeroInfo& b) {
     return rank(a) > rank(b);
 }
 
-void DeploymentBar::OnSelected(SceneObject* item, bool isTowerSource) {
-    if (!item || !FightWnd::Instance()->canUpHero) return;
-    drag_.InitItem(item, isTowerSource, Bind(this, [this] { FightWnd::Instance()->OpenHeroContainer(); }));
+void DeploymentBar::OnSelected(SceneObject* item) {
+    if (item && FightWnd::Instance()->canUpHero) Lift(item, nullptr);
+}
+
+void DeploymentBar::PickUp(AgentHeroController& hero) {
+    if (!FightWnd::Instance()->canUpHero || !hero.preTowerBottom) return;
+    SceneObject* item = EntityMgr::LoadEntity("GUI/Fight/heroIcon");
+    if (!item) return;
+    Ref<TowerBottom> from = hero.preTowerBottom->Get<TowerBottom>();
+    item->Get<FightHeroIcon>()->Init(FightCreatHeroControl::TakeOff(hero), nullptr);
+    Lift(item, from.Get());
+}
+
+void DeploymentBar::Lift(SceneObject* item, TowerBottom* from) {
+    drag_.InitItem(item, from, Bind<&FightWnd::OpenHeroContainer>(FightWnd::Instance().Get()));
     TweenPosition::Begin(bar, 0.15f, below).curve = "in";
 }
 

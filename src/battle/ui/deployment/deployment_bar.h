@@ -8,6 +8,7 @@
 
 namespace lordward {
 
+class AgentHeroController;
 struct HeroInfo;
 class JsonValue;
 
@@ -28,8 +29,9 @@ class DeploymentBar : public Component {
     void Close();
     void ShowCount(int heroes, int most);
 
-    // Takes a hero out of the bar or, from its base, off the field. The pointer has it until it lets go.
-    void OnSelected(SceneObject* item, bool isTowerSource = false);
+    // The pointer has a hero until it lets go: one of the bar's cells, or one who stood on a base.
+    void OnSelected(SceneObject* item);
+    void PickUp(AgentHeroController& hero);
     // Shows the place that takes heroes back, and whether the pointer is over it.
     void MoveBack(bool open, bool moveBack);
 
@@ -42,6 +44,7 @@ class DeploymentBar : public Component {
 
   private:
     void InitHeros();
+    void Lift(SceneObject* item, TowerBottom* from);
     void FitGround(int heroes);
 
     std::unique_ptr<ObjectPool> cells_;

@@ -11,18 +11,29 @@
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "battle/units/agent_hero.h"
+#include "engine/core/checked.h"
 #include "engine/core/guard.h"
+#include "engine/core/tween.h"
 #include "engine/ui/touch.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_status.h"
 #include "net/socket_io_command.h"
 #include "net/socket_io_manager.h"
+#include "ui/audio/audio_manager.h"
 
 namespace lordward {
 namespace {
 
 AgentHeroController* ControllerOf(const SceneObject* hero) {
     return hero ? hero->Get<AgentHeroController>() : nullptr;
+}
+
+// He comes down with a little bounce.
+void Land(SceneObject* hero) {
+    const Vector3 size = hero->LocalScale();
+    hero->SetLocalScale(size * Vector3(1.3f, 0.75f, 1));
+    Tween::ScaleTo(hero, size, 0.25f).Eased(Ease::OutBack);
+    AudioManager::Instance().PlaySound("main_btn");
 }
 
 // Heroes whose anger is kept from one endless battle to the next.
@@ -59,14 +70,13 @@ void ReportLineUp() {
 
 }  // namespace
 
-void FightCreatHeroControl::InitItem(SceneObject* item, bool isTowerSource,
+void FightCreatHeroControl::InitItem(SceneObject* item, TowerBottom* from,
                                      SystemDelegate::VoidDelegate done) {
     auto* icon = item->Get<FightHeroIcon>();
     item_ = item;
     agent_ = icon->agent;
     done_ = std::move(done);
-    from_ = nullptr;
-    if (isTowerSource) from_ = GameMgr::Instance()->GetTowerBottom(agent_->towerBottomId);
+    from_ = from;
     item->SetParent(FightWnd::Instance()->Owner());
     item->SetLocalScale(Vector3(1));
     icon->CreateHero();
@@ -113,24 +123,34 @@ void FightCreatHeroControl::CreatHero(TowerBottom& base, const std::shared_ptr<A
     agent->birthPos = base.Stand();
     GameMgr::Instance()->CreatObj(agent);
     SetStartAnger(*agent, base);
+    Land(agent->obj.Get());
     if (auto* controller = ControllerOf(agent->obj.Get())) controller->CreateStarHeroTip();
     SendEmbattleInfo(agent->id, base.towerBottomId);
     QZMsgDispatcher::FireMsg(SceneEvent::ON_HERO_EMBATTLE);
 }
 
 void FightCreatHeroControl::PlaceHero(AgentHeroController& standing, TowerBottom& base) {
-    if (from_) {
-        CreatHero(base, agent_);
-        return ReplaceHero(standing, *from_);
+    if (!from_) {
+        TakeOff(standing);
+        return CreatHero(base, agent_);
     }
-    // He keeps his object until the new one stands there.
-    const Ref<SceneObject> object = standing.Owner();
-    const std::string prefab = standing.mAgent->prefabName;
-    standing.mAgent->isBattle = false;
-    standing.ReclaimHeroTip();
-    BattleManager::Instance().agentManager->RemoveAgent(AgentType::HERO, standing.mAgent->gpid);
     CreatHero(base, agent_);
-    MapManger::ReclaimHeroObj(prefab, object.Get());
+    ReplaceHero(standing, *from_);
+}
+
+std::shared_ptr<Agents> FightCreatHeroControl::TakeOff(AgentHeroController& hero) {
+    AgentManager& agents = *BattleManager::Instance().agentManager;
+    const AgentManager::AgentList& heroes = agents.GetAgentList(AgentType::HERO);
+    const auto found = std::find_if(heroes.begin(), heroes.end(),
+                                    [&](const auto& agent) { return hero.mAgent == agent.get(); });
+    std::shared_ptr<Agents> agent = lordward::At(heroes, found - heroes.begin());
+    GameMgr::Instance()->battleHeros.at(std::size_t(agent->towerBottomId)) = 0;
+    hero.preTowerBottom->Get<TowerBottom>()->SetCurHero("", nullptr);
+    hero.ReclaimHeroTip();
+    agent->isBattle = false;
+    agents.RemoveAgent(AgentType::HERO, agent->gpid);
+    MapManger::ReclaimHeroObj(agent->prefabName, hero.Owner());
+    return agent;
 }
 
 void FightCreatHeroControl::ReplaceHero(AgentHeroController& standing, TowerBottom& base) {

@@ -20,9 +20,12 @@ class TowerBottom;
 class FightCreatHeroControl : public Object {
   public:
     // Done is called after each drop. A hero from a base goes back there when he is dropped on nothing.
-    void InitItem(SceneObject* item, bool isTowerSource, SystemDelegate::VoidDelegate done);
+    void InitItem(SceneObject* item, TowerBottom* from, SystemDelegate::VoidDelegate done);
     // Once per frame.
     void Update(DeploymentBar& bar);
+
+    // Takes a hero off the field; his unit stays.
+    static std::shared_ptr<Agents> TakeOff(AgentHeroController& hero);
 
   private:
     void Follow(DeploymentBar& bar);

@@ -42,8 +42,8 @@ class StoryView : public ModeView {
     std::string Title() const override {
         const int parent = Wave().ParentId();
         const std::string place = FormatText("chapter_wave_{0}_name", parent * 100 + Wave().Id());
-        return LanguageTool::GetText("story_title", parent / 1000 * 10 + parent % 100 - 10, Wave().Id()) + " " +
-               LanguageManager::GetInstance().GetText(place, "");
+        return LanguageTool::GetText("story_title", parent / 1000 * 10 + parent % 100 - 10, Wave().Id()) +
+               " " + LanguageManager::GetInstance().GetText(place, "");
     }
     std::optional<Reward> Cost() const override {
         return modeHooks.story.isCost(Wave()) ? FirstCost(Wave()) : std::nullopt;
