@@ -98,6 +98,28 @@ TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
     EXPECT_EQ(Player()["buyCoinCount"], 0);
 }
 
+TEST_F(RequestsTest, StoryBattle) {
+    const Json wave = {{"id", 3}, {"parentId", 1101}};
+    const auto with = [&](Json fields) {
+        fields.update(wave);
+        return fields;
+    };
+    EXPECT_EQ(Ask(20804, with({{"team", "all"}}))["sc"], -2);
+    Ask(20804, with({{"team", {70002, 0, 70009}}}));
+    EXPECT_EQ(Entry(Ask(20805, wave), 50601), Json({70002, 0, 70009}));
+
+    // A battle ends once, and only the best result stays.
+    for (const auto& [health, star] : {std::pair{600, 2}, {1000, 3}, {1, 1}, {0, 0}}) {
+        const Json entry = Entry(Ask(20801, wave), 50800);
+        EXPECT_EQ(entry["attack"]["playerList"][0]["teamHeros"].size(), 2U);
+        const Json end = with({{"remainHp", health}, {"battleId", entry["battleId"]}});
+        EXPECT_EQ(Entry(Ask(20803, end), 50602)["star"], star);
+        EXPECT_EQ(Ask(20803, end)["sc"], -2);
+    }
+    EXPECT_EQ(Player()["chapterInfo"][0]["waves"], Json::parse(R"([{"id": 3, "star": 3}])"));
+    EXPECT_EQ(ItemCount(Player(), 10010), 120 - 4 * 6);
+}
+
 TEST_F(RequestsTest, DamagedSaveFileIsLeftAlone) {
     Options options;
     options.save = testing::TempDir() + "damaged_players.json";

@@ -8,12 +8,14 @@
 #include "battle/modes/mode_hooks.h"
 #include "battle/waves/monster_manager.h"
 #include "engine/core/component.h"
+#include "engine/templates/templates.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "net/net_call.h"
 #include "net/net_status.h"
 #include "player/player_manager.h"
 #include "story_chapter_wave_entity.pb.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -63,7 +65,11 @@ class BattleDemo : public Component {
             for (int skill : row->SkillIds()) {
                 skills.Add(std::to_string(skill), JsonValue().Add("skillId", skill).Add("level", 1));
             }
-            records.Add(JsonValue().Add("heroId", id).Add("skillMap", skills));
+            JsonValue attributes = JsonValue::Array();
+            for (const auto& entry : row->BaseBattleProp()) {
+                attributes.Add(JsonValue().Add("attr", int(entry.Attr())).Add("value", entry.Value()));
+            }
+            records.Add(JsonValue().Add("heroId", id).Add("skillMap", skills).Add("battleProp", attributes));
         }
         HeroManager::Instance().InitHeroInfo(records);
     }
@@ -77,6 +83,7 @@ class BattleDemo : public Component {
         reply.Add(NetStatus::NOTIFY_LIST, JsonValue::Array().Add(entry));
         BattleManager::Instance().battleType = BattleType::PveInstance;
         BattleManager::Instance().Init(reply);
+        if (!UIManager::HasInstance()) Templates::Create("_Main");
         if (!KXSceneManager::HasInstance()) SceneObject::Create("KXSceneManager")->Add<KXSceneManager>();
         MapManger::OnLoadPveScene(demoWave->MapName());
     }

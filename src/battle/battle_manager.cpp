@@ -114,6 +114,7 @@ void BattleManager::Clear(bool clearCache) {
     PveResources::AssetClear();
 
     instacneAssistHero.reset();
+    if (hpParent_) hpParent_->Destroy();
     hpParent_ = nullptr;
     heroTrialIntegral = 0;
     if (battleType == BattleType::PveWorldBoss) ClearBossWorldAssistHero();

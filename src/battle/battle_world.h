@@ -24,6 +24,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
+#include "monster_entity.pb.h"
 #include "player/player_manager.h"
 #include "skill_level_entity.pb.h"
 #include "ui/models/model_animator_manager.h"
@@ -86,7 +87,10 @@ struct BattleWorld {
 struct EmptyField {
     EmptyField() { Begin(BattleType::Main); }
 
+    // Another battle on an empty field.
     void Begin(int battleType) {
+        if (battle.agentManager) battle.Clear(true);
+        Loop::Step(BattleWorld::frame);
         battle.battleType = battleType;
         battle.Init(nullptr);
         battle.gameStart = true;
@@ -97,10 +101,14 @@ struct EmptyField {
 
     // On a lane of its own, along x.
     AgentMonster& AddMonster(int id = 1011, Vector3 from = {0, 0, 0}) {
+        return AddMonster(*MonsterManager::Instance().GetMonsterConfigById(id),
+                          {from, from + Vector3(10, 0, 0), from + Vector3(10, 0, 10)});
+    }
+
+    AgentMonster& AddMonster(const MonsterEntity& row, const AgentMonster::Path& lane) {
         auto monster = NewUnit<AgentMonster>();
         monster->Init(AgentType::MONSTER, true, 1);
-        monster->SetConfig(*MonsterManager::Instance().GetMonsterConfigById(id),
-                           {from, from + Vector3(10, 0, 0), from + Vector3(10, 0, 10)}, PathType::Middle, 1);
+        monster->SetConfig(row, lane, PathType::Middle, 1);
         monster->CreatObj<AgentMonsterController>("monster" + std::to_string(++count));
         battle.agentManager->AddAgent(monster);
         return *monster;

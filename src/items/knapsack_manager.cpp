@@ -12,7 +12,6 @@
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "player/player_info.h"
-#include "ui/rewards/reward_tip.h"
 
 namespace lordward {
 
@@ -80,7 +79,7 @@ void KnapsackManager::OnBagInfoChange(const JsonValue& push) {
         const JsonValue list = entry.Get("data");
         if (command == NetCall::ON_BAG_REDUCE) Change(list, false);
         if (command == NetCall::ON_BAG_ADD || command == NetCall::ON_BAG_ADD_TIP) Change(list, true);
-        if (command == NetCall::ON_BAG_ADD_TIP) RewardTip::Create(list);
+        if (command == NetCall::ON_BAG_ADD_TIP) RewardDel(list);
     }
     EventUpdate();
     UpdateRed();

@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "config/value_lists.h"
+#include "engine/core/signal.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
@@ -64,6 +65,9 @@ class KnapsackManager : public ISingletonManager<KnapsackManager>, public IBaseM
     void ClearRed() { addNewRed_ = false; }
     void SetRedFun(SystemDelegate::VoidDelegate listener) { redFun_ = std::move(listener); }
     void UpdateRed() { redFun_(); }
+
+    // Items that the player is to see: a list of {"type", "num"}.
+    Signal<const JsonValue&> RewardDel;
 
   private:
     // Items of one entry of a push. Gives those that have changed.

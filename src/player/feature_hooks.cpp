@@ -7,8 +7,10 @@
 #include "net/hooks.h"
 #include "player/main_scene.h"
 #include "player/player_info.h"
+#include "player/player_level_up_controller.h"
 #include "player/player_manager.h"
 #include "ui/hooks.h"
+#include "ui/rewards/reward_tip.h"
 
 namespace lordward {
 
@@ -16,6 +18,9 @@ void FillFeatureHooks() {
     netHooks.playerId = [] { return PlayerInfo::Instance().GpId; };
     netHooks.nextResetTime = [] { return PlayerInfo::Instance().nextResetTime; };
     netHooks.setOnlineTime = [](std::int64_t seconds) { PlayerInfo::Instance().onlineTime = seconds; };
+
+    KnapsackManager::Instance().RewardDel.Set([](const JsonValue& rewards) { RewardTip::Create(rewards); });
+    PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };

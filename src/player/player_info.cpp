@@ -8,7 +8,6 @@
 #include "net/game_manager.h"
 #include "net/session_manager.h"
 #include "player/data_steps.h"
-#include "player/player_level_up_controller.h"
 #include "player/player_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -129,7 +128,7 @@ void PlayerInfo::UpdateExp(std::int64_t totalNum) {
     if (oldLevel >= Level) return;
 
     QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, {Level, oldLevel});
-    const auto show = [this, oldLevel] { PlayerLevelUpController::Create(Level, oldLevel); };
+    const auto show = [this, oldLevel] { LevelUpDel(Level, oldLevel); };
     if (IsDelay) {
         OrdoCoroutine::DispatchService(DelayTip(show));
     } else {

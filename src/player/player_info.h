@@ -73,6 +73,8 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     int VipLevel() const { return vipLevel_; }
     void SetVipLevel(int level);
     Signal<int> VipLevelChangeDel;
+    // The new and the old level, when nothing else is to be shown first.
+    Signal<int, int> LevelUpDel;
 
     // Takes the login data, and hands each part to the feature that it belongs to (see login_steps.cpp).
     void NetLoadInfo(const JsonValue& userJson);

@@ -83,6 +83,7 @@ class AgentHeroController : public AgentBaseController {
     void CreatSkillJoystick();
     float ActionLength(const SkillLevelEntity* skill) const;
     void ShowReady(bool isSuper);
+    void ReclaimReadyEffect();
     void TalentStrike(int condition, float deltaTime = 0);
     void KillEnemy();
 

@@ -42,7 +42,6 @@ class AgentMonsterController : public AgentBaseController {
     void OnMove(float deltaTime);
     void Face(std::size_t point);
     bool IsEnd();
-    void HitLord();
 
     // monster_death.cpp
     void BeKilled(HitList hitList);

@@ -37,6 +37,13 @@ bool Aiming::Prepare(AgentBaseController& unit, const SkillLevelEntity& skill, V
     return true;
 }
 
+void Aiming::Close() {
+    if (!object_) return;
+    if (auto* joystick = object_->Get<JoystickBase>()) joystick->CloseObj();
+    EntityMgr::ReclaimObject(ConstantPrefab::angle, object_.Get());
+    object_ = nullptr;
+}
+
 void Aiming::AddLine(SceneObject* unit, float width) {
     auto* line = unit->GetOrAdd<LineRenderer>();
     line->SetWidth(width);

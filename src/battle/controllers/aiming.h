@@ -32,6 +32,8 @@ class Aiming {
     bool Prepare(AgentBaseController& unit, const SkillLevelEntity& skill, Vector3 position,
                  JoystickBase::SkillCallBack release, SystemDelegate::VoidDelegate start);
     SceneObject* Object() const { return object_.Get(); }
+    // The unit leaves the field.
+    void Close();
     // A thin red line for skills that strike one target.
     void AddLine(SceneObject* unit, float width);
 

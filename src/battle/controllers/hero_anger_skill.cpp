@@ -25,9 +25,14 @@ void AgentHeroController::CreatSkillJoystick() {
 }
 
 void AgentHeroController::ShowReady(bool isSuper) {
-    if (readyEffect_) EntityMgr::ReclaimObject(readyEffect_->Name(), readyEffect_.Get());
+    ReclaimReadyEffect();
     readyEffect_ = CalculateManager::LoadEntity(
         isSuper ? ConstantPrefab::superReadyEffect : ConstantPrefab::specailReadyEffect, Owner()->Position());
+}
+
+void AgentHeroController::ReclaimReadyEffect() {
+    if (readyEffect_) EntityMgr::ReclaimObject(readyEffect_->Name(), readyEffect_.Get());
+    readyEffect_ = nullptr;
 }
 
 void AgentHeroController::SpecialSkill(Vector3 point, Agents* target, float time) {
@@ -41,8 +46,7 @@ void AgentHeroController::SpecialSkill(Vector3 point, Agents* target, float time
     curAttackTime_ = ActionLength(&skill) - std::min(time, skill.SkillReleaseTime());
     Hero().useSuperSkill ? Hero().ClearAnger() : Hero().DeductAnger(float(skill.AngerConsume()));
     SetAngerBar();
-    if (readyEffect_) EntityMgr::ReclaimObject(readyEffect_->Name(), readyEffect_.Get());
-    readyEffect_ = nullptr;
+    ReclaimReadyEffect();
     Combat(skill, point, target, time);
     QZMsgDispatcher::FireMsg(SceneEvent::ON_USE_ANGER_SKILL, {mAgent->gpid});
 }

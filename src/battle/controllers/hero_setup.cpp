@@ -13,6 +13,7 @@
 #include "foundation/clock_timer.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
@@ -60,7 +61,10 @@ void AgentHeroController::InitAgentBattleProp() {
     const int battleType = BattleManager::Instance().battleType;
     if (!hero.isAssist && HeroManager::Instance().GetHeroInfoById(hero.id)) {
         hero.baseBattleProp.InitHeroProp(hero.id);
-        if (BattleMode::Current().HasStandingBoss()) hero.preHp = hero.curHp = hero.GetMaxHp();
+        // It may have fallen in an earlier battle.
+        if (BattleMode::Current().HasStandingBoss() || hero.IsDie()) {
+            hero.preHp = hero.curHp = hero.GetMaxHp();
+        }
     } else if (battleType == BattleType::PveInstance &&
                SkillManager::IsHelpHero(hero.id, BattleManager::GetStoryWaveId())) {
         hero.baseBattleProp.SetAttack(hero.baseBattleProp.Attack() + GlobalConfig::Instance().helpHeroAttack);
@@ -176,7 +180,10 @@ void AgentHeroController::CreateStarHeroTip() {
     const std::string text = modeHooks.starBattlefield.heroTip(mAgent->id);
     if (text.empty()) return;
     heroContent_ = PlaceOverHead(ConstantPrefab::ContentWnd);
-    if (heroContent_) battleHooks.setContent(heroContent_.Get(), text);
+    if (heroContent_) {
+        battleHooks.setContent(heroContent_.Get(), text);
+        heroContent_->SetName(FormatText("ContentWnd_{0}", mAgent->id));
+    }
     battleHooks.fightWnd.setBattleStat();
 }
 
@@ -212,6 +219,8 @@ void AgentHeroController::ClearHero() {
         }
     }
     ReclaimAngerBar();
+    ReclaimReadyEffect();
+    aiming_.Close();
     MapManger::ReclaimHeroObj(prefab, Owner());
     BattleManager::Instance().agentManager->RemoveAgent(AgentType::HERO, gpid);
 }

@@ -89,14 +89,18 @@ class EndlessBattle : public BattleMode {
         return angers;
     }
 
+    static JsonValue ToJson(Vector3 point) {
+        return JsonValue().Add("x", point.x).Add("y", point.y).Add("z", point.z);
+    }
+
     static JsonValue Monsters() {
         JsonValue monsters = JsonValue::Array();
         for (const auto& agent : BattleManager::Instance().agentManager->GetAgentList(AgentType::MONSTER)) {
             const auto* controller = dynamic_cast<AgentMonsterController*>(agent->agentController.Get());
             JsonValue monster;
             monster.Add("monsterId", agent->id);
-            monster.Add("pos", agent->obj->Position());
-            monster.Add("dir", agent->obj->LocalEuler());
+            monster.Add("pos", ToJson(agent->obj->Position()));
+            monster.Add("dir", ToJson(agent->obj->LocalEuler()));
             monster.Add("hp", int(agent->curHp));
             monster.Add("pathId", agent->pathId);
             monster.Add("pathIndex", controller ? controller->pathIndex : 0);

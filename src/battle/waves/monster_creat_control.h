@@ -35,7 +35,6 @@ class MonsterCreatControl : public Object {
         int integral = 0;  // the score for each monster
     };
 
-    void Start(const StoryChapterWaveRoundEntity& round);
     void StartDrawn();
     void StartNext();
     // The first monster comes after some seconds.

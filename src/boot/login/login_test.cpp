@@ -4,18 +4,25 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <mutex>
+#include <sstream>
 #include <thread>
 
 #include "boot/login/login_manager.h"
+#include "boot/modules/game_module_manager.h"
 #include "boot/startup/start_client.h"
 #include "config/global_config.h"
 #include "config/hooks.h"
 #include "engine/app/options.h"
+#include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/core/test_data_folder.h"
 #include "engine/templates/templates.h"
+#include "engine/ui/input.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/label.h"
 #include "engine/ui/placement.h"
@@ -37,7 +44,7 @@ namespace lordward {
 namespace {
 
 using testing::Contains;
-using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::Not;
 
 class LoginTest : public testing::Test {
@@ -59,6 +66,10 @@ class LoginTest : public testing::Test {
     }
 
     ~LoginTest() override {
+        GameModuleManager::GetInstance().Clear();
+        NetCmdManager::Dispose();
+        NetReceiveManager::Dispose();
+        GlobalConfig::Dispose();
         Touch::Handle({});
         Loop::Reset();
         Loom::Clear();
@@ -99,8 +110,9 @@ class LoginTest : public testing::Test {
     static void Tap(const char* name) {
         Vector2 at;
         ASSERT_TRUE(StepUntil([&] { return CanTap(name, at); })) << name << " can't be tapped";
-        // Nobody is faster than the first frame of what has just opened.
-        Loop::Step(1.0f / 60);
+        // Nobody is faster than what has just opened.
+        for (int i = 0; i < 20; ++i) Loop::Step(1.0f / 60);
+        ASSERT_TRUE(CanTap(name, at));
         InputState input;
         input.pointer = {at, at, true, true, false};
         Touch::Handle(input);
@@ -174,6 +186,44 @@ TEST_F(LoginTest, NoFailureIsADeadEnd) {
     Tap("startGameObj");
     Tap("enterGameBtn");
     EXPECT_TRUE(StepUntil(IsInMainScene));
+}
+
+TEST_F(LoginTest, AnOwnAccountIsRememberedButItsPasswordIsNowhereToBeRead) {
+    const std::string password = "open-sesame-7";
+    std::string log;
+    std::mutex lock;
+    Log::SetListener([&](Log::Level, std::string_view line) {
+        std::lock_guard guard(lock);
+        log += line;
+    });
+    QZDebug::EnableDebug = PlatformMetaData::Instance().isEnableLog = true;
+
+    Tap("signUpBtn");
+    const auto type = [](const char* field, const std::string& text) {
+        Scenes::Find("TolvarSignUpPanel")->Descendant(field)->Get<Input>()->SetText(text);
+    };
+    type("accountInput", "ada@castle");
+    type("passwordInput", password);
+    type("repasswordInput", password);
+    Tap("TolvarSignUpPanel/slide/signUpBtn");
+    ASSERT_TRUE(StepUntil(IsIdle));
+    EXPECT_EQ(LoginManager::GetInstance()->playerNameTrans->Text(), "ada@castle");
+
+    Tap("logoutBtn");
+    Tap("loginBtn");
+    Vector2 at;
+    EXPECT_TRUE(StepUntil([&] { return CanTap("startGameObj", at); })) << "with what the panel remembers";
+
+    Log::SetListener(nullptr);
+    QZDebug::EnableDebug = false;
+    EXPECT_THAT(log, HasSubstr("Code:461"));
+    EXPECT_THAT(log, Not(HasSubstr(password)));
+    for (const auto& file : std::filesystem::recursive_directory_iterator(DataFolder::Path())) {
+        if (!file.is_regular_file()) continue;
+        std::ostringstream text;
+        text << std::ifstream(file.path()).rdbuf();
+        EXPECT_THAT(text.str(), Not(HasSubstr(password))) << file.path();
+    }
 }
 
 TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {

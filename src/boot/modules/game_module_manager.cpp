@@ -56,7 +56,7 @@ Routine GameModuleManager::LoadConfigs(SystemDelegate::IntDelegate updateCallbac
 }
 
 void GameModuleManager::Clear() {
-    for (IBaseManager* manager : managerList) {
+    for (IBaseManager* manager : std::exchange(managerList, {})) {
         if (manager == &LanguageManager::GetInstance()) continue;
         Guard("GameModuleManager", [&] { manager->Clear(); });
     }

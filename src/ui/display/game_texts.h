@@ -39,6 +39,13 @@ Vector3 GetVector3(const std::vector<float>& list);
 std::vector<Vector3> GetVector3List(const JsonValue& json);
 std::vector<Vector3> GetVector3List(const std::vector<std::vector<float>>& list);
 std::vector<Vector3> GetVector3List(const CoordinateList& list);
+// Start and end of each jump on a path: GetSpecialPath(row.JumpPoints()).
+template <class Jumps>
+std::vector<std::vector<int>> GetSpecialPath(const Jumps& jumps) {
+    std::vector<std::vector<int>> path;
+    for (const auto& jump : jumps) path.push_back({jump.start(), jump.end()});
+    return path;
+}
 // Back, with two decimals.
 std::vector<float> GetVector3Pos(Vector3 place);
 

@@ -13,3 +13,4 @@
 #include "ui/display/item_texts.h"
 #include "ui/display/number_texts.h"
 #include "ui/display/stars.h"
+#include "ui/navigation/function_red_point.h"

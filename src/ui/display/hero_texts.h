@@ -26,17 +26,22 @@ int GetHeroQualityNum(int heroId);
 std::string GetHeroQualityTxt(int quality);
 std::string GetHeroQualityByOccupation(int quality);
 
-// What a hero is good at, from its row: "Tank/Support".
+// What a hero is good at, "Tank/Support": GetHeroPosition(row.Position()).
 inline constexpr std::string_view heroPosition = "hero_position_{0}";
 inline constexpr std::string_view heroSpecial = "hero_special_{0}";
 inline constexpr std::string_view heroRecommend = "hero_recommend_{0}";
 std::string GetHeroAbility(const std::vector<int>& list, std::string_view key);
-inline std::string GetHeroPosition(const std::vector<int>& list) {
-    return GetHeroAbility(list, heroPosition);
+template <class List>
+std::string GetHeroPosition(const List& list) {
+    return GetHeroAbility({list.begin(), list.end()}, heroPosition);
 }
-inline std::string GetHeroSpecial(const std::vector<int>& list) { return GetHeroAbility(list, heroSpecial); }
-inline std::string GetHeroRecommend(const std::vector<int>& list) {
-    return GetHeroAbility(list, heroRecommend);
+template <class List>
+std::string GetHeroSpecial(const List& list) {
+    return GetHeroAbility({list.begin(), list.end()}, heroSpecial);
+}
+template <class List>
+std::string GetHeroRecommend(const List& list) {
+    return GetHeroAbility({list.begin(), list.end()}, heroRecommend);
 }
 // "C" to "S" for a score of 0 to 100, else empty.
 std::string GetHeroAbilityQuality(int value);

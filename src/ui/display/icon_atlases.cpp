@@ -92,8 +92,11 @@ void SetSpriteState(Sprite* sprite, bool isGray) {
 }
 
 TextureView* SetTexture(SceneObject* object, const std::string& name, bool isMakePixelPerfect) {
-    auto* view = object && !name.empty() ? object->Get<TextureView>() : nullptr;
-    if (!view) return nullptr;
+    return object ? SetTexture(object->Get<TextureView>(), name, isMakePixelPerfect) : nullptr;
+}
+
+TextureView* SetTexture(TextureView* view, const std::string& name, bool isMakePixelPerfect) {
+    if (!view || name.empty()) return nullptr;
     if (!view->SetTexture(name)) {
         QZDebug::Log(FormatText("加载tex资源{0}失败", name));
         return nullptr;
@@ -110,8 +113,8 @@ TextureView* SetIconTexture(SceneObject* object, const std::string& name, bool i
     return view;
 }
 
-TextureView* GetTeamChapterBossIcon(SceneObject* object, int chapterId) {
-    return SetTexture(object, FormatText("teamChapterBoss_{0}", chapterId));
+TextureView* GetTeamChapterBossIcon(TextureView* view, int chapterId) {
+    return SetTexture(view, FormatText("teamChapterBoss_{0}", chapterId));
 }
 
 }  // namespace lordward::GameUtil

@@ -35,7 +35,8 @@ void SetSpriteState(Sprite* sprite, bool isGray);
 // Shows a large picture on an object that has a texture; none, and the old one stays, when there is no such
 // picture.
 TextureView* SetTexture(SceneObject* object, const std::string& name, bool isMakePixelPerfect = false);
+TextureView* SetTexture(TextureView* view, const std::string& name, bool isMakePixelPerfect = false);
 TextureView* SetIconTexture(SceneObject* object, const std::string& name, bool isGray);
-TextureView* GetTeamChapterBossIcon(SceneObject* object, int chapterId);
+TextureView* GetTeamChapterBossIcon(TextureView* view, int chapterId);
 
 }  // namespace lordward::GameUtil

@@ -4,6 +4,7 @@
 
 #include "base_entity.pb.h"
 #include "engine/core/scene_object.h"
+#include "engine/ui/label.h"
 #include "engine/ui/sprite.h"
 #include "foundation/text_format.h"
 #include "item_entity.pb.h"
@@ -57,6 +58,11 @@ void SetIcon(Sprite* icon, int type, float scale) {
     CheckSprite(icon, type);
     icon->TakeNaturalSize();
     if (scale != 1) icon->Owner()->SetLocalScale(Vector3(scale));
+}
+
+void SetItemNameById(Label* label, int id) {
+    label->SetText(GetItemNameById(id));
+    label->SetColor(GetItemQualityColor(id));
 }
 
 void SetCostIcon(Sprite* icon, int type) { icon->SetSprite(FormatText("item_{0}", type)); }

@@ -7,12 +7,15 @@
 class ItemEntity;
 
 namespace lordward {
+class Label;
 class Sprite;
-}
+}  // namespace lordward
 
 namespace lordward::GameUtil {
 
 void SetIcon(Sprite* icon, int type, float scale = 1);
+// Its name, in the colour of its quality.
+void SetItemNameById(Label* label, int id);
 
 // The icon of a cost, and of the first entry of a list.
 void SetCostIcon(Sprite* icon, int type);

@@ -121,6 +121,21 @@ TEST_F(EndlessListsTest, AnEntryComesIntoView) {
     }
 }
 
+TEST_F(EndlessListsTest, AListRunsToTheRightAsWell) {
+    scroll->movement = Movement::Horizontal;
+    UIEndlessList* list = MakeList(1000);
+    auto first = [&] { return scroll->GetPanel()->ClipOffset().x / 100; };
+    float start = first();
+    scroll->MoveBy({-40000, 0});
+    Run(0.1f);
+    EXPECT_FLOAT_EQ(first(), start + 400);
+    std::set<int> live;
+    for (const SceneObject* item : content->Children()) live.insert(std::stoi(item->Tag()));
+    EXPECT_TRUE(live.contains(401) && live.size() == 7);
+    list->RepositionNow(999);
+    EXPECT_EQ(*std::max_element(filled.begin(), filled.end()), 999);
+}
+
 TEST_F(EndlessListsTest, RowsHoldSeveralCells) {
     content->Add<UIWrapContentEx>();
     auto* list = view->Add<UIEndlessList>();

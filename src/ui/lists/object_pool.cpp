@@ -26,7 +26,7 @@ SceneObject* ObjectPool::MakeItem() const {
     return original ? const_cast<SceneObject*>(original)->Copy() : nullptr;
 }
 
-SceneObject* ObjectPool::GetItem(SceneObject* parent, bool isActive) {
+SceneObject* ObjectPool::GetItem(Target parent, bool isActive) {
     SceneObject* item = nullptr;
     while (!item && !itemFreezeQue_.empty()) {
         item = itemFreezeQue_.front().Get();

@@ -3,7 +3,7 @@
 //     pool_ = ObjectPool::Create(cell.Get());    // when it opens
 //     ...
 //     pool_->RecycleItems();                     // at each refresh
-//     for (const Mail& mail : mails) Fill(pool_->GetItem(grid->Owner()), mail);
+//     for (const Mail& mail : mails) Fill(pool_->GetItem(grid), mail);
 //     grid->Reposition();
 //
 // A reused cell keeps its old contents. Cells end with the panel that they lie in.
@@ -14,7 +14,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/scene_object.h"
+#include "engine/ui/target.h"
 
 namespace lordward {
 
@@ -25,7 +25,7 @@ class ObjectPool {
     static std::unique_ptr<ObjectPool> Create(SceneObject* prefabGo);
 
     // The cell that has been free for the longest time, or a new one. None when the template is missing.
-    SceneObject* GetItem(SceneObject* parent, bool isActive = true);
+    SceneObject* GetItem(Target parent, bool isActive = true);
     // Frees all cells, and moves them to a parent if there is one.
     void RecycleItems(SceneObject* parent = nullptr);
     // Frees one; nothing for an object that isn't in use.

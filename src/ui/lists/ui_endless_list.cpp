@@ -48,10 +48,14 @@ void UIEndlessList::PrepareContainers() {
 void UIEndlessList::BuildWrapped() {
     isGrid_ = false;
     CreateWrapItems();
-    SetIndexRange();
     fewContainer->SetEnabled(false);
     moreContainer->SetEnabled(true);
     moreContainer->onInitializeItem = Bind<&UIEndlessList::FillWrapped>(this);
+    LayOutFromStart();
+}
+
+void UIEndlessList::LayOutFromStart() {
+    SetIndexRange();
     moreContainer->SortAlphabetically();
     scrollView->ResetPosition();
     moreContainer->WrapContent();
@@ -92,22 +96,19 @@ void UIEndlessList::FillItem(SceneObject* item, int index) {
     if (index < realCount_) onInitItemImpl_(item, index);
 }
 
+bool UIEndlessList::CanKeepItems() const {
+    return realCount_ > buildCount && !isGrid_ && moreContainer && moreContainer->IsIntact();
+}
+
 void UIEndlessList::Reposition(int realCount) {
     realCount_ = realCount;
-    if (buildCount >= realCount || isGrid_ || !moreContainer || !moreContainer->IsIntact()) {
-        RepositionNow();
-        return;
-    }
-    SetIndexRange();
-    moreContainer->SortAlphabetically();
-    scrollView->ResetPosition();
-    moreContainer->WrapContent();
+    CanKeepItems() ? LayOutFromStart() : RepositionNow();
 }
 
 void UIEndlessList::UpdateCount(int count) {
     bool isShorter = count < realCount_;
     realCount_ = count;
-    if (buildCount >= count || isGrid_ || !moreContainer || !moreContainer->IsIntact()) {
+    if (!CanKeepItems()) {
         RepositionNow();
         return;
     }

@@ -60,6 +60,8 @@ class UIEndlessList : public Component {
     void PrepareContainers();
     void BuildWrapped();
     void BuildGrid();
+    void LayOutFromStart();
+    bool CanKeepItems() const;
     void SetIndexRange();
     void FillWrapped(SceneObject* item, int place, int realIndex);
     void FillItem(SceneObject* item, int index);

@@ -17,13 +17,14 @@ void UIWrapContentEx::OnCreate() {
 }
 
 void UIWrapContentEx::OnStart() {
-    // Whoever filled the list before its first frame has laid it out already.
-    if (IsIntact()) {
-        if (mPanel) mPanel->onClipMoved.Add(Bind<&UIWrapContentEx::OnMove>(this));
-        mFirstTime = false;
-    } else {
+    if (!IsIntact()) {
         WrapContainer::OnStart();
+        return;
     }
+    // Whoever filled the list before its first frame has laid it out already.
+    mFirstTime = false;
+    WrapContent();
+    if (mPanel) mPanel->onClipMoved.Add(Bind<&UIWrapContentEx::OnMove>(this));
 }
 
 int UIWrapContentEx::PerLine() const { return std::max(grid->maxPerLine, 1); }

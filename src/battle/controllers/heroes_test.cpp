@@ -1,0 +1,145 @@
+#include "base_entity.pb.h"
+#include "battle/battle_test.h"
+#include "battle/modes/mode_hooks.h"
+#include "foundation/json_utility.h"
+#include "foundation/text_format.h"
+#include "game_config_skill_level.pb.h"
+#include "player/player_info.h"
+#include "society_boss_entity.pb.h"
+
+namespace lordward {
+namespace {
+
+struct HeroesTest : Arena {
+    // The hero's normal attack, on a number of targets.
+    void SetTargetCount(int count) {
+        AddRows<GameConfigSkillLevel>(
+            FormatText("root {{ skillId: 30001 level: 1 skillPower: 10 skillDamageType: 1 skillEffect: [2] "
+                       "attackRange: 5 "
+                       "attackInterval: 1 targetCount: {0} }}",
+                       count));
+        SkillManager::Instance().Init();
+    }
+
+    // Which of some monsters have lost health, by their order.
+    static std::string Struck(const std::vector<AgentMonster*>& monsters) {
+        std::string struck;
+        for (const AgentMonster* monster : monsters)
+            struck += monster->curHp < monster->GetMaxHp() ? 'x' : '.';
+        return struck;
+    }
+};
+
+TEST_F(HeroesTest, TheyStrikeThoseInRangeThatAreNearestToTheGoal) {
+    struct Case {
+        int battleType, targets;
+        const char* struck;
+    };
+    // In the endless mode, which has no goal, the weakest.
+    const Case cases[] = {
+        {BattleType::Main, 1, "...x"}, {BattleType::Main, 2, "..xx"}, {BattleType::PveEndless, 1, ".x.."}};
+    for (const Case& test : cases) {
+        SetTargetCount(test.targets);
+        Begin(test.battleType);
+        AddHero(70003, {0, 0, 0});
+        std::vector<AgentMonster*> monsters;
+        // One is too far away, and one too high.
+        for (const Vector3 place : {Vector3(-9, 0, 0), {-3, 0, 0}, {-1, 0, 0}, {2, 0, 0}}) {
+            monsters.push_back(&AddMonster(1011, place));
+            monsters.back()->moveSpeed = 0;
+            monsters.back()->agentController->moveSpeed = 0;
+        }
+        monsters[1]->curHp -= 0.01f;
+        AddMonster(1011, {4, 9, 0});
+        BattleWorld::Run(0.9f);
+        monsters[1]->curHp += 0.01f;
+        EXPECT_EQ(Struck(monsters), test.struck) << test.battleType << " " << test.targets;
+    }
+}
+
+TEST_F(HeroesTest, InAutoBattleTheyUseTheirAngerSkills) {
+    AgentHero& hero = AddHero(70003, {0, 0, 0});
+    AgentMonster& monster = AddMonster();
+    monster.InitWorlfBossHp(1e6f);
+    static int used;
+    used = 0;
+    battleHooks.fightWnd.setCurSkillId = [](int skill) { used = skill; };
+    hero.SetAnger(hero.skillAnger + 5, false);
+    BattleWorld::Run(0.5f);
+    EXPECT_EQ(used, 0);
+    battle.selfmotionBattle = true;
+    BattleWorld::Run(2);
+    EXPECT_EQ(used, 30003);
+    EXPECT_EQ(hero.CurAnger, 5);
+    for (int anger : {hero.superSkillAnger, 0}) hero.SetAnger(anger, false);
+    BattleWorld::Run(3);
+    EXPECT_EQ(used, 30004);
+    EXPECT_EQ(hero.CurAnger, 0);
+}
+
+// Where a tester has asked for it.
+TEST_F(HeroesTest, TheyKeepTheirAngerForTheNextStoryBattle) {
+    PlayerInfo::Instance().Level = 11;
+    battle.pveUseAnger = true;
+    for (float kept : {0.0f, 55.0f}) {
+        Begin(BattleType::PveInstance);
+        AgentHero& hero = AddHero();
+        hero.CurAnger = 7;
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_BATTLE_START);
+        EXPECT_EQ(hero.CurAnger, kept);
+        hero.CurAnger = 55;
+        battle.SaveHerosAngerToFile();
+        battle.ForgetPlayer();
+        battle.ReadHerosAngerFromFile();
+    }
+    battle.pveUseAnger = false;
+    battle.ForgetPlayer();
+    PlayerInfo::Instance().Level = 0;
+}
+
+TEST_F(HeroesTest, AStandingBossStrikesThemUntilTheLastOneFalls) {
+    AddRows<GameConfigSkillLevel>(
+        "root { skillId: 1 level: 1 skillPower: 150 targetCount: 2 skillReleaseTime: 0.2 }");
+    SkillManager::Instance().Init();
+    static SocietyBossEntity row;
+    row.set_id(1011);
+    row.set_modelid(1011);
+    row.add_skillids(1);
+    row.add_birthtipsposition();
+    row.add_birthtipsdirction();
+    modeHooks.guildBoss.boss = []() -> const SocietyBossEntity* { return &row; };
+    modeHooks.guildBoss.hp = [] { return std::int64_t{900'000}; };
+    modeHooks.guildBoss.maxHp = [] { return std::int64_t{1'000'000}; };
+    HeroManager::Instance().InitHeroInfo(JsonUtility::ToObject(
+        R"([{"heroId":70003,"battleProp":[{"attr":1,"value":500},{"attr":2,"value":100}],"skillMap":{"1":{"skillId":30001,"level":1},"2":{"skillId":30003,"level":1},"3":{"skillId":30004,"level":1}}}])"));
+
+    Begin(BattleType::PveGuildInstance);
+    const auto own = HeroUnits::Of(70003);
+    GameMgr::Instance()->CreatObj(own);
+    const AgentHero& other = AddHero(70002);
+    GameMgr::Instance()->CreatObj(BattleMode::Current().StandingBoss());
+    const Agents& boss = *battle.agentManager->GetAgentList(AgentType::MONSTER).front();
+    EXPECT_EQ(boss.curHp, 900'000);
+    EXPECT_EQ(own->curHp, 500);
+    GlobalConfig::Instance().bossAttackParameter = {2, 25};
+    const float hurt = std::floor(2 * std::pow(1e6f, 0.25f) * 1.5f);
+    BattleWorld::Run(0.4f);
+    EXPECT_EQ(own->curHp, 500 - hurt);
+    EXPECT_EQ(other.curHp, other.GetMaxHp() - hurt);
+
+    own->curHp = 1;
+    BattleWorld::Run(3);
+    EXPECT_TRUE(battle.gameStart);
+    const_cast<AgentHero&>(other).curHp = 1;
+    BattleWorld::Run(4);
+    EXPECT_FALSE(battle.gameStart);
+    EXPECT_GT(battle.societyBossHeroHarmDic[70003], 0);
+
+    // The same unit is well again in its next battle.
+    Begin(BattleType::Main);
+    GameMgr::Instance()->CreatObj(own);
+    EXPECT_EQ(own->curHp, 500);
+}
+
+}  // namespace
+}  // namespace lordward

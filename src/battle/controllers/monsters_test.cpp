@@ -1,0 +1,163 @@
+#include "base_entity.pb.h"
+#include "battle/battle_test.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/units/agent_main_hero.h"
+#include "foundation/json_utility.h"
+#include "foundation/text_format.h"
+#include "game_config_buff.pb.h"
+#include "game_config_skill_level.pb.h"
+#include "player_main_hero_entity.pb.h"
+#include "trial_story_wave_entity.pb.h"
+#include "world_boss_entity.pb.h"
+
+namespace lordward {
+namespace {
+
+struct MonstersTest : Arena {
+    const AgentManager::AgentList& Monsters() {
+        return battle.agentManager->GetAgentList(AgentType::MONSTER);
+    }
+
+    static const MonsterEntity& Row() { return *MonsterManager::Instance().GetMonsterConfigById(1011); }
+
+    // At the end of the monsters' way.
+    AgentMainHero& AddLord() {
+        PlayerManager::Instance().LoadMainHero(
+            JsonUtility::ToObject(R"({"id":1000,"battleProp":[{"attr":18,"value":1000}]})"));
+        auto lord = NewUnit<AgentMainHero>();
+        lord->Init(AgentType::MIAN_HERO, true, 0);
+        lord->SetConfig(*PlayerManager::Instance().GetCurMainHeroConfig());
+        lord->SetLocation({10, 0, 10}, Vector3(0));
+        GameMgr::Instance()->CreatObj(lord);
+        return *lord;
+    }
+};
+
+TEST_F(MonstersTest, TheyWalkTheirLaneAndHurtTheLordAtItsEnd) {
+    AgentMainHero& lord = AddLord();
+    ASSERT_EQ(lord.curHp, 1000);
+    AgentMonster& monster = AddMonster();
+    const float attack = monster.GetAttack(), seconds = 19 / monster.moveSpeed;
+    BattleWorld::Run(seconds - 0.5f);
+    EXPECT_EQ(lord.curHp, 1000);
+    EXPECT_NEAR(monster.obj->Position().x, 10, 0.1f);
+    BattleWorld::Run(1);
+    EXPECT_EQ(lord.curHp, 1000 - attack);
+    EXPECT_TRUE(Monsters().empty());
+}
+
+TEST_F(MonstersTest, WithoutALordTheyJustLeaveOrWalkInALoop) {
+    struct Case {
+        int battleType;
+        std::size_t left;
+    };
+    for (const Case& test : {Case{BattleType::Main, 0}, Case{BattleType::PveEndless, 1}}) {
+        Begin(test.battleType);
+        const Vector3 loop(1, 0, 0);
+        AgentMonster& monster = AddMonster(Row(), {{0, 0, 0}, loop, {1, 0, 1}, loop});
+        BattleWorld::Run(20);
+        ASSERT_EQ(Monsters().size(), test.left) << test.battleType;
+        if (test.left == 0) continue;
+        EXPECT_NEAR(monster.obj->Position().x, 1, 0.01f);
+    }
+}
+
+TEST_F(MonstersTest, SkillsFireAtTheirConditions) {
+    // Each time the skill gives the heroes 10 anger, and is open for 1 s.
+    SetTable<GameConfigBuff>(
+        "root { id: 1 type: 70 overlay: 2 duration: 1 hurtValue: [1, 10] buffTarget: 6 }");
+    HeroManager::Instance().Init();
+    using Act = std::function<void(AgentMonster&, const AgentHero&)>;
+    const auto walk = [](float seconds) -> Act {
+        return [seconds](auto&, auto&) { BattleWorld::Run(seconds); };
+    };
+    const SkillLevelEntity blow;
+    const auto blows = [&](int count, float hurt) -> Act {
+        return [=, this, &blow](AgentMonster& monster, const AgentHero& hero) {
+            for (int i = 0; i < count; ++i) Hit(monster, hero, hurt, &blow);
+        };
+    };
+    struct Case {
+        int condition;
+        const char* values;
+        Act act;
+        int times;
+    };
+    const Case cases[] = {
+        {SkillTriggerCondition::INTERVAL_TIME, "1, 3", walk(2.9f), 0},
+        {SkillTriggerCondition::INTERVAL_TIME, "1, 3", walk(7.2f), 2},  // at 3 s and, open until 4, at 7
+        {SkillTriggerCondition::INTERVAL_DISTANCE, "1, 2, 6", walk(8), 2},
+        {SkillTriggerCondition::UNDER_BLOOD, "1, 0.5", blows(4, 100), 0},
+        {SkillTriggerCondition::UNDER_BLOOD, "1, 0.5", blows(7, 100), 1},
+        {SkillTriggerCondition::BE_ATTACK_COUNT, "1, 3", blows(7, 1), 2},
+        {SkillTriggerCondition::DEATH, "1", blows(1, 900), 0},
+        {SkillTriggerCondition::DEATH, "1", blows(2, 900), 1},
+    };
+    for (const Case& test : cases) {
+        AddRows<GameConfigSkillLevel>(FormatText(
+            "root {{ skillId: 1 level: 1 triggerCondition: {0} triggerConditionValues: [{1}] buffId: [1] }}",
+            test.condition, test.values));
+        SkillManager::Instance().Init();
+        Begin(BattleType::Main);
+        const AgentHero& hero = AddHero(70003, {90, 0, 90});
+        MonsterEntity row = Row();
+        row.mutable_skillids()->Add(1);
+        AgentMonster& monster = AddMonster(row, {{0, 0, 0}, {50, 0, 0}});
+        monster.InitWorlfBossHp(1000);
+        test.act(monster, hero);
+        EXPECT_EQ(hero.CurAnger, float(10 * test.times)) << test.condition;
+    }
+}
+
+TEST_F(MonstersTest, TheKillerGetsItsAngerWhenTheSparkArrives) {
+    AgentHero& hero = AddHero(70003, {20, 0, 20});
+    AgentMonster& monster = AddMonster();
+    const int anger = monster.angerValue;
+    Hit(monster, hero, 10000);
+    EXPECT_EQ(hero.CurAnger, 0);
+    BattleWorld::Run(0.6f);
+    EXPECT_EQ(hero.CurAnger, float(anger));
+    BattleWorld::Run(0.2f);
+    EXPECT_TRUE(Monsters().empty());
+}
+
+TEST_F(MonstersTest, TheWorldBossRisesInsteadOfDying) {
+    static int level;
+    level = 1;
+    modeHooks.worldBoss.nextLevel = [] { ++level; };
+    modeHooks.worldBoss.maxHp = [] { return std::int64_t{1000} * level; };
+    Begin(BattleType::PveWorldBoss);
+    const AgentHero& hero = AddHero(70003, {90, 0, 90});
+    AgentMonster& boss = AddMonster();
+    boss.isWorldBoss = true;
+    Hit(boss, hero, 10000);
+    BattleWorld::Run(0.1f);
+    Hit(boss, hero, 10000);  // while it rises
+    EXPECT_EQ(level, 2);
+    BattleWorld::Run(3);
+    EXPECT_EQ(boss.curHp, 2000);
+    const float x = boss.obj->Position().x;
+    BattleWorld::Run(0.5f);
+    EXPECT_GT(boss.obj->Position().x, x);
+}
+
+TEST_F(MonstersTest, ATrialMayTakeTheirHealthBitByBit) {
+    static TrialStoryWaveEntity wave;
+    wave.set_type(4);
+    modeHooks.trialStory.wave = []() -> const TrialStoryWaveEntity* { return &wave; };
+    struct Case {
+        std::vector<float> loss;
+        float after;  // 7 s
+    };
+    for (const Case& test : {Case{{1, 50, 2}, 855}, Case{{2, 0.1f, 3}, 803}}) {
+        wave.mutable_continuousbloodloss()->Assign(test.loss.begin(), test.loss.end());
+        Begin(BattleType::TrialStory);
+        AgentMonster& monster = AddMonster(Row(), {{0, 0, 0}, {50, 0, 0}});
+        monster.InitWorlfBossHp(1005);
+        BattleWorld::Run(7);
+        EXPECT_EQ(monster.curHp, test.after);
+    }
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,93 @@
+#include "ui/controls/help_controller.h"
+#include "ui/controls/obj_move.h"
+#include "ui/controls/particale_animator.h"
+#include "ui/controls/price_unit.h"
+#include "ui/controls/tab_item.h"
+#include "ui/controls/toggle_page.h"
+#include "ui/interface_test.h"
+#include "ui/pools/entity_mgr.h"
+
+namespace lordward {
+namespace {
+
+using ControlsTest = InterfaceTest;
+
+TEST_F(ControlsTest, ALockedTabIsNeitherChosenNorFree) {
+    auto* tab = Templates::Create("ControlsDemo")->GetBelow<TabItem>();
+    Run(0.1f);
+    int chosen = -1;
+    tab->Init(
+        "Season", 4, [&](int id) { chosen = id; }, "lock", false);
+    tab->SetSelect(true);
+    EXPECT_TRUE(tab->lockObj->IsActive());
+    EXPECT_FALSE(tab->selectObj->IsActiveSelf() || tab->unSelectObj->IsActiveSelf());
+    Touch::Click(tab);
+    EXPECT_EQ(chosen, 4);
+}
+
+TEST_F(ControlsTest, APageTellsEachTimeThatItIsChosen) {
+    auto* page = SceneObject::Create("page", Open("panel")->Owner())->Add<TogglePage>();
+    int times = 0;
+    page->onChange.Add([&] { ++times; });
+    Touch::Click(page);
+    Touch::Click(page);
+    page->SetValue(false);
+    EXPECT_EQ(times, 2);
+}
+
+TEST_F(ControlsTest, APriceShowsWhatThePlayerHas) {
+    uiHooks.itemCount = [](int) { return std::int64_t{3}; };
+    auto* price = Templates::Create("ControlsDemo")->GetBelow<PriceUnit>();
+    price->SetPriceShow(10000, 10, true);
+    EXPECT_EQ(price->priceNum->Text(), "3/10");
+    price->SetPriceShow(10000, 10);
+    EXPECT_EQ(price->priceNum->Text(), "10");
+}
+
+TEST_F(ControlsTest, AnEffectGoesBackToItsPoolInRealTime) {
+    auto* effect = SceneObject::Create("glow")->Add<ParticaleAnimator>();
+    Ref<SceneObject> object = effect->Owner();
+    effect->Init(1.5f);
+    Time::SetScale(0);
+    Run(1.4f);
+    EXPECT_TRUE(object->IsActive());
+    Run(0.2f);
+    EXPECT_FALSE(object->IsActive());
+    EXPECT_FALSE(object->Get<ParticaleAnimator>());
+    EXPECT_EQ(EntityMgr::LoadEntity("glow"), object.Get());
+    object->Add<ParticaleAnimator>()->Init(ParticaleAnimator::forever);
+    Run(120);
+    EXPECT_TRUE(object->IsActive());
+}
+
+TEST_F(ControlsTest, ACoinHopsAndFliesToItsPlace) {
+    SceneObject* coin = SceneObject::Create("coin");
+    auto* move = coin->Add<ObjMove>();
+    move->obj = coin;
+    int score = 0;
+    move->Move({0, 0, 10}, 0, 7, [&](int earned) { score = earned; });
+    Run(0.42f);
+    EXPECT_NEAR(coin->Position().z, -0.5f, 0.1f);
+    Run(1.2f);
+    EXPECT_EQ(score, 7);
+    EXPECT_EQ(coin->Position(), Vector3(0, 0, 10));
+    EXPECT_FALSE(coin->IsActive());
+}
+
+TEST_F(ControlsTest, HelpClosesByItsButtonAndBesideIt) {
+    for (bool small : {false, true}) {
+        Ref<HelpController> help = HelpController::Create("help_desc_2", small);
+        EXPECT_EQ(help->Owner()->Name(), small ? "SmallHelpPanel" : "HelpPanel");
+        Run(0.5f);
+        if (small) {
+            Tap({-600, 0});
+        } else {
+            Tap(help->close.Get());
+        }
+        Run(0.5f);
+        EXPECT_FALSE(help);
+    }
+}
+
+}  // namespace
+}  // namespace lordward
