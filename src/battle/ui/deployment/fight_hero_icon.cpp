@@ -42,6 +42,11 @@ void FightHeroIcon::Init(std::shared_ptr<Agents> newAgent, SystemDelegate::GoDel
     qualityIcon->SetSprite("icon_" + GameUtil::GetHeroQuality(agent->id));
     damageTypeIcon->SetSprite(GetDamageTypeIcon(agent->damageType));
 
+    // There a chapter's condition may be about camps.
+    const bool isStar = BattleManager::Instance().battleType == BattleType::PveStarBattlefieldInstance;
+    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(agent->id);
+    campTypeLab->SetText(isStar && row ? GameUtil::GetHeroCampName(row->Camp()) : "");
+
     const bool isTrial = BattleManager::Instance().battleType == BattleType::PveHeroTrail;
     timeBg->SetActive(isTrial);
     if (isTrial) timeLab->SetText(FormatText("{0}s", modeHooks.heroTrial.restTime(agent->id)));

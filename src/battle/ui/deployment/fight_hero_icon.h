@@ -23,8 +23,9 @@ class FightHeroIcon : public Component {
     Ref<Label> timeLab;
     Ref<SceneObject> blockObj;
     Ref<Label> usedLab;
+    Ref<Label> campTypeLab;
     FIELDS(Component, iconObj, icon, qualityFrame, qualityIcon, damageTypeIcon, starLab, levelLab, modelPos,
-           assistIcon, timeBg, timeLab, blockObj, usedLab)
+           assistIcon, timeBg, timeLab, blockObj, usedLab, campTypeLab)
 
     std::shared_ptr<Agents> agent;
 

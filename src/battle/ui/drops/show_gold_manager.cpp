@@ -4,6 +4,7 @@
 
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
+#include "battle/resources/pve_resources.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/stage/camera.h"
@@ -14,11 +15,18 @@
 namespace lordward {
 namespace {
 
+const char* FlyingObject() {
+    const bool isScore = BattleManager::Instance().battleType == BattleType::PveHeroTrail;
+    return isScore ? ConstantPrefab::integral : ConstantPrefab::gold;
+}
+
 void GoldMoveCallBack(int score) {
     if (const auto& window = FightWnd::Instance()) window->goldItem->SetTrialGlodNum(score);
 }
 
 }  // namespace
+
+void ShowGoldManager::Prepare() { PveResources::AsyncInstantiate(FlyingObject(), 20); }
 
 void ShowGoldManager::CalculateTrialHurtGold(float damage, Vector3 position) {
     if (BattleManager::Instance().battleType != BattleType::TrialStory) return;
@@ -56,9 +64,7 @@ void ShowGoldManager::CreatGold() {
 }
 
 void ShowGoldManager::InstantiateObj(const GoldEntity& gold) {
-    const bool isScore = BattleManager::Instance().battleType == BattleType::PveHeroTrail;
-    SceneObject* object = CalculateManager::LoadEntity(
-        isScore ? ConstantPrefab::integral : ConstantPrefab::gold, gold.startPos);
+    SceneObject* object = CalculateManager::LoadEntity(FlyingObject(), gold.startPos);
     if (!object) return GoldMoveCallBack(gold.score);
     object->GetOrAdd<ObjMove>()->Move(GetEndPos(), gold.index, gold.score, Bind<&GoldMoveCallBack>());
 }

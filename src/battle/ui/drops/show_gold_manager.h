@@ -16,6 +16,8 @@ class ShowGoldManager : public ISingletonManager<ShowGoldManager> {
   public:
     int allTrailHurtGold = 0;  // dropped in this battle
 
+    // Makes some of what will fly, before it is needed.
+    static void Prepare();
     void CalculateTrialHurtGold(float damage, Vector3 position);
     void CalculateHeroTrialIntegral(int integral, Vector3 position);
     void Clear();

@@ -3,6 +3,8 @@
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/view_hooks.h"
 #include "chaotic_realm_wave_entity.pb.h"
+#include "config/language_manager.h"
+#include "config/vorn_data_config_manager.h"
 #include "foundation/json_utility.h"
 #include "hero_trial_wave_entity.pb.h"
 #include "star_chapter_wave_entity.pb.h"
@@ -63,6 +65,17 @@ TEST_F(ModeViewsTest, TheServerHearsOfLineUpAndStart) {
         EXPECT_EQ(TextOf(ModeView::Current().LineUpReport(team)), test.lineUp) << test.battleType;
         EXPECT_EQ(TextOf(ModeView::Current().StartRequest(team)), test.start) << test.battleType;
     }
+}
+
+TEST_F(ModeViewsTest, ATitleCountsTheChaptersOfAllMaps) {
+    VornDataConfigManager::GetInstance().Init();
+    LanguageManager& texts = LanguageManager::GetInstance();
+    texts.SetLanguage("_en");
+    texts.Init();
+    battle.battleType = BattleType::PveInstance;
+    EXPECT_EQ(ModeView::Current().Title(), "13-4 ");
+    texts.SetLanguage("_zh");
+    texts.Clear();
 }
 
 TEST_F(ModeViewsTest, SomeHeroesMayNotStand) {

@@ -18,6 +18,18 @@ REGISTER_HANDLER(BattleEndWnd, RestartGame);
 REGISTER_HANDLER(BattleEndWnd, OnNext);
 REGISTER_HANDLER(BattleEndWnd, OnLikeEmbattle);
 
+namespace {
+
+// The tutorial wants the player to go straight on from the third battle to the fourth.
+bool IsHeldByGuide() {
+    constexpr int third = 110103, fourth = 110104;
+    const StoryViewHooks& story = battleViewHooks.story;
+    return BattleManager::Instance().battleType == BattleType::PveInstance && battleViewHooks.isGuideOn() &&
+           story.isPassed(third) && !story.isPassed(fourth);
+}
+
+}  // namespace
+
 void BattleEndWnd::Show(bool isWin, const JsonValue& data) {
     UIComponent::Create<BattleEndWnd>(PATH)->BattleEnd(isWin, data);
 }
@@ -34,7 +46,9 @@ void BattleEndWnd::OnDestroy() {
 }
 
 void BattleEndWnd::BattleEnd(bool isWin, const JsonValue& data) {
-    likeBtn->SetActive(ModeView::Current().HasLineUpAdvice());
+    const bool hasAdvice = ModeView::Current().HasLineUpAdvice();
+    likeBtn->SetActive(hasAdvice);
+    embattleRecomemdObj->SetActive(hasAdvice && !isWin);
     winWnd->Owner()->SetActive(isWin);
     loseWnd->Owner()->SetActive(!isWin);
     AudioManager::Instance().PlaySound(isWin ? "battle_win" : "battle_lose");
@@ -59,7 +73,7 @@ void BattleEndWnd::OnLikeEmbattle() { battleViewHooks.openLineUpAdvice(); }
 
 // This window ends last: with it the player is back where he came from.
 void BattleEndWnd::QuitGame() {
-    if (IsClosed()) return;
+    if (IsClosed() || IsHeldByGuide()) return;
     FightWnd::Close();
     QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_FINISH_ENTER);
     BattleManager::Instance().OnQuitGame();

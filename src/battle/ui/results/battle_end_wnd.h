@@ -15,9 +15,10 @@ class BattleEndWnd : public UIComponent {
 
     Ref<BattleWinWnd> winWnd;
     Ref<BattleLoseWnd> loseWnd;
-    Ref<SceneObject> maskObj;  // takes the touches of the first moment
-    Ref<SceneObject> likeBtn;  // leads to good line-ups
-    FIELDS(UIComponent, winWnd, loseWnd, maskObj, likeBtn)
+    Ref<SceneObject> maskObj;              // takes the touches of the first moment
+    Ref<SceneObject> likeBtn;              // leads to good line-ups
+    Ref<SceneObject> embattleRecomemdObj;  // points there after a defeat
+    FIELDS(UIComponent, winWnd, loseWnd, maskObj, likeBtn, embattleRecomemdObj)
 
     // Opens the window. The data may be none.
     static void Show(bool isWin, const JsonValue& data);

@@ -6,6 +6,7 @@
 #include "battle/controllers/agent_base_controller.h"
 #include "battle/map/game_mgr.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/ui/drops/show_gold_manager.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/assist_hero_entrance.h"
 #include "battle/ui/window/fight_wnd.h"
@@ -100,7 +101,10 @@ void FightWnd::GameStart() {
 
     const ModeView& mode = ModeView::Current();
     endlessWaveContainer->Owner()->SetActive(BattleManager::Instance().battleType == BattleType::PveEndless);
-    if (!mode.CollectedSprite().empty()) goldItem->Show(mode.CollectedSprite());
+    if (!mode.CollectedSprite().empty()) {
+        goldItem->Show(mode.CollectedSprite());
+        ShowGoldManager::Prepare();
+    }
 
     const ModeView::Request request = mode.StartRequest(DeploymentBar::LineUp());
     SocketIOCommand command(request.code);

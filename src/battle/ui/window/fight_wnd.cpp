@@ -100,6 +100,11 @@ void FightWnd::OpenHeroContainer() {
     heroContainer->Open();
 }
 
+void FightWnd::ChangeSkill(bool show) {
+    changeSkillContainer->Owner()->SetActive(show);
+    stateContainer->Owner()->SetActive(!show);
+}
+
 void FightWnd::SetBattleStat() {
     if (BattleManager::Instance().battleType != BattleType::PveStarBattlefieldInstance) return;
     startBtn->SetLook(ModeView::Current().Obstacle().empty() ? Look::Normal : Look::Grey);

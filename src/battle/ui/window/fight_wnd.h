@@ -55,6 +55,8 @@ class FightWnd : public UIComponent {
     static void Close();
 
     void OpenHeroContainer();
+    // While the player aims a skill, the places to cancel it take the place of the buttons.
+    void ChangeSkill(bool show);
     // The condition of the star battlefield may have changed.
     void SetBattleStat();
     // The next round of the hero trial, which goes on with the same battle.
