@@ -13,8 +13,8 @@ constexpr int kOwnAccount = 1000;  // e-mail address and password; all other typ
 enum AccountStatus {
     kNoEmailAddress = 1060,
     kAddressTaken = 1061,
-    kPasswordsDiffer = 1062,
-    kWeakPassword = 1063,
+    kWeakPassword = 1062,
+    kPasswordsDiffer = 1063,
     kUnknownAddress = 1064,
     kWrongPassword = 1065,
     kHasOwnAccount = 1066,

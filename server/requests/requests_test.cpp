@@ -40,8 +40,8 @@ TEST_F(RequestsTest, OwnAccounts) {
         return Ask(461, {{"account", account}, {"password", password}, {"accountType", 1000}});
     };
     EXPECT_EQ(signUp("ada", "secret", "secret")["sc"], 1060);
-    EXPECT_EQ(signUp("ada@home", "secret", "other")["sc"], 1062);
-    EXPECT_EQ(signUp("ada@home", "short", "short")["sc"], 1063);
+    EXPECT_EQ(signUp("ada@home", "secret", "other")["sc"], 1063);
+    EXPECT_EQ(signUp("ada@home", "short", "short")["sc"], 1062);
     const Json account = signUp("ada@home", "secret", "secret");
     EXPECT_EQ(account["sc"], 0);
     EXPECT_EQ(signUp("ada@home", "secret", "secret")["sc"], 1061);

@@ -11,10 +11,12 @@
 #include <thread>
 #include <vector>
 
+#include "config/hooks.h"
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/test_data_folder.h"
+#include "foundation/hooks.h"
 #include "foundation/json_value.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
@@ -69,6 +71,8 @@ class ClientTest : public testing::Test {
         Log::SetListener(nullptr);
         QZDebug::EnableDebug = false;
         netHooks = {};
+        configHooks = {};
+        hooks = {};
     }
 
     // Runs frames until something is so, but no longer than a few seconds.

@@ -1,4 +1,6 @@
-// The base of the components that live from start-up to the end of the run, one of each kind.
+// The base of the components that live from start-up to the end of the run, one of each kind. The
+// connection's are RivivevManager, GameManager, NetHeartBeatManager, SocketIOManager and SocketPinponManager:
+// the start-up scene holds them.
 #pragma once
 
 #include "engine/core/scene_object.h"

@@ -94,9 +94,9 @@ class PushBench : public NetBench {
         });
     }
     void TearDown(benchmark::State& state) override {
-        NetReceiveManager::Dispose();
-        client_.reset();
         NetBench::TearDown(state);
+        client_.reset();
+        NetReceiveManager::Dispose();
     }
 
   protected:
@@ -143,13 +143,13 @@ BENCHMARK_DEFINE_F(PushBench, LastByteToHandler)(benchmark::State& state) {
     const std::string line = Line(static_cast<std::size_t>(state.range(0)));
     for (auto _ : state) Report(state, Push(line).fromLastByte);
 }
-BENCHMARK_REGISTER_F(PushBench, LastByteToHandler)->Arg(100)->Arg(100'000)->UseManualTime();
+BENCHMARK_REGISTER_F(PushBench, LastByteToHandler)->Arg(100)->Arg(100'000)->UseManualTime()->Iterations(1000);
 
 BENCHMARK_DEFINE_F(PushBench, FrameOfAPush)(benchmark::State& state) {
     const std::string line = Line(static_cast<std::size_t>(state.range(0)));
     for (auto _ : state) Report(state, Push(line).frame);
 }
-BENCHMARK_REGISTER_F(PushBench, FrameOfAPush)->Arg(100)->Arg(100'000)->UseManualTime();
+BENCHMARK_REGISTER_F(PushBench, FrameOfAPush)->Arg(100)->Arg(100'000)->UseManualTime()->Iterations(1000);
 
 }  // namespace
 }  // namespace lordward

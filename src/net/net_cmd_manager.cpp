@@ -1,7 +1,7 @@
 #include "net/net_cmd_manager.h"
 
+#include "engine/core/guard.h"
 #include "foundation/json_value.h"
-#include "foundation/qz_debug.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 
@@ -50,7 +50,8 @@ void NetCmdManager::Clear() {
 void NetCmdManager::HandleMessage(const JsonValue& push) {
     for (const JsonValue& message : push.Get("data").GetElements()) {
         const auto found = messageHandlers_.find(message.Get("type").GetInt());
-        if (found != messageHandlers_.end()) found->second(message);
+        if (found == messageHandlers_.end()) continue;
+        Guard("message", [&] { found->second(message); });
     }
 }
 

@@ -6,6 +6,7 @@
 #include "foundation/ordo_coroutine.h"
 #include "foundation/qz_debug.h"
 #include "net/http_request.h"
+#include "net/net_log.h"
 
 namespace lordward {
 namespace {
@@ -27,7 +28,7 @@ void Tell(const Request& request) {
     if (request.sent->Status() != 0) {
         text = request.sent->TakeBody();
     } else {
-        QZDebug::Log(" >> Error:" + request.sent->Error() + " ; " + request.url);
+        QZDebug::Log(" >> Error:" + request.sent->Error() + " ; " + MaskSecrets(request.url));
     }
     Guard("OrdoWebRequest", [&] { request.callback(request.url, text); });
 }

@@ -9,6 +9,7 @@
 #include "foundation/digests.h"
 #include "foundation/qz_debug.h"
 #include "foundation/text_format.h"
+#include "net/net_log.h"
 
 namespace lordward {
 
@@ -36,7 +37,7 @@ std::string WebUtility::HmacSha1Sign(std::string_view secret, std::string_view s
 
 bool OpenUrl(const std::string& url) {
     if (!url.starts_with("https://") && !url.starts_with("http://")) {
-        QZDebug::LogError("[OpenUrl] This is no web page: " + url);
+        QZDebug::LogError("[OpenUrl] This is no web page: " + MaskSecrets(url));
         return false;
     }
     return SDL_OpenURL(url.c_str()) == 0;

@@ -39,8 +39,12 @@ std::string Gunzip(std::string_view packed) {
 }  // namespace
 
 std::string ZipUtility::Zip(std::string_view text) {
+    // Requests are short: with the usual sizes, most of the time would go into clearing memory.
+    constexpr int smallWindow = 16 + 12;
+    constexpr int littleMemory = 5;
     z_stream stream{};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, gzipFormat, 8, Z_DEFAULT_STRATEGY) != Z_OK) {
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, smallWindow, littleMemory,
+                     Z_DEFAULT_STRATEGY) != Z_OK) {
         throw std::bad_alloc();
     }
     std::string packed(deflateBound(&stream, text.size()), '\0');

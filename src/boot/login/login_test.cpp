@@ -49,7 +49,9 @@ using testing::Not;
 
 class LoginTest : public testing::Test {
   protected:
-    LoginTest() {
+    using Settings = std::vector<std::pair<std::string, std::string>>;
+
+    explicit LoginTest(const Settings& settings = {}) {
         setenv("SDL_AUDIODRIVER", "dummy", 1);
         Packaged::SetFolder(SOURCE_DIR "/assets");
         Scenes::SetBuilder(&Templates::BuildScene);
@@ -61,6 +63,7 @@ class LoginTest : public testing::Test {
         options.headless = true;
         options.settings = {{"slbLocalPort", std::to_string(server.BalancerPort())},
                             {"isUseOrdoSplash", "false"}};
+        options.settings.insert(options.settings.end(), settings.begin(), settings.end());
         AppOptions::Current() = options;
         StartClient();
     }
@@ -224,6 +227,35 @@ TEST_F(LoginTest, AnOwnAccountIsRememberedButItsPasswordIsNowhereToBeRead) {
         text << std::ifstream(file.path()).rdbuf();
         EXPECT_THAT(text.str(), Not(HasSubstr(password))) << file.path();
     }
+}
+
+TEST_F(LoginTest, TheBackKeyAsksWhetherToLeaveButNotWhoIsTyping) {
+    const auto press = [](int key) {
+        InputState input;
+        input.keysDown = {key};
+        Touch::Handle(input);
+        Loop::Step(1.0f / 60);
+        Touch::Handle({});
+        for (int i = 0; i < 5; ++i) Loop::Step(1.0f / 60);
+    };
+    Tap("accountInput");
+    press('q');
+    EXPECT_FALSE(Scenes::Find("ConfirmDlg"));
+    Input::Selected()->Leave();
+    press(key::kEscape);
+    Tap("confirmBtn");
+    EXPECT_TRUE(Loop::IsQuitting());
+}
+
+struct KitLoginTest : LoginTest {
+    KitLoginTest() : LoginTest({{"isThirdSDK", "true"}, {"SdkType", "204"}}) {}
+};
+
+TEST_F(KitLoginTest, AKitLogsThePlayerInAndOutByItself) {
+    Tap("logoutBtn");
+    Tap("startGameObj");
+    Tap("enterGameBtn");
+    EXPECT_TRUE(StepUntil(IsInMainScene));
 }
 
 TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {

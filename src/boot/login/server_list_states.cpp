@@ -10,6 +10,13 @@
 #include "ui/dialogs/basic_widget_factory.h"
 
 namespace lordward {
+namespace {
+
+void OfferRetry() {
+    if (EnterGameCtrl* screen = EnterGameCtrl::Instance()) screen->OnInitNetDataFinishi(false);
+}
+
+}  // namespace
 
 void LoadServerStateAction::OnEnter() {
     StatManager::GetInstance().OnNetStat(DotNetType::LoginServer);
@@ -38,15 +45,15 @@ void LoadServerStateAction::OnFail(const JsonValue& reply) {
     constexpr int loginAgain = -1;
     if (reply.Get("sc").GetInt() == loginAgain) SessionManager::GetInstance().ClearSession();
     StatManager::GetInstance().OnNetStat(DotNetType::LoginServerFail);
+    // Who has given up on a silent server knows enough.
+    if (reply.IsNull()) return OfferRetry();
     LoginManager::GetInstance()->UpdateState(LoginState::ServerMaintain);
 }
 
 void ServerMaintainStateAction::OnEnter() {
     QZDebug::Log("[State] ServerMaintain");
     BasicWidgetFactory::CreateInfoDlg(
-        Device::HasNetwork() ? "dialog_server_maintain" : "network_not_reachable", [] {
-            if (EnterGameCtrl* screen = EnterGameCtrl::Instance()) screen->OnInitNetDataFinishi(false);
-        });
+        Device::HasNetwork() ? "dialog_server_maintain" : "network_not_reachable", &OfferRetry);
 }
 
 }  // namespace lordward

@@ -10,7 +10,8 @@ namespace lordward {
 const char* AppOptions::Help() {
     return R"(lordward: defend your castle
 
-  --data DIR          the folder for what the client writes (default: data)
+  --data DIR          the folder for what the client writes (default: data); a file settings.txt in it
+                      changes fields of the build record, a line for each: slbHost = 10.0.0.5
   --assets DIR        the packaged resources (default: assets)
   --set FIELD=VALUE   changes a field of the build record, such as slbLocalPort=3000; may be repeated
   --headless          runs without a window, on a clock that doesn't wait
