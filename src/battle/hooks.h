@@ -28,6 +28,11 @@ struct FightWndHooks {
     // A hero's anger skill begins; and a monster has taken damage from one.
     void (*setCurSkillId)(int skillId) = [](int) {};
     void (*totalDamageTip)(int skillId, int damage) = [](int, int) {};
+    // While the player aims a skill: there are places to cancel it, the pointer comes to or leaves one of
+    // them (by its name), and the skill would strike so many. The last call of an aim ends the count.
+    void (*changeSkill)(bool show) = [](bool) {};
+    void (*showChangeSkillTip)(bool open, const std::string& name) = [](bool, const std::string&) {};
+    void (*setEnemyCount)(int skillId, int count, bool selectEnd) = [](int, int, bool) {};
     void (*closeSettingWnd)() = [] {};
     void (*hideState)() = [] {};
     void (*clear)() = [] {};

@@ -36,6 +36,15 @@ void FillWindowHooks(FightWndHooks& hooks) {
     hooks.totalDamageTip = [](int skillId, int damage) {
         if (Window()) Window()->totalContainer->TotalDamageTip(skillId, damage);
     };
+    hooks.changeSkill = [](bool show) {
+        if (Window()) Window()->ChangeSkill(show);
+    };
+    hooks.showChangeSkillTip = [](bool open, const std::string& name) {
+        if (Window()) Window()->changeSkillContainer->ShowChangeSkillTip(open, name);
+    };
+    hooks.setEnemyCount = [](int skillId, int count, bool selectEnd) {
+        if (Window()) Window()->totalContainer->SetEnemyCount(skillId, count, selectEnd);
+    };
     hooks.closeSettingWnd = [] {
         if (Window()) Window()->CloseSettingWnd();
     };
