@@ -111,7 +111,10 @@ void DeploymentBar::PickUp(AgentHeroController& hero) {
 }
 
 void DeploymentBar::Lift(SceneObject* item, TowerBottom* from) {
-    drag_.InitItem(item, from, Bind<&FightWnd::OpenHeroContainer>(FightWnd::Instance().Get()));
+    FightWnd& window = *FightWnd::Instance();
+    // The fight doesn't start by itself while somebody is in the air.
+    window.autoBattleNextLab->Stop();
+    drag_.InitItem(item, from, Bind<&FightWnd::OpenHeroContainer>(&window));
     TweenPosition::Begin(bar, 0.15f, below).curve = "in";
 }
 

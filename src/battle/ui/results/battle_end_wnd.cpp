@@ -71,28 +71,26 @@ void BattleEndWnd::OnResume() {
 
 void BattleEndWnd::OnLikeEmbattle() { battleViewHooks.openLineUpAdvice(); }
 
-// This window ends last: with it the player is back where he came from.
 void BattleEndWnd::QuitGame() {
     if (IsClosed() || IsHeldByGuide()) return;
-    FightWnd::Close();
+    CloseAll();
     QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_FINISH_ENTER);
     BattleManager::Instance().OnQuitGame();
-    End();
 }
 
 void BattleEndWnd::RestartGame() {
     if (IsClosed() || !ModeView::Current().MayRepeat()) return;
-    CloseForNext();
+    CloseAll();
     BattleManager::Instance().OnResetGame();
 }
 
 void BattleEndWnd::OnNext() {
     if (IsClosed() || !ModeView::Current().MayGoOn()) return;
-    CloseForNext();
+    CloseAll();
     BattleManager::Instance().OnNextPassGame();
 }
 
-void BattleEndWnd::CloseForNext() {
+void BattleEndWnd::CloseAll() {
     FightWnd::Close();
     CloseImmediately();
 }

@@ -37,8 +37,8 @@ class BattleEndWnd : public UIComponent {
   private:
     void BattleEnd(bool isWin, const JsonValue& data);
     Routine Open();
-    // Another battle follows.
-    void CloseForNext();
+    // With the battle window.
+    void CloseAll();
 };
 
 }  // namespace lordward

@@ -11,6 +11,7 @@
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/items/item_cell.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
@@ -47,9 +48,12 @@ void BattleLoseWnd::OnQuitGame() {
     IsFirstBattles() ? host->RestartGame() : host->QuitGame();
 }
 
+// The main screen may still have to be loaded.
 void BattleLoseWnd::QuitFor(int function) {
     OnQuitGame();
-    GotoFucManager::Instance().GotoFunctionOfId(function);
+    GotoFucManager& ways = GotoFucManager::Instance();
+    if (KXSceneManager::GetInstance().IsLoadingScene()) return ways.SetOpenPanel({{function, {}}});
+    ways.GotoFunctionOfId(function);
 }
 
 void BattleLoseWnd::OnRecruitFriend() { QuitFor(WndType::SummonAltar); }

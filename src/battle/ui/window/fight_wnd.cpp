@@ -127,11 +127,10 @@ void FightWnd::CloseSettingWnd() {
     Time::SetScale(1);
 }
 
-// The window ends last: with it the player is back where he came from.
 void FightWnd::OnBack() {
     QZMsgDispatcher::FireMsg(SceneEvent::ON_QUIT_BATTLE);
+    Close();
     BattleManager::Instance().OnQuitGame();
-    End();
 }
 
 void FightWnd::OnMonseter() { BattleManager::Instance().ShowMonster(); }

@@ -51,7 +51,7 @@ class FightWnd : public UIComponent {
     static const Ref<FightWnd>& Instance() { return instance_; }
     // Opens the deployment bar, after the window if there is none yet.
     static void OpenBar();
-    // At once, and without leaving the battle: another one follows.
+    // At once; it depends on the battle what is seen then.
     static void Close();
 
     void OpenHeroContainer();

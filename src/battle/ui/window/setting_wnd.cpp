@@ -39,7 +39,7 @@ void SettingWnd::OnResetGame() {
 
 void SettingWnd::OnQuitBattleGame() {
     if (IsClosed()) return;
-    End();
+    CloseImmediately();
     if (const auto& window = FightWnd::Instance()) window->OnBack();
 }
 
