@@ -59,6 +59,8 @@ struct BattleHooks {
 
     HpBarBase* (*createBossHpBar)(Agents& boss) = [](Agents&) -> HpBarBase* { return nullptr; };
     void (*warnOfBoss)() = [] {};
+    // What the guild's technologies add to all damage, in per cent.
+    float (*guildDamageBonus)(int battleType) = [](int) { return 0.0f; };
     void (*shakeCamera)(float decay, float intensity) = [](float, float) {};
     // Counts seconds down on an object, and tells it when they are over.
     void (*countDown)(SceneObject* object, int seconds, SystemDelegate::VoidDelegate done) =
