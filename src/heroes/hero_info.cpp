@@ -7,7 +7,12 @@
 namespace lordward {
 
 HeroInfo::HeroInfo(const JsonValue& json)
-    : heroId(json.Get("heroId").GetInt()), config(HeroManager::Instance().GetHeroConfigById(heroId)) {
+    : heroId(json.Get("heroId").GetInt()),
+      config(HeroManager::Instance().GetHeroConfigById(heroId)),
+      level(json.Get("level").GetInt()),
+      grade(json.Get("grade").GetInt()),
+      starLevel(json.Get("starLevel").GetInt()),
+      battleSword(json.Get("battleSword").GetInt()) {
     for (const JsonValue& entry : json.Get("battleProp").GetElements()) {
         heroAttrDict_[entry.Get("attr").GetInt()] = entry.Get("value").GetFloat();
     }

@@ -16,6 +16,10 @@ struct HeroInfo {
     int heroId = 0;
     const HeroEntity* config = nullptr;
     bool isAssist = false;  // lent
+    int level = 0;
+    int grade = 0;
+    int starLevel = 0;
+    int battleSword = 0;  // its power, from the server
 
     // 0 for what the hero doesn't have.
     float GetAttrValue(int attribute) const;

@@ -1,0 +1,33 @@
+#include "heroes/hero_item_ctrl.h"
+
+#include "foundation/text_format.h"
+#include "heroes/hero_manager.h"
+#include "ui/display/game_util.h"
+#include "ui/resources/resource_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroItemCtrl);
+
+HeroItemCtrl* HeroItemCtrl::Create(SceneObject* parent) {
+    SceneObject* object = ResourceManager::Instance().Create(PATH, parent);
+    return object ? object->Get<HeroItemCtrl>() : nullptr;
+}
+
+void HeroItemCtrl::Init(int heroId, float scale) {
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId);
+    if (hero) return SetInfo(heroId, hero->level, hero->grade, hero->starLevel, scale);
+    SetInfo(heroId, 1, 1, 1, scale);
+}
+
+void HeroItemCtrl::SetInfo(int heroId, int level, int grade, int starLevel, float scale) {
+    mHeroId = heroId;
+    icon->SetSprite(GameUtil::GetHeroIcon(heroId));
+    qualityIcon->SetSprite("icon_" + GameUtil::GetHeroQuality(heroId));
+    qualityFrame->SetGradient(GameUtil::GetGradienTopColor(grade), GameUtil::GetGradienBottomColor(grade));
+    levelLab->SetText(level < 1 ? "" : FormatText("Lv.{0}", level));
+    starLab->SetText(GameUtil::GetStarString(starLevel));
+    Owner()->SetLocalScale(Vector3(scale));
+}
+
+}  // namespace lordward
