@@ -9,6 +9,7 @@
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/start_battle_ui.h"
 #include "battle/waves/monster_manager.h"
+#include "config/language_manager.h"
 #include "engine/core/component.h"
 #include "engine/templates/templates.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -39,6 +40,8 @@ class BattleDemo : public Component {
     void OnStart() override {
         if (isFighting_) return;
         LoadBattleTables();
+        LanguageManager::GetInstance().FetchLanguage();
+        LanguageManager::GetInstance().Init();
         StartBattleUi();
         battleHooks.fightWnd = {};  // there is no server to start the fight
         MakePlayer();
