@@ -1,6 +1,7 @@
 #include "battle/ui/start_battle_ui.h"
 
 #include "battle/hooks.h"
+#include "battle/skills/cards/endless_buff_card_panel.h"
 #include "battle/ui/bars/boss_attack_tip.h"
 #include "battle/ui/bars/boss_hp_bar.h"
 #include "battle/ui/bars/camera_shake.h"
@@ -52,6 +53,7 @@ void FillWindowHooks(FightWndHooks& hooks) {
         if (Window()) Window()->stateContainer->Owner()->SetActive(false);
     };
     hooks.end = &FightWnd::Close;
+    EndlessBuffCardPanel::FillHooks(hooks);
 }
 
 void ShakeCamera(float decay, float intensity) {
