@@ -10,6 +10,7 @@
 #include "battle/ui/start_battle_ui.h"
 #include "battle/waves/monster_manager.h"
 #include "config/language_manager.h"
+#include "config/vorn_data_config_manager.h"
 #include "engine/core/component.h"
 #include "engine/templates/templates.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -40,6 +41,7 @@ class BattleDemo : public Component {
     void OnStart() override {
         if (isFighting_) return;
         LoadBattleTables();
+        VornDataConfigManager::GetInstance().Init();
         LanguageManager::GetInstance().FetchLanguage();
         LanguageManager::GetInstance().Init();
         StartBattleUi();

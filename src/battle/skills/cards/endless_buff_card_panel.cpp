@@ -121,7 +121,7 @@ void EndlessBuffCardPanel::ShowTipPanel(int index, bool show) {
     if (!show || !row) return;
     buffCardTipName->SetText(LanguageTool::GetText(row->Name()));
     buffCardTipDesc->SetText(LanguageTool::GetText(row->Desc()));
-    buffCardTip->SetPosition(SlotPosition(index) + Vector3(0, 128, 0));
+    buffCardTip->SetPosition(SlotPosition(index) + Vector3(0, 130, 0));
 }
 
 void EndlessBuffCardPanel::OnUseCard(int index) {
