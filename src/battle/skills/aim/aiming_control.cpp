@@ -3,8 +3,8 @@
 #include <glm/geometric.hpp>
 
 #include "battle/battle_manager.h"
-#include "battle/calculate/calculate_manager.h"
 #include "battle/hooks.h"
+#include "battle/skills/held_effects.h"
 #include "effect_entity.pb.h"
 #include "engine/core/guard.h"
 #include "engine/core/time.h"
@@ -120,17 +120,13 @@ void AimingControl::WindUp() {
 }
 
 void AimingControl::CreatEffect() {
-    SceneObject* caster = attackAgent->obj.Get();
     for (int id : skillData->PrepareEffect()) {
-        const EffectEntity* row = ViewManager::Instance().GetEffectEntityById(id);
-        if (!row) continue;
-        SceneObject* point = row->HangPoint().empty() ? nullptr : caster->Descendant(row->HangPoint());
-        if (!point) point = caster;
-        SceneObject* effect = CalculateManager::LoadEntity(row->Path(), point->Position(), caster, point);
+        SceneObject* effect = LoadHeldEffect(*attackAgent->obj, id);
         if (!effect) continue;
+        const float seconds = ViewManager::Instance().GetEffectEntityById(id)->LifeTime();
         effect->SetLayer(Layers::Number(TagType::TAG_TYPE_SKILL_EFFECT), true);
-        effect->GetOrAdd<ParticaleAnimator>()->Init(row->LifeTime());
-        if (row->LifeTime() == ParticaleAnimator::forever) loopEffects_.emplace_back(effect);
+        effect->GetOrAdd<ParticaleAnimator>()->Init(seconds);
+        if (seconds == ParticaleAnimator::forever) loopEffects_.emplace_back(effect);
     }
 }
 

@@ -3,7 +3,7 @@
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/resources/effect_life_time.h"
-#include "battle/skills/screen_effect.h"
+#include "battle/skills/held_effects.h"
 #include "config/load_table.h"
 #include "endless_buff_card_entity.pb.h"
 #include "game_config_endless_buff_card.pb.h"
