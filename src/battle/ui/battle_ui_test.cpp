@@ -4,8 +4,11 @@
 #include <fstream>
 
 #include "battle/battle_manager.h"
-#include "battle/battle_world.h"
+#include "battle/hooks.h"
+#include "battle/map/game_mgr.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/units/hero_units.h"
+#include "battle/waves/monster_manager.h"
 #include "boot/startup/start_client.h"
 #include "config/hooks.h"
 #include "engine/app/app.h"
@@ -25,15 +28,6 @@ namespace {
 
 const StoryChapterWaveEntity* wave = nullptr;
 
-// In place of the skills that have no action yet.
-void FillInSkills() {
-    for (int kind = 0; kind <= SkillDamageType::HERO_DROP_FIGHT; ++kind) {
-        if (ActionTypes::Create(kind)) continue;
-        ActionTypes::Register(
-            {kind}, []() -> std::unique_ptr<ActionBase> { return std::make_unique<StrikeAtOnce>(); });
-    }
-}
-
 // In place of the campaign: its button leads into a battle.
 const char* firstWave = nullptr;
 std::vector<int> lineUp;  // that the fight began with
@@ -45,7 +39,6 @@ void OnFightBegins() {
 
 void StartWithStory() {
     StartClient();
-    FillInSkills();
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, Bind<&OnFightBegins>());
     modeHooks.story.wave = [] { return wave; };
     modeHooks.story.setWave = [](const StoryChapterWaveEntity& next) { wave = &next; };

@@ -50,7 +50,9 @@ void FillWindowHooks(FightWndHooks& hooks) {
         if (Window()) Window()->CloseSettingWnd();
     };
     hooks.hideState = [] {
-        if (Window()) Window()->stateContainer->Owner()->SetActive(false);
+        if (!Window()) return;
+        Window()->stateContainer->Owner()->SetActive(false);
+        Window()->titleLab->Owner()->SetActive(false);
     };
     hooks.end = &FightWnd::Close;
     EndlessBuffCardPanel::FillHooks(hooks);

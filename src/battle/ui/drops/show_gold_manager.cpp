@@ -66,7 +66,9 @@ void ShowGoldManager::CreatGold() {
 void ShowGoldManager::InstantiateObj(const GoldEntity& gold) {
     SceneObject* object = CalculateManager::LoadEntity(FlyingObject(), gold.startPos);
     if (!object) return GoldMoveCallBack(gold.score);
-    object->GetOrAdd<ObjMove>()->Move(GetEndPos(), gold.index, gold.score, Bind<&GoldMoveCallBack>());
+    auto* flight = object->GetOrAdd<ObjMove>();
+    flight->obj = object;
+    flight->Move(GetEndPos(), gold.index, gold.score, Bind<&GoldMoveCallBack>());
 }
 
 // The counter's place in the world, as far away as the middle of the field.
