@@ -72,6 +72,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"onlineTime", 0},
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},
+        {"mails", nullptr},
         {"unlockIconFrames", kNone},
         {"iconFrameTime", kNone},
         {"boughtIapInfo", kNone},

@@ -98,7 +98,9 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddChatRequests(on);
     AddLoginRequests(on);
+    AddMailRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddStoryRequests(on);

@@ -11,6 +11,7 @@
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "social/mail_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -98,8 +99,11 @@ constexpr MainButton buttons[] = {
 
     // Every day
     {.name = "dailyTaskBtn", .function = WndType::DailyTask, .lock = WndType::DailyTask},
-    {.name = "mailBtn", .function = WndType::Mail, .lock = WndType::Mail},
-    {.name = "chatBtn"},
+    {.name = "mailBtn",
+     .function = WndType::Mail,
+     .lock = WndType::Mail,
+     .isRed = [] { return MailManager::Instance().IsShowRed(); }},
+    {.name = "chatBtn", .function = WndType::Chat, .lock = WndType::Chat},
     {.name = "danmuBtn"},
     {.name = "warTokenBtn"},
     {.name = "luckTurntableBtn"},

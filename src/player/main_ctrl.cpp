@@ -10,6 +10,8 @@
 #include "net/platform_meta_data.h"
 #include "player/main_buttons.h"
 #include "player/player_manager.h"
+#include "social/chat_manager.h"
+#include "social/mail_manager.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/red_point.h"
@@ -63,6 +65,13 @@ void MainCtrl::OnStart() {
     SetReady(true);
     FrameTimer::Add(Owner(), Bind<&MainCtrl::ShowGreetings>(this), framesToSettle, 1);
     CollapseGroups();
+    LoadNews();
+}
+
+// Each answer comes to its feature.
+void MainCtrl::LoadNews() {
+    MailManager::Instance().LoadMail();
+    ChatManager::Instance().LoadDMMsg();
 }
 
 void MainCtrl::OnDestroy() {
@@ -77,10 +86,12 @@ void MainCtrl::Listen(bool on) {
         QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
+        MailManager::Instance().SetRedFun(refresh);
     } else {
         QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().RemoveSetPayIconDel();
         KnapsackManager::Instance().SetRedFun(nullptr);
+        MailManager::Instance().SetRedFun(nullptr);
     }
 }
 
