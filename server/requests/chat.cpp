@@ -34,7 +34,7 @@ const std::vector<Line>& Talk() {
         {"p9",
          {"Who else got a mage from the altar today?", "今天还有谁在祭坛召唤到了法师？",
           "今天還有誰在祭壇召喚到了法師？"}},
-        {"p8", {"Good night, all [1]", "大家晚安 [1]", "大家晚安 [1]"}},
+        {"p8", {"Good night, all [24]", "大家晚安 [24]", "大家晚安 [24]"}},
         {"p10", {"How do I get past Ash Ford?", "灰烬渡口怎么过？", "灰燼渡口怎麼過？"}},
         {"p1",
          {"Put the archer where the road turns twice.", "把弓手放在两个弯道之间。",
@@ -74,9 +74,9 @@ void SayToAll(Session& session, const Json& in, Reply& out) {
 
 /// Whoever is written to answers at once.
 void SayToOne(Session& session, const Json& in, Reply& out) {
-    static const Words answer = {"Good to hear from you! I am on the walls now, let's talk later [16]",
-                                 "很高兴收到你的消息！我正在守城，晚点再聊 [16]",
-                                 "很高興收到你的消息！我正在守城，晚點再聊 [16]"};
+    static const Words answer = {"Good to hear from you! I am on the walls now, let's talk later [15]",
+                                 "很高兴收到你的消息！我正在守城，晚点再聊 [15]",
+                                 "很高興收到你的消息！我正在守城，晚點再聊 [15]"};
     Json lines = Json::array({SaidByPlayer(session, in, kPrivate)});
     const Person* partner = FindPerson(Text(in, "chatId"));
     if (partner && partner->isOnline) {

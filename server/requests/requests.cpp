@@ -99,6 +99,7 @@ RequestTable AllRequests() {
     AddBalancerRequests(on);
     AddAccountRequests(on);
     AddChatRequests(on);
+    AddFriendRequests(on);
     AddLoginRequests(on);
     AddMailRequests(on);
     AddPlayerRequests(on);

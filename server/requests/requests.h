@@ -88,6 +88,7 @@ using RequestTable = std::map<int, Handler>;
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
 void AddChatRequests(RequestTable& on);
+void AddFriendRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);

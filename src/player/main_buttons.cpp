@@ -11,6 +11,8 @@
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "social/chat_manager.h"
+#include "social/friend_manager.h"
 #include "social/mail_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -89,7 +91,10 @@ constexpr MainButton buttons[] = {
     {.name = "codeBtn", .function = WndType::AvalonCode, .lock = WndType::AvalonCode},
 
     // The group "more"
-    {.name = "friendBtn", .function = WndType::Friend, .lock = WndType::Friend},
+    {.name = "friendBtn",
+     .function = WndType::Friend,
+     .lock = WndType::Friend,
+     .isRed = [] { return FriendManager::Instance().IsShowRed(); }},
     {.name = "achieveBtn", .function = WndType::Achieve, .lock = WndType::Achieve},
     {.name = "rankBtn", .function = WndType::Rank, .lock = WndType::Rank},
     {.name = "joinGroupBtn", .isShown = &CanJoinGroup},
@@ -103,7 +108,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::Mail,
      .lock = WndType::Mail,
      .isRed = [] { return MailManager::Instance().IsShowRed(); }},
-    {.name = "chatBtn", .function = WndType::Chat, .lock = WndType::Chat},
+    {.name = "chatBtn",
+     .function = WndType::Chat,
+     .lock = WndType::Chat,
+     .isRed = [] { return ChatManager::Instance().ChatInfoRedCounts() > 0; }},
     {.name = "danmuBtn"},
     {.name = "warTokenBtn"},
     {.name = "luckTurntableBtn"},

@@ -11,6 +11,7 @@
 #include "player/main_buttons.h"
 #include "player/player_manager.h"
 #include "social/chat_manager.h"
+#include "social/friend_manager.h"
 #include "social/mail_manager.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
@@ -71,6 +72,7 @@ void MainCtrl::OnStart() {
 // Each answer comes to its feature.
 void MainCtrl::LoadNews() {
     MailManager::Instance().LoadMail();
+    FriendManager::Instance().onLoadFriend();
     ChatManager::Instance().LoadDMMsg();
 }
 
@@ -87,11 +89,15 @@ void MainCtrl::Listen(bool on) {
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
         MailManager::Instance().SetRedFun(refresh);
+        FriendManager::Instance().SetRedFun(refresh);
+        ChatManager::Instance().ChatInfoRedCallback.Add(refresh);
     } else {
         QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().RemoveSetPayIconDel();
         KnapsackManager::Instance().SetRedFun(nullptr);
         MailManager::Instance().SetRedFun(nullptr);
+        FriendManager::Instance().SetRedFun(nullptr);
+        ChatManager::Instance().ChatInfoRedCallback.Remove(refresh);
     }
 }
 

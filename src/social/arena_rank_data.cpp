@@ -5,14 +5,10 @@
 
 namespace lordward {
 
-namespace {
-
 IconData ReadHero(const JsonValue& json) {
     return {json.Get("heroId").GetInt(), json.Get("grade").GetInt(), json.Get("level").GetInt(),
             json.Get("starLevel").GetInt()};
 }
-
-}  // namespace
 
 void ArenaRankData::Init(const JsonValue& json) {
     PLayerName = PlayerText(json.Get("name"));

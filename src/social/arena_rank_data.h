@@ -34,4 +34,6 @@ struct ArenaRankData {
     void Init(const JsonValue& json);
 };
 
+IconData ReadHero(const JsonValue& json);
+
 }  // namespace lordward

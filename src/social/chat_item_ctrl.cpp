@@ -2,6 +2,7 @@
 
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
+#include "social/player_info_panel_controller.h"
 #include "ui/display/hero_texts.h"
 
 namespace lordward {
@@ -13,7 +14,8 @@ float ChatItemCtrl::SetInfo(const ChatInfo& info) {
     constexpr float besideText = 18, aboveText = 10;
 
     headCtrl->Init(GameUtil::GetIconString(info.Icon), GameUtil::GetHeroIconFrame(info.Frame), info.Level,
-                   true);
+                   !info.IsMe,
+                   Bind(this, [gpid = info.Gpid] { PlayerInfoPanelController::CreateByGpId(gpid, false); }));
     if (vipLab) vipLab->SetText(info.VipLevel > 0 ? FormatText("VIP{0}", info.VipLevel) : "");
     nameLab->SetText(info.Name);
     timeLab->SetText(TimeUtility::GetTimeShortText2(info.Time));

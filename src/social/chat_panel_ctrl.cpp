@@ -9,6 +9,7 @@
 #include "phiz_entity.pb.h"
 #include "player/player_info.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -35,6 +36,14 @@ int ChannelOf(int page) {
 }  // namespace
 
 ChatPanelCtrl* ChatPanelCtrl::Create() { return UIComponent::Create<ChatPanelCtrl>(PATH); }
+
+void ChatPanelCtrl::GotoPrivateChat(const ArenaRankData& player) {
+    Chat().AddPrivateRecordPlayer(player);
+    Chat().OpenChatType = Page::PrivateIn;
+    Chat().CurPrivateChatPlayerGpid = player.GpId;
+    auto* open = dynamic_cast<ChatPanelCtrl*>(UIManager::GetInstance().GetUIComponentByName(PATH));
+    open ? open->SwitchPage(Page::PrivateIn) : (void)Create();
+}
 
 void ChatPanelCtrl::OnCreate() {
     UIComponent::OnCreate();

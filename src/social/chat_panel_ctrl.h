@@ -38,6 +38,8 @@ class ChatPanelCtrl : public UIComponent {
            privatePart, chatRedPointGo, chatRedPointNum)
 
     static ChatPanelCtrl* Create();
+    // Opens the talk with somebody, in the window that is open or in a new one.
+    static void GotoPrivateChat(const ArenaRankData& player);
 
     void SwitchPage(int page);
     int CurPageType() const { return curPageType_; }

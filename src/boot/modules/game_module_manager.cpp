@@ -10,6 +10,7 @@
 #include "items/knapsack_manager.h"
 #include "player/player_manager.h"
 #include "social/chat_manager.h"
+#include "social/friend_manager.h"
 #include "social/mail_manager.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -33,6 +34,7 @@ std::vector<IBaseManager*> AllManagers() {
         &ChatManager::Instance(),         // 17
         &MailManager::Instance(),         // 24
         &AssistTowerManager::Instance(),  // 25
+        &FriendManager::Instance(),       // 30
     };
 }
 
