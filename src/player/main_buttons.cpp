@@ -11,6 +11,7 @@
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "player/settings/player_info_set_panel_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -65,7 +66,8 @@ constexpr MainButton buttons[] = {
     {.name = "headBtn",
      .function = WndType::PlayerInfo,
      .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
-    {.name = "settingsBtn", .function = WndType::PlayerInfo},
+    {.name = "settingsBtn",
+     .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
     {.name = "vipBtn", .function = WndType::VipPanel, .isRed = [] { return Player().VipLevelGiftBuy(); }},
 
     // Below
