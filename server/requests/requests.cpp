@@ -98,6 +98,7 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddHeroRequests(on);
     AddLoginRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
