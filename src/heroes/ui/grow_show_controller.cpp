@@ -12,6 +12,15 @@ namespace lordward {
 
 REGISTER_COMPONENT(GrowShowController);
 
+namespace {
+
+void ShowStage(Label* label, const HeroInfo& hero, bool isStar) {
+    const int stage = HeroManager::Instance().GetStage(hero.heroId, hero.grade, hero.gradeStep);
+    label->SetText(isStar ? "" : LanguageTool::GetText("hero_rank_curr_stage_value", stage));
+}
+
+}  // namespace
+
 GrowShowController* GrowShowController::CreateByHero(const HeroInfo& old, const HeroInfo& now) {
     auto* panel = UIComponent::Create<GrowShowController>(GUI_PATH);
     panel->SetInfo(old, now);
@@ -28,6 +37,8 @@ void GrowShowController::SetInfo(const HeroInfo& old, const HeroInfo& now) {
     const bool isStar = now.starLevel > old.starLevel;
     const GlobalConfig& settings = GlobalConfig::Instance();
     title->SetText(LanguageTool::GetText(isStar ? "grow_show_up_star" : "grow_show_up_grade"));
+    ShowStage(lastStage.Get(), old, isStar);
+    ShowStage(curStage.Get(), now, isStar);
     lastHero->SetInfo(old);
     curHero->SetInfo(now);
     const int awakenings = now.awakenValue - old.awakenValue;

@@ -16,10 +16,11 @@ class GrowShowController : public UIComponent {
     static constexpr const char* GUI_PATH = "GrowShow";
 
     Ref<Label> title, awakenVal;
+    Ref<Label> lastStage, curStage;  // the ranks
     Ref<HeroItemCtrl> lastHero, curHero;
     std::vector<Ref<HeroLevelUpAttr>> attrs;
     Ref<SceneObject> closeBtn;
-    FIELDS(UIComponent, title, awakenVal, lastHero, curHero, attrs, closeBtn)
+    FIELDS(UIComponent, title, awakenVal, lastStage, curStage, lastHero, curHero, attrs, closeBtn)
 
     static GrowShowController* CreateByHero(const HeroInfo& old, const HeroInfo& now);
 

@@ -46,7 +46,7 @@ void HeroDetailHeraldryCtrl::ShowCost(const HeraldryEntity& row) {
                          : slot->CanInlay() ? "compose_and_inlay"
                                             : "get_path";
     confirmBtnLab->SetText(LanguageTool::GetText(action));
-    debrisContent->SetActive(isMissing && !row.CostInfo().empty());
+    debrisContent->Owner()->SetActive(isMissing && !row.CostInfo().empty());
     for (std::size_t i = 0; i < debrisItems.size(); ++i) {
         const bool isShown = std::cmp_less(i, row.CostInfo().size());
         debrisItems[i]->Owner()->SetActive(isShown);
@@ -54,6 +54,7 @@ void HeroDetailHeraldryCtrl::ShowCost(const HeraldryEntity& row) {
         const auto& cost = row.CostInfo()[static_cast<int>(i)];
         debrisItems[i]->Init(cost.Type(), cost.Num(), 1);
     }
+    debrisContent->Reposition();
 }
 
 void HeroDetailHeraldryCtrl::OnConfirm() {

@@ -19,7 +19,7 @@ class HeroDetailHeraldryCtrl : public UIComponent {
 
     Ref<BaseHeraldryItem> slot;
     Ref<Label> heraldryName, ownNumLab, attrName, attrValue, confirmBtnLab;
-    Ref<SceneObject> debrisContent;
+    Ref<Grid> debrisContent;
     std::vector<Ref<ItemCell>> debrisItems;
     Ref<SceneObject> confirmBtn, closeBtn;
     FIELDS(UIComponent, slot, heraldryName, ownNumLab, attrName, attrValue, confirmBtnLab, debrisContent,

@@ -55,7 +55,7 @@ void HeroDetailTalentCtrl::Refresh(const HeroInfo& hero) {
                          : isAwake ? LanguageTool::GetText("hero_skill_awaken_desc_2")
                                    : LanguageTool::GetText("already_learned"));
     skillAwakenBtn->SetActive(isFull && !isAwake);
-    upgradeCostObj->SetActive(!isFull && next);
+    upgradeCostObj->Owner()->SetActive(!isFull && next);
     ShowNext(hero, isFull ? nullptr : next);
 }
 
@@ -80,6 +80,7 @@ void HeroDetailTalentCtrl::ShowNext(const HeroInfo& hero, const SkillLevelEntity
         const auto& cost = next->CostInfo()[static_cast<int>(i)];
         costItems[i]->Init(cost.Type(), cost.Num(), 1);
     }
+    upgradeCostObj->Reposition();
 }
 
 void HeroDetailTalentCtrl::OnStudy() {

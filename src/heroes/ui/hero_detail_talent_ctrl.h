@@ -20,7 +20,7 @@ class HeroDetailTalentCtrl : public UIComponent {
 
     Ref<SkillItem> skill;
     Ref<Label> curLevelLab, currDesc, nextDesc, levelLimit, maxLevelTip;
-    Ref<SceneObject> upgradeCostObj;
+    Ref<Grid> upgradeCostObj;
     std::vector<Ref<ItemCell>> costItems;
     Ref<SceneObject> studyBtn, skillAwakenBtn, closeBtn;
     FIELDS(UIComponent, skill, curLevelLab, currDesc, nextDesc, levelLimit, maxLevelTip, upgradeCostObj,
