@@ -43,9 +43,9 @@ void Reply::Change(Json& player, const Json& changes) {
     Push(50002, changes);
 }
 
-void Reply::Give(Json& player, const std::vector<Item>& items) {
+void Reply::Give(Json& player, const std::vector<Item>& items, bool isShown) {
     for (const Item& item : items) AddToBag(player, item.type, item.num);
-    Push(50050, BagChange(50003, items));
+    Push(50050, BagChange(isShown ? 50003 : 50009, items));
 }
 
 void Reply::Take(Json& player, const std::vector<Item>& items) {

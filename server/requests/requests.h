@@ -54,7 +54,8 @@ class Reply {
     void Change(Json& player, const Json& changes);
 
     /// Moves items into or out of the player's bag, here and in the client.
-    void Give(Json& player, const std::vector<Item>& items);
+    /// Gifts are shown in a popup, unless the client has a window of its own for them.
+    void Give(Json& player, const std::vector<Item>& items, bool isShown = true);
     void Take(Json& player, const std::vector<Item>& items);
 
     Json json = {{"sc", 0}};

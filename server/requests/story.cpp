@@ -82,7 +82,7 @@ void End(Session& session, const Json& in, Reply& out) {
     Json rewards = Json::array();
     if (star > 0) {
         const std::vector<Item> won = {{kCoins, 300}, {kExperience, 30}};
-        out.Give(player, won);
+        out.Give(player, won, false);
         for (const Item& item : won) rewards.push_back({{"type", item.type}, {"num", item.num}});
         out.Push(50600, Record(player, battle, star));
     }

@@ -14,6 +14,7 @@
 #include "foundation/qz_debug.h"
 #include "heroes/hero_manager.h"
 #include "player/main_scene.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -25,6 +26,8 @@ void BattleManager::OnQuitGame() {
     if (scene && scene->GetSceneBackUIState() == SceneBackUIState::storeContent) {
         scenes.RecoveryUIContext();
         if (BattleMode::Current().IsFoughtHere()) Clear(true);
+        // Whoever came from the main screen itself has left nothing open.
+        if (UIManager::GetInstance().IsBasePanel()) scenes.LoadScene(MainScene::Make());
         return;
     }
     BreakScene();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "battle/modes/battle_layout.h"
+#include "battle/skills/aim/guided_aim.h"
 #include "battle/units/harm_entity.h"
 #include "foundation/json_value.h"
 #include "foundation/system_delegate.h"
@@ -28,6 +29,11 @@ struct FightWndHooks {
     // A hero's anger skill begins; and a monster has taken damage from one.
     void (*setCurSkillId)(int skillId) = [](int) {};
     void (*totalDamageTip)(int skillId, int damage) = [](int, int) {};
+    // While the player aims a skill: there are places to cancel it, the pointer comes to or leaves one of
+    // them (by its name), and the skill would strike so many. The last call of an aim ends the count.
+    void (*changeSkill)(bool show) = [](bool) {};
+    void (*showChangeSkillTip)(bool open, const std::string& name) = [](bool, const std::string&) {};
+    void (*setEnemyCount)(int skillId, int count, bool selectEnd) = [](int, int, bool) {};
     void (*closeSettingWnd)() = [] {};
     void (*hideState)() = [] {};
     void (*clear)() = [] {};
@@ -54,6 +60,8 @@ struct BattleHooks {
 
     HpBarBase* (*createBossHpBar)(Agents& boss) = [](Agents&) -> HpBarBase* { return nullptr; };
     void (*warnOfBoss)() = [] {};
+    // What the guild's technologies add to all damage, in per cent.
+    float (*guildDamageBonus)(int battleType) = [](int) { return 0.0f; };
     void (*shakeCamera)(float decay, float intensity) = [](float, float) {};
     // Counts seconds down on an object, and tells it when they are over.
     void (*countDown)(SceneObject* object, int seconds, SystemDelegate::VoidDelegate done) =
@@ -65,8 +73,9 @@ struct BattleHooks {
     void (*showBossInfo)() = [] {};
     void (*showResult)(bool isWin, const JsonValue& data) = [](bool, const JsonValue&) {};
 
-    // Whether the tutorial's step hides a hero.
+    // Whether the tutorial's step hides a hero, and what it wants the player to aim at.
     bool (*isHiddenByGuide)(int heroId) = [](int) { return false; };
+    GuidedAim (*guidedAim)() = [] { return GuidedAim(); };
     // The arena may have something to show once the player is out of a battle.
     void (*onLeftBattle)() = [] {};
 };

@@ -16,7 +16,7 @@ struct HeroesTest : Arena {
         AddRows<GameConfigSkillLevel>(
             FormatText("root {{ skillId: 30001 level: 1 skillPower: 10 skillDamageType: 1 skillEffect: [2] "
                        "attackRange: 5 "
-                       "attackInterval: 1 targetCount: {0} }}",
+                       "attackInterval: 1 damageCount: [0] targetCount: {0} }}",
                        count));
         SkillManager::Instance().Init();
     }

@@ -23,17 +23,29 @@ void ActionManager::CreatAmmoObj(const SkillLevelEntity& skill, Vector3 position
     std::shared_ptr<ActionBase> action = CalculateManager::CreatActionObj(skill);
     if (!action) return;
     const std::string path = ViewManager::Instance().GetPathById(skill.SkillEffect()[0]);
-    action->Init(skill, CalculateManager::LoadEntity(path, position, rotation), attacker, target);
-    actList_.push_back(std::move(action));
+    SceneObject* effect = CalculateManager::LoadEntity(path, position, rotation);
+    if (!effect) {
+        // It strikes all the same.
+        effect = SceneObject::Create(path);
+        effect->SetPosition(position);
+    }
+    actList_.push_back(action);
+    if (!Guard("skill action", [&] { action->Init(skill, effect, attacker, target); })) End(*action);
+}
+
+void ActionManager::End(ActionBase& action) {
+    action.isEnd = true;
+    Guard("end of skill action", [&] { action.SetEnd(); });
 }
 
 void ActionManager::OnUpdate(float deltaTime) {
+    if (deltaTime == 0) return;
     for (std::size_t i = actList_.size(); i-- > 0;) {
         std::shared_ptr<ActionBase> action = actList_[i];
         if (action->isEnd) {
             actList_.erase(actList_.begin() + static_cast<std::ptrdiff_t>(i));
-        } else if (!Guard("skill action", [&] { action->Update(deltaTime); })) {
-            action->isEnd = true;
+        } else if (!action->HasCaster() || !Guard("skill action", [&] { action->Update(deltaTime); })) {
+            End(*action);
         }
     }
 }
@@ -43,9 +55,7 @@ void ActionManager::FireEvent(AttackHit hit) {
 }
 
 void ActionManager::Clear() {
-    for (const auto& action : std::exchange(actList_, {})) {
-        Guard("skill action", [&] { action->SetEnd(); });
-    }
+    for (const auto& action : std::exchange(actList_, {})) End(*action);
 }
 
 }  // namespace lordward

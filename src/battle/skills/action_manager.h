@@ -22,6 +22,8 @@ class ActionManager {
     void Clear();
 
   private:
+    static void End(ActionBase& action);
+
     std::vector<std::shared_ptr<ActionBase>> actList_;
 };
 

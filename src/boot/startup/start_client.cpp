@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "battle/battle_manager.h"
+#include "battle/ui/start_battle_ui.h"
 #include "boot/login/load_scene.h"
 #include "boot/login/login_manager.h"
 #include "boot/modules/game_module_manager.h"
@@ -96,6 +97,7 @@ void StartClient() {
     StartInterface();
     FillHooksOfUi();
     FillFeatureHooks();
+    StartBattleUi();
     App::SetAwaitsReply(&AwaitsReply);
     Scenes::Load(KXSceneManager::SCENE_STARTUP);
 }

@@ -20,6 +20,7 @@ const char* AppOptions::Help() {
                         wait NAME [SECONDS]   until an object of that name or path is shown
                         tap NAME              touches it in its middle
                         drag NAME NAME        from one object to another
+                        hold NAME NAME        the same without letting go, until the step release
                         type NAME TEXT        taps a text field and types
                         sleep SECONDS
                         shot FILE.png         writes what is seen

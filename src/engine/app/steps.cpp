@@ -55,7 +55,8 @@ Steps::Steps(const std::string& file) {
 
 Steps::Step Steps::Read(const std::string& line) {
     static const std::vector<std::pair<std::string, std::size_t>> verbs{
-        {"wait", 1}, {"tap", 1}, {"drag", 2}, {"type", 2}, {"sleep", 1}, {"shot", 1}, {"quit", 0}};
+        {"wait", 1}, {"tap", 1},   {"drag", 2}, {"hold", 2}, {"release", 0},
+        {"type", 2}, {"sleep", 1}, {"shot", 1}, {"quit", 0}};
     Step step{line, "", {}};
     std::istringstream stream(line);
     stream >> step.verb;
@@ -93,7 +94,9 @@ bool Steps::Run(const Step& step) {
     if (step.verb == "shot") shot_ = step.words[0];
     if (step.verb == "sleep") return Time::Real() - since_ >= std::stod(step.words[0]);
     if (step.verb == "tap") return Tap(step.words[0]);
-    if (step.verb == "drag") return Drag(step.words[0], step.words[1]);
+    if (step.verb == "drag") return Drag(step.words[0], step.words[1], true);
+    if (step.verb == "hold") return Drag(step.words[0], step.words[1], false);
+    if (step.verb == "release") Point(to_, false);
     if (step.verb == "type") return Type(step.words[0], step.words[1]);
     Vector2 anywhere;
     return step.verb != "wait" || Find(step.words[0], anywhere);
@@ -140,10 +143,10 @@ bool Steps::Tap(const std::string& name) {
     return false;
 }
 
-bool Steps::Drag(const std::string& from, const std::string& to) {
+bool Steps::Drag(const std::string& from, const std::string& to, bool letsGo) {
     if (phase_ == 0 && !(Find(from, from_) && Find(to, to_))) return false;
     if (phase_ > dragFrames) {
-        Point(to_, false);
+        Point(to_, !letsGo);
         return true;
     }
     Point(glm::mix(from_, to_, static_cast<float>(phase_) / dragFrames), true);

@@ -34,7 +34,7 @@ class Steps {
     // Each tells whether it is done.
     bool Run(const Step& step);
     bool Tap(const std::string& name);
-    bool Drag(const std::string& from, const std::string& to);
+    bool Drag(const std::string& from, const std::string& to, bool letsGo);
     bool Type(const std::string& name, const std::string& text);
     bool Find(const std::string& name, Vector2& point);
     void Point(Vector2 to, bool down);

@@ -39,8 +39,8 @@ void GrowShowController::SetInfo(const HeroInfo& old, const HeroInfo& now) {
     title->SetText(LanguageTool::GetText(isStar ? "grow_show_up_star" : "grow_show_up_grade"));
     ShowStage(lastStage.Get(), old, isStar);
     ShowStage(curStage.Get(), now, isStar);
-    lastHero->SetInfo(old);
-    curHero->SetInfo(now);
+    lastHero->Init(old, 1.2f);
+    curHero->Init(now, 1.2f);
     const int awakenings = now.awakenValue - old.awakenValue;
     awakenVal->SetText(awakenings < 1 ? ""
                                       : FormatText("{0} +[4AF805]{1}[-]",

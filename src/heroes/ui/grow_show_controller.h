@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "heroes/ui/hero_item_ctrl.h"
+#include "heroes/hero_item_ctrl.h"
 #include "heroes/ui/hero_level_up_attr.h"
 #include "ui/panels/ui_component.h"
 

@@ -35,7 +35,7 @@ void HeroFateItem::Init(const HeroInfo& info, const HeroFateEntity& fate, System
         heroes[i]->Owner()->SetActive(isShown);
         if (!isShown) continue;
         const auto& wanted = fate.Condition()[static_cast<int>(i)];
-        heroes[i]->SetInfo(wanted);
+        heroes[i]->Init(wanted, 1);
         heroes[i]->SetIconState(HeroManager::Instance().IsMet(wanted));
         heroes[i]->SetBackFun(onHero);
     }

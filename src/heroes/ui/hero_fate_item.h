@@ -2,7 +2,7 @@
 
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
-#include "heroes/ui/hero_item_ctrl.h"
+#include "heroes/hero_item_ctrl.h"
 #include "ui/controls/property_ctr.h"
 
 class HeroFateEntity;

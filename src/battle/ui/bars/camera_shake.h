@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+
+namespace lordward {
+
+// Jitters its object around its place, less and less. The object rests at the origin of its parent.
+class CameraShake : public Component {
+  public:
+    // Intensity is in thousandths of a unit, and decays by so many each sixtieth of a second.
+    void Execute(float shakeDecay, float coefShakeIntensity, bool isRotate);
+
+    void OnFrame() override;
+
+  private:
+    void Rest();
+
+    Vector3 originPosition_{0, 0, 0};
+    Quaternion originRotation_{1, 0, 0, 0};
+    float shakeDecay_ = 0;
+    float shakeIntensity_ = 0;
+    bool isRotate_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,106 @@
+// Story battles as a player fights them: against the stand-in server, from the main screen to the result.
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "battle/battle_manager.h"
+#include "battle/hooks.h"
+#include "battle/map/game_mgr.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/units/hero_units.h"
+#include "battle/waves/monster_manager.h"
+#include "boot/startup/start_client.h"
+#include "config/hooks.h"
+#include "engine/app/app.h"
+#include "engine/app/options.h"
+#include "engine/core/test_data_folder.h"
+#include "foundation/hooks.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/hooks.h"
+#include "player/player_info.h"
+#include "server/game_server.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "ui/hooks.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+namespace {
+
+const StoryChapterWaveEntity* wave = nullptr;
+
+// In place of the campaign: its button leads into a battle.
+const char* firstWave = nullptr;
+std::vector<int> lineUp;  // that the fight began with
+
+void OnFightBegins() {
+    lineUp = GameMgr::Instance()->battleHeros;
+    BattleManager::Instance().SetBattleTimeScale(6);
+}
+
+void StartWithStory() {
+    StartClient();
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, Bind<&OnFightBegins>());
+    modeHooks.story.wave = [] { return wave; };
+    modeHooks.story.setWave = [](const StoryChapterWaveEntity& next) { wave = &next; };
+    GotoFucManager::Register(WndType::Copy, [](const GotoFucManager::Values&) {
+        wave = MonsterManager::Instance().GetChapWaveConfigById(firstWave);
+        BattleManager::Instance().battleType = BattleType::PveInstance;
+        BattleMode::Current().Reset();
+    });
+}
+
+// Steps of a new player who enters a battle. What they did, or why it can't be done.
+int Play(const char* firstWaveId, const std::string& steps) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    firstWave = firstWaveId;
+    const std::string file = DataFolder::Path() + "/steps", assets = SOURCE_DIR "/assets";
+    std::ofstream(file) << "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\n"
+                           "wait startGameObj 30\nsleep 0.5\ntap startGameObj\n"
+                           "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\n"
+                           "wait storyBtn 60\nsleep 0.5\ntap storyBtn\nwait startBtn 60\nsleep 0.5\n"
+                        << steps << "quit\n";
+    const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
+    const std::string data = DataFolder::Path() + "/client";
+    const char* arguments[] = {"lordward",   "--headless", "--assets",   assets.c_str(), "--data",
+                               data.c_str(), "--set",      port.c_str(), "--steps",      file.c_str()};
+    const int result = App::Run(std::size(arguments), arguments, &StartWithStory);
+    BattleManager::Instance().Clear(true);
+    HeroUnits::Forget();
+    QZMsgDispatcher::Clear();
+    hooks = {};
+    configHooks = {};
+    netHooks = {};
+    uiHooks = {};
+    battleHooks = {};
+    modeHooks = {};
+    AppOptions::Current() = {};
+    return result;
+}
+
+constexpr const char* begin =
+    "tap startBtn\nwait confirmBtn\nsleep 0.5\ntap confirmBtn\n"
+    "wait newMonsterTipWnd\nsleep 0.5\ntap closeBtn\nwait stopBtn\n";
+
+TEST(BattleWindows, AStoryBattleIsWon) {
+    // Two heroes come to the one who stands there, and change places.
+    const std::string steps = std::string(
+                                  "drag hero_70003_name 1\nsleep 0.5\ndrag hero_70005_name 2\nsleep 0.5\n"
+                                  "drag 1 2\nsleep 0.5\n") +
+                              begin +
+                              "wait winWnd 200\nwait star_2\nwait RewardItem\ntap goOnBtn\n"
+                              "wait topContainer 30\nsleep 0.5\ntap quitBattleBtn\nwait storyBtn 30\n";
+    EXPECT_EQ(Play("1_1101", steps), 0);
+    EXPECT_EQ(lineUp, (std::vector{70002, 70005, 70003, 0, 0, 0}));
+    EXPECT_EQ(wave->Id(), 2) << "the next one followed";
+}
+
+TEST(BattleWindows, AStoryBattleIsLost) {
+    const std::string steps =
+        std::string(begin) + "wait loseWnd 200\nsleep 0.5\ntap loseWnd/quitGameBtn\nwait storyBtn 30\n";
+    EXPECT_EQ(Play("3_1102", steps), 0);
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,134 @@
+#include "battle/ui/deployment/deployment_bar.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "battle/battle_manager.h"
+#include "battle/controllers/agent_hero_controller.h"
+#include "battle/hooks.h"
+#include "battle/map/game_mgr.h"
+#include "battle/map/tower_bottom.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/ui/deployment/fight_hero_icon.h"
+#include "battle/ui/modes/mode_view.h"
+#include "battle/ui/window/fight_wnd.h"
+#include "battle/units/agent_hero.h"
+#include "battle/units/hero_units.h"
+#include "foundation/clock_timer.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "heroes/hero_manager.h"
+#include "ui/display/game_util.h"
+#include "ui/hooks.h"
+#include "ui/pools/entity_mgr.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(DeploymentBar);
+
+namespace {
+
+constexpr Vector3 below{0, -180, 0};
+
+}  // namespace
+
+void DeploymentBar::Open() {
+    Owner()->SetActive(true);
+    MoveBack(false, false);
+    FrameTimer::Add(Owner(), Bind<&DeploymentBar::InitHeros>(this), 2, 1);
+}
+
+void DeploymentBar::Close() { Owner()->SetActive(false); }
+
+void DeploymentBar::ShowCount(int heroes, int most) {
+    countLab->SetText(FormatText("{0} / {1}", heroes, most));
+}
+
+void DeploymentBar::InitHeros() {
+    const BattleManager& battle = BattleManager::Instance();
+    if (!cells_) cells_ = ObjectPool::Create(preIconObj.Get());
+    cells_->RecycleItems();
+
+    std::vector<const HeroInfo*> heroes;
+    for (const auto& [id, hero] : HeroManager::Instance().GetHeroInfo()) {
+        const auto unit = HeroUnits::Of(id);
+        if (unit && !unit->isBattle && ModeView::Current().IsOffered(id)) heroes.push_back(&hero);
+    }
+    std::stable_sort(heroes.begin(), heroes.end(),
+                     [](const HeroInfo* a, const HeroInfo* b) { return CompareTo(*a, *b); });
+    if (battle.assistHero && !battle.assistHeroAgent->isBattle)
+        heroes.insert(heroes.begin(), &*battle.assistHero);
+
+    for (const HeroInfo* hero : heroes) {
+        const bool isStory = battle.battleType == BattleType::PveInstance;
+        if (isStory && battleHooks.isHiddenByGuide(hero->heroId)) continue;
+        const auto unit = hero->isAssist ? battle.assistHeroAgent : HeroUnits::Of(hero->heroId);
+        SceneObject* cell = cells_->GetItem(grid->Owner());
+        cell->SetName(unit->name);
+        cell->Get<FightHeroIcon>()->Init(unit, Bind(this, [this](SceneObject* item) { OnSelected(item); }));
+    }
+    grid->Reposition();
+    FitGround(int(heroes.size()));
+    scrollView->InvalidateBounds();
+    scrollView->ResetPosition();
+    uiHooks.setGuideReady(FightWnd::Instance()->Owner(), true);
+    bar->SetLocalPosition(below);
+    TweenPosition::Begin(bar, 0.3f, {0, 0, 0}).curve = "out";
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_HERO_EMBATTLE);
+}
+
+void DeploymentBar::FitGround(int heroes) {
+    constexpr int least = 4, most = 10;
+    constexpr float left = 20, rim = 40;
+    const float width = grid->cellWidth * float(std::clamp(heroes, least, most)) + rim;
+    barGround->Owner()->SetActive(heroes > 0);
+    barGround->SetWidth(width);
+    barGround->Owner()->SetLocalPosition({left + width / 2, barGround->Owner()->LocalPosition().y, 0});
+}
+
+bool DeploymentBar::CompareTo(const HeroInfo& a, const HeroInfo& b) {
+    auto rank = [](const HeroInfo& hero) {
+        const int quality = GameUtil::GetHeroQualityNum(hero.heroId);
+        if (BattleManager::Instance().battleType == BattleType::PveHeroTrail) {
+            return std::tuple(modeHooks.heroTrial.restTime(hero.heroId), quality, 0, 0);
+        }
+        return std::tuple(hero.battleSword, quality, hero.level, hero.heroId);
+    };
+    return rank(a) > rank(b);
+}
+
+void DeploymentBar::OnSelected(SceneObject* item) {
+    if (item && FightWnd::Instance()->canUpHero) Lift(item, nullptr);
+}
+
+void DeploymentBar::PickUp(AgentHeroController& hero) {
+    if (!FightWnd::Instance()->canUpHero || !hero.preTowerBottom) return;
+    SceneObject* item = EntityMgr::LoadEntity("GUI/Fight/heroIcon");
+    if (!item) return;
+    Ref<TowerBottom> from = hero.preTowerBottom->Get<TowerBottom>();
+    item->Get<FightHeroIcon>()->Init(FightCreatHeroControl::TakeOff(hero), nullptr);
+    Lift(item, from.Get());
+}
+
+void DeploymentBar::Lift(SceneObject* item, TowerBottom* from) {
+    FightWnd& window = *FightWnd::Instance();
+    // The fight doesn't start by itself while somebody is in the air.
+    window.autoBattleNextLab->Stop();
+    drag_.InitItem(item, from, Bind<&FightWnd::OpenHeroContainer>(&window));
+    TweenPosition::Begin(bar, 0.15f, below).curve = "in";
+}
+
+void DeploymentBar::MoveBack(bool open, bool moveBack) {
+    moveBackIcon->SetActive(open);
+    moveBackTip->SetActive(moveBack);
+}
+
+JsonValue DeploymentBar::LineUp() {
+    JsonValue team = JsonValue::Array();
+    for (int hero : GameMgr::Instance()->battleHeros) team.Add(hero);
+    return team;
+}
+
+void DeploymentBar::OnFrame() { drag_.Update(*this); }
+
+}  // namespace lordward

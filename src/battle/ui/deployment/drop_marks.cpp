@@ -1,0 +1,87 @@
+#include "battle/ui/deployment/drop_marks.h"
+
+#include "battle/battle_constants.h"
+#include "battle/controllers/agent_hero_controller.h"
+#include "battle/map/game_mgr.h"
+#include "battle/map/tower_bottom.h"
+#include "battle/ui/modes/mode_view.h"
+#include "engine/stage/camera.h"
+#include "engine/stage/lines.h"
+#include "engine/stage/physics.h"
+#include "engine/ui/touch.h"
+#include "skill_level_entity.pb.h"
+#include "ui/pools/entity_mgr.h"
+
+namespace lordward {
+namespace {
+
+constexpr const char *rangePath = "GUI/Fight/attackRangeObj", *placePath = "GUI/Fight/standHere";
+constexpr Color green = Rgb(0x6edb63), red = Rgb(0xe2574c);
+
+std::optional<RayHit> HitUnderPointer(LayerMask layers) {
+    const Camera* camera = Camera::Main();
+    if (!camera) return std::nullopt;
+    return RayCast(camera->ScreenRay(Touch::Input().pointer.pixels), layers);
+}
+
+void Paint(const SceneObject* mark, const Color& color) {
+    for (Polygon* shape : mark->GetAllBelow<Polygon>(true)) {
+        shape->color = color.WithAlpha(shape->color.a);
+        shape->borderColor = color.WithAlpha(shape->borderColor.a);
+    }
+}
+
+void Reclaim(const char* path, Ref<SceneObject>& mark) {
+    if (mark) EntityMgr::ReclaimObject(path, mark.Get());
+    mark = nullptr;
+}
+
+}  // namespace
+
+void DropMarks::Show(const Agents& hero) {
+    mayStand_ = ModeView::Current().Ban(hero.id).empty();
+    range_ = EntityMgr::LoadEntity(rangePath);
+    if (range_ && !hero.skills.empty()) {
+        const float reach = hero.skills.front()->AttackRange();
+        if (SceneObject* area = range_->Child("area")) area->SetLocalScale(Vector3(reach));
+    }
+    Follow();
+    if (!mayStand_) return;
+    for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) {
+        if (!base->Owner()->IsActive()) continue;
+        SceneObject* place = EntityMgr::LoadEntity(placePath);
+        if (!place) return;
+        place->SetPosition(base->Stand());
+        places_.emplace_back(place);
+    }
+}
+
+void DropMarks::Hide() {
+    Reclaim(rangePath, range_);
+    for (auto& place : places_) Reclaim(placePath, place);
+    places_.clear();
+}
+
+void DropMarks::Follow() {
+    if (!range_) return;
+    const TowerBottom* base = BaseUnderPointer();
+    const auto ground = HitUnderPointer(LayerMask({TagType::TAG_TYPE_MAPGROUND}));
+    range_->SetActive(base || ground);
+    if (base || ground) range_->SetPosition((base ? base->Stand() : ground->point) + Vector3(0, 0.05f, 0));
+    Paint(range_.Get(), base && mayStand_ ? green : red);
+}
+
+TowerBottom* DropMarks::BaseUnderPointer() {
+    const auto hit = HitUnderPointer(LayerMask({TagType::TAG_TYPE_TOWERBOTTOM, TagType::TAG_TYPE_HERO}));
+    if (!hit) return nullptr;
+    if (auto* base = hit->object->Get<TowerBottom>()) return base;
+    const auto* hero = hit->object->Get<AgentHeroController>();
+    return hero && hero->preTowerBottom ? hero->preTowerBottom->Get<TowerBottom>() : nullptr;
+}
+
+bool DropMarks::IsOverTakeBack(const SceneObject* dragged) {
+    const SceneObject* below = Touch::Below(dragged);
+    return below && below->Tag() == TagType::TAG_TYPE_BACK_HAUL;
+}
+
+}  // namespace lordward

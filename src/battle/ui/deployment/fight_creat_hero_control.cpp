@@ -1,0 +1,180 @@
+#include "battle/ui/deployment/fight_creat_hero_control.h"
+
+#include "battle/battle_manager.h"
+#include "battle/controllers/agent_hero_controller.h"
+#include "battle/map/game_mgr.h"
+#include "battle/map/map_manger.h"
+#include "battle/map/tower_bottom.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/ui/deployment/deployment_bar.h"
+#include "battle/ui/deployment/fight_hero_icon.h"
+#include "battle/ui/modes/mode_view.h"
+#include "battle/ui/window/fight_wnd.h"
+#include "battle/units/agent_hero.h"
+#include "engine/core/checked.h"
+#include "engine/core/guard.h"
+#include "engine/core/tween.h"
+#include "engine/ui/touch.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/net_status.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "ui/audio/audio_manager.h"
+
+namespace lordward {
+namespace {
+
+AgentHeroController* ControllerOf(const SceneObject* hero) {
+    return hero ? hero->Get<AgentHeroController>() : nullptr;
+}
+
+// He comes down with a little bounce.
+void Land(SceneObject* hero) {
+    const Vector3 size = hero->LocalScale();
+    hero->SetLocalScale(size * Vector3(1.3f, 0.75f, 1));
+    Tween::ScaleTo(hero, size, 0.25f).Eased(Ease::OutBack);
+    AudioManager::Instance().PlaySound("main_btn");
+}
+
+// Heroes whose anger is kept from one endless battle to the next.
+void SetStartAnger(Agents& agent, const TowerBottom& base) {
+    if (BattleManager::Instance().battleType != BattleType::PveEndless) return;
+    auto& hero = dynamic_cast<AgentHero&>(agent);
+    if (modeHooks.endless.isFirstToday()) {
+        hero.SetStartBattleAnger(base.towerBottomId, true, 0);
+    } else {
+        hero.InitAnger(float(base.pveEndlessAnger));
+    }
+}
+
+void Send(const ModeView::Request& request) {
+    SocketIOCommand command(request.code);
+    for (const auto& [key, value] : request.fields.GetDictionary()) command.AddField(key.GetString(), value);
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+// Another set-up of this battle finds the line-up as if the server had sent it.
+void KeepLineUp(int code, const JsonValue& team) {
+    if (code == 0) return;
+    JsonValue entry, reply;
+    entry.Add(NetStatus::RES_CMD, code).Add("data", team);
+    reply.Add(NetStatus::NOTIFY_LIST, JsonValue::Array().Add(entry));
+    BattleManager::Instance().battleJson = reply;
+}
+
+void ReportLineUp() {
+    const JsonValue team = DeploymentBar::LineUp();
+    KeepLineUp(ModeView::Current().LineUpCode(), team);
+    if (const auto report = ModeView::Current().LineUpReport(team)) Send(*report);
+}
+
+}  // namespace
+
+void FightCreatHeroControl::InitItem(SceneObject* item, TowerBottom* from,
+                                     SystemDelegate::VoidDelegate done) {
+    auto* icon = item->Get<FightHeroIcon>();
+    item_ = item;
+    agent_ = icon->agent;
+    done_ = std::move(done);
+    from_ = from;
+    item->SetParent(FightWnd::Instance()->Owner());
+    item->SetLocalScale(Vector3(1));
+    icon->CreateHero();
+    marks_.Show(*agent_);
+}
+
+void FightCreatHeroControl::Update(DeploymentBar& bar) {
+    if (!item_ || !FightWnd::Instance()->canUpHero) return;
+    if (Touch::Input().pointer.held) return Follow(bar);
+
+    const bool isTakenBack = from_ && DropMarks::IsOverTakeBack(item_.Get());
+    bar.MoveBack(false, false);
+    marks_.Hide();
+    Guard("drop", [&] { isTakenBack ? RemoveHero() : RayHit(); });
+    item_->Destroy();
+    item_ = nullptr;
+    agent_ = nullptr;
+    done_();
+}
+
+void FightCreatHeroControl::Follow(DeploymentBar& bar) {
+    item_->SetPosition({Touch::Position(), 0});
+    if (from_) bar.MoveBack(true, DropMarks::IsOverTakeBack(item_.Get()));
+    marks_.Follow();
+}
+
+void FightCreatHeroControl::RayHit() {
+    if (TowerBottom* base = DropMarks::BaseUnderPointer()) return Drop(*base);
+    if (from_) CreatHero(*from_, agent_);
+}
+
+void FightCreatHeroControl::Drop(TowerBottom& base) {
+    AgentHeroController* standing = ControllerOf(base.curHero.Get());
+    const ModeView& mode = ModeView::Current();
+    const bool mayStand = mode.MayPlace(agent_->id, standing ? standing->mAgent->id : 0);
+    if (mayStand && standing) return PlaceHero(*standing, base);
+    if (mayStand && (from_ || mode.HasRoom())) return CreatHero(base, agent_);
+    if (from_) CreatHero(*from_, agent_);
+}
+
+void FightCreatHeroControl::CreatHero(TowerBottom& base, const std::shared_ptr<Agents>& agent) {
+    agent->isBattle = true;
+    agent->towerBottomId = base.towerBottomId;
+    agent->birthPos = base.Stand();
+    GameMgr::Instance()->CreatObj(agent);
+    SetStartAnger(*agent, base);
+    Land(agent->obj.Get());
+    if (auto* controller = ControllerOf(agent->obj.Get())) controller->CreateStarHeroTip();
+    SendEmbattleInfo(agent->id, base.towerBottomId);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_HERO_EMBATTLE);
+}
+
+void FightCreatHeroControl::PlaceHero(AgentHeroController& standing, TowerBottom& base) {
+    if (!from_) {
+        TakeOff(standing);
+        return CreatHero(base, agent_);
+    }
+    CreatHero(base, agent_);
+    ReplaceHero(standing, *from_);
+}
+
+std::shared_ptr<Agents> FightCreatHeroControl::TakeOff(AgentHeroController& hero) {
+    AgentManager& agents = *BattleManager::Instance().agentManager;
+    const AgentManager::AgentList& heroes = agents.GetAgentList(AgentType::HERO);
+    const auto found = std::find_if(heroes.begin(), heroes.end(),
+                                    [&](const auto& agent) { return hero.mAgent == agent.get(); });
+    std::shared_ptr<Agents> agent = lordward::At(heroes, found - heroes.begin());
+    GameMgr::Instance()->battleHeros.at(std::size_t(agent->towerBottomId)) = 0;
+    hero.preTowerBottom->Get<TowerBottom>()->SetCurHero("", nullptr);
+    hero.ReclaimHeroTip();
+    agent->isBattle = false;
+    agents.RemoveAgent(AgentType::HERO, agent->gpid);
+    MapManger::ReclaimHeroObj(agent->prefabName, hero.Owner());
+    return agent;
+}
+
+void FightCreatHeroControl::ReplaceHero(AgentHeroController& standing, TowerBottom& base) {
+    Agents& hero = *standing.mAgent;
+    hero.towerBottomId = base.towerBottomId;
+    hero.birthPos = base.Stand();
+    standing.Owner()->SetPosition(hero.birthPos);
+    SetStartAnger(hero, base);
+    SendEmbattleInfo(hero.id, base.towerBottomId);
+    standing.SetTowerBottom();
+    standing.ReclaimHeroTip();
+    standing.CreateStarHeroTip();
+}
+
+void FightCreatHeroControl::RemoveHero() {
+    agent_->isBattle = false;
+    SendEmbattleInfo(0, from_->towerBottomId);
+}
+
+void FightCreatHeroControl::SendEmbattleInfo(int heroId, int baseId) {
+    GameMgr& map = *GameMgr::Instance();
+    if (map.battleHeros.empty()) map.battleHeros.assign(map.Layout().tower.size(), 0);
+    map.battleHeros.at(std::size_t(baseId)) = heroId;
+    ReportLineUp();
+}
+
+}  // namespace lordward

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+class Agents;
+struct HeroInfo;
+
+// A hero in the deployment bar: level, stars and quality, and whether he can fight here. Once the player has
+// lifted him out, his figure hangs at the pointer.
+class FightHeroIcon : public Component {
+  public:
+    Ref<SceneObject> iconObj;  // all but the figure
+    Ref<Sprite> icon, qualityFrame, qualityIcon, damageTypeIcon;
+    Ref<Label> starLab, levelLab;
+    Ref<SceneObject> modelPos;
+    Ref<SceneObject> assistIcon;  // lent by another player
+    Ref<SceneObject> timeBg;
+    Ref<Label> timeLab;
+    Ref<SceneObject> blockObj;
+    Ref<Label> usedLab;
+    Ref<Label> campTypeLab;
+    FIELDS(Component, iconObj, icon, qualityFrame, qualityIcon, damageTypeIcon, starLab, levelLab, modelPos,
+           assistIcon, timeBg, timeLab, blockObj, usedLab, campTypeLab)
+
+    std::shared_ptr<Agents> agent;
+
+    // The callback gets the object when the player lifts it.
+    void Init(std::shared_ptr<Agents> newAgent, SystemDelegate::GoDelegate callBack);
+    void OnSelected();
+    void CreateHero();
+
+    static std::string GetDamageTypeIcon(int damageType);
+
+  private:
+    void ShowGrowth(const HeroInfo& hero);
+    void SetBlock(const std::string& ban);
+
+    SystemDelegate::GoDelegate callBack_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "battle/ui/deployment/fight_hero_icon.h"
+#include "engine/ui/drag_item.h"
+
+namespace lordward {
+
+// Lifts a hero out of the deployment bar. Where the bar can scroll, only a pull upwards does.
+class HeroIconDrag : public DragItem {
+  public:
+    OptionalRef<ScrollView> parentScrollView;
+    Ref<FightHeroIcon> heroIcon;
+    FIELDS(DragItem, parentScrollView, heroIcon)
+
+    bool OnDragStart() override;
+    void StartDragging() override;
+
+  protected:
+    bool MayStart(Vector2 total) const override;
+};
+
+}  // namespace lordward

@@ -1,0 +1,95 @@
+// What the server hears of a line-up and of a start, and what the player may place.
+#include "battle/battle_test.h"
+#include "battle/ui/modes/mode_view.h"
+#include "battle/ui/view_hooks.h"
+#include "chaotic_realm_wave_entity.pb.h"
+#include "config/language_manager.h"
+#include "config/vorn_data_config_manager.h"
+#include "foundation/json_utility.h"
+#include "hero_trial_wave_entity.pb.h"
+#include "star_chapter_wave_entity.pb.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "trial_story_wave_entity.pb.h"
+
+namespace lordward {
+namespace {
+
+template <class Row>
+const Row* TestRow(const char* text) {
+    static Row row;
+    EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &row));
+    return &row;
+}
+
+struct ModeViewsTest : Arena {
+    ModeViewsTest() {
+        modeHooks.story.wave = [] { return TestRow<StoryChapterWaveEntity>("id: 4 parentId: 2103"); };
+        modeHooks.chaos.wave = [] { return TestRow<ChaoticRealmWaveEntity>("id: 3 parentId: 1101"); };
+        modeHooks.trialStory.wave = [] { return TestRow<TrialStoryWaveEntity>("type: 2 level: 5"); };
+        modeHooks.heroTrial.wave = [] { return TestRow<HeroTrialWaveEntity>("battleNum: 1"); };
+        modeHooks.starBattlefield.wave = [] { return TestRow<StarChapterWaveEntity>("id: 3 chapterId: 7"); };
+        modeHooks.purgatory.parentId = [] { return 12; };
+        modeHooks.wildBoss.id = [] { return std::string("b-1"); };
+        battleViewHooks.randomCheckpointCost = [] { return 8; };
+    }
+    ~ModeViewsTest() override { battleViewHooks = {}; }
+
+    static std::string TextOf(const std::optional<ModeView::Request>& request) {
+        return request ? std::to_string(request->code) + JsonUtility::ToString(request->fields) : "";
+    }
+};
+
+TEST_F(ModeViewsTest, TheServerHearsOfLineUpAndStart) {
+    struct Case {
+        int battleType;
+        const char *lineUp, *start;
+    };
+    const Case cases[] = {
+        {BattleType::PveInstance, R"(20804{"id":4,"parentId":2103,"team":[0,7]})",
+         R"(20801{"id":4,"parentId":2103})"},
+        {BattleType::PveEndless, R"(22701{"heroIds":[0,7]})", "22707{}"},
+        {BattleType::Purgatory, "", R"(23300{"id":12,"team":[0,7]})"},
+        {BattleType::TrialStory, R"(23603{"type":2,"level":5,"team":[0,7]})", R"(23600{"type":2,"level":5})"},
+        {BattleType::PveWorldBoss, R"(23708{"team":[0,7],"index":-1})", "23706{}"},
+        {BattleType::PveHeroTrail, "", R"(23902{"teamInfo":[0,7]})"},
+        {BattleType::PveGuildInstance, R"(22557{"teams":[0,7]})", R"(22555{"teams":[0,7]})"},
+        {BattleType::PveRandomCheckpoint, "", R"(24301{"teamInfo":[0,7],"costEnergy":8})"},
+        {BattleType::PveWildBoss, R"(24410{"team":[0,7]})", R"(24403{"bossId":"b-1","battleArray":[0,7]})"},
+        {BattleType::PveChaosInstance, R"(24870{"id":3,"parentId":1101,"team":[0,7]})",
+         R"(24871{"id":3,"parentId":1101})"},
+        {BattleType::PveStarBattlefieldInstance, R"(26301{"teamInfo":[0,7]})", "26302{}"},
+    };
+    const JsonValue team = JsonValue::Array().Add(0).Add(7);
+    for (const Case& test : cases) {
+        battle.battleType = test.battleType;
+        EXPECT_EQ(TextOf(ModeView::Current().LineUpReport(team)), test.lineUp) << test.battleType;
+        EXPECT_EQ(TextOf(ModeView::Current().StartRequest(team)), test.start) << test.battleType;
+    }
+}
+
+TEST_F(ModeViewsTest, ATitleCountsTheChaptersOfAllMaps) {
+    VornDataConfigManager::GetInstance().Init();
+    LanguageManager& texts = LanguageManager::GetInstance();
+    texts.SetLanguage("_en");
+    texts.Init();
+    battle.battleType = BattleType::PveInstance;
+    EXPECT_EQ(ModeView::Current().Title(), "13-4 ");
+    texts.SetLanguage("_zh");
+    texts.Clear();
+}
+
+TEST_F(ModeViewsTest, SomeHeroesMayNotStand) {
+    constexpr int ofCampThree = 70003, ofCampTwo = 70002;
+    Begin(BattleType::PveInstance);
+    battleViewHooks.story.bannedCamps = [](int) { return std::vector{3}; };
+    EXPECT_FALSE(ModeView::Current().MayPlace(ofCampThree, 0));
+    EXPECT_TRUE(ModeView::Current().MayPlace(ofCampTwo, 0));
+
+    Begin(BattleType::PveHeroTrail);
+    EXPECT_TRUE(ModeView::Current().HasRoom());
+    AddHero();
+    EXPECT_FALSE(ModeView::Current().HasRoom());
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/core/tween.h"
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// One number over a unit: it pops up, rises and goes back to its pool.
+class HarmValueWnd : public Component {
+  public:
+    Ref<Label> valueLab, tipLab;
+    FIELDS(Component, valueLab, tipLab)
+
+    // The kind is a DamageShowType.
+    void Init(float value, bool isCrit, int kind);
+
+  private:
+    struct Style;
+    static const Style& StyleOf(bool isCrit, int kind);
+    static void SetLabFont(Label& label, const Style& style, const std::string& text);
+    void PutSideBySide();
+    void Play(bool isCrit);
+    void Rise();
+    void SetAlpha(float alpha);
+    void Reclaim();
+
+    Tween motion_, fade_;
+};
+
+}  // namespace lordward

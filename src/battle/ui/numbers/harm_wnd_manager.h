@@ -1,0 +1,37 @@
+// The numbers that rise from units when they are hurt or healed:
+//
+//     HarmWndManager::Instance().AddHarm({damage, isCrit, DamageShowType::None, position, offset});
+//
+// A blow on many shows its numbers over several frames, and no more than the eye can take in.
+#pragma once
+
+#include <deque>
+
+#include "battle/units/harm_entity.h"
+#include "engine/core/object.h"
+#include "foundation/singleton_manager.h"
+
+namespace lordward {
+
+class SceneObject;
+
+class HarmWndManager : public ISingletonManager<HarmWndManager> {
+  public:
+    static constexpr int HARM_CACHE_SOFT_LIMIT = 10;  // more come one in a frame
+    static constexpr int HARM_CACHE_HARD_LIMIT = 30;  // more are dropped
+
+    void AddHarm(const HarmEntity& harm);
+    void Clear();
+
+  private:
+    void CreateHarm();
+    void InstantiateHarm();
+    void Finish();
+
+    std::deque<HarmEntity> harm_Q_;
+    bool isDone_ = true;
+    int count_ = 0;  // since there was nothing to show
+    Ref<SceneObject> harmTimerObj_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,98 @@
+#include "battle/ui/results/battle_end_wnd.h"
+
+#include "battle/battle_manager.h"
+#include "battle/ui/modes/mode_view.h"
+#include "battle/ui/view_hooks.h"
+#include "battle/ui/window/fight_wnd.h"
+#include "engine/core/handlers.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "player/player_info.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(BattleEndWnd);
+REGISTER_HANDLER(BattleEndWnd, QuitGame);
+REGISTER_HANDLER(BattleEndWnd, RestartGame);
+REGISTER_HANDLER(BattleEndWnd, OnNext);
+REGISTER_HANDLER(BattleEndWnd, OnLikeEmbattle);
+
+namespace {
+
+// The tutorial wants the player to go straight on from the third battle to the fourth.
+bool IsHeldByGuide() {
+    constexpr int third = 110103, fourth = 110104;
+    const StoryViewHooks& story = battleViewHooks.story;
+    return BattleManager::Instance().battleType == BattleType::PveInstance && battleViewHooks.isGuideOn() &&
+           story.isPassed(third) && !story.isPassed(fourth);
+}
+
+}  // namespace
+
+void BattleEndWnd::Show(bool isWin, const JsonValue& data) {
+    UIComponent::Create<BattleEndWnd>(PATH)->BattleEnd(isWin, data);
+}
+
+void BattleEndWnd::OnCreate() {
+    UIComponent::OnCreate();
+    QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&BattleEndWnd::CloseImmediately>(this));
+    battleViewHooks.showKilledWildBoss();
+}
+
+void BattleEndWnd::OnDestroy() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&BattleEndWnd::CloseImmediately>(this));
+    UIComponent::OnDestroy();
+}
+
+void BattleEndWnd::BattleEnd(bool isWin, const JsonValue& data) {
+    const bool hasAdvice = ModeView::Current().HasLineUpAdvice();
+    likeBtn->SetActive(hasAdvice);
+    embattleRecomemdObj->SetActive(hasAdvice && !isWin);
+    winWnd->Owner()->SetActive(isWin);
+    loseWnd->Owner()->SetActive(!isWin);
+    AudioManager::Instance().PlaySound(isWin ? "battle_win" : "battle_lose");
+    StartRoutine(Open());
+    isWin ? winWnd->Init(data) : loseWnd->Init(data);
+}
+
+// A level that the battle brought is told once its result can be seen.
+Routine BattleEndWnd::Open() {
+    for (int i = 0; i < 3; ++i) co_await ::lordward::NextFrame();
+    PlayerInfo::Instance().IsDelay = false;
+    GotoFucManager::Instance().DequeueFunc();
+    maskObj->SetActive(false);
+}
+
+void BattleEndWnd::OnResume() {
+    UIComponent::OnResume();
+    if (winWnd->Owner()->IsActive()) winWnd->Play();
+}
+
+void BattleEndWnd::OnLikeEmbattle() { battleViewHooks.openLineUpAdvice(); }
+
+void BattleEndWnd::QuitGame() {
+    if (IsClosed() || IsHeldByGuide()) return;
+    CloseAll();
+    QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_FINISH_ENTER);
+    BattleManager::Instance().OnQuitGame();
+}
+
+void BattleEndWnd::RestartGame() {
+    if (IsClosed() || !ModeView::Current().MayRepeat()) return;
+    CloseAll();
+    BattleManager::Instance().OnResetGame();
+}
+
+void BattleEndWnd::OnNext() {
+    if (IsClosed() || !ModeView::Current().MayGoOn()) return;
+    CloseAll();
+    BattleManager::Instance().OnNextPassGame();
+}
+
+void BattleEndWnd::CloseAll() {
+    FightWnd::Close();
+    CloseImmediately();
+}
+
+}  // namespace lordward

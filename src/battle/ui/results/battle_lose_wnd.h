@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// A defeat, with the ways to grow stronger.
+class BattleLoseWnd : public Component {
+  public:
+    Ref<SceneObject> trialGoldContainer;  // what a lost trial brings all the same
+    FIELDS(Component, trialGoldContainer)
+
+    // The data may be none.
+    void Init(const JsonValue& data);
+
+    void OnQuitGame();
+    void OnRecruitFriend();
+    void OnIntensifyEquip();
+    void OnIntensifyTalent();
+    void OnRolePromote();
+
+  private:
+    void QuitFor(int function);
+};
+
+}  // namespace lordward

@@ -1,0 +1,89 @@
+// What the battle's windows ask of other features, beside what the battle itself asks
+// (battle/modes/mode_hooks.h). Each feature fills in its own part at start-up; until then the defaults
+// answer.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "foundation/system_delegate.h"
+#include "ui/items/reward.h"
+
+namespace lordward {
+
+struct StoryViewHooks {
+    // Camps whose heroes may not fight in a chapter.
+    std::vector<int> (*bannedCamps)(int parentId) = [](int) { return std::vector<int>(); };
+    // Whether the player may enter a wave, by parent id * 100 + wave id, and has passed it.
+    bool (*isOpen)(int storyId) = [](int) { return true; };
+    bool (*isPassed)(int storyId) = [](int) { return false; };
+};
+
+struct EndlessViewHooks {
+    void (*setLineUp)(const std::vector<int>& heroes) = [](const std::vector<int>&) {};
+    // The last floor that there is, and whether the cloister is open now; that tells the player if not.
+    int (*lastFloor)() = [] { return 0; };
+    bool (*isOpenTime)() = [] { return true; };
+};
+
+struct TrialStoryViewHooks {
+    std::string (*nameKey)(int type) = [](int) { return std::string(); };
+    int (*heroCount)() = [] { return 0; };  // that haven't fought there today
+    // The damage that drops a coin, and how much that is worth.
+    float (*meanHp)() = [] { return 0.0f; };
+    float (*meanGold)() = [] { return 0.0f; };
+};
+
+struct HeroTrialViewHooks {
+    int (*activeHeroes)() = [] { return 0; };
+    bool (*isActive)(int heroId) = [](int) { return false; };
+};
+
+struct StarBattlefieldViewHooks {
+    std::string (*condition)() = [] { return std::string(); };
+    // Whether the line-up meets the condition; empty if so, else what is wrong with it.
+    std::string (*wrongLineUp)() = [] { return std::string(); };
+    std::vector<int> (*bannedHeroes)() = [] { return std::vector<int>(); };
+    // Whether a hero may take the place of another one, or of none; tells the player if not.
+    bool (*mayPlace)(int heroId, int replacedId) = [](int, int) { return true; };
+    int (*leftWaves)(int chapterId) = [](int) { return 0; };  // 0: the chapter is passed
+};
+
+// Films that the player can watch for more rewards.
+struct FilmHooks {
+    bool (*isOpen)() = [] { return false; };
+    bool (*needsNoWatching)() = [] { return false; };
+    // By the battle's kind of film: what it brings, whether today's are used up, and the text of the button.
+    std::vector<Reward> (*rewards)(int kind) = [](int) { return std::vector<Reward>(); };
+    bool (*isUsedUp)(int kind) = [](int) { return false; };
+    std::string (*buttonText)(int kind) = [](int) { return std::string(); };
+    void (*claim)(int kind, SystemDelegate::VoidDelegate done) = [](int, SystemDelegate::VoidDelegate) {};
+};
+
+// Tells the player so.
+void NotOpenYet();
+
+struct BattleViewHooks {
+    StoryViewHooks story;
+    EndlessViewHooks endless;
+    TrialStoryViewHooks trialStory;
+    HeroTrialViewHooks heroTrial;
+    StarBattlefieldViewHooks starBattlefield;
+    int (*randomCheckpointCost)() = [] { return 0; };
+    FilmHooks film;
+
+    // Comments of other players that float over the battle.
+    bool (*showsComments)() = [] { return false; };
+    void (*openComments)() = &NotOpenYet;
+    // The player's heroes, and the line-ups that others have won the story wave with.
+    void (*openHeroes)() = &NotOpenYet;
+    void (*openLineUpAdvice)() = &NotOpenYet;
+
+    bool (*isGuideOn)() = [] { return false; };  // the tutorial isn't over
+    bool (*isMainTaskComplete)() = [] { return false; };
+    void (*showKilledWildBoss)() = [] {};  // if one was killed meanwhile
+};
+
+inline BattleViewHooks battleViewHooks;
+
+}  // namespace lordward

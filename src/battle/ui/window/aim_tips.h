@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// While a skill is aimed, two places at the edges of the screen where the player can let go to cancel it.
+class AimTips : public Component {
+  public:
+    Ref<SceneObject> rightChangeaSkillBtnTip, leftChangeaSkillBtnTip;  // the pointer is over them
+    FIELDS(Component, rightChangeaSkillBtnTip, leftChangeaSkillBtnTip)
+
+    // "rightChangeaSkillBtn" or "leftChangeaSkillBtn"; closing hides both.
+    void ShowChangeSkillTip(bool open, const std::string& name);
+};
+
+}  // namespace lordward

@@ -1,0 +1,35 @@
+#include "battle/ui/window/collect_counter.h"
+
+#include "battle/battle_manager.h"
+#include "engine/core/tween.h"
+#include "foundation/clock_timer.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(CollectCounter);
+
+void CollectCounter::Show(const std::string& sprite) {
+    goldIcon->SetSprite(sprite);
+    Owner()->SetActive(true);
+    Reset();
+}
+
+void CollectCounter::Reset() {
+    tempGoldNum_ = 0;
+    goldNumLab->SetText("0");
+}
+
+void CollectCounter::SetTrialGlodNum(int amount) {
+    tempGoldNum_ += amount;
+    goldNumLab->SetText(std::to_string(tempGoldNum_));
+    BattleManager& battle = BattleManager::Instance();
+    if (battle.battleType == BattleType::PveHeroTrail) battle.AddHeroTrialIntegral(amount);
+
+    goldEffect->SetActive(true);
+    ClockTimer::AddFixed(goldEffect.Get(), Bind(this, [this] { goldEffect->SetActive(false); }), 0.5f);
+    SceneObject* number = goldNumLab->Owner();
+    Tween::StopAllOf(number);
+    Tween::Sequence().Then(Tween::ScaleTo(number, 1.5f, 0.1f)).Then(Tween::ScaleTo(number, 1, 0.1f));
+}
+
+}  // namespace lordward

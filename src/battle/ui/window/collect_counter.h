@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// What has flown to it from the field: the gold of the trial story, or the score of the hero trial.
+class CollectCounter : public Component {
+  public:
+    Ref<Sprite> goldIcon;
+    Ref<Label> goldNumLab;
+    Ref<SceneObject> goldEffect;
+    FIELDS(Component, goldIcon, goldNumLab, goldEffect)
+
+    void Show(const std::string& sprite);
+    void SetTrialGlodNum(int amount);
+    void Reset();
+
+  private:
+    int tempGoldNum_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/ui/label.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+// Counts down on its label, and then does by itself what the player could have tapped. The tutorial ends it.
+class CountDownStart : public Component {
+  public:
+    // The text takes the seconds that are left. Begins anew when it runs already.
+    void Begin(int seconds, const std::string& textKey, SystemDelegate::VoidDelegate done);
+    void Stop();
+
+  private:
+    void Tick();
+
+    std::int64_t end_ = 0;  // on the server's clock
+    std::string textKey_;
+    SystemDelegate::VoidDelegate done_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,165 @@
+// How a fight starts: what is checked, what the server is told, and what happens with its answer.
+#include <algorithm>
+
+#include "battle/battle_manager.h"
+#include "battle/calculate/calculate_manager.h"
+#include "battle/controllers/agent_base_controller.h"
+#include "battle/map/game_mgr.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/ui/drops/show_gold_manager.h"
+#include "battle/ui/modes/mode_view.h"
+#include "battle/ui/window/assist_hero_entrance.h"
+#include "battle/ui/window/fight_wnd.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/guard.h"
+#include "foundation/clock_timer.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/net_call.h"
+#include "net/net_receive_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "player/player_info.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/hooks.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+namespace {
+
+// The values with which the server lets the heroes and the lord fight.
+void TakeBattleEntry(const JsonValue& reply) {
+    BattleManager& battle = BattleManager::Instance();
+    const JsonValue data =
+        NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_PVP_BATTLE_INFO, reply).Get("data");
+    if (data.IsNull()) return;
+    battle.battleId = data.Get("battleId").ToString();
+    if (data.HasKey("injuryRatio")) battle.injuryRatio = data.Get("injuryRatio").GetFloat();
+
+    const JsonValue players = data.Get("attack").Get("playerList");
+    if (players.GetLength() < 1) return;
+    for (const JsonValue& entry : players.Get(0).Get("teamHeros").GetElements()) {
+        const Agents* hero = battle.agentManager->GetHeroAgentForId(entry.Get("heroId").GetInt());
+        if (hero && hero->agentController) hero->agentController->InitBattleProp(entry);
+    }
+    const JsonValue powers = players.Get(0).Get("mainHero").Get("powerSkills");
+    Agents* lord = battle.agentManager->MainHeroAgent();
+    if (lord && !powers.IsNull()) lord->AddTalentSkillInfo(powers);
+}
+
+int NewMonster() {
+    const bool isStory = BattleManager::Instance().battleType == BattleType::PveInstance;
+    const StoryChapterWaveEntity* wave = isStory ? modeHooks.story.wave() : nullptr;
+    return wave ? wave->NewMonsterId() : 0;
+}
+
+}  // namespace
+
+int FightWnd::HeroesOnField() {
+    return int(BattleManager::Instance().agentManager->GetAgentList(AgentType::HERO).size());
+}
+
+// Whether one more could fight.
+bool FightWnd::HaveHeroNoBattle() {
+    return !uiHooks.isGuiding() && HeroesOnField() < ModeView::Current().MostHeroes();
+}
+
+void FightWnd::OnHeroEmbattle() {
+    heroContainer->ShowCount(HeroesOnField(), ModeView::Current().MostHeroes());
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    if (!settings.isOpenPveAutoStartBattleConfig || !ModeView::Current().StartsByItself() ||
+        PlayerInfo::Instance().Level < settings.pveAutoStartBattleLevel) {
+        return;
+    }
+    if (HaveHeroNoBattle()) return autoBattleNextLab->Stop();
+    autoBattleNextLab->Begin(settings.pveAutoStartBattleUseTime, "after_time_auto_battle_format",
+                             Bind<&FightWnd::GameStart>(this));
+}
+
+void FightWnd::OnGameStart() {
+    if (const std::string obstacle = ModeView::Current().Obstacle(); !obstacle.empty()) {
+        WeakTipCtrl::Create(obstacle);
+        return;
+    }
+    if (HeroesOnField() == 0) {
+        WeakTipCtrl::CreateTip("can_not_fight_without_nobody");
+        return;
+    }
+    canUpHero = false;
+    if (!HaveHeroNoBattle()) return GameStart();
+    ConfirmDlg::CreateTwo(Bind<&FightWnd::GameStart>(this), Bind(this, [this] { canUpHero = true; }),
+                          LanguageTool::GetText("dialog_tip"), LanguageTool::GetText("hero_unbattle_tip"), "",
+                          LanguageTool::GetText("continue"), LanguageTool::GetText("cancel"));
+}
+
+void FightWnd::GameStart() {
+    autoBattleNextLab->Stop();
+    canUpHero = false;
+    if (!std::exchange(isCanClick_, false)) return;
+
+    const ModeView& mode = ModeView::Current();
+    endlessWaveContainer->Owner()->SetActive(BattleManager::Instance().battleType == BattleType::PveEndless);
+    if (!mode.CollectedSprite().empty()) {
+        goldItem->Show(mode.CollectedSprite());
+        ShowGoldManager::Prepare();
+    }
+
+    const ModeView::Request request = mode.StartRequest(DeploymentBar::LineUp());
+    SocketIOCommand command(request.code);
+    if (mode.AwaitsReply()) {
+        command = SocketIOCommand(this, request.code, Bind<&FightWnd::OnFightOver>(this),
+                                  Bind<&FightWnd::OnFightFail>(this));
+    }
+    for (const auto& [key, value] : request.fields.GetDictionary()) command.AddField(key.GetString(), value);
+    SocketIOManager::Instance().Send(std::move(command));
+    if (!mode.AwaitsReply()) BattleStart();
+}
+
+void FightWnd::OnFightOver(const JsonValue& reply) {
+    Guard("battle entry", [&] { TakeBattleEntry(reply); });
+    AssistHeroEntrance::Prepare(Owner());
+    BattleStart();
+}
+
+void FightWnd::OnFightFail() { isCanClick_ = canUpHero = true; }
+
+void FightWnd::BattleStart() {
+    topContainer->SetActive(false);
+    upTipObj->SetActive(false);
+    heroContainer->Close();
+    stateContainer->Owner()->SetActive(true);
+    if (const int monster = NewMonster(); monster != 0) {
+        newMonsterTipWnd->Init(monster, Bind<&FightWnd::Begin>(this));
+    } else {
+        Begin();
+    }
+}
+
+void FightWnd::Begin() {
+    AudioManager::Instance().PlaySound("startBattle");
+    battleStartTip->SetActive(true);
+    ClockTimer::AddFixed(Owner(), Bind<&FightWnd::StartWaves>(this), 1.2f);
+}
+
+void FightWnd::StartWaves() {
+    BattleManager& battle = BattleManager::Instance();
+    battleStartTip->SetActive(false);
+    battle.gameStart = true;
+    // A battle that was held goes on with the monsters that are there: no new ones come.
+    GameMgr::Instance()->BattleStart();
+    battle.battleStop = false;
+    isCanClick_ = true;
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_BATTLE_START);
+    CalculateManager::CacheSkillEffect();
+    StartRoutine(TellGuide());
+}
+
+Routine FightWnd::TellGuide() {
+    co_await ::lordward::NextFrame();
+    co_await ::lordward::NextFrame();
+    QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_STATE_EVENT, {int(GuideBattleType::StartGame), 0});
+}
+
+}  // namespace lordward

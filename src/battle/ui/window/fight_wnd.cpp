@@ -1,0 +1,141 @@
+#include "battle/ui/window/fight_wnd.h"
+
+#include "battle/battle_manager.h"
+#include "battle/map/game_mgr.h"
+#include "battle/ui/modes/mode_view.h"
+#include "battle/ui/view_hooks.h"
+#include "battle/ui/window/setting_wnd.h"
+#include "engine/core/handlers.h"
+#include "engine/core/time.h"
+#include "foundation/clock_timer.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "ui/display/game_util.h"
+#include "ui/hooks.h"
+#include "ui/items/item_counter.h"
+#include "ui/pools/entity_mgr.h"
+#include "ui/resources/resource_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(FightWnd);
+REGISTER_HANDLER(FightWnd, OnGameStart);
+REGISTER_HANDLER(FightWnd, OnSetWnd);
+REGISTER_HANDLER(FightWnd, OnBack);
+REGISTER_HANDLER(FightWnd, OnMonseter);
+REGISTER_HANDLER(FightWnd, OnGetHeroInfoList);
+REGISTER_HANDLER(FightWnd, OnMsgDM);
+REGISTER_HANDLER(FightWnd, OnEmbattleRec);
+
+void FightWnd::OpenBar() {
+    if (!instance_) EntityMgr::LoadEntity(PATH);
+    if (instance_) instance_->OpenHeroContainer();
+}
+
+void FightWnd::Close() {
+    if (instance_) instance_->CloseImmediately();
+    instance_ = nullptr;
+}
+
+void FightWnd::OnCreate() {
+    UIComponent::OnCreate();
+    instance_ = this;
+}
+
+void FightWnd::OnStart() {
+    uiHooks.setGuideReady(Owner(), false);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&FightWnd::OnHeroEmbattle>(this));
+    QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_STATE_EVENT, {int(GuideBattleType::Embattle), 0});
+    ShowBattle();
+    ShowComments();
+    stateContainer->Init();
+}
+
+void FightWnd::OnResume() {
+    UIComponent::OnResume();
+    ShowComments();
+}
+
+void FightWnd::OnDestroy() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&FightWnd::OnHeroEmbattle>(this));
+    UIComponent::OnDestroy();
+}
+
+void FightWnd::ShowBattle() {
+    const ModeView& mode = ModeView::Current();
+    titleLab->SetText(mode.Title());
+    monseterBtn->SetActive(mode.HasMonsterInfo());
+    heroInfoBtn->SetActive(mode.HasHeroInfo());
+    embattleRecBtn->SetActive(mode.HasLineUpAdvice());
+    upTipObj->SetActive(!mode.Condition().empty());
+    upTipLab->SetText(mode.Condition());
+
+    const std::optional<Reward> cost = mode.Cost();
+    consumeObj->SetActive(cost.has_value());
+    if (cost) {
+        GameUtil::SetCostIcon(costIcon.Get(), cost->type);
+        costNum->SetText(std::to_string(cost->num));
+    }
+    if (mode.CountedItem() != 0) {
+        SceneObject* counter = ResourceManager::Instance().Create("costItem", powerObj.Get());
+        if (counter) counter->Get<ItemCounter>()->SetInfo(mode.CountedItem(), 0);
+    }
+    ShowBanner();
+    SetBattleStat();
+}
+
+void FightWnd::ShowBanner() {
+    chapteLab->SetText(titleLab->Text());
+    chapterTip->SetActive(true);
+    ClockTimer::AddFixed(chapterTip.Get(), Bind(this, [this] { chapterTip->SetActive(false); }), 3);
+}
+
+void FightWnd::ShowComments() {
+    msgDMBtn->SetSprite(battleViewHooks.showsComments() ? "danmu" : "danmu_guan");
+}
+
+void FightWnd::OpenHeroContainer() {
+    if (!canUpHero) return;
+    stateContainer->Owner()->SetActive(false);
+    topContainer->SetActive(true);
+    heroContainer->Open();
+}
+
+void FightWnd::ChangeSkill(bool show) {
+    changeSkillContainer->Owner()->SetActive(show);
+    stateContainer->Owner()->SetActive(!show);
+}
+
+void FightWnd::SetBattleStat() {
+    if (BattleManager::Instance().battleType != BattleType::PveStarBattlefieldInstance) return;
+    startBtn->SetLook(ModeView::Current().Obstacle().empty() ? Look::Normal : Look::Grey);
+}
+
+void FightWnd::ClearHeroTrialIntegra() {
+    goldItem->Reset();
+    OpenHeroContainer();
+}
+
+void FightWnd::OnSetWnd() {
+    if (!BattleManager::Instance().gameStart || settingWnd_) return;
+    Time::SetScale(0);
+    settingWnd_ = UIComponent::Create<SettingWnd>(SettingWnd::PATH);
+}
+
+void FightWnd::CloseSettingWnd() {
+    if (!settingWnd_) return;
+    settingWnd_->End();
+    Time::SetScale(1);
+}
+
+void FightWnd::OnBack() {
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_QUIT_BATTLE);
+    Close();
+    BattleManager::Instance().OnQuitGame();
+}
+
+void FightWnd::OnMonseter() { BattleManager::Instance().ShowMonster(); }
+void FightWnd::OnGetHeroInfoList() { battleViewHooks.openHeroes(); }
+void FightWnd::OnMsgDM() { battleViewHooks.openComments(); }
+void FightWnd::OnEmbattleRec() { battleViewHooks.openLineUpAdvice(); }
+
+}  // namespace lordward

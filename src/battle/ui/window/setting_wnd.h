@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The pause. The game is held while it is open.
+class SettingWnd : public UIComponent {
+  public:
+    static constexpr const char* PATH = "SettingWnd";
+
+    Ref<SceneObject> resetBtn;
+    FIELDS(UIComponent, resetBtn)
+
+    void OnStopGame();
+    void OnResetGame();
+    void OnQuitBattleGame();
+    void OnMonseter();
+    // Testers decide a story battle at once.
+    void OnVictory() { SetBattleEnd(true); }
+    void OnDefeated() { SetBattleEnd(false); }
+
+    void OnStart() override;
+    void BackEnd() override { OnStopGame(); }
+
+  private:
+    void SetBattleEnd(bool win);
+};
+
+}  // namespace lordward

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// While a skill is aimed: how many it would strike. Then: the damage that it deals.
+class TotalDamageBox : public Component {
+  public:
+    Ref<Sprite> totalLeftDamageTip, totalRightDamageTip;
+    Ref<Label> totalDamageTipLab, totalDamageValue;
+    FIELDS(Component, totalLeftDamageTip, totalRightDamageTip, totalDamageTipLab, totalDamageValue)
+
+    void SetEnemyCount(int skillId, int count, bool selectEnd);
+    void SetCurSkillId(int skillId);
+    // Only hits of the skill that was used last count.
+    void TotalDamageTip(int skillId, int damage);
+
+    void OnFrame() override;
+
+  private:
+    void SetTotalDamageBg(bool isSelectTarget);
+    void Pulse();
+
+    int curSkillId_ = 0;
+    int curHurtValue_ = 0;
+    bool firstSelect_ = true;
+    bool isPulsing_ = false;
+    bool scaleAdd_ = false;
+    float scale_ = 1;
+    float waitTime_ = 0;  // seconds until the box goes
+};
+
+}  // namespace lordward

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/label.h"
+
+namespace lordward {
+
+// Which of the battle's waves is on its way.
+class WaveCounter : public Component {
+  public:
+    Ref<Label> waveLab;
+    FIELDS(Component, waveLab)
+
+    void OnStart() override;
+    void OnFrame() override;
+
+  private:
+    float seconds_ = 0;  // since the fight began
+    int shown_ = 0;
+};
+
+}  // namespace lordward
