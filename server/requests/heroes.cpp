@@ -19,22 +19,6 @@ namespace {
 constexpr int kStepsOfStar = 5;  // the setting "heroStarStepCount"
 constexpr std::size_t kSlots = 4;
 
-/// The row that fits; refuses the request where there is none.
-template <class Table, class Fits>
-auto Row(const Session& session, Fits fits) {
-    const Table table = Rows<Table>(session.world);
-    const auto row = std::find_if(table.root().begin(), table.root().end(), fits);
-    if (row == table.root().end()) throw Refusal{kBadRequest};
-    return *row;
-}
-
-template <class Costs>
-std::vector<Item> Price(const Costs& costs) {
-    std::vector<Item> items;
-    for (const auto& cost : costs) items.push_back({cost.type(), cost.num()});
-    return items;
-}
-
 Json* Find(Json& player, std::int64_t heroId) {
     for (Json& hero : player["heroInfo"]) {
         if (hero["heroId"] == heroId) return &hero;
@@ -63,13 +47,13 @@ int PlayerLevel(Session& session) {
 
 HeroStarEntity Star(const Session& session, const Json& hero, int star) {
     return Row<GameConfigHeroStar>(
-        session, [&](const auto& row) { return row.heroid() == hero["heroId"] && row.star() == star; });
+        session.world, [&](const auto& row) { return row.heroid() == hero["heroId"] && row.star() == star; });
 }
 
 void Recruit(Session& session, const Json& in, Reply& out) {
     const auto fragment = Number(in, "debrisId", 1, 1 << 30);
-    const HeroEntity row =
-        Row<GameConfigHero>(session, [&](const HeroEntity& hero) { return hero.debrisid() == fragment; });
+    const HeroEntity row = Row<GameConfigHero>(
+        session.world, [&](const HeroEntity& hero) { return hero.debrisid() == fragment; });
     Json& player = session.Player();
     if (Find(player, row.id())) throw Refusal{kBadRequest};
     out.Take(player, Price(row.summoncostinfo()));
@@ -82,7 +66,7 @@ void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
     const auto growth = Star(session, hero, hero["starLevel"]).addlevelbattleprop();
     for (int level = hero["level"].get<int>() + 1; level <= target; ++level) {
         const HeroLevelEntity row =
-            Row<GameConfigHeroLevel>(session, [&](const auto& next) { return next.level() == level; });
+            Row<GameConfigHeroLevel>(session.world, [&](const auto& next) { return next.level() == level; });
         out.Take(session.Player(), Price(row.costinfo()));
         hero["level"] = level;
         Strengthen(hero, growth);
@@ -105,7 +89,7 @@ void StarStep(Session& session, const Json& in, Reply& out) {
     Star(session, hero, hero["starLevel"].get<int>() + 1);
     const HeroStarEntity star = Star(session, hero, hero["starLevel"]);
     const HeroEntity row =
-        Row<GameConfigHero>(session, [&](const HeroEntity& all) { return all.id() == hero["heroId"]; });
+        Row<GameConfigHero>(session.world, [&](const HeroEntity& all) { return all.id() == hero["heroId"]; });
     out.Take(session.Player(), {{row.debrisid(), star.costdebriscount()}});
     hero["starStep"] = hero["starStep"].get<int>() + 1;
     Strengthen(hero, star.addbattleprop());
@@ -128,8 +112,9 @@ void StarUp(Session& session, const Json& in, Reply& out) {
 void ActivateFate(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     const auto fateId = Number(in, "fateId", 1, 1 << 30);
-    const HeroFateEntity fate = Row<GameConfigHeroFate>(
-        session, [&](const auto& row) { return row.fateid() == fateId && row.heroid() == hero["heroId"]; });
+    const HeroFateEntity fate = Row<GameConfigHeroFate>(session.world, [&](const auto& row) {
+        return row.fateid() == fateId && row.heroid() == hero["heroId"];
+    });
     Json& active = hero["fates"];
     if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{kAlreadyReceived};
     for (const auto& wanted : fate.condition()) {
@@ -145,7 +130,7 @@ void ActivateFate(Session& session, const Json& in, Reply& out) {
 }
 
 HeroGradeEntity Grade(const Session& session, const Json& hero, int grade, int step) {
-    return Row<GameConfigGrade>(session, [&](const auto& row) {
+    return Row<GameConfigGrade>(session.world, [&](const auto& row) {
         return row.heroid() == hero["heroId"] && row.grade() == grade && row.step() == step;
     });
 }
@@ -160,8 +145,8 @@ void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
     if (slot > wanted.size() || wanted[static_cast<int>(slot) - 1] != id || !inlaid.is_null()) {
         throw Refusal{kBadRequest};
     }
-    const HeraldryEntity row =
-        Row<GameConfigHeraldry>(session, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
+    const HeraldryEntity row = Row<GameConfigHeraldry>(
+        session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
     if (ItemCount(session.Player(), id) > 0) {
         out.Take(session.Player(), {{id, 1}});
     } else if (!row.costinfo().empty()) {
@@ -187,8 +172,8 @@ void InlayAll(Session& session, const Json& in, Reply& out) {
 
 void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "heraldryId", 1, 1 << 30);
-    const HeraldryEntity row =
-        Row<GameConfigHeraldry>(session, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
+    const HeraldryEntity row = Row<GameConfigHeraldry>(
+        session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
     if (row.costinfo().empty()) throw Refusal{kBadRequest};
     out.Take(session.Player(), Price(row.costinfo()));
     out.Give(session.Player(), {{id, 1}});
@@ -220,7 +205,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     if (skill.is_null()) skill = {{"skillId", id}, {"level", 0}, {"artifactLevel", 0}};
     const int level = skill["level"].get<int>() + 1;
     const SkillLevelEntity row = Row<GameConfigSkillLevel>(
-        session, [&](const auto& next) { return next.skillid() == id && next.level() == level; });
+        session.world, [&](const auto& next) { return next.skillid() == id && next.level() == level; });
     if (hero["grade"] < row.unlockgrade() || PlayerLevel(session) < row.unlocklevel()) {
         throw Refusal{kBadRequest};
     }

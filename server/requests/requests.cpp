@@ -100,6 +100,7 @@ RequestTable AllRequests() {
     AddAccountRequests(on);
     AddHeroRequests(on);
     AddLoginRequests(on);
+    AddLordRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddStoryRequests(on);

@@ -80,6 +80,7 @@ void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
+void AddLordRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);

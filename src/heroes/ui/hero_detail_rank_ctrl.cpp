@@ -8,7 +8,6 @@
 #include "heraldry_entity.pb.h"
 #include "hero_grade_entity.pb.h"
 #include "heroes/hero_manager.h"
-#include "heroes/ui/grow_show_controller.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_detail_heraldry_ctrl.h"
 #include "heroes/ui/hero_detail_talent_ctrl.h"
@@ -166,10 +165,8 @@ void HeroDetailRankCtrl::OnInlaid(const HeroInfo& old) {
 }
 
 void HeroDetailRankCtrl::Breach() {
-    Ask(NetProtocol::ON_HERO_UPGRADE_GRADE, Bind<&HeroDetailRankCtrl::OnBreached>(this));
+    Ask(NetProtocol::ON_HERO_UPGRADE_GRADE, Bind<&HeroDetailRankCtrl::ShowRise>(this));
 }
-
-void HeroDetailRankCtrl::OnBreached(const HeroInfo& old) { GrowShowController::CreateByHero(old, *Hero()); }
 
 void HeroDetailRankCtrl::OnTalent(int place) {
     HeroDetailTalentCtrl::Create(HeroId(), talents[static_cast<std::size_t>(place)]->SkillId(), curGrade_,

@@ -39,7 +39,6 @@ class HeroDetailRankCtrl : public HeroPage {
     void OneKeyInlay();
     void OnInlaid(const HeroInfo& old);
     void Breach();
-    void OnBreached(const HeroInfo& old);
 
     void OnTalent(int place);
     void Study(int skillId);

@@ -6,7 +6,6 @@
 #include "hero_entity.pb.h"
 #include "hero_star_entity.pb.h"
 #include "heroes/hero_manager.h"
-#include "heroes/ui/grow_show_controller.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
@@ -97,7 +96,7 @@ void HeroLevelUpController::OnStageLifting() {
 void HeroLevelUpController::OnStageLiftingSuceess(const HeroInfo& old) {
     const HeroInfo& hero = *Hero();
     if (old.starLevel < hero.starLevel) {
-        GrowShowController::CreateByHero(old, hero);
+        ShowRise(old);
     } else {
         GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_up_star_step"), old, hero);
     }

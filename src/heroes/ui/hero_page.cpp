@@ -1,6 +1,7 @@
 #include "heroes/ui/hero_page.h"
 
 #include "heroes/hero_manager.h"
+#include "heroes/ui/grow_show_controller.h"
 #include "net/socket_io_command.h"
 #include "net/socket_io_manager.h"
 
@@ -26,6 +27,11 @@ void HeroPage::Ask(int code, Done done, const RequestFields& fields) {
     command.AddField("heroId", heroId_);
     for (const auto& [key, value] : fields) command.AddField(key, value);
     SocketIOManager::Instance().Send(std::move(command));
+}
+
+void HeroPage::ShowRise(const HeroInfo& old) {
+    constexpr float powerSeconds = 1.3f;
+    CallLater(Bind(this, [old, now = *Hero()] { GrowShowController::CreateByHero(old, now); }), powerSeconds);
 }
 
 }  // namespace lordward

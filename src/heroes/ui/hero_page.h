@@ -31,6 +31,8 @@ class HeroPage : public Component {
     using Done = Callback<void(const HeroInfo& old)>;
     using RequestFields = std::vector<std::pair<std::string_view, JsonValue>>;
     void Ask(int code, Done done, const RequestFields& fields = {});
+    // A new star or rank has a window of its own. It waits until the change of power has been seen.
+    void ShowRise(const HeroInfo& old);
 
   private:
     int heroId_ = 0;
