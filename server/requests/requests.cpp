@@ -98,6 +98,7 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddHeroCommentRequests(on);
     AddHeroRequests(on);
     AddLoginRequests(on);
     AddLordRequests(on);

@@ -78,6 +78,7 @@ using RequestTable = std::map<int, Handler>;
 // function is named here and in AllRequests(); the keys that it adds to a player go to NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
+void AddHeroCommentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);

@@ -5,6 +5,8 @@
 #pragma once
 
 #include <map>
+#include <set>
+#include <string>
 #include <vector>
 
 #include "config/value_lists.h"
@@ -109,6 +111,9 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager {
     Signal<int, int> powerDel;
     // A hero has come; with the flag, the player had him already and got his fragments.
     Signal<int, bool> newHeroDel;
+
+    // Comments on heroes that the player has liked since the start of the program.
+    std::set<std::string> heroCommentLikeList;
 
   private:
     void ListenToPushes();

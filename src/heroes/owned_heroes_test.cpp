@@ -4,6 +4,7 @@
 #include "game_config_hero_level.pb.h"
 #include "game_config_skill.pb.h"
 #include "game_config_skill_level.pb.h"
+#include "heroes/hero_comments.h"
 #include "heroes/skill_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
@@ -120,6 +121,24 @@ TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
     EXPECT_TRUE(hero.IsMasterStady(wand)) << "a weapon, as the sword";
     EXPECT_TRUE(hero.IsLockGradSkill(4));
     EXPECT_FALSE(hero.IsLockGradSkill(5));
+}
+
+TEST_F(OwnedHeroesTest, LikedCommentsComeFirstThenNewOnes) {
+    GlobalConfig::Instance().heroCommentTopCount = 1;
+    GlobalConfig::Instance().heroCommentMaxCount = 3;
+    GlobalConfig::Instance().heroCommentIndex = 60;
+    std::vector<HeroCommentInfo> comments;
+    const std::tuple<const char*, int, int> given[] = {
+        {"liked long ago", 8, 600}, {"liked", 8, 120}, {"new", 0, 0}, {"newer than the liked", 1, 119}};
+    for (const auto& [uuid, likes, minutesAgo] : given) {
+        comments.emplace_back();
+        comments.back().uuid = uuid;
+        comments.back().likeCount = likes;
+        comments.back().time = now - 60 * minutesAgo;
+    }
+    std::vector<std::string> order;
+    for (const HeroCommentInfo& comment : InOrder(comments, now)) order.push_back(comment.uuid);
+    EXPECT_THAT(order, ElementsAre("liked", "new", "newer than the liked"));
 }
 
 TEST_F(OwnedHeroesTest, TheListShowsThoseToRecruitThenTheStrongest) {

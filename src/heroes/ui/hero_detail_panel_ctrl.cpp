@@ -8,6 +8,7 @@
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
 #include "model_entity.pb.h"
 #include "net/net_protocol.h"
@@ -56,6 +57,7 @@ void HeroDetailPanelCtrl::OnCreate() {
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) heroIds_.push_back(hero->heroId);
     for (const auto& arrow : {lastPage, nextPage}) arrow->SetActive(heroIds_.size() > 1);
     BindClick(lastPage, Bind(this, [this] { ChangeHero(-1); }));
+    BindClick(commentTog, Bind(this, [this] { HeroCommentCtr::Create(heroId_); }));
     BindClick(nextPage, Bind(this, [this] { ChangeHero(1); }));
     for (std::size_t i = 0; i < tabs.size(); ++i) {
         tabs[i]->onChange.Add(Bind(this, [this, i](Toggle* tab) {

@@ -23,13 +23,14 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     Ref<Label> heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal;
     Ref<Sprite> ground, department;
     Ref<SceneObject> heroParent, modelDragGo, upLevelEff;
-    Ref<SceneObject> lastPage, nextPage;
+    Ref<SceneObject> lastPage, nextPage, commentTog;
     Ref<HeroPage> upgradePart;
     // The tabs, in the order of `pageOrder`, and what each shows.
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<HeroPage>> pages;
     FIELDS(UIRootComponent, heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal, ground,
-           department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, upgradePart, tabs, pages)
+           department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, commentTog, upgradePart, tabs,
+           pages)
 
     // In place of one that is open.
     static HeroDetailPanelCtrl* Create(int heroId, Page page);
