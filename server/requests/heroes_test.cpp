@@ -73,5 +73,16 @@ TEST_F(HeroRequestsTest, FragmentsBringAHeroOnce) {
     EXPECT_EQ(Ask(20300, {{"debrisId", 7001}}), kBadRequest);
 }
 
+TEST_F(HeroRequestsTest, FragmentsAreExchangedUpToALimit) {
+    const Json given = {{"exchangeInfo", {{{"type", 7002}, {"num", 60}}, {{"type", 7001}, {"num", 20}}}}};
+    EXPECT_EQ(Ask(20321, given), 0);
+    EXPECT_EQ(Owned(10039), 80 * 2);
+    EXPECT_EQ(Ask(20321, given), kNotEnoughItems);
+    EXPECT_EQ(Ask(20322, {{"type", 7002}, {"num", 16}}), 0);
+    EXPECT_EQ(Owned(7002), 40 + 16);
+    EXPECT_EQ(Owned(10039), 0);
+    EXPECT_EQ(Ask(20322, {{"type", 7002}, {"num", 85}}), kBadRequest) << "more than 100 in all";
+}
+
 }  // namespace
 }  // namespace lordward::server

@@ -99,6 +99,7 @@ RequestTable AllRequests() {
     AddBalancerRequests(on);
     AddAccountRequests(on);
     AddHeroCommentRequests(on);
+    AddHeroFragmentRequests(on);
     AddHeroRequests(on);
     AddLoginRequests(on);
     AddLordRequests(on);

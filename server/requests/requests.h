@@ -79,6 +79,7 @@ using RequestTable = std::map<int, Handler>;
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
+void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);

@@ -2,8 +2,11 @@
 #include <algorithm>
 
 #include "base_entity.pb.h"
+#include "engine/core/checked.h"
+#include "foundation/json_value.h"
 #include "heraldry_entity.pb.h"
 #include "hero_entity.pb.h"
+#include "hero_exchange_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
@@ -30,6 +33,31 @@ int HeroManager::GetCallNumByDebris(int heroId) const {
 bool HeroManager::IsHeraldryCostInfoEnough(int heraldryId) const {
     const HeraldryEntity* row = GetHeraldryConfigById(heraldryId);
     return row && CanPay(row->CostInfo());
+}
+
+void HeroManager::LoadExchangeInfo(const JsonValue& json) {
+    exchangeCounts_.clear();
+    if (!json.IsObject()) return;
+    for (const auto& [fragment, count] : json.GetDictionary())
+        exchangeCounts_[fragment.GetInt()] = count.GetInt();
+}
+
+int HeroManager::GetExchangeCount(int fragment) const {
+    const int* count = Find(exchangeCounts_, fragment);
+    return count ? *count : 0;
+}
+
+std::map<int, int> HeroManager::GetFragmentDecomposeReward(const Counts& fragments) const {
+    std::map<int, int> rewards;
+    for (const auto& [fragment, count] : fragments) {
+        const auto hero = std::ranges::find_if(
+            configs_, [id = fragment](const auto& entry) { return entry.second->DebrisId() == id; });
+        if (hero == configs_.end()) continue;
+        const HeroExchangeEntity* row = GetHeroExchangeEntity(hero->second->Quality());
+        if (!row) continue;
+        for (const auto& reward : row->SellInfo()) rewards[reward.Type()] += reward.Num() * count;
+    }
+    return rewards;
 }
 
 HeroManager::LevelJump HeroManager::GetHeroLevelConfigByMaxLevel(int level) const {

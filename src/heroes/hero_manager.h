@@ -7,6 +7,7 @@
 #include <map>
 #include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "config/value_lists.h"
@@ -93,6 +94,13 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager {
     bool IsSummonCostInfoEnough(int heroId) const { return !IsOwnHero(heroId) && CanCall(heroId); }
     bool IsHeraldryCostInfoEnough(int heraldryId) const;
 
+    // How many fragments of a kind the player has bought so far.
+    void LoadExchangeInfo(const JsonValue& json);
+    int GetExchangeCount(int fragment) const;
+    // What fragments bring, by item: pairs of an item and its count.
+    using Counts = std::vector<std::pair<int, int>>;
+    std::map<int, int> GetFragmentDecomposeReward(const Counts& fragments) const;
+
     // How far a hero can be raised in one go, and what that costs; level 0 and the next level's costs when
     // the bag doesn't reach for any.
     struct LevelJump {
@@ -135,6 +143,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager {
     std::map<int, const HeroLevelPropExperimentsEntity*> experiments_;
     std::map<int, const HeroExchangeEntity*> exchanges_;
     std::map<int, HeroInfo> heroes_;
+    std::map<int, int> exchangeCounts_;
 };
 
 }  // namespace lordward
