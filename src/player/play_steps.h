@@ -6,11 +6,13 @@
 
 #include "boot/startup/start_client.h"
 #include "config/hooks.h"
+#include "config/language_manager.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
 #include "engine/core/data_folder.h"
 #include "foundation/hooks.h"
 #include "net/hooks.h"
+#include "net/net_cmd_manager.h"
 #include "server/game_server.h"
 #include "ui/hooks.h"
 
@@ -35,6 +37,8 @@ inline int PlaySteps(const server::GameServer& server, const std::string& steps)
                                "--set",    "isUseLocalServer=true"};
     const int result = App::Run(std::size(arguments), arguments, &StartClient);
     DataFolder::Set(data);
+    LanguageManager::GetInstance().Clear();
+    NetCmdManager::Instance().Clear();
     hooks = {};
     configHooks = {};
     netHooks = {};
