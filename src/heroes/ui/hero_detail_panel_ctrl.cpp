@@ -45,7 +45,11 @@ void OpenHeroes(const GotoFucManager::Values& values) {
 
 HeroDetailPanelCtrl* HeroDetailPanelCtrl::Create(int heroId, Page page) {
     auto* panel = UIComponent::Create<HeroDetailPanelCtrl>(GUI_PATH);
-    if (lastPanel_) lastPanel_->End();
+    if (lastPanel_) {
+        // What it has hidden stays hidden below the new one.
+        lastPanel_->isHideUnderAllPanel = false;
+        lastPanel_->End();
+    }
     lastPanel_ = panel;
     panel->Init(heroId);
     panel->GoToPage(page);
@@ -81,7 +85,6 @@ void HeroDetailPanelCtrl::OnResume() {
 void HeroDetailPanelCtrl::Init(int heroId) {
     Listen(false);
     heroId_ = heroId;
-    Listen(true);
     upLevelEff->SetActive(false);
     const bool isOwned = HeroManager::Instance().IsOwnHero(heroId);
     for (std::size_t i = 1; i < tabs.size(); ++i) tabs[i]->Owner()->SetActive(isOwned);
@@ -133,6 +136,8 @@ void HeroDetailPanelCtrl::OnTab(std::size_t tab) {
 void HeroDetailPanelCtrl::Refresh() {
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId_);
     if (!row) return;
+    // A login makes all heroes anew.
+    Listen(true);
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
     RefreshHeader(*row, hero);
     RefreshRed(hero);

@@ -67,8 +67,9 @@ void HeroDetailRankCtrl::Refresh() {
     // Another hero opens on what he can learn now.
     if (shownHero_ != HeroId()) curGrade_ = std::max(hero->grade - 1, 1);
     shownHero_ = HeroId();
-    togs[static_cast<std::size_t>(curGrade_) - 1]->SetValue(true);
-    OnTog(curGrade_);
+    Toggle& tog = *togs[static_cast<std::size_t>(curGrade_) - 1];
+    if (tog.Value()) OnTog(curGrade_);
+    tog.SetValue(true);
 }
 
 void HeroDetailRankCtrl::SetHeraldry(const HeroInfo& hero) {
