@@ -15,6 +15,7 @@ std::span<const DataStep> LoginSteps() {
         {1, always, "bagInfo", [](In in) { KnapsackManager::Instance().LoadBag(in.value); }},
         {2, always, "", [](In in) { PlayerManager::Instance().Load(in.all); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
+        {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {51, present, "superGiftInfo",

@@ -6,6 +6,7 @@
 #include "boot/publishing/game_platform.h"
 #include "boot/publishing/other_sdk_mgr.h"
 #include "config/global_config.h"
+#include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
@@ -75,7 +76,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::Suzerain,
      .lock = WndType::Suzerain,
      .isRed = [] { return Player().MainHeroHaveRed(); }},
-    {.name = "heroBtn", .function = WndType::Hero, .lock = WndType::HeroList},
+    {.name = "heroBtn",
+     .function = WndType::Hero,
+     .lock = WndType::HeroList,
+     .isRed = [] { return HeroManager::Instance().HeroRed(); }},
     {.name = "knapsackBtn",
      .function = WndType::Knapsack,
      .lock = WndType::Knapsack,
