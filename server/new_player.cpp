@@ -41,6 +41,7 @@ Json NewDay(const World& world) {
         {"barTaskRefreshedCount", 0},       {"physicPowerRecord", kNone},   {"trialStoryUsedHero", kNone},
         {"trialStoryCount", kNone},         {"dailyPraiseRankInfo", kNone}, {"dailyTaskInfo", kNone},
         {"dailyTaskFinish", kNone},         {"dailyTaskBoxIds", kNone},     {"dailyTaskScore", 0},
+        {"chapterFightInfo", kNone},
     };
 }
 
@@ -121,7 +122,6 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"storyTeam", {70002, 0, 0, 0, 0, 0}},
         {"storyBattle", nullptr},
         {"purgatoryMonsterInfo", kNone},
-        {"chapterFightInfo", kNone},
         {"trialStoryStar", kNone},
         {"chaoticRealmInfo", kNone},
         {"chaoticDailyCountInfo", kNone},

@@ -1,4 +1,5 @@
 #include "boot/publishing/other_sdk_mgr.h"
+#include "campaign/story/story_manager.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/data_steps.h"
@@ -15,6 +16,9 @@ std::span<const DataStep> LoginSteps() {
         {1, always, "bagInfo", [](In in) { KnapsackManager::Instance().LoadBag(in.value); }},
         {2, always, "", [](In in) { PlayerManager::Instance().Load(in.all); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
+        {7, always, "chapterInfo", [](In in) { StoryManager::Instance().NetLoadChapterInfo(in.value); }},
+        {9, always, "chapterFightInfo",
+         [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {51, present, "superGiftInfo",

@@ -1,4 +1,5 @@
 #include "boot/publishing/other_sdk_mgr.h"
+#include "campaign/story/story_manager.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
@@ -94,6 +95,8 @@ std::span<const DataStep> UpdateSteps() {
         {15, notNull, "mallStoreInfo", &TakeStore},
         {16, notNull, "vipScore", [](In in) { Player().SetVipScore(in.value.GetInt()); }},
         {17, notNull, "moneyTotal", &TakeLong<&P::MoneyTotal>},
+        {18, notNull, "chapterFightInfo",
+         [](In in) { StoryManager::Instance().ResetElitesStoryCount(in.value); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
         {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},
         {31, present, "desireInfo", [](In in) { PlayerManager::Instance().SetDesireInfo(in.value); }},
