@@ -39,7 +39,7 @@ void StoryChapterCtrl::SetStoryChapterMap(int chapterId) {
 }
 
 void StoryItemEffect::SetPosition(Vector3 position) {
-    if (modelPos->Children().empty()) PlayerManager::Instance().GetMainModel(modelPos.Get(), 1, "UI");
+    if (modelPos->Children().empty()) PlayerManager::Instance().GetMainModel(modelPos.Get(), 30, "UI");
     Owner()->SetActive(true);
     Owner()->SetLocalPosition(position);
 }
