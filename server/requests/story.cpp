@@ -146,7 +146,7 @@ void End(Session& session, const Json& in, Reply& out) {
     if (star > 0) {
         const Wave wave = WaveOf(battle);
         const std::vector<Item> won = {{kCoins, 300}, {kExperience, 30}};
-        out.Give(player, won);
+        out.Give(player, won, false);
         rewards = RewardList(won);
         UseFights(player, wave, 1, out);
         out.Push(50600, Win(player, wave, star, session.world.Now()));
@@ -162,7 +162,7 @@ void Sweep(Session& session, const Json& in, Reply& out) {
     UseFights(player, wave, count, out);
     out.Take(player, {{kStamina, kStaminaPrice * count}});
     const std::vector<Item> won = {{kCoins, 300 * count}, {kExperience, 30 * count}, {11001, count}};
-    out.Give(player, won);
+    out.Give(player, won, false);
     out.Push(50603, RewardList(won));
 }
 

@@ -15,7 +15,7 @@ void StoryChapterWaveItem::Init(const StoryChapterWaveEntity& config) {
     isSelect_ = false;
     const int model = config.IsBoss() > 0 ? uiHooks.modelOfMonster(config.IsBoss()) : 0;
     isBoss_ = model > 0;
-    Owner()->SetName(std::to_string(config.Id()));
+    Owner()->SetName("wave_" + std::to_string(config.Id()));
     waveTitle->SetText(isBoss_ ? LanguageTool::GetText("story_boss_lab")
                                : LanguageTool::GetText("story_chapter_check", config.Id()));
     nameLab->SetText(LanguageTool::GetText(WaveTitleKey(config)));
