@@ -2,7 +2,12 @@
 
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/view_hooks.h"
+#include "campaign/story/line_ups/story_embattle_recommend_ctrl.h"
+#include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/story/story_ways.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
 #include "story_chapter_entity.pb.h"
 
 namespace lordward {
@@ -12,6 +17,9 @@ StoryManager& Story() { return StoryManager::Instance(); }
 }  // namespace
 
 void StartCampaign() {
+    GotoFucManager::Register(WndType::Copy, &OpenStory);
+    GotoFucManager::RegisterCheck(WndType::Copy, &IsOpenStory);
+
     modeHooks.story.wave = [] { return Story().battleStoryChapterWaveEntity; };
     modeHooks.story.setWave = [](const StoryChapterWaveEntity& wave) {
         Story().battleStoryChapterWaveEntity = Story().curStoryChapterWaveConfig = &wave;
@@ -30,6 +38,10 @@ void StartCampaign() {
     };
     battleViewHooks.story.isOpen = [](int storyId) { return Story().IsOpen(storyId); };
     battleViewHooks.story.isPassed = [](int storyId) { return Story().IsPassId(storyId); };
+    NetCmdManager::Register(NetCall::ON_LOAD_RECOMMEND_EMBATTLE, [](const JsonValue& push) {
+        StoryEmbattleRecommendMgr::Instance().LoadRecommendSuccess(push);
+    });
+    battleViewHooks.openLineUpAdvice = [] { StoryEmbattleRecommendCtrl::Open(false); };
 }
 
 }  // namespace lordward

@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// Answers what the battle and its windows ask about the campaign.
+// Opens the campaign's windows, and answers what the battle and its windows ask about the campaign.
 void StartCampaign();
 
 }  // namespace lordward

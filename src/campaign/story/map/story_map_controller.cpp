@@ -9,7 +9,6 @@
 #include "engine/core/checked.h"
 #include "engine/ui/interface.h"
 #include "function_entity.pb.h"
-#include "player/player_info.h"
 #include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tables/modes/story_ids.h"
@@ -24,53 +23,9 @@ REGISTER_COMPONENT(StoryMapController);
 
 namespace {
 
-using Values = GotoFucManager::Values;
-using Opened = GotoFucManager::Opened;
-
 StoryManager& Story() { return StoryManager::Instance(); }
 
 constexpr int levelFunctions[] = {WndType::Copy, WndType::Copy_2, WndType::Purgatory, WndType::Copy_4};
-
-int ParentIdOf(const Values& values) { return values[1] * 1000 + values[0] * 100 + values[2]; }
-
-// One value names a difficulty, four of them a wave.
-bool IsOpenStory(const Values& values, bool tip) {
-    if (values.size() == 1) return Story().IsOpenLevel(values[0]);
-    if (values.size() != 4) return true;
-    const int parentId = ParentIdOf(values);
-    if (!Story().IsOpen(values[0], parentId, values[3])) {
-        if (tip) WeakTipCtrl::CreateTip("story_not_open");
-        return false;
-    }
-    const StoryChapterEntity* chapter = Story().GetStoryChapterEntity(parentId);
-    if (chapter && PlayerInfo::Instance().Level >= chapter->LevelLimit()) return true;
-    if (tip && chapter) {
-        WeakTipCtrl::Create(LanguageTool::GetText("story_chapter_level_limit", chapter->LevelLimit()));
-    }
-    return false;
-}
-
-Opened OpenStory(const Values& values) {
-    if (values.size() < 2) {
-        StoryMapController::Create(values.empty() ? 1 : values[0]);
-        return Opened::Window;
-    }
-    if (values.size() == 4) {
-        if (!IsOpenStory(values, true)) return Opened::Nothing;
-        const int parentId = ParentIdOf(values);
-        const auto& waves = Story().GetWaveConfigByParentId(parentId);
-        if (!waves.empty()) {
-            Story().curStoryChapterConfig = Story().GetStoryChapterEntity(parentId);
-            StoryWaveChooseController::Create(waves, values[3]);
-            return Opened::Window;
-        }
-    }
-    StoryMapController::Create(values);
-    return Opened::Window;
-}
-
-[[maybe_unused]] const bool opensStory = GotoFucManager::Register(WndType::Copy, &OpenStory);
-[[maybe_unused]] const bool checksStory = GotoFucManager::RegisterCheck(WndType::Copy, &IsOpenStory);
 
 void TellWhatOpens(int level) {
     const GlobalConfig& settings = GlobalConfig::Instance();

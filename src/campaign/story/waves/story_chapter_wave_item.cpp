@@ -43,7 +43,7 @@ void StoryChapterWaveItem::SetSelect(bool isSelect) {
 void StoryChapterWaveItem::SetItemStatus() {
     const bool isLocked = IsLock();
     lockObj->SetActive(isLocked);
-    for (const auto& star : stars) star->Owner()->SetActive(!isLocked);
+    starObj->SetActive(!isLocked);
     const std::string kind = isBoss_ ? "FB_jy_" : "FB_pt_";
     bg->SetSprite(kind + (isLocked ? "wjs" : isSelect_ ? "xz" : "mr"));
     bossIcon->SetLook(isLocked ? Look::Grey : Look::Normal);

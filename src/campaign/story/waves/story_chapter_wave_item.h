@@ -12,8 +12,8 @@ class StoryChapterWaveItem : public Component {
     Ref<Sprite> bg, bossIcon;
     Ref<Label> waveTitle, nameLab;
     std::vector<Ref<Sprite>> stars;
-    Ref<SceneObject> bossLabObj, lockObj;
-    FIELDS(Component, bg, bossIcon, waveTitle, nameLab, stars, bossLabObj, lockObj)
+    Ref<SceneObject> bossLabObj, starObj, lockObj;
+    FIELDS(Component, bg, bossIcon, waveTitle, nameLab, stars, bossLabObj, starObj, lockObj)
 
     void Init(const StoryChapterWaveEntity& config);
     void Refresh();

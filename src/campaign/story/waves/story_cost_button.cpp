@@ -13,14 +13,14 @@ void StoryCostButton::SetGrey(bool isGrey) { ground->SetLook(isGrey ? Look::Grey
 void StoryCostButton::SetCost(int itemType, int num) {
     const bool isEnough = KnapsackManager::Instance().IsItemEnough(itemType, num);
     cost->SetText(std::to_string(num));
-    cost->SetColor(isEnough ? label->GetColor() : Rgb(0xe02b20));
+    cost->SetColor(Rgb(isEnough ? 0xf4f1e6 : 0xff7a6e));
     icon->Owner()->SetActive(true);
     icon->SetSprite(GameUtil::GetItemIconOfId(itemType));
 }
 
 void StoryCostButton::SetFree() {
     cost->SetText(LanguageTool::GetText("story_challge_first_free"));
-    cost->SetColor(label->GetColor());
+    cost->SetColor(Rgb(0x86ea74));
     icon->Owner()->SetActive(false);
 }
 

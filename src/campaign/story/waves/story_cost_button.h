@@ -7,9 +7,9 @@ namespace lordward {
 // A button with its price below the text.
 class StoryCostButton : public Component {
   public:
-    Ref<Label> label, cost;
+    Ref<Label> cost;
     Ref<Sprite> ground, icon;
-    FIELDS(Component, label, cost, ground, icon)
+    FIELDS(Component, cost, ground, icon)
 
     // Grey, but it still answers a tap: with the reason.
     void SetGrey(bool isGrey);
