@@ -3,12 +3,17 @@
 //     lordward --show BattleDemo
 #include "battle/battle_manager.h"
 #include "battle/battle_tables.h"
+#include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
 #include "battle/map/map_manger.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/ui/start_battle_ui.h"
 #include "battle/waves/monster_manager.h"
+#include "config/language_manager.h"
+#include "config/vorn_data_config_manager.h"
 #include "engine/core/component.h"
 #include "engine/templates/templates.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "net/net_call.h"
@@ -30,17 +35,24 @@ class BattleDemo : public Component {
     std::string wave;
     std::vector<int> heroes;
     float speed = 1;
-    FIELDS(Component, wave, heroes, speed)
+    int anger = 0;  // that each hero begins with
+    FIELDS(Component, wave, heroes, speed, anger)
 
     void OnStart() override {
         if (isFighting_) return;
         LoadBattleTables();
+        VornDataConfigManager::GetInstance().Init();
+        LanguageManager::GetInstance().FetchLanguage();
+        LanguageManager::GetInstance().Init();
+        StartBattleUi();
+        battleHooks.fightWnd = {};  // there is no server to start the fight
         MakePlayer();
         // The scene of the demo ends with the change to that of the battle.
         auto* demo = SceneObject::Create("BattleDemo")->Add<BattleDemo>();
         demo->Owner()->SurviveSceneLoads();
         demo->isFighting_ = true;
         demo->speed = speed;
+        demo->anger = anger;
         Enter();
     }
 
@@ -49,7 +61,11 @@ class BattleDemo : public Component {
         if (!isFighting_ || !battle.canDragHero || battle.gameStart) return;
         battle.gameStart = true;
         battle.SetBattleTimeScale(speed);
+        battle.selfmotionBattle = true;
         GameMgr::Instance()->BattleStart();
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_BATTLE_START);
+        for (const auto& hero : battle.agentManager->GetAgentList(AgentType::HERO))
+            hero->SetAnger(anger, false);
         Owner()->Destroy();
     }
 

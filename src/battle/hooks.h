@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "battle/modes/battle_layout.h"
+#include "battle/skills/aim/guided_aim.h"
 #include "battle/units/harm_entity.h"
 #include "foundation/json_value.h"
 #include "foundation/system_delegate.h"
@@ -72,8 +73,9 @@ struct BattleHooks {
     void (*showBossInfo)() = [] {};
     void (*showResult)(bool isWin, const JsonValue& data) = [](bool, const JsonValue&) {};
 
-    // Whether the tutorial's step hides a hero.
+    // Whether the tutorial's step hides a hero, and what it wants the player to aim at.
     bool (*isHiddenByGuide)(int heroId) = [](int) { return false; };
+    GuidedAim (*guidedAim)() = [] { return GuidedAim(); };
     // The arena may have something to show once the player is out of a battle.
     void (*onLeftBattle)() = [] {};
 };

@@ -3,16 +3,10 @@
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "ui/display/game_util.h"
-#include "ui/resources/resource_manager.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(HeroItemCtrl);
-
-HeroItemCtrl* HeroItemCtrl::Create(SceneObject* parent) {
-    SceneObject* object = ResourceManager::Instance().Create(PATH, parent);
-    return object ? object->Get<HeroItemCtrl>() : nullptr;
-}
 
 void HeroItemCtrl::Init(int heroId, float scale) {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId);

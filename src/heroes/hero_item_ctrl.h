@@ -7,15 +7,12 @@ namespace lordward {
 // A hero's head with level, stars and quality, for lists and results.
 class HeroItemCtrl : public Component {
   public:
-    static constexpr const char* PATH = "HeroItem";
-
     Ref<Sprite> icon, qualityIcon, qualityFrame;
     Ref<Label> levelLab, starLab;
     FIELDS(Component, icon, qualityIcon, qualityFrame, levelLab, starLab)
 
     int mHeroId = 0;
 
-    static HeroItemCtrl* Create(SceneObject* parent);
     // As the player has him; a hero that he doesn't own is at the start.
     void Init(int heroId, float scale);
     // Without a level below 1.

@@ -7,6 +7,7 @@
 #include "battle/battle_manager.h"
 #include "battle/map/map_manger.h"
 #include "battle/modes/layout_of.h"
+#include "battle/skills/aim/aiming_shade.h"
 #include "battle/waves/monster_manager.h"
 #include "engine/core/scenes.h"
 #include "engine/stage/box_collider.h"
@@ -59,6 +60,7 @@ void BattleField::Complete(const std::string& mapName) {
     if (!Scenes::FindComponent<Ground>()) AddGround(mapName);
     if (!Camera::Main()) MakeBattleCamera();
     if (!Scenes::FindComponent<Scheduler>()) SceneObject::Create("Scheduler")->Add<Scheduler>();
+    if (!Scenes::FindComponent<AimingShade>()) SceneObject::Create("AimingShade")->Add<AimingShade>();
     AddFloor();
 }
 

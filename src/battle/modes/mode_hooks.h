@@ -64,7 +64,12 @@ struct EndlessHooks {
     std::vector<LostCloisterMonsterInfo> (*monsters)() = [] {
         return std::vector<LostCloisterMonsterInfo>();
     };
+    // All buff cards that there are, and those that the player has kept from the last battle.
     std::vector<int> (*cardIds)() = [] { return std::vector<int>(); };
+    std::vector<int> (*heldCards)() = [] { return std::vector<int>(); };
+    // Tells the player about his first card; and whether he has to confirm each use of one.
+    void (*showNewCard)(int cardId) = [](int) {};
+    bool (*asksBeforeCard)() = [] { return false; };
     void (*setCloisterInfo)(const JsonValue& info) = [](const JsonValue&) {};
 };
 

@@ -1,5 +1,7 @@
 #include "battle/resources/effect_life_time.h"
 
+#include <limits>
+
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"
 #include "ui/pools/entity_mgr.h"
@@ -11,6 +13,11 @@ void EffectLifeTime::Init(float seconds) { left_ = seconds; }
 void EffectLifeTime::OnFrame() {
     left_ -= Time::Delta();
     if (left_ <= 0) EntityMgr::ReclaimObject(Owner()->Name(), Owner());
+}
+
+// Somebody else has returned it.
+void EffectLifeTime::OnHide() {
+    if (!Owner()->IsActiveSelf()) left_ = std::numeric_limits<float>::infinity();
 }
 
 }  // namespace lordward

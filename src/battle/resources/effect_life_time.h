@@ -9,6 +9,7 @@ class EffectLifeTime : public Component {
   public:
     void Init(float seconds);
     void OnFrame() override;
+    void OnHide() override;
 
   private:
     float left_ = 0;

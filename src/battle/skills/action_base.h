@@ -112,8 +112,8 @@ class ActionBase : public Object {
     Vector3 TargetPoint() { return TargetPlace() + targetMiddle_; }
 
     const EffectEntity* EffectRow(int effect) const;
-    // Where the caster holds an effect: a point of his body, or himself.
-    SceneObject& HangPoint(int effect) const;
+    // Where the caster holds the first effect.
+    SceneObject& HangPoint() const;
     void PlaceAtCaster();
     // The first effect goes with him from now on.
     void Attach();
@@ -121,8 +121,6 @@ class ActionBase : public Object {
     SceneObject* CreatEffect(int effect, Vector3 place, const SceneObject* rotation = nullptr) const;
     // The second effect, for its time.
     void CreatGroupEffect(Vector3 place) const;
-    // On the caster, or over the whole field, as its row says.
-    SceneObject* CreatSuperadditionEffect(int effectId) const;
     void ShakeScreen() const;
     static void Reclaim(Ref<SceneObject>& object);
 

@@ -4,7 +4,7 @@
 #include "battle/hooks.h"
 #include "battle/resources/effect_life_time.h"
 #include "battle/skills/action_base.h"
-#include "battle/skills/screen_effect.h"
+#include "battle/skills/held_effects.h"
 #include "effect_entity.pb.h"
 #include "skill_level_entity.pb.h"
 #include "tables/number_list.h"
@@ -42,11 +42,7 @@ bool ActionBase::HasHangPoint() const {
     return row && !row->HangPoint().empty();
 }
 
-SceneObject& ActionBase::HangPoint(int effect) const {
-    const EffectEntity* row = EffectRow(effect);
-    SceneObject* point = row && !row->HangPoint().empty() ? Caster().Descendant(row->HangPoint()) : nullptr;
-    return point ? *point : Caster();
-}
+SceneObject& ActionBase::HangPoint() const { return HangPointOf(Caster(), EffectRow(0)); }
 
 void ActionBase::PlaceAtCaster() {
     object0->SetPosition(Caster().Position());
@@ -54,7 +50,7 @@ void ActionBase::PlaceAtCaster() {
 }
 
 void ActionBase::Attach() {
-    object0->SetParent(&HangPoint(0));
+    object0->SetParent(&HangPoint());
     object0->SetLocalPosition(Vector3(0));
     object0->SetLocalEuler(Vector3(0));
 }
@@ -68,20 +64,11 @@ void ActionBase::CreatGroupEffect(Vector3 place) const {
     if (SceneObject* effect = CreatEffect(1, place)) effect->GetOrAdd<EffectLifeTime>()->Init(LifeTime(1));
 }
 
-SceneObject* ActionBase::CreatSuperadditionEffect(int effectId) const {
-    const EffectEntity* row = ViewManager::Instance().GetEffectEntityById(effectId);
-    if (!row) return nullptr;
-    if (row->HangPoint() == "Camera") return LoadScreenEffect(row->Path());
-    SceneObject* point = row->HangPoint().empty() ? nullptr : Caster().Descendant(row->HangPoint());
-    if (!point) point = &Caster();
-    return CalculateManager::LoadEntity(row->Path(), point->Position(), point, point);
-}
-
 void ActionBase::CreatPrepareEffect() {
     constexpr float seconds = 3;
     const auto& effects = skillData->AttackPrepareEffect();
     for (int i = 0; i < effects.size(); ++i) {
-        SceneObject* effect = CreatSuperadditionEffect(effects[i]);
+        SceneObject* effect = LoadHeldEffect(Caster(), effects[i]);
         if (!effect) continue;
         effect->GetOrAdd<EffectLifeTime>()->Init(seconds);
         if (i != 1 || !targetAgent || skillData->SkillDamageType() != SkillDamageType::ALONE_MULTI_BULLET_AIM)

@@ -6,7 +6,7 @@
 namespace lordward {
 
 void ShellAction::Begin() {
-    object0->SetPosition(HangPoint(0).Position());
+    object0->SetPosition(HangPoint().Position());
     object0->SetRotation(Caster().Rotation());
 }
 

@@ -1,6 +1,7 @@
 #include "battle/ui/start_battle_ui.h"
 
 #include "battle/hooks.h"
+#include "battle/skills/cards/endless_buff_card_panel.h"
 #include "battle/ui/bars/boss_attack_tip.h"
 #include "battle/ui/bars/boss_hp_bar.h"
 #include "battle/ui/bars/camera_shake.h"
@@ -49,9 +50,12 @@ void FillWindowHooks(FightWndHooks& hooks) {
         if (Window()) Window()->CloseSettingWnd();
     };
     hooks.hideState = [] {
-        if (Window()) Window()->stateContainer->Owner()->SetActive(false);
+        if (!Window()) return;
+        Window()->stateContainer->Owner()->SetActive(false);
+        Window()->titleLab->Owner()->SetActive(false);
     };
     hooks.end = &FightWnd::Close;
+    EndlessBuffCardPanel::FillHooks(hooks);
 }
 
 void ShakeCamera(float decay, float intensity) {

@@ -28,6 +28,8 @@ bool OpenOnce() {
     static const bool isOpen = [] {
         if (!Open()) {
             Log::Warning(std::string("no sound: ") + SDL_GetError());
+            // SDL keeps the driver that it has chosen until it is left.
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
             SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
             if (!Open()) return false;
         }

@@ -11,7 +11,7 @@ namespace lordward {
 // A shell that leaps on from the one it has struck to another one near by.
 class ActionDaisySkipSkill : public ActionBase {
     void Begin() override {
-        object0->SetPosition(HangPoint(0).Position());
+        object0->SetPosition(HangPoint().Position());
         left_ = skillData->TargetCount();
         victim_ = Target();
         arc_.Begin(*object0, TargetPoint(), Speed(), 0);

@@ -1,4 +1,5 @@
 #include "battle/calculate/calculate_manager.h"
+#include "battle/skills/held_effects.h"
 #include "battle/skills/pulse_action.h"
 #include "skill_level_entity.pb.h"
 
@@ -19,7 +20,7 @@ class ActionFullScreenSkill : public PulseAction {
         for (int effect : skillData->PrepareEffect()) Add(effect);
     }
 
-    void Add(int effect) { more_.emplace_back(CreatSuperadditionEffect(effect)); }
+    void Add(int effect) { more_.emplace_back(LoadHeldEffect(Caster(), effect)); }
 
     void Act(float) override {
         if (startTime >= actionTime - wayHome) ReturnCaster();

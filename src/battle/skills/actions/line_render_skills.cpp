@@ -23,7 +23,7 @@ class ActionRoundnessLineRenderSkill : public PulseAction {
     void Begin() override {
         end_ = TargetPlace();
         object0->SetPosition(Vector3(0));
-        DrawLines(*object0, {HangPoint(0).Position(), end_});
+        DrawLines(*object0, {HangPoint().Position(), end_});
         glow_ = CreatEffect(1, end_);
     }
 
@@ -46,7 +46,7 @@ class ActionAloneLineRenderSkill : public PulseAction {
         skillLifeTime /= AttackSpeed();
         CalculateManager::ChangeEffectPlaySpeed(object0.Get(), AttackSpeed());
         object0->SetPosition(Vector3(0));
-        points_ = {HangPoint(0).Position()};
+        points_ = {HangPoint().Position()};
         if (!targetAgent) return SetEnd();
         Add(targetAgent.Get());
         while (std::cmp_less(chain_.size(), skillData->TargetCount()) && AddNext()) {

@@ -12,7 +12,7 @@ class ActionRoundnessSlerpBulletSkill : public BulletAction {
             const float bend = float(Random::Range(30, 120));
             bends_.push_back(Random::Range(0, 2) == 0 ? -bend : bend);
         }
-        start_ = HangPoint(0).Position();
+        start_ = HangPoint().Position();
     }
 
     bool Fly(Bullet& bullet, float) override {

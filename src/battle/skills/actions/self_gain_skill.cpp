@@ -7,13 +7,10 @@ namespace lordward {
 class ActionSelfGainSkill : public PulseAction {
     void Begin() override {
         if (HasHangPoint()) Attach();
+        hurtTimeList = {skillReleaseTime};
     }
 
-    void Act(float) override {
-        if (startTime >= skillReleaseTime) SetBuff({attackAgent->gpid});
-    }
-
-    void Fire() override {}
+    void Fire() override { SetBuff({attackAgent->gpid}); }
 };
 REGISTER_ACTION(ActionSelfGainSkill, SkillDamageType::SELEF_GAIN);
 

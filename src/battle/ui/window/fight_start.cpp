@@ -127,6 +127,7 @@ void FightWnd::OnFightFail() { isCanClick_ = canUpHero = true; }
 
 void FightWnd::BattleStart() {
     topContainer->SetActive(false);
+    upTipObj->SetActive(false);
     heroContainer->Close();
     stateContainer->Owner()->SetActive(true);
     if (const int monster = NewMonster(); monster != 0) {

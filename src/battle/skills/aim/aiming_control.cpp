@@ -1,0 +1,206 @@
+#include "battle/skills/aim/aiming_control.h"
+
+#include <glm/geometric.hpp>
+
+#include "battle/battle_manager.h"
+#include "battle/hooks.h"
+#include "battle/skills/held_effects.h"
+#include "effect_entity.pb.h"
+#include "engine/core/guard.h"
+#include "engine/core/time.h"
+#include "engine/stage/animator.h"
+#include "engine/stage/model.h"
+#include "engine/ui/touch.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "heroes/skill_manager.h"
+#include "skill_entity.pb.h"
+#include "skill_level_entity.pb.h"
+#include "tables/number_list.h"
+#include "ui/audio/battle_audio_manager.h"
+#include "ui/controls/particale_animator.h"
+#include "ui/models/view_manager.h"
+#include "ui/pools/entity_mgr.h"
+
+namespace lordward {
+namespace {
+
+constexpr Vector2 nowhere{-1e6f, -1e6f};  // so that an aim begins with a movement
+
+}  // namespace
+
+void AimingControl::Init(Animator* animator, Agents& agent, const SkillLevelEntity& skill,
+                         SkillCallBack release, ObjCallBack target, SystemDelegate::VoidDelegate start) {
+    animator_ = animator;
+    attackAgent = &agent;
+    skillData = &skill;
+    skillCallBack_ = std::move(release);
+    objCallBack_ = std::move(target);
+    skillChange_ = std::move(start);
+    layerMask = LayerMask({TagType::TAG_TYPE_MAPGROUND});
+    // The wind-up goes on in real time, up to the moment of the release.
+    const SkillEntity* row = SkillManager::Instance().GetSkillConfigById(skill.SkillId());
+    if (animator && row) animator->AddEvent(row->ActionName(), "AnimStatePause", skill.SkillReleaseTime());
+    CloseObj();
+    InitSomething();
+}
+
+void AimingControl::CloseObj() {
+    for (SceneObject* indicator : Owner()->Children()) indicator->SetActive(false);
+}
+
+SceneObject* AimingControl::Show(const char* name, Vector3 scale) {
+    SceneObject* indicator = Owner()->Child(name);
+    if (!indicator) throw MissingObject(typeid(SceneObject));
+    indicator->SetLocalScale(scale);
+    indicator->SetLocalPosition(Vector3(0));
+    indicator->SetActive(true);
+    return indicator;
+}
+
+float AimingControl::DamageRange(int place) const { return NumberAt(skillData->DamageRange(), place); }
+
+Vector3 AimingControl::InReach(Vector3 point) const {
+    const Vector3 middle = Owner()->Position();
+    point.y = middle.y;
+    const float distance = glm::distance(point, middle), reach = skillData->AttackRange();
+    return distance > reach ? middle + (point - middle) * (reach / distance) : point;
+}
+
+void AimingControl::OnFrame() {
+    const InputState::Pointer& pointer = Touch::Input().pointer;
+    playTime_ += Time::UnscaledDelta();
+    if (pointer.held && !isDraw_) Start();
+    if (isDraw_) Move();
+    if (!pointer.released) return;
+    if (std::exchange(changeSkill_, false)) {
+        Stand();
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_FULLSCREEN_ATTACK_SHOW, {false});
+    } else {
+        TellTarget(nullptr);
+        Guard("aim", [this] { Release(); });
+    }
+    Owner()->SetActive(false);
+}
+
+void AimingControl::OnHide() {
+    if (isDraw_) Finish();
+}
+
+void AimingControl::OnDestroy() {
+    if (guideMark) guideMark->Destroy();
+}
+
+void AimingControl::Start() {
+    QZMsgDispatcher::FireMsg(SceneEvent::SHOW_SKILL_POINT, {false});
+    skillChange_();
+    isDraw_ = true;
+    isRefused_ = changeSkill_ = false;
+    prePosition_ = nowhere;
+    Time::SetScale(0);
+    SceneObject& caster = *attackAgent->obj;
+    caster.SetLocalEuler({0, caster.LocalEuler().y, 0});
+    WindUp();
+    Highlight(*attackAgent, true);
+    BattleAudioManager::Instance().PlaySound(&caster, BattleSoundType::PrepareSound, skillData, true);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_OPEN_SHADECAMERA, {true});
+    battleHooks.fightWnd.changeSkill(true);
+
+    guide = battleHooks.guidedAim();
+    if (guide.isCast && !guideMark) guideMark = MakeGuide(guide);
+}
+
+void AimingControl::WindUp() {
+    playTime_ = 0;
+    CreatEffect();
+    const SkillEntity* row = SkillManager::Instance().GetSkillConfigById(skillData->SkillId());
+    if (!animator_ || !row) return;
+    animator_->speed = BattleManager::GetNormalSpeed();
+    animator_->unscaledTime = true;
+    animator_->Play(row->ActionName());
+}
+
+void AimingControl::CreatEffect() {
+    for (int id : skillData->PrepareEffect()) {
+        SceneObject* effect = LoadHeldEffect(*attackAgent->obj, id);
+        if (!effect) continue;
+        const float seconds = ViewManager::Instance().GetEffectEntityById(id)->LifeTime();
+        effect->SetLayer(Layers::Number(TagType::TAG_TYPE_SKILL_EFFECT), true);
+        effect->GetOrAdd<ParticaleAnimator>()->Init(seconds);
+        if (seconds == ParticaleAnimator::forever) loopEffects_.emplace_back(effect);
+    }
+}
+
+void AimingControl::Move() {
+    constexpr float stillness = 5;
+    const Vector2 pixels = Touch::Input().pointer.pixels;
+    if (glm::distance(pixels, prePosition_) < stillness) return;
+    prePosition_ = pixels;
+    const Camera* camera = Camera::Main();
+    if (const auto hit = camera ? RayCast(camera->ScreenRay(pixels), layerMask) : std::nullopt) {
+        SceneObject& caster = *attackAgent->obj;
+        Vector3 point = Aim(*hit);
+        point.y = caster.Position().y;
+        caster.LookAt(point);
+    }
+    IsCancelSkill();
+}
+
+// Over another widget the player may still let go to cancel.
+void AimingControl::IsCancelSkill() {
+    if (guide.isGuiding) return;
+    const SceneObject* widget = Touch::At(Touch::Position());
+    if (widget && widget->Tag() != TagType::TAG_TYPE_CANCELSKILL) return;
+    changeSkill_ = widget != nullptr;
+    battleHooks.fightWnd.showChangeSkillTip(changeSkill_, widget ? widget->Name() : "");
+}
+
+void AimingControl::Stand() {
+    if (animator_) animator_->Play("Stand");
+}
+
+void AimingControl::Refuse() {
+    isRefused_ = true;
+    QZMsgDispatcher::FireMsg(SceneEvent::SHOW_SKILL_POINT, {true});
+    Stand();
+}
+
+void AimingControl::TellTarget(SceneObject* target) { objCallBack_(target, target != nullptr, playTime_); }
+
+void AimingControl::Cast(Vector3 point, Agents* target) {
+    if (guideMark) guideMark->Destroy();
+    skillCallBack_(point, target, playTime_);
+}
+
+void AimingControl::Select(const std::vector<Agents*>& agents) {
+    for (const auto& agent : selected_) {
+        if (agent && agent->obj) Highlight(*agent, false);
+    }
+    selected_.assign(agents.begin(), agents.end());
+    for (Agents* agent : agents) Highlight(*agent, true);
+    battleHooks.fightWnd.setEnemyCount(skillData->SkillId(), int(agents.size()), false);
+}
+
+// What is highlighted is drawn above the shade, too.
+void AimingControl::Highlight(Agents& agent, bool on) const {
+    const int layer = on ? agent.obj->Layer() : Layers::Number(TagType::TAG_TYPE_DEFAULT);
+    for (Model* model : agent.obj->GetAllBelow<Model>(true)) {
+        model->highlighted = on;
+        model->Owner()->SetLayer(layer);
+    }
+}
+
+void AimingControl::Finish() {
+    isDraw_ = false;
+    Select({});
+    battleHooks.fightWnd.setEnemyCount(skillData->SkillId(), 0, true);
+    if (animator_) animator_->unscaledTime = false;
+    Time::SetScale(isRefused_ ? 0 : BattleManager::Instance().GetBattleTimeScale());
+    if (attackAgent && attackAgent->obj) Highlight(*attackAgent, false);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_OPEN_SHADECAMERA, {false});
+    battleHooks.fightWnd.changeSkill(false);
+    for (const auto& effect : std::exchange(loopEffects_, {})) {
+        if (effect && effect->IsActive()) EntityMgr::ReclaimObject(effect->Name(), effect.Get());
+    }
+}
+
+}  // namespace lordward

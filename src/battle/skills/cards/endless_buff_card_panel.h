@@ -1,0 +1,51 @@
+// The player's buff cards in an endless battle. A dying monster may drop one: it flies into the tray. A card
+// that the player uses flies to the middle of the screen and gives its buff there.
+#pragma once
+
+#include <vector>
+
+#include "battle/skills/cards/buff_card_item.h"
+#include "engine/core/boxed.h"
+
+namespace lordward {
+
+struct FightWndHooks;
+
+class EndlessBuffCardPanel : public Component {
+  public:
+    Ref<BuffCardItem> card;  // the original of all cards
+    Ref<SceneObject> buffCardTip;
+    Ref<Label> buffCardTipName, buffCardTipDesc;
+    FIELDS(Component, card, buffCardTip, buffCardTipName, buffCardTipDesc)
+
+    // Lets the battle drop cards, and ask which ones the player has.
+    static void FillHooks(FightWndHooks& hooks);
+
+    void Init(const std::vector<int>& buffIds);
+    // Those in the tray, and those that are being used.
+    std::vector<int> BuffList() const;
+    // With those on their way to the tray.
+    int BuffCount() const { return int(buffList_.size() + used_.size()) + coming_; }
+    void DropCard(int id, Vector3 from);
+
+    void OnStart() override;
+    void OnShow() override;
+    void OnHide() override;
+
+  private:
+    BuffCardItem* MakeCard(int id, Vector3 place);
+    Vector3 SlotPosition(int index) const;
+    void OnGetBuffCard(const Params& params);
+    void RedrawIcon();
+    void ShowTipPanel(int index, bool show);
+    void OnUseCard(int index);
+    void UseBuffCard(int index);
+
+    static inline Ref<EndlessBuffCardPanel> instance_;
+
+    std::vector<int> buffList_, used_;
+    int coming_ = 0;
+    std::vector<Ref<BuffCardItem>> slots_;
+};
+
+}  // namespace lordward
