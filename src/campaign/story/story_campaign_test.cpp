@@ -69,6 +69,9 @@ tap allSweepBtn
 wait StorySweepResultPanel
 sleep 0.5
 tap Column/closeBtn
+wait PlayerLevelUpPanel
+sleep 0.5
+tap PlayerLevelUpPanel/closeBtn
 sleep 0.5
 tap box_0
 wait RewardTipPanel

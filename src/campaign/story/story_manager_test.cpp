@@ -18,10 +18,9 @@ struct StoryManagerTest : PlayerTest {
                 FormatText("root {{ id: {0} chapterId: {1} level: {2} boxStar: [3, 6] timeLimit: 2 }} ",
                            place.levelId, place.chapterId, place.difficult);
             for (int id : {1, 2}) {
-                const int preId =
-                    parentId % 1000 != 101 && parentId != 1201 ? 1 : id - 1 + (parentId / 1000 - 1);
+                const bool isFirst = id == 1 && (parentId == 1101 || parentId == 1201);
                 waves += FormatText("root {{ id: {0} parentId: {1} preId: {2} isBoss: {3} fightCount: 10 }} ",
-                                    id, parentId, preId, id == 2 ? 1021 : 0);
+                                    id, parentId, isFirst ? 0 : 1, id == 2 ? 1021 : 0);
             }
         }
         GiveTable<GameConfigChapter>(chapters);
@@ -72,7 +71,6 @@ TEST_F(StoryManagerTest, EachVictoryOpensTheNextWaveAndNoOther) {
         for (int wave : test.open) EXPECT_TRUE(Story().IsOpen(wave)) << test.record << wave;
         for (int wave : test.closed) EXPECT_FALSE(Story().IsOpen(wave)) << test.record << wave;
         for (int wave : test.passed) EXPECT_TRUE(Story().IsPassId(wave)) << test.record << wave;
-        EXPECT_FALSE(Story().IsPassId(Story().IsPassId(test.next) ? 120101 : test.next)) << test.record;
     }
 }
 

@@ -13,6 +13,7 @@
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/hero_texts.h"
 #include "ui/lists/object_pool.h"
+#include "ui/resources/resource_manager.h"
 
 namespace lordward {
 
@@ -85,7 +86,9 @@ void StoryEmbattleRecommendItem::Init(int place, bool showLookBtn, bool hot) {
 
     heroGrid->Owner()->DestroyChildren(true);
     for (int hero : data.embattle) {
-        if (hero > 0) HeroItemCtrl::Create(heroGrid->Owner())->Init(hero, 0.6f);
+        if (hero <= 0) continue;
+        SceneObject* face = ResourceManager::Instance().Create("HeroItem", heroGrid->Owner());
+        face->Get<HeroItemCtrl>()->Init(hero, 0.6f);
     }
     heroGrid->Reposition();
 
