@@ -18,7 +18,6 @@
 #include "story_chapter_entity.pb.h"
 #include "tables/modes/story_ids.h"
 #include "ui/dialogs/cost_confirm_dlg_1.h"
-#include "ui/display/item_icons.h"
 #include "ui/items/item_cell.h"
 
 namespace lordward {
@@ -66,8 +65,7 @@ void StoryLimitStartRewardItem::Init(const StoryChapterEntity& row) {
     if (!row.ChapterReward().empty()) {
         ItemCell::Create(cell.Get(), row.ChapterReward()[0].Type(), row.ChapterReward()[0].Num(), 0.8f);
     }
-    costNum->SetText(std::to_string(LatePrice().Num()));
-    GameUtil::SetCostIcon(costIcon.Get(), LatePrice().Type());
+    supplyBtn->SetCost(LatePrice().Type(), LatePrice().Num());
     BindClick(getBtn, Bind<&StoryLimitStartRewardItem::OnGetReward>(this));
     BindClick(supplyBtn, Bind<&StoryLimitStartRewardItem::OnGetReward>(this));
     RefreshBtnStatu();
@@ -81,7 +79,7 @@ void StoryLimitStartRewardItem::RefreshBtnStatu() {
     const std::int64_t left =
         Story().GetChapterRewardTime(*config_) - GameManager::Instance().GetCurrentTime();
     getBtn->SetActive(state == State::Get);
-    supplyBtn->SetActive(state == State::Supply);
+    supplyBtn->Owner()->SetActive(state == State::Supply);
     gotObj->SetActive(state == State::Got);
     closedLab->Owner()->SetActive(!isReached || state == State::Time);
     closedLab->SetText(LanguageTool::GetText(isReached ? "story_full_start_time" : "un_open"));

@@ -1,6 +1,7 @@
 // The rewards for all stars of a chapter, free for those who are in time.
 #pragma once
 
+#include "campaign/story/waves/story_cost_button.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
@@ -26,10 +27,10 @@ class StoryLimitStartRewardCtrl : public UIComponent {
 
 class StoryLimitStartRewardItem : public Component {
   public:
-    Ref<Label> title, costNum, timeLab, closedLab;
-    Ref<Sprite> costIcon;
-    Ref<SceneObject> cell, getBtn, supplyBtn, gotObj;
-    FIELDS(Component, title, costNum, timeLab, closedLab, costIcon, cell, getBtn, supplyBtn, gotObj)
+    Ref<Label> title, timeLab, closedLab;
+    Ref<SceneObject> cell, getBtn, gotObj;
+    Ref<StoryCostButton> supplyBtn;
+    FIELDS(Component, title, timeLab, closedLab, cell, getBtn, gotObj, supplyBtn)
 
     void Init(const StoryChapterEntity& row);
 

@@ -21,7 +21,7 @@ void StoryCampLimitCtrl::Init(const StoryChapterEntity& chapter) {
 }
 
 void CampItemCtrl::Init(int campId) {
-    campIcon->SetSprite("xx_" + std::to_string(campId));
+    campIcon->SetSprite(GameUtil::GetCampSpriteName(campId));
     campName->SetText(LanguageTool::GetText("hero_camp_" + std::to_string(campId)));
 }
 
