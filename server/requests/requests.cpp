@@ -102,6 +102,7 @@ RequestTable AllRequests() {
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddStoryRequests(on);
+    AddChaosRequests(on);
     return on;
 }
 

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "server/line_codec.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
@@ -11,7 +10,6 @@ constexpr int kCoins = 10001;
 constexpr int kExperience = 10004;
 constexpr int kStamina = 10010;
 constexpr int kMostTowers = 20;
-constexpr int kLordHealth = 1000;  // as NewPlayer() gives it
 
 // As in the client's tables.
 constexpr int kStaminaPrice = 6;
@@ -80,12 +78,6 @@ void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
     out.Push(50604, record);
 }
 
-Json RewardList(const std::vector<Item>& items) {
-    Json list = Json::array();
-    for (const Item& item : items) list.push_back({{"type", item.type}, {"num", item.num}});
-    return list;
-}
-
 /// The heroes on the tower bases, 0 for none.
 void SendTeam(Session& session, const Json&, Reply& out) { out.Push(50601, session.Player()["storyTeam"]); }
 
@@ -104,24 +96,9 @@ void Start(Session& session, const Json& in, Reply& out) {
     if (!wave.IsBoss() || StarsOf(player, wave) > 0) out.Take(player, {{kStamina, kStaminaPrice}});
     if (Fights(player, wave)["fightCount"] >= wave.FightsADay()) throw Refusal{kNoFights};
 
-    Json heroes = Json::array();
-    for (const Json& hero : player["heroInfo"]) {
-        const Json& team = player["storyTeam"];
-        if (std::find(team.begin(), team.end(), hero["heroId"]) == team.end()) continue;
-        heroes.push_back({{"heroId", hero["heroId"]}, {"battleProp", hero["battleProp"]}});
-    }
-    const std::string battleId = RandomHex(8);
-    player["storyBattle"] = {{"battleId", battleId}, {"id", wave.id}, {"parentId", wave.parentId}};
-    const Json attacker = {
-        {"gpId", player["gpId"]}, {"teamHeros", heroes}, {"mainHero", {{"powerSkills", Json::array()}}}};
-    out.Push(
-        50800,
-        {{"battleId", battleId}, {"injuryRatio", 1}, {"attack", {{"playerList", Json::array({attacker})}}}});
-}
-
-int Stars(double lordHealth) {
-    if (lordHealth <= 0) return 0;
-    return lordHealth >= 0.9 * kLordHealth ? 3 : lordHealth >= 0.5 * kLordHealth ? 2 : 1;
+    player["storyBattle"] = {{"battleId", BeginBattle(player, player["storyTeam"], out)},
+                             {"id", wave.id},
+                             {"parentId", wave.parentId}};
 }
 
 /// The chapter's record with the best result of a wave.
@@ -141,7 +118,7 @@ void End(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     }
     player["storyBattle"] = nullptr;
-    const int star = Stars(in["remainHp"]);
+    const int star = StarsOfBattle(in["remainHp"]);
     Json rewards = Json::array();
     if (star > 0) {
         const Wave wave = WaveOf(battle);

@@ -2,6 +2,8 @@
 
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/view_hooks.h"
+#include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/chaos/chaos_story_panel.h"
 #include "campaign/story/line_ups/story_embattle_recommend_ctrl.h"
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 #include "campaign/story/story_manager.h"
@@ -13,10 +15,24 @@
 namespace lordward {
 
 namespace {
-StoryManager& Story() { return StoryManager::Instance(); }
-}  // namespace
 
-void StartCampaign() {
+StoryManager& Story() { return StoryManager::Instance(); }
+ChaosStoryManager& Chaos() { return ChaosStoryManager::Instance(); }
+
+void StartChaos() {
+    GotoFucManager::Register(WndType::ChaosStory,
+                             [](const GotoFucManager::Values&) { ChaosStoryPanel::Open(); });
+    modeHooks.chaos.wave = [] { return Chaos().BatttleChaoticRealmWaveEntity; };
+    modeHooks.chaos.setWave = [](const ChaoticRealmWaveEntity& wave) {
+        Chaos().BatttleChaoticRealmWaveEntity = &wave;
+    };
+    modeHooks.chaos.findWave = [](int chapterId, int waveId) {
+        return Chaos().GetChaosWave(chapterId, waveId);
+    };
+    modeHooks.chaos.enter = [](int waveId, int chapterId) { Chaos().StartChaosBattle(waveId, chapterId); };
+}
+
+void StartStory() {
     GotoFucManager::Register(WndType::Copy, &OpenStory);
     GotoFucManager::RegisterCheck(WndType::Copy, &IsOpenStory);
 
@@ -42,6 +58,13 @@ void StartCampaign() {
         StoryEmbattleRecommendMgr::Instance().LoadRecommendSuccess(push);
     });
     battleViewHooks.openLineUpAdvice = [] { StoryEmbattleRecommendCtrl::Open(false); };
+}
+
+}  // namespace
+
+void StartCampaign() {
+    StartStory();
+    StartChaos();
 }
 
 }  // namespace lordward

@@ -1,4 +1,5 @@
 #include "boot/publishing/other_sdk_mgr.h"
+#include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/story/story_manager.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
@@ -25,6 +26,10 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
+        {60, present, "chaoticRealmInfo",
+         [](In in) { ChaosStoryManager::Instance().LoadChaosInfo(in.value); }},
+        {61, present, "chaoticDailyCountInfo",
+         [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {63, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().InitAccount(in.all); }},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
     };

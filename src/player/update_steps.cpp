@@ -1,4 +1,5 @@
 #include "boot/publishing/other_sdk_mgr.h"
+#include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/story/story_manager.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -121,6 +122,8 @@ std::span<const DataStep> UpdateSteps() {
         {74, present, "superGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {81, present, "unlockIconFrames", [](In in) { Player().LoadIconFrameUnluck(in.all); }},
+        {83, present, "chaoticDailyCountInfo",
+         [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
     };
     static_assert(IsInOrder(steps));

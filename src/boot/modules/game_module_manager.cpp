@@ -2,6 +2,7 @@
 
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
+#include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "config/language_manager.h"
@@ -31,6 +32,7 @@ std::vector<IBaseManager*> AllManagers() {
         &MonsterManager::Instance(),      // 13
         &ViewManager::Instance(),         // 15
         &AssistTowerManager::Instance(),  // 25
+        &ChaosStoryManager::Instance(),   // 40
     };
 }
 

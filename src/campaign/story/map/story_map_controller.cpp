@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "campaign/chaos/chaos_story_panel.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/waves/story_wave_choose_controller.h"
 #include "config/global_config.h"
@@ -150,10 +151,7 @@ void StoryMapController::OnResume() {
 
 void StoryMapController::OnChaosStory() {
     const int condition = GlobalConfig::Instance().chaosStoryOpenCondition;
-    if (Story().IsPassId(condition)) {
-        GotoFucManager::Instance().GotoFunctionOfId(WndType::ChaosStory);
-        return;
-    }
+    if (Story().IsPassId(condition)) return ChaosStoryPanel::Open();
     const StoryPlace place = UnpackParentId(condition / 100);
     WeakTipCtrl::Create(LanguageTool::GetText(
         "story_pass_limit_tip", LanguageTool::GetText("trial_story_level_" + std::to_string(place.difficult)),
