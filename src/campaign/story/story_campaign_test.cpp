@@ -18,6 +18,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "net/hooks.h"
+#include "net/net_cmd_manager.h"
 #include "server/game_server.h"
 #include "ui/hooks.h"
 
@@ -95,8 +96,10 @@ TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
     std::ofstream(steps) << campaign;
     const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
     const std::string data = DataFolder::Path() + "/client";
-    const char* arguments[] = {"lordward",   "--headless", "--assets",   assets.c_str(), "--data",
-                               data.c_str(), "--set",      port.c_str(), "--steps",      steps.c_str()};
+    const char* arguments[] = {"lordward", "--headless",           "--assets", assets.c_str(),
+                               "--data",   data.c_str(),           "--steps",  steps.c_str(),
+                               "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
+                               "--set",    "isUseLocalServer=true"};
     EXPECT_EQ(App::Run(std::size(arguments), arguments, &StartFast), 0);
 
     const StoryManager& story = StoryManager::Instance();
@@ -107,6 +110,7 @@ TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
 
     BattleManager::Instance().Clear(true);
     HeroUnits::Forget();
+    NetCmdManager::Instance().Clear();
     QZMsgDispatcher::Clear();
     hooks = {};
     configHooks = {};

@@ -95,6 +95,8 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     bool IsRevChapterReward(int parentId, int waveId) const;
     int GetCostNum(int parentId, int waveId) const;
     void OnResetFightCount(int parentId, int waveId, SystemDelegate::VoidDelegate done);
+    // The same if it can still be done today, or else the player is told.
+    void OfferFights(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate done);
 
     // What the player collects, with the amounts that he needs: a sweep shows how far he is.
     void SetStorySweepBag(const std::vector<Reward>& items);

@@ -19,6 +19,7 @@
 #include "tables/modes/story_ids.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -143,6 +144,14 @@ void StoryManager::OnResetFightCount(int parentId, int waveId, SystemDelegate::V
     } else {
         CostConfirmDlg::Create(KnapsackType::Diamond, GetCostNum(parentId, waveId), confirm, nullptr, title,
                                text, "");
+    }
+}
+
+void StoryManager::OfferFights(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate done) {
+    if (GetElitesResetCount(wave.ParentId(), wave.Id()) < 1) {
+        WeakTipCtrl::CreateTip("server_error_message_8808");
+    } else {
+        OnResetFightCount(wave.ParentId(), wave.Id(), std::move(done));
     }
 }
 

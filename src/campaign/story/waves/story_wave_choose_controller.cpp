@@ -3,6 +3,7 @@
 #include "base_entity.pb.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/sweep/story_sweep_result_controller.h"
+#include "campaign/story/waves/elites_story_ctrl.h"
 #include "config/language_tool.h"
 #include "drop_entity.pb.h"
 #include "engine/core/checked.h"
@@ -104,25 +105,31 @@ int StoryWaveChooseController::FurthestOpenWave() const {
 void StoryWaveChooseController::ChooseWave(int waveId) {
     for (const auto& cell : chapterList_) {
         if (cell->GetConfig().Id() != waveId) continue;
-        ChapterClickBack(cell->Owner());
+        Select(*cell);
         // A long list moves until the chosen one is seen.
         constexpr int seen = 4;
         if (waveId > seen) scrP->MoveBy({0, chapterGrid->cellHeight * float(waveId - seen)});
         return;
     }
-    ChapterClickBack(chapterList_.front()->Owner());
+    Select(*chapterList_.front());
 }
 
 void StoryWaveChooseController::ChapterClickBack(SceneObject* object) {
     auto* cell = object->Get<StoryChapterWaveItem>();
-    if (cell == selected_.Get()) return;
     if (cell->IsLock()) {
         WeakTipCtrl::CreateTip("story_not_open");
-        return;
+    } else if (cell != selected_.Get()) {
+        Select(*cell);
+    } else if (UnpackParentId(Wave().ParentId()).difficult == 2) {
+        ElitesStoryCtrl::Create(Wave());  // there is more to see of an elite battle
     }
+}
+
+void StoryWaveChooseController::Select(StoryChapterWaveItem& cell) {
+    if (&cell == selected_.Get() || cell.IsLock()) return;
     if (selected_) selected_->SetSelect(false);
-    selected_ = cell;
-    cell->SetSelect(true);
+    selected_ = &cell;
+    cell.SetSelect(true);
     chapterDesc->SetText(LanguageTool::GetText(WaveDescKey(Wave())));
     InitReward();
     RefreshWave();

@@ -14,8 +14,6 @@ class StoryChapterWaveEntity;
 
 namespace lordward {
 
-class JsonValue;
-
 class StoryWaveChooseController : public UIComponent {
   public:
     static constexpr const char* GUI_PATH = "StoryWaveChoosePanel";
@@ -51,6 +49,7 @@ class StoryWaveChooseController : public UIComponent {
     int FurthestOpenWave() const;
     void ChooseWave(int waveId);
     void ChapterClickBack(SceneObject* cell);
+    void Select(StoryChapterWaveItem& cell);
     void RefreshStorySchedule();
 
     void RefreshWave();
@@ -60,12 +59,9 @@ class StoryWaveChooseController : public UIComponent {
 
     bool IsChanllgeLimit();
     void OnFight();
-    void OnFightOver(const JsonValue& reply);
-    void OnFightFail();
     void OnSweep();
     void OnAllSweep();
     void Sweep(int count);
-    void OnSweepOver(const JsonValue& reply);
     void OnGetChapterReward();
 
     const StoryChapterWaveEntity& Wave() const;
