@@ -26,7 +26,7 @@ enum StoryStatus { kNoFullStars = 8802, kBoxTaken = 8803, kNoFights = 8805, kNoR
 struct Wave {
     std::int64_t id, parentId;
     bool IsBoss() const { return id == kWaves; }
-    int FightsADay() const { return IsBoss() ? 3 : 10; }
+    int FightsADay() const { return IsBoss() || parentId % 1000 >= 200 ? 3 : 10; }
 };
 
 Wave WaveOf(const Json& in) { return {Number(in, "id", 1, 99), Number(in, "parentId", 1, 1 << 30)}; }

@@ -6,7 +6,7 @@
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/controls/resource_ctrl.h"
-#include "ui/display/item_icons.h"
+#include "ui/display/item_texts.h"
 #include "ui/display/number_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -37,7 +37,7 @@ void SweepController::Init(int costType, int costNum, int totalNum) {
     costType_ = costType;
     costNum_ = costNum;
     totalNum_ = totalNum;
-    GameUtil::SetIcon(costIcon.Get(), costType);
+    costIcon->SetSprite(GameUtil::GetItemIconOfId(costType));
     const std::int64_t owned = KnapsackManager::Instance().GetItemNum(costType);
     const int limit = PlayerManager::Instance().GetMaxPhyPowerOfLevel(PlayerInfo::Instance().Level);
     mItemNum->SetText(costType == KnapsackType::Power ? GameUtil::GetPhyPowerFormat(owned, limit)

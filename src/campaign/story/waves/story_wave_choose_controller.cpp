@@ -1,5 +1,7 @@
 #include "campaign/story/waves/story_wave_choose_controller.h"
 
+#include <algorithm>
+
 #include "base_entity.pb.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/sweep/story_sweep_result_controller.h"
@@ -107,8 +109,10 @@ void StoryWaveChooseController::ChooseWave(int waveId) {
         if (cell->GetConfig().Id() != waveId) continue;
         Select(*cell);
         // A long list moves until the chosen one is seen.
-        constexpr int seen = 4;
-        if (waveId > seen) scrP->MoveBy({0, chapterGrid->cellHeight * float(waveId - seen)});
+        constexpr int seen = 5;
+        const int hidden = int(chapterList_.size()) - seen;
+        if (hidden > 0)
+            scrP->SetDragAmount(0, std::clamp(float(waveId - seen + 1) / float(hidden), 0.0f, 1.0f));
         return;
     }
     Select(*chapterList_.front());
