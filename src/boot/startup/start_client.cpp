@@ -70,6 +70,10 @@ void FillHooksOfNet() {
 void FillHooksOfUi() {
     uiHooks.makeLoginScene = []() -> std::shared_ptr<KXScene> { return std::make_shared<LoadScene>(); };
     uiHooks.openAgreement = [](const std::string& key) { GamePlatform::GetInstance().UserPrivacy(key); };
+    uiHooks.onApplicationPause = [](bool isPaused) {
+        GamePlatform::GetInstance().EnableLockScreen(isPaused);
+        if (isPaused && SocketPinponManager::HasInstance()) SocketPinponManager::Instance().Clear();
+    };
     uiHooks.clearGame = [] {
         // Before the tables go whose rows its units use.
         BattleManager::Instance().ForgetPlayer();
@@ -101,6 +105,9 @@ void StartClient() {
     StartBattleUi();
     StartCampaign();
     App::SetAwaitsReply(&AwaitsReply);
+    App::SetOnPause([](bool isPaused) {
+        if (KXSceneManager::HasInstance()) KXSceneManager::GetInstance().OnApplicationPause(isPaused);
+    });
     Scenes::Load(KXSceneManager::SCENE_STARTUP);
 }
 

@@ -11,6 +11,7 @@
 #include "engine/app/options.h"
 #include "engine/app/showcase.h"
 #include "engine/app/steps.h"
+#include "engine/core/guard.h"
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
@@ -34,6 +35,7 @@ using Clock = std::chrono::steady_clock;
 constexpr float frameSeconds = 1.0f / 60;
 
 std::function<bool()> mayQuit = [] { return true; };
+std::function<void(bool)> onPause = [](bool) {};
 std::function<bool()> awaitsReply = [] { return false; };
 
 void DrawFrame(Canvas& canvas) {
@@ -70,6 +72,7 @@ void RunInWindow(std::optional<Steps>& steps) {
         const InputState& real = window.PollInput();
         InputState input = steps ? steps->NextInput() : real;
         if (real.quit && mayQuit()) Loop::Quit();
+        if (real.minimized != real.restored) onPause(real.minimized);
         Loop::SetInput([&] { Touch::Handle(input); });
         auto now = Clock::now();
         Loop::Step(std::chrono::duration<float>(now - last).count());
@@ -105,6 +108,7 @@ void RunHeadless(std::optional<Steps>& steps) {
 
 // The loop keeps nothing of a run that is over.
 void EndRun() {
+    Guard("pause", [] { onPause(true); });
     Loop::SetInput(nullptr);
     Loop::SetDrawing(nullptr);
     Loop::Reset();
@@ -124,6 +128,9 @@ void RunGame(const AppOptions& options, const std::function<void()>& start) {
 }  // namespace
 
 void App::SetMayQuit(std::function<bool()> function) { mayQuit = std::move(function); }
+
+void App::SetOnPause(std::function<void(bool)> function) { onPause = std::move(function); }
+
 void App::SetAwaitsReply(std::function<bool()> function) { awaitsReply = std::move(function); }
 
 int App::Run(int count, const char* const* arguments, const std::function<void()>& start) {

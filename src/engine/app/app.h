@@ -12,6 +12,8 @@ class App {
 
     // Asked when the player closes the window; false keeps the game running.
     static void SetMayQuit(std::function<bool()> mayQuit);
+    // Told that the window was minimised (true) or came back, and that the run ends (true).
+    static void SetOnPause(std::function<void(bool isPaused)> onPause);
     // Without a window the clock doesn't wait, but while this is true it runs no faster than the real one:
     // replies from outside take real time.
     static void SetAwaitsReply(std::function<bool()> awaitsReply);

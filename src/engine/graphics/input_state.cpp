@@ -8,7 +8,7 @@ void InputState::NextFrame() {
     wheel = 0;
     keysDown.clear();
     text.clear();
-    focusLost = focusGained = false;
+    focusLost = focusGained = minimized = restored = false;
 }
 
 }  // namespace lordward

@@ -42,6 +42,7 @@ struct InputState {
     std::string composition;  // shown by an input method, not yet typed
 
     bool focusLost = false, focusGained = false;
+    bool minimized = false, restored = false;
     bool quit = false;
 
     bool KeyDown(int key) const { return std::find(keysDown.begin(), keysDown.end(), key) != keysDown.end(); }

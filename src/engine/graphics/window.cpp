@@ -56,6 +56,8 @@ class EventReader {
             case SDL_WINDOWEVENT:
                 input_.focusLost |= event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
                 input_.focusGained |= event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+                input_.minimized |= event.window.event == SDL_WINDOWEVENT_MINIMIZED;
+                input_.restored |= event.window.event == SDL_WINDOWEVENT_RESTORED;
                 break;
         }
     }
