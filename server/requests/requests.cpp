@@ -106,6 +106,7 @@ RequestTable AllRequests() {
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddStoryRequests(on);
+    AddChaosRequests(on);
     return on;
 }
 

@@ -5,6 +5,7 @@
 
 #include "boot/publishing/game_platform.h"
 #include "boot/publishing/other_sdk_mgr.h"
+#include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
@@ -86,7 +87,10 @@ constexpr MainButton buttons[] = {
      .open = &OpenBag,
      .isRed = [] { return KnapsackManager::Instance().IsBagRed(); }},
     {.name = "smithyBtn", .function = WndType::Smithy, .lock = WndType::Smithy},
-    {.name = "storyBtn", .function = WndType::Copy, .lock = WndType::Copy},
+    {.name = "storyBtn",
+     .function = WndType::Copy,
+     .lock = WndType::Copy,
+     .isRed = [] { return StoryManager::Instance().ShowRed(); }},
 
     // The group "growth"
     {.name = "pyxBtn", .function = WndType::Pyx, .lock = WndType::Pyx},
