@@ -15,6 +15,7 @@ Json Bag() {
         {{"type", 10004}, {"num", 0}},      // experience
         {{"type", 10010}, {"num", 120}},    // stamina
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
+        {{"type", 10058}, {"num", 100}},    // chaos power
     };
 }
 
@@ -36,22 +37,12 @@ Json Lord() {
 
 Json NewDay(const World& world) {
     return {
-        {"nextResetTime", world.NextDay()},
-        {"dailyBuyPpCount", 0},
-        {"buyCoinCount", 0},
-        {"societyDonationCount", 0},
-        {"dailyArenaBattleCount", 0},
-        {"magicTowerResetCount", 0},
-        {"barTaskRefreshedCount", 0},
-        {"physicPowerRecord", kNone},
-        {"trialStoryUsedHero", kNone},
-        {"trialStoryCount", kNone},
-        {"dailyPraiseRankInfo", kNone},
-        {"dailyTaskInfo", kNone},
-        {"dailyTaskFinish", kNone},
-        {"dailyTaskBoxIds", kNone},
-        {"dailyTaskScore", 0},
-        {"friendGifts", 0},
+        {"nextResetTime", world.NextDay()}, {"dailyBuyPpCount", 0},           {"buyCoinCount", 0},
+        {"societyDonationCount", 0},        {"dailyArenaBattleCount", 0},     {"magicTowerResetCount", 0},
+        {"barTaskRefreshedCount", 0},       {"physicPowerRecord", kNone},     {"trialStoryUsedHero", kNone},
+        {"trialStoryCount", kNone},         {"dailyPraiseRankInfo", kNone},   {"dailyTaskInfo", kNone},
+        {"dailyTaskFinish", kNone},         {"dailyTaskBoxIds", kNone},       {"dailyTaskScore", 0},
+        {"chapterFightInfo", kNone},        {"chaoticDailyCountInfo", kNone}, {"friendGifts", 0},
     };
 }
 
@@ -74,7 +65,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
 
         {"isRecvBeginReward", 0},
         {"endlessCardRedPoint", 0},
-        {"inviteCode", ""},
+        {"inviteCode", gpId.substr(0, 8)},
         {"moneyTotal", 0},
         {"dailyVipScore", 0},
         {"continueLoginCount", 1},
@@ -135,10 +126,10 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"storyTeam", {70002, 0, 0, 0, 0, 0}},
         {"storyBattle", nullptr},
         {"purgatoryMonsterInfo", kNone},
-        {"chapterFightInfo", kNone},
         {"trialStoryStar", kNone},
         {"chaoticRealmInfo", kNone},
-        {"chaoticDailyCountInfo", kNone},
+        {"chaosTeam", {70002, 0, 0, 0, 0, 0}},
+        {"chaosBattle", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -100,11 +100,16 @@ RequestTable AllRequests() {
     AddAccountRequests(on);
     AddChatRequests(on);
     AddFriendRequests(on);
+    AddHeroCommentRequests(on);
+    AddHeroFragmentRequests(on);
+    AddHeroRequests(on);
     AddLoginRequests(on);
+    AddLordRequests(on);
     AddMailRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddStoryRequests(on);
+    AddChaosRequests(on);
     return on;
 }
 

@@ -79,6 +79,13 @@ std::int64_t GrowStamina(Json& player, std::int64_t now);
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);
 std::string Text(const Json& fields, const char* key, std::size_t longest = 64);
 
+/// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
+std::string BeginBattle(Json& player, const Json& team, Reply& out);
+/// The stars of a victory with so much of the lord's health left; 0 for a defeat.
+int StarsOfBattle(double lordHealth);
+/// As replies tell them.
+Json RewardList(const std::vector<Item>& items);
+
 /// What answers a request code. A code without a handler is answered with success.
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
 using RequestTable = std::map<int, Handler>;
@@ -89,11 +96,16 @@ void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
 void AddChatRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
+void AddHeroCommentRequests(RequestTable& on);
+void AddHeroFragmentRequests(RequestTable& on);
+void AddHeroRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
+void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
+void AddChaosRequests(RequestTable& on);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

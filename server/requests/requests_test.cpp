@@ -99,7 +99,7 @@ TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
 }
 
 TEST_F(RequestsTest, StoryBattle) {
-    const Json wave = {{"id", 3}, {"parentId", 1101}};
+    const Json wave = {{"id", 2}, {"parentId", 1101}};
     const auto with = [&](Json fields) {
         fields.update(wave);
         return fields;
@@ -116,7 +116,7 @@ TEST_F(RequestsTest, StoryBattle) {
         EXPECT_EQ(Entry(Ask(20803, end), 50602)["star"], star);
         EXPECT_EQ(Ask(20803, end)["sc"], -2);
     }
-    EXPECT_EQ(Player()["chapterInfo"][0]["waves"], Json::parse(R"([{"id": 3, "star": 3}])"));
+    EXPECT_EQ(Player()["chapterInfo"][0]["waves"], Json::parse(R"([{"id": 2, "star": 3}])"));
     EXPECT_EQ(ItemCount(Player(), 10010), 120 - 4 * 6);
 }
 

@@ -1,17 +1,82 @@
 #include <algorithm>
 
-#include "server/line_codec.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kStamina = 10010;
-constexpr int kExperience = 10004;
+constexpr int kDiamonds = 10000;
 constexpr int kCoins = 10001;
-constexpr int kStaminaPrice = 6;  // of every wave in the client's table
+constexpr int kExperience = 10004;
+constexpr int kStamina = 10010;
 constexpr int kMostTowers = 20;
-constexpr int kLordHealth = 1000;  // as NewPlayer() gives it
+
+// As in the client's tables.
+constexpr int kStaminaPrice = 6;
+constexpr int kWaves = 3;  // of each chapter; the last one is a boss
+const std::vector<Item> kBoxes[] = {
+    {{kDiamonds, 20}, {kCoins, 2000}}, {{kDiamonds, 30}, {10012, 1}}, {{kDiamonds, 50}, {7015, 10}}};
+constexpr int kBoxStars[] = {3, 6, 9};
+constexpr int kResetPrices[] = {20, 40, 60};
+constexpr int kLatePrice = 50;
+constexpr int kChapterHours = 72;
+
+enum StoryStatus { kNoFullStars = 8802, kBoxTaken = 8803, kNoFights = 8805, kNoResets = 8808 };
+
+struct Wave {
+    std::int64_t id, parentId;
+    bool IsBoss() const { return id == kWaves; }
+    int FightsADay() const { return IsBoss() || parentId % 1000 >= 200 ? 3 : 10; }
+};
+
+Wave WaveOf(const Json& in) { return {Number(in, "id", 1, 99), Number(in, "parentId", 1, 1 << 30)}; }
+
+/// The entry of a list that has these values; a new one with them if there is none.
+Json& Entry(Json& list, const Json& key) {
+    const auto found = std::find_if(list.begin(), list.end(), [&](const Json& entry) {
+        return std::all_of(key.items().begin(), key.items().end(),
+                           [&](const auto& field) { return entry.at(field.key()) == field.value(); });
+    });
+    if (found != list.end()) return *found;
+    list.push_back(key);
+    return list.back();
+}
+
+Json& Chapter(Json& player, std::int64_t parentId) {
+    Json& chapter = Entry(player["chapterInfo"], {{"chapterId", parentId}});
+    if (!chapter.contains("waves")) chapter.update({{"waves", Json::array()}, {"recvInfo", Json::array()}});
+    return chapter;
+}
+
+int StarsOf(const Json& chapter) {
+    int sum = 0;
+    for (const Json& wave : chapter["waves"]) sum += wave["star"].get<int>();
+    return sum;
+}
+
+int StarsOf(Json& player, const Wave& wave) {
+    for (const Json& known : Chapter(player, wave.parentId)["waves"]) {
+        if (known["id"] == wave.id) return known["star"];
+    }
+    return 0;
+}
+
+/// Today's fights of a wave.
+Json& Fights(Json& player, const Wave& wave) {
+    Json& record = Entry(player["chapterFightInfo"], {{"id", wave.id}, {"parentId", wave.parentId}});
+    if (!record.contains("fightCount")) {
+        record.update({{"fightCount", 0}, {"resetCount", 0}, {"recvReward", 0}});
+    }
+    return record;
+}
+
+void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
+    Json& record = Fights(player, wave);
+    const std::int64_t used = record["fightCount"].get<std::int64_t>() + count;
+    if (used > wave.FightsADay()) throw Refusal{kNoFights};
+    record["fightCount"] = used;
+    out.Push(50604, record);
+}
 
 /// The heroes on the tower bases, 0 for none.
 void SendTeam(Session& session, const Json&, Reply& out) { out.Push(50601, session.Player()["storyTeam"]); }
@@ -27,48 +92,23 @@ void SaveTeam(Session& session, const Json& in, Reply&) {
 
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    out.Take(player, {{kStamina, kStaminaPrice}});
-    Json heroes = Json::array();
-    for (const Json& hero : player["heroInfo"]) {
-        const Json& team = player["storyTeam"];
-        if (std::find(team.begin(), team.end(), hero["heroId"]) == team.end()) continue;
-        heroes.push_back({{"heroId", hero["heroId"]}, {"battleProp", hero["battleProp"]}});
-    }
-    const std::string battleId = RandomHex(8);
-    player["storyBattle"] = {{"battleId", battleId},
-                             {"id", Number(in, "id", 1, 1 << 10)},
-                             {"parentId", Number(in, "parentId", 1, 1 << 30)}};
-    const Json attacker = {
-        {"gpId", player["gpId"]}, {"teamHeros", heroes}, {"mainHero", {{"powerSkills", Json::array()}}}};
-    out.Push(
-        50800,
-        {{"battleId", battleId}, {"injuryRatio", 1}, {"attack", {{"playerList", Json::array({attacker})}}}});
-}
+    const Wave wave = WaveOf(in);
+    if (!wave.IsBoss() || StarsOf(player, wave) > 0) out.Take(player, {{kStamina, kStaminaPrice}});
+    if (Fights(player, wave)["fightCount"] >= wave.FightsADay()) throw Refusal{kNoFights};
 
-int Stars(double lordHealth) {
-    if (lordHealth <= 0) return 0;
-    return lordHealth >= 0.9 * kLordHealth ? 3 : lordHealth >= 0.5 * kLordHealth ? 2 : 1;
+    player["storyBattle"] = {{"battleId", BeginBattle(player, player["storyTeam"], out)},
+                             {"id", wave.id},
+                             {"parentId", wave.parentId}};
 }
 
 /// The chapter's record with the best result of a wave.
-Json& Record(Json& player, const Json& battle, int star) {
-    Json& chapters = player["chapterInfo"];
-    auto chapter = std::find_if(chapters.begin(), chapters.end(),
-                                [&](const Json& known) { return known["chapterId"] == battle["parentId"]; });
-    if (chapter == chapters.end()) {
-        chapters.push_back(
-            {{"chapterId", battle["parentId"]}, {"waves", Json::array()}, {"recvInfo", Json::array()}});
-        chapter = chapters.end() - 1;
-    }
-    Json& waves = (*chapter)["waves"];
-    auto wave = std::find_if(waves.begin(), waves.end(),
-                             [&](const Json& known) { return known["id"] == battle["id"]; });
-    if (wave == waves.end()) {
-        waves.push_back({{"id", battle["id"]}, {"star", star}});
-    } else {
-        (*wave)["star"] = std::max(star, (*wave)["star"].get<int>());
-    }
-    return *chapter;
+const Json& Win(Json& player, const Wave& wave, int star, std::int64_t now) {
+    Json& chapter = Chapter(player, wave.parentId);
+    if (!chapter.contains("openTime")) chapter["openTime"] = now;
+    Json& best = Entry(chapter["waves"], {{"id", wave.id}});
+    best["star"] = std::max(star, best.value("star", 0));
+    if (StarsOf(chapter) == 3 * kWaves && !chapter.contains("fullStartTime")) chapter["fullStartTime"] = now;
+    return chapter;
 }
 
 void End(Session& session, const Json& in, Reply& out) {
@@ -78,24 +118,104 @@ void End(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     }
     player["storyBattle"] = nullptr;
-    const int star = Stars(in["remainHp"]);
+    const int star = StarsOfBattle(in["remainHp"]);
     Json rewards = Json::array();
     if (star > 0) {
+        const Wave wave = WaveOf(battle);
         const std::vector<Item> won = {{kCoins, 300}, {kExperience, 30}};
         out.Give(player, won, false);
-        for (const Item& item : won) rewards.push_back({{"type", item.type}, {"num", item.num}});
-        out.Push(50600, Record(player, battle, star));
+        rewards = RewardList(won);
+        UseFights(player, wave, 1, out);
+        out.Push(50600, Win(player, wave, star, session.world.Now()));
     }
     out.Push(50602, {{"battleId", battle["battleId"]}, {"star", star}, {"rewardInfo", rewards}});
+}
+
+void Sweep(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const Wave wave = WaveOf(in);
+    const std::int64_t count = Number(in, "sweepCount", 1, 100);
+    if (StarsOf(player, wave) < 3) throw Refusal{kNoFullStars};
+    UseFights(player, wave, count, out);
+    out.Take(player, {{kStamina, kStaminaPrice * count}});
+    const std::vector<Item> won = {{kCoins, 300 * count}, {kExperience, 30 * count}, {11001, count}};
+    out.Give(player, won, false);
+    out.Push(50603, RewardList(won));
+}
+
+void OpenBox(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    Json& chapter = Chapter(player, Number(in, "parentId", 1, 1 << 30));
+    const auto box = Number(in, "rewardNo", 1, std::size(kBoxes));
+    Json& taken = chapter["recvInfo"];
+    if (std::find(taken.begin(), taken.end(), box) != taken.end()) throw Refusal{kBoxTaken};
+    if (StarsOf(chapter) < kBoxStars[box - 1]) throw Refusal{kNoFullStars};
+    taken.push_back(box);
+    out.Give(player, kBoxes[box - 1]);
+    out.Push(50600, chapter);
+}
+
+void BuyFights(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    Json& record = Fights(player, WaveOf(in));
+    const std::size_t bought = record["resetCount"];
+    if (bought >= std::size(kResetPrices)) throw Refusal{kNoResets};
+    out.Take(player, {{kDiamonds, kResetPrices[bought]}});
+    record.update({{"fightCount", 0}, {"resetCount", bought + 1}, {"recvReward", 0}});
+    out.Push(50604, record);
+}
+
+/// Free for those who won the last star in time.
+void PayAllStars(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    Json& chapter = Chapter(player, Number(in, "parentId", 1, 1 << 30));
+    if (chapter.value("recvChapter", 0) > 0) throw Refusal{kAlreadyReceived};
+    if (!chapter.contains("fullStartTime")) throw Refusal{kNoFullStars};
+    const std::int64_t deadline = chapter["openTime"].get<std::int64_t>() + kChapterHours * 3600;
+    if (chapter["fullStartTime"] > deadline) out.Take(player, {{kDiamonds, kLatePrice}});
+    chapter["recvChapter"] = 1;
+    out.Give(player, {{kDiamonds, 100}});
+    out.Push(50600, chapter);
+}
+
+void PayUsedFights(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const Wave wave = WaveOf(in);
+    Json& record = Fights(player, wave);
+    if (record["recvReward"] > 0) throw Refusal{kAlreadyReceived};
+    if (record["fightCount"] < wave.FightsADay()) throw Refusal{kBadRequest};
+    record["recvReward"] = 1;
+    out.Give(player, {{kCoins, 1000}});
+    out.Push(50604, record);
+}
+
+/// What other players have won with.
+void SendLineUps(Session&, const Json&, Reply& out) {
+    const auto lineUp = [](const char* name, int icon, int level, int likes, const Json& heroes) {
+        return Json{{"playerGpId", name}, {"playerIcon", icon},   {"playerIconFrame", 80000},
+                    {"playerName", name}, {"playerLevel", level}, {"likeCount", likes},
+                    {"embattle", heroes}};
+    };
+    out.Push(50605, {lineUp("Mira", 2, 14, 231, {70002, 70003, 70009, 0, 0, 0}),
+                     lineUp("Aldric", 1, 12, 180, {0, 70003, 70015, 70002, 0, 0}),
+                     lineUp("Kesh", 1, 9, 96, {70009, 0, 70002, 0, 0, 0}),
+                     lineUp("Nerin", 2, 8, 12, {70003, 70002, 0, 0, 0, 0}),
+                     lineUp("Bram", 1, 7, 4, {0, 70009, 70003, 0, 0, 0})});
 }
 
 }  // namespace
 
 void AddStoryRequests(RequestTable& on) {
     on[20801] = Start;
+    on[20802] = Sweep;
     on[20803] = End;
     on[20804] = SaveTeam;
     on[20805] = SendTeam;
+    on[20806] = OpenBox;
+    on[20807] = BuyFights;
+    on[20808] = PayAllStars;
+    on[20809] = PayUsedFights;
+    on[20811] = SendLineUps;
 }
 
 }  // namespace lordward::server

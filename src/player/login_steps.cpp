@@ -1,4 +1,6 @@
 #include "boot/publishing/other_sdk_mgr.h"
+#include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/story/story_manager.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/data_steps.h"
@@ -15,12 +17,20 @@ std::span<const DataStep> LoginSteps() {
         {1, always, "bagInfo", [](In in) { KnapsackManager::Instance().LoadBag(in.value); }},
         {2, always, "", [](In in) { PlayerManager::Instance().Load(in.all); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
+        {7, always, "chapterInfo", [](In in) { StoryManager::Instance().NetLoadChapterInfo(in.value); }},
+        {9, always, "chapterFightInfo",
+         [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
+        {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {51, present, "superGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
+        {60, present, "chaoticRealmInfo",
+         [](In in) { ChaosStoryManager::Instance().LoadChaosInfo(in.value); }},
+        {61, present, "chaoticDailyCountInfo",
+         [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {63, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().InitAccount(in.all); }},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
     };

@@ -6,6 +6,7 @@
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "function_entity.pb.h"
+#include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/platform_meta_data.h"
 #include "player/main_buttons.h"
@@ -91,6 +92,7 @@ void MainCtrl::Listen(bool on) {
         MailManager::Instance().SetRedFun(refresh);
         FriendManager::Instance().SetRedFun(refresh);
         ChatManager::Instance().ChatInfoRedCallback.Add(refresh);
+        HeroManager::Instance().heroRedDel.Set(refresh);
     } else {
         QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().RemoveSetPayIconDel();
@@ -98,6 +100,7 @@ void MainCtrl::Listen(bool on) {
         MailManager::Instance().SetRedFun(nullptr);
         FriendManager::Instance().SetRedFun(nullptr);
         ChatManager::Instance().ChatInfoRedCallback.Remove(refresh);
+        HeroManager::Instance().heroRedDel.Clear();
     }
 }
 

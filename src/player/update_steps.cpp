@@ -1,7 +1,10 @@
 #include "boot/publishing/other_sdk_mgr.h"
+#include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/story/story_manager.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "net/game_manager.h"
@@ -94,6 +97,9 @@ std::span<const DataStep> UpdateSteps() {
         {15, notNull, "mallStoreInfo", &TakeStore},
         {16, notNull, "vipScore", [](In in) { Player().SetVipScore(in.value.GetInt()); }},
         {17, notNull, "moneyTotal", &TakeLong<&P::MoneyTotal>},
+        {18, notNull, "chapterFightInfo",
+         [](In in) { StoryManager::Instance().ResetElitesStoryCount(in.value); }},
+        {25, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
         {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},
         {31, present, "desireInfo", [](In in) { PlayerManager::Instance().SetDesireInfo(in.value); }},
@@ -118,6 +124,8 @@ std::span<const DataStep> UpdateSteps() {
         {74, present, "superGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {81, present, "unlockIconFrames", [](In in) { Player().LoadIconFrameUnluck(in.all); }},
+        {83, present, "chaoticDailyCountInfo",
+         [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
     };
     static_assert(IsInOrder(steps));

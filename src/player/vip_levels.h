@@ -14,7 +14,7 @@ class JsonValue;
 class VipLevels {
   public:
     // The privileges that are counts of a day.
-    enum Privilege { BuyStamina = 6, BuyCoins = 7, RefreshTavern = 8 };
+    enum Privilege { ResetStoryFights = 3, BuyStamina = 6, BuyCoins = 7, RefreshTavern = 8 };
     using Privileges = std::map<int, const VipItemEntity*>;
 
     // Below the first row's score: 0.

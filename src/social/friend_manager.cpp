@@ -45,6 +45,7 @@ FriendManager::Ids Only(const FriendManager::Ids& gpIds, Keep keep) {
 }  // namespace
 
 void FriendManager::Init() {
+    Clear();
     using namespace SceneEvent;
     using Self = FriendManager;
     const std::vector<std::string_view> added = {ON_FRIEND_CHANGE, ON_FRIEND_APPLY_CHANGE,

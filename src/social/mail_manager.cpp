@@ -18,6 +18,7 @@
 namespace lordward {
 
 void MailManager::Init() {
+    Clear();
     constexpr int newMail = 14;
     NetCmdManager::Register(NetCall::ON_MAIL_DATA, Bind<&MailManager::ReceiveData>(this));
     NetCmdManager::Register(NetCall::ON_MAIL_STATE, Bind<&MailManager::ReceiveData_State>(this));

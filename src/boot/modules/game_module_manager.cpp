@@ -2,6 +2,8 @@
 
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
+#include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
@@ -27,6 +29,7 @@ std::vector<IBaseManager*> AllManagers() {
         &GotoFucManager::Instance(),      // 4
         &PlayerManager::Instance(),       // 5
         &HeroManager::Instance(),         // 6
+        &StoryManager::Instance(),        // 8
         &KnapsackManager::Instance(),     // 9
         &SkillManager::Instance(),        // 10
         &MonsterManager::Instance(),      // 13
@@ -35,6 +38,7 @@ std::vector<IBaseManager*> AllManagers() {
         &MailManager::Instance(),         // 24
         &AssistTowerManager::Instance(),  // 25
         &FriendManager::Instance(),       // 30
+        &ChaosStoryManager::Instance(),   // 40
     };
 }
 

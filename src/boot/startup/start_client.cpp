@@ -14,6 +14,7 @@
 #include "boot/publishing/sdk_type.h"
 #include "boot/publishing/stat_manager.h"
 #include "boot/startup/application_manager.h"
+#include "campaign/start_campaign.h"
 #include "config/hooks.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
@@ -102,6 +103,7 @@ void StartClient() {
     FillHooksOfUi();
     FillFeatureHooks();
     StartBattleUi();
+    StartCampaign();
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {
         if (KXSceneManager::HasInstance()) KXSceneManager::GetInstance().OnApplicationPause(isPaused);

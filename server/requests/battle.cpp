@@ -1,0 +1,35 @@
+#include <algorithm>
+
+#include "server/line_codec.h"
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+
+std::string BeginBattle(Json& player, const Json& team, Reply& out) {
+    Json heroes = Json::array();
+    for (const Json& hero : player["heroInfo"]) {
+        if (std::find(team.begin(), team.end(), hero["heroId"]) == team.end()) continue;
+        heroes.push_back({{"heroId", hero["heroId"]}, {"battleProp", hero["battleProp"]}});
+    }
+    const Json attacker = {
+        {"gpId", player["gpId"]}, {"teamHeros", heroes}, {"mainHero", {{"powerSkills", Json::array()}}}};
+    const std::string battleId = RandomHex(8);
+    out.Push(
+        50800,
+        {{"battleId", battleId}, {"injuryRatio", 1}, {"attack", {{"playerList", Json::array({attacker})}}}});
+    return battleId;
+}
+
+int StarsOfBattle(double lordHealth) {
+    constexpr int kLordHealth = 1000;  // as NewPlayer() gives it
+    if (lordHealth <= 0) return 0;
+    return lordHealth >= 0.9 * kLordHealth ? 3 : lordHealth >= 0.5 * kLordHealth ? 2 : 1;
+}
+
+Json RewardList(const std::vector<Item>& items) {
+    Json list = Json::array();
+    for (const Item& item : items) list.push_back({{"type", item.type}, {"num", item.num}});
+    return list;
+}
+
+}  // namespace lordward::server

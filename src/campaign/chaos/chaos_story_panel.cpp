@@ -1,0 +1,133 @@
+#include "campaign/chaos/chaos_story_panel.h"
+
+#include <algorithm>
+
+#include "campaign/chaos/chaos_story_manager.h"
+#include "chaotic_realm_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_manager.h"
+#include "tables/modes/story_ids.h"
+#include "ui/controls/help_controller.h"
+#include "ui/display/number_texts.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ChaosStoryPanel);
+REGISTER_COMPONENT(ChaosStoryChapterItem);
+
+namespace {
+
+ChaosStoryManager& Chaos() { return ChaosStoryManager::Instance(); }
+
+// The battle of the campaign, or the chapter of the level below, that a level waits for.
+void TellWhatOpens(int level) {
+    if (Chaos().GetChaosConfigs(level).empty()) {
+        WeakTipCtrl::CreateTip("not_open_for_now");
+        return;
+    }
+    const ChaoticRealmEntity& first = *Chaos().GetChaosConfigs(level).front();
+    const StoryPlace place = UnpackParentId(first.UnlockChapterId() / 100);
+    const int before = level > 1 ? level - 1 : place.difficult;
+    const int chapter = level > 1 ? first.UnlockDifficultyId() % 1000 : place.levelId;
+    WeakTipCtrl::Create(
+        LanguageTool::GetText("story_pass_limit_tip",
+                              LanguageTool::GetText("story_level_" + std::to_string(before)) + " ", chapter));
+}
+
+}  // namespace
+
+void ChaosStoryPanel::Open() {
+    if (instance_) return;
+    instance_ = UIComponent::Create<ChaosStoryPanel>(PATH);
+    instance_->SelectLevel(1);
+}
+
+void ChaosStoryPanel::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&ChaosStoryPanel::End>(this));
+    BindClick(helpBtn, [](SceneObject*) { HelpController::Create("help_desc_66"); });
+    for (const auto& tab : levelBtn) BindClick(tab, Bind<&ChaosStoryPanel::OnLevel>(this));
+    ShowEnergy();
+    Listen(true);
+}
+
+void ChaosStoryPanel::OnDestroy() {
+    Listen(false);
+    UIComponent::OnDestroy();
+}
+
+void ChaosStoryPanel::Listen(bool on) {
+    const std::pair<std::string, SystemDelegate::WithParams> hearers[] = {
+        {std::string(SceneEvent::UPDATE_CHAOS_STORY_INFO), Bind<&ChaosStoryPanel::OnUpdate>(this)},
+        {KnapsackManager::ChangeEvent(KnapsackType::ChaosPower), Bind<&ChaosStoryPanel::ShowEnergy>(this)},
+    };
+    for (const auto& [event, hearer] : hearers) {
+        on ? QZMsgDispatcher::RegisterMsg(event, hearer) : QZMsgDispatcher::RemoveMsg(event, hearer);
+    }
+}
+
+void ChaosStoryPanel::ShowEnergy() {
+    energyLab->SetText(
+        GameUtil::GetPhyPowerFormat(KnapsackManager::Instance().GetItemNum(KnapsackType::ChaosPower),
+                                    GlobalConfig::Instance().chaoticEnergyMaxNum));
+}
+
+void ChaosStoryPanel::OnLevel(SceneObject* tab) {
+    SelectLevel(int(std::ranges::find(levelBtn, tab, &Ref<SceneObject>::Get) - levelBtn.begin()) + 1);
+}
+
+void ChaosStoryPanel::SelectLevel(int level) {
+    if (!Chaos().IsLevelOpen(level)) return TellWhatOpens(level);
+    for (std::size_t i = 0; i < levelBtn.size(); ++i) {
+        const bool isOpen = Chaos().IsLevelOpen(int(i) + 1), isChosen = int(i) + 1 == level;
+        btnActive[i]->SetActive(isChosen);
+        btnUnactive[i]->SetActive(isOpen && !isChosen);
+        btnlock[i]->SetActive(!isOpen);
+    }
+    chaosGrid->Owner()->DestroyChildren(true);
+    for (const ChaoticRealmEntity* chapter : Chaos().GetChaosConfigs(level)) {
+        SceneObject* item = preChaosItem->Copy(chaosGrid->Owner());
+        item->SetActive(true);
+        item->Get<ChaosStoryChapterItem>()->Init(*chapter);
+        BindClick(item, Bind<&ChaosStoryPanel::OnChapter>(this));
+    }
+    chaosGrid->Reposition();
+    Chaos().SetCurMaxChaosWithLevel(level);
+    if (Chaos().CurChaoticRealmEntity) SelectChapter(*Chaos().CurChaoticRealmEntity);
+}
+
+void ChaosStoryPanel::OnChapter(SceneObject* item) {
+    const ChaoticRealmEntity& chapter = item->Get<ChaosStoryChapterItem>()->Chapter();
+    if (Chaos().IsChapterOpen(chapter)) return SelectChapter(chapter);
+    WeakTipCtrl::CreateTip("chaos_chapter_unlock_dialog");
+}
+
+void ChaosStoryPanel::SelectChapter(const ChaoticRealmEntity& chapter) {
+    chapter_ = &chapter;
+    for (auto* item : chaosGrid->Owner()->GetAllBelow<ChaosStoryChapterItem>()) {
+        item->SetItemState(&item->Chapter() == chapter_);
+    }
+    Chaos().GetCurMaxChaosWave(chapter.ChapterId());
+    chaosStoryWaveCtrl->ShowChapter(chapter);
+}
+
+void ChaosStoryPanel::OnUpdate() {
+    if (chapter_) SelectChapter(*chapter_);
+}
+
+void ChaosStoryChapterItem::Init(const ChaoticRealmEntity& chapter) {
+    chapter_ = &chapter;
+    chaosLab->SetText(LanguageTool::GetText("chapter_reward", chapter.ChapterId() % 1000));
+}
+
+void ChaosStoryChapterItem::SetItemState(bool isChosen) {
+    const bool isOpen = Chaos().IsChapterOpen(*chapter_);
+    lockObj->SetActive(!isOpen);
+    btnSpr->SetSprite(isChosen ? "hjzd_xz_btn" : isOpen ? "hjzd_js_btn" : "hjzd_wjs_btn");
+    chaosLab->SetColor(Rgb(isChosen ? 0x4a2c05 : isOpen ? 0xf4f1e6 : 0x9fb2d6));
+}
+
+}  // namespace lordward

@@ -1,0 +1,60 @@
+// The chapters of the chaos story, and the battles of the chosen one.
+#pragma once
+
+#include <vector>
+
+#include "campaign/chaos/chaos_story_wave_ctrl.h"
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+class ChaosStoryPanel : public UIComponent {
+  public:
+    static constexpr const char* PATH = "ChaosStoryPanel";
+
+    // For each level: its tab, and what shows that it is chosen, open or locked.
+    std::vector<Ref<SceneObject>> levelBtn, btnActive, btnUnactive, btnlock;
+    Ref<SceneObject> closeBtn, helpBtn, preChaosItem;
+    Ref<Grid> chaosGrid;
+    Ref<Label> energyLab;
+    Ref<ChaosStoryWaveCtrl> chaosStoryWaveCtrl;
+    FIELDS(UIComponent, levelBtn, btnActive, btnUnactive, btnlock, closeBtn, helpBtn, preChaosItem, chaosGrid,
+           energyLab, chaosStoryWaveCtrl)
+
+    // At most one is open.
+    static void Open();
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+  private:
+    void Listen(bool on);
+    void ShowEnergy();
+    void OnLevel(SceneObject* tab);
+    void SelectLevel(int level);
+    void OnChapter(SceneObject* item);
+    void SelectChapter(const ChaoticRealmEntity& chapter);
+    void OnUpdate();
+
+    static inline Ref<ChaosStoryPanel> instance_;
+    const ChaoticRealmEntity* chapter_ = nullptr;
+};
+
+// A chapter in the list.
+class ChaosStoryChapterItem : public Component {
+  public:
+    Ref<Sprite> btnSpr;
+    Ref<Label> chaosLab;
+    Ref<SceneObject> lockObj;
+    FIELDS(Component, btnSpr, chaosLab, lockObj)
+
+    void Init(const ChaoticRealmEntity& chapter);
+    void SetItemState(bool isChosen);
+    const ChaoticRealmEntity& Chapter() const { return *chapter_; }
+
+  private:
+    const ChaoticRealmEntity* chapter_ = nullptr;
+};
+
+}  // namespace lordward

@@ -1,0 +1,192 @@
+#include "campaign/chaos/chaos_story_wave_ctrl.h"
+
+#include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/story/sweep/story_sweep_result_controller.h"
+#include "chaotic_realm_entity.pb.h"
+#include "chaotic_realm_wave_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "items/knapsack_manager.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "ui/controls/red_point.h"
+#include "ui/dialogs/basic_widget_factory.h"
+#include "ui/items/item_cell.h"
+#include "ui/rewards/show_reward_ctrl.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ChaosStoryWaveItem);
+REGISTER_COMPONENT(ChaosStoryWaveCtrl);
+
+namespace {
+
+ChaosStoryManager& Chaos() { return ChaosStoryManager::Instance(); }
+
+ChaosStoryWaveInfo Record(const ChaoticRealmWaveEntity& wave) {
+    return Chaos().GetChaosStoryWaveInfo(wave.ParentId(), wave.Id());
+}
+
+int FightsLeft(const ChaoticRealmWaveEntity& wave) {
+    return Chaos().GetChaosStoryFightCount(wave.ParentId(), wave.Id());
+}
+
+}  // namespace
+
+void ChaosStoryWaveItem::Init(const ChaoticRealmWaveEntity& wave) {
+    wave_ = &wave;
+    numberLab->SetText(std::to_string(wave.Id()));
+    starObj->SetActive(IsOpen());
+    for (std::size_t i = 0; i < stars.size(); ++i) {
+        stars[i]->SetSprite(int(i) < Record(wave).Star ? "star2" : "unstar");
+    }
+    OnSetSelect(false);
+}
+
+bool ChaosStoryWaveItem::IsOpen() const {
+    return Record(*wave_).Star > 0 || wave_ == Chaos().CurChaoticRealmWaveEntity;
+}
+
+void ChaosStoryWaveItem::OnSetSelect(bool isChosen) {
+    icon->SetSprite(isChosen   ? "hjzd_xuanzhong_lvse"
+                    : IsOpen() ? "hjzd_zhandou_lvse"
+                               : "hjzd_weijiesuo_lvse");
+}
+
+void ChaosStoryWaveCtrl::OnCreate() {
+    for (const auto& item : waveItems) BindClick(item, Bind<&ChaosStoryWaveCtrl::OnWave>(this));
+    constexpr float pause = 3;  // until another fight can be asked for
+    BindClick(fightBtn, Bind<&ChaosStoryWaveCtrl::OnFight>(this), pause);
+    BindClick(sweepBtn, Bind<&ChaosStoryWaveCtrl::OnSweep>(this));
+    BindClick(addFightCountBtn, Bind<&ChaosStoryWaveCtrl::OnBuy>(this));
+    BindClick(normalBox, Bind<&ChaosStoryWaveCtrl::OnBox>(this));
+    BindClick(openBox, Bind<&ChaosStoryWaveCtrl::OnBox>(this));
+}
+
+void ChaosStoryWaveCtrl::ShowChapter(const ChaoticRealmEntity& chapter) {
+    if (mapIcon->HasSprite(chapter.Icon())) mapIcon->SetSprite(chapter.Icon());
+    const auto& waves = Chaos().GetChaosWaveConfigs(chapter.ChapterId());
+    for (std::size_t i = 0; i < waveItems.size(); ++i) {
+        waveItems[i]->Owner()->SetActive(i < waves.size());
+        if (i < waves.size()) waveItems[i]->Init(*waves[i]);
+    }
+    const ChaoticRealmWaveEntity* acted = std::exchange(actedOn_, nullptr);
+    const bool isHere = acted && acted->ParentId() == chapter.ChapterId();
+    if (const auto* wave = isHere ? acted : Chaos().CurChaoticRealmWaveEntity) SelectWave(*wave);
+}
+
+void ChaosStoryWaveCtrl::OnWave(SceneObject* object) {
+    const auto* item = object->Get<ChaosStoryWaveItem>();
+    if (item->IsOpen()) SelectWave(item->Wave());
+}
+
+void ChaosStoryWaveCtrl::SelectWave(const ChaoticRealmWaveEntity& wave) {
+    curWave_ = &wave;
+    for (const auto& item : waveItems) {
+        if (item->Owner()->IsActiveSelf()) item->OnSetSelect(&item->Wave() == curWave_);
+    }
+    ShowRewards();
+    ShowButtons();
+}
+
+void ChaosStoryWaveCtrl::ShowRewards() {
+    rewardGrid->Owner()->DestroyChildren(true);
+    for (const auto& reward : curWave_->RewardInfo3()) {
+        ItemCell::Create(rewardGrid->Owner(), reward.Type(), reward.Num(), 0.8f).ShowAsPreview();
+    }
+    rewardGrid->Reposition();
+    const ChaosStoryWaveInfo record = Record(*curWave_);
+    normalBox->SetActive(!record.FP);
+    openBox->SetActive(record.FP);
+    GameUtil::SetRedPoint(normalBox.Get(), record.Star > 0 && !record.FP, true);
+}
+
+void ChaosStoryWaveCtrl::ShowButtons() {
+    const int left = FightsLeft(*curWave_);
+    fightCountVal->SetText(std::to_string(left) + "/" + std::to_string(curWave_->FightCount()));
+    sweepBtn->SetGrey(left < 1 || Record(*curWave_).Star < 1);
+    fightBtn->SetGrey(left < 1 || !Chaos().IsWaveOpen(*curWave_));
+    if (curWave_->CostInfo().empty()) return;
+    const auto& cost = curWave_->CostInfo()[0];
+    for (const auto& button : {sweepBtn, fightBtn}) button->SetCost(cost.Type(), cost.Num());
+}
+
+bool ChaosStoryWaveCtrl::CanEnter() const {
+    if (!curWave_) return false;
+    if (FightsLeft(*curWave_) < 1) {
+        WeakTipCtrl::CreateTip("server_error_message_8805");
+        return false;
+    }
+    return KnapsackManager::Instance().IsItemEnoughWithTip(curWave_->CostInfo(), true);
+}
+
+void ChaosStoryWaveCtrl::OnFight() {
+    if (!curWave_ || !Chaos().IsWaveOpen(*curWave_) || !CanEnter()) return;
+    Chaos().BatttleChaoticRealmWaveEntity = curWave_;
+    Chaos().StartChaosBattle(curWave_->Id(), curWave_->ParentId());
+}
+
+void ChaosStoryWaveCtrl::Send(int code, const JsonValue& more,
+                              void (ChaosStoryWaveCtrl::*done)(const JsonValue&)) {
+    if (std::exchange(isNet_, true)) return;
+    actedOn_ = curWave_;
+    SocketIOCommand command(this, code,
+                            Bind(this,
+                                 [this, done](const JsonValue& reply) {
+                                     isNet_ = false;
+                                     (this->*done)(reply);
+                                 }),
+                            Bind(this, [this] { isNet_ = false; }));
+    command.AddField("id", curWave_->Id()).AddField("parentId", curWave_->ParentId());
+    for (const auto& [key, value] : more.GetDictionary()) command.AddField(key.GetString(), value);
+    command.SetBlockAndMask();
+    SocketIOManager::Instance().Send(command);
+}
+
+void ChaosStoryWaveCtrl::OnSweep() {
+    if (!curWave_ || Record(*curWave_).Star < 1 || !CanEnter()) return;
+    Send(NetProtocol::ON_CHAOS_BATTLE_SWEEP, {}, &ChaosStoryWaveCtrl::OnSweepOver);
+}
+
+void ChaosStoryWaveCtrl::OnSweepOver(const JsonValue& reply) {
+    const JsonValue entry = NetReceiveManager::ExtractCommand(NetCall::ON_CHAOS_STORY_SWEEP_REWARD, reply);
+    StorySweepResultController::CreateWithChaos(entry.Get("data"), nullptr);
+}
+
+void ChaosStoryWaveCtrl::OnBox() {
+    if (!curWave_) return;
+    const ChaosStoryWaveInfo record = Record(*curWave_);
+    if (record.Star > 0 && !record.FP) {
+        Send(NetProtocol::ON_GET_CHAOS_FIRST_REWATD, {}, &ChaosStoryWaveCtrl::OnAnswered);
+        return;
+    }
+    ShowRewardCtrl::Create(RewardsOf(curWave_->FirstRewardInfo()), LanguageTool::GetText("box_show"), "", "",
+                           ShowRewardCtrl::FirstButton);
+}
+
+void ChaosStoryWaveCtrl::OnBuy() {
+    if (!curWave_) return;
+    if (FightsLeft(*curWave_) >= curWave_->FightCount()) {
+        WeakTipCtrl::CreateTip("chaos_add_fight_count_max_limit");
+    } else if (Chaos().GetChaosStoryBuyCount(curWave_->ParentId(), curWave_->Id()) < 1) {
+        WeakTipCtrl::CreateTip("server_error_message_8815");
+    } else {
+        const int price = At(GlobalConfig::Instance().chaoticBuyCountCost, 0).Num();
+        BasicWidgetFactory::CreateConfirmDlg(
+            Bind<&ChaosStoryWaveCtrl::Buy>(this), nullptr,
+            LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format", price));
+    }
+}
+
+void ChaosStoryWaveCtrl::Buy() {
+    const int price = At(GlobalConfig::Instance().chaoticBuyCountCost, 0).Num();
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) return;
+    Send(NetProtocol::ON_BUY_CHAOS_FIGHT_COUNT, JsonValue().Add("count", 1), &ChaosStoryWaveCtrl::OnAnswered);
+}
+
+}  // namespace lordward

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <vector>
+
+#include "campaign/story/waves/story_cost_button.h"
+#include "engine/ui/widgets.h"
+
+class ChaoticRealmEntity;
+class ChaoticRealmWaveEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+// A battle on the map of a chaos chapter.
+class ChaosStoryWaveItem : public Component {
+  public:
+    Ref<Sprite> icon;
+    Ref<Label> numberLab;
+    Ref<SceneObject> starObj;
+    std::vector<Ref<Sprite>> stars;
+    FIELDS(Component, icon, numberLab, starObj, stars)
+
+    void Init(const ChaoticRealmWaveEntity& wave);
+    void OnSetSelect(bool isChosen);
+    // Passed, or the next one.
+    bool IsOpen() const;
+    const ChaoticRealmWaveEntity& Wave() const { return *wave_; }
+
+  private:
+    const ChaoticRealmWaveEntity* wave_ = nullptr;
+};
+
+// The battles of a chaos chapter: to fight, to sweep, and what they bring.
+class ChaosStoryWaveCtrl : public Component {
+  public:
+    Ref<Sprite> mapIcon;
+    std::vector<Ref<ChaosStoryWaveItem>> waveItems;
+    Ref<Grid> rewardGrid;
+    Ref<StoryCostButton> sweepBtn, fightBtn;
+    Ref<Label> fightCountVal;
+    Ref<SceneObject> addFightCountBtn, normalBox, openBox;
+    FIELDS(Component, mapIcon, waveItems, rewardGrid, sweepBtn, fightBtn, fightCountVal, addFightCountBtn,
+           normalBox, openBox)
+
+    void ShowChapter(const ChaoticRealmEntity& chapter);
+
+    void OnCreate() override;
+
+  private:
+    void OnWave(SceneObject* item);
+    void SelectWave(const ChaoticRealmWaveEntity& wave);
+    void ShowRewards();
+    void ShowButtons();
+
+    bool CanEnter() const;
+    void OnFight();
+    void OnSweep();
+    void OnSweepOver(const JsonValue& reply);
+    void OnBox();
+    void OnBuy();
+    void Buy();
+    // With the waiting mask; the wave stays chosen when the answer changes the list.
+    void Send(int code, const JsonValue& more, void (ChaosStoryWaveCtrl::*done)(const JsonValue&));
+    void OnAnswered(const JsonValue&) {}
+
+    const ChaoticRealmWaveEntity* curWave_ = nullptr;
+    const ChaoticRealmWaveEntity* actedOn_ = nullptr;  // since the list was last shown
+    bool isNet_ = false;                               // a request is on its way
+};
+
+}  // namespace lordward

@@ -1,0 +1,70 @@
+#include "campaign/start_campaign.h"
+
+#include "battle/modes/mode_hooks.h"
+#include "battle/ui/view_hooks.h"
+#include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/chaos/chaos_story_panel.h"
+#include "campaign/story/line_ups/story_embattle_recommend_ctrl.h"
+#include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
+#include "campaign/story/story_manager.h"
+#include "campaign/story/story_ways.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+#include "story_chapter_entity.pb.h"
+
+namespace lordward {
+
+namespace {
+
+StoryManager& Story() { return StoryManager::Instance(); }
+ChaosStoryManager& Chaos() { return ChaosStoryManager::Instance(); }
+
+void StartChaos() {
+    GotoFucManager::Register(WndType::ChaosStory,
+                             [](const GotoFucManager::Values&) { ChaosStoryPanel::Open(); });
+    modeHooks.chaos.wave = [] { return Chaos().BatttleChaoticRealmWaveEntity; };
+    modeHooks.chaos.setWave = [](const ChaoticRealmWaveEntity& wave) {
+        Chaos().BatttleChaoticRealmWaveEntity = &wave;
+    };
+    modeHooks.chaos.findWave = [](int chapterId, int waveId) {
+        return Chaos().GetChaosWave(chapterId, waveId);
+    };
+    modeHooks.chaos.enter = [](int waveId, int chapterId) { Chaos().StartChaosBattle(waveId, chapterId); };
+}
+
+void StartStory() {
+    GotoFucManager::Register(WndType::Copy, &OpenStory);
+    GotoFucManager::RegisterCheck(WndType::Copy, &IsOpenStory);
+
+    modeHooks.story.wave = [] { return Story().battleStoryChapterWaveEntity; };
+    modeHooks.story.setWave = [](const StoryChapterWaveEntity& wave) {
+        Story().battleStoryChapterWaveEntity = Story().curStoryChapterWaveConfig = &wave;
+    };
+    modeHooks.story.isCost = [](const StoryChapterWaveEntity& wave) { return Story().IsCost(wave); };
+    modeHooks.story.music = [](int parentId) {
+        const StoryChapterEntity* chapter = Story().GetStoryChapterEntity(parentId);
+        return chapter ? chapter->SceneMusic() : "";
+    };
+    modeHooks.story.updateChapterInfo = [](const JsonValue& data) { Story().UpdateChapterInfo(data); };
+
+    battleViewHooks.story.bannedCamps = [](int parentId) {
+        const StoryChapterEntity* chapter = Story().GetStoryChapterEntity(parentId);
+        return chapter ? std::vector<int>(chapter->RequireCamps().begin(), chapter->RequireCamps().end())
+                       : std::vector<int>();
+    };
+    battleViewHooks.story.isOpen = [](int storyId) { return Story().IsOpen(storyId); };
+    battleViewHooks.story.isPassed = [](int storyId) { return Story().IsPassId(storyId); };
+    NetCmdManager::Register(NetCall::ON_LOAD_RECOMMEND_EMBATTLE, [](const JsonValue& push) {
+        StoryEmbattleRecommendMgr::Instance().LoadRecommendSuccess(push);
+    });
+    battleViewHooks.openLineUpAdvice = [] { StoryEmbattleRecommendCtrl::Open(false); };
+}
+
+}  // namespace
+
+void StartCampaign() {
+    StartStory();
+    StartChaos();
+}
+
+}  // namespace lordward

@@ -1,0 +1,131 @@
+#include "campaign/story/line_ups/story_embattle_recommend_ctrl.h"
+
+#include "battle/map/game_mgr.h"
+#include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
+#include "campaign/story/story_manager.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "heroes/hero_item_ctrl.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "ui/display/hero_texts.h"
+#include "ui/lists/object_pool.h"
+#include "ui/resources/resource_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(StoryEmbattleRecommendCtrl);
+REGISTER_COMPONENT(StoryEmbattleRecommendItem);
+REGISTER_COMPONENT(StoryEmbattleRecommendLookCtrl);
+
+namespace {
+
+constexpr int hotCount = 3;
+
+StoryEmbattleRecommendMgr& LineUps() { return StoryEmbattleRecommendMgr::Instance(); }
+
+const StoryChapterWaveEntity& Wave() {
+    const StoryChapterWaveEntity* wave = StoryManager::Instance().battleStoryChapterWaveEntity;
+    if (!wave) throw MissingData("no story wave is fought");
+    return *wave;
+}
+
+}  // namespace
+
+StoryEmbattleRecommendCtrl::StoryEmbattleRecommendCtrl() = default;
+StoryEmbattleRecommendCtrl::~StoryEmbattleRecommendCtrl() = default;
+
+void StoryEmbattleRecommendCtrl::Open(bool isLoaded) {
+    if (!panel_) panel_ = UIComponent::Create<StoryEmbattleRecommendCtrl>(GUI_PATH);
+    if (isLoaded) {
+        panel_->RefreshData();
+    } else {
+        LineUps().LoadRecommendInfo(Wave().Id(), Wave().ParentId());
+    }
+}
+
+void StoryEmbattleRecommendCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    pool_ = ObjectPool::Create(itemPre.Get());
+    BindClick(closeBtn, Bind<&StoryEmbattleRecommendCtrl::End>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
+                                 Bind<&StoryEmbattleRecommendCtrl::RefreshData>(this));
+}
+
+void StoryEmbattleRecommendCtrl::OnDestroy() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
+                               Bind<&StoryEmbattleRecommendCtrl::RefreshData>(this));
+    UIComponent::OnDestroy();
+}
+
+void StoryEmbattleRecommendCtrl::RefreshData() {
+    pool_->RecycleItems();
+    const auto show = [this](int place, const Ref<Grid>& grid, bool hot) {
+        pool_->GetItem(grid)->Get<StoryEmbattleRecommendItem>()->Init(place, true, hot);
+    };
+    const int count = int(LineUps().GetStoryRecommendData().size());
+    for (int i = 0; i < std::min(count, hotCount); ++i) show(i, hotGrid, true);
+    for (int i = count - 1; i >= hotCount; --i) show(i, recentGrid, false);
+    hotGrid->Reposition();
+    recentGrid->Reposition();
+}
+
+void StoryEmbattleRecommendItem::Init(int place, bool showLookBtn, bool hot) {
+    place_ = place;
+    isLiking_ = false;
+    const StoryRecommendData& data = At(LineUps().GetStoryRecommendData(), place);
+    bg->SetSprite(hot ? "line_up_hot" : "row");
+    playerIcon->SetSprite(GameUtil::GetIconString(data.playerIcon));
+    playerFrame->SetSprite(GameUtil::GetHeroIconFrame(data.playerIconFrame));
+    nameLab->SetText(data.playerName);
+    levelLab->SetText(LanguageTool::GetText("level_format", data.playerLevel));
+    likeLab->SetText(std::to_string(data.likeCount));
+
+    heroGrid->Owner()->DestroyChildren(true);
+    for (int hero : data.embattle) {
+        if (hero <= 0) continue;
+        SceneObject* face = ResourceManager::Instance().Create("HeroItem", heroGrid->Owner());
+        face->Get<HeroItemCtrl>()->Init(hero, 0.6f);
+    }
+    heroGrid->Reposition();
+
+    lookBtn->SetActive(showLookBtn);
+    BindClick(lookBtn, Bind<&StoryEmbattleRecommendItem::OnLook>(this));
+    BindClick(likeBtn, Bind<&StoryEmbattleRecommendItem::OnLike>(this));
+}
+
+void StoryEmbattleRecommendItem::OnLook() {
+    const StoryRecommendData& data = At(LineUps().GetStoryRecommendData(), place_);
+    UIComponent::Create<StoryEmbattleRecommendLookCtrl>(StoryEmbattleRecommendLookCtrl::GUI_PATH);
+    GameMgr::Instance()->SetEmbattleHero(data.embattle);
+}
+
+void StoryEmbattleRecommendItem::OnLike() {
+    if (std::exchange(isLiking_, true)) return;
+    const auto done = Bind(this, [this] {
+        isLiking_ = false;
+        LineUps().AddLikeCount(place_);
+        likeLab->SetText(std::to_string(At(LineUps().GetStoryRecommendData(), place_).likeCount));
+    });
+    SocketIOCommand command(this, NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE, done,
+                            Bind(this, [this] { isLiking_ = false; }));
+    command.AddField("id", Wave().Id())
+        .AddField("parentId", Wave().ParentId())
+        .AddField("embattle", At(LineUps().GetStoryRecommendData(), place_).embattleJson);
+    SocketIOManager::Instance().Send(command);
+}
+
+void StoryEmbattleRecommendLookCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&StoryEmbattleRecommendLookCtrl::End>(this));
+}
+
+void StoryEmbattleRecommendLookCtrl::OnDestroy() {
+    if (GameMgr::Instance()) GameMgr::Instance()->ResetEmbattleHero();
+    UIComponent::OnDestroy();
+}
+
+}  // namespace lordward

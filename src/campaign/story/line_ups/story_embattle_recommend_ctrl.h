@@ -1,0 +1,68 @@
+// Line-ups of other players: to look at on the field, and to like.
+#pragma once
+
+#include <memory>
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+class ObjectPool;
+
+class StoryEmbattleRecommendCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "StoryEmbattleRecommendPanel";
+
+    Ref<Grid> hotGrid, recentGrid;
+    Ref<SceneObject> itemPre, closeBtn;
+    FIELDS(UIComponent, hotGrid, recentGrid, itemPre, closeBtn)
+
+    StoryEmbattleRecommendCtrl();
+    ~StoryEmbattleRecommendCtrl() override;
+
+    // With the line-ups that are known, or with new ones of the wave that is fought.
+    static void Open(bool isLoaded);
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+  private:
+    void RefreshData();
+
+    static inline Ref<StoryEmbattleRecommendCtrl> panel_;
+    std::unique_ptr<ObjectPool> pool_;
+};
+
+class StoryEmbattleRecommendItem : public Component {
+  public:
+    Ref<Sprite> bg, playerIcon, playerFrame;
+    Ref<Label> nameLab, levelLab, likeLab;
+    Ref<SceneObject> lookBtn, likeBtn;
+    Ref<Grid> heroGrid;
+    FIELDS(Component, bg, playerIcon, playerFrame, nameLab, levelLab, likeLab, lookBtn, likeBtn, heroGrid)
+
+    // The line-up at a place of the manager's list.
+    void Init(int place, bool showLookBtn, bool hot);
+
+  private:
+    void OnLook();
+    void OnLike();
+
+    int place_ = 0;
+    bool isLiking_ = false;  // until the server has answered
+};
+
+// While it is open, another line-up stands on the field.
+class StoryEmbattleRecommendLookCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "StoryEmbattleRecLookPanel";
+
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, closeBtn)
+
+    void OnCreate() override;
+    void OnDestroy() override;
+};
+
+}  // namespace lordward

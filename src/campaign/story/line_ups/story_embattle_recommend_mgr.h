@@ -1,0 +1,35 @@
+// Line-ups with which other players have won the story wave that is fought.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "foundation/json_value.h"
+#include "foundation/singleton_manager.h"
+
+namespace lordward {
+
+struct StoryRecommendData {
+    std::string playerGpId, playerName;
+    int playerIcon = 0, playerIconFrame = 0, playerLevel = 0;
+    int likeCount = 0;
+    std::vector<int> embattle;  // by tower base, 0 for none
+    JsonValue embattleJson;     // the same as it came: a like sends it back
+
+    void Load(const JsonValue& json);
+};
+
+class StoryEmbattleRecommendMgr : public ISingletonManager<StoryEmbattleRecommendMgr> {
+  public:
+    // UPDATE_STORY_EMBATTLE_RECOMMEND_INFO tells of the answer.
+    void LoadRecommendInfo(int waveId, int parentId);
+    void LoadRecommendSuccess(const JsonValue& push);
+    // The best liked ones first, then from the oldest to the newest.
+    const std::vector<StoryRecommendData>& GetStoryRecommendData() const { return storyRecommendData_; }
+    void AddLikeCount(int place) { ++storyRecommendData_.at(std::size_t(place)).likeCount; }
+
+  private:
+    std::vector<StoryRecommendData> storyRecommendData_;
+};
+
+}  // namespace lordward

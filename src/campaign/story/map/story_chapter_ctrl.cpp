@@ -1,0 +1,47 @@
+#include "campaign/story/map/story_chapter_ctrl.h"
+
+#include "campaign/story/map/story_map_choose_item.h"
+#include "campaign/story/story_manager.h"
+#include "player/player_manager.h"
+#include "story_chapter_entity.pb.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(StoryChapterCtrl);
+REGISTER_COMPONENT(StoryItemEffect);
+
+namespace {
+
+// A missing picture leaves the old one in place.
+void ShowPicture(Sprite& view, const std::string& name) {
+    if (view.HasSprite(name)) view.SetSprite(name);
+}
+
+}  // namespace
+
+void StoryChapterCtrl::SetStoryChapterMap(int chapterId) {
+    const StoryManager& story = StoryManager::Instance();
+    const auto rows = story.GetStoryChapterConfigList(chapterId, story.curChapterLevel);
+    const std::string icon = std::to_string(rows.empty() ? 1 : rows.front()->Icon());
+    ShowPicture(*bg, "map_" + icon);
+    ShowPicture(*bgLine, "mapLine_" + icon);
+
+    effect->Hide();
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        if (i == items_.size()) {
+            items_.push_back(itemPre->Copy(parent.Get())->Get<StoryMapChooseItem>());
+        }
+        items_[i]->Owner()->SetActive(true);
+        items_[i]->Init(*rows[i]);
+        if (items_[i]->IsCurrent()) effect->SetPosition(items_[i]->Owner()->LocalPosition());
+    }
+    for (std::size_t i = rows.size(); i < items_.size(); ++i) items_[i]->Owner()->SetActive(false);
+}
+
+void StoryItemEffect::SetPosition(Vector3 position) {
+    if (modelPos->Children().empty()) PlayerManager::Instance().GetMainModel(modelPos.Get(), 30, "UI");
+    Owner()->SetActive(true);
+    Owner()->SetLocalPosition(position);
+}
+
+}  // namespace lordward

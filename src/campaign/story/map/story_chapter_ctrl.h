@@ -1,0 +1,35 @@
+// One page of the story map: a picture with its chapters, and the lord where he stands.
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+class StoryMapChooseItem;
+
+// The lord on the map.
+class StoryItemEffect : public Component {
+  public:
+    Ref<SceneObject> modelPos;
+    FIELDS(Component, modelPos)
+
+    void SetPosition(Vector3 position);
+    void Hide() { Owner()->SetActive(false); }
+};
+
+class StoryChapterCtrl : public Component {
+  public:
+    Ref<Sprite> bg, bgLine;
+    Ref<SceneObject> itemPre, parent;
+    Ref<StoryItemEffect> effect;
+    FIELDS(Component, bg, bgLine, itemPre, parent, effect)
+
+    void SetStoryChapterMap(int chapterId);
+
+  private:
+    std::vector<Ref<StoryMapChooseItem>> items_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,161 @@
+#include "campaign/story/map/story_map_controller.h"
+
+#include <algorithm>
+
+#include "campaign/chaos/chaos_story_panel.h"
+#include "campaign/story/story_manager.h"
+#include "campaign/story/waves/story_wave_choose_controller.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "engine/ui/interface.h"
+#include "function_entity.pb.h"
+#include "story_chapter_entity.pb.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "tables/modes/story_ids.h"
+#include "ui/controls/red_point.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/wnd_panel.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(StoryMapController);
+
+namespace {
+
+StoryManager& Story() { return StoryManager::Instance(); }
+
+constexpr int levelFunctions[] = {WndType::Copy, WndType::Copy_2, WndType::Purgatory, WndType::Copy_4};
+
+void TellWhatOpens(int level) {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    const std::vector<int>& condition = level == 2   ? settings.passLevelForDifficulty
+                                        : level == 3 ? settings.passLevelForHell
+                                                     : settings.passLevelForNightmare;
+    const int wave = At(condition, 0);
+    const StoryPlace place = UnpackParentId(wave / 100);
+    WeakTipCtrl::Create(
+        LanguageTool::GetText("pass_level_for_difficulty_tip", place.levelId, wave % 100, At(condition, 1),
+                              LanguageTool::GetText("story_level_" + std::to_string(place.difficult))));
+}
+
+}  // namespace
+
+StoryMapController* StoryMapController::Create(int level) {
+    auto* panel = UIComponent::Create<StoryMapController>(PATH);
+    panel->Init(level);
+    return panel;
+}
+
+StoryMapController* StoryMapController::Create(const std::vector<int>& functionValue) {
+    std::vector<int> values{1, 1, 1, -1};
+    std::copy_n(functionValue.begin(), std::min(functionValue.size(), values.size()), values.begin());
+    StoryMapController* panel = Create(values[0]);
+    panel->OpenChapter(values[1], values[2], values[3]);
+    return panel;
+}
+
+void StoryMapController::OnCreate() {
+    UIRootComponent::OnCreate();
+    for (const auto& button : levelBtn) BindClick(button, Bind<&StoryMapController::OnLevel>(this));
+    BindClick(chaosStoryBtn, Bind<&StoryMapController::OnChaosStory>(this));
+    chaosStoryBtn->SetActive(GlobalConfig::Instance().chaosStorySwitch == 1);
+}
+
+// The map also fills screens that are wider than it.
+void StoryMapController::OnStart() {
+    const Rect screen = Interface::Area();
+    constexpr float usual = 16.0f / 9;
+    const float ratio = screen.Width() / screen.Height();
+    if (ratio > usual) normalObj->SetLocalScale(Vector3(ratio / usual));
+}
+
+void StoryMapController::Init(int level) {
+    if (!Story().IsOpenLevel(level)) level = 1;
+    OnChangeLevel(level);
+    Story().lastDefaulStoryChapterConfig = Story().curMaxStoryChapterConfig;
+    Story().IsUnlockNewChapter = false;
+}
+
+void StoryMapController::OnLevel(SceneObject* button) {
+    const auto found = std::ranges::find(levelBtn, button, &Ref<SceneObject>::Get);
+    OnChangeLevel(int(found - levelBtn.begin()) + 1);
+}
+
+void StoryMapController::OnChangeLevel(int level) {
+    if (!Story().IsOpenLevel(level)) return TellWhatOpens(level);
+    if (level == tempLevel_) return;
+    tempLevel_ = Story().curChapterLevel = level;
+    Story().InitChapterInfo();
+    ShowProgress();
+    const FunctionEntity* row =
+        GotoFucManager::Instance().GetFunctionConfigOfId(levelFunctions[std::size_t(level - 1)]);
+    if (row && GetWndPanel()) {
+        GetWndPanel()->SetConfig(*row);
+        GetWndPanel()->titleIcon->SetSprite("menu_item_12");
+    }
+    SetStoryChapterMap();
+}
+
+void StoryMapController::ShowProgress() {
+    const StoryChapterWaveEntity* wave = Story().curStoryChapterWaveConfig;
+    if (!wave) return progressLab->SetText("");
+    const StoryPlace place = UnpackParentId(wave->ParentId());
+    progressLab->SetText(LanguageTool::GetText("process") +
+                         FormatText("{0}-{1}-{2}", place.chapterId, place.levelId, wave->Id()));
+}
+
+void StoryMapController::ShowTabs() {
+    for (std::size_t i = 0; i < levelBtn.size(); ++i) {
+        const int level = int(i) + 1;
+        const bool isOpen = Story().IsOpenLevel(level), isChosen = level == Story().curChapterLevel;
+        btnlock[i]->SetActive(!isOpen);
+        btnActive[i]->SetActive(isOpen && isChosen);
+        btnUnactive[i]->SetActive(isOpen && !isChosen);
+        GameUtil::SetRedPoint(btnUnactive[i].Get(), Story().CanGetRewardForLv(level));
+    }
+}
+
+void StoryMapController::SetStoryChapterMap() {
+    ShowTabs();
+    targetReward->UpdateState();
+    if (Story().curMaxStoryChapterConfig)
+        pageCtrl->GotoChapter(Story().curMaxStoryChapterConfig->ChapterId());
+}
+
+void StoryMapController::OpenChapter(int chapterId, int id, int waveId) {
+    const int level = Story().curChapterLevel, parentId = chapterId * 1000 + level * 100 + id;
+    if (!Story().IsOpen(level, parentId, 1)) {
+        WeakTipCtrl::CreateTip("story_not_open");
+        return;
+    }
+    pageCtrl->GotoChapter(chapterId);
+    Story().curStoryChapterConfig = Story().GetStoryChapterEntity(parentId);
+    StoryWaveChooseController::Create(Story().GetWaveConfigByParentId(parentId), waveId);
+}
+
+void StoryMapController::OnResume() {
+    UIRootComponent::OnResume();
+    int page = pageCtrl->CurChapterID();
+    if (Story().IsUnlockNewChapter) {
+        Story().lastDefaulStoryChapterConfig = Story().curMaxStoryChapterConfig;
+        Story().IsUnlockNewChapter = false;
+        page = Story().curMaxStoryChapterConfig->ChapterId();
+    }
+    ShowTabs();
+    ShowProgress();
+    pageCtrl->GotoChapter(page);
+    targetReward->UpdateState();
+}
+
+void StoryMapController::OnChaosStory() {
+    const int condition = GlobalConfig::Instance().chaosStoryOpenCondition;
+    if (Story().IsPassId(condition)) return ChaosStoryPanel::Open();
+    const StoryPlace place = UnpackParentId(condition / 100);
+    WeakTipCtrl::Create(LanguageTool::GetText(
+        "story_pass_limit_tip", LanguageTool::GetText("trial_story_level_" + std::to_string(place.difficult)),
+        place.levelId));
+}
+
+}  // namespace lordward

@@ -1,0 +1,48 @@
+// The map of the campaign: the chapters of one difficulty, page by page.
+#pragma once
+
+#include <vector>
+
+#include "campaign/story/map/story_page_ctrl.h"
+#include "campaign/story/rewards/story_target_reward_ctrl.h"
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_root_component.h"
+
+namespace lordward {
+
+class StoryMapController : public UIRootComponent {
+  public:
+    static constexpr const char* PATH = "StoryMapPanel";
+
+    // For each difficulty: its tab, and what shows that it is chosen, open or locked.
+    std::vector<Ref<SceneObject>> levelBtn, btnActive, btnUnactive, btnlock;
+    Ref<Label> progressLab;
+    Ref<SceneObject> normalObj, chaosStoryBtn;
+    Ref<StoryPageCtrl> pageCtrl;
+    Ref<StoryTargetRewardCtrl> targetReward;
+    FIELDS(UIRootComponent, levelBtn, btnActive, btnUnactive, btnlock, progressLab, normalObj, chaosStoryBtn,
+           pageCtrl, targetReward)
+
+    static StoryMapController* Create(int level);
+    // Level, chapter number, chapter and wave: opens that chapter's waves, too.
+    static StoryMapController* Create(const std::vector<int>& functionValue);
+
+    void OpenChapter(int chapterId, int id, int waveId);
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnResume() override;
+
+  private:
+    void Init(int level);
+    void OnLevel(SceneObject* button);
+    void OnChangeLevel(int level);
+    void SetStoryChapterMap();
+    void ShowTabs();
+    void ShowProgress();
+    void OnChaosStory();
+
+    int tempLevel_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,46 @@
+// The rewards for all stars of a chapter, free for those who are in time.
+#pragma once
+
+#include "campaign/story/waves/story_cost_button.h"
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+class StoryChapterEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+class StoryLimitStartRewardCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "StoryLimitStartRewardPanel";
+
+    Ref<Grid> grid;
+    Ref<SceneObject> itemPre, closeBtn;
+    FIELDS(UIComponent, grid, itemPre, closeBtn)
+
+    // All chapters of a difficulty; those whose reward was taken come last.
+    static StoryLimitStartRewardCtrl* Create(int level);
+
+    void OnCreate() override;
+};
+
+class StoryLimitStartRewardItem : public Component {
+  public:
+    Ref<Label> title, timeLab, closedLab;
+    Ref<SceneObject> cell, getBtn, gotObj;
+    Ref<StoryCostButton> supplyBtn;
+    FIELDS(Component, title, timeLab, closedLab, cell, getBtn, gotObj, supplyBtn)
+
+    void Init(const StoryChapterEntity& row);
+
+  private:
+    void RefreshBtnStatu();
+    void OnGetReward();
+    void GetReward();
+    void OnGetChapterRewardOver(const JsonValue& reply);
+
+    const StoryChapterEntity* config_ = nullptr;
+};
+
+}  // namespace lordward

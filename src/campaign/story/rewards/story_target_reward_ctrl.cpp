@@ -1,0 +1,77 @@
+#include "campaign/story/rewards/story_target_reward_ctrl.h"
+
+#include "campaign/story/rewards/story_limit_start_reward_ctrl.h"
+#include "campaign/story/story_manager.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "story_chapter_entity.pb.h"
+#include "ui/items/item_cell.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(StoryTargetRewardCtrl);
+
+namespace {
+
+constexpr float cellScale = 0.72f;
+
+void ShowReward(SceneObject* place, const StoryChapterEntity& chapter) {
+    place->DestroyChildren(true);
+    if (chapter.ChapterReward().empty()) return;
+    const auto& reward = chapter.ChapterReward()[0];
+    SetTouchable(ItemCell::Create(place, reward.Type(), reward.Num(), cellScale).Owner(), false);
+}
+
+std::string GetDesc(StoryLimitStartRewardType state) {
+    switch (state) {
+        case StoryLimitStartRewardType::Get:
+            return LanguageTool::GetText("story_full_start_get");
+        case StoryLimitStartRewardType::Got:
+            return LanguageTool::GetText("story_full_start_got");
+        case StoryLimitStartRewardType::Supply:
+        case StoryLimitStartRewardType::Time:
+            return LanguageTool::GetText("story_full_start_time");
+        default:
+            return "";
+    }
+}
+
+}  // namespace
+
+void StoryTargetRewardCtrl::OnCreate() {
+    nextTitle->SetText(LanguageTool::GetText("next_chapter_reward"));
+    BindClick(currentReward, Bind<&StoryTargetRewardCtrl::OnClickCurrentReward>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::STORY_FULL_START_GET_REWARD,
+                                 Bind<&StoryTargetRewardCtrl::UpdateState>(this));
+    // The time for a reward may run out while the map is open.
+    CallLater(Bind<&StoryTargetRewardCtrl::UpdateState>(this), 30, 30);
+}
+
+void StoryTargetRewardCtrl::OnDestroy() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::STORY_FULL_START_GET_REWARD,
+                               Bind<&StoryTargetRewardCtrl::UpdateState>(this));
+}
+
+void StoryTargetRewardCtrl::UpdateState() {
+    const StoryManager& story = StoryManager::Instance();
+    const StoryChapterEntity* current = story.curMaxStoryChapterConfig;
+    Owner()->SetActive(current != nullptr);
+    if (!current) return;
+    const int number = (current->ChapterId() - 1) * 10 + current->Id();
+    currentTitle->SetText(LanguageTool::GetText("chapter_reward", number));
+    currentDesc->SetText(GetDesc(story.RecviveStoryChapterReward(*current)));
+    ShowReward(currentCell.Get(), *current);
+    rewardEffect->SetActive(story.CanGetStoryChapterReward(current->Level()));
+
+    const StoryChapterEntity* next = story.GetCurMaxNextStoryChapterReward();
+    nextReward->SetActive(next != nullptr);
+    if (next) ShowReward(nextCell.Get(), *next);
+}
+
+void StoryTargetRewardCtrl::OnClickCurrentReward() {
+    if (const StoryChapterEntity* current = StoryManager::Instance().curMaxStoryChapterConfig) {
+        StoryLimitStartRewardCtrl::Create(current->Level());
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// On the story map: the reward for all stars of the furthest chapter, and the next one.
+class StoryTargetRewardCtrl : public Component {
+  public:
+    Ref<Label> currentTitle, currentDesc, nextTitle;
+    Ref<SceneObject> currentReward, currentCell, nextReward, nextCell, rewardEffect;
+    FIELDS(Component, currentTitle, currentDesc, nextTitle, currentReward, currentCell, nextReward, nextCell,
+           rewardEffect)
+
+    void UpdateState();
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+  private:
+    void OnClickCurrentReward();
+};
+
+}  // namespace lordward

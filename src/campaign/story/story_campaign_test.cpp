@@ -1,0 +1,125 @@
+// The campaign as a new player meets it: against the stand-in server, from the map to a victory, a sweep and
+// a box.
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "battle/battle_manager.h"
+#include "battle/hooks.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/units/hero_units.h"
+#include "boot/startup/start_client.h"
+#include "campaign/story/story_manager.h"
+#include "config/hooks.h"
+#include "engine/app/app.h"
+#include "engine/app/options.h"
+#include "engine/core/test_data_folder.h"
+#include "foundation/hooks.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_manager.h"
+#include "net/hooks.h"
+#include "net/net_cmd_manager.h"
+#include "server/game_server.h"
+#include "ui/hooks.h"
+
+namespace lordward {
+namespace {
+
+constexpr const char* campaign = R"(
+wait quickGameBtn 30
+sleep 0.5
+tap quickGameBtn
+wait startGameObj 30
+sleep 0.5
+tap startGameObj
+wait enterGameBtn 60
+sleep 0.5
+tap enterGameBtn
+wait storyBtn 60
+sleep 0.5
+tap storyBtn
+wait 1_2
+sleep 0.5
+tap 1_2
+wait WeakTipPanel
+tap 1_1
+wait wave_2
+sleep 0.5
+tap battleBtn
+wait startBtn 60
+sleep 0.5
+drag hero_70009_name 1
+sleep 0.5
+drag hero_70003_name 2
+sleep 0.5
+drag hero_70005_name 3
+sleep 0.5
+tap startBtn
+wait newMonsterTipWnd
+sleep 0.5
+tap Column/closeBtn
+wait winWnd 200
+wait star_2
+wait RewardItem
+sleep 1
+tap btnGrid/quitGameBtn
+wait sweepBtn 30
+sleep 1
+tap wave_1
+tap allSweepBtn
+wait StorySweepResultPanel
+sleep 0.5
+tap Column/closeBtn
+wait PlayerLevelUpPanel
+sleep 0.5
+tap PlayerLevelUpPanel/closeBtn
+sleep 0.5
+tap box_0
+wait RewardTipPanel
+sleep 0.5
+tap sureBtn
+wait open_0
+quit
+)";
+
+void StartFast() {
+    StartClient();
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START,
+                                 [](const Params&) { BattleManager::Instance().SetBattleTimeScale(6); });
+}
+
+TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    const std::string steps = DataFolder::Path() + "/steps", assets = SOURCE_DIR "/assets";
+    std::ofstream(steps) << campaign;
+    const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
+    const std::string data = DataFolder::Path() + "/client";
+    const char* arguments[] = {"lordward", "--headless",           "--assets", assets.c_str(),
+                               "--data",   data.c_str(),           "--steps",  steps.c_str(),
+                               "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
+                               "--set",    "isUseLocalServer=true"};
+    EXPECT_EQ(App::Run(std::size(arguments), arguments, &StartFast), 0);
+
+    const StoryManager& story = StoryManager::Instance();
+    EXPECT_EQ(story.GetStartCountByParentIdAndId(1101, 1), 3);
+    EXPECT_TRUE(story.IsOpen(110102));
+    EXPECT_EQ(story.GetElitesStoryCount(*story.GetWaveById(110101)), 0);
+    EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Power), 120 - 10 * 6);
+
+    BattleManager::Instance().Clear(true);
+    HeroUnits::Forget();
+    NetCmdManager::Instance().Clear();
+    QZMsgDispatcher::Clear();
+    hooks = {};
+    configHooks = {};
+    netHooks = {};
+    uiHooks = {};
+    battleHooks = {};
+    modeHooks = {};
+    AppOptions::Current() = {};
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,60 @@
+#include "campaign/story/story_requests.h"
+
+#include "base_entity.pb.h"
+#include "battle/battle_manager.h"
+#include "battle/map/map_manger.h"
+#include "campaign/story/story_manager.h"
+#include "campaign/story/sweep/story_sweep_result_controller.h"
+#include "config/language_tool.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "player/player_info.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "ui/display/item_texts.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+StoryManager& Story() { return StoryManager::Instance(); }
+}  // namespace
+
+bool CanPayStoryFight(const StoryChapterWaveEntity& wave) {
+    if (!Story().IsCost(wave) || KnapsackManager::Instance().IsCostEnough(wave.CostInfo(), true)) return true;
+    const int type = wave.CostInfo()[0].Type();
+    if (type == KnapsackType::Sweep) {
+        WeakTipCtrl::Create(LanguageTool::GetText("item_not_enough", GameUtil::GetItemNameById(type)));
+    }
+    return false;
+}
+
+void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate failed) {
+    Story().battleStoryChapterWaveEntity = Story().curStoryChapterWaveConfig = &wave;
+    const auto enter = [](const JsonValue& reply) {
+        BattleManager::Instance().battleType = BattleType::PveInstance;
+        BattleManager::Instance().Init(reply);
+        MapManger::OnLoadPveScene(Story().battleStoryChapterWaveEntity->MapName());
+    };
+    SocketIOCommand command(NetProtocol::ON_LOAD_EMBATTLE_INFO, enter,
+                            [failed = std::move(failed)](const JsonValue&) { failed(); });
+    command.AddField("id", wave.Id()).AddField("parentId", wave.ParentId());
+    command.SetBlockAndMask();
+    SocketIOManager::Instance().Send(command);
+}
+
+void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count,
+                    SystemDelegate::VoidDelegate done) {
+    PlayerInfo::Instance().IsDelay = true;
+    const auto show = [&wave, done = std::move(done)](const JsonValue& reply) {
+        StorySweepResultController::Create(reply, Story().GetDropEntityById(wave.RewardDropId()));
+        done();
+    };
+    SocketIOCommand command(owner, NetProtocol::ON_STORY_SWEEP, show,
+                            [](const JsonValue&) { PlayerInfo::Instance().IsDelay = false; });
+    command.AddField("id", wave.Id()).AddField("parentId", wave.ParentId()).AddField("sweepCount", count);
+    SocketIOManager::Instance().Send(command);
+}
+
+}  // namespace lordward

@@ -1,0 +1,20 @@
+// What the windows of a story wave ask of the server.
+#pragma once
+
+#include "foundation/system_delegate.h"
+
+class StoryChapterWaveEntity;
+
+namespace lordward {
+
+class Object;
+
+// Whether the player can pay for a fight; he is told what is missing, and offered stamina.
+bool CanPayStoryFight(const StoryChapterWaveEntity& wave);
+// Enters the wave's battle.
+void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate failed);
+// Shows what the sweeps have brought, then calls back. Both end with the owner.
+void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count,
+                    SystemDelegate::VoidDelegate done);
+
+}  // namespace lordward

@@ -1,0 +1,169 @@
+// Star boxes, the rewards for all stars, and the fights of a day.
+#include <algorithm>
+
+#include "campaign/story/story_manager.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/json_value.h"
+#include "items/knapsack_type.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "player/player_manager.h"
+#include "story_chapter_entity.pb.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "tables/modes/story_ids.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+bool StoryManager::IsRec(int parentId, int box) const {
+    auto* boxes = Find(chapterRecvDic_, parentId);
+    return boxes && std::ranges::find(*boxes, box) != boxes->end();
+}
+
+void StoryManager::AddChapterRec(int parentId, int box) {
+    if (!IsRec(parentId, box)) chapterRecvDic_[parentId].push_back(box);
+}
+
+bool StoryManager::CanGetReward(int parentId, int box, int stars) const {
+    if (UnpackParentId(parentId).difficult > 1) return false;
+    return GetStartCountByParentId(parentId) >= stars && !IsRec(parentId, box);
+}
+
+bool StoryManager::ChapterWaveReward(const StoryChapterEntity& chapter) const {
+    for (int box = 1; box <= chapter.BoxStar().size(); ++box) {
+        if (CanGetReward(GetParentId(chapter), box, chapter.BoxStar()[box - 1])) return true;
+    }
+    return false;
+}
+
+bool StoryManager::IsChapterReward(int chapterId) const {
+    return std::ranges::any_of(GetStoryChapterConfigList(chapterId, curChapterLevel),
+                               [&](Chapter row) { return ChapterWaveReward(*row); });
+}
+
+bool StoryManager::CanGetRewardForLv(int level) const {
+    return std::ranges::any_of(GetChapterDicForLv(level),
+                               [&](Chapter row) { return ChapterWaveReward(*row); });
+}
+
+std::int64_t StoryManager::GetChapterRewardTime(const StoryChapterEntity& chapter) const {
+    const ChapterInfo* record = StoryChapterInfo(GetParentId(chapter));
+    constexpr std::int64_t hour = 3600;
+    return record && record->openTime > 0 ? record->openTime + chapter.TimeLimit() * hour : 0;
+}
+
+StoryLimitStartRewardType StoryManager::RecviveStoryChapterReward(const StoryChapterEntity& chapter) const {
+    using enum StoryLimitStartRewardType;
+    const int parentId = GetParentId(chapter);
+    const ChapterInfo* record = StoryChapterInfo(parentId);
+    if (!record) return None;
+    if (record->recvChapter > 0) return Got;
+    const std::int64_t deadline = GetChapterRewardTime(chapter);
+    if (GetStartCountByParentId(parentId) >= GetChapterTotalStarCount(parentId)) {
+        return record->allStartTime <= deadline ? Get : Supply;
+    }
+    return deadline > 0 && deadline <= GameManager::Instance().GetCurrentTime() ? Time : None;
+}
+
+bool StoryManager::CanGetStoryChapterReward(int level) const {
+    return std::ranges::any_of(GetChapterDicForLv(level), [&](Chapter row) {
+        const StoryLimitStartRewardType state = RecviveStoryChapterReward(*row);
+        return state == StoryLimitStartRewardType::Get || state == StoryLimitStartRewardType::Supply;
+    });
+}
+
+bool StoryManager::ShowRed() const {
+    return CanGetRewardForLv(1) || std::ranges::any_of(bigWaveCount_, [&](const auto& level) {
+               return CanGetStoryChapterReward(level.first);
+           });
+}
+
+void StoryManager::LoadElitesStoryCount(const JsonValue& records) {
+    fights_.clear();
+    for (const JsonValue& record : records.GetElements()) UpdateStoryFightInfo(record);
+}
+
+void StoryManager::ResetElitesStoryCount(const JsonValue& records) {
+    LoadElitesStoryCount(records.IsArray() ? records : JsonValue::Array());
+}
+
+void StoryManager::UpdateElitesStoryCount(const JsonValue& push) {
+    const JsonValue record = push.HasKey("data") ? push.Get("data") : push;
+    if (record.IsObject()) UpdateStoryFightInfo(record);
+}
+
+void StoryManager::UpdateStoryFightInfo(const JsonValue& record) {
+    ElitesStoryFightInfo info;
+    info.Load(record);
+    fights_[info.parentId * 100 + info.waveId] = info;
+}
+
+const ElitesStoryFightInfo* StoryManager::FightInfo(int parentId, int waveId) const {
+    return Find(fights_, parentId * 100 + waveId);
+}
+
+int StoryManager::GetElitesStoryCount(const StoryChapterWaveEntity& wave) const {
+    const ElitesStoryFightInfo* today = FightInfo(wave.ParentId(), wave.Id());
+    return wave.FightCount() - (today ? today->fightCount : 0);
+}
+
+int StoryManager::GetElitesResetCount(int parentId, int waveId) const {
+    const ElitesStoryFightInfo* today = FightInfo(parentId, waveId);
+    return PlayerManager::Instance().GetVipItemValue(PlayerManager::ResetStoryFights) -
+           (today ? today->chapterResetCount : 0);
+}
+
+bool StoryManager::IsRevChapterReward(int parentId, int waveId) const {
+    const ElitesStoryFightInfo* today = FightInfo(parentId, waveId);
+    return today && today->revcReward > 0;
+}
+
+int StoryManager::GetCostNum(int parentId, int waveId) const {
+    const std::vector<int>& costs = GlobalConfig::Instance().eliteChapterResetCost;
+    const ElitesStoryFightInfo* today = FightInfo(parentId, waveId);
+    return At(costs, std::min(today ? today->chapterResetCount : 0, int(costs.size()) - 1));
+}
+
+void StoryManager::OnResetFightCount(int parentId, int waveId, SystemDelegate::VoidDelegate done) {
+    tempParentId_ = parentId;
+    tempId_ = waveId;
+    resetDone_ = std::move(done);
+    const std::string title = LanguageTool::GetText("reset_title");
+    const std::string text = LanguageTool::GetText("reset_context");
+    const auto confirm = Bind<&StoryManager::ResetFightCount>(this);
+    if (GlobalConfig::Instance().eliteChapterResetCost.empty()) {
+        ConfirmDlg::CreateTwo(confirm, nullptr, title, text);
+    } else {
+        CostConfirmDlg::Create(KnapsackType::Diamond, GetCostNum(parentId, waveId), confirm, nullptr, title,
+                               text, "");
+    }
+}
+
+void StoryManager::OfferFights(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate done) {
+    if (GetElitesResetCount(wave.ParentId(), wave.Id()) < 1) {
+        WeakTipCtrl::CreateTip("server_error_message_8808");
+    } else {
+        OnResetFightCount(wave.ParentId(), wave.Id(), std::move(done));
+    }
+}
+
+void StoryManager::ResetFightCount() {
+    SocketIOCommand command(NetProtocol::ON_RESET_FIGHT_COUNT, Bind<&StoryManager::ResetSuccess>(this));
+    command.AddField("id", tempId_).AddField("parentId", tempParentId_);
+    SocketIOManager::Instance().Send(command);
+}
+
+void StoryManager::ResetSuccess(const JsonValue& reply) {
+    UpdateElitesStoryCount(NetReceiveManager::ExtractCommand(NetCall::ON_UPDATE_FIGHT_COUNT, reply));
+    std::exchange(resetDone_, nullptr)();
+}
+
+}  // namespace lordward

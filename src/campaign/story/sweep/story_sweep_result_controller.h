@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+class DropEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+// What a sweep has brought, and how far the player is with the items that he collects.
+class StorySweepResultController : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "StorySweepResultPanel";
+
+    Ref<SceneObject> closeBtn, bgMask, knapsackBg;
+    Ref<Grid> rewardGrid, knapsackGrid;
+    FIELDS(UIComponent, closeBtn, bgMask, knapsackBg, rewardGrid, knapsackGrid)
+
+    // Whether the collected items are shown: for players who came here for them.
+    static inline bool ShowHasItems = false;
+
+    static StorySweepResultController* Create(const JsonValue& reply, const DropEntity* drop);
+    static StorySweepResultController* CreateWithChaos(const JsonValue& rewards, const DropEntity* drop);
+
+    void OnCreate() override;
+
+  private:
+    void RefreshUI(const JsonValue& rewards, const DropEntity* drop);
+    void ShowCollected(const DropEntity& drop);
+    void OnClose();
+};
+
+}  // namespace lordward

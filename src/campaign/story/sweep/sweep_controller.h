@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// How often to sweep, with the price of it.
+class SweepController : public UIComponent {
+  public:
+    static constexpr const char* PATH = "SweepPanel";
+
+    Ref<Label> buyNumLab, mItemNum;
+    Ref<Sprite> costIcon;
+    Ref<SceneObject> reduceBtn, addBtn, maxBtn, cancelBtn, buyBtn, resGo;
+    FIELDS(UIComponent, buyNumLab, mItemNum, costIcon, reduceBtn, addBtn, maxBtn, cancelBtn, buyBtn, resGo)
+
+    // The callback hears the number, once.
+    static SweepController* Create(int costType, int costNum, int totalNum,
+                                   SystemDelegate::IntDelegate callback);
+
+    void OnCreate() override;
+
+  private:
+    void Init(int costType, int costNum, int totalNum);
+    void SetCount(int count);
+    void OnClickBuy();
+
+    int costType_ = 0, costNum_ = 0;
+    int totalNum_ = 0, curNum_ = 1;
+    SystemDelegate::IntDelegate callback_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "campaign/story/waves/story_cost_button.h"
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+class StoryChapterWaveEntity;
+
+namespace lordward {
+
+// An elite battle: who waits there, and a choice of how many sweeps.
+class ElitesStoryCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "ElitesStoryPanel";
+
+    Ref<Label> title, desc, fightsLab;
+    Ref<Sprite> bossIcon;
+    std::vector<Ref<Sprite>> stars;
+    Ref<Grid> rewardGrid;
+    Ref<StoryCostButton> sweepBtn, fightBtn;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, title, desc, fightsLab, bossIcon, stars, rewardGrid, sweepBtn, fightBtn, closeBtn)
+
+    static ElitesStoryCtrl* Create(const StoryChapterWaveEntity& wave);
+
+    void OnCreate() override;
+    void OnResume() override;
+    void RecoveryUI() override;
+
+  private:
+    void Init(const StoryChapterWaveEntity& wave);
+    void RefreshLab();
+    void OnSweep();
+    void Sweep(int count);
+    void OnFight();
+
+    const StoryChapterWaveEntity* config_ = nullptr;
+    bool canFight_ = true;  // no fight is on its way
+};
+
+}  // namespace lordward

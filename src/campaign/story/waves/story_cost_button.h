@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// A button with its price below the text.
+class StoryCostButton : public Component {
+  public:
+    Ref<Label> cost;
+    Ref<Sprite> ground, icon;
+    FIELDS(Component, cost, ground, icon)
+
+    // Grey, but it still answers a tap: with the reason.
+    void SetGrey(bool isGrey);
+    // Red while the player has less.
+    void SetCost(int itemType, int num);
+    void SetFree();
+};
+
+}  // namespace lordward

@@ -1,0 +1,72 @@
+// What the buttons of a wave do.
+#include "base_entity.pb.h"
+#include "campaign/story/story_manager.h"
+#include "campaign/story/story_requests.h"
+#include "campaign/story/waves/story_wave_choose_controller.h"
+#include "config/language_tool.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "player/player_info.h"
+#include "story_chapter_entity.pb.h"
+#include "story_chapter_wave_entity.pb.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+StoryManager& Story() { return StoryManager::Instance(); }
+}  // namespace
+
+// Whether the wave can't be fought now; the player is told why, and offered more fights.
+bool StoryWaveChooseController::IsChanllgeLimit() {
+    const StoryChapterEntity* chapter = Story().GetStoryChapterEntity(Wave().ParentId());
+    if (chapter && PlayerInfo::Instance().Level < chapter->LevelLimit()) {
+        WeakTipCtrl::Create(LanguageTool::GetText("story_chapter_level_limit", chapter->LevelLimit()));
+        return true;
+    }
+    if (FightsLeft() > 0) return false;
+    Story().OfferFights(Wave(), Bind<&StoryWaveChooseController::RefreshWave>(this));
+    return true;
+}
+
+void StoryWaveChooseController::OnFight() {
+    if (!selected_ || IsChanllgeLimit() || !CanPayStoryFight(Wave())) return;
+    if (std::exchange(canFight_, false)) FightStoryWave(Wave(), Bind(this, [this] { canFight_ = true; }));
+}
+
+void StoryWaveChooseController::OnSweep() { Sweep(1); }
+void StoryWaveChooseController::OnAllSweep() {
+    if (selected_) Sweep(FightsLeft());
+}
+
+void StoryWaveChooseController::Sweep(int count) {
+    if (!selected_) return;
+    if (!CanSweep()) {
+        WeakTipCtrl::CreateTip("story_un_sweep");
+        return;
+    }
+    if (count < 1 || IsChanllgeLimit()) return;
+    if (!Wave().CostInfo().empty()) {
+        const auto& cost = Wave().CostInfo()[0];
+        if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.Type(), cost.Num() * count, true)) return;
+    }
+    SweepStoryWave(this, Wave(), count, Bind<&StoryWaveChooseController::RefreshWave>(this));
+}
+
+// Once the fights are used up there is a reward for it, and then they can be bought back.
+void StoryWaveChooseController::OnGetChapterReward() {
+    if (FightsLeft() > 0 || Story().IsRevChapterReward(Wave().ParentId(), Wave().Id())) {
+        IsChanllgeLimit();
+        return;
+    }
+    PlayerInfo::Instance().IsDelay = true;
+    SocketIOCommand command(this, NetProtocol::ON_GET_CHAPTER_WAVE_REWARD,
+                            Bind<&StoryWaveChooseController::RefreshWave>(this),
+                            [](const JsonValue&) { PlayerInfo::Instance().IsDelay = false; });
+    command.AddField("id", Wave().Id()).AddField("parentId", Wave().ParentId());
+    SocketIOManager::Instance().Send(command);
+}
+
+}  // namespace lordward

@@ -1,0 +1,77 @@
+// The battles of a chapter: to fight, to sweep, and for the stars.
+#pragma once
+
+#include <vector>
+
+#include "campaign/story/waves/story_camp_limit_ctrl.h"
+#include "campaign/story/waves/story_chapter_wave_item.h"
+#include "campaign/story/waves/story_cost_button.h"
+#include "campaign/story/waves/story_star_boxes.h"
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+class StoryChapterWaveEntity;
+
+namespace lordward {
+
+class StoryWaveChooseController : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "StoryWaveChoosePanel";
+
+    Ref<Label> title_1, title_2, levelLimit, chapterDesc, chanllgeTimeLab, firstFreeLab, getRewardBtnLab;
+    Ref<SceneObject> getRewardBtn, closeBtn, chapterPre;
+    Ref<StoryCostButton> battleBtn, sweepBtn, allSweepBtn;
+    Ref<ScrollView> scrP;
+    Ref<Grid> chapterGrid, gropGrid;
+    Ref<StoryCampLimitCtrl> campLimitCtrl;
+    Ref<StoryStarBoxes> boxes;
+    OptionalRef<SceneObject> weak;  // points at what the player came for
+    FIELDS(UIComponent, title_1, title_2, levelLimit, chapterDesc, chanllgeTimeLab, firstFreeLab,
+           getRewardBtnLab, getRewardBtn, closeBtn, chapterPre, battleBtn, sweepBtn, allSweepBtn, scrP,
+           chapterGrid, gropGrid, campLimitCtrl, boxes, weak)
+
+    using Waves = std::vector<const StoryChapterWaveEntity*>;
+    // The waves of the current chapter, with one chosen; -1 for the furthest open one.
+    static StoryWaveChooseController* Create(const Waves& waves, int waveId);
+
+    // The way here led over a missing item: the next panel points at its source.
+    static inline bool createTip = false;
+
+    void OnCreate() override;
+    void OnResume() override;
+    void RecoveryUI() override;
+    void OnDestroy() override;
+
+  private:
+    void Init(const Waves& waves, int waveId);
+    void ShowChapter();
+    void ShowTip();
+    int FurthestOpenWave() const;
+    void ChooseWave(int waveId);
+    void ChapterClickBack(SceneObject* cell);
+    void Select(StoryChapterWaveItem& cell);
+    void RefreshStorySchedule();
+
+    void RefreshWave();
+    void SetChanllgeTime();
+    void InitReward();
+    void SetCostInfo();
+
+    bool IsChanllgeLimit();
+    void OnFight();
+    void OnSweep();
+    void OnAllSweep();
+    void Sweep(int count);
+    void OnGetChapterReward();
+
+    const StoryChapterWaveEntity& Wave() const;
+    int FightsLeft() const;
+    bool CanSweep() const;
+
+    static inline Ref<StoryWaveChooseController> lastPanel;
+    std::vector<Ref<StoryChapterWaveItem>> chapterList_;
+    Ref<StoryChapterWaveItem> selected_;
+    bool canFight_ = true;  // no fight is on its way
+};
+
+}  // namespace lordward
