@@ -37,12 +37,24 @@ Json Lord() {
 
 Json NewDay(const World& world) {
     return {
-        {"nextResetTime", world.NextDay()}, {"dailyBuyPpCount", 0},           {"buyCoinCount", 0},
-        {"societyDonationCount", 0},        {"dailyArenaBattleCount", 0},     {"magicTowerResetCount", 0},
-        {"barTaskRefreshedCount", 0},       {"physicPowerRecord", kNone},     {"trialStoryUsedHero", kNone},
-        {"trialStoryCount", kNone},         {"dailyPraiseRankInfo", kNone},   {"dailyTaskInfo", kNone},
-        {"dailyTaskFinish", kNone},         {"dailyTaskBoxIds", kNone},       {"dailyTaskScore", 0},
-        {"chapterFightInfo", kNone},        {"chaoticDailyCountInfo", kNone}, {"friendGifts", 0},
+        {"nextResetTime", world.NextDay()},
+        {"dailyBuyPpCount", 0},
+        {"buyCoinCount", 0},
+        {"societyDonationCount", 0},
+        {"dailyArenaBattleCount", 0},
+        {"magicTowerResetCount", 0},
+        {"barTaskRefreshedCount", 0},
+        {"physicPowerRecord", kNone},
+        {"trialStoryUsedHero", kNone},
+        {"trialStoryCount", kNone},
+        {"dailyPraiseRankInfo", {{{"rankType", 3}, {"count", 0}}, {{"rankType", 7}, {"count", 0}}}},
+        {"dailyTaskInfo", kNone},
+        {"dailyTaskFinish", kNone},
+        {"dailyTaskBoxIds", kNone},
+        {"dailyTaskScore", 0},
+        {"chapterFightInfo", kNone},
+        {"chaoticDailyCountInfo", kNone},
+        {"friendGifts", 0},
     };
 }
 
@@ -75,6 +87,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},
         {"mails", nullptr},
+        {"praised", Json::object()},
         {"friends", {{"p2", {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}}}}},
         {"friendRequests", {"p1", "p10"}},
         {"unlockIconFrames", kNone},

@@ -108,6 +108,7 @@ RequestTable AllRequests() {
     AddMailRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
+    AddRankRequests(on);
     AddStoryRequests(on);
     AddChaosRequests(on);
     return on;

@@ -104,6 +104,7 @@ void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
+void AddRankRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 

@@ -6,6 +6,7 @@
 #include "player/data_steps.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "social/rank_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -21,6 +22,7 @@ std::span<const DataStep> LoginSteps() {
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
         {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {49, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {51, present, "superGiftInfo",

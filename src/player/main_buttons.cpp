@@ -17,6 +17,7 @@
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
+#include "social/rank_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -106,7 +107,10 @@ constexpr MainButton buttons[] = {
      .lock = WndType::Friend,
      .isRed = [] { return FriendManager::Instance().IsShowRed(); }},
     {.name = "achieveBtn", .function = WndType::Achieve, .lock = WndType::Achieve},
-    {.name = "rankBtn", .function = WndType::Rank, .lock = WndType::Rank},
+    {.name = "rankBtn",
+     .function = WndType::Rank,
+     .lock = WndType::Rank,
+     .isRed = [] { return RankManager::Instance().GetRed(); }},
     {.name = "joinGroupBtn", .isShown = &CanJoinGroup},
     {.name = "fanPageBtn",
      .open = [] { GamePlatform::GetInstance().GoToURL(GlobalConfig::Instance().fanPageUrl); },

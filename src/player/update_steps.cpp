@@ -11,6 +11,7 @@
 #include "player/data_steps.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "social/rank_manager.h"
 
 namespace lordward {
 
@@ -86,6 +87,7 @@ std::span<const DataStep> UpdateSteps() {
         {3, present, "trialStoryUsedHero", &TakeInts<&P::trialStoryUsedHeroList>},
         {4, present, "physicPowerRecord", &TakeInts<&P::physicPowerTimeRecord>},
         {5, present, "iconFrameTime", [](In in) { Player().iconFrameTime = in.value; }},
+        {6, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {7, present, "societyDonationCount", &TakeInt<&P::SocietyDonationCount>},
         {8, notNull, "name", [](In in) { Player().Name = in.value.GetString(); }},
         {9, notNull, "icon", &TakeInt<&P::Icon>},

@@ -19,7 +19,8 @@ namespace {
 constexpr int mostRecords = 50;
 
 std::string FileName(const char* channel) {
-    return FormatText(ChatManager::CHAT_DATA_FILE, SessionManager::GetInstance().GetLastAreaId(), channel);
+    return FormatText(ChatManager::CHAT_DATA_FILE, SessionManager::GetInstance().GetCurrentServerId(),
+                      channel);
 }
 
 std::string PrivateFile() { return FileName("Private"); }

@@ -14,6 +14,7 @@
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
+#include "social/rank_manager.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -35,6 +36,7 @@ std::vector<IBaseManager*> AllManagers() {
         &MonsterManager::Instance(),      // 13
         &ViewManager::Instance(),         // 15
         &ChatManager::Instance(),         // 17
+        &RankManager::Instance(),         // 19
         &MailManager::Instance(),         // 24
         &AssistTowerManager::Instance(),  // 25
         &FriendManager::Instance(),       // 30

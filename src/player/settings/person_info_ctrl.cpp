@@ -12,11 +12,11 @@
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "player/settings/player_info_set_panel_ctrl.h"
 #include "social/change_name_panel_ctrl.h"
 #include "ui/controls/property_ctr.h"
 #include "ui/display/game_util.h"
 #include "ui/lists/object_pool.h"
-#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -50,7 +50,9 @@ PersonInfoCtrl::~PersonInfoCtrl() = default;
 
 void PersonInfoCtrl::OnCreate() {
     BindClick(changeNameBtn, [] { ChangeNamePanelCtrl::Create(); });
-    BindClick(changeHeadBtn, [] { WeakTipCtrl::CreateTip("not_open_for_now"); });
+    BindClick(changeHeadBtn, Bind(this, [this] {
+                  Owner()->GetAbove<PlayerInfoSetPanelCtrl>()->SwitchPersonInfoPage(true);
+              }));
     ranks_ = ObjectPool::Create(rankItemPrefab.Get());
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_NAME_CHANGE,
                                  Bind<&PersonInfoCtrl::OnNameChange>(this));

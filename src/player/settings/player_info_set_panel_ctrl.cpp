@@ -4,6 +4,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "net/session_manager.h"
+#include "social/change_head_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -39,10 +40,11 @@ bool PlayerInfoSetPanelCtrl::HasSocialOffers() {
 
 void PlayerInfoSetPanelCtrl::OnStart() {
     UIComponent::OnStart();
-    BindClick(closeBtn, Bind<&PlayerInfoSetPanelCtrl::End>(this));
+    BindClick(closeBtn, Bind<&PlayerInfoSetPanelCtrl::OnClose>(this));
     for (const auto& tab : pageCtrl) {
         BindClick(tab->Owner(), Bind(this, [this, type = tab->pageType] { SwitchPage(type); }));
     }
+    changeHeadPart->Get<ChangeHeadCtrl>()->onChanged = Bind(this, [this] { SwitchPersonInfoPage(false); });
     At(pageCtrl, int{PageType::Review})->Owner()->SetActive(HasSocialOffers());
 }
 
@@ -51,9 +53,17 @@ void PlayerInfoSetPanelCtrl::SwitchPage(int type) {
     curPageType = type;
     for (const auto& tab : pageCtrl) tab->SetSelect(tab->pageType == type);
     personInfoPart->SetActive(type == PageType::PersonInfo);
+    changeHeadPart->SetActive(false);
     gameSetPart->SetActive(type == PageType::GameSet);
     gameNoticePart->SetActive(type == PageType::Notice);
     gameReviewPart->SetActive(type == PageType::Review);
 }
+
+void PlayerInfoSetPanelCtrl::SwitchPersonInfoPage(bool isHeads) {
+    changeHeadPart->SetActive(isHeads);
+    personInfoPart->SetActive(!isHeads);
+}
+
+void PlayerInfoSetPanelCtrl::OnClose() { changeHeadPart->IsActive() ? SwitchPersonInfoPage(false) : End(); }
 
 }  // namespace lordward

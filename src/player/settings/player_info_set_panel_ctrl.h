@@ -29,12 +29,15 @@ class PlayerInfoSetPanelCtrl : public UIComponent {
     };
 
     std::vector<Ref<PlayerInfoPageCtrl>> pageCtrl;
-    Ref<SceneObject> personInfoPart, gameSetPart, gameNoticePart, gameReviewPart;
+    Ref<SceneObject> personInfoPart, changeHeadPart, gameSetPart, gameNoticePart, gameReviewPart;
     Ref<SceneObject> closeBtn;
-    FIELDS(UIComponent, pageCtrl, personInfoPart, gameSetPart, gameNoticePart, gameReviewPart, closeBtn)
+    FIELDS(UIComponent, pageCtrl, personInfoPart, changeHeadPart, gameSetPart, gameNoticePart, gameReviewPart,
+           closeBtn)
 
     static PlayerInfoSetPanelCtrl* Create(int type);
     void SwitchPage(int type);
+    // The player's own page shows who he is, or his choice of heads.
+    void SwitchPersonInfoPage(bool isHeads);
 
     // Whether the publisher's social offers are shown: the review and the account centre.
     static bool HasSocialOffers();
@@ -42,6 +45,8 @@ class PlayerInfoSetPanelCtrl : public UIComponent {
     void OnStart() override;
 
   private:
+    void OnClose();
+
     int curPageType = PageType::None;
 };
 

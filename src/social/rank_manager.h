@@ -1,0 +1,68 @@
+// The rankings that the server keeps, page by page, and the praise that the player gives to those who stand
+// there.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+struct RankType {
+    enum Id : int {
+        BattleSwordRank = 1,
+        LevelRank = 2,
+        ArenaRank = 3,
+        Reincarnation = 4,
+        TowerOfIllusionsRank = 5,
+        MirrorRank = 6,
+        SingleHeroBattleSword = 7,
+        WorldBossHurtRank = 10,
+        WorldBossHelpRank = 11,
+        AchieveRank = 12,
+        ReincarnationHigh = 13,
+        TeamArenaRank = 14,
+        StoryStarRank = 15,
+        HeroTrialGroupRank = 16,
+        HeroTrialSeasonRank = 17,
+        ScoreArenaRank = 18,
+        OutKingGameRank = 19,
+        OutMasterGameRank = 20,
+        CampTrial = 21,
+        PrayCall = 22,
+        Grade = 23,
+        MainHero = 24,
+        StarCoin = 25,
+        AvalonCode = 26,
+        Artifact = 27,
+        SocietyRank = 100,
+        historyTopRank = 101,
+    };
+};
+
+class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+
+    void Init() override { Clear(); }
+    void Clear() override { dailyPraiseRankInfo_.clear(); }
+    // What the player has praised today: a list of {"rankType", "count"}.
+    void UpdatePraise(const JsonValue& json);
+
+    // Pages begin with 1. Rankings end after 50 places: false, and no request, beyond them.
+    bool RequestComRankInfos(int rankType, int page, int pageNum, NetDelegate success,
+                             NetDelegate fail) const;
+    // Once a day in each ranking.
+    void OnPraise(int rankType, const std::string& targetId, NetDelegate success, NetDelegate fail) const;
+
+    bool GetPraiseRed(int rankType) const;
+    bool GetRed() const;
+
+  private:
+    std::map<int, int> dailyPraiseRankInfo_;
+};
+
+}  // namespace lordward

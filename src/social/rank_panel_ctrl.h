@@ -1,0 +1,66 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "social/arena_rank_data.h"
+#include "ui/controls/panel_page_ctrl.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+class JsonValue;
+class RankItemCtrl;
+
+// The rankings: a tab for each that the settings offer, its rows, the player's own place, and whoever is
+// chosen.
+class RankPanelCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "RankPanel";
+
+    Ref<Grid> tabParent;
+    Ref<SceneObject> tabItem;
+    Ref<UIEndlessList> list;
+    Ref<SceneObject> noneObj, playerObj, modelPos, praiseObj;
+    Ref<Label> curRankVal, title1, value1;
+    Ref<Label> playerName, playerLevel, battleValue, praiseLab;
+    Ref<Button> praiseBtn;
+    FIELDS(UIComponent, tabParent, tabItem, list, noneObj, playerObj, modelPos, praiseObj, curRankVal, title1,
+           value1, playerName, playerLevel, battleValue, praiseLab, praiseBtn)
+
+    static RankPanelCtrl* Create(int rankType);
+
+    void OnCreate() override;
+
+  private:
+    // A ranking as far as it has come, and what the player has in it.
+    struct Ranking {
+        std::vector<ArenaRankData> rows;
+        bool isLoaded = false;
+        bool hasMore = true;  // and no page is on its way
+        int myRank = 0;
+        std::int64_t myScore = 0;
+    };
+
+    void Init();
+    void SetCurRank(int rankType);
+    void GetNextPage(int rankType);
+    void OnPage(int rankType, const JsonValue& reply);
+    void ShowHeader();
+    void FillRow(SceneObject* row, int index);
+    void SelectItem(RankItemCtrl* row);
+    void ShowPlayer(const ArenaRankData& player);
+    void ShowPraise();
+    void OnPraise();
+    void PraiseSucc();
+
+    std::map<int, Ref<PanelPageCtrl>> tabs_;
+    std::map<int, Ranking> rankings_;
+    int curRanType_ = 0;
+    std::size_t selected_ = 0;
+    int modelId_ = 0;
+};
+
+}  // namespace lordward
