@@ -93,6 +93,28 @@ void SendHistory(Session& session, const Json&, Reply& out) {
     out.Push(kHistory, {{"worldChatInfo", talk}, {"danmuChatInfo", Json::array()}});
 }
 
+/// Every few minutes, for everybody.
+void SendBroadcasts(Session& session, const Json&, Reply& out) {
+    const auto words = [](const char* en, const char* zh, const char* tw) {
+        return Json::array({{{"lang", "en"}, {"value", en}},
+                            {{"lang", "zh"}, {"value", zh}},
+                            {{"lang", "tw"}, {"value", tw}}});
+    };
+    constexpr int kOften = 2;
+    const std::int64_t now = session.world.Now() * 1000;
+    out["data"] = {{{"type", kOften},
+                    {"time", now},
+                    {"frequence", 150},
+                    {"message", words("Northwatch has held Ash Ford for seven days. Well done!",
+                                      "北望公会已坚守灰烬渡口七天，干得漂亮！",
+                                      "北望公會已堅守灰燼渡口七天，幹得漂亮！")}},
+                   {{"type", kOften},
+                    {"time", now},
+                    {"frequence", 150},
+                    {"message", words("The market has new goods every morning.", "集市每天早晨都会上新货。",
+                                      "集市每天早晨都會上新貨。")}}};
+}
+
 void SendOnlineStates(Session&, const Json& in, Reply& out) {
     Json states = Json::array();
     for (const Json& gpId : in.at("gpIds")) {
@@ -118,6 +140,7 @@ void AddChatRequests(RequestTable& on) {
     on[20901] = SayToAll;
     on[20902] = SayToOne;
     on[20905] = SendHistory;
+    on[23800] = SendBroadcasts;
     on[20906] = [](Session& session, const Json& in, Reply& out) {
         out.Push(kMessages, Json::array({SaidByPlayer(session, in, kBulletComment)}));
     };

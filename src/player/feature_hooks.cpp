@@ -10,6 +10,9 @@
 #include "player/player_info.h"
 #include "player/player_level_up_controller.h"
 #include "player/player_manager.h"
+#include "social/chat_manager.h"
+#include "social/msg_broadcast_ctrl.h"
+#include "social/notify_controller.h"
 #include "ui/hooks.h"
 #include "ui/rewards/reward_tip.h"
 #include "ui/tips/new_combat_wnd.h"
@@ -25,6 +28,9 @@ void FillFeatureHooks() {
     HeroManager::Instance().powerDel.Set(&NewCombatWnd::Create);
     HeroManager::Instance().newHeroDel.Set(&NewHeroPanelCtrl::Create);
     PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
+
+    ChatManager::Instance().onMarquee = &MsgBroadcastCtrl::Create;
+    netHooks.showNotices = &NotifyController::Create;
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };

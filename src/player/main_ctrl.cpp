@@ -74,6 +74,7 @@ void MainCtrl::OnStart() {
 void MainCtrl::LoadNews() {
     MailManager::Instance().LoadMail();
     FriendManager::Instance().onLoadFriend();
+    ChatManager::Instance().GetOtherMarquee();
     ChatManager::Instance().LoadDMMsg();
 }
 

@@ -65,6 +65,13 @@ void ChatManager::Init() {
         NetCmdManager::RegisterMessage(
             type, Bind(this, [this, type](const JsonValue& message) { AddChatInfo(type, message); }));
     }
+    const auto addBroadcast = Bind(this, [this](const JsonValue& message) { AddMsgMarquee(message); });
+    NetCmdManager::RegisterMessage(ChatType::Marquee, addBroadcast);
+    constexpr int newBroadcasts = 7;
+    NetCmdManager::RegisterMessage(newBroadcasts, Bind(this, [this] { GetOtherMarquee(); }));
+    NetCmdManager::Register(NetCall::ON_MARQUEE_MSG, Bind(this, [this](const JsonValue& push) {
+                                UpdateMarqueeMsg(push.Get("data"));
+                            }));
     LoadRecords();
 }
 
@@ -83,6 +90,7 @@ void ChatManager::Clear() {
     IsLockChannel = false;
     CurPrivateChatPlayerGpid.clear();
     showChatInfo = nullptr;
+    ClearMarquee();
 }
 
 void ChatManager::ClearTeamChat() {

@@ -17,6 +17,7 @@
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
 #include "social/arena_rank_data.h"
+#include "social/broadcasts.h"
 #include "social/chat_info.h"
 
 class ChatRecordEntity;
@@ -25,7 +26,7 @@ class PhizEntity;
 
 namespace lordward {
 
-class ChatManager : public ISingletonManager<ChatManager>, public IBaseManager {
+class ChatManager : public ISingletonManager<ChatManager>, public IBaseManager, public Broadcasts {
   public:
     static constexpr const char* CHAT_DATA_FILE = "ChatRecord_{0}_{1}";
 
