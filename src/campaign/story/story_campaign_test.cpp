@@ -11,6 +11,7 @@
 #include "boot/startup/start_client.h"
 #include "campaign/story/story_manager.h"
 #include "config/hooks.h"
+#include "config/language_manager.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
 #include "engine/core/test_data_folder.h"
@@ -110,6 +111,7 @@ TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
 
     BattleManager::Instance().Clear(true);
     HeroUnits::Forget();
+    LanguageManager::GetInstance().Clear();
     NetCmdManager::Instance().Clear();
     QZMsgDispatcher::Clear();
     hooks = {};
