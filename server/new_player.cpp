@@ -65,7 +65,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
 
         {"isRecvBeginReward", 0},
         {"endlessCardRedPoint", 0},
-        {"inviteCode", ""},
+        {"inviteCode", gpId.substr(0, 8)},
         {"moneyTotal", 0},
         {"dailyVipScore", 0},
         {"continueLoginCount", 1},

@@ -3,6 +3,8 @@
 #include <initializer_list>
 #include <string>
 
+#include "server/hero_growth.h"
+
 namespace lordward::server {
 namespace {
 
@@ -27,8 +29,12 @@ Json StartingHeroes() {
         kMaxHp = 1,
         kAttack = 2,
         kDefence = 3,
+        kDodge = 4,
         kHit = 5,
         kCrit = 6,
+        kTenacity = 7,
+        kSkillRate = 8,
+        kAttackSpeed = 9,
         kTowerSkillRate = 12,
         kCritDamage = 13
     };
@@ -43,8 +49,12 @@ Json StartingHeroes() {
              std::initializer_list<std::pair<int, int>>{{kMaxHp, hero.health},
                                                         {kAttack, hero.attack},
                                                         {kDefence, hero.defence},
+                                                        {kDodge, 100},
                                                         {kHit, 150},
                                                         {kCrit, 120},
+                                                        {kTenacity, 100},
+                                                        {kSkillRate, 200},
+                                                        {kAttackSpeed, 2},
                                                         {kTowerSkillRate, 200},
                                                         {kCritDamage, 1500}}) {
             attributes.push_back({{"attr", attribute}, {"value", value}});
@@ -55,10 +65,13 @@ Json StartingHeroes() {
                           {"gradeStep", 0},
                           {"starLevel", 1},
                           {"starStep", 0},
-                          {"battleSword", 4 * hero.attack},
                           {"isNew", 0},
+                          {"awakenValue", 0},
+                          {"fates", Json::array()},
+                          {"heraldrys", Json::object()},
                           {"skillMap", skills},
                           {"battleProp", attributes}});
+        Strengthen(heroes.back(), {});
     }
     return heroes;
 }

@@ -36,6 +36,8 @@ struct World {
     std::map<std::string, Json> accounts;
     /// By gpId: the data that a login sends.
     std::map<std::string, Json> players;
+    /// By hero, for all players. They end with the server.
+    std::map<std::int64_t, Json> heroComments;
 
   private:
     void Load();

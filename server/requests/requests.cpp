@@ -98,7 +98,11 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddHeroCommentRequests(on);
+    AddHeroFragmentRequests(on);
+    AddHeroRequests(on);
     AddLoginRequests(on);
+    AddLordRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddStoryRequests(on);

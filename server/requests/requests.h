@@ -85,7 +85,11 @@ using RequestTable = std::map<int, Handler>;
 // function is named here and in AllRequests(); the keys that it adds to a player go to NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
+void AddHeroCommentRequests(RequestTable& on);
+void AddHeroFragmentRequests(RequestTable& on);
+void AddHeroRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
+void AddLordRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);

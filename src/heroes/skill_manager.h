@@ -2,14 +2,20 @@
 #pragma once
 
 #include <map>
+#include <set>
+#include <string>
 
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
+#include "ui/display/item_texts.h"
 
+class BaseEntity_AddBattleProp;
 class SkillEntity;
 class SkillLevelEntity;
 
 namespace lordward {
+
+class Sprite;
 
 class SkillManager : public ISingletonManager<SkillManager>, public IBaseManager {
   public:
@@ -22,9 +28,31 @@ class SkillManager : public ISingletonManager<SkillManager>, public IBaseManager
     const SkillEntity* GetSkillConfigById(int id) const;
     const SkillLevelEntity* GetSkillLevelConfig(int id, int level) const;
     const Levels* GetSkillLevelConfigById(int id) const;
+    bool Contains(int skillId) const { return GetSkillConfigById(skillId); }
 
-    // A skill at the level at which a hero uses it.
+    // The levels that a grade of a hero unlocks. Of the skill that comes with the grade itself, without the
+    // first.
+    Levels GetSkillLevelConfigById(int id, int grade, int unlockSkillId) const;
+    // The highest level that grades unlock.
+    int GetSkillMaxLevelById(int skillId) const;
+
+    // The level at which a hero uses a skill, and its row; and the row of the level after that.
+    int GetStudySkillLevel(int heroId, int skillId, bool isAddLevel) const;
     const SkillLevelEntity* GetSkill(int heroId, int skillId, bool isAddLevel) const;
+    const SkillLevelEntity* GetSkillNextLevel(int heroId, int skillId, bool isNext) const;
+
+    // The part of a hero that a skill belongs to.
+    enum Half { Neither = 0, OfTower = 1, OfBattle = 2 };
+    Half isBattleSkill(int skillId) const;
+
+    // Grey for a skill that is locked; nothing for an unknown one.
+    void SetSkillIcon(int skillId, Sprite* icon, int level, bool isGray) const;
+    static void SetSkillIcon(Sprite* icon, const std::string& name, bool isGray);
+
+    // What a level of a talent adds to equipment of one material; none for other skills.
+    static constexpr int equipMaster = 4;
+    const BaseEntity_AddBattleProp* GetMasterInfo(int skillId, int level) const;
+    bool IsMasterSkillIdStady(GameUtil::EquipMaterial material, int skillId) const;
 
     // The story wave in which a lent hero fights, as parent id * 100 + wave id.
     static constexpr int helpBattle = 110205;
@@ -33,6 +61,7 @@ class SkillManager : public ISingletonManager<SkillManager>, public IBaseManager
   private:
     std::map<int, const SkillEntity*> skillDic_;
     std::map<int, Levels> skillLevelDic_;
+    std::map<GameUtil::EquipMaterial, std::set<int>> masterSkillDict_;
 };
 
 }  // namespace lordward

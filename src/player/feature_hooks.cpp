@@ -2,6 +2,7 @@
 
 #include "battle/waves/monster_manager.h"
 #include "heroes/hero_manager.h"
+#include "heroes/ui/new_hero_panel_ctrl.h"
 #include "items/knapsack_manager.h"
 #include "monster_entity.pb.h"
 #include "net/hooks.h"
@@ -11,6 +12,7 @@
 #include "player/player_manager.h"
 #include "ui/hooks.h"
 #include "ui/rewards/reward_tip.h"
+#include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
 
@@ -20,6 +22,8 @@ void FillFeatureHooks() {
     netHooks.setOnlineTime = [](std::int64_t seconds) { PlayerInfo::Instance().onlineTime = seconds; };
 
     KnapsackManager::Instance().RewardDel.Set([](const JsonValue& rewards) { RewardTip::Create(rewards); });
+    HeroManager::Instance().powerDel.Set(&NewCombatWnd::Create);
+    HeroManager::Instance().newHeroDel.Set(&NewHeroPanelCtrl::Create);
     PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
 
     uiHooks.makeMainScene = &MainScene::Make;

@@ -20,6 +20,7 @@ std::span<const DataStep> LoginSteps() {
         {7, always, "chapterInfo", [](In in) { StoryManager::Instance().NetLoadChapterInfo(in.value); }},
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
+        {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {51, present, "superGiftInfo",

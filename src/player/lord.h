@@ -57,6 +57,8 @@ class Lord {
     const PlayerMainTalentLevelEntity* GetPlayerTalentConfig(int id, int level) const;
     const PlayerMainTalentLevelEntity* GetCurTalentConfigById(int id) const;
     int GetPlayerTalentCountById(int id) const;
+    // Whether the player's level and his other talents let him learn one.
+    bool IsTalentUnlocked(int id) const;
     // Whether the player may learn the next level of a talent, and can pay for it; and only the latter.
     bool CanUpgradeMainHeroTalent(int id) const;
     bool CanUpgradeMainHeroTalent(int id, int nextLevel) const;
@@ -69,8 +71,6 @@ class Lord {
     void Clear();
 
   private:
-    bool IsTalentUnlocked(int id) const;
-
     std::unique_ptr<PlayerMainHeroInfo> info_;
     std::map<int, int> talents_;
 

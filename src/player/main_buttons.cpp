@@ -7,11 +7,13 @@
 #include "boot/publishing/other_sdk_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
+#include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "player/settings/player_info_set_panel_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -66,7 +68,8 @@ constexpr MainButton buttons[] = {
     {.name = "headBtn",
      .function = WndType::PlayerInfo,
      .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
-    {.name = "settingsBtn", .function = WndType::PlayerInfo},
+    {.name = "settingsBtn",
+     .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
     {.name = "vipBtn", .function = WndType::VipPanel, .isRed = [] { return Player().VipLevelGiftBuy(); }},
 
     // Below
@@ -74,7 +77,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::Suzerain,
      .lock = WndType::Suzerain,
      .isRed = [] { return Player().MainHeroHaveRed(); }},
-    {.name = "heroBtn", .function = WndType::Hero, .lock = WndType::HeroList},
+    {.name = "heroBtn",
+     .function = WndType::Hero,
+     .lock = WndType::HeroList,
+     .isRed = [] { return HeroManager::Instance().HeroRed(); }},
     {.name = "knapsackBtn",
      .function = WndType::Knapsack,
      .lock = WndType::Knapsack,

@@ -6,6 +6,7 @@
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "function_entity.pb.h"
+#include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/platform_meta_data.h"
 #include "player/main_buttons.h"
@@ -77,10 +78,12 @@ void MainCtrl::Listen(bool on) {
         QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
+        HeroManager::Instance().heroRedDel.Set(refresh);
     } else {
         QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().RemoveSetPayIconDel();
         KnapsackManager::Instance().SetRedFun(nullptr);
+        HeroManager::Instance().heroRedDel.Clear();
     }
 }
 

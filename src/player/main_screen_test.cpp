@@ -1,13 +1,7 @@
-#include <fstream>
-
-#include "boot/startup/start_client.h"
-#include "config/hooks.h"
-#include "engine/app/app.h"
-#include "engine/app/options.h"
 #include "function_entity.pb.h"
 #include "player/main_ctrl.h"
+#include "player/play_steps.h"
 #include "player/player_test.h"
-#include "server/game_server.h"
 
 namespace lordward {
 namespace {
@@ -71,25 +65,11 @@ TEST(MainScreen, ANewPlayerGetsThere) {
     TestDataFolder folder;
     server::GameServer server;
     server.Start();
-    const std::string steps = DataFolder::Path() + "/steps", assets = SOURCE_DIR "/assets";
-    std::ofstream(steps) << "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\n"
-                            "wait startGameObj 30\nsleep 0.5\ntap startGameObj\n"
-                            "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\n"
-                            "wait storyBtn 60\nsleep 0.5\ntap guildBtn\nwait WeakTipPanel\n"
-                            "tap moreBtn\nsleep 0.5\ntap friendBtn\ntap moreBtn\nquit\n";
-    const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
-    const std::string data = DataFolder::Path() + "/client";
-    const char* arguments[] = {"lordward", "--headless",           "--assets", assets.c_str(),
-                               "--data",   data.c_str(),           "--steps",  steps.c_str(),
-                               "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
-                               "--set",    "isUseLocalServer=true"};
-    EXPECT_EQ(App::Run(std::size(arguments), arguments, &StartClient), 0);
+    EXPECT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) +
+                                    "tap guildBtn\nwait WeakTipPanel\ntap moreBtn\nsleep 0.5\ntap friendBtn\n"
+                                    "tap moreBtn\n"),
+              0);
     EXPECT_EQ(PlayerInfo::Instance().Icon, 1);
-    hooks = {};
-    configHooks = {};
-    netHooks = {};
-    uiHooks = {};
-    AppOptions::Current() = {};
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "net/game_manager.h"
@@ -98,6 +99,7 @@ std::span<const DataStep> UpdateSteps() {
         {17, notNull, "moneyTotal", &TakeLong<&P::MoneyTotal>},
         {18, notNull, "chapterFightInfo",
          [](In in) { StoryManager::Instance().ResetElitesStoryCount(in.value); }},
+        {25, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
         {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},
         {31, present, "desireInfo", [](In in) { PlayerManager::Instance().SetDesireInfo(in.value); }},

@@ -4,6 +4,8 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 
+#include "engine/graphics/window.h"
+
 namespace lordward {
 
 bool Device::HasNetwork() {
@@ -19,5 +21,11 @@ bool Device::HasNetwork() {
 }
 
 void Device::LetScreenSleep(bool on) { on ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver(); }
+
+void Device::SetFullScreen(bool on) {
+    if (!Window::Current()) return;
+    if (on) Window::Current()->Resize(1440, 810);
+    Window::Current()->SetFullScreen(on);
+}
 
 }  // namespace lordward

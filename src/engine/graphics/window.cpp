@@ -116,9 +116,10 @@ Window::Window(const std::string& title, int width, int height) {
     SDL_SetWindowMinimumSize(window_.get(), 640, 360);
     SDL_StopTextInput();
     canvas_ = CreateCanvas(window_.get());
+    current_ = this;
 }
 
-Window::~Window() = default;
+Window::~Window() { current_ = nullptr; }
 
 const InputState& Window::PollInput() {
     input_.NextFrame();

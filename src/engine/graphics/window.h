@@ -20,6 +20,9 @@ class Window {
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
+    // The one that is open, or none.
+    static Window* Current() { return current_; }
+
     Canvas& GetCanvas() { return *canvas_; }
 
     // What happened since the last call.
@@ -37,6 +40,8 @@ class Window {
     struct Closer {
         void operator()(SDL_Window* window) const;
     };
+
+    static inline Window* current_ = nullptr;
 
     std::unique_ptr<SDL_Window, Closer> window_;
     std::unique_ptr<Canvas> canvas_;

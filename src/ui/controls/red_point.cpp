@@ -1,5 +1,6 @@
 #include "ui/controls/red_point.h"
 
+#include "engine/ui/interface.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
@@ -14,13 +15,12 @@ SceneObject* GameUtil::SetRedPoint(SceneObject* object, bool shown, bool pulses,
     if (!object) return nullptr;
     SceneObject* dot = object->Child("RedPoint");
     if (!dot) {
+        const auto* widget = object->Get<Widget>();
+        const Vector2 corner = widget ? widget->Area().max : Interface::Bounds(object, object).max;
         dot = ResourceManager::Instance().Create("RedPoint", object);
         if (!dot) return nullptr;
         if (auto* sizes = dot->Get<RedPoint>()) sizes->SetRedPoint(size);
-        if (const auto* widget = object->Get<Widget>()) {
-            Vector2 corner = widget->Area().max;
-            dot->SetLocalPosition({corner.x - 4, corner.y - 4, 0});
-        }
+        dot->SetLocalPosition({corner.x - 4, corner.y - 4, 0});
     }
     dot->SetActive(shown);
     if (pulses && !dot->Get<TweenScale>()) {

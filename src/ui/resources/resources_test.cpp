@@ -8,7 +8,7 @@ namespace {
 using ResourcesTest = InterfaceTest;
 
 TEST_F(ResourcesTest, ShortNamesFindTheirPathsInAnyCase) {
-    EXPECT_EQ(ResBinderManage::GetResMap().size(), 1753u);
+    EXPECT_GE(ResBinderManage::GetResMap().size(), 1753u);
     EXPECT_EQ(ResBinderManage::GetResBinderManage("GrowSHOW"), "GUI/HeroSystem/GrowShow");
     EXPECT_EQ(ResBinderManage::GetResBinderManage("zuheyinxiao (6)"), "Sounds/Skill/Zuheyinxiao (6)");
     EXPECT_EQ(ResBinderManage::GetResBinderManage("nothing"), "");

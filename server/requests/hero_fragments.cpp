@@ -1,0 +1,55 @@
+#include <map>
+#include <string>
+
+#include "game_config_hero.pb.h"
+#include "game_config_hero_exchange.pb.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+HeroExchangeEntity PriceOf(const Session& session, std::int64_t fragment) {
+    const auto hero =
+        Row<GameConfigHero>(session.world, [&](const HeroEntity& row) { return row.debrisid() == fragment; });
+    return Row<GameConfigHeroExchange>(session.world,
+                                       [&](const auto& row) { return row.heroquality() == hero.quality(); });
+}
+
+void Decompose(Session& session, const Json& in, Reply& out) {
+    std::map<std::int64_t, std::int64_t> rewards;
+    for (const Json& entry : in.at("exchangeInfo")) {
+        const auto fragment = Number(entry, "type", 1, 1 << 30), count = Number(entry, "num", 1, 1 << 20);
+        out.Take(session.Player(), {{fragment, count}});
+        for (const Item& reward : Price(PriceOf(session, fragment).sellinfo())) {
+            rewards[reward.type] += reward.num * count;
+        }
+    }
+    std::vector<Item> items;
+    for (const auto& [type, num] : rewards) items.push_back({type, num});
+    out.Give(session.Player(), items);
+}
+
+void Buy(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto fragment = Number(in, "type", 1, 1 << 30), count = Number(in, "num", 1, 1 << 20);
+    const HeroExchangeEntity row = PriceOf(session, fragment);
+    Json bought = player["heroExchangeInfo"];
+    const auto sum = bought.value(std::to_string(fragment), std::int64_t{0}) + count;
+    if (sum > row.countlimit()) throw Refusal{kBadRequest};
+    std::vector<Item> price = Price(row.buyinfo());
+    for (Item& cost : price) cost.num *= count;
+    out.Take(player, price);
+    out.Give(player, {{fragment, count}});
+    bought[std::to_string(fragment)] = sum;
+    out.Change(player, {{"heroExchangeInfo", bought}});
+}
+
+}  // namespace
+
+void AddHeroFragmentRequests(RequestTable& on) {
+    on[20321] = Decompose;
+    on[20322] = Buy;
+}
+
+}  // namespace lordward::server

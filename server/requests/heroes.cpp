@@ -1,0 +1,250 @@
+#include <algorithm>
+#include <string>
+
+#include "game_config_grade.pb.h"
+#include "game_config_heraldry.pb.h"
+#include "game_config_hero.pb.h"
+#include "game_config_hero_fate.pb.h"
+#include "game_config_hero_level.pb.h"
+#include "game_config_hero_star.pb.h"
+#include "game_config_player_level.pb.h"
+#include "game_config_skill_level.pb.h"
+#include "server/hero_growth.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kStepsOfStar = 5;  // the setting "heroStarStepCount"
+constexpr std::size_t kSlots = 4;
+
+Json* Find(Json& player, std::int64_t heroId) {
+    for (Json& hero : player["heroInfo"]) {
+        if (hero["heroId"] == heroId) return &hero;
+    }
+    return nullptr;
+}
+
+Json& Hero(Session& session, const Json& in) {
+    Json* hero = Find(session.Player(), Number(in, "heroId", 1, 1 << 30));
+    if (!hero) throw Refusal{kBadRequest};
+    return *hero;
+}
+
+/// Tells the client all that growth changes.
+void Update(Reply& out, const Json& hero) { out.Push(50301, hero); }
+
+int PlayerLevel(Session& session) {
+    const auto exp = session.Player()["exp"].get<std::int64_t>();
+    int level = 0;
+    const auto levels = Rows<GameConfigPlayerLevel>(session.world);
+    for (const auto& row : levels.root()) {
+        if (exp >= row.exp()) level = std::max(level, row.level());
+    }
+    return level;
+}
+
+HeroStarEntity Star(const Session& session, const Json& hero, int star) {
+    return Row<GameConfigHeroStar>(
+        session.world, [&](const auto& row) { return row.heroid() == hero["heroId"] && row.star() == star; });
+}
+
+void Recruit(Session& session, const Json& in, Reply& out) {
+    const auto fragment = Number(in, "debrisId", 1, 1 << 30);
+    const HeroEntity row = Row<GameConfigHero>(
+        session.world, [&](const HeroEntity& hero) { return hero.debrisid() == fragment; });
+    Json& player = session.Player();
+    if (Find(player, row.id())) throw Refusal{kBadRequest};
+    out.Take(player, Price(row.summoncostinfo()));
+    player["heroInfo"].push_back(NewHero(row));
+    out.Push(50300, player["heroInfo"].back());
+}
+
+void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
+    if (target > PlayerLevel(session)) throw Refusal{kBadRequest};
+    const auto growth = Star(session, hero, hero["starLevel"]).addlevelbattleprop();
+    for (int level = hero["level"].get<int>() + 1; level <= target; ++level) {
+        const HeroLevelEntity row =
+            Row<GameConfigHeroLevel>(session.world, [&](const auto& next) { return next.level() == level; });
+        out.Take(session.Player(), Price(row.costinfo()));
+        hero["level"] = level;
+        Strengthen(hero, growth);
+    }
+    Update(out, hero);
+}
+
+void LevelUp(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    RaiseTo(session, hero, hero["level"].get<int>() + 1, out);
+}
+
+void LevelUpTo(Session& session, const Json& in, Reply& out) {
+    RaiseTo(session, Hero(session, in), static_cast<int>(Number(in, "targetLevel", 1, 1000)), out);
+}
+
+void StarStep(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    if (hero["starStep"] >= kStepsOfStar) throw Refusal{kBadRequest};
+    Star(session, hero, hero["starLevel"].get<int>() + 1);
+    const HeroStarEntity star = Star(session, hero, hero["starLevel"]);
+    const HeroEntity row =
+        Row<GameConfigHero>(session.world, [&](const HeroEntity& all) { return all.id() == hero["heroId"]; });
+    out.Take(session.Player(), {{row.debrisid(), star.costdebriscount()}});
+    hero["starStep"] = hero["starStep"].get<int>() + 1;
+    Strengthen(hero, star.addbattleprop());
+    Update(out, hero);
+}
+
+void StarUp(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    if (hero["starStep"] != kStepsOfStar) throw Refusal{kBadRequest};
+    const int star = hero["starLevel"];
+    const int levels = hero["level"].get<int>() - 1;
+    const HeroStarEntity next = Star(session, hero, star + 1);
+    Strengthen(hero, Star(session, hero, star).addlevelbattleprop(), -levels);
+    Strengthen(hero, next.addlevelbattleprop(), levels);
+    hero["starLevel"] = star + 1;
+    hero["starStep"] = 0;
+    Update(out, hero);
+}
+
+void ActivateFate(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    const auto fateId = Number(in, "fateId", 1, 1 << 30);
+    const HeroFateEntity fate = Row<GameConfigHeroFate>(session.world, [&](const auto& row) {
+        return row.fateid() == fateId && row.heroid() == hero["heroId"];
+    });
+    Json& active = hero["fates"];
+    if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{kAlreadyReceived};
+    for (const auto& wanted : fate.condition()) {
+        const Json* friendOfHero = Find(session.Player(), wanted.heroid());
+        if (!friendOfHero || (*friendOfHero)["starLevel"] < wanted.star() ||
+            (*friendOfHero)["grade"] < wanted.grade()) {
+            throw Refusal{kBadRequest};
+        }
+    }
+    active.push_back(fateId);
+    Strengthen(hero, fate.addbattleprop());
+    Update(out, hero);
+}
+
+HeroGradeEntity Grade(const Session& session, const Json& hero, int grade, int step) {
+    return Row<GameConfigGrade>(session.world, [&](const auto& row) {
+        return row.heroid() == hero["heroId"] && row.grade() == grade && row.step() == step;
+    });
+}
+
+/// A heraldry goes from the bag into a slot of the hero's present step. One that is missing is made of its
+/// fragments.
+void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
+    const auto slot = Number(in, "index", 1, kSlots);
+    const auto id = Number(in, "heraldryId", 1, 1 << 30);
+    const auto wanted = Grade(session, hero, hero["grade"], hero["gradeStep"]).heraldryinfo();
+    Json& inlaid = hero["heraldrys"][std::to_string(slot)];
+    if (slot > wanted.size() || wanted[static_cast<int>(slot) - 1] != id || !inlaid.is_null()) {
+        throw Refusal{kBadRequest};
+    }
+    const HeraldryEntity row = Row<GameConfigHeraldry>(
+        session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
+    if (ItemCount(session.Player(), id) > 0) {
+        out.Take(session.Player(), {{id, 1}});
+    } else if (!row.costinfo().empty()) {
+        out.Take(session.Player(), Price(row.costinfo()));
+    } else {
+        throw Refusal{kNotEnoughItems};
+    }
+    inlaid = id;
+    Strengthen(hero, row.addbattleprop());
+}
+
+void InlayOne(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    Inlay(session, hero, in, out);
+    Update(out, hero);
+}
+
+void InlayAll(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, out);
+    Update(out, hero);
+}
+
+void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
+    const auto id = Number(in, "heraldryId", 1, 1 << 30);
+    const HeraldryEntity row = Row<GameConfigHeraldry>(
+        session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
+    if (row.costinfo().empty()) throw Refusal{kBadRequest};
+    out.Take(session.Player(), Price(row.costinfo()));
+    out.Give(session.Player(), {{id, 1}});
+}
+
+void Promote(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    if (hero["heraldrys"].size() < kSlots) throw Refusal{kBadRequest};
+    const auto grades = Rows<GameConfigGrade>(session.world);
+    const auto has = [&](int grade, int step) {
+        return std::any_of(grades.root().begin(), grades.root().end(), [&](const auto& row) {
+            return row.heroid() == hero["heroId"] && row.grade() == grade && row.step() == step;
+        });
+    };
+    int grade = hero["grade"], step = hero["gradeStep"].get<int>() + 1;
+    if (!has(grade, step)) ++grade, step = 0;
+    if (!has(grade, step)) throw Refusal{kBadRequest};
+    hero["grade"] = grade;
+    hero["gradeStep"] = step;
+    hero["heraldrys"] = Json::object();
+    Strengthen(hero, Grade(session, hero, grade, step).addbattleprop());
+    Update(out, hero);
+}
+
+void StudyTalent(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    const auto id = Number(in, "skillId", 1, 1 << 30);
+    Json& skill = hero["skillMap"][std::to_string(id)];
+    if (skill.is_null()) skill = {{"skillId", id}, {"level", 0}, {"artifactLevel", 0}};
+    const int level = skill["level"].get<int>() + 1;
+    const SkillLevelEntity row = Row<GameConfigSkillLevel>(
+        session.world, [&](const auto& next) { return next.skillid() == id && next.level() == level; });
+    if (hero["grade"] < row.unlockgrade() || PlayerLevel(session) < row.unlocklevel()) {
+        throw Refusal{kBadRequest};
+    }
+    out.Take(session.Player(), Price(row.costinfo()));
+    skill["level"] = level;
+    Update(out, hero);
+}
+
+void AwakenTalent(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    Json& skill = hero["skillMap"].at(std::to_string(Number(in, "skillId", 1, 1 << 30)));
+    if (hero["awakenValue"] < 1 || skill.value("awaken", 0) > 0) throw Refusal{kBadRequest};
+    hero["awakenValue"] = hero["awakenValue"].get<int>() - 1;
+    skill["awaken"] = 1;
+    Update(out, hero);
+}
+
+void MarkSeen(Session& session, const Json& in, Reply& out) {
+    Json& hero = Hero(session, in);
+    hero["isNew"] = 1;
+    out.Push(50301, {{"heroId", hero["heroId"]}, {"isNew", 1}});
+}
+
+}  // namespace
+
+void AddHeroRequests(RequestTable& on) {
+    on[20300] = Recruit;
+    on[20301] = LevelUp;
+    on[20302] = StarStep;
+    on[20303] = StarUp;
+    on[20304] = ActivateFate;
+    on[20305] = LevelUpTo;
+    on[20320] = MarkSeen;
+    on[20601] = InlayOne;
+    on[20602] = Promote;
+    on[20603] = ComposeHeraldry;
+    on[20604] = InlayAll;
+    on[20605] = AwakenTalent;
+    on[20701] = StudyTalent;
+}
+
+}  // namespace lordward::server

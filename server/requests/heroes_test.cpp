@@ -1,0 +1,88 @@
+#include <gtest/gtest.h>
+
+#include "server/dispatcher.h"
+#include "server/line_codec.h"
+#include "server/new_player.h"
+
+namespace lordward::server {
+namespace {
+
+struct HeroRequestsTest : testing::Test {
+    HeroRequestsTest() {
+        Json player = NewPlayer(world, "ada", 1);
+        gpId = player["gpId"];
+        player["exp"] = 300;  // level 3
+        player["bagInfo"] = {{{"type", 10001}, {"num", 10000}}, {{"type", 7002}, {"num", 100}},
+                             {{"type", 7001}, {"num", 20}},     {{"type", 20101}, {"num", 1}},
+                             {{"type", 20102}, {"num", 1}},     {{"type", 20103}, {"num", 1}},
+                             {{"type", 20104}, {"num", 1}}};
+        world.players[gpId] = player;
+    }
+
+    int Ask(int code, Json fields = Json::object()) {
+        if (!fields.contains("heroId")) fields["heroId"] = 70002;
+        Envelope request{
+            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
+        return Json::parse(dispatcher.Answer(request, false))["sc"];
+    }
+    const Json& Taro() { return world.players[gpId]["heroInfo"][0]; }
+    std::int64_t Owned(int item) { return ItemCount(world.players[gpId], item); }
+
+    World world{Options{.tables = BINARY_DIR "/assets/Config"}};
+    Dispatcher dispatcher{world};
+    std::string gpId;
+};
+
+TEST_F(HeroRequestsTest, HeroesRiseToThePlayersLevel) {
+    const int power = Taro()["battleSword"];
+    EXPECT_EQ(Ask(20301), 0);
+    EXPECT_EQ(Ask(20305, {{"targetLevel", 4}}), kBadRequest);
+    EXPECT_EQ(Ask(20305, {{"targetLevel", 3}}), 0);
+    EXPECT_EQ(Ask(20301), kBadRequest);
+    EXPECT_EQ(Taro()["level"], 3);
+    EXPECT_GT(Taro()["battleSword"], power);
+    EXPECT_EQ(Owned(10001), 10000 - 240 - 390);
+}
+
+TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {
+    EXPECT_EQ(Ask(20303), kBadRequest);
+    for (int step = 0; step < 5; ++step) EXPECT_EQ(Ask(20302), 0);
+    EXPECT_EQ(Ask(20302), kBadRequest);
+    EXPECT_EQ(Ask(20303), 0);
+    EXPECT_EQ(Taro()["starLevel"], 2);
+    EXPECT_EQ(Taro()["starStep"], 0);
+    EXPECT_EQ(Owned(7002), 100 - 5 * 8);
+}
+
+TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
+    Json slots = Json::array();
+    for (int slot = 1; slot <= 4; ++slot) slots.push_back({{"index", slot}, {"heraldryId", 20100 + slot}});
+    EXPECT_EQ(Ask(20602), kBadRequest);
+    EXPECT_EQ(Ask(20604, {{"heraldryInfo", slots}}), 0);
+    EXPECT_EQ(Ask(20601, slots[0]), kBadRequest) << "it is in already";
+    EXPECT_EQ(Ask(20602), 0);
+    EXPECT_EQ(Taro()["gradeStep"], 1);
+    EXPECT_EQ(Ask(20604, {{"heraldryInfo", slots}}), kNotEnoughItems);
+    EXPECT_TRUE(Taro()["heraldrys"].empty());
+}
+
+TEST_F(HeroRequestsTest, FragmentsBringAHeroOnce) {
+    EXPECT_EQ(Ask(20300, {{"debrisId", 7001}}), 0);
+    EXPECT_EQ(world.players[gpId]["heroInfo"].back()["heroId"], 70001);
+    EXPECT_EQ(Owned(7001), 0);
+    EXPECT_EQ(Ask(20300, {{"debrisId", 7001}}), kBadRequest);
+}
+
+TEST_F(HeroRequestsTest, FragmentsAreExchangedUpToALimit) {
+    const Json given = {{"exchangeInfo", {{{"type", 7002}, {"num", 60}}, {{"type", 7001}, {"num", 20}}}}};
+    EXPECT_EQ(Ask(20321, given), 0);
+    EXPECT_EQ(Owned(10039), 80 * 2);
+    EXPECT_EQ(Ask(20321, given), kNotEnoughItems);
+    EXPECT_EQ(Ask(20322, {{"type", 7002}, {"num", 16}}), 0);
+    EXPECT_EQ(Owned(7002), 40 + 16);
+    EXPECT_EQ(Owned(10039), 0);
+    EXPECT_EQ(Ask(20322, {{"type", 7002}, {"num", 85}}), kBadRequest) << "more than 100 in all";
+}
+
+}  // namespace
+}  // namespace lordward::server

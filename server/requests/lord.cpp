@@ -1,0 +1,56 @@
+#include <algorithm>
+
+#include "game_config_talent_level.pb.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kDiamonds = 10000;
+constexpr int kResetPrice = 50;  // the setting "talentResetCost"
+
+void StudyTalent(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    Json lord = player["mainHeroInfo"];
+    Json& talents = player["talentInfo"];
+    const auto id = Number(in, "talentId", 1, 1 << 30);
+    auto talent =
+        std::find_if(talents.begin(), talents.end(), [&](const Json& known) { return known["id"] == id; });
+    const int level = talent == talents.end() ? 1 : (*talent)["level"].get<int>() + 1;
+    const auto row = Row<GameConfigTalentLevel>(
+        session.world, [&](const auto& next) { return next.id() == id && next.level() == level; });
+    if (lord["talentPoint"] < 1) throw Refusal{kBadRequest};
+    out.Take(player, Price(row.costinfo()));
+    lord["talentPoint"] = lord["talentPoint"].get<int>() - 1;
+    out.Change(player, {{"mainHeroInfo", lord}});
+    if (talent == talents.end()) {
+        talents.push_back({{"id", id}, {"level", level}});
+    } else {
+        (*talent)["level"] = level;
+    }
+    out.Push(50200, {{"id", id}, {"level", level}});
+}
+
+/// Gives back all points; from the second time on for diamonds.
+void ResetTalents(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json lord = player["mainHeroInfo"];
+    Json talents = player["talentInfo"];
+    if (lord["resetCount"] > 0) out.Take(player, {{kDiamonds, kResetPrice}});
+    for (Json& talent : talents) {
+        lord["talentPoint"] = lord["talentPoint"].get<int>() + talent["level"].get<int>();
+        talent["level"] = 0;
+    }
+    lord["resetCount"] = lord["resetCount"].get<int>() + 1;
+    out.Change(player, {{"mainHeroInfo", lord}, {"talentInfo", talents}});
+}
+
+}  // namespace
+
+void AddLordRequests(RequestTable& on) {
+    on[20200] = StudyTalent;
+    on[20201] = ResetTalents;
+}
+
+}  // namespace lordward::server

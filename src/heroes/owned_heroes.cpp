@@ -1,0 +1,125 @@
+// The player's heroes: how the server tells of them, and what can be asked about them.
+#include <algorithm>
+#include <tuple>
+
+#include "battle/battle_manager.h"
+#include "engine/core/checked.h"
+#include "foundation/json_value.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "hero_entity.pb.h"
+#include "hero_grade_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+#include "player/player_info.h"
+
+namespace lordward {
+
+void HeroManager::ListenToPushes() {
+    NetCmdManager::Register(NetCall::ON_HERO_ADD, Bind<&HeroManager::OnHeroAdd>(this));
+    NetCmdManager::Register(NetCall::ON_HERO_UPDATE, Bind<&HeroManager::OnHeroUpdate>(this));
+    NetCmdManager::Register(NetCall::ON_HERO_TRANSLATE, Bind<&HeroManager::ShowTranslate>(this));
+    NetCmdManager::Register(NetCall::ON_UPDATE_ALL_EXIST_HERO,
+                            Bind<&HeroManager::OnUpdateAllExistHero>(this));
+}
+
+void HeroManager::InitHeroInfo(const JsonValue& heroes) {
+    if (heroes.IsNull()) return;
+    heroes_.clear();
+    for (const JsonValue& hero : heroes.GetElements()) {
+        HeroInfo info(hero);
+        heroes_[info.heroId] = std::move(info);
+    }
+}
+
+void HeroManager::OnHeroAdd(const JsonValue& push) {
+    const HeroInfo hero(push.Get("data"));
+    heroes_[hero.heroId] = hero;
+    std::vector<int>& unseenHeads = PlayerInfo::Instance().headRed;
+    if (!std::ranges::count(unseenHeads, hero.heroId)) unseenHeads.push_back(hero.heroId);
+    UpdateHeroRed();
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_RED);
+    newHeroDel(hero.heroId, false);
+}
+
+void HeroManager::ShowTranslate(const JsonValue& push) {
+    newHeroDel(push.Get("data").Get("heroId").GetInt(), true);
+}
+
+void HeroManager::OnHeroUpdate(const JsonValue& push) { HeroUpdate(push.Get("data")); }
+
+void HeroManager::OnUpdateAllExistHero(const JsonValue& push) {
+    for (const JsonValue& hero : push.Get("data").GetElements()) HeroUpdate(hero);
+}
+
+void HeroManager::HeroUpdate(const JsonValue& data) {
+    At(heroes_, data.Get("heroId").GetInt()).Refresh(data);
+}
+
+const HeroInfo* HeroManager::GetHeroInfoById(int heroId) const {
+    if (const HeroInfo* own = Find(heroes_, heroId)) return own;
+    const auto& lent = BattleManager::Instance().assistHero;
+    return lent && lent->heroId == heroId ? &*lent : nullptr;
+}
+
+bool HeroManager::IsStronger(const HeroInfo& a, const HeroInfo& b) {
+    const auto strength = [](const HeroInfo& hero) {
+        const int quality = hero.config ? hero.config->Quality() : 0;
+        return std::tuple(hero.battleSword, quality, hero.level, hero.starLevel, hero.grade, hero.heroId);
+    };
+    return strength(a) > strength(b);
+}
+
+std::vector<const HeroInfo*> HeroManager::GetHeroInfoList() const {
+    std::vector<const HeroInfo*> list;
+    for (const auto& [id, hero] : heroes_) list.push_back(&hero);
+    std::ranges::sort(list, [](auto* a, auto* b) { return IsStronger(*a, *b); });
+    return list;
+}
+
+std::vector<const HeroEntity*> HeroManager::GetNotOwnHero() const {
+    std::vector<const HeroEntity*> list;
+    for (const auto& [id, row] : configs_) {
+        if (!IsOwnHero(id)) list.push_back(row);
+    }
+    return list;
+}
+
+int HeroManager::GetHeroNumber(int camp) const {
+    return static_cast<int>(std::ranges::count_if(heroes_, [&](const auto& entry) {
+        const HeroEntity* row = entry.second.config;
+        return camp == BaseEntity::HeroCampAll || (row && row->Camp() == camp);
+    }));
+}
+
+std::map<int, int> HeroManager::CampHeroStars() const {
+    std::map<int, int> stars;
+    for (const auto& [id, hero] : heroes_) {
+        if (hero.config) stars[hero.config->Camp()] += hero.starLevel;
+    }
+    return stars;
+}
+
+std::map<int, int> HeroManager::CampHeros() const {
+    std::map<int, int> heroes;
+    for (const auto& [id, hero] : heroes_) {
+        if (hero.config) ++heroes[hero.config->Camp()];
+    }
+    return heroes;
+}
+
+bool HeroManager::IsMet(const BaseEntity_HeroFateCondition& wanted) const {
+    const HeroInfo* hero = Find(heroes_, wanted.HeroId());
+    return hero && hero->starLevel >= wanted.Star() && hero->grade >= wanted.Grade();
+}
+
+int HeroManager::GetStage(int heroId, int grade, int step) const {
+    const HeroInfo* hero = GetHeroInfoById(heroId);
+    if (!hero) return 0;
+    const bool isReached = grade < 1;
+    const HeroGradeEntity* row = GetHeroGradeConfigByHeroId(heroId, isReached ? hero->grade : grade,
+                                                            isReached ? hero->gradeStep : step);
+    return row ? row->Stage() : 0;
+}
+
+}  // namespace lordward

@@ -1,0 +1,185 @@
+#include <gmock/gmock.h>
+
+#include "game_config_grade.pb.h"
+#include "game_config_hero_level.pb.h"
+#include "game_config_skill.pb.h"
+#include "game_config_skill_level.pb.h"
+#include "heroes/hero_comments.h"
+#include "heroes/skill_manager.h"
+#include "heroes/ui/hero_detail_panel_ctrl.h"
+#include "heroes/ui/hero_list_panel_ctrl.h"
+#include "player/player_test.h"
+
+namespace lordward {
+namespace {
+
+using testing::ElementsAre;
+using testing::Pair;
+
+struct OwnedHeroesTest : PlayerTest {
+    OwnedHeroesTest() { SkillManager::Instance().Init(); }
+    ~OwnedHeroesTest() override { SkillManager::Dispose(); }
+
+    static HeroManager& Heroes() { return HeroManager::Instance(); }
+    static const HeroInfo& Hero(int id) { return *Heroes().GetHeroInfoById(id); }
+    // As a push of the server does.
+    static void Update(const std::string& hero) {
+        const_cast<HeroInfo&>(Hero(Json(hero).Get("heroId").GetInt())).Refresh(Json(hero));
+    }
+    static void Hold(int item, int num) { Bag().AddBagInfo(item, num); }
+};
+
+TEST_F(OwnedHeroesTest, AnUpdateChangesOnlyWhatItNames) {
+    Heroes().InitHeroInfo(Json(R"([{"heroId":70001,"level":3,"battleSword":100,"isNew":0,
+        "battleProp":[{"attr":1,"value":50},{"attr":2,"value":7}],
+        "skillMap":{"10003":{"skillId":10003,"level":2,"artifactLevel":1}}}])"));
+    const HeroInfo before = Hero(70001);
+    std::vector<int> levels, powers;
+    Hero(70001).onLevelChange.Add([&](int level) { levels.push_back(level); });
+    Heroes().powerDel.Set([&](int now, int old) { powers = {now, old}; });
+
+    Update(R"({"heroId":70001,"level":4,"battleSword":120,"battleProp":[{"attr":1,"value":60}]})");
+    Update(R"({"heroId":70001,"level":4,"isNew":1})");
+    EXPECT_THAT(levels, ElementsAre(4));
+    EXPECT_THAT(powers, ElementsAre(120, 100));
+    EXPECT_FLOAT_EQ(Hero(70001).GetAttrValue(1), 60);
+    EXPECT_FLOAT_EQ(Hero(70001).GetAttrValue(2), 0);
+    EXPECT_EQ(Hero(70001).GetSkillLevel(10003, true), 3);
+    EXPECT_FALSE(Hero(70001).isNew);
+
+    EXPECT_EQ(before.level, 3);
+    EXPECT_FLOAT_EQ(before.GetAttrValue(2), 7);
+    EXPECT_TRUE(before.isNew);
+}
+
+TEST_F(OwnedHeroesTest, AsFarAsTheBagAndThePlayersLevelReach) {
+    GiveTable<GameConfigHeroLevel>(
+        "root { level: 1 } root { level: 2 costInfo { type: 10001 num: 100 } }"
+        "root { level: 3 costInfo { type: 10001 num: 200 } costInfo { type: 11001 num: 1 } }"
+        "root { level: 4 costInfo { type: 10001 num: 1 } }");
+    LoadTables();
+    struct {
+        int playerLevel, coins, stones, reached, cost;
+    } cases[] = {{4, 99, 9, 0, 100},  {4, 250, 9, 2, 100}, {4, 500, 0, 2, 100},
+                 {4, 500, 1, 4, 301}, {3, 500, 1, 3, 300}, {1, 500, 1, 0, 0}};
+    for (const auto& row : cases) {
+        Player().SetLevel(row.playerLevel);
+        Hold(10001, row.coins);
+        Hold(11001, row.stones);
+        auto jump = Heroes().GetHeroLevelConfigByMaxLevel(1);
+        EXPECT_EQ(jump.level, row.reached) << row.coins;
+        EXPECT_EQ(jump.costs[10001], row.cost) << row.coins;
+    }
+}
+
+TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
+    GiveTable<GameConfigSkillLevel>(
+        "root { skillId: 5 level: 1 unlockGrade: 1 } "
+        "root { skillId: 5 level: 2 unlockGrade: 2 unlockLevel: 3 costInfo { type: 10001 num: 10 } }"
+        "root { skillId: 5 level: 3 unlockGrade: 2 unlockLevel: 3 costInfo { type: 10001 num: 20 } }"
+        "root { skillId: 5 level: 4 unlockGrade: 3 unlockLevel: 3 costInfo { type: 10001 num: 20 } }");
+    SkillManager::Instance().Init();
+    Player().SetLevel(3);
+    struct {
+        int grade, learnt, awakenings, coins;
+        bool ofFirst, ofSecond;
+    } cases[] = {
+        {2, 1, 0, 10, true, false},   // the next level costs 10
+        {2, 1, 0, 9, false, false},   //
+        {2, 2, 0, 10, false, false},  // and the one after that 20
+        {1, 1, 0, 99, false, false},  // the hero's grade is too low
+        {3, 1, 0, 99, true, false},   // one level after the other
+        {3, 3, 0, 99, false, true},   //
+        {3, 4, 0, 99, false, false},  // nothing left to learn
+        {3, 4, 1, 0, true, true},     // but to awaken
+    };
+    for (const auto& row : cases) {
+        Hold(10001, row.coins);
+        JsonValue skill, skills, hero;
+        skill.Add("skillId", 5).Add("level", row.learnt);
+        skills.Add("5", skill);
+        hero.Add("heroId", 70001).Add("grade", row.grade).Add("awakenValue", row.awakenings);
+        hero.Add("skillMap", skills);
+        const HeroInfo info(hero);
+        EXPECT_EQ(info.GetRedStatus(5, 0, 1), row.ofFirst) << row.grade << row.learnt << row.coins;
+        EXPECT_EQ(info.GetRedStatus(5, 0, 2), row.ofSecond) << row.grade << row.learnt << row.coins;
+    }
+}
+
+TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
+    GiveTable<GameConfigSkillLevel>(
+        "root { skillId: 5 level: 1 talentType: 4 unlockGrade: 4 addBattleProp { attr: WeaponResource1 "
+        "value: "
+        "12.9 } } root { skillId: 6 level: 1 talentType: 4 addBattleProp { attr: 125 value: 5 } }");
+    SkillManager::Instance().Init();
+    const HeroInfo hero(Json(R"({"heroId":70001,"skillMap":{
+        "5":{"skillId":5,"level":1},"6":{"skillId":6,"level":1}}})"));
+    using enum GameUtil::EquipMaterial;
+    EXPECT_FLOAT_EQ(hero.SetMasterAttr(sword, 200), 212);
+    EXPECT_FLOAT_EQ(hero.SetMasterAttr(heavyArmor, 200), 210);
+    EXPECT_FLOAT_EQ(hero.SetMasterAttr(wand, 200), 200);
+    EXPECT_TRUE(hero.IsMasterStady(wand)) << "a weapon, as the sword";
+    EXPECT_TRUE(hero.IsLockGradSkill(4));
+    EXPECT_FALSE(hero.IsLockGradSkill(5));
+}
+
+TEST_F(OwnedHeroesTest, LikedCommentsComeFirstThenNewOnes) {
+    GlobalConfig::Instance().heroCommentTopCount = 1;
+    GlobalConfig::Instance().heroCommentMaxCount = 3;
+    GlobalConfig::Instance().heroCommentIndex = 60;
+    std::vector<HeroCommentInfo> comments;
+    const std::tuple<const char*, int, int> given[] = {
+        {"liked long ago", 8, 600}, {"liked", 8, 120}, {"new", 0, 0}, {"newer than the liked", 1, 119}};
+    for (const auto& [uuid, likes, minutesAgo] : given) {
+        comments.emplace_back();
+        comments.back().uuid = uuid;
+        comments.back().likeCount = likes;
+        comments.back().time = now - 60 * minutesAgo;
+    }
+    std::vector<std::string> order;
+    for (const HeroCommentInfo& comment : InOrder(comments, now)) order.push_back(comment.uuid);
+    EXPECT_THAT(order, ElementsAre("liked", "new", "newer than the liked"));
+}
+
+TEST_F(OwnedHeroesTest, TheListShowsThoseToRecruitThenTheStrongest) {
+    Hold(7015, 60);
+    Hold(7018, 59);
+    Heroes().InitHeroInfo(Json(R"([{"heroId":70001,"battleSword":10},{"heroId":70002,"battleSword":30},
+        {"heroId":70003,"battleSword":20}])"));
+    auto* list = HeroListPanelCtrl::Create();
+    Run(0.5f);
+    const auto cards = [&] {
+        std::vector<std::string> names;
+        for (const SceneObject* card : list->endList->containerObj->Children()) names.push_back(card->Name());
+        return names;
+    };
+    EXPECT_THAT(cards(), ElementsAre("70015", "70002", "70003", "70001"));
+    EXPECT_EQ(list->ownNumLab->Text(), "3/10");
+    list->senlinTog->SetValue(true);
+    EXPECT_THAT(cards(), ElementsAre("70003"));
+    EXPECT_EQ(list->ownNumLab->Text(), "1/2");
+}
+
+TEST_F(OwnedHeroesTest, TheWindowFollowsItsHeroAndLeadsToTheOthers) {
+    Heroes().InitHeroInfo(Json(R"([{"heroId":70001,"battleSword":10,"level":1},
+        {"heroId":70002,"battleSword":30,"level":2}])"));
+    auto* window = HeroDetailPanelCtrl::Create(70001, HeroDetailPanelCtrl::Star);
+    Run(0.5f);
+    EXPECT_TRUE(window->tabs[1]->Value());
+    Update(R"({"heroId":70001,"battleSword":44,"level":5})");
+    EXPECT_EQ(window->powerVal->Text(), "44");
+    EXPECT_EQ(window->levelAndTitle->Text(), "Lv.5");
+
+    window->LookFor(70015);
+    EXPECT_FALSE(window->tabs[1]->Owner()->IsActive()) << "he isn't the player's";
+    EXPECT_EQ(window->levelAndTitle->Text(), "");
+    TouchListener::Of(window->nextPage).OnClick();
+    EXPECT_EQ(window->levelAndTitle->Text(), "Lv.5");
+    TouchListener::Of(window->nextPage).OnClick();
+    EXPECT_EQ(window->levelAndTitle->Text(), "Lv.2");
+    window->Owner()->DestroyNow();
+    Update(R"({"heroId":70001,"level":6})");
+}
+
+}  // namespace
+}  // namespace lordward

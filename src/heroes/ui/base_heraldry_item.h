@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+struct HeroInfo;
+
+// A slot for a heraldry: grey until the heraldry is in it, with a red dot when that can be done now.
+class BaseHeraldryItem : public Component {
+  public:
+    Ref<Sprite> icon_1, icon_2;  // the stone, and the sign on it
+    bool hasRedDot = true;
+    FIELDS(Component, icon_1, icon_2, hasRedDot)
+
+    // The slot counts from 1 and belongs to a step of the grade.
+    void Init(int slot, const HeroInfo& hero, int heraldryId, int grade);
+
+    int Slot() const { return slot_; }
+    int HeraldryId() const { return heraldryId_; }
+    // Whether it is an empty slot of the hero's present step.
+    bool IsOpen() const { return isOpen_; }
+    // Whether the player has the heraldry, or the fragments for it.
+    bool CanInlay() const;
+
+  private:
+    int slot_ = 0;
+    int heraldryId_ = 0;
+    bool isOpen_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,98 @@
+#include "heroes/ui/hero_comment_ctr.h"
+
+#include <algorithm>
+
+#include "config/global_config.h"
+#include "foundation/qz_utility.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "heroes/ui/hero_comment_item.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "ui/display/game_util.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroCommentCtr);
+
+HeroCommentCtr* HeroCommentCtr::Create(int heroId) {
+    auto* panel = UIComponent::Create<HeroCommentCtr>(GUI_PATH);
+    panel->Init(heroId);
+    return panel;
+}
+
+void HeroCommentCtr::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&HeroCommentCtr::End>(this));
+    BindClick(commetBtn, Bind<&HeroCommentCtr::OnSend>(this));
+    NetReceiveManager& pushes = NetReceiveManager::Instance();
+    pushes.AddHandler(NetCall::ON_HERO_COMMET_LOAD, Bind<&HeroCommentCtr::OnLoad>(this));
+    pushes.AddHandler(NetCall::ON_HERO_COMMET_UPDATE, Bind<&HeroCommentCtr::OnUpdate>(this));
+}
+
+void HeroCommentCtr::OnDestroy() {
+    NetReceiveManager::Instance().RemoveHandler(NetCall::ON_HERO_COMMET_LOAD);
+    NetReceiveManager::Instance().RemoveHandler(NetCall::ON_HERO_COMMET_UPDATE);
+    UIComponent::OnDestroy();
+}
+
+void HeroCommentCtr::Init(int heroId) {
+    heroId_ = heroId;
+    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId);
+    heroIcon->SetSprite(GameUtil::GetHeroIcon(heroId));
+    heroQuality->SetText(row ? GameUtil::GetHeroQualityTxt(row->Quality()) : "");
+    heroName->SetText(GameUtil::GetHeroName(heroId));
+    SocketIOCommand command(NetProtocol::ON_LOAD_HERO_COMMET_INFO);
+    command.AddField("heroId", heroId);
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+void HeroCommentCtr::OnLoad(const JsonValue& push) {
+    if (push.Get("data").IsNull()) return;
+    heroCommentList_.clear();
+    for (const JsonValue& comment : push.Get("data").GetElements()) heroCommentList_.emplace_back(comment);
+    ShowList();
+}
+
+// One that is known keeps its place.
+void HeroCommentCtr::OnUpdate(const JsonValue& push) {
+    if (push.Get("data").IsNull()) return;
+    const HeroCommentInfo comment(push.Get("data"));
+    const auto known = std::ranges::find(heroCommentList_, comment.uuid, &HeroCommentInfo::uuid);
+    if (known != heroCommentList_.end()) {
+        *known = comment;
+        commetLess->UpdateItem();
+        return;
+    }
+    heroCommentList_.push_back(comment);
+    ShowList();
+}
+
+void HeroCommentCtr::ShowList() {
+    heroCommentList_ = InOrder(std::move(heroCommentList_), GameManager::Instance().GetCurrentTime());
+    commetLess->Init(Bind<&HeroCommentCtr::FillItem>(this), static_cast<int>(heroCommentList_.size()));
+}
+
+void HeroCommentCtr::FillItem(SceneObject* item, int index) {
+    item->Get<HeroCommentItem>()->Init(heroId_, heroCommentList_[static_cast<std::size_t>(index)],
+                                       index == GlobalConfig::Instance().heroCommentTopCount);
+}
+
+void HeroCommentCtr::OnSend() {
+    if (commetMsg->Text().empty()) return;
+    SocketIOCommand command(this, NetProtocol::ON_ADD_HERO_COMMET_INFO, Bind<&HeroCommentCtr::OnSent>(this));
+    command.AddField("heroId", heroId_).AddField("content", QZUtility::EncodeBase64(commetMsg->Text()));
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+void HeroCommentCtr::OnSent() {
+    WeakTipCtrl::CreateTip("hero_comment_success");
+    commetMsg->SetText("");
+}
+
+}  // namespace lordward

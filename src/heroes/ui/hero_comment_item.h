@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "heroes/hero_comments.h"
+
+namespace lordward {
+
+// A comment with its likes and a button to add one.
+class HeroCommentItem : public Component {
+  public:
+    Ref<Label> playerName, msg, likeNumber;
+    Ref<SceneObject> likeBtn;
+    Ref<SceneObject> moreObj;  // heads those that aren't among the most liked
+    FIELDS(Component, playerName, msg, likeNumber, likeBtn, moreObj)
+
+    void Init(int heroId, const HeroCommentInfo& comment, bool isFirstOfOthers);
+
+  private:
+    void OnLike();
+    void OnLiked();
+
+    int heroId_ = 0;
+    std::string uuid_;
+    bool isBusy_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,70 @@
+#include "heroes/ui/hero_detail_heraldry_ctrl.h"
+
+#include "base_entity.pb.h"
+#include "config/language_tool.h"
+#include "heraldry_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "ui/display/game_util.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroDetailHeraldryCtrl);
+
+HeroDetailHeraldryCtrl* HeroDetailHeraldryCtrl::Create(const HeroInfo& hero, const BaseHeraldryItem& tapped,
+                                                       SystemDelegate::VoidDelegate inlay) {
+    const int id = tapped.HeraldryId();
+    const HeraldryEntity* row = HeroManager::Instance().GetHeraldryConfigById(id);
+    if (!row) return nullptr;
+    auto* panel = UIComponent::Create<HeroDetailHeraldryCtrl>(GUI_PATH);
+    panel->inlay_ = std::move(inlay);
+    panel->slot->Init(tapped.Slot(), hero, id, hero.grade);
+    GameUtil::SetItemNameById(panel->heraldryName.Get(), id);
+    panel->ownNumLab->SetText(
+        LanguageTool::GetText("own_num_format", KnapsackManager::Instance().GetItemNum(id)));
+    if (!row->AddBattleProp().empty()) {
+        const auto& bonus = row->AddBattleProp()[0];
+        panel->attrName->SetText(GameUtil::GetAttributeText(bonus.Attr()));
+        panel->attrValue->SetText("+" + GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 0));
+    }
+    panel->confirmBtn->Get<Button>()->SetUsable(tapped.IsOpen());
+    panel->ShowCost(*row);
+    return panel;
+}
+
+void HeroDetailHeraldryCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&HeroDetailHeraldryCtrl::End>(this));
+    BindClick(confirmBtn, Bind<&HeroDetailHeraldryCtrl::OnConfirm>(this));
+}
+
+void HeroDetailHeraldryCtrl::ShowCost(const HeraldryEntity& row) {
+    const bool isMissing = slot->IsOpen() && !KnapsackManager::Instance().IsItemEnough(row.HeraldryId(), 1);
+    const char* action = !slot->IsOpen()    ? "grade_is_inlay"
+                         : !isMissing       ? "inlay"
+                         : slot->CanInlay() ? "compose_and_inlay"
+                                            : "get_path";
+    confirmBtnLab->SetText(LanguageTool::GetText(action));
+    debrisContent->Owner()->SetActive(isMissing && !row.CostInfo().empty());
+    for (std::size_t i = 0; i < debrisItems.size(); ++i) {
+        const bool isShown = std::cmp_less(i, row.CostInfo().size());
+        debrisItems[i]->Owner()->SetActive(isShown);
+        if (!isShown) continue;
+        const auto& cost = row.CostInfo()[static_cast<int>(i)];
+        debrisItems[i]->Init(cost.Type(), cost.Num(), 1);
+    }
+    debrisContent->Reposition();
+}
+
+void HeroDetailHeraldryCtrl::OnConfirm() {
+    if (IsClosed() || !GotoFucManager::Instance().IsLevelFull(WndType::Rune, true)) return;
+    if (!slot->CanInlay()) {
+        KnapsackManager::Instance().IsItemEnoughWithTip(slot->HeraldryId(), 1, true);
+        return;
+    }
+    End();
+    inlay_();
+}
+
+}  // namespace lordward

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "heroes/ui/base_heraldry_item.h"
+#include "ui/items/item_cell.h"
+#include "ui/panels/ui_component.h"
+
+class HeraldryEntity;
+
+namespace lordward {
+
+struct HeroInfo;
+
+// What a heraldry adds, whether the player has it, and a button to put it into its slot.
+class HeroDetailHeraldryCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "HeroHeraldryPanel";
+
+    Ref<BaseHeraldryItem> slot;
+    Ref<Label> heraldryName, ownNumLab, attrName, attrValue, confirmBtnLab;
+    Ref<Grid> debrisContent;
+    std::vector<Ref<ItemCell>> debrisItems;
+    Ref<SceneObject> confirmBtn, closeBtn;
+    FIELDS(UIComponent, slot, heraldryName, ownNumLab, attrName, attrValue, confirmBtnLab, debrisContent,
+           debrisItems, confirmBtn, closeBtn)
+
+    // Closes before it calls. None for an unknown heraldry.
+    static HeroDetailHeraldryCtrl* Create(const HeroInfo& hero, const BaseHeraldryItem& tapped,
+                                          SystemDelegate::VoidDelegate inlay);
+
+    void OnCreate() override;
+
+  private:
+    void ShowCost(const HeraldryEntity& row);
+    void OnConfirm();
+
+    SystemDelegate::VoidDelegate inlay_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,202 @@
+#include "heroes/ui/hero_detail_panel_ctrl.h"
+
+#include <algorithm>
+
+#include "config/language_tool.h"
+#include "engine/core/random.h"
+#include "engine/stage/animator.h"
+#include "foundation/text_format.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "heroes/ui/hero_comment_ctr.h"
+#include "heroes/ui/hero_list_panel_ctrl.h"
+#include "model_entity.pb.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/controls/red_point.h"
+#include "ui/display/game_util.h"
+#include "ui/models/view_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroDetailPanelCtrl);
+
+namespace {
+
+// Without a hero it is the list; a hero below 1 stands for any.
+void OpenHeroes(const GotoFucManager::Values& values) {
+    if (values.empty()) {
+        HeroListPanelCtrl::Create();
+        return;
+    }
+    int heroId = values[0];
+    const HeroInfo* any = HeroManager::Instance().GetOneHeroInfo();
+    if (heroId < 1 && any) heroId = any->heroId;
+    const int page = values.size() > 1 ? values[1] : HeroDetailPanelCtrl::Attributes;
+    HeroDetailPanelCtrl::Create(heroId, static_cast<HeroDetailPanelCtrl::Page>(page));
+}
+
+[[maybe_unused]] const bool opensHeroes = GotoFucManager::Register(WndType::Hero, &OpenHeroes);
+
+}  // namespace
+
+HeroDetailPanelCtrl* HeroDetailPanelCtrl::Create(int heroId, Page page) {
+    auto* panel = UIComponent::Create<HeroDetailPanelCtrl>(GUI_PATH);
+    if (lastPanel_) {
+        // What it has hidden stays hidden below the new one.
+        lastPanel_->isHideUnderAllPanel = false;
+        lastPanel_->End();
+    }
+    lastPanel_ = panel;
+    panel->Init(heroId);
+    panel->GoToPage(page);
+    return panel;
+}
+
+void HeroDetailPanelCtrl::OnCreate() {
+    UIRootComponent::OnCreate();
+    for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) heroIds_.push_back(hero->heroId);
+    for (const auto& arrow : {lastPage, nextPage}) arrow->SetActive(heroIds_.size() > 1);
+    BindClick(lastPage, Bind(this, [this] { ChangeHero(-1); }));
+    BindClick(commentTog, Bind(this, [this] { HeroCommentCtr::Create(heroId_); }));
+    BindClick(nextPage, Bind(this, [this] { ChangeHero(1); }));
+    for (std::size_t i = 0; i < tabs.size(); ++i) {
+        tabs[i]->onChange.Add(Bind(this, [this, i](Toggle* tab) {
+            if (tab->Value()) OnTab(i);
+        }));
+    }
+    for (const auto& page : pages) page->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
+    upgradePart->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
+}
+
+void HeroDetailPanelCtrl::OnDestroy() {
+    Listen(false);
+    UIRootComponent::OnDestroy();
+}
+
+void HeroDetailPanelCtrl::OnResume() {
+    UIRootComponent::OnResume();
+    Refresh();
+}
+
+void HeroDetailPanelCtrl::Init(int heroId) {
+    Listen(false);
+    heroId_ = heroId;
+    upLevelEff->SetActive(false);
+    const bool isOwned = HeroManager::Instance().IsOwnHero(heroId);
+    for (std::size_t i = 1; i < tabs.size(); ++i) tabs[i]->Owner()->SetActive(isOwned);
+    if (!isOwned) GoToPage(Attributes);
+    Refresh();
+    MarkSeen();
+}
+
+void HeroDetailPanelCtrl::LookFor(int heroId) {
+    const int kept = heroId_;
+    Init(heroId);
+    GoToPage(Attributes);
+    SetWndPanelCloseEvent(Bind(this, [this, kept] {
+        SetWndPanelCloseEvent(nullptr);
+        Init(kept);
+    }));
+}
+
+void HeroDetailPanelCtrl::Listen(bool on) {
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
+    if (!hero) return;
+    const auto change = Bind<&HeroDetailPanelCtrl::Refresh>(this);
+    const auto levelChange = Bind<&HeroDetailPanelCtrl::OnLevelChange>(this);
+    if (on) {
+        hero->onChange.Add(change);
+        hero->onLevelChange.Add(levelChange);
+    } else {
+        hero->onChange.Remove(change);
+        hero->onLevelChange.Remove(levelChange);
+    }
+}
+
+void HeroDetailPanelCtrl::OnLevelChange() {
+    upLevelEff->SetActive(false);
+    upLevelEff->SetActive(true);
+}
+
+void HeroDetailPanelCtrl::GoToPage(Page page) {
+    const auto place = std::ranges::find(pageOrder, page);
+    if (place != pageOrder.end()) tabs[static_cast<std::size_t>(place - pageOrder.begin())]->SetValue(true);
+}
+
+void HeroDetailPanelCtrl::OnTab(std::size_t tab) {
+    tab_ = tab;
+    for (std::size_t i = 0; i < pages.size(); ++i) pages[i]->Owner()->SetActive(i == tab);
+    pages[tab]->Init(heroId_);
+}
+
+void HeroDetailPanelCtrl::Refresh() {
+    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId_);
+    if (!row) return;
+    // A login makes all heroes anew.
+    Listen(true);
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
+    RefreshHeader(*row, hero);
+    RefreshRed(hero);
+    upgradePart->Init(heroId_);
+    pages[tab_]->Init(heroId_);
+}
+
+void HeroDetailPanelCtrl::RefreshHeader(const HeroEntity& row, const HeroInfo* hero) {
+    heroName->SetText(LanguageTool::GetText(row.Name()));
+    heroTitle->SetText(LanguageTool::GetText(row.Title()));
+    heroQuality->SetText(GameUtil::GetHeroQualityTxt(row.Quality()));
+    ground->SetSprite("card_" + GameUtil::GetHeroQuality(row.Id()));
+    department->SetSprite(GameUtil::SetHeroCamp(row.Camp()));
+    levelAndTitle->SetText(hero ? FormatText("Lv.{0}", hero->level) : "");
+    starLab->SetText(GameUtil::GetStarString(hero ? hero->starLevel : 0));
+    const int power = hero ? hero->battleSword : HeroManager::Instance().GetHeroBaseBattleSword(heroId_);
+    powerVal->SetText(std::to_string(power));
+    ShowModel(row.ModelId());
+}
+
+void HeroDetailPanelCtrl::RefreshRed(const HeroInfo* hero) {
+    const std::array<bool, pageOrder.size()> red{false, hero && hero->isRedStar(), hero && hero->IsRedGrade(),
+                                                 hero && hero->IsRedFate()};
+    for (std::size_t i = 0; i < tabs.size(); ++i) GameUtil::SetRedPoint(tabs[i]->Owner(), red[i]);
+}
+
+void HeroDetailPanelCtrl::ShowModel(int modelId) {
+    if (modelId == modelId_) return;
+    if (model_) model_->Destroy();
+    modelId_ = modelId;
+    const ViewManager& views = ViewManager::Instance();
+    model_ = views.CreateUIModel(modelId, heroParent.Get(), 1, "UI", "HeroView");
+    PlayHeroAni("Leisure");
+    const ModelEntity* row = views.GetModelConfigById(modelId);
+    if (!row || row->HeroViewAudio().empty()) return;
+    const int voice = Random::Range(0, row->HeroViewAudio().size());
+    AudioManager::Instance().PlaySound(row->HeroViewAudio()[voice]);
+}
+
+void HeroDetailPanelCtrl::PlayHeroAni(const std::string& name) {
+    auto* animator = model_ ? model_->GetBelow<Animator>(true) : nullptr;
+    if (animator) animator->Play(name);
+}
+
+void HeroDetailPanelCtrl::ChangeHero(int way) {
+    if (heroIds_.empty()) return;
+    const int count = static_cast<int>(heroIds_.size());
+    const auto place = std::ranges::find(heroIds_, heroId_);
+    const int index = place == heroIds_.end() ? 0 : static_cast<int>(place - heroIds_.begin());
+    SetWndPanelCloseEvent(nullptr);
+    Init(heroIds_[static_cast<std::size_t>((index + way + count) % count)]);
+}
+
+void HeroDetailPanelCtrl::MarkSeen() {
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
+    if (!hero || !hero->isNew) return;
+    SocketIOCommand command(NetProtocol::ON_NEW_HERO_OPEN);
+    command.AddField("heroId", heroId_);
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+}  // namespace lordward

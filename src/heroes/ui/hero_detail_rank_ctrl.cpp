@@ -1,0 +1,190 @@
+#include "heroes/ui/hero_detail_rank_ctrl.h"
+
+#include <algorithm>
+#include <map>
+
+#include "base_entity.pb.h"
+#include "config/language_tool.h"
+#include "heraldry_entity.pb.h"
+#include "hero_grade_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
+#include "heroes/ui/hero_detail_heraldry_ctrl.h"
+#include "heroes/ui/hero_detail_talent_ctrl.h"
+#include "heroes/ui/skill_tips_ctr.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "ui/controls/red_point.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroDetailRankCtrl);
+
+namespace {
+
+// A slot that the bag can fill, though others are filled before it. Takes what it needs from `spent`.
+bool Reserve(int heraldryId, std::map<int, int>& spent) {
+    const auto has = [&](int item, int count) {
+        return KnapsackManager::Instance().IsItemEnough(item, spent[item] + count);
+    };
+    if (has(heraldryId, 1)) {
+        ++spent[heraldryId];
+        return true;
+    }
+    const HeraldryEntity* row = HeroManager::Instance().GetHeraldryConfigById(heraldryId);
+    if (!row || row->CostInfo().empty()) return false;
+    if (!std::ranges::all_of(row->CostInfo(), [&](auto& cost) { return has(cost.Type(), cost.Num()); })) {
+        return false;
+    }
+    for (const auto& cost : row->CostInfo()) spent[cost.Type()] += cost.Num();
+    return true;
+}
+
+}  // namespace
+
+void HeroDetailRankCtrl::OnCreate() {
+    BindClick(breachBtn, Bind<&HeroDetailRankCtrl::Breach>(this));
+    BindClick(oneKeyInlayBtn, Bind<&HeroDetailRankCtrl::OneKeyInlay>(this));
+    for (int i = 0; i < static_cast<int>(heraldrys.size()); ++i) {
+        BindClick(heraldrys[static_cast<std::size_t>(i)], Bind(this, [this, i] { OnHeraldry(i); }));
+    }
+    for (int i = 0; i < static_cast<int>(talents.size()); ++i) {
+        BindClick(talents[static_cast<std::size_t>(i)], Bind(this, [this, i] { OnTalent(i); }));
+    }
+    for (int grade = 1; grade <= static_cast<int>(togs.size()); ++grade) {
+        togs[static_cast<std::size_t>(grade) - 1]->onChange.Add(Bind(this, [this, grade](Toggle* tog) {
+            if (tog->Value()) OnTog(grade);
+        }));
+    }
+}
+
+void HeroDetailRankCtrl::Refresh() {
+    const HeroInfo* hero = Hero();
+    if (!hero) return;
+    SetHeraldry(*hero);
+    RefreshTogs(*hero);
+    // Another hero opens on what he can learn now.
+    if (shownHero_ != HeroId()) curGrade_ = std::max(hero->grade - 1, 1);
+    shownHero_ = HeroId();
+    Toggle& tog = *togs[static_cast<std::size_t>(curGrade_) - 1];
+    if (tog.Value()) OnTog(curGrade_);
+    tog.SetValue(true);
+}
+
+void HeroDetailRankCtrl::SetHeraldry(const HeroInfo& hero) {
+    const HeroManager& heroes = HeroManager::Instance();
+    currStage->SetText(
+        LanguageTool::GetText("hero_rank_curr_stage_value", heroes.GetStage(hero.heroId, 0, 0)));
+    heroAwaken->SetText(std::to_string(hero.awakenValue));
+    const std::vector<int> wanted = hero.GetCurrGradeHeraldry();
+    for (std::size_t i = 0; i < heraldrys.size() && i < wanted.size(); ++i) {
+        heraldrys[i]->Init(static_cast<int>(i) + 1, hero, wanted[i], hero.grade);
+    }
+    const bool isFull = hero.heraldrys.size() >= heraldrys.size();
+    const bool hasNext = heroes.GetHeroGradeConfigByHeroId(hero.heroId, hero.grade, hero.gradeStep + 1) ||
+                         heroes.GetHeroGradeConfigByHeroId(hero.heroId, hero.grade + 1, 0);
+    const bool canInlay = std::ranges::any_of(heraldrys, [](auto& slot) { return slot->CanInlay(); });
+    breachBtn->SetActive(isFull);
+    breachBtn->Get<Button>()->SetUsable(hasNext);
+    breachBtnLab->SetText(LanguageTool::GetText(hasNext ? "hero_rank_breach" : "hero_rank_full"));
+    GameUtil::SetRedPoint(breachBtn.Get(), hasNext);
+    oneKeyInlayBtn->SetActive(!isFull);
+    oneKeyInlayBtn->Get<Button>()->SetUsable(canInlay);
+    GameUtil::SetRedPoint(oneKeyInlayBtn.Get(), canInlay);
+}
+
+void HeroDetailRankCtrl::RefreshTogs(const HeroInfo& hero) {
+    for (int grade = 1; grade <= static_cast<int>(togs.size()); ++grade) {
+        SceneObject* tog = togs[static_cast<std::size_t>(grade) - 1]->Owner();
+        const HeroGradeEntity* row =
+            HeroManager::Instance().GetHeroGradeConfigByHeroId(hero.heroId, grade, 0);
+        tog->SetActive(row);
+        GameUtil::SetRedPoint(tog, row && std::ranges::any_of(row->TalentSkills(), [&](int talent) {
+                                       return hero.GetRedStatus(talent, row->UnlockSkillId(), grade);
+                                   }));
+    }
+}
+
+void HeroDetailRankCtrl::OnTog(int grade) {
+    const HeroInfo* hero = Hero();
+    curGrade_ = grade;
+    const HeroGradeEntity* row =
+        hero ? HeroManager::Instance().GetHeroGradeConfigByHeroId(hero->heroId, grade, 0) : nullptr;
+    if (row) ShowGrade(*hero, *row);
+}
+
+void HeroDetailRankCtrl::ShowGrade(const HeroInfo& hero, const HeroGradeEntity& row) {
+    skill->Owner()->SetActive(row.UnlockSkillId() > 0);
+    skill->SetInfo(row.UnlockSkillId(), hero.heroId, Bind(this, [this](int skillId, int level) {
+                       SkillTipsCtr::Create(HeroId(), skillId, level);
+                   }));
+    const int stage = HeroManager::Instance().GetStage(hero.heroId, row.Grade() + 1, 0);
+    const bool isLocked = hero.grade <= row.Grade() && stage > 0;
+    talentTip->SetText(isLocked ? LanguageTool::GetText("hero_talent_upgrade_tip", stage) : "");
+    for (std::size_t i = 0; i < talents.size(); ++i) {
+        const bool isShown = std::cmp_less(i, row.TalentSkills().size());
+        talents[i]->Owner()->SetActive(isShown);
+        if (isShown) {
+            talents[i]->Init(hero, row.TalentSkills()[static_cast<int>(i)], row.Grade(), row.UnlockSkillId());
+        }
+    }
+    talentGrid->Reposition();
+}
+
+void HeroDetailRankCtrl::OnHeraldry(int place) {
+    const HeroInfo* hero = Hero();
+    if (!hero) return;
+    HeroDetailHeraldryCtrl::Create(*hero, *heraldrys[static_cast<std::size_t>(place)],
+                                   Bind(this, [this, place] { Inlay(place); }));
+}
+
+// The server makes a heraldry that is missing of its fragments.
+void HeroDetailRankCtrl::Inlay(int place) {
+    const BaseHeraldryItem& slot = *heraldrys[static_cast<std::size_t>(place)];
+    Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, Bind<&HeroDetailRankCtrl::OnInlaid>(this),
+        {{"heraldryId", slot.HeraldryId()}, {"index", slot.Slot()}});
+}
+
+void HeroDetailRankCtrl::OneKeyInlay() {
+    if (!GotoFucManager::Instance().IsLevelFull(WndType::Rune, true)) return;
+    JsonValue slots = JsonValue::Array();
+    std::map<int, int> spent;
+    for (const auto& slot : heraldrys) {
+        if (!slot->IsOpen() || !Reserve(slot->HeraldryId(), spent)) continue;
+        JsonValue entry;
+        entry.Add("index", slot->Slot()).Add("heraldryId", slot->HeraldryId());
+        slots.Add(entry);
+    }
+    if (slots.GetLength() < 1) return;
+    Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, Bind<&HeroDetailRankCtrl::OnInlaid>(this),
+        {{"heraldryInfo", slots}});
+}
+
+void HeroDetailRankCtrl::OnInlaid(const HeroInfo& old) {
+    GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_heraldry_inlay"), old, *Hero());
+}
+
+void HeroDetailRankCtrl::Breach() {
+    Ask(NetProtocol::ON_HERO_UPGRADE_GRADE, Bind<&HeroDetailRankCtrl::ShowRise>(this));
+}
+
+void HeroDetailRankCtrl::OnTalent(int place) {
+    HeroDetailTalentCtrl::Create(HeroId(), talents[static_cast<std::size_t>(place)]->SkillId(), curGrade_,
+                                 Bind<&HeroDetailRankCtrl::Study>(this),
+                                 Bind<&HeroDetailRankCtrl::Awaken>(this));
+}
+
+void HeroDetailRankCtrl::Study(int skillId) {
+    Ask(NetProtocol::ON_HERO_UPGRADE_SKILL,
+        [] { GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_study_success")); },
+        {{"skillId", skillId}});
+}
+
+void HeroDetailRankCtrl::Awaken(int skillId) {
+    Ask(NetProtocol::ON_HERO_SKILL_AWAKE,
+        [] { GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("hero_skill_awaken_success")); },
+        {{"skillId", skillId}});
+}
+
+}  // namespace lordward

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "heroes/ui/base_heraldry_item.h"
+#include "heroes/ui/hero_page.h"
+#include "heroes/ui/hero_talent_item.h"
+#include "heroes/ui/skill_item.h"
+
+class HeroGradeEntity;
+
+namespace lordward {
+
+// The hero's rank: four heraldries lead to the next step or grade. Below, what each grade lets him learn.
+class HeroDetailRankCtrl : public HeroPage {
+  public:
+    Ref<Label> currStage, heroAwaken;
+    std::vector<Ref<BaseHeraldryItem>> heraldrys;
+    Ref<SceneObject> breachBtn, oneKeyInlayBtn;
+    Ref<Label> breachBtnLab;
+    std::vector<Ref<Toggle>> togs;  // one for each grade
+    Ref<SkillItem> skill;           // that comes with the grade
+    Ref<Label> talentTip;
+    Ref<Grid> talentGrid;
+    std::vector<Ref<HeroTalentItem>> talents;
+    FIELDS(HeroPage, currStage, heroAwaken, heraldrys, breachBtn, oneKeyInlayBtn, breachBtnLab, togs, skill,
+           talentTip, talentGrid, talents)
+
+    void OnCreate() override;
+    void Refresh() override;
+
+  private:
+    void SetHeraldry(const HeroInfo& hero);
+    void RefreshTogs(const HeroInfo& hero);
+    void OnTog(int grade);
+    void ShowGrade(const HeroInfo& hero, const HeroGradeEntity& row);
+
+    void OnHeraldry(int place);
+    void Inlay(int place);
+    void OneKeyInlay();
+    void OnInlaid(const HeroInfo& old);
+    void Breach();
+
+    void OnTalent(int place);
+    void Study(int skillId);
+    void Awaken(int skillId);
+
+    int shownHero_ = 0;
+    int curGrade_ = 1;
+};
+
+}  // namespace lordward

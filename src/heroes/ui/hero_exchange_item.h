@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "ui/controls/price_unit.h"
+#include "ui/items/item_cell.h"
+
+class HeroEntity;
+
+namespace lordward {
+
+// A hero whose fragments can be bought, as long as the player owns him and hasn't bought too many.
+class HeroExchangeItem : public Component {
+  public:
+    Ref<ItemCell> item;
+    Ref<Label> itemName, limitLab;
+    Ref<PriceUnit> price;
+    Ref<SceneObject> button;
+    FIELDS(Component, item, itemName, limitLab, price, button)
+
+    void SetInfo(const HeroEntity& hero, SystemDelegate::VoidDelegate onBought);
+
+  private:
+    int LeftCount() const;
+    void OnButton();
+    void Exchange(int count);
+
+    const HeroEntity* hero_ = nullptr;
+    SystemDelegate::VoidDelegate onBought_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,43 @@
+#include "heroes/ui/hero_exchange_panel.h"
+
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroExchangePanel);
+
+namespace {
+
+[[maybe_unused]] const bool opensExchange = GotoFucManager::Register(
+    WndType::HeroFragmentExchange,
+    [](const GotoFucManager::Values& values) { HeroExchangePanel::Create(values.empty() ? 0 : values[0]); });
+
+}  // namespace
+
+HeroExchangePanel* HeroExchangePanel::Create(int page) {
+    auto* panel = UIComponent::Create<HeroExchangePanel>(GUI_PATH);
+    (page == Exchange ? panel->exchangeTog : panel->decomposeTog)->SetValue(true);
+    return panel;
+}
+
+void HeroExchangePanel::OnCreate() {
+    UIRootComponent::OnCreate();
+    decomposeTog->onChange.Add(Bind(this, [this](Toggle* tog) {
+        if (tog->Value()) SetPage(Decompose);
+    }));
+    exchangeTog->onChange.Add(Bind(this, [this](Toggle* tog) {
+        if (tog->Value()) SetPage(Exchange);
+    }));
+}
+
+void HeroExchangePanel::SetPage(Page page) {
+    decomposePage->Owner()->SetActive(page == Decompose);
+    exchangePage->Owner()->SetActive(page == Exchange);
+    if (page == Decompose) {
+        decomposePage->Refresh();
+    } else {
+        exchangePage->Refresh();
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "heroes/hero_item_ctrl.h"
+#include "ui/controls/property_ctr.h"
+
+class HeroFateEntity;
+
+namespace lordward {
+
+struct HeroInfo;
+
+// A bond of the hero: whom the player must own for it, and what it adds.
+class HeroFateItem : public Component {
+  public:
+    Ref<Sprite> bgStatus;
+    Ref<Label> fateName;
+    Ref<Grid> heroGrid;
+    std::vector<Ref<HeroItemCtrl>> heroes;
+    std::vector<Ref<PropertyCtr>> attrs;
+    Ref<SceneObject> button, activeObj;
+    FIELDS(Component, bgStatus, fateName, heroGrid, heroes, attrs, button, activeObj)
+
+    // Taps on a hero, and on the button, which tells the fate.
+    void Init(const HeroInfo& info, const HeroFateEntity& fate, SystemDelegate::IntDelegate onHero,
+              SystemDelegate::IntDelegate onActive);
+};
+
+}  // namespace lordward

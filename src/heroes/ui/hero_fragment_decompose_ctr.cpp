@@ -1,0 +1,124 @@
+#include "heroes/ui/hero_fragment_decompose_ctr.h"
+
+#include <algorithm>
+
+#include "config/language_tool.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "ui/dialogs/confirm_num_dlg.h"
+#include "ui/display/item_texts.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroFragmentDecomposeCtr);
+
+namespace {
+
+// The most valuable first.
+std::vector<const HeroEntity*> HeroesByQuality() {
+    std::vector<const HeroEntity*> heroes;
+    for (const auto& [id, hero] : HeroManager::Instance().GetHeroConfig()) heroes.push_back(hero);
+    std::ranges::stable_sort(heroes, std::greater(), &HeroEntity::Quality);
+    return heroes;
+}
+
+}  // namespace
+
+void HeroFragmentDecomposeCtr::OnCreate() {
+    BindClick(oneKeyAddBtn, Bind<&HeroFragmentDecomposeCtr::OnOneKeyAdd>(this));
+    BindClick(decomposeBtn, Bind<&HeroFragmentDecomposeCtr::OnDecompose>(this));
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+        BindClick(slots[i], Bind(this, [this, i] {
+                      chosen_.erase(chosen_.begin() + static_cast<std::ptrdiff_t>(i));
+                      Refresh();
+                  }));
+    }
+}
+
+void HeroFragmentDecomposeCtr::Refresh() {
+    ShowOwned();
+    ShowChosen();
+}
+
+int HeroFragmentDecomposeCtr::LeftOf(int fragment) const {
+    const auto chosen = std::ranges::find(chosen_, fragment, &std::pair<int, int>::first);
+    return static_cast<int>(KnapsackManager::Instance().GetItemNum(fragment)) -
+           (chosen == chosen_.end() ? 0 : chosen->second);
+}
+
+void HeroFragmentDecomposeCtr::ShowOwned() {
+    ownedGrid->Owner()->DestroyChildren(true);
+    for (const HeroEntity* hero : HeroesByQuality()) {
+        const int fragment = hero->DebrisId();
+        if (LeftOf(fragment) < 1) continue;
+        ItemCell& cell = ItemCell::Create(ownedGrid->Owner(), fragment, LeftOf(fragment));
+        cell.Owner()->SetName(std::to_string(fragment));
+        BindClick(cell.Owner(), Bind(this, [this, fragment] { OnOwned(fragment); }));
+    }
+    ownedGrid->Reposition();
+    noneObj->SetActive(ownedGrid->Owner()->Children().empty());
+}
+
+void HeroFragmentDecomposeCtr::ShowChosen() {
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+        slots[i]->Owner()->SetActive(i < chosen_.size());
+        if (i < chosen_.size()) slots[i]->Init(chosen_[i].first, chosen_[i].second, 1);
+    }
+    rewardGrid->Owner()->DestroyChildren(true);
+    for (const auto& [item, count] : HeroManager::Instance().GetFragmentDecomposeReward(chosen_)) {
+        ItemCell::Create(rewardGrid->Owner(), item, count);
+    }
+    rewardGrid->Reposition();
+    oneKeyAddBtn->Get<Button>()->SetUsable(chosen_.size() < slots.size());
+    decomposeBtn->Get<Button>()->SetUsable(!chosen_.empty());
+}
+
+void HeroFragmentDecomposeCtr::OnOwned(int fragment) {
+    const auto choose = [this, fragment](int count) {
+        const auto known = std::ranges::find(chosen_, fragment, &std::pair<int, int>::first);
+        if (known != chosen_.end()) {
+            known->second += count;
+        } else if (chosen_.size() < slots.size()) {
+            chosen_.emplace_back(fragment, count);
+        }
+        Refresh();
+    };
+    ConfirmNumDlg::CreateNumPanel(LeftOf(fragment), nullptr, Bind(this, choose))
+        ->RefreshUI(LanguageTool::GetText("hero_fragment_decompose_decompose"),
+                    GameUtil::GetItemNameById(fragment), "", LanguageTool::GetText("cancel"),
+                    LanguageTool::GetText("hero_fragment_decompose_tips_btn_ok"));
+}
+
+// The least valuable first.
+void HeroFragmentDecomposeCtr::OnOneKeyAdd() {
+    std::vector<const HeroEntity*> heroes = HeroesByQuality();
+    std::ranges::reverse(heroes);
+    for (const HeroEntity* hero : heroes) {
+        const int fragment = hero->DebrisId();
+        const bool isChosen = std::ranges::count(chosen_, fragment, &std::pair<int, int>::first) > 0;
+        if (isChosen || LeftOf(fragment) < 1 || chosen_.size() == slots.size()) continue;
+        chosen_.emplace_back(fragment, LeftOf(fragment));
+    }
+    Refresh();
+}
+
+void HeroFragmentDecomposeCtr::OnDecompose() {
+    JsonValue fragments = JsonValue::Array();
+    for (const auto& [fragment, count] : chosen_) {
+        JsonValue entry;
+        entry.Add("type", fragment).Add("num", count);
+        fragments.Add(entry);
+    }
+    SocketIOCommand command(this, NetProtocol::HERO_FRAGMENT_DECOMPOSE, Bind(this, [this] {
+                                chosen_.clear();
+                                Refresh();
+                            }));
+    command.AddField("exchangeInfo", fragments);
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+}  // namespace lordward

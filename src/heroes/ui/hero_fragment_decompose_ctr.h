@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/items/item_cell.h"
+
+namespace lordward {
+
+// Fragments to give away, chosen from those that the player has, and what he gets for them.
+class HeroFragmentDecomposeCtr : public Component {
+  public:
+    Ref<Grid> ownedGrid, rewardGrid;
+    std::vector<Ref<ItemCell>> slots;  // what is chosen
+    Ref<SceneObject> noneObj, oneKeyAddBtn, decomposeBtn;
+    FIELDS(Component, ownedGrid, rewardGrid, slots, noneObj, oneKeyAddBtn, decomposeBtn)
+
+    void OnCreate() override;
+    void Refresh();
+
+  private:
+    int LeftOf(int fragment) const;
+    void ShowOwned();
+    void ShowChosen();
+    void OnOwned(int fragment);
+    void OnOneKeyAdd();
+    void OnDecompose();
+
+    std::vector<std::pair<int, int>> chosen_;  // fragments and how many, in the order of their choice
+};
+
+}  // namespace lordward

@@ -1,0 +1,16 @@
+#include "heroes/ui/hero_level_up_attr.h"
+
+#include "ui/display/attribute_texts.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroLevelUpAttr);
+
+void HeroLevelUpAttr::SetInfo(int type, float now, float next) {
+    attrType->SetText(GameUtil::GetAttributeText(type));
+    attrValue->SetText(GameUtil::GetAttributeValue(type, now, 0));
+    nextAttrValue->SetText(GameUtil::GetAttributeValue(type, next, 0));
+    if (addValue) addValue->SetText(next > now ? "+" + GameUtil::GetAttributeValue(type, next - now, 0) : "");
+}
+
+}  // namespace lordward

@@ -1,0 +1,105 @@
+#include "heroes/ui/hero_level_up_controller.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "hero_entity.pb.h"
+#include "hero_star_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "tables/combat/attribute_dictionary.h"
+#include "ui/display/game_util.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroLevelUpController);
+
+namespace {
+
+float ValueIn(const AttributeDictionary& bonuses, int attribute) {
+    const auto* bonus = bonuses.Find(static_cast<BaseEntity::AttributeType>(attribute));
+    return bonus ? bonus->Value() : 0;
+}
+
+// After the next step; after the last one, at the next star, where each level counts for more.
+float NextValue(const HeroInfo& hero, int attribute) {
+    const float now = hero.GetAttrValue(attribute);
+    const HeroStarEntity* star = hero.GetStarConfig();
+    if (!star) return now;
+    if (hero.starStep < hero.MaxStarStep()) return now + ValueIn(AddBattlePropDic(*star), attribute);
+    const HeroStarEntity* next = HeroManager::Instance().GetHeroStarConfig(hero.heroId, hero.starLevel + 1);
+    if (!next) return now;
+    const float growth =
+        ValueIn(AddLevelBattlePropDic(*next), attribute) - ValueIn(AddLevelBattlePropDic(*star), attribute);
+    return now + growth * static_cast<float>(hero.level - 1);
+}
+
+}  // namespace
+
+void HeroLevelUpController::OnCreate() {
+    BindClick(upGradeBtn, Bind<&HeroLevelUpController::OnStageLifting>(this));
+}
+
+void HeroLevelUpController::Refresh() {
+    const HeroInfo* hero = Hero();
+    if (!hero || !hero->config) return;
+    SetAttr(*hero);
+    RefreshStarPart(*hero);
+}
+
+void HeroLevelUpController::SetAttr(const HeroInfo& hero) {
+    const std::vector<int>& shown = GlobalConfig::Instance().heroUpStarShowAttr;
+    for (std::size_t i = 0; i < heroLevelUpAttrList.size(); ++i) {
+        heroLevelUpAttrList[i]->Owner()->SetActive(i < shown.size());
+        if (i >= shown.size()) continue;
+        heroLevelUpAttrList[i]->SetInfo(shown[i], hero.GetAttrValue(shown[i]), NextValue(hero, shown[i]));
+    }
+}
+
+void HeroLevelUpController::RefreshStarPart(const HeroInfo& hero) {
+    const int steps = hero.MaxStarStep();
+    const bool isTop = hero.starLevel >= hero.MaxStarLevel();
+    const bool isRise = !isTop && hero.starStep >= steps;
+    const HeroStarEntity* row = hero.GetStarConfig();
+    const int cost = row && !isTop && !isRise ? row->CostDebrisCount() : 0;
+
+    starLab->SetText(GameUtil::GetStarString(hero.starLevel));
+    nextStarLab->SetText(isTop ? "" : GameUtil::GetStarString(hero.starLevel + 1));
+    for (std::size_t i = 0; i < stars.size(); ++i) {
+        stars[i]->SetSprite(static_cast<int>(i) < hero.starStep ? "yx_sx_jj" : "yx_sx_jj2");
+    }
+    debrisNumSlider->SetValue(steps > 0 ? static_cast<float>(hero.starStep) / static_cast<float>(steps) : 0);
+    fragItem->SetSprite(GameUtil::GetItemIconOfId(hero.config->DebrisId()));
+    const std::int64_t have = KnapsackManager::Instance().GetItemNum(hero.config->DebrisId());
+    debrisNumLab->SetText(FormatText("{0} / {1}", have, cost));
+    disUpStarFragLab->SetText(
+        LanguageTool::GetText(isTop ? "hero_level_up_star_full" : "hero_level_up_dis_frag"));
+    disUpStarFrag->SetText(isTop ? "" : std::to_string(cost * (steps - hero.starStep)));
+
+    const bool canLift = isRise || hero.isRedStar();
+    upGradLab->SetText(LanguageTool::GetText(isTop || isRise ? "upstage" : "advanced"));
+    upGradeBtn->Get<Button>()->SetUsable(canLift);
+    GameUtil::SetRedPoint(upGradeBtn.Get(), canLift);
+}
+
+void HeroLevelUpController::OnStageLifting() {
+    const HeroInfo* hero = Hero();
+    if (!hero || !GotoFucManager::Instance().IsLevelFull(WndType::HeroUpStar, true)) return;
+    const bool isRise = hero->starStep >= hero->MaxStarStep();
+    Ask(isRise ? NetProtocol::ON_HERO_STAR_UPGRADE : NetProtocol::ON_HERO_STEP_UPGRADE,
+        Bind<&HeroLevelUpController::OnStageLiftingSuceess>(this));
+}
+
+void HeroLevelUpController::OnStageLiftingSuceess(const HeroInfo& old) {
+    const HeroInfo& hero = *Hero();
+    if (old.starLevel < hero.starLevel) {
+        ShowRise(old);
+    } else {
+        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_up_star_step"), old, hero);
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "heroes/ui/base_heraldry_item.h"
+
+class HeroEntity;
+
+namespace lordward {
+
+struct HeroInfo;
+
+// A card of the hero list: a hero of the player's, or one that he can recruit.
+class HeroListItem : public Component {
+  public:
+    Ref<Sprite> ground, icon, department, rankSpr, rankSpr1;
+    Ref<Label> quality, heroName;
+    Ref<SceneObject> ownedContent, newObj;
+    Ref<Label> level, starLab, powerVal, rankLab;
+    std::vector<Ref<BaseHeraldryItem>> heraldrys;
+    Ref<SceneObject> recruitContent;
+    Ref<Sprite> debrisIcon;
+    Ref<Label> debrisNumLab;
+    FIELDS(Component, ground, icon, department, rankSpr, rankSpr1, quality, heroName, ownedContent, newObj,
+           level, starLab, powerVal, rankLab, heraldrys, recruitContent, debrisIcon, debrisNumLab)
+
+    // Called with the hero's id after he was recruited, and before his window opens.
+    void Init(const HeroEntity& row, SystemDelegate::IntDelegate onChange);
+
+  private:
+    void ShowOwned(const HeroInfo& hero);
+    void ShowHeraldrys(const HeroInfo& hero);
+    void ShowRecruit();
+    void OnItemClick();
+    void GoToRank();
+    void Recruit();
+    void OnRecruitSuccess();
+
+    const HeroEntity* mConfig_ = nullptr;
+    SystemDelegate::IntDelegate onChange_;
+};
+
+}  // namespace lordward

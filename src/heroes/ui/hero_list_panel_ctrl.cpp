@@ -1,0 +1,98 @@
+#include "heroes/ui/hero_list_panel_ctrl.h"
+
+#include <algorithm>
+
+#include "foundation/text_format.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "heroes/ui/hero_list_item.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroListPanelCtrl);
+
+namespace {
+
+// Those to recruit come first, then the player's own, the strongest first.
+bool ComesFirst(const HeroEntity* a, const HeroEntity* b) {
+    const HeroManager& heroes = HeroManager::Instance();
+    const bool isOwned = heroes.IsOwnHero(a->Id());
+    if (isOwned != heroes.IsOwnHero(b->Id())) return !isOwned;
+    if (isOwned) return heroes.IsStronger(*heroes.GetHeroInfoById(a->Id()), *heroes.GetHeroInfoById(b->Id()));
+    return std::pair(a->Quality(), a->Id()) > std::pair(b->Quality(), b->Id());
+}
+
+}  // namespace
+
+HeroListPanelCtrl* HeroListPanelCtrl::Create() {
+    auto* panel = UIComponent::Create<HeroListPanelCtrl>(GUI_PATH);
+    if (lastPanel_) lastPanel_->End();
+    lastPanel_ = panel;
+    return panel;
+}
+
+void HeroListPanelCtrl::OnCreate() {
+    UIRootComponent::OnCreate();
+    int camp = 0;
+    for (const auto& toggle : {allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog}) {
+        toggle->onChange.Add(Bind(this, [this, camp](Toggle* changed) {
+            if (changed->Value()) ShowCamp(camp);
+        }));
+        ++camp;
+    }
+}
+
+void HeroListPanelCtrl::OnStart() {
+    UIRootComponent::OnStart();
+    allTog->SetValue(true);
+}
+
+void HeroListPanelCtrl::OnResume() {
+    UIRootComponent::OnResume();
+    InitData();
+}
+
+void HeroListPanelCtrl::ShowCamp(int camp) {
+    currType_ = camp;
+    InitData();
+}
+
+void HeroListPanelCtrl::InitData() {
+    const HeroManager& heroes = HeroManager::Instance();
+    heroEndList_.clear();
+    int count = 0;
+    for (const auto& [id, row] : heroes.GetHeroConfig()) {
+        if (currType_ != BaseEntity::HeroCampAll && row->Camp() != currType_) continue;
+        ++count;
+        if (heroes.IsOwnHero(id) || heroes.CanCall(id)) heroEndList_.push_back(row);
+    }
+    ownNumLab->SetText(FormatText("{0}/{1}", heroes.GetHeroNumber(currType_), count));
+    std::ranges::sort(heroEndList_, &ComesFirst);
+    endList->Init(Bind<&HeroListPanelCtrl::InitItem>(this), static_cast<int>(heroEndList_.size()));
+
+    const auto chosen = std::ranges::find(heroEndList_, selectId_, &HeroEntity::Id);
+    if (chosen != heroEndList_.end()) {
+        endList->RepositionNow(static_cast<int>(chosen - heroEndList_.begin()));
+    }
+    selectId_ = 0;
+}
+
+void HeroListPanelCtrl::InitItem(SceneObject* card, int index) {
+    card->Get<HeroListItem>()->Init(*heroEndList_[static_cast<std::size_t>(index)],
+                                    Bind<&HeroListPanelCtrl::OnHeroChange>(this));
+}
+
+void HeroListPanelCtrl::OnHeroChange(int heroId) {
+    selectId_ = heroId;
+    if (heroId == 0) InitData();
+}
+
+void HeroListPanelCtrl::OnFrame() {
+    const ScrollView& view = *endList->scrollView;
+    const float way = view.DragAmount().x;
+    leftEffect->SetActive(view.CanScroll() && way > 0.01f);
+    rightEffect->SetActive(view.CanScroll() && way < 0.99f);
+}
+
+}  // namespace lordward

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_root_component.h"
+
+class HeroEntity;
+
+namespace lordward {
+
+// The player's heroes, and those that he can recruit now: all, or those of a camp.
+class HeroListPanelCtrl : public UIRootComponent {
+  public:
+    static constexpr const char* GUI_PATH = "HeroListPanel";
+
+    Ref<Label> ownNumLab;
+    Ref<Toggle> allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog;
+    Ref<UIEndlessList> endList;
+    Ref<SceneObject> leftEffect, rightEffect;  // there is more on that side
+    FIELDS(UIRootComponent, ownNumLab, allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog,
+           yiyuTog, endList, leftEffect, rightEffect)
+
+    // In place of one that is open.
+    static HeroListPanelCtrl* Create();
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnResume() override;
+    void OnFrame() override;
+
+  private:
+    void ShowCamp(int camp);
+    void InitData();
+    void InitItem(SceneObject* card, int index);
+    void OnHeroChange(int heroId);
+
+    static inline Ref<HeroListPanelCtrl> lastPanel_;
+
+    std::vector<const HeroEntity*> heroEndList_;
+    int currType_ = 0;
+    int selectId_ = 0;  // to be in view after the next fill
+};
+
+}  // namespace lordward

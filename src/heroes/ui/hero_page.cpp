@@ -1,0 +1,37 @@
+#include "heroes/ui/hero_page.h"
+
+#include "heroes/hero_manager.h"
+#include "heroes/ui/grow_show_controller.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+
+namespace lordward {
+
+void HeroPage::Init(int heroId) {
+    heroId_ = heroId;
+    Refresh();
+}
+
+const HeroInfo* HeroPage::Hero() const { return HeroManager::Instance().GetHeroInfoById(heroId_); }
+
+void HeroPage::Ask(int code, Done done, const RequestFields& fields) {
+    const HeroInfo* hero = Hero();
+    if (isBusy_ || !hero) return;
+    isBusy_ = true;
+    const auto succeed = [this, done = std::move(done), old = *hero] {
+        isBusy_ = false;
+        onGrowth();
+        done(old);
+    };
+    SocketIOCommand command(this, code, Bind(this, succeed), Bind(this, [this] { isBusy_ = false; }));
+    command.AddField("heroId", heroId_);
+    for (const auto& [key, value] : fields) command.AddField(key, value);
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+void HeroPage::ShowRise(const HeroInfo& old) {
+    constexpr float powerSeconds = 1.3f;
+    CallLater(Bind(this, [old, now = *Hero()] { GrowShowController::CreateByHero(old, now); }), powerSeconds);
+}
+
+}  // namespace lordward

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/signal.h"
+#include "foundation/json_value.h"
+
+namespace lordward {
+
+struct HeroInfo;
+
+// A part of the hero's window. It shows one hero at a time, and shows him anew whenever he has changed.
+class HeroPage : public Component {
+  public:
+    void Init(int heroId);
+    virtual void Refresh() = 0;
+
+    // What was done here has changed the hero or the bag.
+    Signal<> onGrowth;
+
+  protected:
+    int HeroId() const { return heroId_; }
+    // None for a hero that the player doesn't own.
+    const HeroInfo* Hero() const;
+
+    // Sends a request about the hero, unless one is on its way. When it has succeeded and the window shows
+    // the new state, `done` gets the hero as he was before.
+    using Done = Callback<void(const HeroInfo& old)>;
+    using RequestFields = std::vector<std::pair<std::string_view, JsonValue>>;
+    void Ask(int code, Done done, const RequestFields& fields = {});
+    // A new star or rank has a window of its own. It waits until the change of power has been seen.
+    void ShowRise(const HeroInfo& old);
+
+  private:
+    int heroId_ = 0;
+    bool isBusy_ = false;
+};
+
+}  // namespace lordward

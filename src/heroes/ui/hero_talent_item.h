@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+struct HeroInfo;
+
+// A skill that a grade lets the hero learn further, with the levels that he has of those which the grade
+// gives.
+class HeroTalentItem : public Component {
+  public:
+    Ref<Sprite> icon;
+    Ref<Label> nameLab, levelLab;
+    Ref<SceneObject> awakeEffect;
+    FIELDS(Component, icon, nameLab, levelLab, awakeEffect)
+
+    void Init(const HeroInfo& hero, int skillId, int grade, int unlockSkillId);
+    int SkillId() const { return skillId_; }
+
+  private:
+    int skillId_ = 0;
+};
+
+}  // namespace lordward

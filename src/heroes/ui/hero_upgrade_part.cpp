@@ -1,0 +1,79 @@
+#include "heroes/ui/hero_upgrade_part.h"
+
+#include "base_entity.pb.h"
+#include "config/language_tool.h"
+#include "heroes/hero_manager.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "ui/display/game_util.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroUpgradePart);
+
+namespace {
+
+void ShowCost(Label* label, int item, int amount) {
+    const bool isEnough = KnapsackManager::Instance().IsItemEnough(item, amount);
+    label->SetText(GameUtil::GetCustomUnit(amount));
+    label->SetColor(isEnough ? Rgb(0xffd98a) : Rgb(0xff8f85));
+}
+
+}  // namespace
+
+void HeroUpgradePart::OnCreate() {
+    BindClick(upgradeBtn, Bind<&HeroUpgradePart::OnUpgrade>(this));
+    BindClick(upgradeOneBtn, Bind<&HeroUpgradePart::OnOneUpgrade>(this));
+}
+
+void HeroUpgradePart::Refresh() {
+    const HeroInfo* hero = Hero();
+    Owner()->SetActive(hero);
+    if (!hero) return;
+    const HeroManager& heroes = HeroManager::Instance();
+    const CostList* next = heroes.GetHeroLevelCostByLevel(hero->level + 1);
+    const auto jump = heroes.GetHeroLevelConfigByMaxLevel(hero->level);
+    oneLevelCost->SetText("0");
+    maxLevelCost->SetText("0");
+    if (next && !next->empty()) {
+        ShowCost(oneLevelCost.Get(), (*next)[0].Type(), (*next)[0].Num());
+        ShowCost(maxLevelCost.Get(), (*next)[0].Type(), (*next)[0].Num());
+    }
+    if (!jump.costs.empty()) {
+        ShowCost(maxLevelCost.Get(), jump.costs.begin()->first, jump.costs.begin()->second);
+    }
+    const bool canUpgrade = hero->HeroUpgrade();
+    for (const auto& button : {upgradeBtn, upgradeOneBtn}) {
+        button->Get<Button>()->SetUsable(canUpgrade);
+        GameUtil::SetRedPoint(button.Get(), canUpgrade);
+    }
+}
+
+bool HeroUpgradePart::CanUpgrade() const {
+    const HeroInfo* hero = Hero();
+    if (!hero || !GotoFucManager::Instance().IsLevelFull(WndType::HeroUpLevel, true)) return false;
+    if (hero->level >= HeroManager::Instance().heroCurrMaxLevel()) {
+        WeakTipCtrl::CreateTip("one_up_level_out_level");
+        return false;
+    }
+    const CostList* costs = HeroManager::Instance().GetHeroLevelCostByLevel(hero->level + 1);
+    return costs && KnapsackManager::Instance().IsItemEnoughWithTip(*costs, true);
+}
+
+void HeroUpgradePart::OnUpgrade() {
+    if (CanUpgrade()) Ask(NetProtocol::ON_HERO_UPGRADE, Bind<&HeroUpgradePart::ShowGrowth>(this));
+}
+
+void HeroUpgradePart::OnOneUpgrade() {
+    if (!CanUpgrade()) return;
+    const int target = HeroManager::Instance().GetHeroLevelConfigByMaxLevel(Hero()->level).level;
+    Ask(NetProtocol::ON_HERO_ONE_UPGRADE, Bind<&HeroUpgradePart::ShowGrowth>(this),
+        {{"targetLevel", target}});
+}
+
+void HeroUpgradePart::ShowGrowth(const HeroInfo& old) { GrowShowTipsCtr::CreateByHero(old, *Hero()); }
+
+}  // namespace lordward

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "heroes/ui/hero_page.h"
+
+namespace lordward {
+
+// Raises the hero by one level, or as far as the bag reaches.
+class HeroUpgradePart : public HeroPage {
+  public:
+    Ref<Label> oneLevelCost, maxLevelCost;
+    Ref<Label> upgradeOneBtnLab;
+    Ref<SceneObject> upgradeBtn, upgradeOneBtn;
+    FIELDS(HeroPage, oneLevelCost, maxLevelCost, upgradeOneBtnLab, upgradeBtn, upgradeOneBtn)
+
+    void OnCreate() override;
+    void Refresh() override;
+
+  private:
+    void OnUpgrade();
+    void OnOneUpgrade();
+    bool CanUpgrade() const;
+    void ShowGrowth(const HeroInfo& old);
+};
+
+}  // namespace lordward

@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/test_data_folder.h"
+#include "player/play_steps.h"
+
+namespace lordward {
+namespace {
+
+using server::Json;
+
+// A player of level 10 finds a hero of a camp, and makes him grow in every way.
+TEST(HeroWindows, AHeroGrows) {
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
+    server.Start();
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    server.Edit([](server::World& world) {
+        Json& player = world.players.begin()->second;
+        player["exp"] = 4500;
+        player["bagInfo"] = {{{"type", 10001}, {"num", 50000}}, {{"type", 10004}, {"num", 4500}},
+                             {{"type", 7003}, {"num", 40}},     {{"type", 20101}, {"num", 1}},
+                             {{"type", 20102}, {"num", 1}},     {{"type", 20103}, {"num", 1}},
+                             {{"type", 20104}, {"num", 1}}};
+    });
+
+    std::string steps = enterAgain;
+    steps += "tap heroBtn\nwait senlinTog\nsleep 0.5\ntap senlinTog\nsleep 0.3\ntap 70003\n";
+    steps +=
+        "wait upgradeBtn\nsleep 0.5\ntap upgradeBtn\nsleep 0.5\ntap upgradeOneBtn\nsleep 0.5\ntap tabs_1\n";
+    for (int step = 0; step < 6; ++step) steps += "sleep 0.5\ntap upGradeBtn\n";
+    steps += "wait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\ntap tabs_2\nsleep 0.3\ntap oneKeyInlayBtn\n";
+    steps += "wait breachBtn\nsleep 0.3\ntap breachBtn\nwait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\n";
+    steps += "tap tabs_3\nsleep 0.3\ntap button\nsleep 0.5\n";
+    ASSERT_EQ(PlaySteps(server, steps), 0);
+
+    server.Edit([](server::World& world) {
+        const Json& heroes = world.players.begin()->second["heroInfo"];
+        const auto lysa = std::find_if(heroes.begin(), heroes.end(),
+                                       [](const Json& hero) { return hero["heroId"] == 70003; });
+        EXPECT_EQ((*lysa)["level"], 10);
+        EXPECT_EQ((*lysa)["starLevel"], 2);
+        EXPECT_EQ((*lysa)["gradeStep"], 1);
+        EXPECT_EQ((*lysa)["fates"], Json::array({5}));
+    });
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,119 @@
+#include "heroes/ui/main_hero_ctrl.h"
+
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "heroes/player_main_hero_info.h"
+#include "heroes/ui/main_hero_talent_tips_ctrl.h"
+#include "items/knapsack_type.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "player/player_manager.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MainHeroCtrl);
+
+namespace {
+
+[[maybe_unused]] const bool opensLord =
+    GotoFucManager::Register(WndType::Suzerain, [](const auto&) { MainHeroCtrl::Create(); });
+
+int AllTalentPoints() {
+    return GlobalConfig::Instance().talentDefaultPoint + PlayerManager::Instance().GetMainHeroLevel() - 1;
+}
+
+}  // namespace
+
+MainHeroCtrl* MainHeroCtrl::Create() {
+    auto* panel = UIComponent::Create<MainHeroCtrl>(GUI_PATH);
+    panel->Refresh();
+    return panel;
+}
+
+void MainHeroCtrl::OnCreate() {
+    UIRootComponent::OnCreate();
+    BindClick(resetPointBtn, Bind<&MainHeroCtrl::OnResetTalentPoint>(this));
+}
+
+void MainHeroCtrl::Refresh() {
+    SetInfo();
+    SetSkillInfo();
+}
+
+void MainHeroCtrl::SetInfo() {
+    const PlayerManager& players = PlayerManager::Instance();
+    const PlayerMainHeroInfo* lord = players.GetPlayerMainHeroInfo();
+    if (!lord) return;
+    mainIcon->SetSprite(players.GetMainHeroSexType() == Girl ? "lord_girl" : "lord_boy");
+    mainTitle->SetText(players.GetMainHeroTitle());
+    leftTalentPointLab->SetText(
+        LanguageTool::GetText("left_talent_point_format", lord->talentPoint, AllTalentPoints()));
+    auto attribute = lord->GetBattlePropDic().begin();
+    for (const auto& item : propItems) {
+        const bool isShown = attribute != lord->GetBattlePropDic().end();
+        item->Owner()->SetActive(isShown);
+        if (!isShown) continue;
+        item->SetData(attribute->first, attribute->second, 0);
+        ++attribute;
+    }
+}
+
+// Each talent stands where its row of the table says.
+void MainHeroCtrl::SetSkillInfo() {
+    constexpr float cellWidth = 96, cellHeight = 146, middleColumn = 4.5f;
+    for (const auto& [row, columns] : PlayerManager::Instance().GetPlayerTalenPosDict()) {
+        for (const auto& [column, id] : columns) {
+            MainHeroSkillItem& item = ItemOf(id);
+            item.Init(id, Bind<&MainHeroCtrl::SkillClick>(this));
+            item.Owner()->SetLocalPosition({(static_cast<float>(column) - middleColumn) * cellWidth,
+                                            static_cast<float>(1 - row) * cellHeight, 0});
+        }
+    }
+}
+
+MainHeroSkillItem& MainHeroCtrl::ItemOf(int talentId) {
+    Ref<MainHeroSkillItem>& item = items_[talentId];
+    if (!item) {
+        item = skillItem->Owner()->Copy(skillGrid.Get())->Get<MainHeroSkillItem>();
+        item->Owner()->SetName("talent_" + std::to_string(talentId));
+        item->Owner()->SetActive(true);
+    }
+    return *item;
+}
+
+void MainHeroCtrl::SkillClick(int talentId) {
+    MainHeroTalentTipsCtrl::Create(talentId, Bind<&MainHeroCtrl::Refresh>(this));
+}
+
+// The first time is free.
+void MainHeroCtrl::OnResetTalentPoint() {
+    const PlayerMainHeroInfo* lord = PlayerManager::Instance().GetPlayerMainHeroInfo();
+    if (!lord) return;
+    if (lord->talentPoint >= AllTalentPoints()) {
+        WeakTipCtrl::CreateTip("server_error_message_2203");
+        return;
+    }
+    const CostList& costs = GlobalConfig::Instance().talentResetCostList;
+    const int item = costs.empty() ? int{KnapsackType::Diamond} : costs[0].Type();
+    const int price = lord->resetCount > 0 && !costs.empty() ? costs[0].Num() : 0;
+    const auto reset = [this] {
+        SocketIOCommand command(this, NetProtocol::ON_RESET_TALENT_SKILL_POINT,
+                                Bind<&MainHeroCtrl::OnReset>(this));
+        SocketIOManager::Instance().Send(std::move(command));
+    };
+    CostConfirmDlg::Create(item, price, Bind(this, reset), nullptr, LanguageTool::GetText("reset_talent"),
+                           LanguageTool::GetText("confirm_reset_talent_content"),
+                           LanguageTool::GetText("reset_need_cost"));
+}
+
+void MainHeroCtrl::OnReset() {
+    WeakTipCtrl::CreateTip("reset_success");
+    Refresh();
+}
+
+}  // namespace lordward

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+// A talent of the lord's: grey until he can learn it.
+class MainHeroSkillItem : public Component {
+  public:
+    Ref<Sprite> skillIconSpr;
+    Ref<Label> nameLab, levelLab;
+    FIELDS(Component, skillIconSpr, nameLab, levelLab)
+
+    // A tap tells the talent.
+    void Init(int id, SystemDelegate::IntDelegate onTap);
+};
+
+}  // namespace lordward

@@ -1,0 +1,105 @@
+#include "heroes/ui/main_hero_talent_tips_ctrl.h"
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "heroes/player_main_hero_info.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "player/player_manager.h"
+#include "player_main_talent_level_entity.pb.h"
+#include "ui/display/game_util.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MainHeroTalentTipsCtrl);
+
+namespace {
+
+std::string Describe(const PlayerMainTalentLevelEntity* row) {
+    if (!row) return LanguageTool::GetText("main_hero_talent_tips_eff_not");
+    if (row->AddBattleProp().empty()) return LanguageTool::GetText(row->Desc());
+    const auto& bonus = row->AddBattleProp()[0];
+    return LanguageTool::GetText(row->Desc(), GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 0));
+}
+
+// The talent that must be learnt before, if it isn't yet.
+std::string MissingTalent(const PlayerMainTalentLevelEntity* next) {
+    if (!next || next->PreTalentInfo().empty()) return "";
+    const auto& before = next->PreTalentInfo()[0];
+    if (PlayerManager::Instance().GetPlayerTalentLevelById(before.Id()) >= before.Level()) return "";
+    return LanguageTool::GetText("main_hero_level_full", GameUtil::GetTalentSkillNameByID(before.Id()),
+                                 before.Level());
+}
+
+}  // namespace
+
+MainHeroTalentTipsCtrl* MainHeroTalentTipsCtrl::Create(int talentId, SystemDelegate::VoidDelegate onUpLevel) {
+    auto* tips = UIComponent::Create<MainHeroTalentTipsCtrl>(GUI_PATH);
+    tips->talentId_ = talentId;
+    tips->upLevelBackFun_ = std::move(onUpLevel);
+    tips->SetInfo();
+    return tips;
+}
+
+void MainHeroTalentTipsCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&MainHeroTalentTipsCtrl::End>(this));
+    BindClick(upLevelBtn, Bind<&MainHeroTalentTipsCtrl::OnUpLevel>(this));
+}
+
+void MainHeroTalentTipsCtrl::SetInfo() {
+    const PlayerManager& lord = PlayerManager::Instance();
+    const int level = lord.GetPlayerTalentLevelById(talentId_);
+    const auto* current = lord.GetPlayerTalentConfig(talentId_, level);
+    const auto* next = lord.GetPlayerTalentConfig(talentId_, level + 1);
+    if (!current && !next) return;
+    title->SetText(GameUtil::GetTalentSkillNameByID(talentId_));
+    levelVal->SetText(FormatText("{0}/{1}", level, lord.GetPlayerTalentCountById(talentId_)));
+    currEffVal->SetText(Describe(current));
+    nextEffVal->SetText(Describe(next));
+    icon->SetSprite((current ? current : next)->Icon());
+    SetCosts(next);
+
+    const std::string missing = MissingTalent(next);
+    levelFull->SetText(next ? missing : LanguageTool::GetText("main_hero_talent_tips_level_full"));
+    upLevelBtn->SetActive(next && missing.empty());
+    upLevelBtn->Get<Button>()->SetUsable(next &&
+                                         KnapsackManager::Instance().IsCostEnough(next->CostInfo(), false));
+}
+
+void MainHeroTalentTipsCtrl::SetCosts(const PlayerMainTalentLevelEntity* next) {
+    for (std::size_t i = 0; i < costItemList.size(); ++i) {
+        const bool isShown = next && std::cmp_less(i, next->CostInfo().size());
+        costItemList[i]->Owner()->SetActive(isShown);
+        if (!isShown) continue;
+        const auto& cost = next->CostInfo()[static_cast<int>(i)];
+        costItemList[i]->Init(cost.Type(), cost.Num(), 1);
+    }
+    costGrid->Reposition();
+}
+
+void MainHeroTalentTipsCtrl::OnUpLevel() {
+    const PlayerMainHeroInfo* lord = PlayerManager::Instance().GetPlayerMainHeroInfo();
+    if (!GotoFucManager::Instance().IsLevelFull(WndType::MainSkill, true)) return;
+    if (!lord || lord->talentPoint < 1) {
+        WeakTipCtrl::CreateTip("server_error_message_2202");
+        return;
+    }
+    SocketIOCommand command(this, NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL,
+                            Bind<&MainHeroTalentTipsCtrl::OnSuccess>(this));
+    command.AddField("talentId", talentId_);
+    SocketIOManager::Instance().Send(std::move(command));
+}
+
+void MainHeroTalentTipsCtrl::OnSuccess() {
+    SetInfo();
+    upLevelBackFun_();
+    GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("upgrade_success"));
+}
+
+}  // namespace lordward

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "ui/items/item_cell.h"
+#include "ui/panels/ui_component.h"
+
+class PlayerMainTalentLevelEntity;
+
+namespace lordward {
+
+// What a talent of the lord's does at its level and at the next, and a button to get there.
+class MainHeroTalentTipsCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "MainHeroTalentTips";
+
+    Ref<Label> title, levelVal, currEffVal, nextEffVal, levelFull;
+    Ref<Sprite> icon;
+    Ref<Grid> costGrid;
+    std::vector<Ref<ItemCell>> costItemList;
+    Ref<SceneObject> upLevelBtn, closeBtn;
+    FIELDS(UIComponent, title, levelVal, currEffVal, nextEffVal, levelFull, icon, costGrid, costItemList,
+           upLevelBtn, closeBtn)
+
+    static MainHeroTalentTipsCtrl* Create(int talentId, SystemDelegate::VoidDelegate onUpLevel);
+
+    void OnCreate() override;
+
+  private:
+    void SetInfo();
+    void SetCosts(const PlayerMainTalentLevelEntity* next);
+    void OnUpLevel();
+    void OnSuccess();
+
+    int talentId_ = 0;
+    SystemDelegate::VoidDelegate upLevelBackFun_;
+};
+
+}  // namespace lordward

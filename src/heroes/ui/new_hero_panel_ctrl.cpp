@@ -1,0 +1,64 @@
+#include "heroes/ui/new_hero_panel_ctrl.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/display/game_util.h"
+#include "ui/hooks.h"
+#include "ui/items/item_cell.h"
+#include "ui/models/view_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(NewHeroPanelCtrl);
+
+NewHeroPanelCtrl* NewHeroPanelCtrl::Create(int heroId, bool isTrans) {
+    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId);
+    if (!row) return nullptr;
+    auto* panel = UIComponent::Create<NewHeroPanelCtrl>(GUI_PATH);
+    panel->RefreshInfo(*row, isTrans);
+    return panel;
+}
+
+void NewHeroPanelCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    uiHooks.setGuideReady(Owner(), false);
+    BindClick(maskBg, Bind<&NewHeroPanelCtrl::OnClickClose>(this));
+}
+
+void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
+    hero_ = &row;
+    isTransStone_ = isTrans;
+    rewardItemPart->SetActive(false);
+    newLab->SetActive(!isTrans);
+    qualitySp->SetText(GameUtil::GetHeroQualityTxt(row.Quality()));
+    nameLab->SetText(LanguageTool::GetText(row.Name()));
+    titleLab->SetText(LanguageTool::GetText(row.Title()));
+    campIcon->SetSprite(GameUtil::SetHeroCamp(row.Camp()));
+    ViewManager::Instance().CreateUIModel(row.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
+    AudioManager::Instance().PlaySound("callAltar");
+    uiHooks.setGuideReady(Owner(), true);
+}
+
+void NewHeroPanelCtrl::OnClickClose() {
+    if (IsClosed()) return;
+    if (isTransStone_) return TransStone();
+    End();
+    GotoFucManager::Instance().DequeueFunc();
+}
+
+void NewHeroPanelCtrl::TransStone() {
+    isTransStone_ = false;
+    const std::vector<int>& counts = GlobalConfig::Instance().heroDebrisTransCount;
+    const auto quality = static_cast<std::size_t>(hero_->Quality());
+    const int count = quality < counts.size() ? counts[quality] : 0;
+    rewardHeroPart->SetActive(false);
+    rewardItemPart->SetActive(true);
+    ItemCell::Create(rewardItemPart.Get(), hero_->DebrisId(), count, 1.6f);
+    debrisDesLab->SetText(LanguageTool::GetText("got_hero_to_debris", count));
+}
+
+}  // namespace lordward

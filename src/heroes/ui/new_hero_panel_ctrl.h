@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+class HeroEntity;
+
+namespace lordward {
+
+// A hero has come to the player. One that he had already turns into fragments at the first tap.
+class NewHeroPanelCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "NewHeroPanel";
+
+    Ref<SceneObject> maskBg, modelPos, rewardHeroPart, newLab, rewardItemPart;
+    Ref<Label> qualitySp, nameLab, titleLab, debrisDesLab;
+    Ref<Sprite> campIcon;
+    FIELDS(UIComponent, maskBg, modelPos, rewardHeroPart, newLab, rewardItemPart, qualitySp, nameLab,
+           titleLab, debrisDesLab, campIcon)
+
+    // None for an unknown hero.
+    static NewHeroPanelCtrl* Create(int heroId, bool isTrans);
+
+    void OnCreate() override;
+
+  private:
+    void RefreshInfo(const HeroEntity& row, bool isTrans);
+    void OnClickClose();
+    void TransStone();
+
+    const HeroEntity* hero_ = nullptr;
+    bool isTransStone_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+// A skill with its name. A hero's own shows what he uses in its place, whether he has learnt it yet, and
+// whether it is awakened.
+class SkillItem : public Component {
+  public:
+    Ref<Sprite> icon;
+    Ref<Label> name;
+    OptionalRef<SceneObject> lockObj, awakeEffect;
+    OptionalRef<Sprite> skillType;  // the kind of its damage
+    FIELDS(Component, icon, name, lockObj, awakeEffect, skillType)
+
+    // A tap tells the skill and the level at which to show it.
+    void SetInfo(int skillId, int heroId, SystemDelegate::DoubleIntDelegate onTap = nullptr);
+
+  private:
+    void OnTap();
+
+    int skillId_ = 0;
+    int tipsLevel_ = 1;
+    SystemDelegate::DoubleIntDelegate onTap_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,100 @@
+#include "player/settings/game_set_page.h"
+
+#include "boot/login/language_ctrl.h"
+#include "boot/publishing/game_platform.h"
+#include "boot/publishing/mobile_sdk.h"
+#include "boot/publishing/sdk_type.h"
+#include "engine/app/device.h"
+#include "engine/core/checked.h"
+#include "net/session_manager.h"
+#include "player/player_info.h"
+#include "player/settings/player_info_set_panel_ctrl.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/controls/lock_toggle_ctrl.h"
+#include "ui/dialogs/basic_widget_factory.h"
+#include "ui/scenes/kx_scene_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(GameSetPage);
+
+void GameSetPage::OnStart() {
+    BindClick(musicCtrl->Owner(), Bind<&GameSetPage::SwitchMusic>(this));
+    BindClick(soundCtrl->Owner(), Bind<&GameSetPage::SwitchSound>(this));
+    BindClick(pushMsgCtrl->Owner(), Bind<&GameSetPage::SwitchPush>(this));
+    BindClick(fullScreenCtrl->Owner(), Bind<&GameSetPage::SwitchFullScreen>(this));
+    ChooseButtons();
+}
+
+void GameSetPage::ChooseButtons() {
+    const bool isOversea = GamePlatform::IsQZOversea();
+    const bool hasOffers = PlayerInfoSetPanelCtrl::HasSocialOffers();
+    const auto show = [this](Button button, bool isShown, Callback<void(SceneObject*)> onClick) {
+        At(btnArr, int{button})->SetActive(isShown);
+        BindClick(btnArr[button], std::move(onClick));
+    };
+    const auto notOpen = [] { WeakTipCtrl::CreateTip("not_open_for_now"); };
+    show(Forum, true, notOpen);
+    show(Report, true, notOpen);
+    show(About, true, notOpen);
+    show(Binding, hasOffers || isOversea, notOpen);
+    show(AccountCentre, hasOffers && PlatformMetaData::Instance().isThirdSDK,
+         [] { MobileSDK::InvokeSDKMethod(SdkType::OpenUserCenter, ""); });
+    show(BackToLogin, true, [] { KXSceneManager::GetInstance().Logout(); });
+    show(Contact, isOversea, [] { MobileSDK::InvokeSDKMethod(SdkType::OpenFBFans, ""); });
+    show(Language, isOversea || !PlatformMetaData::Instance().isFixedLanguage, &GameSetPage::SwitchLanguage);
+    fullScreenObj->SetActive(GamePlatform::IsPc());
+}
+
+void GameSetPage::OnShow() { Refresh(); }
+
+void GameSetPage::Refresh() {
+    const SessionManager& session = SessionManager::GetInstance();
+    accountID->SetText(PlayerInfo::Instance().GpId);
+    serverLab->SetText(session.GetCurrentServerName());
+    musicCtrl->SetLock(session.IsMusicOn());
+    soundCtrl->SetLock(session.IsSoundOn());
+    pushMsgCtrl->SetLock(session.IsPushMsg());
+    fullScreenCtrl->SetLock(session.isFullScreen);
+}
+
+void GameSetPage::SwitchMusic() {
+    SessionManager& session = SessionManager::GetInstance();
+    session.SetMusicOn(!session.IsMusicOn());
+    session.Save();
+    AudioManager::Instance().SetMusicMute(!session.IsMusicOn());
+    Refresh();
+}
+
+void GameSetPage::SwitchSound() {
+    SessionManager& session = SessionManager::GetInstance();
+    session.SetSoundOn(!session.IsSoundOn());
+    session.Save();
+    AudioManager::Instance().SetSoundIsMute(!session.IsSoundOn());
+    Refresh();
+}
+
+void GameSetPage::SwitchPush() {
+    SessionManager& session = SessionManager::GetInstance();
+    session.SetPushMsg(!session.IsPushMsg());
+    session.Save();
+    Refresh();
+}
+
+void GameSetPage::SwitchFullScreen() {
+    SessionManager& session = SessionManager::GetInstance();
+    session.isFullScreen = !session.isFullScreen;
+    Device::SetFullScreen(session.isFullScreen);
+    Refresh();
+}
+
+// Much of what the player sees has been written already: the new language shows after the next login.
+void GameSetPage::SwitchLanguage() {
+    LanguageCtrl::Create([] {
+        BasicWidgetFactory::CreateInfoDlg("lan_switch_succss_please_relogin",
+                                          [] { KXSceneManager::GetInstance().Logout(); });
+    });
+}
+
+}  // namespace lordward

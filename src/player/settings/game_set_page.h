@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+class LockToggleCtrl;
+
+// Sounds, screen and account: the page with the switches that the session record keeps.
+class GameSetPage : public Component {
+  public:
+    Ref<Label> accountID, serverLab;
+    Ref<LockToggleCtrl> musicCtrl, soundCtrl, pushMsgCtrl, fullScreenCtrl;
+    Ref<SceneObject> fullScreenObj;
+    // In the order of Button.
+    std::vector<Ref<SceneObject>> btnArr;
+    FIELDS(Component, accountID, serverLab, musicCtrl, soundCtrl, pushMsgCtrl, fullScreenCtrl, fullScreenObj,
+           btnArr)
+
+    void OnStart() override;
+    void OnShow() override;
+
+  private:
+    enum Button { Forum, Report, About, Binding, AccountCentre, BackToLogin, Contact, Language };
+
+    void Refresh();
+    void ChooseButtons();
+    void SwitchMusic();
+    void SwitchSound();
+    void SwitchPush();
+    void SwitchFullScreen();
+    static void SwitchLanguage();
+};
+
+}  // namespace lordward

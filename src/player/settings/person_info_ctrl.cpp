@@ -1,0 +1,112 @@
+#include "player/settings/person_info_ctrl.h"
+
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "heroes/hero_manager.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/controls/property_ctr.h"
+#include "ui/display/game_util.h"
+#include "ui/lists/object_pool.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PersonInfoRankItemCtrl);
+REGISTER_COMPONENT(PersonInfoCtrl);
+
+namespace {
+
+std::string Text(const char* key) { return LanguageTool::GetText(key); }
+
+// What the player has of the way to his next level.
+std::string ExperienceText(const PlayerInfo& player) {
+    const PlayerManager& levels = PlayerManager::Instance();
+    const auto begin = levels.GetExpByLevelAnd(player.Level, PlayerLevels::PlayerLevel);
+    const auto end = levels.GetExpByLevelAnd(player.Level + 1, PlayerLevels::PlayerLevel);
+    if (end <= 0) return Text("full_level_text");
+    return std::to_string(player.Exp - begin) + "/" + std::to_string(end - begin);
+}
+
+}  // namespace
+
+void PersonInfoRankItemCtrl::SetData(int type, int rank) {
+    const bool isRanked = rank >= 1;
+    nameLab->SetText(LanguageTool::GetText("rank_type_" + std::to_string(type)));
+    rankLab->SetText(isRanked ? FormatText(Text("rank_format"), rank) : Text("none_rank"));
+    iconSp->SetLook(isRanked ? Look::Normal : Look::Grey);
+}
+
+PersonInfoCtrl::PersonInfoCtrl() = default;
+PersonInfoCtrl::~PersonInfoCtrl() = default;
+
+void PersonInfoCtrl::OnCreate() {
+    const auto notOpen = [] { WeakTipCtrl::CreateTip("not_open_for_now"); };
+    BindClick(changeNameBtn, notOpen);
+    BindClick(changeHeadBtn, notOpen);
+    ranks_ = ObjectPool::Create(rankItemPrefab.Get());
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_NAME_CHANGE,
+                                 Bind<&PersonInfoCtrl::OnNameChange>(this));
+}
+
+void PersonInfoCtrl::OnDestroy() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_PLAYER_NAME_CHANGE, Bind<&PersonInfoCtrl::OnNameChange>(this));
+}
+
+void PersonInfoCtrl::OnShow() { RefreshInfo(); }
+
+void PersonInfoCtrl::OnNameChange() { nameLab->SetText(PlayerInfo::Instance().Name); }
+
+void PersonInfoCtrl::RefreshInfo() {
+    const PlayerInfo& player = PlayerInfo::Instance();
+    OnNameChange();
+    vipLab->SetText("VIP" + std::to_string(player.VipLevel()));
+    redPoint->SetActive(!player.headRed.empty());
+    if (PlayerManager::Instance().GetPlayerHeadConfig(player.Icon)) {
+        headIcon->SetSprite(GameUtil::GetIconString(player.Icon));
+    }
+    headIconFrame->SetSprite(GameUtil::GetHeroIconFrame(player.HeadFrame));
+    ShowProperties();
+    SocketIOManager::Instance().Send(
+        SocketIOCommand(this, NetProtocol::GET_MYSELF_RANK_INFO, Bind<&PersonInfoCtrl::ShowRanks>(this)));
+}
+
+void PersonInfoCtrl::ShowProperties() {
+    const PlayerInfo& player = PlayerInfo::Instance();
+    const HeroManager& heroes = HeroManager::Instance();
+    const std::pair<const char*, std::string> rows[] = {
+        {"suzerain_level", std::to_string(player.Level)},
+        {"exp_value", ExperienceText(player)},
+        {"hero_num",
+         std::to_string(heroes.GetHeroInfo().size()) + "/" + std::to_string(heroes.GetHeroConfig().size())},
+        {"total_battle_power", std::to_string(player.battleSword)},
+        {"belong_society", Text("no_coiety")},
+        {"invite_code", player.inviteCode},
+    };
+    for (std::size_t i = 0; i < std::size(rows); ++i) {
+        At(propertyCtrlArr, i)->SetData(Text(rows[i].first), rows[i].second);
+    }
+}
+
+void PersonInfoCtrl::ShowRanks(const JsonValue& reply) {
+    const JsonValue data =
+        NetReceiveManager::ExtractCommand(NetCall::ON_MYSELF_RANK_INFOS, reply).Get("data");
+    if (!data.IsArray()) return;
+    ranks_->RecycleItems();
+    for (const JsonValue& rank : data.GetElements()) {
+        ranks_->GetItem(rankGrid)->Get<PersonInfoRankItemCtrl>()->SetData(rank.Get("type").GetInt(),
+                                                                          rank.Get("rank").GetInt());
+    }
+    noRankObj->SetActive(ranks_->ActiveCount() == 0);
+    rankGrid->Reposition();
+    rankSV->ResetPosition();
+}
+
+}  // namespace lordward

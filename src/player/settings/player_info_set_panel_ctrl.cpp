@@ -1,0 +1,59 @@
+#include "player/settings/player_info_set_panel_ctrl.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "net/session_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PlayerInfoPageCtrl);
+REGISTER_COMPONENT(PlayerInfoSetPanelCtrl);
+
+[[maybe_unused]] static const bool opensPlayerInfo =
+    GotoFucManager::Register(WndType::PlayerInfo, [](const GotoFucManager::Values& values) {
+        PlayerInfoSetPanelCtrl::Create(values.empty() ? PlayerInfoSetPanelCtrl::PageType::PersonInfo
+                                                      : values[0]);
+    });
+
+void PlayerInfoPageCtrl::OnStart() {
+    nameLab->SetText(LanguageTool::GetText("player_info_page_" + std::to_string(pageType)));
+}
+
+void PlayerInfoPageCtrl::SetSelect(bool on) {
+    selectFrame->SetActive(on);
+    nameLab->SetColor(on ? Rgb(0x4a2c05) : Rgb(0xf4f1e6));
+    SetTouchable(Owner(), !on);
+}
+
+PlayerInfoSetPanelCtrl* PlayerInfoSetPanelCtrl::Create(int type) {
+    auto* panel = UIComponent::Create<PlayerInfoSetPanelCtrl>(PREFAB_PATH);
+    panel->SwitchPage(type);
+    return panel;
+}
+
+bool PlayerInfoSetPanelCtrl::HasSocialOffers() {
+    return !SessionManager::GetInstance().IsForQA() && GlobalConfig::Instance().quorinSocialSwitch == 1;
+}
+
+void PlayerInfoSetPanelCtrl::OnStart() {
+    UIComponent::OnStart();
+    BindClick(closeBtn, Bind<&PlayerInfoSetPanelCtrl::End>(this));
+    for (const auto& tab : pageCtrl) {
+        BindClick(tab->Owner(), Bind(this, [this, type = tab->pageType] { SwitchPage(type); }));
+    }
+    At(pageCtrl, int{PageType::Review})->Owner()->SetActive(HasSocialOffers());
+}
+
+void PlayerInfoSetPanelCtrl::SwitchPage(int type) {
+    if (type == curPageType) return;
+    curPageType = type;
+    for (const auto& tab : pageCtrl) tab->SetSelect(tab->pageType == type);
+    personInfoPart->SetActive(type == PageType::PersonInfo);
+    gameSetPart->SetActive(type == PageType::GameSet);
+    gameNoticePart->SetActive(type == PageType::Notice);
+    gameReviewPart->SetActive(type == PageType::Review);
+}
+
+}  // namespace lordward

@@ -1,0 +1,48 @@
+// The player's own window: who he is, the switches of the game, the news of his server, and the reward for a
+// review. Each page is a component of its own that draws itself when it is shown.
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// One tab of the window.
+class PlayerInfoPageCtrl : public Component {
+  public:
+    Ref<SceneObject> selectFrame;
+    Ref<Label> nameLab;
+    int pageType = 0;
+    FIELDS(Component, selectFrame, nameLab, pageType)
+
+    void SetSelect(bool on);
+    void OnStart() override;
+};
+
+class PlayerInfoSetPanelCtrl : public UIComponent {
+  public:
+    static constexpr const char* PREFAB_PATH = "PlayerInfoSetPanel";
+    struct PageType {
+        enum Id { None = -1, PersonInfo = 0, GameSet = 1, Notice = 2, Review = 3 };
+    };
+
+    std::vector<Ref<PlayerInfoPageCtrl>> pageCtrl;
+    Ref<SceneObject> personInfoPart, gameSetPart, gameNoticePart, gameReviewPart;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, pageCtrl, personInfoPart, gameSetPart, gameNoticePart, gameReviewPart, closeBtn)
+
+    static PlayerInfoSetPanelCtrl* Create(int type);
+    void SwitchPage(int type);
+
+    // Whether the publisher's social offers are shown: the review and the account centre.
+    static bool HasSocialOffers();
+
+    void OnStart() override;
+
+  private:
+    int curPageType = PageType::None;
+};
+
+}  // namespace lordward
