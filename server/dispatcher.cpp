@@ -50,7 +50,7 @@ Json Dispatcher::Handle(Envelope& request) {
     const Json asBefore = player ? *player : Json();
     int status = kUnknownError;
     try {
-        Session session{world_, request.gpId};
+        Session session{world_, request.gpId, request.language};
         Reply reply;
         handler->second(session, request.fields, reply);
         request.gpId = session.gpId;

@@ -34,6 +34,7 @@ Envelope ReadEnvelope(const std::string& text, const std::string& cryptSign) {
     Envelope envelope;
     envelope.opId = json.at("opId");
     envelope.gpId = json.value("gpId", "");
+    envelope.language = json.value("lang", "en");
     if (envelope.opId.size() > kLongestId) throw std::runtime_error("operation id too long");
     envelope.lasting = json.contains("versionCode");
     envelope.isSigned = IsSigned(text, json.at("sign"), cryptSign);

@@ -11,6 +11,7 @@ struct Envelope {
     int code = 0;
     std::string opId;      // names the request, also when it is sent again
     std::string gpId;      // the player, once there is one
+    std::string language;  // of the player's texts: "en", "zh" or "tw"
     bool lasting = false;  // came over a connection that stays open and takes pushes
     bool isSigned = false;
     Json fields;

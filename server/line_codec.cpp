@@ -52,11 +52,12 @@ std::string Gunzip(std::string_view packed) {
 
 }  // namespace
 
-std::string EncodeLine(std::string_view text) {
-    const std::string packed = Gzip(text);
-    std::string line(4 * ((packed.size() + 2) / 3) + 1, '\0');  // one more for the encoder's closing zero
-    line.resize(EVP_EncodeBlock(Bytes(line.data()), Bytes(packed.data()), packed.size()));
-    return line;
+std::string EncodeLine(std::string_view text) { return ToBase64(Gzip(text)); }
+
+std::string ToBase64(std::string_view bytes) {
+    std::string text(4 * ((bytes.size() + 2) / 3) + 1, '\0');  // one more for the encoder's closing zero
+    text.resize(EVP_EncodeBlock(Bytes(text.data()), Bytes(bytes.data()), bytes.size()));
+    return text;
 }
 
 std::string DecodeLine(std::string_view line) {

@@ -18,6 +18,8 @@ std::string DecodeLine(std::string_view line);
 /// `size` random bytes in hexadecimal digits.
 std::string RandomHex(std::size_t size);
 
+std::string ToBase64(std::string_view bytes);
+
 std::string ToHex(std::string_view bytes);
 
 /// MD5 in lower-case hexadecimal digits.

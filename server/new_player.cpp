@@ -42,7 +42,7 @@ Json NewDay(const World& world) {
         {"barTaskRefreshedCount", 0},       {"physicPowerRecord", kNone},     {"trialStoryUsedHero", kNone},
         {"trialStoryCount", kNone},         {"dailyPraiseRankInfo", kNone},   {"dailyTaskInfo", kNone},
         {"dailyTaskFinish", kNone},         {"dailyTaskBoxIds", kNone},       {"dailyTaskScore", 0},
-        {"chapterFightInfo", kNone},        {"chaoticDailyCountInfo", kNone},
+        {"chapterFightInfo", kNone},        {"chaoticDailyCountInfo", kNone}, {"friendGifts", 0},
     };
 }
 
@@ -74,6 +74,9 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"onlineTime", 0},
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},
+        {"mails", nullptr},
+        {"friends", {{"p2", {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}}}}},
+        {"friendRequests", {"p1", "p10"}},
         {"unlockIconFrames", kNone},
         {"iconFrameTime", kNone},
         {"boughtIapInfo", kNone},

@@ -74,6 +74,7 @@ void AddLoginRequests(RequestTable& on) {
     on[20007] = [](Session& session, const Json&, Reply& out) {
         if (Json* player = session.world.Player(session.gpId)) {
             out.Push(50005, {{"pp", GrowStamina(*player, session.world.Now())}});
+            Overhear(session, out);
         }
         out.Push(50017, {{"tc", session.world.Now()}});
     };

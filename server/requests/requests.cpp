@@ -98,11 +98,14 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddChatRequests(on);
+    AddFriendRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
     AddHeroRequests(on);
     AddLoginRequests(on);
     AddLordRequests(on);
+    AddMailRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddStoryRequests(on);

@@ -33,6 +33,14 @@ struct Item {
     std::int64_t num;
 };
 
+/// A text in the languages of the game.
+struct Words {
+    const char *en, *zh, *tw;
+    std::string In(const std::string& language) const {
+        return language == "zh" ? zh : language == "tw" ? tw : en;
+    }
+};
+
 /// Who asks. A handler may read and change everything in `world`.
 struct Session {
     /// The login data of the player who asks; refuses the request where there is none.
@@ -40,6 +48,7 @@ struct Session {
 
     World& world;
     std::string gpId;  // empty before a role is chosen
+    std::string language;
 };
 
 class Reply {
@@ -85,15 +94,21 @@ using RequestTable = std::map<int, Handler>;
 // function is named here and in AllRequests(); the keys that it adds to a player go to NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
+void AddChatRequests(RequestTable& on);
+void AddFriendRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
+void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
+
+/// Now and then somebody says something to all.
+void Overhear(Session& session, Reply& out);
 
 RequestTable AllRequests();
 

@@ -14,6 +14,9 @@
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "player/settings/player_info_set_panel_ctrl.h"
+#include "social/chat_manager.h"
+#include "social/friend_manager.h"
+#include "social/mail_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -98,7 +101,10 @@ constexpr MainButton buttons[] = {
     {.name = "codeBtn", .function = WndType::AvalonCode, .lock = WndType::AvalonCode},
 
     // The group "more"
-    {.name = "friendBtn", .function = WndType::Friend, .lock = WndType::Friend},
+    {.name = "friendBtn",
+     .function = WndType::Friend,
+     .lock = WndType::Friend,
+     .isRed = [] { return FriendManager::Instance().IsShowRed(); }},
     {.name = "achieveBtn", .function = WndType::Achieve, .lock = WndType::Achieve},
     {.name = "rankBtn", .function = WndType::Rank, .lock = WndType::Rank},
     {.name = "joinGroupBtn", .isShown = &CanJoinGroup},
@@ -108,8 +114,14 @@ constexpr MainButton buttons[] = {
 
     // Every day
     {.name = "dailyTaskBtn", .function = WndType::DailyTask, .lock = WndType::DailyTask},
-    {.name = "mailBtn", .function = WndType::Mail, .lock = WndType::Mail},
-    {.name = "chatBtn"},
+    {.name = "mailBtn",
+     .function = WndType::Mail,
+     .lock = WndType::Mail,
+     .isRed = [] { return MailManager::Instance().IsShowRed(); }},
+    {.name = "chatBtn",
+     .function = WndType::Chat,
+     .lock = WndType::Chat,
+     .isRed = [] { return ChatManager::Instance().ChatInfoRedCounts() > 0; }},
     {.name = "danmuBtn"},
     {.name = "warTokenBtn"},
     {.name = "luckTurntableBtn"},

@@ -11,6 +11,9 @@
 #include "net/platform_meta_data.h"
 #include "player/main_buttons.h"
 #include "player/player_manager.h"
+#include "social/chat_manager.h"
+#include "social/friend_manager.h"
+#include "social/mail_manager.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/red_point.h"
@@ -64,6 +67,14 @@ void MainCtrl::OnStart() {
     SetReady(true);
     FrameTimer::Add(Owner(), Bind<&MainCtrl::ShowGreetings>(this), framesToSettle, 1);
     CollapseGroups();
+    LoadNews();
+}
+
+// Each answer comes to its feature.
+void MainCtrl::LoadNews() {
+    MailManager::Instance().LoadMail();
+    FriendManager::Instance().onLoadFriend();
+    ChatManager::Instance().LoadDMMsg();
 }
 
 void MainCtrl::OnDestroy() {
@@ -78,11 +89,17 @@ void MainCtrl::Listen(bool on) {
         QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
+        MailManager::Instance().SetRedFun(refresh);
+        FriendManager::Instance().SetRedFun(refresh);
+        ChatManager::Instance().ChatInfoRedCallback.Add(refresh);
         HeroManager::Instance().heroRedDel.Set(refresh);
     } else {
         QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().RemoveSetPayIconDel();
         KnapsackManager::Instance().SetRedFun(nullptr);
+        MailManager::Instance().SetRedFun(nullptr);
+        FriendManager::Instance().SetRedFun(nullptr);
+        ChatManager::Instance().ChatInfoRedCallback.Remove(refresh);
         HeroManager::Instance().heroRedDel.Clear();
     }
 }

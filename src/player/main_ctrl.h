@@ -35,6 +35,7 @@ class MainCtrl : public UIComponent {
   private:
     void BindButtons();
     void Listen(bool on);
+    void LoadNews();
     void OnButton(SceneObject* button);
     void OnNewDay();
     void CollapseGroups();

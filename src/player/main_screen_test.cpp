@@ -1,4 +1,5 @@
 #include "function_entity.pb.h"
+#include "net/socket_io_manager.h"
 #include "player/main_ctrl.h"
 #include "player/play_steps.h"
 #include "player/player_test.h"
@@ -8,6 +9,7 @@ namespace {
 
 class MainScreenTest : public PlayerTest {
   protected:
+    MainScreenTest() { SceneObject::Create("net")->Add<SocketIOManager>(); }
     MainCtrl* Enter(const std::string& login) {
         Login(login);
         auto* screen = UIComponent::Create<MainCtrl>(MainCtrl::PATH);

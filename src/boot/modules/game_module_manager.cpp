@@ -11,6 +11,9 @@
 #include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_manager.h"
+#include "social/chat_manager.h"
+#include "social/friend_manager.h"
+#include "social/mail_manager.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -31,7 +34,10 @@ std::vector<IBaseManager*> AllManagers() {
         &SkillManager::Instance(),        // 10
         &MonsterManager::Instance(),      // 13
         &ViewManager::Instance(),         // 15
+        &ChatManager::Instance(),         // 17
+        &MailManager::Instance(),         // 24
         &AssistTowerManager::Instance(),  // 25
+        &FriendManager::Instance(),       // 30
         &ChaosStoryManager::Instance(),   // 40
     };
 }

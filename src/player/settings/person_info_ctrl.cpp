@@ -12,6 +12,7 @@
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "social/change_name_panel_ctrl.h"
 #include "ui/controls/property_ctr.h"
 #include "ui/display/game_util.h"
 #include "ui/lists/object_pool.h"
@@ -48,9 +49,8 @@ PersonInfoCtrl::PersonInfoCtrl() = default;
 PersonInfoCtrl::~PersonInfoCtrl() = default;
 
 void PersonInfoCtrl::OnCreate() {
-    const auto notOpen = [] { WeakTipCtrl::CreateTip("not_open_for_now"); };
-    BindClick(changeNameBtn, notOpen);
-    BindClick(changeHeadBtn, notOpen);
+    BindClick(changeNameBtn, [] { ChangeNamePanelCtrl::Create(); });
+    BindClick(changeHeadBtn, [] { WeakTipCtrl::CreateTip("not_open_for_now"); });
     ranks_ = ObjectPool::Create(rankItemPrefab.Get());
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_NAME_CHANGE,
                                  Bind<&PersonInfoCtrl::OnNameChange>(this));

@@ -137,7 +137,8 @@ void UIMixLabel::PlaceText(std::string_view text) {
     }
 }
 
-// How many bytes fit, whole characters only. On an empty line that is one at least, however wide.
+// How many bytes fit: up to the last space, where a word would be cut, else whole characters only. On an
+// empty line that is one at least, however wide.
 std::size_t UIMixLabel::FittingPart(std::string_view text, float room) const {
     std::size_t part = 0;
     while (part < text.size()) {
@@ -147,7 +148,12 @@ std::size_t UIMixLabel::FittingPart(std::string_view text, float room) const {
         if (!mustStand && Measure(text.substr(0, next)) > room) break;
         part = next;
     }
-    return part;
+    const auto isOfWord = [&](std::size_t i) {
+        return text[i] != ' ' && static_cast<unsigned char>(text[i]) < 0x80;
+    };
+    if (part == 0 || part == text.size() || !isOfWord(part - 1) || !isOfWord(part)) return part;
+    const std::size_t space = text.substr(0, part).rfind(' ');
+    return space == text.npos ? part : space + 1;
 }
 
 float UIMixLabel::Measure(std::string_view text) const {

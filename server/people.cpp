@@ -1,0 +1,41 @@
+#include "server/people.h"
+
+#include <algorithm>
+
+namespace lordward::server {
+
+const std::vector<Person>& People() {
+    static const std::vector<Person> people = {
+        {"p1", "Mira", 2, 80001, 24, 3, 31200, "Northwatch", true, {70001, 70003, 70005, 70009}},
+        {"p2", "Aldric", 1, 80000, 18, 0, 18460, "Northwatch", true, {70002, 70003, 70006}},
+        {"p3", "林溪", 70003, 80002, 31, 6, 52900, "青岚", true, {70001, 70007, 70009, 70015, 70018}},
+        {"p4", "Bram the Old", 70005, 80000, 12, 0, 9800, "", false, {70002, 70005}},
+        {"p5", "Sela", 70009, 80001, 27, 2, 40350, "Lanterns", true, {70006, 70007, 70009, 70020}},
+        {"p6", "Otto", 70002, 80000, 9, 0, 6100, "", false, {70002}},
+        {"p7", "夜行者", 70007, 80002, 22, 1, 27800, "青岚", false, {70003, 70007, 70018}},
+        {"p8", "Nerin", 70015, 80000, 15, 0, 13900, "Lanterns", true, {70005, 70006, 70015}},
+        {"p9", "Tamsin", 70018, 80001, 20, 4, 22750, "Northwatch", true, {70002, 70018, 70020}},
+        {"p10", "Kesh", 70006, 80000, 7, 0, 4200, "", true, {70002, 70006}},
+    };
+    return people;
+}
+
+const Person* FindPerson(const std::string& gpId) {
+    const auto found = std::find_if(People().begin(), People().end(),
+                                    [&](const Person& person) { return gpId == person.gpId; });
+    return found == People().end() ? nullptr : &*found;
+}
+
+Json Describe(const Person& person) {
+    return {{"gpId", person.gpId},
+            {"name", person.name},
+            {"icon", person.icon},
+            {"iconFrame", person.frame},
+            {"level", person.level},
+            {"vipLevel", person.vipLevel},
+            {"societyName", person.guild},
+            {"battleSword", person.battleSword},
+            {"isOnline", person.isOnline ? 1 : 0}};
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,126 @@
+#include <string>
+#include <vector>
+
+#include "server/line_codec.h"
+#include "server/people.h"
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kMessages = 50007;
+constexpr int kOnlineState = 50011;
+constexpr int kHistory = 50030;
+constexpr int kWorld = 1;
+constexpr int kPrivate = 3;
+constexpr int kBulletComment = 18;
+constexpr std::size_t kLongest = 400;  // of a text in Base64
+constexpr std::int64_t kPause = 25;    // between two lines that come by themselves
+
+struct Line {
+    const char* who;
+    Words words;
+};
+
+const std::vector<Line>& Talk() {
+    static const std::vector<Line> talk = {
+        {"p1", {"Need one more for the team copy [5]", "组队副本还差一个人 [5]", "組隊副本還差一個人 [5]"}},
+        {"p3", {"The ogre in 1-5 is weak against fire.", "1-5的食人魔怕火。", "1-5的食人魔怕火。"}},
+        {"p2", {"Thanks! Three stars at last [20]", "谢谢！终于三星了 [20]", "謝謝！終於三星了 [20]"}},
+        {"p5",
+         {"Lanterns has two free places. We are kind people, and we share what the mine brings.",
+          "灯火公会还有两个位置，我们很友好，矿场的收获大家平分。",
+          "燈火公會還有兩個位置，我們很友好，礦場的收穫大家平分。"}},
+        {"p9",
+         {"Who else got a mage from the altar today?", "今天还有谁在祭坛召唤到了法师？",
+          "今天還有誰在祭壇召喚到了法師？"}},
+        {"p8", {"Good night, all [24]", "大家晚安 [24]", "大家晚安 [24]"}},
+        {"p10", {"How do I get past Ash Ford?", "灰烬渡口怎么过？", "灰燼渡口怎麼過？"}},
+        {"p1",
+         {"Put the archer where the road turns twice.", "把弓手放在两个弯道之间。",
+          "把弓手放在兩個彎道之間。"}},
+    };
+    return talk;
+}
+
+Json Said(const Json& who, int type, const std::string& base64, std::int64_t seconds) {
+    Json line = who;
+    line["type"] = type;
+    line["message"] = base64;
+    line["time"] = seconds * 1000;
+    return line;
+}
+
+Json SaidBy(const Session& session, const Line& line, int type, std::int64_t seconds) {
+    return Said(Describe(*FindPerson(line.who)), type, ToBase64(line.words.In(session.language)), seconds);
+}
+
+Json SaidByPlayer(Session& session, const Json& in, int type) {
+    const Json& player = session.Player();
+    const std::string text = Text(in, "msg", kLongest);
+    if (text.empty()) throw Refusal{kBadRequest};
+    const Json who = {{"gpId", player["gpId"]},
+                      {"name", player["name"]},
+                      {"icon", player["icon"]},
+                      {"iconFrame", player["iconFrame"]},
+                      {"level", 1},
+                      {"vipLevel", 0}};
+    return Said(who, type, text, session.world.Now());
+}
+
+void SayToAll(Session& session, const Json& in, Reply& out) {
+    out.Push(kMessages, Json::array({SaidByPlayer(session, in, kWorld)}));
+}
+
+/// Whoever is written to answers at once.
+void SayToOne(Session& session, const Json& in, Reply& out) {
+    static const Words answer = {"Good to hear from you! I am on the walls now, let's talk later [15]",
+                                 "很高兴收到你的消息！我正在守城，晚点再聊 [15]",
+                                 "很高興收到你的消息！我正在守城，晚點再聊 [15]"};
+    Json lines = Json::array({SaidByPlayer(session, in, kPrivate)});
+    const Person* partner = FindPerson(Text(in, "chatId"));
+    if (partner && partner->isOnline) {
+        lines.push_back(SaidBy(session, {partner->gpId, answer}, kPrivate, session.world.Now() + 1));
+    }
+    out.Push(kMessages, lines);
+}
+
+/// What was said before the player came, the newest first.
+void SendHistory(Session& session, const Json&, Reply& out) {
+    Json talk = Json::array();
+    std::int64_t time = session.world.Now();
+    for (const Line& line : Talk()) talk.push_back(SaidBy(session, line, kWorld, time -= 260));
+    out.Push(kHistory, {{"worldChatInfo", talk}, {"danmuChatInfo", Json::array()}});
+}
+
+void SendOnlineStates(Session&, const Json& in, Reply& out) {
+    Json states = Json::array();
+    for (const Json& gpId : in.at("gpIds")) {
+        const Person* person = FindPerson(gpId);
+        states.push_back({{"gpId", gpId}, {"isOnline", person && person->isOnline ? 1 : 0}});
+    }
+    out.Push(kOnlineState, states);
+}
+
+}  // namespace
+
+void Overhear(Session& session, Reply& out) {
+    Json& player = session.Player();
+    const std::int64_t now = session.world.Now();
+    if (now < player.value("nextTalk", now)) return;
+    player["nextTalk"] = now + kPause;
+    const auto& line = Talk()[static_cast<std::size_t>(now / kPause) % Talk().size()];
+    out.Push(kMessages, Json::array({SaidBy(session, line, kWorld, now)}));
+}
+
+void AddChatRequests(RequestTable& on) {
+    on[20016] = SendOnlineStates;
+    on[20901] = SayToAll;
+    on[20902] = SayToOne;
+    on[20905] = SendHistory;
+    on[20906] = [](Session& session, const Json& in, Reply& out) {
+        out.Push(kMessages, Json::array({SaidByPlayer(session, in, kBulletComment)}));
+    };
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,159 @@
+#include <algorithm>
+#include <string>
+
+#include "server/people.h"
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kStamina = 10010;
+constexpr int kGift = 2;        // stamina
+constexpr int kMostGifts = 10;  // a day: the setting "recvEnergyLimit"
+
+enum Push {
+    kPerson = 50010,
+    kAll = 51300,
+    kAdded = 51317,
+    kSuggested = 51302,
+    kFound = 51303,
+    kRemoved = 51318,
+    kGiftsTaken = 51309,
+    kGifts = 51311,
+};
+
+/// By id, what a friend and the player have given each other today; and who asks to become one.
+Json& Friends(Session& session) { return session.Player()["friends"]; }
+Json& Asking(Session& session) { return session.Player()["friendRequests"]; }
+
+Json DescribeFriend(const Session& session, const Person& person, const Json& gifts) {
+    Json described = Describe(person);
+    described["updateAt"] = session.world.Now() - 3600 * (1 + person.level % 30);
+    described.update(gifts);
+    return described;
+}
+
+std::vector<const Person*> Named(const Json& in) {
+    std::vector<const Person*> people;
+    for (const Json& gpId : in.at("friendIds")) {
+        if (const Person* person = FindPerson(gpId)) people.push_back(person);
+    }
+    return people;
+}
+
+void SendFriends(Session& session, const Json&, Reply& out) {
+    Json friends = Json::array(), asking = Json::array();
+    for (const auto& [gpId, gifts] : Friends(session).items()) {
+        friends.push_back(DescribeFriend(session, *FindPerson(gpId), gifts));
+    }
+    for (const Json& gpId : Asking(session)) {
+        asking.push_back(DescribeFriend(session, *FindPerson(gpId), Json::object()));
+    }
+    out.Push(kAll, {{"friendGiftRecvedCount", session.Player()["friendGifts"]},
+                    {"friendInfo", friends},
+                    {"friendRequestInfo", asking}});
+}
+
+/// Everybody agrees at once.
+void Befriend(Session& session, const Json& in, Reply& out) {
+    const Json gifts = {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}};
+    Json added = Json::array();
+    for (const Person* person : Named(in)) {
+        Json& asking = Asking(session);
+        asking.erase(std::remove(asking.begin(), asking.end(), person->gpId), asking.end());
+        if (!Friends(session).contains(person->gpId)) Friends(session)[person->gpId] = gifts;
+        added.push_back(DescribeFriend(session, *person, Friends(session)[person->gpId]));
+    }
+    out.Push(kAdded, added);
+}
+
+void Remove(Session& session, const Json& in, Reply& out) {
+    Json removed = Json::array();
+    for (const Person* person : Named(in)) {
+        Json& asking = Asking(session);
+        asking.erase(std::remove(asking.begin(), asking.end(), person->gpId), asking.end());
+        Friends(session).erase(person->gpId);
+        removed.push_back(person->gpId);
+    }
+    out.Push(kRemoved, removed);
+}
+
+template <class Test>
+Json Strangers(Session& session, Test test) {
+    Json strangers = Json::array();
+    for (const Person& person : People()) {
+        const Json& asking = Asking(session);
+        const bool isKnown = Friends(session).contains(person.gpId) ||
+                             std::find(asking.begin(), asking.end(), person.gpId) != asking.end();
+        if (!isKnown && test(person)) strangers.push_back(DescribeFriend(session, person, Json::object()));
+    }
+    return strangers;
+}
+
+void Find(Session& session, const Json& in, Reply& out) {
+    const std::string wanted = Text(in, "inviteCode");
+    out.Push(kFound, Strangers(session, [&](const Person& person) {
+                 return std::string(person.name).find(wanted) != std::string::npos || wanted == person.gpId;
+             }));
+}
+
+/// To or from one friend, or all of them.
+void Give(Session& session, const Json& in, Reply& out) {
+    Json changes = Json::array();
+    for (auto& [gpId, gifts] : Friends(session).items()) {
+        if (in.contains("targetGpId") && in["targetGpId"] != gpId) continue;
+        gifts["sentEnergyCount"] = 1;
+        changes.push_back({{"gpId", gpId}, {"sentEnergyCount", 1}});
+    }
+    out.Push(kGifts, changes);
+}
+
+void Collect(Session& session, const Json& in, Reply& out) {
+    Json& taken = session.Player()["friendGifts"];
+    Json changes = Json::array();
+    for (auto& [gpId, gifts] : Friends(session).items()) {
+        if (in.contains("targetGpId") && in["targetGpId"] != gpId) continue;
+        if (gifts["recvEnergyCount"] != 1 || taken >= kMostGifts) continue;
+        gifts["recvEnergyCount"] = 2;
+        taken = taken.get<int>() + 1;
+        changes.push_back({{"gpId", gpId}, {"recvEnergyCount", 2}});
+    }
+    if (changes.empty()) throw Refusal{kDailyLimit};
+    out.Give(session.Player(), {{kStamina, kGift * static_cast<std::int64_t>(changes.size())}}, false);
+    out.Push(kGiftsTaken, {{"friendGiftRecvedCount", taken}});
+    out.Push(kGifts, changes);
+}
+
+void SendPerson(Session&, const Json& in, Reply& out) {
+    const Person* person = FindPerson(Text(in, "targetGpId"));
+    if (!person) throw Refusal{kBadRequest};
+    Json described = Describe(*person);
+    described["inviteCode"] = person->gpId;
+    for (int hero : person->heroes) {
+        described["teamInfo"].push_back({{"heroId", hero},
+                                         {"grade", 1 + hero % 5},
+                                         {"level", person->level},
+                                         {"starLevel", 1 + hero % 4}});
+    }
+    out.Push(kPerson, described);
+}
+
+}  // namespace
+
+void AddFriendRequests(RequestTable& on) {
+    on[20009] = SendPerson;
+    on[22300] = Befriend;
+    on[22301] = Befriend;
+    on[22302] = [](Session& session, const Json&, Reply& out) {
+        out.Push(kSuggested, Strangers(session, [](const Person&) { return true; }));
+    };
+    on[22303] = Find;
+    on[22304] = Give;
+    on[22305] = Remove;
+    on[22306] = SendFriends;
+    on[22307] = Give;
+    on[22308] = Collect;
+    on[22309] = Collect;
+}
+
+}  // namespace lordward::server

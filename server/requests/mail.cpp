@@ -1,0 +1,168 @@
+#include <algorithm>
+#include <string>
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kMailData = 50701;
+constexpr int kMailState = 50702;
+constexpr int kMailRemoved = 50703;
+constexpr int kNoSuchMail = 4501;
+constexpr std::int64_t kDay = 86400;
+
+/// What waits for everybody who opens his mailbox for the first time. The client has the long texts.
+struct Letter {
+    Words title;
+    const char* text;
+    std::int64_t age;
+    std::vector<Item> attached;
+};
+
+const std::vector<Letter>& FirstLetters() {
+    static const std::vector<Letter> letters = {
+        {{"Welcome to your castle", "欢迎来到你的城堡", "歡迎來到你的城堡"},
+         "[mail:mail_text_welcome]",
+         600,
+         {{10000, 100}, {10001, 5000}, {10012, 2}}},
+        {{"Supplies from the capital", "来自王都的补给", "來自王都的補給"},
+         "[mail:mail_text_supplies]",
+         3 * 3600,
+         {{10001, 8000}, {10010, 30}}},
+        {{"The trader's greetings", "商人的问候", "商人的問候"},
+         "[mail:mail_text_trader]",
+         kDay,
+         {{10000, 20}}},
+        {{"News from the border", "边境来信", "邊境來信"}, "[mail:mail_text_border]", 2 * kDay, {}},
+    };
+    return letters;
+}
+
+Json WriteFirstLetters(const Session& session) {
+    const std::int64_t now = session.world.Now();
+    Json mails = Json::array();
+    for (const Letter& letter : FirstLetters()) {
+        Json rewards = Json::array();
+        for (const Item& item : letter.attached) rewards.push_back({{"type", item.type}, {"num", item.num}});
+        mails.push_back({{"id", "mail" + std::to_string(mails.size() + 1)},
+                         {"title", letter.title.In(session.language)},
+                         {"desc", letter.text},
+                         {"begin", now - letter.age},
+                         {"end", now + 30 * kDay},
+                         {"type", 1},
+                         {"rewardInfo", rewards},
+                         {"source", "steward"},
+                         {"created", now - letter.age},
+                         {"isRead", 0},
+                         {"isRecv", 0}});
+    }
+    return mails;
+}
+
+Json& Mails(Session& session) {
+    Json& mails = session.Player()["mails"];
+    if (mails.is_null()) mails = WriteFirstLetters(session);
+    return mails;
+}
+
+Json& Mail(Session& session, const Json& in) {
+    const std::string id = Text(in, "msgId");
+    for (Json& mail : Mails(session)) {
+        if (mail["id"] == id) return mail;
+    }
+    throw Refusal{kNoSuchMail};
+}
+
+bool HasGoods(const Json& mail) { return mail["isRecv"] == 0 && !mail["rewardInfo"].empty(); }
+
+bool CanGo(const Session& session, const Json& mail) {
+    return mail["end"] <= session.world.Now() || (mail["isRead"] == 1 && !HasGoods(mail));
+}
+
+Json State(const Json& mail) {
+    return {{"id", mail["id"]}, {"isRead", mail["isRead"]}, {"isRecv", mail["isRecv"]}};
+}
+
+void Load(Session& session, const Json& in, Reply& out) {
+    const auto lastTime = Number(in, "lastTime", 0, INT64_MAX);
+    Json newer = Json::array();
+    for (const Json& mail : Mails(session)) {
+        if (mail["created"] > lastTime) newer.push_back(mail);
+    }
+    out.Push(kMailData, newer);
+}
+
+void Read(Session& session, const Json& in, Reply& out) {
+    Json& mail = Mail(session, in);
+    mail["isRead"] = 1;
+    out.Push(kMailState, Json::array({State(mail)}));
+}
+
+/// Gives what is attached, all in one popup.
+void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
+    std::vector<Item> items;
+    Json states = Json::array();
+    for (Json* mail : mails) {
+        for (const Json& reward : (*mail)["rewardInfo"]) {
+            const auto same = std::find_if(items.begin(), items.end(),
+                                           [&](const Item& item) { return item.type == reward["type"]; });
+            if (same == items.end()) {
+                items.push_back({reward["type"], reward["num"]});
+            } else {
+                same->num += reward["num"].get<std::int64_t>();
+            }
+        }
+        (*mail)["isRead"] = (*mail)["isRecv"] = 1;
+        states.push_back(State(*mail));
+    }
+    out.Give(session.Player(), items);
+    out.Push(kMailState, states);
+}
+
+void ClaimOne(Session& session, const Json& in, Reply& out) {
+    Json& mail = Mail(session, in);
+    if (!HasGoods(mail)) throw Refusal{kAlreadyReceived};
+    Claim(session, {&mail}, out);
+}
+
+void ClaimAll(Session& session, const Json&, Reply& out) {
+    std::vector<Json*> full;
+    for (Json& mail : Mails(session)) {
+        if (HasGoods(mail)) full.push_back(&mail);
+    }
+    if (!full.empty()) Claim(session, full, out);
+}
+
+/// Those of the letters that the test names, if they may go.
+template <class Test>
+void Remove(Session& session, Reply& out, Test isMeant) {
+    Json removed = Json::array(), kept = Json::array();
+    for (const Json& mail : Mails(session)) {
+        if (isMeant(mail) && CanGo(session, mail)) {
+            removed.push_back(mail["id"]);
+        } else {
+            kept.push_back(mail);
+        }
+    }
+    Mails(session) = kept;
+    out.Push(kMailRemoved, removed);
+}
+
+}  // namespace
+
+void AddMailRequests(RequestTable& on) {
+    on[22101] = Load;
+    on[22103] = Read;
+    on[22104] = [](Session& session, const Json& in, Reply& out) {
+        const Json id = Mail(session, in)["id"];
+        Remove(session, out, [&](const Json& mail) { return mail["id"] == id; });
+    };
+    on[22106] = ClaimOne;
+    on[22107] = ClaimAll;
+    on[22108] = [](Session& session, const Json&, Reply& out) {
+        Remove(session, out, [](const Json&) { return true; });
+    };
+}
+
+}  // namespace lordward::server

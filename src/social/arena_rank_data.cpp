@@ -1,0 +1,32 @@
+#include "social/arena_rank_data.h"
+
+#include "foundation/json_value.h"
+#include "social/player_text.h"
+
+namespace lordward {
+
+IconData ReadHero(const JsonValue& json) {
+    return {json.Get("heroId").GetInt(), json.Get("grade").GetInt(), json.Get("level").GetInt(),
+            json.Get("starLevel").GetInt()};
+}
+
+void ArenaRankData::Init(const JsonValue& json) {
+    PLayerName = PlayerText(json.Get("name"));
+    GpId = json.Get("gpId").GetString();
+    Rank = json.Get("rank").GetInt();
+    Icon = json.Get("icon").GetInt();
+    if (json.HasKey("iconFrame")) Frame = json.Get("iconFrame").GetInt();
+    Level = json.Get("level").GetInt();
+    VipLevel = json.Get("vipLevel").GetInt();
+    Society = PlayerText(json.Get("societyName"));
+    BattleSword = json.Get("battleSword").GetLong();
+    inviteCode = json.Get("inviteCode").GetString();
+    if (json.HasKey("value")) Value = json.Get("value").GetLong();
+    if (json.HasKey("currWave")) currRank = json.Get("currWave").GetInt();
+    for (const JsonValue& hero : json.Get("teamHeros").GetElements()) team.push_back(ReadHero(hero));
+    if (json.HasKey("heroInfo")) RankHeroIcon = ReadHero(json.Get("heroInfo"));
+    PraiseCount = json.Get("praiseCount").GetInt();
+    if (json.HasKey("areaId")) AreaId = json.Get("areaId").GetInt();
+}
+
+}  // namespace lordward

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "social/icon_data.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// A player as others see him: a row of a ranking, a partner in a private talk, the owner of a player page.
+struct ArenaRankData {
+    int RankType = 0;  // of the list that the row belongs to
+    std::string PLayerName;
+    std::string GpId;
+    int Rank = 0;
+    int Icon = 0;
+    int Frame = 0;
+    int Level = 0;
+    int VipLevel = 0;
+    std::string Society;
+    std::int64_t BattleSword = 0;
+    std::vector<IconData> team;
+    std::int64_t Value = 0;  // what the list ranks by
+    int currRank = 0;
+    int PraiseCount = 0;
+    std::int64_t AreaId = 0;
+    std::string inviteCode;
+    std::optional<IconData> RankHeroIcon;  // in the ranking of single heroes
+
+    void Init(const JsonValue& json);
+};
+
+IconData ReadHero(const JsonValue& json);
+
+}  // namespace lordward

@@ -1,0 +1,265 @@
+#include "social/chat_manager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "boot/publishing/game_platform.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "config/load_table.h"
+#include "foundation/json_utility.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
+#include "game_config_phiz.pb.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "player/player_info.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+
+constexpr std::size_t mostLines = 50;
+constexpr std::size_t mostPrivateLines = 20;
+
+template <class List, class Line>
+void AddFirst(List& list, const Line& line, std::size_t most = mostLines) {
+    if (list.size() >= most) list.pop_back();
+    list.insert(list.begin(), line);
+}
+
+template <class List>
+ChatManager::Lines Followed(const List& list, const ChatManager::Lines& more) {
+    ChatManager::Lines all(list.begin(), list.end());
+    all.insert(all.end(), more.begin(), more.end());
+    return all;
+}
+
+int RequestOf(int type) {
+    switch (type) {
+        case ChatType::World:
+            return NetProtocol::ON_SEND_WORLD_CHAT_MSG;
+        case ChatType::Private:
+            return NetProtocol::ON_SEND_PRIVATE_CHAT_MSG;
+        case ChatType::Society:
+            return NetProtocol::ON_SEND_SOCIETY_CHAT_MSG;
+        case ChatType::Team:
+            return NetProtocol::ON_SEND_TEAM_CHAT_MSG;
+        default:
+            return 0;
+    }
+}
+
+}  // namespace
+
+void ChatManager::Init() {
+    Clear();
+    for (const PhizEntity& row : LoadTable<GameConfigPhiz>().root()) emoticons_.push_back(&row);
+    for (int type : {ChatType::World, ChatType::System, ChatType::Private, ChatType::Society, ChatType::Team,
+                     ChatType::StarsShare}) {
+        NetCmdManager::RegisterMessage(
+            type, Bind(this, [this, type](const JsonValue& message) { AddChatInfo(type, message); }));
+    }
+    LoadRecords();
+}
+
+// The lines of the system stay: they are no player's.
+void ChatManager::Clear() {
+    world_.clear();
+    links_.clear();
+    society_.clear();
+    team_.clear();
+    private_.clear();
+    partners_.clear();
+    emoticons_.clear();
+    unread_ = 0;
+    hasHistory_ = false;
+    OpenChatType = Page::World;
+    IsLockChannel = false;
+    CurPrivateChatPlayerGpid.clear();
+    showChatInfo = nullptr;
+}
+
+void ChatManager::ClearTeamChat() {
+    team_.clear();
+    system_.clear();
+}
+
+void ChatManager::AddChatInfo(int type, const JsonValue& json) {
+    ChatLine line;
+    if (type == ChatType::System) {
+        line = std::make_shared<SystemChatInfo>(json);
+    } else if (type == ChatType::StarsShare) {
+        line = std::make_shared<ChatInfoHyperLink>(json);
+    } else if (RequestOf(type) != 0) {
+        line = std::make_shared<ChatInfo>(json);
+    } else {
+        return;
+    }
+    showChatInfo = line;
+    AddChatInfo(type, line);
+}
+
+void ChatManager::AddChatInfo(int type, const ChatLine& line) {
+    if (!line) return;
+    if (type == ChatType::System) return AddFirst(system_, line);
+
+    const auto said = std::dynamic_pointer_cast<ChatInfo>(line);
+    if (!said) return;
+    switch (type) {
+        case ChatType::World:
+            AddFirst(world_, line);
+            break;
+        case ChatType::StarsShare:
+            AddFirst(links_, line);
+            break;
+        case ChatType::Team:
+            AddFirst(team_, said);
+            break;
+        case ChatType::Society:
+            AddFirst(society_, said);
+            DelaySaveLocalRecord(type);
+            break;
+        case ChatType::Private:
+            AddPrivate(said);
+            DelaySaveLocalRecord(type);
+            break;
+        default:
+            return;
+    }
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_CHAT_INFO_ADD, {line});
+}
+
+void ChatManager::AddPrivate(const std::shared_ptr<ChatInfo>& line) {
+    if (line->IsMe) return AddFirst(private_[CurPrivateChatPlayerGpid], line, mostPrivateLines);
+    TakePartner(*line);
+    AddFirst(private_[line->Gpid], line, mostPrivateLines);
+    SetUnread(unread_ + 1);
+    QZMsgDispatcher::FireMsg(FormatText(SceneEvent::ON_CHAT_INFO_PRIVATE_ADD, line->Gpid));
+}
+
+void ChatManager::TakePartner(const ChatInfo& line) {
+    Partner partner = GetPrivaterRecordPlayerInfo(line.Gpid);
+    if (!partner) {
+        partner = std::make_shared<ArenaRankData>();
+        partner->GpId = line.Gpid;
+        partner->Frame = line.Frame;
+        partners_.push_back(partner);
+    }
+    partner->PLayerName = line.Name;
+    partner->Icon = line.Icon;
+    partner->Level = line.Level;
+    partner->VipLevel = line.VipLevel;
+}
+
+void ChatManager::SetUnread(int count) {
+    unread_ = count;
+    ChatInfoRedCallback(count);
+}
+
+ChatManager::Lines ChatManager::GetWorldChatInfoList() const {
+    Lines all = Followed(Followed(world_, links_), system_);
+    std::ranges::stable_sort(all, std::greater(), [](const ChatLine& line) { return line->Time; });
+    return all;
+}
+
+ChatManager::Lines ChatManager::GetSocietyChatInfoList() const { return Followed(society_, system_); }
+
+ChatManager::Lines ChatManager::GetTeamChatInfoList() const { return Followed(team_, system_); }
+
+ChatManager::Partner ChatManager::GetPrivaterRecordPlayerInfo(const std::string& gpid) const {
+    const auto found =
+        std::ranges::find(partners_, gpid, [](const Partner& partner) { return partner->GpId; });
+    return found == partners_.end() ? nullptr : *found;
+}
+
+void ChatManager::AddPrivateRecordPlayer(const ArenaRankData& player) {
+    if (!GetPrivaterRecordPlayerInfo(player.GpId))
+        partners_.push_back(std::make_shared<ArenaRankData>(player));
+}
+
+void ChatManager::RemovePrivateRecordPlayer(const std::string& gpid,
+                                            const SystemDelegate::VoidDelegate& callback) {
+    const auto isMeant = [&](const Partner& partner) { return partner->GpId == gpid; };
+    if (std::erase_if(partners_, isMeant) == 0) return;
+    const auto& lines = private_[gpid];
+    const auto unread = std::ranges::count(lines, false, [](const auto& line) { return line->IsRead; });
+    private_.erase(gpid);
+    if (unread > 0) SetUnread(unread_ - static_cast<int>(unread));
+    callback();
+    DelaySaveLocalRecord(ChatType::Private);
+}
+
+void ChatManager::RedMsgByGpid(const std::string& gpid) {
+    int seen = 0;
+    for (const auto& line : private_[gpid]) {
+        if (line->IsRead) continue;
+        line->IsRead = true;
+        ++seen;
+    }
+    if (seen == 0) return;
+    SetUnread(unread_ - seen);
+    QZMsgDispatcher::FireMsg(FormatText(SceneEvent::ON_CHAT_INFO_PRIVATE_ADD, gpid));
+    DelaySaveLocalRecord(ChatType::Private);
+}
+
+// Some editions ask for a VIP level, the others for a level.
+bool ChatManager::MaySpeak() {
+    const PlayerInfo& player = PlayerInfo::Instance();
+    const bool isVarsk = GamePlatform::IsHalvekVarsk();
+    if (isVarsk || (GamePlatform::IsHalvekCW() && !GamePlatform::IsHalvekTondel())) {
+        const int least = isVarsk ? 11 : 6;
+        if (player.VipLevel() >= least) return true;
+        WeakTipCtrl::Create(FormatText("Vip等级达{0}级才可发言", least));
+        return false;
+    }
+    const int least = GlobalConfig::Instance().chatLevelLimit;
+    if (player.Level >= least) return true;
+    WeakTipCtrl::Create(LanguageTool::GetText("chat_level_limit_dialog", least));
+    return false;
+}
+
+void ChatManager::SendChatMsg(int type, const std::string& msg, SystemDelegate::NetDelegate success,
+                              const std::string& chatId) {
+    const int request = RequestOf(type);
+    if (request == 0) return;
+    if ((type == ChatType::World || type == ChatType::Private) && !MaySpeak()) return;
+    SocketIOCommand command(request, std::move(success));
+    command.AddField("msg", QZUtility::EncodeBase64(msg));
+    if (type == ChatType::Private) {
+        CurPrivateChatPlayerGpid = chatId;
+        command.AddField("chatId", chatId);
+    }
+    SocketIOManager::Instance().Send(command);
+}
+
+void ChatManager::LoadDMMsg() {
+    if (std::exchange(hasHistory_, true)) return;
+    SocketIOManager::Instance().Send(
+        SocketIOCommand(NetProtocol::ON_LOAD_DM_MSG, Bind<&ChatManager::LoadDMSuccess>(this)));
+}
+
+// The newest line comes first.
+void ChatManager::LoadDMSuccess(const JsonValue& reply) {
+    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_DM_MSG, reply).Get("data");
+    const JsonValue lines = data.Get("worldChatInfo");
+    for (int i = lines.GetLength() - 1; i >= 0; --i) {
+        const JsonValue line = lines.Get(i);
+        const bool isLink = line.Get("type").GetInt() == ChatType::StarsShare;
+        AddChatInfo(isLink ? ChatType::StarsShare : ChatType::World, line);
+    }
+}
+
+void ChatManager::QueryPlayerOnlineState(const std::vector<std::string>& gpIds,
+                                         SystemDelegate::NetDelegate success) {
+    SocketIOCommand command(NetProtocol::UPDATE_INFO_ONLINE, std::move(success));
+    command.AddField("gpIds", JsonUtility::CreateJsonByStrList(gpIds));
+    SocketIOManager::Instance().Send(command);
+}
+
+}  // namespace lordward

@@ -1,0 +1,106 @@
+// What is said in all channels. The server sends every line, also the player's own; the lists here hold the
+// last ones, the newest first.
+//
+//     ChatManager::Instance().SendChatMsg(ChatType::World, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this),
+//     "");
+//
+// ON_CHAT_INFO_ADD tells of a new line, with the line (a ChatLine) as its argument.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/signal.h"
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+#include "social/arena_rank_data.h"
+#include "social/chat_info.h"
+
+class ChatRecordEntity;
+class ChatRecordRoot;
+class PhizEntity;
+
+namespace lordward {
+
+class ChatManager : public ISingletonManager<ChatManager>, public IBaseManager {
+  public:
+    static constexpr const char* CHAT_DATA_FILE = "ChatRecord_{0}_{1}";
+
+    using Lines = std::vector<ChatLine>;
+    using PlayerLines = std::vector<std::shared_ptr<ChatInfo>>;
+    using Partner = std::shared_ptr<ArenaRankData>;
+
+    // The pages of the chat window.
+    struct Page {
+        enum Id : int { None = -1, World = 0, Society = 1, PrivateOut = 2, PrivateIn = 3, Team = 4 };
+    };
+
+    int OpenChatType = Page::World;        // the page that the window opens on
+    std::string CurPrivateChatPlayerGpid;  // with whom the player talks
+    bool IsInSociety = false;              // only members hear the guild's channel
+    bool IsLockChannel = false;            // the window opens on the page on which it was closed
+    ChatLine showChatInfo;                 // the last one that the server sent
+
+    void Init() override;
+    void Clear() override;
+
+    void AddChatInfo(int type, const JsonValue& json);
+    void AddChatInfo(int type, const ChatLine& line);
+    void ClearSocietyChat() { society_.clear(); }
+    void ClearTeamChat();
+
+    // With the lines of the system among the others or, for guild and team, behind them.
+    Lines GetWorldChatInfoList() const;
+    Lines GetSocietyChatInfoList() const;
+    Lines GetTeamChatInfoList() const;
+    const Lines& GetSystemList() const { return system_; }
+    const std::vector<const PhizEntity*>& GetPhizList() const { return emoticons_; }
+
+    // Private talks.
+    const std::vector<Partner>& GetPrivateRecordPlayerList() const { return partners_; }
+    Partner GetPrivaterRecordPlayerInfo(const std::string& gpid) const;
+    const PlayerLines& GetPrivateChatInfoListByGpid(const std::string& gpid) { return private_[gpid]; }
+    void AddPrivateRecordPlayer(const ArenaRankData& player);
+    void RemovePrivateRecordPlayer(const std::string& gpid, const SystemDelegate::VoidDelegate& callback);
+    // The player has seen what this one wrote.
+    void RedMsgByGpid(const std::string& gpid);
+    // How many private lines are unread; listeners hear each new number.
+    int ChatInfoRedCounts() const { return unread_; }
+    Signal<int> ChatInfoRedCallback;
+
+    // Tells the player why not, when he may not speak.
+    void SendChatMsg(int type, const std::string& msg, SystemDelegate::NetDelegate success,
+                     const std::string& chatId);
+    void QueryPlayerOnlineState(const std::vector<std::string>& gpIds, SystemDelegate::NetDelegate success);
+
+    // What was said before the player came; asked for once in each login.
+    void LoadDMMsg();
+
+    // The records on this device, one for each server: private talks and the guild's channel.
+    void SaveLocalPrivateChat() const;
+    void SaveSocietyChat() const;
+
+  private:
+    void AddPrivate(const std::shared_ptr<ChatInfo>& line);
+    void TakePartner(const ChatInfo& line);
+    void SetUnread(int count);
+    static bool MaySpeak();
+    void LoadDMSuccess(const JsonValue& reply);
+
+    void DelaySaveLocalRecord(int type);
+    void LoadRecords();
+    void TakePrivateRecord(const ChatRecordEntity& record);
+
+    Lines world_, links_, system_;
+    PlayerLines society_, team_;
+    std::map<std::string, PlayerLines> private_;
+    std::vector<Partner> partners_;
+    int unread_ = 0;
+    bool hasHistory_ = false;
+    std::vector<const PhizEntity*> emoticons_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,135 @@
+// What the chat manager keeps on this device, in a file for private talks and one for the guild's channel.
+#include <algorithm>
+
+#include "chat_record_root.pb.h"
+#include "config/global_config.h"
+#include "config/vorn_data_manager.h"
+#include "engine/core/component.h"
+#include "foundation/loom.h"
+#include "foundation/qz_utility.h"
+#include "foundation/text_format.h"
+#include "net/game_manager.h"
+#include "net/session_manager.h"
+#include "social/chat_manager.h"
+
+namespace lordward {
+
+namespace {
+
+constexpr int mostRecords = 50;
+
+std::string FileName(const char* channel) {
+    return FormatText(ChatManager::CHAT_DATA_FILE, SessionManager::GetInstance().GetLastAreaId(), channel);
+}
+
+std::string PrivateFile() { return FileName("Private"); }
+std::string SocietyFile() { return FileName("Society"); }
+
+bool IsYoung(const ChatInfo& line) {
+    return GameManager::Instance().GetCurrentTime() - line.Time < GlobalConfig::Instance().chatLimitTime;
+}
+
+// The last ones that are added stay.
+ChatRecordEntity& AddRecord(ChatRecordRoot& root, const ChatInfo& line) {
+    if (root.root_size() >= mostRecords) root.mutable_root()->DeleteSubrange(0, 1);
+    ChatRecordEntity& record = *root.add_root();
+    record.set_gpid(line.Gpid);
+    record.set_icon(line.Icon);
+    record.set_name(line.Name);
+    record.set_level(line.Level);
+    record.set_viplevel(line.VipLevel);
+    record.set_message(QZUtility::EncodeBase64(line.Message));
+    record.set_isme(line.IsMe);
+    record.set_isread(line.IsRead);
+    record.set_time(line.Time);
+    return record;
+}
+
+std::shared_ptr<ChatInfo> ReadRecord(int type, const ChatRecordEntity& record) {
+    auto line = std::make_shared<ChatInfo>();
+    line->Type = type;
+    line->Time = record.time();
+    line->Gpid = record.gpid();
+    line->Icon = record.icon();
+    line->Name = record.name();
+    line->Level = record.level();
+    line->VipLevel = record.viplevel();
+    line->Message = QZUtility::DecodeBase64(record.message());
+    line->IsMe = record.isme() == 1;
+    line->IsRead = record.isread() == 1;
+    return line;
+}
+
+void SortNewestFirst(ChatManager::PlayerLines& lines) {
+    std::ranges::stable_sort(lines, std::greater(), [](const auto& line) { return line->Time; });
+}
+
+Routine SaveNextFrame(int type) {
+    co_await NextFrame();
+    if (type == ChatType::Private) ChatManager::Instance().SaveLocalPrivateChat();
+    if (type == ChatType::Society) ChatManager::Instance().SaveSocietyChat();
+}
+
+}  // namespace
+
+void ChatManager::DelaySaveLocalRecord(int type) {
+    if (Component* host = Loom::Current()) host->StartRoutine(SaveNextFrame(type));
+}
+
+void ChatManager::SaveLocalPrivateChat() const {
+    ChatRecordRoot root;
+    for (const auto& [gpid, lines] : private_) {
+        const Partner partner = GetPrivaterRecordPlayerInfo(gpid);
+        if (!partner) continue;
+        for (const auto& line : lines) {
+            if (!IsYoung(*line)) continue;
+            ChatRecordEntity& record = AddRecord(root, *line);
+            record.set_gpidroot(gpid);
+            record.set_nameroot(partner->PLayerName);
+            record.set_iconroot(partner->Icon);
+            record.set_levelroot(partner->Level);
+        }
+    }
+    VornDataManager::WriteData(PrivateFile(), root, VornDataManager::DATA_LOG_FORMAT);
+}
+
+void ChatManager::SaveSocietyChat() const {
+    ChatRecordRoot root;
+    for (const auto& line : society_) {
+        if (IsYoung(*line)) AddRecord(root, *line);
+    }
+    VornDataManager::WriteData(SocietyFile(), root, VornDataManager::DATA_LOG_FORMAT);
+}
+
+void ChatManager::LoadRecords() {
+    const std::string folder = VornDataManager::DATA_LOG_FORMAT;
+    if (const auto root = VornDataManager::LoadData<ChatRecordRoot>(PrivateFile(), folder)) {
+        for (const ChatRecordEntity& record : root->root()) TakePrivateRecord(record);
+        for (auto& [gpid, lines] : private_) SortNewestFirst(lines);
+    } else {
+        SaveLocalPrivateChat();
+    }
+    if (const auto root = VornDataManager::LoadData<ChatRecordRoot>(SocietyFile(), folder)) {
+        for (const auto& record : root->root()) society_.push_back(ReadRecord(ChatType::Society, record));
+        SortNewestFirst(society_);
+    } else {
+        SaveSocietyChat();
+    }
+}
+
+void ChatManager::TakePrivateRecord(const ChatRecordEntity& record) {
+    if (!GetPrivaterRecordPlayerInfo(record.gpidroot())) {
+        auto partner = std::make_shared<ArenaRankData>();
+        partner->GpId = record.gpidroot();
+        partner->PLayerName = record.nameroot();
+        partner->Icon = record.iconroot();
+        partner->Level = record.levelroot();
+        partner->VipLevel = record.viplevelroot();
+        partners_.push_back(partner);
+    }
+    const auto line = ReadRecord(ChatType::Private, record);
+    private_[record.gpidroot()].push_back(line);
+    if (!line->IsRead) ++unread_;
+}
+
+}  // namespace lordward

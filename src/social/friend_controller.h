@@ -1,0 +1,69 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "social/friend_manager.h"
+#include "ui/controls/panel_page_ctrl.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The friends window: friends, players to add, and those who ask. Its pages are FriendItem's.
+class FriendController : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "FriendWnd";
+
+    std::vector<Ref<PanelPageCtrl>> tabs;
+    std::vector<Ref<SceneObject>> bottoms;  // what each page has below its list
+    Ref<UIEndlessList> endList;
+    Ref<SceneObject> noneObj;
+    Ref<Label> noneLab;
+    // Friends
+    Ref<SceneObject> normalBar, delBar, delBtn, delOkBtn, delBackBtn, giveAllBtn, receiveAllBtn;
+    Ref<Label> friendNumLab, giftNumLab;
+    // Add
+    Ref<Input> lookForInput;
+    Ref<SceneObject> lookForBtn, addAllBtn;
+    Ref<Button> refreshBtn;
+    Ref<Label> refreshLab;
+    // Those who ask
+    Ref<SceneObject> okAllBtn, noAllBtn;
+    Ref<Label> applyNumLab;
+    FIELDS(UIComponent, tabs, bottoms, endList, noneObj, noneLab, normalBar, delBar, delBtn, delOkBtn,
+           delBackBtn, giveAllBtn, receiveAllBtn, friendNumLab, giftNumLab, lookForInput, lookForBtn,
+           addAllBtn, refreshBtn, refreshLab, okAllBtn, noAllBtn, applyNumLab)
+
+    static FriendController* Create(int page);
+
+    void PageSelect(int page);
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+  private:
+    void BindButtons();
+    void Listen(bool on);
+    void SetInfo(bool isChangePage);
+    void UpdateData();
+    void InitData();
+    void ShowFriendList(const FriendManager::Friends& friends);
+    void FillRow(SceneObject* row, int index);
+    void SetDelBtnStatus(bool isDel);
+    void DelSelectBack(const std::string& gpId);
+    void onDelOk();
+    void onGiveStrengthAll();
+    void onReceiveStrengthAll();
+    void onLookFor();
+    void onRefresh();
+    void SetResetBtnStatus();
+
+    int selectPage_ = -1;
+    bool isDel_ = false;
+    std::vector<std::string> delList_;
+    std::vector<FriendData> list_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace lordward {
+
+class JsonValue;
+
+// A friend, or somebody who might become one.
+struct FriendData {
+    std::string gpid;
+    std::string name;
+    std::string societyName;
+    int icon = 0;
+    int frame = 0;
+    int lv = 0;
+    int battleSword = 0;
+    int onLine = 0;             // 1: online
+    int sentEnergy = 0;         // above 0: has the player's gift of today
+    int recvEnergy = 0;         // 1: a gift of his waits
+    std::int64_t updateAt = 0;  // when he was last there
+
+    // Takes what the object tells; gifts and frame only when they are there.
+    void SetInfo(const JsonValue& json);
+    void UpdateEnergy(const JsonValue& json);
+};
+
+}  // namespace lordward

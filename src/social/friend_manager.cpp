@@ -1,0 +1,184 @@
+#include "social/friend_manager.h"
+
+#include <algorithm>
+
+#include "config/global_config.h"
+#include "foundation/json_utility.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+
+// One player, or a list of them.
+template <class Take>
+void ForEach(const JsonValue& data, Take take) {
+    if (data.IsNull()) return;
+    if (!data.IsArray()) return take(data);
+    for (const JsonValue& one : data.GetElements()) take(one);
+}
+
+void Merge(FriendManager::Friends& friends, const JsonValue& data) {
+    ForEach(data, [&](const JsonValue& one) { friends[one.Get("gpId").GetString()].SetInfo(one); });
+}
+
+void Remove(FriendManager::Friends& friends, const JsonValue& data) {
+    ForEach(data, [&](const JsonValue& one) {
+        friends.erase(one.IsObject() ? one.Get("gpId").GetString() : one.GetString());
+    });
+}
+
+template <class Keep>
+FriendManager::Ids Only(const FriendManager::Ids& gpIds, Keep keep) {
+    FriendManager::Ids kept;
+    std::ranges::copy_if(gpIds, std::back_inserter(kept), keep);
+    return kept;
+}
+
+}  // namespace
+
+void FriendManager::Init() {
+    Clear();
+    using namespace SceneEvent;
+    using Self = FriendManager;
+    const std::vector<std::string_view> added = {ON_FRIEND_CHANGE, ON_FRIEND_APPLY_CHANGE,
+                                                 ON_FRIEND_RECOMMEND};
+    const std::vector<std::string_view> removed = {ON_FRIEND_DEL, ON_FRIEND_APPLY_CHANGE};
+    OnPush(NetCall::ON_FRIEND_ALL, &Self::FriendList, {ON_LOAD_FRIEND_LIST});
+    OnPush(NetCall::ON_FRIEND_ADD, &Self::Add, added);
+    OnPush(NetCall::ON_FRIEND_ADD_ARRAY, &Self::Add, added);
+    OnPush(NetCall::ON_FRIEND_RECOMMEND, &Self::Recommend, {ON_FRIEND_RECOMMEND}, false);
+    OnPush(NetCall::ON_FRIEND_SEARCH, &Self::Recommend, {ON_FRIEND_RECOMMEND}, false);
+    OnPush(NetCall::ON_FRIEND_DEL, &Self::FriendDel, removed);
+    OnPush(NetCall::ON_FRIEND_DEL_ARRAY, &Self::FriendDel, removed);
+    OnPush(NetCall::ON_FRIEND_REC_POWER, &Self::UpdateFriendGiftRecvedCount, {ON_FRIEND_GIFT_RECVED_COUND});
+    OnPush(NetCall::ON_FRIEND_SEND_POWER, &Self::FriendStrength, {ON_FRIEND_STRENGTH});
+    OnPush(NetCall::ON_FRIEND_SEND_POWER_ALL, &Self::FriendStrength, {ON_FRIEND_STRENGTH});
+    OnPush(NetCall::ON_FRIEND_ADD_APPLY, &Self::FriendApply, {ON_FRIEND_APPLY_CHANGE});
+    OnPush(NetCall::ON_FRIEND_MY_APPLY_LIST, &Self::UpdateMyApplyList, {ON_FRIEND_RECOMMEND});
+}
+
+void FriendManager::OnPush(int code, Change change, std::vector<std::string_view> events, bool hasRed) {
+    NetCmdManager::Register(code, Bind(this, [=, this](const JsonValue& push) {
+                                (this->*change)(push.Get("data"));
+                                for (std::string_view event : events) QZMsgDispatcher::FireMsg(event);
+                                if (hasRed) UpdateRed();
+                            }));
+}
+
+void FriendManager::Clear() {
+    friendDict_.clear();
+    recommendDict_.clear();
+    applyDict_.clear();
+}
+
+int FriendManager::GetStrengthNum() const {
+    return static_cast<int>(
+        std::ranges::count_if(friendDict_, [](const auto& entry) { return entry.second.recvEnergy == 1; }));
+}
+
+bool FriendManager::CanGiveStrength() const {
+    return std::ranges::any_of(friendDict_, [](const auto& entry) { return entry.second.sentEnergy == 0; });
+}
+
+bool FriendManager::HasGiftLeft() const {
+    return friendGiftRecvedCount < GlobalConfig::Instance().recvEnergyLimit;
+}
+
+bool FriendManager::IsShowRed() const { return !applyDict_.empty() || (HasGiftLeft() && CanRecvStrength()); }
+
+FriendManager::Ids FriendManager::IdsOf(const Friends& friends) {
+    Ids ids;
+    for (const auto& [gpId, data] : friends) ids.push_back(gpId);
+    return ids;
+}
+
+void FriendManager::onLoadFriend() {
+    SocketIOManager::Instance().Send(SocketIOCommand(NetProtocol::ON_FRIEND_ALL));
+}
+
+void FriendManager::Send(int request, const Ids& gpIds, SystemDelegate::NetDelegate success) {
+    if (gpIds.empty()) return;
+    SocketIOCommand command(request, std::move(success));
+    command.AddField("friendIds", JsonUtility::CreateJsonByStrList(gpIds));
+    SocketIOManager::Instance().Send(command);
+}
+
+void FriendManager::onFriendAdd(const Ids& gpIds) {
+    Send(NetProtocol::ON_FRIEND_ADD, Only(gpIds, [this](const auto& id) { return !IsFriend(id); }));
+}
+
+void FriendManager::onFriendAccept(const Ids& gpIds) {
+    Send(NetProtocol::ON_FRIEND_ACCEPT, Only(gpIds, [this](const auto& id) { return !IsFriend(id); }),
+         [] { WeakTipCtrl::CreateTip("friend_add_ok"); });
+}
+
+void FriendManager::onFriendDel(const Ids& gpIds) {
+    Send(NetProtocol::ON_FRIEND_DEL,
+         Only(gpIds, [this](const auto& id) { return IsFriend(id) || IsApplyFriend(id); }));
+}
+
+void FriendManager::onFriendApplyDeltAll() {
+    onFriendDel(IdsOf(applyDict_));
+    applyDict_.clear();
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_FRIEND_APPLY_CHANGE);
+}
+
+void FriendManager::UpdateResetBtnTime() {
+    constexpr int pause = 5;
+    resetBtnTime_ = GameManager::Instance().GetCurrentTime() + pause;
+}
+
+std::int64_t FriendManager::GetResetDisTime() const {
+    return std::max<std::int64_t>(resetBtnTime_ - GameManager::Instance().GetCurrentTime(), 0);
+}
+
+void FriendManager::FriendList(const JsonValue& data) {
+    UpdateFriendGiftRecvedCount(data);
+    Merge(friendDict_, data.Get("friendInfo"));
+    Merge(applyDict_, data.Get("friendRequestInfo"));
+}
+
+void FriendManager::Add(const JsonValue& data) {
+    Merge(friendDict_, data);
+    Remove(applyDict_, data);
+    Remove(recommendDict_, data);
+}
+
+void FriendManager::Recommend(const JsonValue& data) {
+    recommendDict_.clear();
+    Merge(recommendDict_, data);
+}
+
+void FriendManager::FriendDel(const JsonValue& data) {
+    Remove(friendDict_, data);
+    Remove(applyDict_, data);
+}
+
+void FriendManager::UpdateFriendGiftRecvedCount(const JsonValue& data) {
+    friendGiftRecvedCount = data.Get("friendGiftRecvedCount").GetInt();
+}
+
+void FriendManager::FriendStrength(const JsonValue& data) {
+    ForEach(data, [this](const JsonValue& one) {
+        const auto found = friendDict_.find(one.Get("gpId").GetString());
+        if (found != friendDict_.end()) found->second.UpdateEnergy(one);
+    });
+}
+
+void FriendManager::FriendApply(const JsonValue& data) { Merge(applyDict_, data); }
+
+// The players whom this one has asked: they need no second question.
+void FriendManager::UpdateMyApplyList(const JsonValue& data) {
+    WeakTipCtrl::CreateTip("friend_apply_ok_msg");
+    Remove(recommendDict_, data);
+}
+
+}  // namespace lordward

@@ -1,0 +1,31 @@
+#include "social/mail_data_item.h"
+
+#include "foundation/json_value.h"
+#include "net/game_manager.h"
+#include "social/player_text.h"
+
+namespace lordward {
+
+void MailDataItem::Init(const JsonValue& json) {
+    id = json.Get("id").GetString();
+    title = PlayerText(json.Get("title"));
+    desc = PlayerText(json.Get("desc"));
+    begin = json.Get("begin").GetLong();
+    end = json.Get("end").GetLong();
+    type = json.Get("type").GetInt();
+    rewardInfo.clear();
+    for (const JsonValue& reward : json.Get("rewardInfo").GetElements()) {
+        rewardInfo.push_back({reward.Get("type").GetInt(), reward.Get("num").GetInt()});
+    }
+    source = json.Get("source").GetString();
+    created = json.Get("created").GetLong();
+    isRead = json.Get("isRead").GetInt();
+    isRecv = json.Get("isRecv").GetInt();
+}
+
+bool MailDataItem::isCanRemove() const {
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    return now >= end || (IsRead() && !HasGoods_noRecv() && now >= begin);
+}
+
+}  // namespace lordward

@@ -1,0 +1,150 @@
+#include "social/mail_manager.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/core/checked.h"
+#include "foundation/json_value.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_protocol.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+void MailManager::Init() {
+    Clear();
+    constexpr int newMail = 14;
+    NetCmdManager::Register(NetCall::ON_MAIL_DATA, Bind<&MailManager::ReceiveData>(this));
+    NetCmdManager::Register(NetCall::ON_MAIL_STATE, Bind<&MailManager::ReceiveData_State>(this));
+    NetCmdManager::Register(NetCall::ON_MAIL_REMOVE, Bind<&MailManager::ReceiveData_Remove>(this));
+    NetCmdManager::RegisterMessage(newMail, Bind(this, [this] { SetNewMail(true); }));
+}
+
+void MailManager::Clear() {
+    mailDict_.clear();
+    loadMailTime_ = 0;
+    hasNewMail_ = false;
+}
+
+void MailManager::LoadMail() {
+    SocketIOCommand command(NetProtocol::ON_LOAD_MAIL);
+    command.AddField("lastTime", loadMailTime_);
+    SocketIOManager::Instance().Send(command);
+}
+
+void MailManager::ReadMail(const std::string& id) {
+    SocketIOCommand command(NetProtocol::ON_READ_MAIL, nullptr, Bind<&MailManager::MailIsOutTime>(this));
+    command.AddField("msgId", id);
+    SocketIOManager::Instance().Send(command);
+}
+
+void MailManager::GetMailGoods(const std::string& id) {
+    const Mail mail = GetMail(id);
+    if (!mail || !mail->HasGoods_noRecv()) return;
+    SocketIOCommand command(NetProtocol::ON_GET_MAIL);
+    command.AddField("msgId", id);
+    SocketIOManager::Instance().Send(command);
+}
+
+void MailManager::GetMailGoodsAll() {
+    if (std::ranges::none_of(mailDict_, [](const auto& entry) { return entry.second->HasGoods_noRecv(); }))
+        return;
+    SocketIOCommand command(NetProtocol::ON_GET_ALL_MAIL);
+    command.AddField("lastTime", loadMailTime_);
+    SocketIOManager::Instance().Send(command);
+}
+
+void MailManager::RemoveMail(const std::string& id) {
+    const Mail mail = GetMail(id);
+    if (!mail || !mail->isCanRemove()) return;
+    SocketIOCommand command(NetProtocol::ON_DEL_MAIL, Bind<&MailManager::RemoveBack>(this));
+    command.AddField("msgId", id);
+    SocketIOManager::Instance().Send(command);
+}
+
+void MailManager::RemovMailAll() {
+    if (std::ranges::none_of(mailDict_, [](const auto& entry) { return entry.second->isCanRemove(); }))
+        return;
+    SocketIOCommand command(NetProtocol::ON_DEL_ALL_MAIL, Bind<&MailManager::RemoveBack>(this));
+    command.AddField("lastTime", loadMailTime_);
+    SocketIOManager::Instance().Send(command);
+}
+
+// The server names the letter that it no longer knows.
+void MailManager::MailIsOutTime(const JsonValue& reply) {
+    constexpr int outOfTime = 4501;
+    if (QZUtility::GetStatusCode(reply) == outOfTime) RemoveMail(reply.Get("er").GetString());
+}
+
+void MailManager::RemoveBack() { WeakTipCtrl::CreateTip("mail_remove_success"); }
+
+std::vector<MailManager::Mail> MailManager::GetValidMail() const {
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    std::vector<Mail> mails;
+    for (const auto& [id, mail] : mailDict_) {
+        if (mail->begin <= now) mails.push_back(mail);
+    }
+    return mails;
+}
+
+std::vector<MailManager::Mail> MailManager::GetMail() const {
+    std::vector<Mail> mails = GetValidMail();
+    std::ranges::stable_sort(mails, {}, [](const Mail& mail) {
+        return std::tuple(mail->IsRead(), !mail->HasGoods_noRecv(), -mail->created);
+    });
+    return mails;
+}
+
+MailManager::Mail MailManager::GetMail(const std::string& id) const {
+    const auto* mail = Find(mailDict_, id);
+    return mail ? *mail : nullptr;
+}
+
+void MailManager::SetNewMail(bool has) {
+    hasNewMail_ = has;
+    if (has) UpdateRed();
+}
+
+bool MailManager::IsShowRed() const {
+    return hasNewMail_ ||
+           std::ranges::any_of(GetValidMail(), [](const Mail& mail) { return !mail->isCanRemove(); });
+}
+
+void MailManager::ReceiveData(const JsonValue& push) {
+    const JsonValue data = push.Get("data");
+    if (data.IsNull()) return;
+    for (const JsonValue& json : data.GetElements()) {
+        auto& mail = mailDict_[json.Get("id").GetString()];
+        if (!mail) mail = std::make_shared<MailDataItem>();
+        mail->Init(json);
+        loadMailTime_ = std::max(loadMailTime_, mail->created);
+    }
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_DATA_UPDATE);
+    UpdateRed();
+}
+
+void MailManager::ReceiveData_State(const JsonValue& push) {
+    for (const JsonValue& state : push.Get("data").GetElements()) {
+        const std::string id = state.Get("id").GetString();
+        auto* mail = Find(mailDict_, id);
+        if (!mail) continue;
+        (*mail)->isRead = state.Get("isRead").GetInt();
+        (*mail)->isRecv = state.Get("isRecv").GetInt();
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_STATE_UPDATE, {id});
+    }
+    UpdateRed();
+}
+
+void MailManager::ReceiveData_Remove(const JsonValue& push) {
+    for (const JsonValue& id : push.Get("data").GetElements()) mailDict_.erase(id.GetString());
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_DATA_UPDATE);
+    UpdateRed();
+}
+
+}  // namespace lordward

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "social/arena_rank_data.h"
+#include "social/player_head_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// Another player: who he is, his heroes, and ways to make friends or to talk.
+class PlayerInfoPanelController : public UIComponent {
+  public:
+    static constexpr const char* PATH = "OtherPlayerInfoPanel";
+
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab;
+    Ref<SceneObject> messageBtn, friendBtn, closeZone, closeBtn;
+    Ref<SceneObject> icon, noneLineupGo;
+    Ref<Grid> grid;
+    FIELDS(UIComponent, headCtrl, vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab,
+           messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid)
+
+    static PlayerInfoPanelController* Create(const ArenaRankData& data, bool isArena);
+    // Asks the server for him.
+    static PlayerInfoPanelController* CreateByGpId(const std::string& targetGpId, bool isArena);
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+  private:
+    void RequestData(const std::string& targetGpId);
+    void ServerSuccess(const JsonValue& reply);
+    void Init();
+    void SetBtns();
+    void ShowTeam();
+    void OnFriend();
+    void OnMessage();
+
+    ArenaRankData playerData_;
+};
+
+}  // namespace lordward

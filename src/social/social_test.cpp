@@ -1,0 +1,142 @@
+#include "foundation/loom.h"
+#include "foundation/qz_utility.h"
+#include "net/net_receive_manager.h"
+#include "player/play_steps.h"
+#include "player/player_test.h"
+#include "social/chat_manager.h"
+#include "social/friend_manager.h"
+#include "social/mail_manager.h"
+
+namespace lordward {
+namespace {
+
+struct SocialTest : PlayerTest {
+    SocialTest() {
+        Loom::noop();
+        Player().GpId = "me";
+        Mails().Init();
+        Friends().Init();
+        Chat().Init();
+        NetCmdManager::Instance().InitCmd();
+    }
+    ~SocialTest() override {
+        NetCmdManager::Instance().Clear();
+        MailManager::Dispose();
+        FriendManager::Dispose();
+        ChatManager::Dispose();
+    }
+    static MailManager& Mails() { return MailManager::Instance(); }
+    static FriendManager& Friends() { return FriendManager::Instance(); }
+    static ChatManager& Chat() { return ChatManager::Instance(); }
+
+    // As the server sends it.
+    static void Receive(int code, const std::string& data) {
+        const std::string entry = R"({"resCmd":)" + std::to_string(code) + R"(,"data":)" + data + "}";
+        NetReceiveManager::Instance().HandleNormalCommand(Json(R"({"sc":0,"notifyList":[)" + entry + "]}"),
+                                                          true);
+    }
+    static void Say(int type, const std::string& gpId, const std::string& text, std::int64_t time = now) {
+        Receive(50007, R"([{"type":)" + std::to_string(type) + R"(,"gpId":")" + gpId +
+                           R"(","name":"A \"B\"","time":)" + std::to_string(time * 1000) + R"(,"message":")" +
+                           QZUtility::EncodeBase64(text) + R"("}])");
+    }
+};
+
+std::string Letter(const char* id, int created, int isRead, int isRecv, const char* rewards,
+                   std::int64_t begin = 0, std::int64_t end = SocialTest::now + 100) {
+    return FormatText(
+        R"({{"id":"{0}","created":{1},"isRead":{2},"isRecv":{3},"rewardInfo":{4},"begin":{5},"end":{6}}})",
+        id, created, isRead, isRecv, rewards, begin, end);
+}
+
+TEST_F(SocialTest, LettersComeInTheOrderInWhichTheyMatter) {
+    const char* gift = R"([{"type":10000,"num":5}])";
+    Receive(50701, "[" + Letter("read", 900, 1, 0, "[]") + "," + Letter("new", 200, 0, 0, "[]") + "," +
+                       Letter("gift", 100, 0, 0, gift) + "," + Letter("left", 50, 1, 0, gift) + "," +
+                       Letter("later", 999, 0, 0, gift, now + 10) + "]");
+    std::string order;
+    for (const auto& mail : Mails().GetMail()) order += mail->id + " ";
+    EXPECT_EQ(order, "gift new left read ");
+    EXPECT_TRUE(Mails().IsShowRed());
+
+    Receive(50702, R"([{"id":"gift","isRead":1,"isRecv":1},{"id":"new","isRead":1,"isRecv":0},{"id":"?"}])");
+    EXPECT_TRUE(Mails().GetMail("gift")->isCanRemove());
+    EXPECT_TRUE(Mails().IsShowRed()) << "one letter still has its gift";
+    Receive(50703, R"(["left"])");
+    EXPECT_FALSE(Mails().IsShowRed());
+    Receive(50701, "[" + Letter("gone", 1, 0, 0, gift, 0, now) + "]");
+    EXPECT_FALSE(Mails().IsShowRed()) << "what has expired needs nothing";
+}
+
+TEST_F(SocialTest, ChannelsKeepTheirLastLines) {
+    Heard heard(SceneEvent::ON_CHAT_INFO_ADD);
+    for (int i = 0; i < 53; ++i) Say(ChatType::World, "p1", std::to_string(i), now + i);
+    Receive(50007, FormatText(R"([{{"type":2,"time":{0},"message":[{{"lang":"en","value":"news"}}]}}])",
+                              (now + 60) * 1000));
+    EXPECT_EQ(heard.times, 53) << "the system's lines are read with the others";
+    const auto lines = Chat().GetWorldChatInfoList();
+    ASSERT_EQ(lines.size(), 51);
+    EXPECT_EQ(lines[1]->GetMessage(), "52");
+    EXPECT_EQ(lines.back()->GetMessage(), "3");
+    EXPECT_EQ(std::dynamic_pointer_cast<ChatInfo>(lines[1])->Name, "A \"B\"");
+}
+
+TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
+    GlobalConfig::Instance().chatLimitTime = 1000;
+    Say(ChatType::Private, "p1", "old", now - 1000);
+    Say(ChatType::Private, "p1", "are you there? [3]");
+    Chat().CurPrivateChatPlayerGpid = "p1";
+    Say(ChatType::Private, "me", "yes");
+    EXPECT_EQ(Chat().ChatInfoRedCounts(), 2) << "one's own lines are read";
+    Run(0.1f);
+
+    Chat().Init();
+    EXPECT_EQ(Chat().ChatInfoRedCounts(), 1);
+    ASSERT_EQ(Chat().GetPrivateRecordPlayerList().size(), 1);
+    EXPECT_EQ(Chat().GetPrivateRecordPlayerList()[0]->PLayerName, "A \"B\"");
+    ASSERT_EQ(Chat().GetPrivateChatInfoListByGpid("p1").size(), 2);
+    Chat().RedMsgByGpid("p1");
+    EXPECT_EQ(Chat().ChatInfoRedCounts(), 0);
+    Chat().RemovePrivateRecordPlayer("p1", nullptr);
+    EXPECT_TRUE(Chat().GetPrivateRecordPlayerList().empty());
+}
+
+TEST_F(SocialTest, WhoAsksBecomesAFriendOrIsForgotten) {
+    GlobalConfig::Instance().recvEnergyLimit = 1;
+    Receive(
+        51300,
+        R"({"friendGiftRecvedCount":0,"friendInfo":null,"friendRequestInfo":[{"gpId":"a"},{"gpId":"b"}]})");
+    Receive(51302, R"([{"gpId":"a"},{"gpId":"c","iconFrame":7}])");
+    EXPECT_TRUE(Friends().IsShowRed());
+    Receive(51317, R"([{"gpId":"a","recvEnergyCount":1}])");
+    EXPECT_TRUE(Friends().IsFriend("a"));
+    EXPECT_FALSE(Friends().IsApplyFriend("a"));
+    EXPECT_EQ(Friends().GetRecommendDict().size(), 1);
+    Receive(51318, R"(["b"])");
+    EXPECT_TRUE(Friends().IsShowRed()) << "a gift waits";
+    Receive(51309, R"({"friendGiftRecvedCount":1})");
+    EXPECT_FALSE(Friends().IsShowRed()) << "no more gifts today";
+}
+
+// A new player takes what his first letter brings, and says something to all.
+TEST(Social, LettersAndTalkFromTheMainScreen) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    const std::string steps = enterAsNewPlayer;
+    ASSERT_EQ(
+        PlaySteps(server,
+                  steps + "tap mailBtn\nwait getBtn\nsleep 0.5\ntap getBtn\nwait sureBtn\nsleep 0.5\n"
+                          "tap sureBtn\nsleep 0.5\ntap delBtn\nsleep 0.5\ntap closeBtn\nsleep 0.5\n"
+                          "tap chatBtn\nwait inputCtr\nsleep 0.5\ntype inputCtr \"Hello\" [3]\ntap sendBtn\n"
+                          "wait myCtrl\n"),
+        0);
+    server.Edit([](server::World& world) {
+        const server::Json& player = world.players.begin()->second;
+        EXPECT_EQ(player["mails"].size(), 3);
+        EXPECT_EQ(player["bagInfo"][0]["num"], 1100);
+    });
+}
+
+}  // namespace
+}  // namespace lordward
