@@ -5,6 +5,7 @@
 #include <string>
 
 #include "boot/startup/start_client.h"
+#include "config/global_config.h"
 #include "config/hooks.h"
 #include "config/language_manager.h"
 #include "engine/app/app.h"
@@ -39,6 +40,7 @@ inline int PlaySteps(const server::GameServer& server, const std::string& steps)
     DataFolder::Set(data);
     LanguageManager::GetInstance().Clear();
     NetCmdManager::Instance().Clear();
+    GlobalConfig::Dispose();
     hooks = {};
     configHooks = {};
     netHooks = {};

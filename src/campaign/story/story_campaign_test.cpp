@@ -2,41 +2,20 @@
 // a box.
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
 #include "battle/modes/mode_hooks.h"
 #include "battle/units/hero_units.h"
-#include "boot/startup/start_client.h"
 #include "campaign/story/story_manager.h"
-#include "config/hooks.h"
-#include "engine/app/app.h"
-#include "engine/app/options.h"
 #include "engine/core/test_data_folder.h"
-#include "foundation/hooks.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
-#include "net/hooks.h"
-#include "net/net_cmd_manager.h"
-#include "server/game_server.h"
-#include "ui/hooks.h"
+#include "player/play_steps.h"
 
 namespace lordward {
 namespace {
 
 constexpr const char* campaign = R"(
-wait quickGameBtn 30
-sleep 0.5
-tap quickGameBtn
-wait startGameObj 30
-sleep 0.5
-tap startGameObj
-wait enterGameBtn 60
-sleep 0.5
-tap enterGameBtn
-wait storyBtn 60
-sleep 0.5
 tap storyBtn
 wait 1_2
 sleep 0.5
@@ -79,28 +58,15 @@ wait RewardTipPanel
 sleep 0.5
 tap sureBtn
 wait open_0
-quit
 )";
-
-void StartFast() {
-    StartClient();
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START,
-                                 [](const Params&) { BattleManager::Instance().SetBattleTimeScale(6); });
-}
 
 TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
     TestDataFolder folder;
     server::GameServer server;
     server.Start();
-    const std::string steps = DataFolder::Path() + "/steps", assets = SOURCE_DIR "/assets";
-    std::ofstream(steps) << campaign;
-    const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
-    const std::string data = DataFolder::Path() + "/client";
-    const char* arguments[] = {"lordward", "--headless",           "--assets", assets.c_str(),
-                               "--data",   data.c_str(),           "--steps",  steps.c_str(),
-                               "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
-                               "--set",    "isUseLocalServer=true"};
-    EXPECT_EQ(App::Run(std::size(arguments), arguments, &StartFast), 0);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START,
+                                 [](const Params&) { BattleManager::Instance().SetBattleTimeScale(6); });
+    EXPECT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) + campaign), 0);
 
     const StoryManager& story = StoryManager::Instance();
     EXPECT_EQ(story.GetStartCountByParentIdAndId(1101, 1), 3);
@@ -110,15 +76,9 @@ TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
 
     BattleManager::Instance().Clear(true);
     HeroUnits::Forget();
-    NetCmdManager::Instance().Clear();
     QZMsgDispatcher::Clear();
-    hooks = {};
-    configHooks = {};
-    netHooks = {};
-    uiHooks = {};
     battleHooks = {};
     modeHooks = {};
-    AppOptions::Current() = {};
 }
 
 }  // namespace
