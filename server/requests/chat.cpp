@@ -85,12 +85,28 @@ void SayToOne(Session& session, const Json& in, Reply& out) {
     out.Push(kMessages, lines);
 }
 
+/// It flies over everybody's screen, and costs something.
+void Comment(Session& session, const Json& in, Reply& out) {
+    constexpr int kCoins = 10001, kPrice = 200;
+    constexpr std::int64_t kWait = 20;
+    Json& player = session.Player();
+    if (player["nextDanmuChatSpeakTime"] > session.world.Now()) throw Refusal{kBadRequest};
+    out.Take(player, {{kCoins, kPrice}});
+    out.Change(player, {{"nextDanmuChatSpeakTime", session.world.Now() + kWait}});
+    out.Push(kMessages, Json::array({SaidByPlayer(session, in, kBulletComment)}));
+}
+
 /// What was said before the player came, the newest first.
 void SendHistory(Session& session, const Json&, Reply& out) {
     Json talk = Json::array();
     std::int64_t time = session.world.Now();
     for (const Line& line : Talk()) talk.push_back(SaidBy(session, line, kWorld, time -= 260));
-    out.Push(kHistory, {{"worldChatInfo", talk}, {"danmuChatInfo", Json::array()}});
+    Json comments = Json::array();
+    for (const Line& line : Talk()) {
+        comments.push_back(SaidBy(session, line, kBulletComment, time += 240));
+        if (comments.size() == 4) break;
+    }
+    out.Push(kHistory, {{"worldChatInfo", talk}, {"danmuChatInfo", comments}});
 }
 
 /// Every few minutes, for everybody.
@@ -104,13 +120,13 @@ void SendBroadcasts(Session& session, const Json&, Reply& out) {
     const std::int64_t now = session.world.Now() * 1000;
     out["data"] = {{{"type", kOften},
                     {"time", now},
-                    {"frequence", 150},
+                    {"frequence", 300},
                     {"message", words("Northwatch has held Ash Ford for seven days. Well done!",
                                       "北望公会已坚守灰烬渡口七天，干得漂亮！",
                                       "北望公會已堅守灰燼渡口七天，幹得漂亮！")}},
                    {{"type", kOften},
                     {"time", now},
-                    {"frequence", 150},
+                    {"frequence", 300},
                     {"message", words("The market has new goods every morning.", "集市每天早晨都会上新货。",
                                       "集市每天早晨都會上新貨。")}}};
 }
@@ -141,9 +157,7 @@ void AddChatRequests(RequestTable& on) {
     on[20902] = SayToOne;
     on[20905] = SendHistory;
     on[23800] = SendBroadcasts;
-    on[20906] = [](Session& session, const Json& in, Reply& out) {
-        out.Push(kMessages, Json::array({SaidByPlayer(session, in, kBulletComment)}));
-    };
+    on[20906] = Comment;
 }
 
 }  // namespace lordward::server

@@ -12,6 +12,7 @@
 #include "player/player_manager.h"
 #include "social/chat_manager.h"
 #include "social/msg_broadcast_ctrl.h"
+#include "social/msg_dm_ctrl.h"
 #include "social/notify_controller.h"
 #include "ui/hooks.h"
 #include "ui/rewards/reward_tip.h"
@@ -30,6 +31,7 @@ void FillFeatureHooks() {
     PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
 
     ChatManager::Instance().onMarquee = &MsgBroadcastCtrl::Create;
+    ChatManager::Instance().onDM = &MsgDMCtrl::Create;
     netHooks.showNotices = &NotifyController::Create;
 
     uiHooks.makeMainScene = &MainScene::Make;

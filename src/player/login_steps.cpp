@@ -6,6 +6,7 @@
 #include "player/data_steps.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "social/chat_manager.h"
 #include "social/rank_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -27,6 +28,8 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {51, present, "superGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
+        {52, present, "nextDanmuChatSpeakTime",
+         [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
         {60, present, "chaoticRealmInfo",

@@ -17,6 +17,7 @@
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
+#include "social/msg_dm_panel.h"
 #include "social/rank_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -126,7 +127,7 @@ constexpr MainButton buttons[] = {
      .function = WndType::Chat,
      .lock = WndType::Chat,
      .isRed = [] { return ChatManager::Instance().ChatInfoRedCounts() > 0; }},
-    {.name = "danmuBtn"},
+    {.name = "danmuBtn", .open = &MsgDMPanel::Create},
     {.name = "warTokenBtn"},
     {.name = "luckTurntableBtn"},
 

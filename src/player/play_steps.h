@@ -19,11 +19,14 @@
 
 namespace lordward {
 
-// What a new player does to get to the main screen, and one who comes back.
+// What a new player does to get to the main screen, and one who comes back. The news of the server greet
+// both.
 inline constexpr const char* enterAsNewPlayer =
+    "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
     "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\nwait startGameObj 30\nsleep 0.5\ntap startGameObj\n"
     "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\nwait storyBtn 60\nsleep 0.5\n";
 inline constexpr const char* enterAgain =
+    "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
     "wait startGameObj 30\nsleep 0.5\ntap startGameObj\nwait storyBtn 60\nsleep 1\n";
 
 // The client's files stay for the next call, as long as the test's data folder. 0 when every step was done.

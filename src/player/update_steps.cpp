@@ -11,6 +11,7 @@
 #include "player/data_steps.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "social/chat_manager.h"
 #include "social/rank_manager.h"
 
 namespace lordward {
@@ -125,6 +126,8 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {74, present, "superGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
+        {75, present, "nextDanmuChatSpeakTime",
+         [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
         {81, present, "unlockIconFrames", [](In in) { Player().LoadIconFrameUnluck(in.all); }},
         {83, present, "chaoticDailyCountInfo",
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},

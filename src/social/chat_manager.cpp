@@ -67,7 +67,9 @@ void ChatManager::Init() {
     }
     const auto addBroadcast = Bind(this, [this](const JsonValue& message) { AddMsgMarquee(message); });
     NetCmdManager::RegisterMessage(ChatType::Marquee, addBroadcast);
-    constexpr int newBroadcasts = 7;
+    constexpr int newBroadcasts = 7, newComment = 18;
+    NetCmdManager::RegisterMessage(newComment,
+                                   Bind(this, [this](const JsonValue& message) { AddMsgDM(message); }));
     NetCmdManager::RegisterMessage(newBroadcasts, Bind(this, [this] { GetOtherMarquee(); }));
     NetCmdManager::Register(NetCall::ON_MARQUEE_MSG, Bind(this, [this](const JsonValue& push) {
                                 UpdateMarqueeMsg(push.Get("data"));
@@ -91,6 +93,7 @@ void ChatManager::Clear() {
     CurPrivateChatPlayerGpid.clear();
     showChatInfo = nullptr;
     ClearMarquee();
+    ClearMsgDM();
 }
 
 void ChatManager::ClearTeamChat() {
@@ -261,6 +264,7 @@ void ChatManager::LoadDMSuccess(const JsonValue& reply) {
         const bool isLink = line.Get("type").GetInt() == ChatType::StarsShare;
         AddChatInfo(isLink ? ChatType::StarsShare : ChatType::World, line);
     }
+    AddLoginDM(data.Get("danmuChatInfo"));
 }
 
 void ChatManager::QueryPlayerOnlineState(const std::vector<std::string>& gpIds,

@@ -19,6 +19,7 @@
 #include "social/arena_rank_data.h"
 #include "social/broadcasts.h"
 #include "social/chat_info.h"
+#include "social/flying_comments.h"
 
 class ChatRecordEntity;
 class ChatRecordRoot;
@@ -26,7 +27,10 @@ class PhizEntity;
 
 namespace lordward {
 
-class ChatManager : public ISingletonManager<ChatManager>, public IBaseManager, public Broadcasts {
+class ChatManager : public ISingletonManager<ChatManager>,
+                    public IBaseManager,
+                    public Broadcasts,
+                    public FlyingComments {
   public:
     static constexpr const char* CHAT_DATA_FILE = "ChatRecord_{0}_{1}";
 

@@ -6,7 +6,6 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "net/net_heart_beat_manager.h"
-#include "phiz_entity.pb.h"
 #include "player/player_info.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/panels/ui_manager.h"
@@ -48,7 +47,9 @@ void ChatPanelCtrl::GotoPrivateChat(const ArenaRankData& player) {
 void ChatPanelCtrl::OnCreate() {
     UIComponent::OnCreate();
     lockCtrl->SetLock(Chat().IsLockChannel);
-    for (const auto& part : {phizPart, phizMaskGo, phizItem, noneMsgGo}) part->SetActive(false);
+    ShowPhiz(false);
+    phizPart->input = inputCtr;
+    noneMsgGo->SetActive(false);
     chatList->Owner()->SetActive(false);
     privatePart->Owner()->SetActive(false);
     privatePart->chatPanelCtrl = this;
@@ -83,7 +84,7 @@ void ChatPanelCtrl::BindEvent() {
     BindClick(closeBtn, Bind<&ChatPanelCtrl::OnClose>(this));
     BindClick(maskBg, Bind<&ChatPanelCtrl::OnClose>(this));
     BindClick(lockBtn, Bind<&ChatPanelCtrl::OnLock>(this));
-    BindClick(phizBtn, Bind<&ChatPanelCtrl::OnPhiz>(this));
+    BindClick(phizBtn, Bind(this, [this] { ShowPhiz(!phizPart->Owner()->IsActive()); }));
     BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
     BindClick(sendBtn, Bind<&ChatPanelCtrl::OnSend>(this));
     inputCtr->onSubmit.Set(Bind<&ChatPanelCtrl::OnSend>(this));
@@ -162,25 +163,10 @@ void ChatPanelCtrl::OnClose() {
         .onFinished.Set(Bind<&ChatPanelCtrl::End>(this));
 }
 
-void ChatPanelCtrl::OnPhiz() {
-    if (phizGrid->ChildList().empty()) {
-        for (const PhizEntity* row : Chat().GetPhizList()) {
-            SceneObject* cell = phizItem->Copy(phizGrid->Owner());
-            cell->SetActive(true);
-            cell->Get<Sprite>()->SetSprite(row->Icon());
-            BindClick(cell, Bind(this, [this, id = row->Id()] { SelectPhiz(id); }));
-        }
-        phizGrid->Reposition();
-    }
-    ShowPhiz(!phizPart->IsActive());
-}
-
 void ChatPanelCtrl::ShowPhiz(bool on) {
-    phizPart->SetActive(on);
+    phizPart->Owner()->SetActive(on);
     phizMaskGo->SetActive(on);
 }
-
-void ChatPanelCtrl::SelectPhiz(int id) { inputCtr->SetText(FormatText("{0}[{1}]", inputCtr->Text(), id)); }
 
 void ChatPanelCtrl::OnSend() {
     if (inputCtr->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");

@@ -8,6 +8,7 @@
 #include "social/chat_list.h"
 #include "social/chat_manager.h"
 #include "social/chat_private_ctrl.h"
+#include "social/phiz_board.h"
 #include "ui/controls/lock_toggle_ctrl.h"
 #include "ui/controls/panel_page_ctrl.h"
 #include "ui/panels/ui_component.h"
@@ -27,15 +28,15 @@ class ChatPanelCtrl : public UIComponent {
     Ref<Label> noneMsgLab;
     Ref<Input> inputCtr;
     Ref<Button> sendBtn, phizBtn;
-    Ref<SceneObject> phizPart, phizMaskGo, phizItem;
-    Ref<Grid> phizGrid;
+    Ref<PhizBoard> phizPart;
+    Ref<SceneObject> phizMaskGo;
     Ref<ChatList> chatList;
     Ref<ChatPrivateCtrl> privatePart;
     Ref<SceneObject> chatRedPointGo;
     Ref<Label> chatRedPointNum;
     FIELDS(UIComponent, ContentPartGo, maskBg, closeBtn, lockBtn, lockCtrl, pageCtrlArr, noneMsgGo,
-           noneMsgLab, inputCtr, sendBtn, phizBtn, phizPart, phizMaskGo, phizItem, phizGrid, chatList,
-           privatePart, chatRedPointGo, chatRedPointNum)
+           noneMsgLab, inputCtr, sendBtn, phizBtn, phizPart, phizMaskGo, chatList, privatePart,
+           chatRedPointGo, chatRedPointNum)
 
     static ChatPanelCtrl* Create();
     // Opens the talk with somebody, in the window that is open or in a new one.
@@ -62,9 +63,7 @@ class ChatPanelCtrl : public UIComponent {
     ChatManager::Lines LinesOfPage() const;
     void AddChatInfo(const Params& params);
 
-    void OnPhiz();
     void ShowPhiz(bool on);
-    void SelectPhiz(int id);
     void OnSend();
     void SendMsgSucced();
 

@@ -56,7 +56,8 @@ int Play(const char* firstWaveId, const std::string& steps) {
     server.Start();
     firstWave = firstWaveId;
     const std::string file = DataFolder::Path() + "/steps", assets = SOURCE_DIR "/assets";
-    std::ofstream(file) << "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\n"
+    std::ofstream(file) << "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
+                           "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\n"
                            "wait startGameObj 30\nsleep 0.5\ntap startGameObj\n"
                            "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\n"
                            "wait storyBtn 60\nsleep 0.5\ntap storyBtn\nwait startBtn 60\nsleep 0.5\n"

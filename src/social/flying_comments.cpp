@@ -1,0 +1,80 @@
+#include "social/flying_comments.h"
+
+#include "config/global_config.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
+#include "net/game_manager.h"
+#include "net/net_protocol.h"
+#include "net/session_manager.h"
+#include "net/socket_io_command.h"
+#include "net/socket_io_manager.h"
+
+namespace lordward {
+
+namespace {
+
+void AddLast(std::deque<FlyingComments::Comment>& comments, const FlyingComments::Comment& comment) {
+    const auto most = static_cast<std::size_t>(GlobalConfig::Instance().danmuMaxCount);
+    comments.push_back(comment);
+    if (comments.size() > most) comments.pop_front();
+}
+
+FlyingComments::Comment TakeFirst(std::deque<FlyingComments::Comment>& comments) {
+    if (comments.empty()) return nullptr;
+    const FlyingComments::Comment comment = comments.front();
+    comments.pop_front();
+    return comment;
+}
+
+}  // namespace
+
+void FlyingComments::ClearMsgDM() {
+    live_.clear();
+    login_.clear();
+    history_.clear();
+}
+
+bool FlyingComments::IsOpenMsgDM() const { return SessionManager::GetInstance().IsOpenDM(); }
+
+void FlyingComments::SetOpenMsgDM(bool on) {
+    SessionManager::GetInstance().SetOpenDM(on);
+    SessionManager::GetInstance().Save();
+}
+
+void FlyingComments::KeepTime() {
+    SessionManager::GetInstance().SetMarqueeTime(GameManager::Instance().GetCurrentTime());
+    SessionManager::GetInstance().Save();
+}
+
+void FlyingComments::AddMsgDM(const JsonValue& json) {
+    const auto comment = std::make_shared<ChatInfo>(json);
+    AddLast(live_, comment);
+    AddLast(history_, comment);
+    onDM();
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_DM_MSG_ADD, {ChatLine(comment)});
+    KeepTime();
+}
+
+void FlyingComments::AddLoginDM(const JsonValue& list) {
+    const std::int64_t lastSeen = SessionManager::GetInstance().GetMarqueeTime();
+    history_.clear();
+    for (const JsonValue& json : list.GetElements()) {
+        const auto comment = std::make_shared<ChatInfo>(json);
+        history_.push_back(comment);
+        if (comment->Time > lastSeen) login_.push_back(comment);
+    }
+    loginCount_ = history_.size();
+    if (loginCount_ > 0) KeepTime();
+    if (!login_.empty()) onDM();
+}
+
+FlyingComments::Comment FlyingComments::GetMsgDM() { return TakeFirst(login_.empty() ? live_ : login_); }
+
+void FlyingComments::SendMsgDM(const std::string& text, SystemDelegate::NetDelegate success,
+                               SystemDelegate::NetDelegate fail) {
+    SocketIOCommand command(NetProtocol::ON_SEND_DM_MSG, std::move(success), std::move(fail));
+    command.AddField("msg", QZUtility::EncodeBase64(text));
+    SocketIOManager::Instance().Send(command);
+}
+
+}  // namespace lordward

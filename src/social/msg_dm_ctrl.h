@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "engine/ui/widgets.h"
+#include "social/chat_info.h"
+#include "social/player_head_ctrl.h"
+#include "ui/labels/ui_mix_label.h"
+#include "ui/lists/object_pool.h"
+
+namespace lordward {
+
+// A comment that flies from right to left.
+class MsgDMItem : public Component {
+  public:
+    Ref<PlayerHeadCtrl> playerHead;
+    Ref<UIMixLabel> contentLab;
+    FIELDS(Component, playerHead, contentLab)
+
+    void Fly(const ChatInfo& comment, float y, float wait, SystemDelegate::VoidDelegate onEnd);
+};
+
+// The layer above all panels in which the players' comments fly, in ten rows.
+class MsgDMCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "MsgDMShowPanel";
+
+    Ref<SceneObject> content, preItem;
+    FIELDS(Component, content, preItem)
+
+    // Makes the layer if there is none.
+    static void Create();
+    static void SetContent(bool on);
+
+    void OnCreate() override;
+
+  private:
+    void ShowNext();
+    float GetCreateTime();
+    void CreateItem(const ChatInfo& comment);
+    void MsgEnd(SceneObject* item, int row);
+
+    static inline Ref<MsgDMCtrl> instance_;
+    std::unique_ptr<ObjectPool> pool_;
+    std::map<int, int> rows_;  // comments that wait or fly in each
+    int replayed_ = 1;
+};
+
+}  // namespace lordward
