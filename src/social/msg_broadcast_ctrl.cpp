@@ -31,9 +31,9 @@ void MsgBroadcastCtrl::OnCreate() {
 }
 
 void MsgBroadcastCtrl::Init() {
-    if (isAnim_) return;
-    const ChatLine next =
-        UIManager::GetInstance().IsShowDM() ? nullptr : ChatManager::Instance().GetMauquee();
+    const bool isHidden = UIManager::GetInstance().IsShowDM();
+    if (isAnim_) return content->SetActive(!isHidden);
+    const ChatLine next = isHidden ? nullptr : ChatManager::Instance().GetMauquee();
     content->SetActive(next != nullptr);
     if (!next) return;
     constexpr float seconds = 15;

@@ -66,6 +66,7 @@ class LoginTest : public testing::Test {
         options.settings.insert(options.settings.end(), settings.begin(), settings.end());
         AppOptions::Current() = options;
         StartClient();
+        netHooks.showNotices = [] {};  // the server's news would wait for a tap
     }
 
     ~LoginTest() override {
