@@ -1,9 +1,7 @@
 #include <fstream>
 
-#include "boot/startup/start_client.h"
-#include "config/hooks.h"
+#include "boot/startup/client_run.h"
 #include "engine/app/app.h"
-#include "engine/app/options.h"
 #include "function_entity.pb.h"
 #include "player/main_ctrl.h"
 #include "player/player_test.h"
@@ -69,6 +67,7 @@ TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {
 // A new player's way, as he would tap it.
 TEST(MainScreen, ANewPlayerGetsThere) {
     TestDataFolder folder;
+    ClientRun run;
     server::GameServer server;
     server.Start();
     const std::string steps = DataFolder::Path() + "/steps", assets = SOURCE_DIR "/assets";
@@ -85,11 +84,6 @@ TEST(MainScreen, ANewPlayerGetsThere) {
                                "--set",    "isUseLocalServer=true"};
     EXPECT_EQ(App::Run(std::size(arguments), arguments, &StartClient), 0);
     EXPECT_EQ(PlayerInfo::Instance().Icon, 1);
-    hooks = {};
-    configHooks = {};
-    netHooks = {};
-    uiHooks = {};
-    AppOptions::Current() = {};
 }
 
 }  // namespace
