@@ -22,6 +22,7 @@
 #include "engine/core/time.h"
 #include "engine/templates/templates.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/singleton_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
 #include "monster_entity.pb.h"
@@ -72,6 +73,7 @@ struct BattleWorld {
         Loop::Reset();
         Templates::Reload();
         QZMsgDispatcher::Clear();
+        DisposeManagers();
         battleHooks = {};
         modeHooks = {};
         Time::SetScale(1);

@@ -1,7 +1,6 @@
 #include "config/stored_file.h"
 
 #include <fcntl.h>
-#include <openssl/evp.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -11,14 +10,50 @@
 #include <stdexcept>
 #include <system_error>
 
+#include "foundation/digests.h"
+
 namespace fs = std::filesystem;
 
 namespace lordward {
 namespace {
 
-constexpr std::size_t pieceSize = 1 << 16;
+// Bytes that give whole cipher blocks as well as whole groups of base64 text, and the length of that text.
+constexpr std::size_t wholeBytes = 24;
+constexpr std::size_t wholeText = 32;
+// What a piece begins with: the text of nine bytes, which end with the enciphered block before it.
+constexpr std::size_t linkBytes = 9;
+constexpr std::size_t linkText = 12;
 
-unsigned char* Bytes(char* text) { return reinterpret_cast<unsigned char*>(text); }
+constexpr std::size_t pieceSize = wholeText * 8192;
+constexpr std::size_t piecesAhead = 4;
+
+void AddPadding(std::string& bytes) {
+    const std::size_t padding = sizeof(DesBlock) - bytes.size() % sizeof(DesBlock);
+    bytes.append(padding, static_cast<char>(padding));
+}
+
+void RemovePadding(std::string& bytes) {
+    const auto padding = static_cast<std::size_t>(bytes.back());
+    if (padding < 1 || padding > sizeof(DesBlock) ||
+        !std::all_of(bytes.end() - padding, bytes.end(), [&](char c) { return c == bytes.back(); })) {
+        throw std::runtime_error("the enciphered text is damaged");
+    }
+    bytes.resize(bytes.size() - padding);
+}
+
+std::string Decipher(const std::string& text, bool isLast) {
+    auto bytes = DecodeBase64(text);
+    if (!bytes) throw std::runtime_error("no base64 text");
+    if (bytes->size() <= linkBytes || (bytes->size() - linkBytes) % sizeof(DesBlock) != 0) {
+        throw std::runtime_error("the enciphered text is cut short");
+    }
+    DesBlock before;
+    std::copy_n(bytes->begin() + 1, before.size(), before.begin());
+    bytes->erase(0, linkBytes);
+    DecipherDes(*bytes, before);
+    if (isLast) RemovePadding(*bytes);
+    return *std::move(bytes);
+}
 
 [[noreturn]] void FailWithFile(const std::string& path) {
     throw std::system_error(errno, std::generic_category(), path);
@@ -35,9 +70,8 @@ void SyncFolder(const fs::path& folder) {
 }  // namespace
 
 StoredFileWriter::StoredFileWriter(const std::string& path, FileForm form)
-    : path_(path), newPath_(path + ".new") {
+    : path_(path), newPath_(path + ".new"), form_(form) {
     fs::create_directories(fs::path(path).parent_path());
-    if (form == FileForm::Enciphered) cipher_.emplace(DesChain::Encipher);
     file_ = open(newPath_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (file_ < 0) FailWithFile(newPath_);
 }
@@ -49,19 +83,21 @@ StoredFileWriter::~StoredFileWriter() {
 }
 
 void StoredFileWriter::Write(std::string_view bytes) {
-    if (!cipher_) return WriteToFile(bytes);
+    if (form_ == FileForm::Plain) return WriteToFile(bytes);
     while (!bytes.empty()) {
         const std::string_view piece = bytes.substr(0, pieceSize);
-        cipher_->Update(piece, enciphered_);
-        WriteBase64(false);
         bytes.remove_prefix(piece.size());
+        plain_ += piece;
+        const std::size_t whole = plain_.size() / wholeBytes * wholeBytes;
+        WriteEnciphered(plain_.substr(0, whole));
+        plain_.erase(0, whole);
     }
 }
 
 void StoredFileWriter::Commit() {
-    if (cipher_) {
-        cipher_->Finish(enciphered_);
-        WriteBase64(true);
+    if (form_ == FileForm::Enciphered) {
+        AddPadding(plain_);
+        WriteEnciphered(plain_);
     }
     if (fsync(file_) != 0) FailWithFile(newPath_);
     if (rename(newPath_.c_str(), path_.c_str()) != 0) FailWithFile(path_);
@@ -70,13 +106,9 @@ void StoredFileWriter::Commit() {
     SyncFolder(fs::path(path_).parent_path());
 }
 
-// Groups of three bytes become four characters; only the last group may be shorter.
-void StoredFileWriter::WriteBase64(bool isLast) {
-    const std::size_t size = isLast ? enciphered_.size() : enciphered_.size() / 3 * 3;
-    std::string text((size + 2) / 3 * 4 + 1, '\0');
-    text.resize(EVP_EncodeBlock(Bytes(text.data()), Bytes(enciphered_.data()), static_cast<int>(size)));
-    enciphered_.erase(0, size);
-    WriteToFile(text);
+void StoredFileWriter::WriteEnciphered(std::string bytes) {
+    EncipherDes(bytes, before_);
+    WriteToFile(EncodeBase64(bytes));
 }
 
 void StoredFileWriter::WriteToFile(std::string_view bytes) {
@@ -87,8 +119,8 @@ void StoredFileWriter::WriteToFile(std::string_view bytes) {
     }
 }
 
-StoredFileReader::StoredFileReader(const std::string& path, FileForm form) {
-    if (form == FileForm::Enciphered) cipher_.emplace(DesChain::Decipher);
+StoredFileReader::StoredFileReader(const std::string& path, FileForm form)
+    : form_(form), text_(EncodeBase64(' ' + std::string(desStart.begin(), desStart.end()))) {
     file_ = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file_ < 0) FailWithFile(path);
 }
@@ -96,8 +128,14 @@ StoredFileReader::StoredFileReader(const std::string& path, FileForm form) {
 StoredFileReader::~StoredFileReader() { close(file_); }
 
 std::size_t StoredFileReader::Read(char* into, std::size_t size) {
-    if (!cipher_) return ReadFromFile(into, size);
-    while (taken_ == plain_.size() && !ended_) DecipherNext();
+    if (form_ == FileForm::Plain) return ReadFromFile(into, size);
+    while (taken_ == plain_.size()) {
+        ReadAhead();
+        if (ahead_.empty()) return 0;
+        plain_ = ahead_.front().get();
+        ahead_.pop_front();
+        taken_ = 0;
+    }
     const std::size_t count = std::min(size, plain_.size() - taken_);
     std::memcpy(into, plain_.data() + taken_, count);
     taken_ += count;
@@ -120,28 +158,22 @@ std::size_t StoredFileReader::ReadFromFile(char* into, std::size_t size) {
     return static_cast<std::size_t>(count);
 }
 
-void StoredFileReader::DecipherNext() {
-    const std::size_t before = base64_.size();
-    base64_.resize(before + pieceSize);
-    const std::size_t read = ReadFromFile(base64_.data() + before, pieceSize);
-    base64_.resize(before + read);
-    std::erase_if(base64_, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
-    if (read == 0 && !base64_.empty()) throw std::runtime_error("the base64 text is cut short");
-
-    const std::size_t whole = base64_.size() / 4 * 4;
-    std::string enciphered(whole / 4 * 3, '\0');
-    int size = EVP_DecodeBlock(Bytes(enciphered.data()), Bytes(base64_.data()), static_cast<int>(whole));
-    if (size < 0) throw std::runtime_error("no base64 text");
-    for (std::size_t i = whole; i > 0 && base64_[i - 1] == '='; --i) --size;
-    base64_.erase(0, whole);
-
-    enciphered.resize(static_cast<std::size_t>(size));
-    plain_.clear();
-    taken_ = 0;
-    cipher_->Update(enciphered, plain_);
-    if (read > 0) return;
-    cipher_->Finish(plain_);
-    ended_ = true;
+void StoredFileReader::ReadAhead() {
+    while (!isAtEnd_ && ahead_.size() < piecesAhead) {
+        std::string read(pieceSize, '\0');
+        read.resize(ReadFromFile(read.data(), read.size()));
+        isAtEnd_ = read.empty();
+        std::erase_if(read, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
+        text_ += read;
+        // The last block holds the padding, so one always waits for the end.
+        if (!isAtEnd_ && text_.size() <= linkText + wholeText) continue;
+        const std::size_t whole =
+            isAtEnd_ ? text_.size() : linkText + (text_.size() - linkText - 1) / wholeText * wholeText;
+        // A small file isn't worth a thread.
+        const auto when = whole < pieceSize / 2 ? std::launch::deferred : std::launch::async;
+        ahead_.push_back(std::async(when, &Decipher, text_.substr(0, whole), isAtEnd_));
+        text_.erase(0, whole - linkText);
+    }
 }
 
 }  // namespace lordward

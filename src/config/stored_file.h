@@ -4,11 +4,12 @@
 #pragma once
 
 #include <cstddef>
-#include <optional>
+#include <deque>
+#include <future>
 #include <string>
 #include <string_view>
 
-#include "config/des_chain.h"
+#include "config/des.h"
 
 namespace lordward {
 
@@ -27,14 +28,15 @@ class StoredFileWriter {
     void Commit();
 
   private:
-    void WriteBase64(bool isLast);
+    void WriteEnciphered(std::string bytes);
     void WriteToFile(std::string_view bytes);
 
     std::string path_;
     std::string newPath_;
+    FileForm form_;
     int file_ = -1;
-    std::optional<DesChain> cipher_;
-    std::string enciphered_;  // not yet written: fewer than three bytes between two calls
+    std::string plain_;  // not yet written, too short to be enciphered by itself
+    DesBlock before_ = desStart;
 };
 
 class StoredFileReader {
@@ -50,14 +52,17 @@ class StoredFileReader {
 
   private:
     std::size_t ReadFromFile(char* into, std::size_t size);
-    void DecipherNext();
+    void ReadAhead();
 
+    FileForm form_;
     int file_ = -1;
-    std::optional<DesChain> cipher_;
-    std::string base64_;  // not yet decoded: fewer than four characters between two calls
+    std::string text_;  // read but not yet deciphered, after the text of the block before it
+    bool isAtEnd_ = false;
+    // The next pieces. Deciphering takes longer than what the caller does with them, so several threads do
+    // it.
+    std::deque<std::future<std::string>> ahead_;
     std::string plain_;
     std::size_t taken_ = 0;
-    bool ended_ = false;
 };
 
 }  // namespace lordward

@@ -60,6 +60,12 @@ class StoredOutput : public pb::io::CopyingOutputStream {
     std::exception_ptr error_;
 };
 
+void Parse(pb::Message& into, StoredFileReader& file) {
+    StoredInput input(file);
+    pb::io::CopyingInputStreamAdaptor stream(&input, 1 << 16);
+    if (!into.ParseFromZeroCopyStream(&stream)) throw std::runtime_error("no " + into.GetTypeName());
+}
+
 // Gives the stored file to a function that reads it. Tells whether there was one and it could be read.
 template <class Function>
 bool ReadStored(const std::string& filePath, Function&& read) {
@@ -91,10 +97,8 @@ bool WriteStored(const std::string& filePath, Function&& write) {
     }
 }
 
-std::optional<std::string> ReadPackaged(const std::string& filePath) {
-    auto bytes = Packaged::Load(filePath);
-    if (!bytes) QZDebug::Log("[VornUtility] could not read the asset data " + filePath);
-    return bytes;
+void LogMissing(const std::string& filePath) {
+    QZDebug::Log("[VornUtility] could not read the asset data " + filePath);
 }
 
 }  // namespace
@@ -118,18 +122,20 @@ std::string VornDataManager::GetConfigWritablePath(const std::string& configName
 
 bool VornDataManager::ParseStored(Message& into, const std::string& filePath) {
     return ReadStored(filePath, [&](StoredFileReader& file) {
-        StoredInput input(file);
-        pb::io::CopyingInputStreamAdaptor stream(&input);
-        if (!into.ParseFromZeroCopyStream(&stream)) throw std::runtime_error("no " + into.GetTypeName());
+        Parse(into, file);
         DropUnknownFields(into);
     });
 }
 
 // The build wrote it with the same schemas, so there are no unknown fields to drop.
 bool VornDataManager::ParsePackaged(Message& into, const std::string& filePath) {
-    const auto bytes = ReadPackaged(filePath);
-    if (!bytes) return false;
-    if (!into.ParseFromString(*bytes)) throw std::runtime_error(filePath + " holds no " + into.GetTypeName());
+    const std::string path = Packaged::File(filePath);
+    if (path.empty()) {
+        LogMissing(filePath);
+        return false;
+    }
+    StoredFileReader file(path, FileForm::Plain);
+    Parse(into, file);
     return true;
 }
 
@@ -142,7 +148,9 @@ std::optional<std::string> VornDataManager::LoadText(const std::string& filename
     const std::string filePath = PutName(path, filename);
     std::string text;
     if (ReadStored(filePath, [&](StoredFileReader& file) { text = file.ReadAll(); })) return text;
-    return ReadPackaged(filePath);
+    auto packaged = Packaged::Load(filePath);
+    if (!packaged) LogMissing(filePath);
+    return packaged;
 }
 
 JsonValue VornDataManager::LoadJson(const std::string& filename, const std::string& path) {

@@ -151,9 +151,12 @@ TEST_F(TreeTest, TheEndOfAnObjectCallsBack) {
 
 TEST(QZDataEvent, ANumberAndItsTextNameOneEvent) {
     std::string journal;
-    QZDataEvent::RegisterEvent(5, [&](const JsonValue& json) { journal += json.GetString(); });
+    const QZEventBase::Handler hear = [&](const JsonValue& json) { journal += json.GetString(); };
+    QZDataEvent::RegisterEvent(5, hear);
     QZDataEvent::FireEvent("5", "x");
     QZNetEvent::FireEvent(5, "y");
+    QZDataEvent::RemoveEvent(5, hear);
+    QZDataEvent::FireEvent(5, "z");
     EXPECT_EQ(journal, "x");
 }
 

@@ -1,8 +1,9 @@
 #include "foundation/singleton_manager.h"
 
 #include <mutex>
+#include <set>
 
-namespace lordward::detail {
+namespace lordward {
 namespace {
 
 std::recursive_mutex& Lock() {
@@ -10,9 +11,21 @@ std::recursive_mutex& Lock() {
     return mutex;
 }
 
+std::set<void (*)()>& Made() {
+    static std::set<void (*)()> made;
+    return made;
+}
+
 }  // namespace
 
-ManagerCreationLock::ManagerCreationLock() { Lock().lock(); }
-ManagerCreationLock::~ManagerCreationLock() { Lock().unlock(); }
+detail::ManagerCreationLock::ManagerCreationLock(void (*dispose)()) {
+    Lock().lock();
+    Made().insert(dispose);
+}
+detail::ManagerCreationLock::~ManagerCreationLock() { Lock().unlock(); }
 
-}  // namespace lordward::detail
+void DisposeManagers() {
+    for (const auto dispose : Made()) dispose();
+}
+
+}  // namespace lordward

@@ -16,17 +16,20 @@ namespace lordward {
 namespace detail {
 // Held while a manager is made. One lock serves all managers, because their constructors use one another.
 struct ManagerCreationLock {
-    ManagerCreationLock();
+    explicit ManagerCreationLock(void (*dispose)());
     ~ManagerCreationLock();
 };
 }  // namespace detail
+
+// Disposes of every manager there is. Tests begin and end with none.
+void DisposeManagers();
 
 template <class T>
 class ISingletonManager : public Object {
   public:
     static T& Instance() {
         if (T* made = instance_.load(std::memory_order_acquire)) return *made;
-        detail::ManagerCreationLock lock;
+        detail::ManagerCreationLock lock(&Dispose);
         if (!instance_.load(std::memory_order_relaxed)) instance_.store(new T, std::memory_order_release);
         return *instance_.load(std::memory_order_relaxed);
     }

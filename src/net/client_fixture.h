@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "config/hooks.h"
+#include "config/language_manager.h"
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "engine/core/scene_object.h"
@@ -50,6 +51,7 @@ class ClientTest : public testing::Test {
         netHooks.endWaitMask = [] { masks = 0; };
         netHooks.logout = [] { ++logouts; };
         netHooks.playerId = [] { return playerId; };
+        LanguageManager::GetInstance().Clear();  // so that texts are told by their keys
         dialogs.clear();
         tips.clear();
         masks = logouts = 0;
@@ -68,6 +70,7 @@ class ClientTest : public testing::Test {
     ~ClientTest() override {
         Loop::Reset();
         Loom::Clear();
+        DisposeManagers();
         Log::SetListener(nullptr);
         QZDebug::EnableDebug = false;
         netHooks = {};

@@ -9,7 +9,6 @@
 #include <boost/beast/http.hpp>
 #include <boost/beast/ssl.hpp>
 #include <chrono>
-#include <regex>
 
 #include "foundation/text_format.h"
 #include "net/io_thread.h"
@@ -33,13 +32,17 @@ struct Url {
 };
 
 // What can't stand in a request line is escaped.
-Url ParseUrl(const std::string& text) {
-    static const std::regex pattern(R"((https?)://([^/:?#]+)(?::(\d+))?([^#]*).*)");
-    std::smatch parts;
-    if (!std::regex_match(text, parts, pattern)) throw std::invalid_argument("no address of a web page");
-    const bool isSecure = parts[1] == "https";
-    Url url{isSecure, parts[2], parts[3].matched ? parts[3].str() : isSecure ? "443" : "80", ""};
-    const std::string target = parts[4];
+Url ParseUrl(std::string_view text) {
+    const bool isSecure = text.starts_with("https://");
+    if (!isSecure && !text.starts_with("http://")) throw std::invalid_argument("no address of a web page");
+    text = text.substr(0, text.find('#'));
+    text.remove_prefix(text.find("://") + 3);
+    const std::string_view server = text.substr(0, text.find_first_of("/?"));
+    const std::string_view target = text.substr(server.size());
+    const std::size_t colon = std::min(server.find(':'), server.size());
+    Url url{isSecure, std::string(server.substr(0, colon)), std::string(server.substr(colon)), ""};
+    if (url.host.empty()) throw std::invalid_argument("no server in the address of a web page");
+    url.port = url.port.size() > 1 ? url.port.substr(1) : isSecure ? "443" : "80";
     if (!target.starts_with('/')) url.target = "/";
     for (const char c : target) {
         const bool isPlain = c > ' ' && c < 0x7f;

@@ -50,6 +50,8 @@ TEST_F(HttpTest, TablesArriveInPiecesOnTheMainThread) {
         {address + "GameConfigItem.json", {.closeAfter = 1000}, 0},
         {"http://127.0.0.1:1/", {}, 0},
         {"file:///etc/passwd", {}, 0},
+        {"http:///GameConfigItem.json", {}, 0},
+        {address + std::string(1 << 20, 'x'), {}, 0},
     };
     for (const auto& test : cases) {
         SCOPED_TRACE(test.url);
@@ -155,7 +157,8 @@ int AskSecureServer(Certificate& certificate, const std::string& host) {
 }
 
 TEST_F(HttpTest, SecureServersMustProveTheirName) {
-    Certificate known, unknown;
+    static Certificate known;  // the client reads the certificates that it trusts only once
+    Certificate unknown;
     known.Write(DataFolder::Path() + "/known.pem");
     setenv("SSL_CERT_FILE", (DataFolder::Path() + "/known.pem").c_str(), 1);
     EXPECT_EQ(AskSecureServer(known, "localhost"), 204);

@@ -75,6 +75,7 @@ class SocketIOClient::Connection : public std::enable_shared_from_this<Connectio
     }
 
     asio::awaitable<void> Run();
+    asio::awaitable<void> Pause();
     asio::awaitable<bool> Open();
     asio::awaitable<void> Read();
     asio::awaitable<void> WriteAll();
@@ -116,6 +117,7 @@ class SocketIOClient::Connection : public std::enable_shared_from_this<Connectio
 // Until it's closed, or until it gives up.
 asio::awaitable<void> SocketIOClient::Connection::Run() {
     while (!isClosed_ && attempts_ < retryAttempts) {
+        co_await Pause();
         ++attempts_;
         const bool isOpen = co_await Open();  // GCC 12 compiles it wrongly within the condition
         if (!isOpen) continue;
@@ -129,6 +131,11 @@ asio::awaitable<void> SocketIOClient::Connection::Run() {
     QZDebug::Log("[SocketIOClient] PopupTimeoutDialog...");
     hasMask_ = false;
     events_.onGiveUp();
+}
+
+asio::awaitable<void> SocketIOClient::Connection::Pause() {
+    const auto until = Clock::now() + attempts_ * settings_.retryPause;
+    while (!isClosed_ && Clock::now() < until) co_await WaitForChange(until);
 }
 
 asio::awaitable<bool> SocketIOClient::Connection::Open() {

@@ -1,8 +1,9 @@
 // One connection to the game server, on the connection's thread. It writes one message after the other and
 // waits for the reply of each that blocks; meanwhile it hands on whatever arrives.
 //
-// What fails is repaired in silence: it connects again, up to four times in a row, and sends the pending
-// request again with its old operation id, up to four times. After that it gives up and waits for Connect.
+// What fails is repaired in silence: it connects again, up to four times in a row and a little later each
+// time, and sends the pending request again with its old operation id, up to four times. After that it gives
+// up and waits for Connect.
 #pragma once
 
 #include <chrono>
@@ -19,6 +20,9 @@ class IoThread;
 struct SocketIOSettings {
     std::chrono::milliseconds timeOut{10000};
     std::chrono::milliseconds heartbeatInterval{30000};
+    // Before the second try to connect; the third waits twice as long, and so on. A server that only starts
+    // anew is back by then.
+    std::chrono::milliseconds retryPause{1000};
 };
 
 // All are called on the connection's thread.

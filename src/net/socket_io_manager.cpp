@@ -68,7 +68,7 @@ SocketIOEvents SocketIOManager::Events() {
         .onReopened =
             [queue] {
                 // The server learns from it whose connection this is, and can push again.
-                queue([] { NetHeartBeatManager::Instance().SendHeartBeat(); });
+                queue([] { NetHeartBeatManager::Instance().SendHeartBeatIfKept(); });
             },
         .onMask = [queue](bool isOpen) { queue(isOpen ? netHooks.addWaitMask : netHooks.removeWaitMask); },
         .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};

@@ -15,7 +15,11 @@ constexpr int anyCode = 29999;  // answered with success
 
 class SocketIOTest : public ClientTest {
   protected:
-    SocketIOTest() { SocketIOManager::Instance().settings.timeOut = milliseconds(100); }
+    SocketIOTest() {
+        // Long enough for a server on a busy machine.
+        SocketIOManager::Instance().settings.timeOut = milliseconds(400);
+        SocketIOManager::Instance().settings.retryPause = milliseconds(5);
+    }
 
     // Tells what becomes of a request: 1 for each success, 100 for each failure.
     std::shared_ptr<int> Send(int code, BlockType type = BlockType::BlockNoMask) {
@@ -102,7 +106,7 @@ TEST_F(SocketIOTest, OtherLinesAreHeardWhileARequestWaits) {
     Connect();
     int pushes = 0;
     NetReceiveManager::Instance().AddHandler(50002, [&] { ++pushes; });
-    server.Misbehave(anyCode, {.delay = milliseconds(60), .times = 1});
+    server.Misbehave(anyCode, {.delay = milliseconds(250), .times = 1});
     const auto waiting = Send(anyCode);
     const auto next = Send(anyCode);
     server.Push(50002, {});

@@ -1,3 +1,4 @@
+#include "boot/startup/client_run.h"
 #include "function_entity.pb.h"
 #include "net/socket_io_manager.h"
 #include "player/main_ctrl.h"
@@ -65,6 +66,7 @@ TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {
 // A new player's way, as he would tap it.
 TEST(MainScreen, ANewPlayerGetsThere) {
     TestDataFolder folder;
+    ClientRun run;
     server::GameServer server;
     server.Start();
     EXPECT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) +

@@ -35,12 +35,6 @@ struct PlayerTest : InterfaceTest {
     ~PlayerTest() override {
         hooks = {};
         netHooks = {};
-        PlayerInfo::Dispose();
-        PlayerManager::Dispose();
-        KnapsackManager::Dispose();
-        HeroManager::Dispose();
-        GotoFucManager::Dispose();
-        GlobalConfig::Dispose();
     }
 
     static void LoadTables() {

@@ -11,6 +11,7 @@
 #include "engine/templates/templates.h"
 #include "engine/ui/widgets.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/singleton_manager.h"
 #include "ui/hooks.h"
 #include "ui/panels/ui_component.h"
 #include "ui/panels/ui_manager.h"
@@ -29,6 +30,7 @@ struct InterfaceTest : ::testing::Test {
         Loop::Reset();
         Templates::Reload();
         QZMsgDispatcher::Clear();
+        DisposeManagers();
         uiHooks = {};
     }
 

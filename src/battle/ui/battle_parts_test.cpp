@@ -14,11 +14,7 @@ namespace {
 
 struct BattlePartsTest : Arena {
     BattlePartsTest() { Templates::Create("_Main"); }
-    ~BattlePartsTest() override {
-        HarmWndManager::Dispose();
-        ShowGoldManager::Dispose();
-        battleViewHooks = {};
-    }
+    ~BattlePartsTest() override { battleViewHooks = {}; }
     static std::string TextOf(const Ref<Label>& label) { return label->Text(); }
 };
 

@@ -4,23 +4,13 @@
 #include <fstream>
 
 #include "battle/battle_manager.h"
-#include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
-#include "battle/modes/mode_hooks.h"
-#include "battle/units/hero_units.h"
 #include "battle/waves/monster_manager.h"
-#include "boot/startup/start_client.h"
-#include "config/hooks.h"
+#include "boot/startup/client_run.h"
 #include "engine/app/app.h"
-#include "engine/app/options.h"
 #include "engine/core/test_data_folder.h"
-#include "foundation/hooks.h"
-#include "foundation/qz_msg_dispatcher.h"
-#include "net/hooks.h"
-#include "player/player_info.h"
 #include "server/game_server.h"
 #include "story_chapter_wave_entity.pb.h"
-#include "ui/hooks.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -52,6 +42,7 @@ void StartWithStory() {
 // Steps of a new player who enters a battle. What they did, or why it can't be done.
 int Play(const char* firstWaveId, const std::string& steps) {
     TestDataFolder folder;
+    ClientRun run;
     server::GameServer server;
     server.Start();
     firstWave = firstWaveId;
@@ -66,18 +57,7 @@ int Play(const char* firstWaveId, const std::string& steps) {
     const std::string data = DataFolder::Path() + "/client";
     const char* arguments[] = {"lordward",   "--headless", "--assets",   assets.c_str(), "--data",
                                data.c_str(), "--set",      port.c_str(), "--steps",      file.c_str()};
-    const int result = App::Run(std::size(arguments), arguments, &StartWithStory);
-    BattleManager::Instance().Clear(true);
-    HeroUnits::Forget();
-    QZMsgDispatcher::Clear();
-    hooks = {};
-    configHooks = {};
-    netHooks = {};
-    uiHooks = {};
-    battleHooks = {};
-    modeHooks = {};
-    AppOptions::Current() = {};
-    return result;
+    return App::Run(std::size(arguments), arguments, &StartWithStory);
 }
 
 constexpr const char* begin =

@@ -11,33 +11,17 @@
 #include <thread>
 
 #include "boot/login/login_manager.h"
-#include "boot/modules/game_module_manager.h"
-#include "boot/startup/start_client.h"
-#include "config/global_config.h"
-#include "config/hooks.h"
-#include "engine/app/options.h"
+#include "boot/startup/client_run.h"
 #include "engine/core/log.h"
-#include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/core/test_data_folder.h"
-#include "engine/templates/templates.h"
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
-#include "engine/ui/label.h"
 #include "engine/ui/placement.h"
-#include "engine/ui/touch.h"
-#include "foundation/hooks.h"
-#include "foundation/loom.h"
-#include "foundation/qz_msg_dispatcher.h"
-#include "net/hooks.h"
-#include "net/net_cmd_manager.h"
-#include "net/net_heart_beat_manager.h"
-#include "net/net_receive_manager.h"
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "server/game_server.h"
-#include "ui/hooks.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -69,28 +53,6 @@ class LoginTest : public testing::Test {
         netHooks.showNotices = [] {};  // the server's news would wait for a tap
     }
 
-    ~LoginTest() override {
-        GameModuleManager::GetInstance().Clear();
-        NetCmdManager::Dispose();
-        NetReceiveManager::Dispose();
-        GlobalConfig::Dispose();
-        Touch::Handle({});
-        Loop::Reset();
-        Loom::Clear();
-        Templates::Reload();
-        QZMsgDispatcher::Clear();
-        GlobalConfig::Dispose();
-        NetCmdManager::Dispose();
-        NetReceiveManager::Dispose();
-        PlatformMetaData::Instance() = build;
-        AppOptions::Current() = {};
-        Label::SetTranslate(nullptr);
-        hooks = {};
-        configHooks = {};
-        netHooks = {};
-        uiHooks = {};
-    }
-
     template <class Condition>
     static bool StepUntil(Condition&& isSo) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
@@ -102,21 +64,23 @@ class LoginTest : public testing::Test {
         return true;
     }
 
-    // Whether a touch would reach an object now.
+    // Whether a touch would reach an object now, or another of its name that lies over it.
     static bool CanTap(const char* name, Vector2& at) {
         const SceneObject* object = Scenes::Find(name);
         if (!object) return false;
         at = PlaceOf(*object) * Interface::Bounds(object).Center();
         const SceneObject* hit = Touch::At(at);
-        return hit && (hit == object || hit->IsBelow(object));
+        while (hit && hit->Name() != object->Name()) hit = hit->Parent();
+        return hit;
     }
 
     static void Tap(const char* name) {
         Vector2 at;
-        ASSERT_TRUE(StepUntil([&] { return CanTap(name, at); })) << name << " can't be tapped";
+        const auto canTap = [&] { return CanTap(name, at); };
+        ASSERT_TRUE(StepUntil(canTap)) << name << " can't be tapped";
         // Nobody is faster than what has just opened.
         for (int i = 0; i < 20; ++i) Loop::Step(1.0f / 60);
-        ASSERT_TRUE(CanTap(name, at));
+        ASSERT_TRUE(StepUntil(canTap)) << name << " can't be tapped any more";
         InputState input;
         input.pointer = {at, at, true, true, false};
         Touch::Handle(input);
@@ -146,8 +110,8 @@ class LoginTest : public testing::Test {
         return fresh;
     }
 
-    const PlatformMetaData build = PlatformMetaData::Instance();
     TestDataFolder folder;
+    ClientRun run;
     server::GameServer server;
     std::size_t seen = 0;
 };
@@ -261,23 +225,27 @@ TEST_F(KitLoginTest, AKitLogsThePlayerInAndOutByItself) {
 
 TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
     Tap("quickGameBtn");
+    SocketIOManager::Instance().settings.retryPause = std::chrono::milliseconds(10);
     Tap("startGameObj");
     ASSERT_TRUE(StepUntil([] { return Scenes::Find("GameCreatePanel") != nullptr; }));
 
+    // Both the request and the lasting connection may ask whether to try again.
+    const auto restartAndConfirm = [&](auto isThere) {
+        Vector2 at;
+        const bool isAsked = StepUntil([&] { return CanTap("confirmBtn", at); });
+        server.Start();
+        return isAsked && StepUntil([&] {
+                   if (CanTap("confirmBtn", at)) Tap("confirmBtn");
+                   return isThere();
+               });
+    };
     server.Stop();
     Tap("enterGameBtn");
-    Vector2 at;
-    ASSERT_TRUE(StepUntil([&] { return CanTap("confirmBtn", at); }));
-    server.Start();
-    Tap("confirmBtn");
-    ASSERT_TRUE(StepUntil(IsInMainScene));
+    ASSERT_TRUE(restartAndConfirm(IsInMainScene));
 
     server.Stop();
-    NetHeartBeatManager::Instance().SendHeartBeatNow();
-    ASSERT_TRUE(StepUntil([&] { return CanTap("confirmBtn", at); }));
-    server.Start();
-    Tap("confirmBtn");
-    EXPECT_TRUE(StepUntil([] { return !SocketIOManager::Instance().AwaitsReply(); }));
+    NewRequests();
+    EXPECT_TRUE(restartAndConfirm([&] { return !NewRequests().empty(); }));
 }
 
 }  // namespace

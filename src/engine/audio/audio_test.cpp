@@ -53,11 +53,13 @@ TEST_F(AudioTest, ASoundLastsAsLongAsItsClip) {
 }
 
 TEST_F(AudioTest, AMissingSoundIsLoggedOnce) {
+    static int run = 0;
+    const std::string name = "Audio/unheard" + std::to_string(++run);
     int lines = 0;
     Log::SetListener([&](Log::Level, std::string_view) { ++lines; });
-    EXPECT_FALSE(AudioClip::Load("Audio/unheard"));
-    EXPECT_FALSE(AudioClip::Load("Audio/unheard"));
-    EXPECT_FALSE(AudioLoad("Audio/unheard").Clip());
+    EXPECT_FALSE(AudioClip::Load(name));
+    EXPECT_FALSE(AudioClip::Load(name));
+    EXPECT_FALSE(AudioLoad(name).Clip());
     EXPECT_TRUE(AudioLoad("Audio/music_menu").Clip());
     Log::SetListener(nullptr);
     EXPECT_EQ(lines, 1);

@@ -152,7 +152,8 @@ TEST_F(TemplatesTest, PartsStandForTheirElements) {
 }
 
 TEST_F(TemplatesTest, TextsFollowTheLanguageUntilCodeWritesThem) {
-    static std::string language = "en";
+    static std::string language;
+    language = "en";
     Label::SetTranslate([](const std::string& key) { return key + "." + language; });
     SceneObject* panel =
         Make(R"(<Column><Label name="a" text="hello"/><Label name="b" text="name"/></Column>)");

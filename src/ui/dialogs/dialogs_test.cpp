@@ -97,7 +97,8 @@ TEST_F(DialogsTest, ADialogWhoseCallbackFailsClosesAllTheSame) {
 }
 
 TEST_F(DialogsTest, TheNumberStaysWithinTheTotal) {
-    static int total = 3;
+    static int total;
+    total = 3;
     auto* dialog = ConfirmNumDlg::CreateNumPanel(
         total, [] { return total; }, [this](int count) { heard += std::to_string(count); });
     Touch::Click(dialog->reduceBtn);

@@ -7,12 +7,7 @@
 namespace lordward {
 namespace {
 
-struct ModelsTest : InterfaceTest {
-    ~ModelsTest() override {
-        ViewManager::Dispose();
-        ModelAnimatorManager::Dispose();
-    }
-};
+struct ModelsTest : InterfaceTest {};
 
 TEST_F(ModelsTest, ModelsAndEffectsAreFoundByTheirNumbers) {
     ViewManager& views = ViewManager::Instance();

@@ -68,7 +68,8 @@ TEST_F(TipsTest, RewardsOfOneKindAreAddedUp) {
 }
 
 TEST_F(TipsTest, APriceIsRedWhileThePlayerHasLess) {
-    static std::int64_t owned = 99;
+    static std::int64_t owned;
+    owned = 99;
     uiHooks.itemCount = [](int type) { return type == 10001 ? owned : 0; };
     SceneObject* button = SceneObject::Create("price");
     EXPECT_FALSE(ResourceCtrl::BindResourceController(button, 10001, 100));
