@@ -13,7 +13,7 @@
 #include "engine/stage/box_collider.h"
 #include "foundation/qz_debug.h"
 #include "heroes/hero_manager.h"
-#include "player/main_scene.h"
+#include "home/main_scene.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 

@@ -9,8 +9,8 @@
 #include "campaign/story/story_manager.h"
 #include "engine/core/test_data_folder.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "home/play_steps.h"
 #include "items/knapsack_manager.h"
-#include "player/play_steps.h"
 
 namespace lordward {
 namespace {

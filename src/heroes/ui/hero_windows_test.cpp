@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/test_data_folder.h"
-#include "player/play_steps.h"
+#include "home/play_steps.h"
 
 namespace lordward {
 namespace {

@@ -12,7 +12,7 @@
 #include "engine/core/tween.h"
 #include "foundation/json_value.h"
 #include "foundation/text_format.h"
-#include "player/main_scene.h"
+#include "home/main_scene.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/audio/audio_manager.h"

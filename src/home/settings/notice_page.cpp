@@ -1,4 +1,4 @@
-#include "player/settings/notice_page.h"
+#include "home/settings/notice_page.h"
 
 #include "config/language_tool.h"
 #include "engine/core/checked.h"

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
-#include "player/menu_group.h"
+#include "home/menu_group.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {

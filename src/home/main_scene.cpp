@@ -1,8 +1,8 @@
-#include "player/main_scene.h"
+#include "home/main_scene.h"
 
 #include "battle/battle_manager.h"
 #include "boot/publishing/stat_manager.h"
-#include "player/main_ctrl.h"
+#include "home/main_ctrl.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {

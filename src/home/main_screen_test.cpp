@@ -1,8 +1,8 @@
 #include "boot/startup/client_run.h"
 #include "function_entity.pb.h"
+#include "home/main_ctrl.h"
+#include "home/play_steps.h"
 #include "net/socket_io_manager.h"
-#include "player/main_ctrl.h"
-#include "player/play_steps.h"
 #include "player/player_test.h"
 
 namespace lordward {

@@ -1,4 +1,4 @@
-#include "player/player_card.h"
+#include "home/player_card.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "player/main_buttons.h"
+#include "home/main_buttons.h"
 
 #include <algorithm>
 #include <array>
@@ -8,12 +8,12 @@
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
+#include "home/settings/player_info_set_panel_ctrl.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
-#include "player/settings/player_info_set_panel_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"

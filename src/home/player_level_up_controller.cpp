@@ -1,4 +1,4 @@
-#include "player/player_level_up_controller.h"
+#include "home/player_level_up_controller.h"
 
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"

@@ -1,4 +1,4 @@
-#include "player/settings/game_set_page.h"
+#include "home/settings/game_set_page.h"
 
 #include "boot/login/language_ctrl.h"
 #include "boot/publishing/game_platform.h"
@@ -6,9 +6,9 @@
 #include "boot/publishing/sdk_type.h"
 #include "engine/app/device.h"
 #include "engine/core/checked.h"
+#include "home/settings/player_info_set_panel_ctrl.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
-#include "player/settings/player_info_set_panel_ctrl.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/lock_toggle_ctrl.h"
 #include "ui/dialogs/basic_widget_factory.h"

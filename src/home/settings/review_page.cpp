@@ -1,4 +1,4 @@
-#include "player/settings/review_page.h"
+#include "home/settings/review_page.h"
 
 #include "base_entity.pb.h"
 #include "boot/publishing/game_platform.h"

@@ -1,4 +1,4 @@
-#include "player/menu_group.h"
+#include "home/menu_group.h"
 
 #include <algorithm>
 

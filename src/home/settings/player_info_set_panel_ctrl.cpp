@@ -1,4 +1,4 @@
-#include "player/settings/player_info_set_panel_ctrl.h"
+#include "home/settings/player_info_set_panel_ctrl.h"
 
 #include "config/global_config.h"
 #include "config/language_tool.h"

@@ -1,4 +1,4 @@
-#include "player/main_ctrl.h"
+#include "home/main_ctrl.h"
 
 #include <algorithm>
 
@@ -7,9 +7,9 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "function_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "home/main_buttons.h"
 #include "items/knapsack_manager.h"
 #include "net/platform_meta_data.h"
-#include "player/main_buttons.h"
 #include "player/player_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
