@@ -233,14 +233,16 @@ TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
     const auto restartAndConfirm = [&](auto isThere) {
         Vector2 at;
         const bool isAsked = StepUntil([&] { return CanTap("confirmBtn", at); });
+        server.Behave();
         server.Start();
         return isAsked && StepUntil([&] {
                    if (CanTap("confirmBtn", at)) Tap("confirmBtn");
                    return isThere();
                });
     };
-    server.Stop();
+    server.Misbehave(NetProtocol::CREATE_USER_INFO, {.copies = 0});
     Tap("enterGameBtn");
+    server.Stop();
     ASSERT_TRUE(restartAndConfirm(IsInMainScene));
 
     server.Stop();
