@@ -19,6 +19,7 @@
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/placement.h"
+#include "net/net_protocol.h"
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "server/game_server.h"
