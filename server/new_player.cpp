@@ -131,6 +131,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"holyDeviceInfo", kNone},
         {"heroAtlasInfo", kNone},
         {"starAtlasInfo", kNone},
+        {"starPositionCost", 0},
+        {"resetAtlasCdTime", 0},
         {"avalonCode", kNone},
         {"drawRewardBaseInfo", kNone},
         {"heroExchangeInfo", Json::object()},

@@ -31,6 +31,7 @@ void Enter(Session& session, Reply& out) {
     complete.update(player);
     if (world.Now() >= complete["nextResetTime"]) complete.update(NewDay(world));
     GrowStamina(complete, world.Now());
+    OpenStarAtlases(world, complete);
     player = complete;
 
     SendTime(world, out);
