@@ -87,7 +87,7 @@ void Strengthen(Session& session, const Json& in, Reply& out) {
         amuletId > 0 && !isKept ? LevelByAmulet(session.world, amulet, level)
                                 : Attempt(session, artifact, Number(in, "luckyNum", 0, 1) == 1, isKept, out);
     SetLevel(session.world, artifact, most > 0 ? std::min(reached, most) : reached);
-    UpdateArtifacts(out, {artifact});
+    UpdateArtifacts(out, Json::array({artifact}));
 }
 
 }  // namespace

@@ -51,7 +51,7 @@ void TakeOff(Session& session, const Json& in, Reply& out) {
     for (Json& artifact : Artifacts(session.Player())) {
         if (artifact["heroId"] != heroId) continue;
         artifact["heroId"] = 0;
-        return UpdateArtifacts(out, {artifact});
+        return UpdateArtifacts(out, Json::array({artifact}));
     }
     throw Refusal{kBadRequest};
 }
@@ -89,7 +89,7 @@ void DrawAgain(Session& session, const Json& in, Reply& out) {
     if (quality.talentcount() < 1 || !artifact["tempTalents"].empty()) throw Refusal{kBadRequest};
     out.Take(session.Player(), Price(quality.forgecost()));
     artifact["tempTalents"] = DrawTalents(session.world, artifact["artifactId"]);
-    UpdateArtifacts(out, {artifact});
+    UpdateArtifacts(out, Json::array({artifact}));
 }
 
 void KeepTalents(Session& session, const Json& in, Reply& out) {
@@ -103,7 +103,7 @@ void KeepTalents(Session& session, const Json& in, Reply& out) {
         SetLevel(session.world, artifact, artifact["level"]);
     }
     artifact["tempTalents"] = Json::array();
-    UpdateArtifacts(out, {artifact});
+    UpdateArtifacts(out, Json::array({artifact}));
 }
 
 void Merge(Session& session, const Json& in, Reply& out) {
@@ -133,7 +133,7 @@ void Merge(Session& session, const Json& in, Reply& out) {
         talents.push_back({{"talentId", id}, {"activate", 0}});
     }
     SetLevel(session.world, artifact, artifact["level"]);
-    UpdateArtifacts(out, {artifact});
+    UpdateArtifacts(out, Json::array({artifact}));
 }
 
 void BreakThrough(Session& session, const Json& in, Reply& out) {
@@ -152,7 +152,7 @@ void BreakThrough(Session& session, const Json& in, Reply& out) {
     if (isThrough) {
         Json& artifact = Asked(session, in);
         artifact["maxLevel"] = limit + kLevelsOfBreach;
-        UpdateArtifacts(out, {artifact});
+        UpdateArtifacts(out, Json::array({artifact}));
     }
     out.Push(62003, {{"result", isThrough ? 1 : 0}});
 }
@@ -180,7 +180,7 @@ void ChangeGrade(Session& session, const Json& in, Reply& out) {
     const auto price = std::ceil(kGradePrice * static_cast<float>(row.costinfo(0).num()));
     out.Take(session.Player(), {{row.costinfo(0).type(), static_cast<std::int64_t>(price)}});
     artifact["grade"] = NewArtifact(session.world, row.id())["grade"];
-    UpdateArtifacts(out, {artifact});
+    UpdateArtifacts(out, Json::array({artifact}));
 }
 
 void StarUp(Session& session, const Json& in, Reply& out) {
@@ -192,7 +192,7 @@ void StarUp(Session& session, const Json& in, Reply& out) {
     if (artifact["grade"] < kStarGrade) throw Refusal{kBadRequest};
     out.Take(session.Player(), Price(row.costinfo()));
     artifact["starLevel"] = star;
-    UpdateArtifacts(out, {artifact});
+    UpdateArtifacts(out, Json::array({artifact}));
 }
 
 }  // namespace

@@ -42,7 +42,7 @@ void ActivateHero(Session& session, const Json& in, Reply& out) {
     Reward(session, heroId, 0, 0, out);
     const Json entry = {{"heroId", heroId}, {"level", 0}};
     player["heroAtlasInfo"].push_back(entry);
-    out.Push(69000, {entry});
+    out.Push(69000, Json::array({entry}));
 }
 
 void RaiseHero(Session& session, const Json& in, Reply& out) {
@@ -55,7 +55,7 @@ void RaiseHero(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     Reward(session, heroId, (*entry)["level"].get<int>() + 1, level, out);
     (*entry)["level"] = level;
-    out.Push(69001, {*entry});
+    out.Push(69001, Json::array({*entry}));
 }
 
 // The atlases of stars
@@ -120,7 +120,7 @@ void Light(Session& session, const Json& in, Reply& out) {
         Chain(positions, lit, Number(in, "positionId", 1, 1 << 30), Number(in, "oneKey", 0, 1) == 1);
     out.Take(player, PriceOf(positions, chain));
     lit.insert(lit.end(), chain.begin(), chain.end());
-    out.Push(69003, {*atlas});
+    out.Push(69003, Json::array({*atlas}));
     out.Change(player, {{"starPositionCost", Invested(session.world, player["starAtlasInfo"])}});
     const Json opened = OpenStarAtlases(session.world, player);
     if (!opened.empty()) out.Push(69002, opened);
@@ -144,7 +144,7 @@ void Reset(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     }
     Darken(world, player, *atlas, out);
-    out.Push(69003, {*atlas});
+    out.Push(69003, Json::array({*atlas}));
     Json closed = Json::array();
     const auto rows = Rows<GameConfigStarAtlas>(world);
     for (auto row = rows.root().rbegin(); row != rows.root().rend(); ++row) {

@@ -113,7 +113,7 @@ bool HallowStates::CanBaptizePyx() const {
 
 bool HallowStates::CanBaptizePyx(const HolyDeviceEntity& row) const {
     const HolyDeviceInfo* hallow = GetHolyDeviceInfo(row.Camp());
-    const KnapsackManager& bag = KnapsackManager::Instance();
+    KnapsackManager& bag = KnapsackManager::Instance();
     return hallow && ((PurifiesLeft(*hallow) > 0 && bag.IsCostEnough(row.DailyPurifyCost(), false)) ||
                       bag.IsCostEnough(row.HighPurifyCost(), false));
 }

@@ -1,5 +1,5 @@
-// The hallows: one for each camp of heroes. It is woken once the player has enough of the camp's heroes, grows
-// with their stars, and can be purified for better attributes.
+// The hallows: one for each camp of heroes. It is woken once the player has enough of the camp's heroes,
+// grows with their stars, and can be purified for better attributes.
 #pragma once
 
 #include <map>

@@ -42,7 +42,8 @@ std::string Chance(const BuffEntity& buff) {
 void LordPowerManager::Init() {
     Clear();
     for (const auto& row : LoadTable<GameConfigLordPower>().root()) powers_[row.Quality()] = &row;
-    for (const auto& row : LoadTable<GameConfigLordPowerStar>().root()) stars_[row.Quality()][row.Star()] = &row;
+    for (const auto& row : LoadTable<GameConfigLordPowerStar>().root())
+        stars_[row.Quality()][row.Star()] = &row;
     for (const auto& row : LoadTable<GameConfigLordPowerSkill>().root()) {
         skills_[SkillKey(row.Quality(), row.Type(), row.Star())] = &row;
     }

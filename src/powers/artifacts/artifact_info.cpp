@@ -96,7 +96,8 @@ int ArtifactInfo::GetStrengthSuccessRate() const {
 
 BattlePropList ArtifactInfo::GetAttrListWithLevel(int other) const {
     if (other < 1 || IsMaxLevel()) return curAttrList;
-    return GetArtifactValues({a_config, g_config, s_config}, maxLevel >= 1 ? std::min(other, maxLevel) : other);
+    return GetArtifactValues({a_config, g_config, s_config},
+                             maxLevel >= 1 ? std::min(other, maxLevel) : other);
 }
 
 const ArtifactTalenInfo* ArtifactInfo::GetNextUnlockAttr() const {

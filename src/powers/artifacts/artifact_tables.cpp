@@ -79,11 +79,14 @@ std::pair<int, int> ArtifactManager::GetGradeCost(const ArtifactInfo& artifact) 
 ArtifactManager::Amulets ArtifactManager::GetArtifactAmuleByType(int amuletType, int level) const {
     const auto works = [&](const ArtifactAmuletEntity& amulet) {
         switch (amuletType) {
-            case ArtifactAmuletType::StrengthLev: return level < amulet.UpLevel();
+            case ArtifactAmuletType::StrengthLev:
+                return level < amulet.UpLevel();
             case ArtifactAmuletType::StrengthRand:
                 return amulet.LevelMin() <= level && level < amulet.LevelMax();
-            case ArtifactAmuletType::StrengthMin: return amulet.LevelMin() >= level;
-            default: return false;
+            case ArtifactAmuletType::StrengthMin:
+                return amulet.LevelMin() >= level;
+            default:
+                return false;
         }
     };
     Amulets list;
@@ -108,8 +111,10 @@ bool ArtifactManager::IsShowRed(ArtifactPage page, const ArtifactInfo& artifact)
             return artifact.isExclusive() && artifact.grade < MaxGrade() && count > 0 &&
                    KnapsackManager::Instance().IsItemEnough(item, count);
         }
-        case ArtifactPage::Star: return artifact.IsArtifactStar();
-        default: return false;
+        case ArtifactPage::Star:
+            return artifact.IsArtifactStar();
+        default:
+            return false;
     }
 }
 

@@ -36,8 +36,8 @@ void AvalonCodeMgr::SetLike(int codeId, int attrId, bool isLiked) {
 }
 
 void AvalonCodeMgr::LoadLikeData() {
-    const auto root = VornDataManager::LoadExteralData<AvalonCodeLikeRoot>(
-        LikeFile(), VornDataManager::DATA_LOG_FORMAT);
+    const auto root =
+        VornDataManager::LoadExteralData<AvalonCodeLikeRoot>(LikeFile(), VornDataManager::DATA_LOG_FORMAT);
     if (!root) return;
     likes_.clear();
     for (const AvalonCodeLikeEntity& mark : root->root()) likes_[mark.id()][mark.attrid()] = mark.val();

@@ -171,8 +171,9 @@ AttributeSum AvalonCodeMgr::GetTotalProp() const {
 
 bool AvalonCodeMgr::IsCanReset(int codeId) const {
     const AvalonCodeInfo* info = GetAvalonCodeInfo(codeId);
-    return info && (!info->activatedAttrs.empty() ||
-                    std::ranges::any_of(info->skills, [](const auto& skill) { return skill.second.star >= 0; }));
+    return info && (!info->activatedAttrs.empty() || std::ranges::any_of(info->skills, [](const auto& skill) {
+               return skill.second.star >= 0;
+           }));
 }
 
 bool AvalonCodeMgr::IsAttrRed(int codeId, int attrId) const {

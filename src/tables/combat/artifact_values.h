@@ -1,5 +1,5 @@
-// What an artifact gives to whoever wears it, and what it costs to strengthen. There is only this way to count
-// it: panels and the server's sum agree.
+// What an artifact gives to whoever wears it, and what it costs to strengthen. There is only this way to
+// count it: panels and the server's sum agree.
 #pragma once
 
 #include "artifact_entity.pb.h"
@@ -28,7 +28,8 @@ inline google::protobuf::RepeatedPtrField<BaseEntity_AddBattleProp> GetArtifactV
             if (growth.attr() == base.attr()) value += growth.value() * static_cast<float>(level);
         }
         value *= static_cast<float>(rows.grade->gradeadditionratio()) / 1000;
-        if (rows.star && rows.star->battlepropratio() > 1) value += value * (rows.star->battlepropratio() - 1);
+        if (rows.star && rows.star->battlepropratio() > 1)
+            value += value * (rows.star->battlepropratio() - 1);
         BaseEntity_AddBattleProp& entry = *values.Add();
         entry.set_attr(base.attr());
         entry.set_value(value);

@@ -19,8 +19,7 @@ class AttributeCtrl : public UIComponent {
     FIELDS(UIComponent, titleLab, confirmBtnLab, closeBtn, confirmBtn, attributeItem, attrGrid)
 
     // Kinds of attributes with their values, and the decimals to show.
-    static AttributeCtrl* Create(const std::string& title, const AttributeSum& attributes,
-                                 int decimals);
+    static AttributeCtrl* Create(const std::string& title, const AttributeSum& attributes, int decimals);
 
     void Init(const std::string& title, const AttributeSum& attributes, int decimals);
 
