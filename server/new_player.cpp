@@ -1,5 +1,6 @@
 #include "server/new_player.h"
 
+#include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/starting_heroes.h"
 
@@ -130,6 +131,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"equipInfo", kNone},
         {"holyDeviceInfo", kNone},
         {"heroAtlasInfo", kNone},
+        {"artifacts", kNone},
+        {"artifactPoints", {{"pointNum", 20}, {"beginRecoveryTime", world.Now()}}},
         {"starAtlasInfo", kNone},
         {"starPositionCost", 0},
         {"resetAtlasCdTime", 0},
@@ -175,6 +178,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"pandoraId", 0},
     };
     player.update(NewDay(world));
+    CountHeroes(world, player);
     return player;
 }
 

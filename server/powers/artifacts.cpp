@@ -64,7 +64,7 @@ Json DrawTalents(World& world, int artifactId) {
 }
 
 Json NewArtifact(World& world, int artifactId) {
-    const auto grades = Rows<GameConfigArtifactGrade>(world);
+    const auto& grades = Rows<GameConfigArtifactGrade>(world);
     Json artifact = {{"uuid", RandomHex(12)},
                      {"artifactId", artifactId},
                      {"heroId", 0},
@@ -83,7 +83,7 @@ Json NewArtifact(World& world, int artifactId) {
 void SetLevel(const World& world, Json& artifact, std::int64_t level) {
     artifact["level"] = level;
     auto talent = artifact["talentList"].begin();
-    const auto levels = Rows<GameConfigArtifactLevel>(world);
+    const auto& levels = Rows<GameConfigArtifactLevel>(world);
     for (const auto& row : levels.root()) {
         if (row.unlocktalent() != 1 || talent == artifact["talentList"].end()) continue;
         (*talent++)["activate"] = level >= row.level() ? 1 : 0;

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game_config_artifact_amulet.pb.h"
+#include "server/hero_growth.h"
 #include "server/powers/artifacts.h"
 #include "server/table_rows.h"
 
@@ -70,7 +71,7 @@ std::int64_t Attempt(Session& session, const Json& artifact, bool hasCharms, boo
     return std::max<std::int64_t>(level - session.world.Draw(now.faildeclinemin(), now.faildeclinemax()), 0);
 }
 
-void Strengthen(Session& session, const Json& in, Reply& out) {
+void TryNextLevel(Session& session, const Json& in, Reply& out) {
     Json& artifact = Artifact(session.Player(), Text(in, "uuid"));
     const std::int64_t level = artifact["level"], most = artifact["maxLevel"];
     const auto amuletId = Number(in, "amuletId", 0, 1 << 30);
@@ -93,7 +94,7 @@ void Strengthen(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddArtifactStrengthRequests(RequestTable& on) {
-    on[24503] = Strengthen;
+    on[24503] = Strengthening(TryNextLevel);
     on[24510] = BuyPoints;
     on[24511] = SendPoints;
 }

@@ -8,6 +8,7 @@
 
 #include "game_config_artifact_grade.pb.h"
 #include "game_config_artifact_star.pb.h"
+#include "server/hero_growth.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -174,7 +175,7 @@ void Compose(Session& session, const Json& in, Reply& out) {
 void ChangeGrade(Session& session, const Json& in, Reply& out) {
     Json& artifact = Asked(session, in);
     const ArtifactEntity row = ArtifactRow(session.world, artifact);
-    const auto grades = Rows<GameConfigArtifactGrade>(session.world);
+    const auto& grades = Rows<GameConfigArtifactGrade>(session.world);
     const bool isBest = artifact["grade"] >= grades.root().rbegin()->grade();
     if (row.exclusivehero() == 0 || row.costinfo().empty() || isBest) throw Refusal{kBadRequest};
     const auto price = std::ceil(kGradePrice * static_cast<float>(row.costinfo(0).num()));
@@ -201,14 +202,14 @@ void AddArtifactRequests(RequestTable& on) {
     on[24500] = Load;
     on[24504] = Decompose;
     on[24505] = DrawAgain;
-    on[24506] = Wear;
-    on[24507] = TakeOff;
-    on[24508] = Merge;
-    on[24509] = KeepTalents;
+    on[24506] = Strengthening(Wear);
+    on[24507] = Strengthening(TakeOff);
+    on[24508] = Strengthening(Merge);
+    on[24509] = Strengthening(KeepTalents);
     on[24512] = BreakThrough;
     on[24513] = Compose;
-    on[24514] = ChangeGrade;
-    on[24515] = StarUp;
+    on[24514] = Strengthening(ChangeGrade);
+    on[24515] = Strengthening(StarUp);
 }
 
 }  // namespace lordward::server

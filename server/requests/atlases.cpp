@@ -5,6 +5,7 @@
 #include "game_config_hero_atlas.pb.h"
 #include "game_config_star_atlas.pb.h"
 #include "game_config_star_position.pb.h"
+#include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -64,7 +65,7 @@ using Positions = std::vector<StarPositionEntity>;
 
 Positions PositionsOf(const World& world, std::int64_t atlasId) {
     Positions positions;
-    const auto rows = Rows<GameConfigStarPosition>(world);
+    const auto& rows = Rows<GameConfigStarPosition>(world);
     std::copy_if(rows.root().begin(), rows.root().end(), std::back_inserter(positions),
                  [&](const auto& row) { return row.staratlasid() == atlasId; });
     return positions;
@@ -146,7 +147,7 @@ void Reset(Session& session, const Json& in, Reply& out) {
     Darken(world, player, *atlas, out);
     out.Push(69003, Json::array({*atlas}));
     Json closed = Json::array();
-    const auto rows = Rows<GameConfigStarAtlas>(world);
+    const auto& rows = Rows<GameConfigStarAtlas>(world);
     for (auto row = rows.root().rbegin(); row != rows.root().rend(); ++row) {
         Json* other = Entry(atlases, "starAtlasId", row->id());
         if (!other || Invested(world, atlases) >= row->costinfo()) continue;
@@ -165,7 +166,7 @@ Json OpenStarAtlases(const World& world, Json& player) {
     Json opened = Json::array();
     Json& atlases = player["starAtlasInfo"];
     const std::int64_t invested = Invested(world, atlases);
-    const auto rows = Rows<GameConfigStarAtlas>(world);
+    const auto& rows = Rows<GameConfigStarAtlas>(world);
     for (const StarAtlasEntity& row : rows.root()) {
         const Positions positions = PositionsOf(world, row.id());
         if (invested < row.costinfo() || positions.empty() || Entry(atlases, "starAtlasId", row.id()))
@@ -177,10 +178,10 @@ Json OpenStarAtlases(const World& world, Json& player) {
 }
 
 void AddAtlasRequests(RequestTable& on) {
-    on[26400] = ActivateHero;
-    on[26401] = RaiseHero;
-    on[26403] = Light;
-    on[26404] = Reset;
+    on[26400] = Strengthening(ActivateHero);
+    on[26401] = Strengthening(RaiseHero);
+    on[26403] = Strengthening(Light);
+    on[26404] = Strengthening(Reset);
 }
 
 }  // namespace lordward::server

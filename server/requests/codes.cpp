@@ -3,6 +3,7 @@
 #include "game_config_avalon_code.pb.h"
 #include "game_config_avalon_code_attr.pb.h"
 #include "game_config_avalon_code_skill.pb.h"
+#include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -114,10 +115,10 @@ void ResetCode(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddCodeRequests(RequestTable& on) {
-    on[26504] = RaiseAttribute;
-    on[26505] = RaiseSkill;
-    on[26506] = ResetSkill;
-    on[26507] = ResetCode;
+    on[26504] = Strengthening(RaiseAttribute);
+    on[26505] = Strengthening(RaiseSkill);
+    on[26506] = Strengthening(ResetSkill);
+    on[26507] = Strengthening(ResetCode);
 }
 
 }  // namespace lordward::server

@@ -3,6 +3,7 @@
 #include "game_config_hero.pb.h"
 #include "game_config_holy_device.pb.h"
 #include "game_config_holy_device_level.pb.h"
+#include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -37,7 +38,7 @@ struct Camp {
 
 Camp CampOf(Session& session, int camp) {
     Camp sum;
-    const auto rows = Rows<GameConfigHero>(session.world);
+    const auto& rows = Rows<GameConfigHero>(session.world);
     for (const Json& hero : session.Player()["heroInfo"]) {
         const bool isOfCamp = std::any_of(rows.root().begin(), rows.root().end(), [&](const HeroEntity& row) {
             return row.id() == hero["heroId"] && row.camp() == camp;
@@ -162,11 +163,11 @@ void Keep(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddHallowRequests(RequestTable& on) {
-    on[22600] = Awake;
-    on[22601] = LevelUp;
+    on[22600] = Strengthening(Awake);
+    on[22601] = Strengthening(LevelUp);
     on[22602] = PurifyDeeply;
-    on[22603] = Purify;
-    on[22604] = Keep;
+    on[22603] = Strengthening(Purify);
+    on[22604] = Strengthening(Keep);
     on[22605] = PurifyMany;
 }
 

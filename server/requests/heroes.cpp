@@ -32,13 +32,10 @@ Json& Hero(Session& session, const Json& in) {
     return *hero;
 }
 
-/// Tells the client all that growth changes.
-void Update(Reply& out, const Json& hero) { out.Push(50301, hero); }
-
 int PlayerLevel(Session& session) {
     const auto exp = session.Player()["exp"].get<std::int64_t>();
     int level = 0;
-    const auto levels = Rows<GameConfigPlayerLevel>(session.world);
+    const auto& levels = Rows<GameConfigPlayerLevel>(session.world);
     for (const auto& row : levels.root()) {
         if (exp >= row.exp()) level = std::max(level, row.level());
     }
@@ -58,6 +55,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
     if (Find(player, row.id())) throw Refusal{kBadRequest};
     out.Take(player, Price(row.summoncostinfo()));
     player["heroInfo"].push_back(NewHero(row));
+    CountHeroes(session.world, player);
     out.Push(50300, player["heroInfo"].back());
 }
 
@@ -71,7 +69,7 @@ void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
         hero["level"] = level;
         Strengthen(hero, growth);
     }
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void LevelUp(Session& session, const Json& in, Reply& out) {
@@ -93,7 +91,7 @@ void StarStep(Session& session, const Json& in, Reply& out) {
     out.Take(session.Player(), {{row.debrisid(), star.costdebriscount()}});
     hero["starStep"] = hero["starStep"].get<int>() + 1;
     Strengthen(hero, star.addbattleprop());
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void StarUp(Session& session, const Json& in, Reply& out) {
@@ -106,7 +104,7 @@ void StarUp(Session& session, const Json& in, Reply& out) {
     Strengthen(hero, next.addlevelbattleprop(), levels);
     hero["starLevel"] = star + 1;
     hero["starStep"] = 0;
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void ActivateFate(Session& session, const Json& in, Reply& out) {
@@ -126,7 +124,7 @@ void ActivateFate(Session& session, const Json& in, Reply& out) {
     }
     active.push_back(fateId);
     Strengthen(hero, fate.addbattleprop());
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 HeroGradeEntity Grade(const Session& session, const Json& hero, int grade, int step) {
@@ -161,13 +159,13 @@ void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
 void InlayOne(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     Inlay(session, hero, in, out);
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void InlayAll(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, out);
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
@@ -182,7 +180,7 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
 void Promote(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     if (hero["heraldrys"].size() < kSlots) throw Refusal{kBadRequest};
-    const auto grades = Rows<GameConfigGrade>(session.world);
+    const auto& grades = Rows<GameConfigGrade>(session.world);
     const auto has = [&](int grade, int step) {
         return std::any_of(grades.root().begin(), grades.root().end(), [&](const auto& row) {
             return row.heroid() == hero["heroId"] && row.grade() == grade && row.step() == step;
@@ -195,7 +193,7 @@ void Promote(Session& session, const Json& in, Reply& out) {
     hero["gradeStep"] = step;
     hero["heraldrys"] = Json::object();
     Strengthen(hero, Grade(session, hero, grade, step).addbattleprop());
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void StudyTalent(Session& session, const Json& in, Reply& out) {
@@ -211,7 +209,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     }
     out.Take(session.Player(), Price(row.costinfo()));
     skill["level"] = level;
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void AwakenTalent(Session& session, const Json& in, Reply& out) {
@@ -220,7 +218,7 @@ void AwakenTalent(Session& session, const Json& in, Reply& out) {
     if (hero["awakenValue"] < 1 || skill.value("awaken", 0) > 0) throw Refusal{kBadRequest};
     hero["awakenValue"] = hero["awakenValue"].get<int>() - 1;
     skill["awaken"] = 1;
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void MarkSeen(Session& session, const Json& in, Reply& out) {

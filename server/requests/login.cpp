@@ -1,5 +1,6 @@
 #include <string>
 
+#include "server/hero_growth.h"
 #include "server/new_player.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
@@ -32,6 +33,7 @@ void Enter(Session& session, Reply& out) {
     if (world.Now() >= complete["nextResetTime"]) complete.update(NewDay(world));
     GrowStamina(complete, world.Now());
     OpenStarAtlases(world, complete);
+    CountHeroes(world, complete);
     player = complete;
 
     SendTime(world, out);

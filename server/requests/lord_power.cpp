@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game_config_lord_power.pb.h"
+#include "game_config_lord_power_skill.pb.h"
 #include "game_config_lord_power_star.pb.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
@@ -14,11 +15,22 @@ const std::vector<Item> kPrice = {{10001, 1000}, {11001, 1}};  // the setting "l
 /// The experience of the quality's first stars.
 int ExperienceOf(const World& world, const Json& quality, int stars) {
     int sum = 0;
-    const auto rows = Rows<GameConfigLordPowerStar>(world);
+    const auto& rows = Rows<GameConfigLordPowerStar>(world);
     for (const auto& row : rows.root()) {
         if (row.quality() == quality && row.star() <= stars) sum += row.exp();
     }
     return sum;
+}
+
+/// The lord takes the tower skill of his star into battles.
+void Learn(const World& world, Json& lord) {
+    constexpr int tower = 0;
+    const auto* skill = FindRow<GameConfigLordPowerSkill>(world, [&](const auto& row) {
+        return row.quality() == lord["powerQuality"] && row.star() == lord["powerStar"] &&
+               row.type() == tower;
+    });
+    if (skill)
+        lord["powerSkills"] = Json::array({{{"skillId", skill->skillid()}, {"level", skill->skilllevel()}}});
 }
 
 bool CanPay(const Json& player) {
@@ -40,6 +52,7 @@ void Rise(Session& session, const Json& in, Reply& out) {
         if (lord["powerStarExp"] >= ExperienceOf(session.world, lord["powerQuality"], star + 1))
             lord["powerStar"] = star + 1;
     } while (!isOnce && lord["powerStar"] == star && CanPay(player));
+    Learn(session.world, lord);
     out.Change(player, {{"mainHeroInfo", lord}});
 }
 
@@ -59,6 +72,7 @@ void BreakThrough(Session& session, const Json&, Reply& out) {
         lord["powerLucky"] = std::min(luck + row.addluckvalue(), 100);
     }
     out.Push(63051, {{"result", isThrough ? 1 : 0}});
+    Learn(session.world, lord);
     out.Change(player, {{"mainHeroInfo", lord}});
 }
 

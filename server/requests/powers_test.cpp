@@ -40,8 +40,9 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
     EXPECT_EQ(Status(24513, {{"artifactId", 40001}, {"num", 1}}), kNotEnoughItems);
     const Json first = made[0]["uuid"], second = made[1]["uuid"], third = made[2]["uuid"];
 
-    const Json dressed = Entry(Ask(24506, {{"uuid", first}, {"heroId", 70002}}), 62001);
-    EXPECT_EQ(dressed[0]["heroId"], 70002);
+    const Json dressed = Ask(24506, {{"uuid", first}, {"heroId", 70002}});
+    EXPECT_EQ(Entry(dressed, 62001)[0]["heroId"], 70002);
+    EXPECT_GT(Entry(dressed, 50301)["battleSword"], 578);
     EXPECT_EQ(Status(24504, {{"ids", {first}}}), kBadRequest);
     EXPECT_EQ(Status(24506, {{"uuid", first}, {"heroId", 70006}}), kBadRequest);
     EXPECT_EQ(Entry(Ask(24506, {{"uuid", second}, {"heroId", 70002}}), 62001).size(), 2);
