@@ -9,6 +9,7 @@
 #include "engine/core/guard.h"
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
+#include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_manager.h"
 #include "social/chat_manager.h"
@@ -30,6 +31,7 @@ std::vector<IBaseManager*> AllManagers() {
         &GotoFucManager::Instance(),      // 4
         &PlayerManager::Instance(),       // 5
         &HeroManager::Instance(),         // 6
+        &EquipManager::Instance(),        // 7
         &StoryManager::Instance(),        // 8
         &KnapsackManager::Instance(),     // 9
         &SkillManager::Instance(),        // 10
