@@ -187,8 +187,12 @@ void Promote(Session& session, const Json& in, Reply& out) {
         });
     };
     int grade = hero["grade"], step = hero["gradeStep"].get<int>() + 1;
+    const int learnt = Grade(session, hero, grade, step - 1).unlockskillid();
     if (!has(grade, step)) ++grade, step = 0;
     if (!has(grade, step)) throw Refusal{kBadRequest};
+    if (learnt && step == 0 && !hero["skillMap"].contains(std::to_string(learnt))) {
+        hero["skillMap"][std::to_string(learnt)] = {{"skillId", learnt}, {"level", 1}, {"artifactLevel", 0}};
+    }
     hero["grade"] = grade;
     hero["gradeStep"] = step;
     hero["heraldrys"] = Json::object();
