@@ -4,6 +4,7 @@
 
 #include "config/global_config.h"
 #include "foundation/json_value.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_utility.h"
 
 namespace lordward {
@@ -31,7 +32,7 @@ int HotScore(const HeroCommentInfo& comment, std::int64_t now) {
 HeroCommentInfo::HeroCommentInfo(const JsonValue& json)
     : uuid(json.Get("id").GetString()),
       gpId(json.Get("gpId").GetString()),
-      name(json.Get("name").GetString()),
+      name(PlayerText(json.Get("name"))),
       content(Decode(json.Get("content").GetString())),
       likeCount(json.Get("likeCount").GetInt()),
       time(json.Get("time").GetLong()) {}

@@ -4,6 +4,7 @@
 
 #include "battle/battle_manager.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
@@ -26,11 +27,10 @@ void HeroManager::ListenToPushes() {
 
 void HeroManager::InitHeroInfo(const JsonValue& heroes) {
     if (heroes.IsNull()) return;
-    heroes_.clear();
-    for (const JsonValue& hero : heroes.GetElements()) {
-        HeroInfo info(hero);
-        heroes_[info.heroId] = std::move(info);
-    }
+    Refill(heroes_, heroes, [](auto& filled, const JsonValue& hero) {
+        const HeroInfo info(hero);
+        filled[info.heroId] = info;
+    });
 }
 
 void HeroManager::OnHeroAdd(const JsonValue& push) {
@@ -51,7 +51,7 @@ void HeroManager::ShowTranslate(const JsonValue& push) {
 void HeroManager::OnHeroUpdate(const JsonValue& push) { HeroUpdate(push.Get("data")); }
 
 void HeroManager::OnUpdateAllExistHero(const JsonValue& push) {
-    for (const JsonValue& hero : push.Get("data").GetElements()) HeroUpdate(hero);
+    ForEachEntry(push.Get("data"), [&](const JsonValue& hero) { HeroUpdate(hero); });
 }
 
 void HeroManager::HeroUpdate(const JsonValue& data) {

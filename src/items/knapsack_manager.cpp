@@ -4,6 +4,7 @@
 
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
@@ -62,11 +63,11 @@ std::string KnapsackManager::ChangeEvent(int id) {
 }
 
 void KnapsackManager::LoadBag(const JsonValue& list) {
-    for (const JsonValue& item : list.GetElements()) {
+    ForEachEntry(list, [&](const JsonValue& item) {
         const int id = item.Get("type").GetInt();
         items_[id] = item.Get("num").GetLong();
         addNewRed_ |= IsRedFull(id);
-    }
+    });
     UpdateRed();
 }
 
@@ -74,21 +75,21 @@ void KnapsackManager::UpdateBag(const JsonValue& push) { LoadBag(push.Get("data"
 
 void KnapsackManager::OnBagInfoChange(const JsonValue& push) {
     changeList_.clear();
-    for (const JsonValue& entry : push.Get("data").GetElements()) {
+    ForEachEntry(push.Get("data"), [&](const JsonValue& entry) {
         const int command = entry.Get("cmd").GetInt();
         const JsonValue list = entry.Get("data");
         if (command == NetCall::ON_BAG_REDUCE) Change(list, false);
         if (command == NetCall::ON_BAG_ADD || command == NetCall::ON_BAG_ADD_TIP) Change(list, true);
         if (command == NetCall::ON_BAG_ADD_TIP) RewardDel(list);
-    }
+    });
     EventUpdate();
     UpdateRed();
 }
 
 void KnapsackManager::Change(const JsonValue& list, bool isAdd) {
-    for (const JsonValue& item : list.GetElements()) {
+    ForEachEntry(list, [&](const JsonValue& item) {
         SetItemNum(item.Get("type").GetInt(), item.Get("num").GetLong(), isAdd);
-    }
+    });
 }
 
 void KnapsackManager::SetItemNum(int id, std::int64_t num, bool isAdd) {

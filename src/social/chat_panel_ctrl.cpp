@@ -174,13 +174,12 @@ void ChatPanelCtrl::OnSend() {
     const std::string text =
         QZUtility::CutByteString(inputCtr->Text(), GlobalConfig::Instance().chatContentMaxCount, true);
     const int channel = ChannelOf(curPageType_);
-    Chat().SendChatMsg(channel, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this),
+    const auto sent = [this, typed = inputCtr->Text()] {
+        if (inputCtr->Text() == typed) inputCtr->SetText("");
+        ShowPhiz(false);
+    };
+    Chat().SendChatMsg(channel, text, Bind(this, sent),
                        channel == ChatType::Private ? privatePart->PartnerId() : "");
-}
-
-void ChatPanelCtrl::SendMsgSucced() {
-    inputCtr->SetText("");
-    ShowPhiz(false);
 }
 
 }  // namespace lordward

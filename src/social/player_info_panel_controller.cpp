@@ -1,6 +1,7 @@
 #include "social/player_info_panel_controller.h"
 
 #include "config/language_tool.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
@@ -59,8 +60,8 @@ void PlayerInfoPanelController::ServerSuccess(const JsonValue& reply) {
     const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::PLAYER_INFO_DES, reply).Get("data");
     playerData_ = {};
     playerData_.Init(data);
-    for (const JsonValue& hero : data.Get("teamInfo").GetElements())
-        playerData_.team.push_back(ReadHero(hero));
+    ForEachEntry(data.Get("teamInfo"),
+                 [&](const JsonValue& hero) { playerData_.team.push_back(ReadHero(hero)); });
     Init();
 }
 

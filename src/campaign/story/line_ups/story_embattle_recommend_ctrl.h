@@ -50,7 +50,6 @@ class StoryEmbattleRecommendItem : public Component {
     void OnLike();
 
     int place_ = 0;
-    bool isLiking_ = false;  // until the server has answered
 };
 
 // While it is open, another line-up stands on the field.

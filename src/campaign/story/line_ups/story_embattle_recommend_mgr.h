@@ -26,7 +26,12 @@ class StoryEmbattleRecommendMgr : public ISingletonManager<StoryEmbattleRecommen
     void LoadRecommendSuccess(const JsonValue& push);
     // The best liked ones first, then from the oldest to the newest.
     const std::vector<StoryRecommendData>& GetStoryRecommendData() const { return storyRecommendData_; }
-    void AddLikeCount(int place) { ++storyRecommendData_.at(std::size_t(place)).likeCount; }
+    // Unless other line-ups have come meanwhile.
+    void AddLikeCount(std::size_t place, const std::string& playerGpId) {
+        if (place >= storyRecommendData_.size()) return;
+        StoryRecommendData& data = storyRecommendData_[place];
+        if (data.playerGpId == playerGpId) ++data.likeCount;
+    }
 
   private:
     std::vector<StoryRecommendData> storyRecommendData_;
