@@ -93,7 +93,6 @@ void ChatPanelCtrl::BindEvent() {
 }
 
 void ChatPanelCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatPanelCtrl::AddChatInfo>(this));
     Chat().ChatInfoRedCallback.Remove(Bind<&ChatPanelCtrl::OnChatRed>(this));
     const int last = curPageType_ == Page::PrivateIn ? Page::PrivateOut : curPageType_;
     Chat().OpenChatType = Chat().IsLockChannel && last != Page::None ? last : Page::World;

@@ -44,12 +44,6 @@ void PlayerInfoPanelController::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_DEL, Bind<&PlayerInfoPanelController::SetBtns>(this));
 }
 
-void PlayerInfoPanelController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_FRIEND_CHANGE, Bind<&PlayerInfoPanelController::SetBtns>(this));
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_FRIEND_DEL, Bind<&PlayerInfoPanelController::SetBtns>(this));
-    UIComponent::OnDestroy();
-}
-
 void PlayerInfoPanelController::RequestData(const std::string& targetGpId) {
     constexpr int publicData = 1;
     Ask(NetProtocol::PLAYER_INFO_DET, {{"targetGpId", targetGpId}, {"module", publicData}},

@@ -54,12 +54,6 @@ void StoryEmbattleRecommendCtrl::OnCreate() {
                                  Bind<&StoryEmbattleRecommendCtrl::RefreshData>(this));
 }
 
-void StoryEmbattleRecommendCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
-                               Bind<&StoryEmbattleRecommendCtrl::RefreshData>(this));
-    UIComponent::OnDestroy();
-}
-
 void StoryEmbattleRecommendCtrl::RefreshData() {
     pool_->RecycleItems();
     const auto show = [this](int place, const Ref<Grid>& grid, bool hot) {

@@ -25,7 +25,6 @@ class StoryEmbattleRecommendCtrl : public UIComponent {
     static void Open(bool isLoaded);
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void RefreshData();
