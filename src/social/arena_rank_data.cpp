@@ -26,7 +26,7 @@ void ArenaRankData::Init(const JsonValue& json) {
     if (json.HasKey("currWave")) currRank = json.Get("currWave").GetInt();
     ForEachEntry(json.Get("teamHeros"), [&](const JsonValue& hero) { team.push_back(ReadHero(hero)); });
     if (json.HasKey("heroInfo")) RankHeroIcon = ReadHero(json.Get("heroInfo"));
-    PraiseCount = json.Get("praiseCount").GetInt();
+    PraiseCount = json.Get("praiseCount").GetLong();
     if (json.HasKey("areaId")) AreaId = json.Get("areaId").GetInt();
 }
 

@@ -14,7 +14,7 @@ void StoryRecommendData::Load(const JsonValue& json) {
     playerIcon = json.Get("playerIcon").GetInt();
     playerIconFrame = json.Get("playerIconFrame").GetInt();
     playerLevel = json.Get("playerLevel").GetInt();
-    likeCount = json.Get("likeCount").GetInt();
+    likeCount = json.Get("likeCount").GetLong();
     embattleJson = json.Get("embattle");
     JsonUtility::CopyJsonToIntList(embattleJson, embattle);
 }

@@ -12,7 +12,7 @@ namespace lordward {
 struct StoryRecommendData {
     std::string playerGpId, playerName;
     int playerIcon = 0, playerIconFrame = 0, playerLevel = 0;
-    int likeCount = 0;
+    std::int64_t likeCount = 0;
     std::vector<int> embattle;  // by tower base, 0 for none
     JsonValue embattleJson;     // the same as it came: a like sends it back
 
