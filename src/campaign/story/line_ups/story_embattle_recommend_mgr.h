@@ -1,6 +1,7 @@
 // Line-ups with which other players have won the story wave that is fought.
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
