@@ -119,7 +119,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     Signal<> heroRedDel;
 
     // A hero's battle power has changed: the new one and the old one.
-    Signal<int, int> powerDel;
+    Signal<std::int64_t, std::int64_t> powerDel;
     // A hero has come; with the flag, the player had him already and got his fragments.
     Signal<int, bool> newHeroDel;
 

@@ -5,6 +5,7 @@
 #include "base_entity.pb.h"
 #include "battle/battle_manager.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
@@ -28,11 +29,10 @@ void HeroManager::ListenToPushes() {
 
 void HeroManager::InitHeroInfo(const JsonValue& heroes) {
     if (heroes.IsNull()) return;
-    heroes_.clear();
-    for (const JsonValue& hero : heroes.GetElements()) {
-        HeroInfo info(hero);
-        heroes_[info.heroId] = std::move(info);
-    }
+    Refill(heroes_, heroes, [](auto& filled, const JsonValue& hero) {
+        const HeroInfo info(hero);
+        filled[info.heroId] = info;
+    });
     for (const auto& [id, hero] : heroes_) hero.UpdateEquipInfo();
     // Fragments of heroes who are there already can't bring them.
     for (const auto& [id, hero] : heroes_) ForgetSummonRed(hero);
@@ -63,7 +63,7 @@ void HeroManager::ShowTranslate(const JsonValue& push) {
 void HeroManager::OnHeroUpdate(const JsonValue& push) { HeroUpdate(push.Get("data")); }
 
 void HeroManager::OnUpdateAllExistHero(const JsonValue& push) {
-    for (const JsonValue& hero : push.Get("data").GetElements()) HeroUpdate(hero);
+    ForEachEntry(push.Get("data"), [&](const JsonValue& hero) { HeroUpdate(hero); });
 }
 
 void HeroManager::HeroUpdate(const JsonValue& data) {

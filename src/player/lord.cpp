@@ -7,6 +7,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "engine/core/scene_object.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/text_format.h"
 #include "game_config_main_hero.pb.h"
@@ -94,9 +95,9 @@ SceneObject* Lord::GetMainModel(SceneObject* parent, float scale, std::string_vi
 }
 
 void Lord::LoadMainHeroTalent(const JsonValue& list) {
-    for (const JsonValue& talent : list.GetElements()) {
+    ForEachEntry(list, [&](const JsonValue& talent) {
         talents_[talent.Get("id").GetInt()] = talent.Get("level").GetInt();
-    }
+    });
 }
 
 void Lord::UpdateMainHeroTalent(const JsonValue& push) {

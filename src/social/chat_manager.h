@@ -90,6 +90,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
 
   private:
     void AddPrivate(const std::shared_ptr<ChatInfo>& line);
+    std::string TakeAddressee(const std::string& text);
     void TakePartner(const ChatInfo& line);
     void SetUnread(int count);
     static bool MaySpeak();
@@ -103,6 +104,10 @@ class ChatManager : public ISingletonManager<ChatManager>,
     PlayerLines society_, team_;
     std::map<std::string, PlayerLines> private_;
     std::vector<Partner> partners_;
+    struct Written {
+        std::string gpid, text;
+    };
+    std::vector<Written> written_;  // private lines that haven't come back yet
     int unread_ = 0;
     bool hasHistory_ = false;
     std::vector<const PhizEntity*> emoticons_;

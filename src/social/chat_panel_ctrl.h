@@ -65,7 +65,6 @@ class ChatPanelCtrl : public UIComponent {
 
     void ShowPhiz(bool on);
     void OnSend();
-    void SendMsgSucced();
 
     int curPageType_ = Page::None;
 };

@@ -7,6 +7,7 @@
 #include "boot/publishing/sdk_type.h"
 #include "config/global_config.h"
 #include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_debug.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
@@ -102,7 +103,7 @@ void StatManager::AddAccount(JsonValue& data) {
 void StatManager::AddRole(JsonValue& data) {
     const PlayerInfo& player = PlayerInfo::Instance();
     data.Add("roleId", player.GpId)
-        .Add("roleName", player.Name)
+        .Add("roleName", WireText(player.Name))
         .Add("roleLevel", player.Level)
         .Add("roleCTime", player.CreatedTime)
         .Add("vipLevel", player.VipLevel())

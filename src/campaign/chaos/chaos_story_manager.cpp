@@ -6,6 +6,7 @@
 #include "config/global_config.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_chaotic_realm.pb.h"
 #include "game_config_chaotic_realm_wave.pb.h"
@@ -64,15 +65,15 @@ ChaosStoryManager::Wave ChaosStoryManager::GetChaosWave(int chapterId, int waveI
 }
 
 void ChaosStoryManager::LoadChaosInfo(const JsonValue& chapters) {
-    for (const JsonValue& chapter : chapters.GetElements()) AddChaosInfo(chapter);
+    ForEachEntry(chapters, [&](const JsonValue& chapter) { AddChaosInfo(chapter); });
 }
 
 void ChaosStoryManager::AddChaosInfo(const JsonValue& chapter) {
-    for (const JsonValue& wave : chapter.Get("waves").GetElements()) {
+    ForEachEntry(chapter.Get("waves"), [&](const JsonValue& wave) {
         ChaosStoryWaveInfo& record = records_[{chapter.Get("chapterId").GetInt(), wave.Get("id").GetInt()}];
         record.Star = wave.Get("star").GetInt();
         record.FP = wave.Get("fp").GetInt() > 0;
-    }
+    });
 }
 
 void ChaosStoryManager::UpdateChaosInfo(const JsonValue& push) {
@@ -81,11 +82,11 @@ void ChaosStoryManager::UpdateChaosInfo(const JsonValue& push) {
 }
 
 void ChaosStoryManager::LoadChaosFightCount(const JsonValue& waves) {
-    for (const JsonValue& wave : waves.GetElements()) {
+    ForEachEntry(waves, [&](const JsonValue& wave) {
         ChaosStoryWaveInfo& record = records_[{wave.Get("parentId").GetInt(), wave.Get("id").GetInt()}];
         record.fightCount = wave.Get("count").GetInt();
         record.buyCount = wave.Get("buy").GetInt();
-    }
+    });
     QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_CHAOS_STORY_INFO);
 }
 

@@ -26,11 +26,6 @@ void BuffSkillCardCtrl::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_VIDEO_WATCH_FINISH, Bind<&BuffSkillCardCtrl::Use>(this));
 }
 
-void BuffSkillCardCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_VIDEO_WATCH_FINISH, Bind<&BuffSkillCardCtrl::Use>(this));
-    UIComponent::OnDestroy();
-}
-
 void BuffSkillCardCtrl::Use() {
     if (IsClosed()) return;
     End();

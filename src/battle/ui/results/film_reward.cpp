@@ -25,10 +25,6 @@ void FilmReward::Init(int kind) {
     ShowButtons(film.isUsedUp(kind));
 }
 
-void FilmReward::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_VIDEO_WATCH_FINISH, Bind<&FilmReward::OnShowFinish>(this));
-}
-
 void FilmReward::ShowButtons(bool isUsedUp) {
     const std::string text = battleViewHooks.film.buttonText(kind_);
     adBtnLab->SetText(text);
