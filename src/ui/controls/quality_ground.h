@@ -4,13 +4,12 @@
 
 namespace lordward {
 
-// What lies behind a thing of value: a ground, and rays if there are any, in the colour of its quality.
+// The ground behind a thing of value, in the colour of its quality.
 class QualityGround : public Component {
   public:
     Ref<Sprite> ground;
-    OptionalRef<Sprite> rays;
     int quality = 1;
-    FIELDS(Component, ground, rays, quality)
+    FIELDS(Component, ground, quality)
 
     void SetQuality(int newQuality);
 
