@@ -1,20 +1,16 @@
 // In debug builds --show opens a panel in the running game: a server of its own lets in a player who has
 // played for months.
+#include <openssl/ssl.h>
 #include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
 
-#include "config/language_manager.h"
-#include "config/language_tool.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
 #include "engine/core/packaged.h"
-#include "engine/templates/templates.h"
-#include "engine/ui/label.h"
 #include "home/play_steps.h"
 #include "server/game_server.h"
-#include "ui/panels/ui_component.h"
 
 namespace lordward {
 namespace {
@@ -27,22 +23,15 @@ struct Stage {
         {.tables = fs::path(Packaged::File("Config/GameConfigItem")).parent_path(), .veterans = true}};
 
     Stage() {
+        OPENSSL_init_ssl(0, nullptr);  // so that it cleans up after the server
         fs::create_directories(folder);
         server.Start();
     }
     ~Stage() { fs::remove_all(folder); }
 };
 
-// Cells and parts stand by themselves, with their texts.
-void PrepareTexts() {
-    Label::SetTranslate([](const std::string& key) { return LanguageTool::GetText(key); });
-    LanguageManager::GetInstance().Init();
-}
-
-// The way to the panel goes before the steps that were asked for.
+// The way to the template goes before the steps that were asked for.
 void ShowInGame(AppOptions& options) {
-    const SceneObject* original = Templates::Find(options.show);
-    if (!original || !original->Get<UIComponent>()) return PrepareTexts();
     static Stage stage;
     const std::string file = stage.folder / "steps";
     std::ofstream steps(file);

@@ -27,8 +27,8 @@ const char* AppOptions::Help() {
                         shot FILE.png         writes what is seen
                         quit                  as does the last step, without a window
 
-  --show TEMPLATE     shows a cell or part of assets/templates, anew whenever its file changes; in a debug build a
-                      panel opens in the running game, on a player who has everything, and --steps go on from there
+  --show TEMPLATE     shows a panel, cell or part of assets/templates; in a debug build in the running game, on a
+                      player who has everything, and --steps go on from there
   --shot FILE.png     writes it to a picture instead
   --draft COMPONENT   prints a first template with everything that a component refers to
   --help              this text

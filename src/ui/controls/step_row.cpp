@@ -19,7 +19,8 @@ void StepRow::Init(const std::string& target, std::int64_t done, std::int64_t ne
     constexpr float cellScale = 0.72f, faded = 0.45f, aboveBar = 15;
     const State state = StateOf(done, needed, isTaken);
     targetLab->SetText(target);
-    targetLab->Owner()->SetLocalPosition({0, state == Waiting ? aboveBar : 0, 0});
+    const Vector3 place = targetLab->Owner()->LocalPosition();
+    targetLab->Owner()->SetLocalPosition({place.x, state == Waiting ? aboveBar : 0, place.z});
     doneLab->SetText(FormatText("{0}/{1}", GameUtil::GetCustomUnit(std::min(done, needed)),
                                 GameUtil::GetCustomUnit(needed)));
     bar->SetValue(needed > 0 ? static_cast<float>(done) / static_cast<float>(needed) : 1);

@@ -1,5 +1,6 @@
 #include "ui/navigation/opens.h"
 
+#include "engine/app/showcase.h"
 #include "engine/core/checked.h"
 #include "engine/templates/templates.h"
 #include "ui/navigation/function_ways.h"
@@ -8,10 +9,10 @@
 namespace lordward {
 
 void OpenPanelByName(const std::string& templateName) {
+    UIManager::GetInstance().CloseAllUI();
     const SceneObject* original = Templates::Find(templateName);
     const UIComponent* panel = original ? original->Get<UIComponent>() : nullptr;
-    if (!panel) throw MissingData("no panel " + templateName);
-    UIManager::GetInstance().CloseAllUI();
+    if (!panel) return UIManager::GetInstance().CreateTopLayer(Showcase::Open(templateName));
     const int* function = Find(GotoFucManager::Registered().functions, std::type_index(typeid(*panel)));
     if (!function) {
         UIComponent::CreateObject(templateName);

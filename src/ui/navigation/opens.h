@@ -37,7 +37,7 @@ bool RegisterPanel(int function, Open open) {
         })
 
 // Opens a panel by its template, for driven runs: as its function does, whatever the player's level, or as it
-// stands in the template. All others close.
+// stands in the template. All others close. Cells and parts stand on a page of their own.
 void OpenPanelByName(const std::string& templateName);
 
 }  // namespace lordward
