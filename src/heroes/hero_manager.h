@@ -93,7 +93,9 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     bool CanCall(int heroId) const;
     int GetCallNumByDebris(int heroId) const;
     bool IsSummonCostInfoEnough(int heroId) const { return !IsOwnHero(heroId) && CanCall(heroId); }
+    // Of fragments, and of lower heraldries.
     bool IsHeraldryCostInfoEnough(int heraldryId) const;
+    bool IsHeraldrySynthesisCostInfoEnough(int heraldryId) const;
 
     // How many fragments of a kind the player has bought so far.
     void LoadExchangeInfo(const JsonValue& json);
@@ -138,6 +140,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     void ShowTranslate(const JsonValue& push);
     void TellOfHero(int heroId, bool isTranslated);
     void HeroUpdate(const JsonValue& data);
+    static void ForgetSummonRed(const HeroInfo& hero);
     void ReadExclusiveSkills(const HeroEntity& row);
 
     std::vector<std::pair<int, bool>> heldHeroes_;

@@ -157,6 +157,7 @@ Routine UIComponent::RunEnd() {
 void UIComponent::CloseImmediately() {
     if (!Owner()) return;
     isClosed_ = true;
+    DisableTouch();
     if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
     DestroyImpl();
 }
