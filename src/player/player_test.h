@@ -32,10 +32,6 @@ struct PlayerTest : InterfaceTest {
         MobileSDK::Init();
         LoadTables();
     }
-    ~PlayerTest() override {
-        hooks = {};
-        netHooks = {};
-    }
 
     static void LoadTables() {
         GlobalConfig::Instance().Init();
