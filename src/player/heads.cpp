@@ -36,8 +36,7 @@ void Heads::Clear() {
 }
 
 const IconEntity* Heads::GetPlayerHeadConfig(int icon) const {
-    auto* row = Find(heads_, icon);
-    return row ? *row : nullptr;
+    return heads_.Get(icon);
 }
 
 const Heads::IconMap& Heads::GetPlayerHeadSuzerainByType(int sex) const {
@@ -47,8 +46,8 @@ const Heads::IconMap& Heads::GetPlayerHeadSuzerainByType(int sex) const {
 }
 
 std::string Heads::GetPlayerHeadSuzerainById(int sex, int icon) const {
-    auto* row = Find(GetPlayerHeadSuzerainByType(sex), icon);
-    return row ? (*row)->FileName() : "";
+    const IconEntity* head = GetPlayerHeadSuzerainByType(sex).Get(icon);
+    return head ? head->FileName() : "";
 }
 
 int Heads::GetModelIdFromIcon(int icon) const {
@@ -61,8 +60,7 @@ int Heads::GetModelIdFromIcon(int icon) const {
 }
 
 const IconFrameEntity* Heads::GetIconFrameEntity(int id) const {
-    auto* row = Find(frames_, id);
-    return row ? *row : nullptr;
+    return frames_.Get(id);
 }
 
 std::vector<const EmblemEntity*> Heads::GetEmblemListByType(int type) const {
@@ -75,13 +73,12 @@ std::vector<const EmblemEntity*> Heads::GetEmblemListByType(int type) const {
 
 const EmblemEntity* Heads::GetEmblemEntity(int type, int id) const {
     const Emblems* emblems = Find(emblems_, type);
-    auto* row = emblems ? Find(*emblems, id) : nullptr;
-    return row ? *row : nullptr;
+    return emblems ? emblems->Get(id) : nullptr;
 }
 
 const EmblemEntity* Heads::GetEmblemEntity(int id) const {
     for (const auto& [type, emblems] : emblems_) {
-        if (auto* row = Find(emblems, id)) return *row;
+        if (const EmblemEntity* row = emblems.Get(id)) return row;
     }
     return nullptr;
 }
