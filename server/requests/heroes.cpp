@@ -35,7 +35,7 @@ Json& Hero(Session& session, const Json& in) {
 int PlayerLevel(Session& session) {
     const auto exp = session.Player()["exp"].get<std::int64_t>();
     int level = 0;
-    const auto levels = Rows<GameConfigPlayerLevel>(session.world);
+    const auto& levels = Rows<GameConfigPlayerLevel>(session.world);
     for (const auto& row : levels.root()) {
         if (exp >= row.exp()) level = std::max(level, row.level());
     }
@@ -180,7 +180,7 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
 void Promote(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     if (hero["heraldrys"].size() < kSlots) throw Refusal{kBadRequest};
-    const auto grades = Rows<GameConfigGrade>(session.world);
+    const auto& grades = Rows<GameConfigGrade>(session.world);
     const auto has = [&](int grade, int step) {
         return std::any_of(grades.root().begin(), grades.root().end(), [&](const auto& row) {
             return row.heroid() == hero["heroId"] && row.grade() == grade && row.step() == step;

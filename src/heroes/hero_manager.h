@@ -15,6 +15,7 @@
 #include "engine/core/signal.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
+#include "heroes/hallow_states.h"
 #include "heroes/hero_info.h"
 
 class BaseEntity_HeroFateCondition;
@@ -34,7 +35,7 @@ struct HeroArtifacExclusiveSkillInfo {
     int skillId = 0;
 };
 
-class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager {
+class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, public HallowStates {
   public:
     using Rows = RowIndex<int, const HeroEntity*>;
     using Fates = RowIndex<int, const HeroFateEntity*>;
