@@ -35,9 +35,7 @@ void Heads::Clear() {
     emblems_.clear();
 }
 
-const IconEntity* Heads::GetPlayerHeadConfig(int icon) const {
-    return heads_.Get(icon);
-}
+const IconEntity* Heads::GetPlayerHeadConfig(int icon) const { return heads_.Get(icon); }
 
 const Heads::IconMap& Heads::GetPlayerHeadSuzerainByType(int sex) const {
     static const IconMap none;
@@ -59,9 +57,7 @@ int Heads::GetModelIdFromIcon(int icon) const {
     return hero ? hero->ModelId() : boysModel;
 }
 
-const IconFrameEntity* Heads::GetIconFrameEntity(int id) const {
-    return frames_.Get(id);
-}
+const IconFrameEntity* Heads::GetIconFrameEntity(int id) const { return frames_.Get(id); }
 
 std::vector<const EmblemEntity*> Heads::GetEmblemListByType(int type) const {
     std::vector<const EmblemEntity*> list;

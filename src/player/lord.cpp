@@ -66,9 +66,7 @@ std::string Lord::GetMainHeroTitle() const {
     return LanguageTool::GetText(FormatText("main_hero_knight_{0}", own->Knight()), place);
 }
 
-const PlayerMainHeroEntity* Lord::GetMainHeroConfigByID(int id) const {
-    return lords_.Get(id);
-}
+const PlayerMainHeroEntity* Lord::GetMainHeroConfigByID(int id) const { return lords_.Get(id); }
 
 const PlayerMainHeroEntity* Lord::GetCurMainHeroConfig() const {
     return GetMainHeroConfigByID(GetMainHeroType());

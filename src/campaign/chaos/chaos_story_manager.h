@@ -78,7 +78,7 @@ class ChaosStoryManager : public ISingletonManager<ChaosStoryManager>, public IB
     RowIndex<int, Chapter> chaoticRealm_;
     std::map<int, std::vector<Chapter>> chaoticRealmsWithLevel_;
     std::map<int, std::vector<Wave>> waves_;
-    RowIndex<std::pair<int, int>, Wave> wavesById_;  // by chapter and wave
+    RowIndex<std::pair<int, int>, Wave> wavesById_;              // by chapter and wave
     std::map<std::pair<int, int>, ChaosStoryWaveInfo> records_;  // by chapter and wave
     bool isNet_ = false;                                         // a fight is on its way
 };

@@ -95,9 +95,7 @@ StoryManager::Chapter StoryManager::GetCurMaxNextStoryChapterReward() const {
     return page.empty() ? nullptr : page.front();
 }
 
-StoryManager::Wave StoryManager::GetWaveById(int fullId) const {
-    return waves_.Get(fullId);
-}
+StoryManager::Wave StoryManager::GetWaveById(int fullId) const { return waves_.Get(fullId); }
 
 StoryManager::Wave StoryManager::GetStoryChapterConfigByParentId(int parentId, int waveId) const {
     return GetWaveById(parentId * 100 + waveId);
@@ -109,9 +107,7 @@ const std::vector<StoryManager::Wave>& StoryManager::GetWaveConfigByParentId(int
     return rows ? *rows : none;
 }
 
-const DropEntity* StoryManager::GetDropEntityById(int id) const {
-    return drops_.Get(id);
-}
+const DropEntity* StoryManager::GetDropEntityById(int id) const { return drops_.Get(id); }
 
 StoryManager::Wave StoryManager::NextWave(int parentId, int waveId) const {
     if (Wave next = GetStoryChapterConfigByParentId(parentId, waveId + 1)) return next;

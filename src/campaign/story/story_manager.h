@@ -115,7 +115,7 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
 
     RowIndex<int, Chapter> chapters_;                 // by parent id
     std::map<int, std::map<int, int>> bigWaveCount_;  // level, chapter number: chapters on that page
-    RowIndex<int, Wave> waves_;  // by full id
+    RowIndex<int, Wave> waves_;                       // by full id
     std::map<int, std::vector<Wave>> waveWithParentIdDic_;
     std::map<int, Wave> firstWaves_;  // by level
     RowIndex<int, const DropEntity*> drops_;
