@@ -29,8 +29,10 @@
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/singleton_manager.h"
+#include "heroes/hooks.h"
 #include "net/hooks.h"
 #include "net/platform_meta_data.h"
+#include "publishing/hooks.h"
 #include "ui/hooks.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -84,6 +86,8 @@ void FreshStart() {
     configHooks = {};
     netHooks = {};
     uiHooks = {};
+    publishingHooks = {};
+    heroHooks = {};
     battleHooks = {};
     battleViewHooks = {};
     modeHooks = {};
