@@ -1,8 +1,7 @@
 // What is said in all channels. The server sends every line, also the player's own; the lists here hold the
 // last ones, the newest first.
 //
-//     ChatManager::Instance().SendChatMsg(ChatType::World, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this),
-//     "");
+//     ChatManager::Instance().SendChatMsg(ChatType::World, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this), "");
 //
 // ON_CHAT_INFO_ADD tells of a new line, with the line (a ChatLine) as its argument.
 #pragma once
