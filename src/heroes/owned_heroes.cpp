@@ -3,7 +3,6 @@
 #include <tuple>
 
 #include "base_entity.pb.h"
-#include "battle/battle_manager.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
@@ -11,6 +10,7 @@
 #include "hero_entity.pb.h"
 #include "hero_grade_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "heroes/hooks.h"
 #include "items/knapsack_manager.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
@@ -88,8 +88,8 @@ void HeroManager::HeroUpdate(const JsonValue& data) {
 
 const HeroInfo* HeroManager::GetHeroInfoById(int heroId) const {
     if (const HeroInfo* own = Find(heroes_, heroId)) return own;
-    const auto& lent = BattleManager::Instance().assistHero;
-    return lent && lent->heroId == heroId ? &*lent : nullptr;
+    const HeroInfo* lent = heroHooks.lentHero();
+    return lent && lent->heroId == heroId ? lent : nullptr;
 }
 
 bool HeroManager::IsStronger(const HeroInfo& a, const HeroInfo& b) {

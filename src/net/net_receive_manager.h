@@ -1,8 +1,7 @@
 // Where every message of the game server arrives: it hands the pushed entries to their handlers, then shows
 // what the message's status means.
 //
-//     NetReceiveManager::Instance().AddHandler(NetCall::WORLD_BOSS_HURT_ITEM,
-//     Bind<&BossPanel::OnHurt>(this));
+//     NetReceiveManager::Instance().AddHandler(NetCall::WORLD_BOSS_HURT_ITEM, Bind<&BossPanel::OnHurt>(this));
 //
 // A handler gets the whole entry; its payload is under "data". It ends with its receiver, so a panel only
 // adds it. Handlers that last as long as the login belong into NetCmdManager.

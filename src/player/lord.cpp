@@ -67,10 +67,7 @@ std::string Lord::GetMainHeroTitle() const {
     return LanguageTool::GetText(FormatText("main_hero_knight_{0}", own->Knight()), place);
 }
 
-const PlayerMainHeroEntity* Lord::GetMainHeroConfigByID(int id) const {
-    auto* row = Find(lords_, id);
-    return row ? *row : nullptr;
-}
+const PlayerMainHeroEntity* Lord::GetMainHeroConfigByID(int id) const { return lords_.Get(id); }
 
 const PlayerMainHeroEntity* Lord::GetCurMainHeroConfig() const {
     return GetMainHeroConfigByID(GetMainHeroType());
@@ -112,8 +109,7 @@ int Lord::GetPlayerTalentLevelById(int id) const {
 
 const PlayerMainTalentLevelEntity* Lord::GetPlayerTalentConfig(int id, int level) const {
     const TalentLevels* levels = Find(talentLevels_, id);
-    auto* row = levels ? Find(*levels, level) : nullptr;
-    return row ? *row : nullptr;
+    return levels ? levels->Get(level) : nullptr;
 }
 
 const PlayerMainTalentLevelEntity* Lord::GetCurTalentConfigById(int id) const {

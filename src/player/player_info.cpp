@@ -1,16 +1,16 @@
 #include "player/player_info.h"
 
-#include "boot/publishing/stat_manager.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/ordo_coroutine.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
-#include "home/data_steps.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
+#include "player/data_steps.h"
 #include "player/player_manager.h"
+#include "publishing/stat_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {

@@ -1,7 +1,7 @@
-#include "boot/publishing/other_sdk_mgr.h"
 #include "heroes/player_main_hero_info.h"
 #include "net/session_manager.h"
 #include "player/player_test.h"
+#include "publishing/other_sdk_mgr.h"
 #include "server/new_player.h"
 
 namespace lordward {

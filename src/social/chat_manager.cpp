@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "boot/publishing/game_platform.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "config/load_table.h"
@@ -18,6 +17,7 @@
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
+#include "publishing/game_platform.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -3,10 +3,10 @@
 #include "boot/accounts/tolvar_account.h"
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/requests.h"
-#include "boot/publishing/sdk_type.h"
 #include "foundation/player_text.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
+#include "publishing/sdk_type.h"
 
 namespace lordward {
 

@@ -3,10 +3,10 @@
 #include "boot/accounts/tolvar_account.h"
 #include "boot/accounts/tolvar_login_controller.h"
 #include "boot/login/requests.h"
-#include "boot/publishing/sdk_type.h"
-#include "boot/publishing/stat_manager.h"
 #include "foundation/player_text.h"
 #include "net/net_protocol.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
 
 namespace lordward {
 

@@ -24,6 +24,7 @@ void ChaosStoryManager::Init() {
     }
     for (const ChaoticRealmWaveEntity& row : LoadTable<GameConfigChaoticRealmWave>().root()) {
         waves_[row.ParentId()].push_back(&row);
+        wavesById_[{row.ParentId(), row.Id()}] = &row;
     }
     NetCmdManager::Register(NetCall::ON_UPDATE_CHAOS_STORY_INFO,
                             Bind<&ChaosStoryManager::UpdateChaosInfo>(this));
@@ -35,13 +36,13 @@ void ChaosStoryManager::Clear() {
     chaoticRealm_.clear();
     chaoticRealmsWithLevel_.clear();
     waves_.clear();
+    wavesById_.clear();
     records_.clear();
     isNet_ = false;
 }
 
 ChaosStoryManager::Chapter ChaosStoryManager::GetChaosConfig(int chapterId) const {
-    auto* row = Find(chaoticRealm_, chapterId);
-    return row ? *row : nullptr;
+    return chaoticRealm_.Get(chapterId);
 }
 
 const std::vector<ChaosStoryManager::Chapter>& ChaosStoryManager::GetChaosConfigs(int level) const {
@@ -57,10 +58,7 @@ const std::vector<ChaosStoryManager::Wave>& ChaosStoryManager::GetChaosWaveConfi
 }
 
 ChaosStoryManager::Wave ChaosStoryManager::GetChaosWave(int chapterId, int waveId) const {
-    for (Wave wave : GetChaosWaveConfigs(chapterId)) {
-        if (wave->Id() == waveId) return wave;
-    }
-    return nullptr;
+    return wavesById_.Get({chapterId, waveId});
 }
 
 void ChaosStoryManager::LoadChaosInfo(const JsonValue& chapters) {

@@ -1,10 +1,10 @@
 #include "battle/skills/cards/buff_skill_card_ctrl.h"
 
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
 #include "config/language_tool.h"
 #include "endless_buff_card_entity.pb.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
 
 namespace lordward {
 
