@@ -71,6 +71,7 @@ struct PlayerTest : InterfaceTest {
             numbers.clear();
             for (const Boxed& param : params) {
                 if (const int* number = param.If<int>()) numbers.push_back(*number);
+                if (const auto* number = param.If<std::int64_t>()) numbers.push_back(int(*number));
             }
         };
     };

@@ -4,7 +4,6 @@
 
 #include "config/global_config.h"
 #include "foundation/json_utility.h"
-#include "foundation/player_text.h"
 #include "foundation/qz_debug.h"
 #include "net/balancer.h"
 #include "net/net_protocol.h"
