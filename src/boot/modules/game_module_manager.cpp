@@ -11,6 +11,7 @@
 #include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_manager.h"
+#include "pvp/pvp_battle_log_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -25,22 +26,23 @@ namespace {
 // managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
     return {
-        &LanguageManager::GetInstance(),  // 1
-        &GlobalConfig::Instance(),        // 2
-        &GotoFucManager::Instance(),      // 4
-        &PlayerManager::Instance(),       // 5
-        &HeroManager::Instance(),         // 6
-        &StoryManager::Instance(),        // 8
-        &KnapsackManager::Instance(),     // 9
-        &SkillManager::Instance(),        // 10
-        &MonsterManager::Instance(),      // 13
-        &ViewManager::Instance(),         // 15
-        &ChatManager::Instance(),         // 17
-        &RankManager::Instance(),         // 19
-        &MailManager::Instance(),         // 24
-        &AssistTowerManager::Instance(),  // 25
-        &FriendManager::Instance(),       // 30
-        &ChaosStoryManager::Instance(),   // 40
+        &LanguageManager::GetInstance(),   // 1
+        &GlobalConfig::Instance(),         // 2
+        &GotoFucManager::Instance(),       // 4
+        &PlayerManager::Instance(),        // 5
+        &HeroManager::Instance(),          // 6
+        &StoryManager::Instance(),         // 8
+        &KnapsackManager::Instance(),      // 9
+        &SkillManager::Instance(),         // 10
+        &MonsterManager::Instance(),       // 13
+        &ViewManager::Instance(),          // 15
+        &ChatManager::Instance(),          // 17
+        &RankManager::Instance(),          // 19
+        &MailManager::Instance(),          // 24
+        &AssistTowerManager::Instance(),   // 25
+        &PvpBattleLogManager::Instance(),  // 27
+        &FriendManager::Instance(),        // 30
+        &ChaosStoryManager::Instance(),    // 40
     };
 }
 
