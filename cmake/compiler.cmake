@@ -16,8 +16,6 @@ endif()
 add_library(lordward_options INTERFACE)
 target_include_directories(lordward_options INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
 target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
-# Battles between players are computed on every player's machine, and must come out the same.
-target_compile_options(lordward_options INTERFACE -ffp-contract=off)
 # The optimiser suspects strings that are moved on or put together.
 target_compile_options(lordward_options INTERFACE $<$<CONFIG:Release>:-Wno-maybe-uninitialized -Wno-restrict>)
 

@@ -1,5 +1,6 @@
 #include <string>
 
+#include "server/hero_growth.h"
 #include "server/new_player.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
@@ -31,6 +32,7 @@ void Enter(Session& session, Reply& out) {
     complete.update(player);
     if (world.Now() >= complete["nextResetTime"]) complete.update(NewDay(world));
     GrowStamina(complete, world.Now());
+    CountHeroes(world, complete);
     player = complete;
 
     SendTime(world, out);
