@@ -1,7 +1,6 @@
 #include "server/pvp_battles.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "game_config_hero.pb.h"
 #include "server/line_codec.h"
@@ -43,16 +42,12 @@ void Multiply(Json& attributes, int attribute, double factor) {
 bool IsForPlayers(int skillId) { return skillId % 10 >= 6; }
 
 /// None when no tables are handed out.
-std::optional<HeroEntity> FindHero(int heroId, const World& world) {
-    const auto heroes = Rows<GameConfigHero>(world);
-    for (const HeroEntity& row : heroes.root()) {
-        if (row.id() == heroId) return row;
-    }
-    return std::nullopt;
+const HeroEntity* FindHero(int heroId, const World& world) {
+    return FindRow<GameConfigHero>(world, [&](const HeroEntity& row) { return row.id() == heroId; });
 }
 
 Json Fighter(int heroId, int place, const std::string& gpId, const World& world) {
-    const auto row = FindHero(heroId, world);
+    const HeroEntity* row = FindHero(heroId, world);
     return {{"heroId", heroId},
             {"index", place},
             {"gpId", gpId},
@@ -79,7 +74,7 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
     Json hero = Fighter(heroId, place, gpId, world);
     hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", 1 + level / 8}});
     Json& attributes = hero["battleProp"];
-    if (const auto row = FindHero(heroId, world)) {
+    if (const HeroEntity* row = FindHero(heroId, world)) {
         for (int id : row->skillids()) {
             if (IsForPlayers(id)) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
         }

@@ -32,6 +32,7 @@ void Enter(Session& session, Reply& out) {
     complete.update(player);
     if (world.Now() >= complete["nextResetTime"]) complete.update(NewDay(world));
     GrowStamina(complete, world.Now());
+    OpenStarAtlases(world, complete);
     CountHeroes(world, complete);
     player = complete;
 

@@ -68,7 +68,7 @@ std::int64_t ItemCount(const Json& player, std::int64_t type) {
 
 int PlayerLevel(const Json& player, const World& world) {
     const auto exp = player.at("exp").get<std::int64_t>();
-    const auto levels = Rows<GameConfigPlayerLevel>(world);
+    const auto& levels = Rows<GameConfigPlayerLevel>(world);
     int level = 1;
     for (const auto& row : levels.root()) {
         if (exp >= row.exp()) level = std::max(level, row.level());
@@ -111,12 +111,19 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddArtifactRequests(on);
+    AddArtifactStrengthRequests(on);
+    AddAtlasRequests(on);
     AddChatRequests(on);
+    AddCodeRequests(on);
+    AddEmblemRequests(on);
     AddFriendRequests(on);
+    AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
     AddHeroRequests(on);
     AddLoginRequests(on);
+    AddLordPowerRequests(on);
     AddLordRequests(on);
     AddMailRequests(on);
     AddPlayerRequests(on);
