@@ -63,6 +63,7 @@ struct PictureTable::Data {
         picture.grey |= atlas.ends_with(kGreyEnd);
         if (SetFile(picture, name)) {
             picture.hasShape = false;
+            picture.shape = {};
             picture.glyphSize = 1;
             picture.glyphShift = {0, 0};
             picture.size = picture.fileSize;

@@ -145,7 +145,9 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     if (style.flipY) std::reverse(std::begin(slices.y.from), std::end(slices.y.from));
 
     Color tint = style.tint * picture.glyphColor;
-    if (software_ && !place.upright && corner == 0 && style.fill >= 1 && !style.bottomTint) {
+    bool isTurned = !place.upright && std::abs(glm::dot(place.toScreen.x, place.toScreen.y)) < 0.01f &&
+                    std::abs(glm::length(place.toScreen.x) - glm::length(place.toScreen.y)) < 0.01f;
+    if (software_ && isTurned && corner == 0 && style.fill >= 1 && !style.bottomTint) {
         return DrawTurned(place, image, {low, low + size}, style, tint);
     }
     Color bottomTint = style.bottomTint ? *style.bottomTint * picture.glyphColor : tint;
