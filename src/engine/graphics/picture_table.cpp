@@ -67,7 +67,7 @@ struct PictureTable::Data {
             picture.glyphSize = 1;
             picture.glyphShift = {0, 0};
             picture.size = picture.fileSize;
-        } else if (rule && !rule->drawing.empty() && SetFile(picture, rule->DrawingFor(name))) {
+        } else if (rule && SetFile(picture, rule->DrawingFor(name))) {
             if (picture.size.x <= 0) picture.size = picture.fileSize;
         }
         if (picture.file.empty() && picture.glyph.empty() && !picture.hasShape) picture = MakeUnknown(name);

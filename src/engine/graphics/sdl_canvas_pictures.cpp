@@ -134,6 +134,7 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     AtlasImage image = isHead ? DrawHead(picture, pixels, style.look)
                               : images_.Picture(picture.file, picture.glyph, std::max(1, pixels.x),
                                                 std::max(1, pixels.y), style.look);
+    if (!image.texture) return;
     if (place.steady) size = glm::round(size);
     glm::vec2 low = center - size * 0.5f;
     if (place.steady) low = glm::round(low);
@@ -182,6 +183,7 @@ void SdlCanvas::DrawTurned(const Place& place, const AtlasImage& image, const Re
     bool mirrored = place.toScreen.x.x * place.toScreen.y.y < place.toScreen.x.y * place.toScreen.y.x;
     int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY != mirrored ? SDL_FLIP_VERTICAL : 0);
     SDL_Color color = ToBytes(tint);
+    if (parts_) return parts_->Turned(image.texture, from, to, angle, SDL_RendererFlip(flip), color);
     SDL_SetTextureColorMod(image.texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(image.texture, color.a);
     SDL_RenderCopyExF(renderer_.get(), image.texture, &from, &to, angle, nullptr, SDL_RendererFlip(flip));

@@ -10,6 +10,7 @@
 #include "engine/core/packaged.h"
 #include "engine/core/scene_object.h"
 #include "engine/graphics/picture_rules.h"
+#include "engine/graphics/picture_table.h"
 #include "engine/stage/animator.h"
 #include "engine/stage/effect.h"
 #include "engine/stage/effect_look.h"
@@ -29,7 +30,7 @@ struct ModelRule {
     std::string path, kind;
     float height;
     std::string picture;  // of a thing that lies on the ground
-    PictureRule glyphs;   // for names that the picture table doesn't know
+    PictureRule spares;   // for names that the picture table doesn't know
 };
 
 struct Rules {
@@ -38,11 +39,11 @@ struct Rules {
 };
 
 ModelRule ReadModel(const pugi::xml_node& node) {
-    PictureRule glyphs;
-    std::istringstream words(node.attribute("glyphs").value());
-    glyphs.glyphs.assign(std::istream_iterator<std::string>(words), {});
+    PictureRule spares;
+    std::istringstream words(node.attribute("pictures").value());
+    spares.drawings.assign(std::istream_iterator<std::string>(words), {});
     return {node.attribute("path").value(), node.attribute("kind").as_string("figure"),
-            node.attribute("height").as_float(1), node.attribute("picture").value(), std::move(glyphs)};
+            node.attribute("height").as_float(1), node.attribute("picture").value(), std::move(spares)};
 }
 
 const Rules& GetRules() {
@@ -66,8 +67,7 @@ const Rules& GetRules() {
 
 Model* AddModel(SceneObject* object, const std::string& name, const ModelRule& rule) {
     auto* model = object->Add<Model>();
-    model->picture = name;
-    model->glyph = rule.glyphs.MakeFor(name).glyph;
+    model->picture = Pictures().Has(name) ? name : rule.spares.DrawingFor(name);
     model->height = rule.height;
     return model;
 }
