@@ -77,6 +77,9 @@ class Reply {
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
 
+/// The level that the player's experience has reached.
+int PlayerLevel(const Json& player, const World& world);
+
 /// Adds the stamina that has grown back by now, and gives what there is.
 std::int64_t GrowStamina(Json& player, std::int64_t now);
 
@@ -121,6 +124,7 @@ void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
+void AddPvpRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
