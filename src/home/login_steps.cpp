@@ -1,6 +1,7 @@
 #include "boot/publishing/other_sdk_mgr.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "heroes/hero_manager.h"
 #include "home/data_steps.h"
 #include "items/knapsack_manager.h"
@@ -23,6 +24,9 @@ std::span<const DataStep> LoginSteps() {
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
         {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {40, present, "trialStoryCount",
+         [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
+        {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
         {49, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},

@@ -6,6 +6,7 @@
 #include "boot/publishing/game_platform.h"
 #include "boot/publishing/other_sdk_mgr.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
@@ -133,7 +134,10 @@ constexpr MainButton buttons[] = {
 
     // The buildings
     {.name = "summonAltarBtn", .function = WndType::SummonAltar, .lock = WndType::SummonAltar},
-    {.name = "trialLandBtn", .function = WndType::TrialLand, .lock = WndType::TrialLand},
+    {.name = "trialLandBtn",
+     .function = WndType::TrialLand,
+     .lock = WndType::TrialLand,
+     .isRed = [] { return TrialLandManager::Instance().ShowRed(); }},
     {.name = "blackMarketBtn", .function = WndType::BlackMark, .lock = WndType::BlackMark},
     {.name = "guildBtn", .function = WndType::Guild, .lock = WndType::Guild},
     {.name = "pubBtn",

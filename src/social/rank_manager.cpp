@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
+#include "game_config_rank_reward.pb.h"
 #include "net/net_protocol.h"
 #include "net/socket_io_command.h"
 #include "net/socket_io_manager.h"
@@ -11,6 +13,18 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+void RankManager::Init() {
+    Clear();
+    for (const RankRewardEntity& row : LoadTable<GameConfigRankReward>().root()) {
+        rewards_[row.Type()].push_back(&row);
+    }
+}
+
+void RankManager::Clear() {
+    dailyPraiseRankInfo_.clear();
+    rewards_.clear();
+}
 
 void RankManager::UpdatePraise(const JsonValue& json) {
     for (const JsonValue& entry : json.GetElements()) {
@@ -35,6 +49,19 @@ void RankManager::OnPraise(int rankType, const std::string& targetId, NetDelegat
     SocketIOCommand command(NetProtocol::ON_PRAISE, std::move(success), std::move(fail));
     command.AddField("rankType", rankType).AddField("targetId", targetId);
     SocketIOManager::Instance().Send(command);
+}
+
+const std::vector<const RankRewardEntity*>& RankManager::GetRankRewardListByType(int rankType) const {
+    static const std::vector<const RankRewardEntity*> none;
+    auto* rows = Find(rewards_, rankType);
+    return rows ? *rows : none;
+}
+
+const RewardList& RankManager::GetRankReward(int rankType, int rank) const {
+    for (const RankRewardEntity* band : GetRankRewardListByType(rankType)) {
+        if (band->RankStart() <= rank && rank <= band->RankEnd()) return band->RewardInfo();
+    }
+    return RankRewardEntity::default_instance().RewardInfo();
 }
 
 bool RankManager::GetPraiseRed(int rankType) const {
