@@ -13,8 +13,7 @@
 #include "foundation/clock_timer.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
+#include "net/ask.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -197,10 +196,8 @@ void AgentManager::WaitGuide() {
 void AgentManager::SendEnd() {
     const auto request = BattleMode::Current().EndRequest();
     if (!request) return;
-    SocketIOCommand command(request->code, Bind<&AgentManager::OnFightOver>(this),
-                            Bind<&AgentManager::OnFightFail>(this));
-    for (const auto& [key, value] : request->fields.GetDictionary()) command.AddField(key.GetString(), value);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(request->code, request->fields, Bind<&AgentManager::OnFightOver>(this),
+        Bind<&AgentManager::OnFightFail>(this));
 }
 
 void AgentManager::OnFightOver(const JsonValue& reply) {

@@ -74,6 +74,24 @@ TEST(MsgDispatcher, CallsTheNewestHandlerFirst) {
     EXPECT_EQ(journal, "cbaa");
 }
 
+TEST(MsgDispatcher, ForgetsListenersThatAreGoneButNotWhileItCallsThem) {
+    std::string journal;
+    Listener a(journal, 'a'), b(journal, 'b');
+    auto gone = std::make_unique<Listener>(journal, 'c');
+    const auto held = std::make_shared<int>();
+    QZMsgDispatcher::RegisterMsg("news", Bind<&Listener::Hear>(&a));
+    QZMsgDispatcher::RegisterMsg("news", Bind(gone.get(), [held] {}));
+    QZMsgDispatcher::RegisterMsg("news", Bind<&Listener::Hear>(&b));
+    QZMsgDispatcher::RegisterMsg("news", Bind(&b, [&] {
+                                     gone.reset();
+                                     QZMsgDispatcher::RegisterMsg("news", Bind<&Listener::HearOnce>(&a));
+                                 }));
+    QZMsgDispatcher::FireMsg("news");
+    EXPECT_EQ(journal, "ba");
+    EXPECT_EQ(held.use_count(), 1);
+    QZMsgDispatcher::Clear();
+}
+
 struct LogTest : ::testing::Test {
     LogTest() {
         Log::SetListener([this](Log::Level, std::string_view text) { lines.emplace_back(text); });

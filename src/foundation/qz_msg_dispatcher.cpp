@@ -8,10 +8,18 @@
 namespace lordward {
 namespace {
 
-using Handlers = std::vector<SystemDelegate::WithParams>;
+struct Listeners {
+    std::vector<SystemDelegate::WithParams> handlers;
+    int firings = 0;
 
-std::map<std::string, Handlers, std::less<>>& Table() {
-    static std::map<std::string, Handlers, std::less<>> table;
+    // While they are being called, handlers keep their places.
+    void DropGone() {
+        if (firings == 0) std::erase_if(handlers, [](const auto& handler) { return !handler; });
+    }
+};
+
+std::map<std::string, Listeners, std::less<>>& Table() {
+    static std::map<std::string, Listeners, std::less<>> table;
     return table;
 }
 
@@ -24,34 +32,41 @@ void Refuse(std::string_view eventName, const char* reason) {
 void QZMsgDispatcher::RegisterMsg(std::string_view eventName, SystemDelegate::WithParams callback) {
     if (eventName.empty()) return Refuse(eventName, " is Null or Empty");
     if (!callback) return Refuse(eventName, " callback is Null");
-    Handlers& handlers = Table()[std::string(eventName)];
-    if (std::ranges::find(handlers, callback) != handlers.end())
+    Listeners& listeners = Table()[std::string(eventName)];
+    listeners.DropGone();
+    if (std::ranges::find(listeners.handlers, callback) != listeners.handlers.end())
         return Refuse(eventName, " ayready Register");
-    handlers.push_back(std::move(callback));
+    listeners.handlers.push_back(std::move(callback));
 }
 
 void QZMsgDispatcher::RemoveMsg(std::string_view eventName, const SystemDelegate::WithParams& callback) {
     if (eventName.empty()) return QZDebug::LogCR("SendMsg is Null or Empty");
     auto found = Table().find(eventName);
     if (found == Table().end()) return;
-    Handlers& handlers = found->second;
-    if (auto handler = std::ranges::find(handlers, callback); handler != handlers.end())
-        handlers.erase(handler);
+    std::ranges::replace(found->second.handlers, callback, SystemDelegate::WithParams());
+    found->second.DropGone();
 }
 
 void QZMsgDispatcher::FireMsg(std::string_view eventName, const Params& params) {
     auto found = Table().find(eventName);
     if (found == Table().end()) return;
-    // Handlers may add and remove others meanwhile.
-    const Handlers& handlers = found->second;
-    for (std::size_t i = handlers.size(); i-- > 0;) {
-        if (i < handlers.size()) handlers[i](params);
-    }
+    struct Firing {
+        explicit Firing(Listeners& fired) : listeners(fired) { ++listeners.firings; }
+        ~Firing() {
+            --listeners.firings;
+            listeners.DropGone();
+        }
+        Listeners& listeners;
+    } firing(found->second);
+    const auto& handlers = firing.listeners.handlers;
+    for (std::size_t i = handlers.size(); i-- > 0;) handlers[i](params);
 }
 
 void QZMsgDispatcher::Clear() {
-    // The lists stay: one of them may be firing.
-    for (auto& [name, handlers] : Table()) handlers.clear();
+    for (auto& [name, listeners] : Table()) {
+        std::ranges::fill(listeners.handlers, SystemDelegate::WithParams());
+        listeners.DropGone();
+    }
 }
 
 }  // namespace lordward

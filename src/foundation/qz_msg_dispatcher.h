@@ -1,9 +1,9 @@
-// Named events inside the client. A panel registers when it opens and removes itself when it closes:
+// Named events inside the client. A panel registers when it opens; once it is gone it hears nothing more:
 //
 //     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_EQUIP_UPDATE, Bind<&BagPanel::OnEquipUpdate>(this));
 //     QZMsgDispatcher::FireMsg(SceneEvent::ON_EQUIP_UPDATE, {equipId, amount});
 //
-// The newest handler runs first. Main thread only.
+// The newest handler runs first; one that is added meanwhile waits for the next firing. Main thread only.
 #pragma once
 
 #include <string_view>

@@ -5,9 +5,8 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
@@ -71,15 +70,11 @@ void KnapsackManager::OfferPower() {
 
 void KnapsackManager::BuyPp() {
     if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("today_buy_pp_count_no_enough");
-    SocketIOCommand command(NetProtocol::ON_KNAPSACK_BUY_PP);
-    command.AddField("buyCount", 1);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::ON_KNAPSACK_BUY_PP, {{"buyCount", 1}});
 }
 
 void KnapsackManager::KnapsackGet(int id, int num) {
-    SocketIOCommand command(NetProtocol::ON_KNAPSACK_GET);
-    command.AddField("type", id).AddField("num", num);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::ON_KNAPSACK_GET, {{"type", id}, {"num", num}});
 }
 
 }  // namespace lordward

@@ -6,12 +6,11 @@
 #include "engine/core/time.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
 #include "net/hooks.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 
 namespace lordward {
 
@@ -36,8 +35,7 @@ void GameManager::OnFrame() {
     netHooks.addOnlineTime(Time::UnscaledDelta());
     if (!isRefresh_ || curTime_ < static_cast<double>(netHooks.nextResetTime())) return;
     isRefresh_ = false;
-    SocketIOManager::Instance().Send(
-        SocketIOCommand(NetProtocol::ON_TIME_RESET, Bind<&GameManager::OnNewDay>(this)));
+    Ask(NetProtocol::ON_TIME_RESET, {}, Bind<&GameManager::OnNewDay>(this));
 }
 
 void GameManager::OnNewDay() {

@@ -10,9 +10,8 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 
 namespace lordward {
 
@@ -100,9 +99,8 @@ bool Heads::CanEmblem(int tab, int type) const {
 
 void Heads::SendEmblemCompoundMsg(int emblemId, int count, SystemDelegate::NetDelegate success,
                                   SystemDelegate::NetDelegate fail) {
-    SocketIOCommand command(NetProtocol::EMBLEM_COMPOUND, std::move(success), std::move(fail));
-    command.AddField("emblemId", emblemId).AddField("count", count);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::EMBLEM_COMPOUND, {{"emblemId", emblemId}, {"count", count}}, std::move(success),
+        std::move(fail));
 }
 
 }  // namespace lordward

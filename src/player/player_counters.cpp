@@ -5,10 +5,9 @@
 #include "foundation/json_utility.h"
 #include "foundation/number_text.h"
 #include "foundation/qz_utility.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -80,8 +79,7 @@ int PlayerInfo::GetBuyCoinGetCoinNum() const {
 }
 
 void PlayerInfo::SendBuyCoinMsg(NetDelegate success, NetDelegate fail) {
-    SocketIOManager::Instance().Send(
-        SocketIOCommand(NetProtocol::BUY_COIN, std::move(success), std::move(fail)));
+    Ask(NetProtocol::BUY_COIN, {}, std::move(success), std::move(fail));
 }
 
 void PlayerInfo::SendChangeNameMsg(const std::string& name, NetDelegate success, bool isChangeName) {
@@ -92,21 +90,16 @@ void PlayerInfo::SendChangeNameMsg(const std::string& name, NetDelegate success,
                                             : "dialog_input_name_tip_notify_1");
         return;
     }
-    SocketIOCommand command(NetProtocol::CHANGE_USER_NAME, std::move(success));
-    command.AddField("name", Typed(name));
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::CHANGE_USER_NAME, {{"name", Typed(name)}}, std::move(success));
 }
 
 void PlayerInfo::SendChangeHeadMsg(int icon, int iconFrame, NetDelegate success, NetDelegate fail) {
-    SocketIOCommand command(NetProtocol::CHANGE_USER_HEAD, std::move(success), std::move(fail));
-    command.AddField("icon", icon).AddField("iconFrame", iconFrame);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::CHANGE_USER_HEAD, {{"icon", icon}, {"iconFrame", iconFrame}}, std::move(success),
+        std::move(fail));
 }
 
 void PlayerInfo::SendGiftMsg(const std::string& code, NetDelegate success, NetDelegate fail) {
-    SocketIOCommand command(NetProtocol::GET_GIFT, std::move(success), std::move(fail));
-    command.AddField("code", Typed(code));
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::GET_GIFT, {{"code", Typed(code)}}, std::move(success), std::move(fail));
 }
 
 }  // namespace lordward

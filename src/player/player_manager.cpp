@@ -2,11 +2,10 @@
 
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "ui/controls/red_point.h"
 
@@ -62,9 +61,7 @@ bool PlayerManager::ShowRed(int id) const {
 
 void PlayerManager::SetBtnRed(int id, SceneObject* button) {
     if (ShowRed(id)) return;
-    SocketIOCommand command(NetProtocol::REDPOIONT_RECORD);
-    command.AddField("pointType", id);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::REDPOIONT_RECORD, {{"pointType", id}});
     GameUtil::SetRedPoint(button, false);
 }
 

@@ -1,10 +1,9 @@
 #include "social/broadcasts.h"
 
 #include "foundation/time_utility.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 
 namespace lordward {
 
@@ -50,9 +49,8 @@ void Broadcasts::ClearMarquee() {
 }
 
 void Broadcasts::GetOtherMarquee() {
-    SocketIOManager::Instance().Send(
-        SocketIOCommand(NetProtocol::ON_GET_OTHER_MARQUEE_MSG,
-                        [this](const JsonValue& reply) { UpdateMarqueeMsg(reply.Get("data")); }));
+    Ask(NetProtocol::ON_GET_OTHER_MARQUEE_MSG, {},
+        [this](const JsonValue& reply) { UpdateMarqueeMsg(reply.Get("data")); });
 }
 
 void Broadcasts::UpdateMarqueeMsg(const JsonValue& list) {

@@ -11,12 +11,11 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "game_config_phiz.pb.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -240,19 +239,18 @@ void ChatManager::SendChatMsg(int type, const std::string& msg, SystemDelegate::
     const int request = RequestOf(type);
     if (request == 0) return;
     if ((type == ChatType::World || type == ChatType::Private) && !MaySpeak()) return;
-    SocketIOCommand command(request, std::move(success));
-    command.AddField("msg", QZUtility::EncodeBase64(msg));
+    JsonValue fields;
+    fields.Add("msg", QZUtility::EncodeBase64(msg));
     if (type == ChatType::Private) {
         CurPrivateChatPlayerGpid = chatId;
-        command.AddField("chatId", chatId);
+        fields.Add("chatId", chatId);
     }
-    SocketIOManager::Instance().Send(command);
+    Ask(request, fields, std::move(success));
 }
 
 void ChatManager::LoadDMMsg() {
     if (std::exchange(hasHistory_, true)) return;
-    SocketIOManager::Instance().Send(
-        SocketIOCommand(NetProtocol::ON_LOAD_DM_MSG, Bind<&ChatManager::LoadDMSuccess>(this)));
+    Ask(NetProtocol::ON_LOAD_DM_MSG, {}, Bind<&ChatManager::LoadDMSuccess>(this));
 }
 
 // The newest line comes first.
@@ -269,9 +267,8 @@ void ChatManager::LoadDMSuccess(const JsonValue& reply) {
 
 void ChatManager::QueryPlayerOnlineState(const std::vector<std::string>& gpIds,
                                          SystemDelegate::NetDelegate success) {
-    SocketIOCommand command(NetProtocol::UPDATE_INFO_ONLINE, std::move(success));
-    command.AddField("gpIds", JsonUtility::CreateJsonByStrList(gpIds));
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::UPDATE_INFO_ONLINE, {{"gpIds", JsonUtility::CreateJsonByStrList(gpIds)}},
+        std::move(success));
 }
 
 }  // namespace lordward

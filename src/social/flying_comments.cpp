@@ -3,11 +3,10 @@
 #include "config/global_config.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 
 namespace lordward {
 
@@ -72,9 +71,8 @@ FlyingComments::Comment FlyingComments::GetMsgDM() { return TakeFirst(login_.emp
 
 void FlyingComments::SendMsgDM(const std::string& text, SystemDelegate::NetDelegate success,
                                SystemDelegate::NetDelegate fail) {
-    SocketIOCommand command(NetProtocol::ON_SEND_DM_MSG, std::move(success), std::move(fail));
-    command.AddField("msg", QZUtility::EncodeBase64(text));
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_SEND_DM_MSG, {{"msg", QZUtility::EncodeBase64(text)}}, std::move(success),
+        std::move(fail));
 }
 
 }  // namespace lordward

@@ -8,9 +8,8 @@
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "social/friend_item.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -28,10 +27,6 @@ namespace {
 using Page = FriendItem::Page;
 
 FriendManager& Friends() { return FriendManager::Instance(); }
-
-void Ask(int request, SystemDelegate::NetDelegate success = nullptr) {
-    SocketIOManager::Instance().Send(SocketIOCommand(request, std::move(success)));
-}
 
 }  // namespace
 
@@ -171,25 +166,25 @@ void FriendController::onDelOk() {
 
 void FriendController::onGiveStrengthAll() {
     if (!Friends().CanGiveStrength()) return;
-    Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL, [] { WeakTipCtrl::CreateTip("friend_give_strength_ok"); });
+    Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL, {},
+        [] { WeakTipCtrl::CreateTip("friend_give_strength_ok"); });
 }
 
 void FriendController::onReceiveStrengthAll() {
     if (!Friends().HasGiftLeft() || !Friends().CanRecvStrength()) return;
-    Ask(NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL,
+    Ask(NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL, {},
         [] { WeakTipCtrl::CreateTip("friend_receive_strength_ok"); });
 }
 
 void FriendController::onLookFor() {
     if (lookForInput->Text().empty()) return;
-    SocketIOCommand command(NetProtocol::ON_FRIEND_SEARCH);
-    command.AddField("inviteCode", JsonUtility::EscapeJavascriptString(lookForInput->Text()));
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_FRIEND_SEARCH,
+        {{"inviteCode", JsonUtility::EscapeJavascriptString(lookForInput->Text())}});
 }
 
 void FriendController::onRefresh() {
     if (Friends().GetResetDisTime() > 0) return;
-    Ask(NetProtocol::ON_FRIEND_RECOMMEND, Bind(this, [this] {
+    Ask(NetProtocol::ON_FRIEND_RECOMMEND, {}, Bind(this, [this] {
             Friends().UpdateResetBtnTime();
             SetResetBtnStatus();
         }));

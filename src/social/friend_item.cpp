@@ -2,10 +2,9 @@
 
 #include "config/language_tool.h"
 #include "foundation/time_utility.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "social/friend_manager.h"
 #include "social/player_info_panel_controller.h"
 #include "ui/display/game_texts.h"
@@ -56,9 +55,7 @@ void FriendItem::SetInfo(const FriendData& data, int page, bool isDel, bool isSh
 }
 
 void FriendItem::SendGift(int request, const char* tip) {
-    SocketIOCommand command(request, [tip] { WeakTipCtrl::CreateTip(tip); });
-    command.AddField("targetGpId", gpId_);
-    SocketIOManager::Instance().Send(command);
+    Ask(request, {{"targetGpId", gpId_}}, [tip] { WeakTipCtrl::CreateTip(tip); });
 }
 
 void FriendItem::onAdd() {

@@ -5,12 +5,11 @@
 #include "config/global_config.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -100,15 +99,11 @@ FriendManager::Ids FriendManager::IdsOf(const Friends& friends) {
     return ids;
 }
 
-void FriendManager::onLoadFriend() {
-    SocketIOManager::Instance().Send(SocketIOCommand(NetProtocol::ON_FRIEND_ALL));
-}
+void FriendManager::onLoadFriend() { Ask(NetProtocol::ON_FRIEND_ALL); }
 
 void FriendManager::Send(int request, const Ids& gpIds, SystemDelegate::NetDelegate success) {
     if (gpIds.empty()) return;
-    SocketIOCommand command(request, std::move(success));
-    command.AddField("friendIds", JsonUtility::CreateJsonByStrList(gpIds));
-    SocketIOManager::Instance().Send(command);
+    Ask(request, {{"friendIds", JsonUtility::CreateJsonByStrList(gpIds)}}, std::move(success));
 }
 
 void FriendManager::onFriendAdd(const Ids& gpIds) {

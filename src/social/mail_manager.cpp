@@ -7,12 +7,11 @@
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -32,48 +31,34 @@ void MailManager::Clear() {
     hasNewMail_ = false;
 }
 
-void MailManager::LoadMail() {
-    SocketIOCommand command(NetProtocol::ON_LOAD_MAIL);
-    command.AddField("lastTime", loadMailTime_);
-    SocketIOManager::Instance().Send(command);
-}
+void MailManager::LoadMail() { Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", loadMailTime_}}); }
 
 void MailManager::ReadMail(const std::string& id) {
-    SocketIOCommand command(NetProtocol::ON_READ_MAIL, nullptr, Bind<&MailManager::MailIsOutTime>(this));
-    command.AddField("msgId", id);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_READ_MAIL, {{"msgId", id}}, nullptr, Bind<&MailManager::MailIsOutTime>(this));
 }
 
 void MailManager::GetMailGoods(const std::string& id) {
     const Mail mail = GetMail(id);
     if (!mail || !mail->HasGoods_noRecv()) return;
-    SocketIOCommand command(NetProtocol::ON_GET_MAIL);
-    command.AddField("msgId", id);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_GET_MAIL, {{"msgId", id}});
 }
 
 void MailManager::GetMailGoodsAll() {
     if (std::ranges::none_of(mailDict_, [](const auto& entry) { return entry.second->HasGoods_noRecv(); }))
         return;
-    SocketIOCommand command(NetProtocol::ON_GET_ALL_MAIL);
-    command.AddField("lastTime", loadMailTime_);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_GET_ALL_MAIL, {{"lastTime", loadMailTime_}});
 }
 
 void MailManager::RemoveMail(const std::string& id) {
     const Mail mail = GetMail(id);
     if (!mail || !mail->isCanRemove()) return;
-    SocketIOCommand command(NetProtocol::ON_DEL_MAIL, Bind<&MailManager::RemoveBack>(this));
-    command.AddField("msgId", id);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_DEL_MAIL, {{"msgId", id}}, Bind<&MailManager::RemoveBack>(this));
 }
 
 void MailManager::RemovMailAll() {
     if (std::ranges::none_of(mailDict_, [](const auto& entry) { return entry.second->isCanRemove(); }))
         return;
-    SocketIOCommand command(NetProtocol::ON_DEL_ALL_MAIL, Bind<&MailManager::RemoveBack>(this));
-    command.AddField("lastTime", loadMailTime_);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_DEL_ALL_MAIL, {{"lastTime", loadMailTime_}}, Bind<&MailManager::RemoveBack>(this));
 }
 
 // The server names the letter that it no longer knows.

@@ -3,11 +3,10 @@
 #include "config/language_tool.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "social/chat_panel_ctrl.h"
 #include "social/friend_manager.h"
@@ -52,11 +51,8 @@ void PlayerInfoPanelController::OnDestroy() {
 
 void PlayerInfoPanelController::RequestData(const std::string& targetGpId) {
     constexpr int publicData = 1;
-    SocketIOCommand command(this, NetProtocol::PLAYER_INFO_DET,
-                            Bind<&PlayerInfoPanelController::ServerSuccess>(this),
-                            Bind<&PlayerInfoPanelController::End>(this));
-    command.AddField("targetGpId", targetGpId).AddField("module", publicData);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::PLAYER_INFO_DET, {{"targetGpId", targetGpId}, {"module", publicData}},
+        Bind<&PlayerInfoPanelController::ServerSuccess>(this), Bind<&PlayerInfoPanelController::End>(this));
 }
 
 void PlayerInfoPanelController::ServerSuccess(const JsonValue& reply) {

@@ -6,9 +6,8 @@
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
 #include "game_config_rank_reward.pb.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -36,9 +35,8 @@ bool RankManager::RequestComRankInfos(int rankType, int page, int pageNum, NetDe
                                       NetDelegate fail) const {
     constexpr int lastPlace = 50;
     if (page * pageNum > lastPlace) return false;
-    SocketIOCommand command(NetProtocol::GET_COMMON_RANK_INFO, std::move(success), std::move(fail));
-    command.AddField("rankType", rankType).AddField("page", page).AddField("pageNum", pageNum);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::GET_COMMON_RANK_INFO, {{"rankType", rankType}, {"page", page}, {"pageNum", pageNum}},
+        std::move(success), std::move(fail));
     return true;
 }
 
@@ -46,9 +44,8 @@ void RankManager::OnPraise(int rankType, const std::string& targetId, NetDelegat
                            NetDelegate fail) const {
     const int* given = Find(dailyPraiseRankInfo_, rankType);
     if (given && *given > 0) return (void)WeakTipCtrl::CreateTip("NO_PRAISE_COUNT");
-    SocketIOCommand command(NetProtocol::ON_PRAISE, std::move(success), std::move(fail));
-    command.AddField("rankType", rankType).AddField("targetId", targetId);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_PRAISE, {{"rankType", rankType}, {"targetId", targetId}}, std::move(success),
+        std::move(fail));
 }
 
 const std::vector<const RankRewardEntity*>& RankManager::GetRankRewardListByType(int rankType) const {

@@ -10,10 +10,9 @@
 #include "foundation/text_format.h"
 #include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "purgatory_monster_entity.pb.h"
 #include "star_chapter_wave_entity.pb.h"
@@ -23,10 +22,9 @@ namespace lordward {
 namespace {
 
 // Asks for a battle; the reply sets it up.
-SocketIOCommand FightRequest(int code) {
+void AskForBattle(int code, const RequestFields& fields = {}) {
     BattleManager* battle = &BattleManager::Instance();
-    return SocketIOCommand(code, Bind<&BattleManager::OnFightOver>(battle),
-                           Bind<&BattleManager::OnFightFail>(battle));
+    Ask(code, fields, Bind<&BattleManager::OnFightOver>(battle), Bind<&BattleManager::OnFightFail>(battle));
 }
 
 float WaveFactor(float ratio) { return ratio > 0 ? ratio : 1; }
@@ -92,9 +90,7 @@ class StoryBattle : public BattleMode {
 
     static void Fight(const StoryChapterWaveEntity& wave) {
         modeHooks.story.setWave(wave);
-        SocketIOCommand command = FightRequest(NetProtocol::ON_LOAD_EMBATTLE_INFO);
-        command.AddField("id", wave.Id()).AddField("parentId", wave.ParentId());
-        SocketIOManager::Instance().Send(std::move(command));
+        AskForBattle(NetProtocol::ON_LOAD_EMBATTLE_INFO, {{"id", wave.Id()}, {"parentId", wave.ParentId()}});
     }
 };
 
@@ -205,9 +201,7 @@ class StarBattle : public BattleMode {
         return Result{data.Get("isWin").GetInt() > 0, data};
     }
 
-    void Reset() const override {
-        SocketIOManager::Instance().Send(FightRequest(NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE));
-    }
+    void Reset() const override { AskForBattle(NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE); }
     void Next() const override {
         modeHooks.starBattlefield.toCurrentWave();
         Reset();

@@ -10,11 +10,10 @@
 #include "battle/modes/mode_hooks.h"
 #include "foundation/json_value.h"
 #include "hero_trial_wave_entity.pb.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "random_checkpoint_wave_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
 
@@ -67,11 +66,9 @@ class TrialStoryBattle : public BattleMode {
 
     void Reset() const override {
         BattleManager* battle = &BattleManager::Instance();
-        SocketIOCommand command(NetProtocol::TRIAL_STORY_BATTLE_INFO,
-                                Bind(battle, [this](const JsonValue& reply) { Enter(reply); }),
-                                Bind<&BattleManager::OnFightFail>(battle));
-        command.AddField("type", Wave().Type()).AddField("level", Wave().Level());
-        SocketIOManager::Instance().Send(std::move(command));
+        Ask(NetProtocol::TRIAL_STORY_BATTLE_INFO, {{"type", Wave().Type()}, {"level", Wave().Level()}},
+            Bind(battle, [this](const JsonValue& reply) { Enter(reply); }),
+            Bind<&BattleManager::OnFightFail>(battle));
     }
 
   private:

@@ -11,6 +11,7 @@
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_utility.h"
+#include "net/ask.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
@@ -96,12 +97,10 @@ void PlayerLoginStateAction::OnFail(const JsonValue& reply) {
 
 void LoadPlayerDataStateAction::OnEnter() {
     QZDebug::Log("[State] LoadPlayerData");
-    SocketIOCommand command(this, NetProtocol::GET_USER_INFO,
-                            Bind<&LoadPlayerDataStateAction::OnSuccess>(this),
-                            [] { LoginManager::GetInstance()->UpdateState(LoginState::Idle); });
-    command.SetBlockAndMask();
-    command.AddField("areaId", SessionManager::GetInstance().GetCurrentServerId()).AddField("isUpdateMac", 1);
-    SocketIOManager::Instance().Send(std::move(command));
+    AskWithMask(NetProtocol::GET_USER_INFO,
+                {{"areaId", SessionManager::GetInstance().GetCurrentServerId()}, {"isUpdateMac", 1}},
+                Bind<&LoadPlayerDataStateAction::OnSuccess>(this),
+                Bind(this, [] { LoginManager::GetInstance()->UpdateState(LoginState::Idle); }));
 }
 
 void LoadPlayerDataStateAction::OnSuccess(const JsonValue& reply) {

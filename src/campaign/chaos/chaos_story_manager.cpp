@@ -9,11 +9,10 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_chaotic_realm.pb.h"
 #include "game_config_chaotic_realm_wave.pb.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 
 namespace lordward {
 
@@ -144,12 +143,8 @@ bool ChaosStoryManager::GetCurMaxChaosWave(int chapterId) {
 
 void ChaosStoryManager::StartChaosBattle(int waveId, int chapterId) {
     if (std::exchange(isNet_, true)) return;
-    SocketIOCommand command(NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO,
-                            Bind<&ChaosStoryManager::OnFightOver>(this),
-                            Bind(this, [this] { isNet_ = false; }));
-    command.AddField("id", waveId).AddField("parentId", chapterId);
-    command.SetBlockAndMask();
-    SocketIOManager::Instance().Send(command);
+    AskWithMask(NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO, {{"id", waveId}, {"parentId", chapterId}},
+                Bind<&ChaosStoryManager::OnFightOver>(this), Bind(this, [this] { isNet_ = false; }));
 }
 
 void ChaosStoryManager::OnFightOver(const JsonValue& reply) {

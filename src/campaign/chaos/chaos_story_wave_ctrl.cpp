@@ -8,11 +8,10 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/items/item_cell.h"
@@ -135,17 +134,13 @@ void ChaosStoryWaveCtrl::Send(int code, const JsonValue& more,
                               void (ChaosStoryWaveCtrl::*done)(const JsonValue&)) {
     if (std::exchange(isNet_, true)) return;
     actedOn_ = curWave_;
-    SocketIOCommand command(this, code,
-                            Bind(this,
-                                 [this, done](const JsonValue& reply) {
-                                     isNet_ = false;
-                                     (this->*done)(reply);
-                                 }),
-                            Bind(this, [this] { isNet_ = false; }));
-    command.AddField("id", curWave_->Id()).AddField("parentId", curWave_->ParentId());
-    for (const auto& [key, value] : more.GetDictionary()) command.AddField(key.GetString(), value);
-    command.SetBlockAndMask();
-    SocketIOManager::Instance().Send(command);
+    JsonValue fields = more;
+    fields.Add("id", curWave_->Id()).Add("parentId", curWave_->ParentId());
+    const auto answered = [this, done](const JsonValue& reply) {
+        isNet_ = false;
+        (this->*done)(reply);
+    };
+    AskWithMask(code, fields, Bind(this, answered), Bind(this, [this] { isNet_ = false; }));
 }
 
 void ChaosStoryWaveCtrl::OnSweep() {

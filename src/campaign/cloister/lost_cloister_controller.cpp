@@ -44,12 +44,6 @@ void LostCloisterController::OnCreate() {
                                  Bind<&LostCloisterController::RecvLoad>(this));
 }
 
-void LostCloisterController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_LOST_CLOISTER_LOAD,
-                               Bind<&LostCloisterController::RecvLoad>(this));
-    ModePanel::OnDestroy();
-}
-
 void LostCloisterController::RecvLoad() {
     const LostCloisterData& run = *Cloister().lostCloisterData;
     cloisterBattle->SetInfo();

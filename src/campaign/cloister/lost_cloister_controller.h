@@ -22,7 +22,6 @@ class LostCloisterController : public ModePanel {
     static void Create();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void Refresh() override { rankingInfo->OnResume(); }

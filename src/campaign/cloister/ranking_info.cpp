@@ -36,11 +36,6 @@ void RankingInfo::OnStart() {
     LoadPage();
 }
 
-void RankingInfo::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_LOST_CLOISTER_BATTLE_RANKING,
-                               Bind<&RankingInfo::SetInfo>(this));
-}
-
 void RankingInfo::OnResume() {
     isRecv_ = false;
     LoadPage();

@@ -22,7 +22,6 @@ class RankingInfo : public Component {
     void OnResume();
 
     void OnStart() override;
-    void OnDestroy() override;
 
   private:
     void LoadPage();

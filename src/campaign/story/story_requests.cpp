@@ -7,9 +7,8 @@
 #include "campaign/story/sweep/story_sweep_result_controller.h"
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/item_texts.h"
@@ -37,11 +36,8 @@ void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDele
         BattleManager::Instance().Init(reply);
         MapManger::OnLoadPveScene(Story().battleStoryChapterWaveEntity->MapName());
     };
-    SocketIOCommand command(NetProtocol::ON_LOAD_EMBATTLE_INFO, enter,
-                            [failed = std::move(failed)](const JsonValue&) { failed(); });
-    command.AddField("id", wave.Id()).AddField("parentId", wave.ParentId());
-    command.SetBlockAndMask();
-    SocketIOManager::Instance().Send(command);
+    AskWithMask(NetProtocol::ON_LOAD_EMBATTLE_INFO, {{"id", wave.Id()}, {"parentId", wave.ParentId()}}, enter,
+                [failed = std::move(failed)] { failed(); });
 }
 
 void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count,
@@ -51,10 +47,9 @@ void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int
         StorySweepResultController::Create(reply, Story().GetDropEntityById(wave.RewardDropId()));
         done();
     };
-    SocketIOCommand command(owner, NetProtocol::ON_STORY_SWEEP, show,
-                            [](const JsonValue&) { PlayerInfo::Instance().IsDelay = false; });
-    command.AddField("id", wave.Id()).AddField("parentId", wave.ParentId()).AddField("sweepCount", count);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_STORY_SWEEP,
+        {{"id", wave.Id()}, {"parentId", wave.ParentId()}, {"sweepCount", count}}, Bind(owner, show),
+        [] { PlayerInfo::Instance().IsDelay = false; });
 }
 
 }  // namespace lordward

@@ -7,12 +7,11 @@
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
 #include "items/knapsack_type.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_manager.h"
 #include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -156,9 +155,8 @@ void StoryManager::OfferFights(const StoryChapterWaveEntity& wave, SystemDelegat
 }
 
 void StoryManager::ResetFightCount() {
-    SocketIOCommand command(NetProtocol::ON_RESET_FIGHT_COUNT, Bind<&StoryManager::ResetSuccess>(this));
-    command.AddField("id", tempId_).AddField("parentId", tempParentId_);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_RESET_FIGHT_COUNT, {{"id", tempId_}, {"parentId", tempParentId_}},
+        Bind<&StoryManager::ResetSuccess>(this));
 }
 
 void StoryManager::ResetSuccess(const JsonValue& reply) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/graphics/color.h"
+#include "engine/graphics/rect.h"
 
 namespace lordward {
 
@@ -26,15 +27,12 @@ struct Shape {
     float softness = 0;    // width over which the shape fades out: shadows, glows
 };
 
-// What a name of the picture table looks like: a picture file, or a glyph on a shape. Widgets keep the
+// What a name of the picture table looks like: a drawing or a glyph, on a shape or alone. Widgets keep the
 // reference that the table returned; it stays valid as long as the table.
 struct Picture {
     std::string name;
     bool empty = false;  // draws nothing
     bool grey = false;
-
-    std::string file;  // when set, shape and glyph are unused
-    float slice = 0;   // border of the file, in its pixels, that keeps its size when stretched
 
     bool hasShape = false;
     Shape shape;
@@ -42,6 +40,11 @@ struct Picture {
     float glyphSize = 1;         // part of the smaller side
     glm::vec2 glyphShift{0, 0};  // in parts of the same side
     Color glyphColor;            // tints it
+
+    std::string file;           // a drawing or photo in the glyph's place
+    glm::vec2 fileSize{1, 1};   // its own size, in which the next two count
+    float slice = 0;            // its border that keeps its size when stretched
+    Rect head{{0, 0}, {0, 0}};  // the part of it that small places show, y down; empty: all
 
     glm::vec2 size{64, 64};  // natural size
 };

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <glm/vec3.hpp>
 #include <pugixml.hpp>
+#include <sstream>
 
 #include "engine/core/log.h"
 #include "engine/graphics/utf8.h"
@@ -60,6 +62,13 @@ glm::vec2 ReadPair(const char* text, glm::vec2 otherwise) {
     return {first, parts.size() > 1 ? std::strtof(parts[1].c_str(), nullptr) : first};
 }
 
+// "left top side"
+Rect ReadSquare(const char* text) {
+    glm::vec3 square(0);
+    std::istringstream(text) >> square.x >> square.y >> square.z;
+    return {glm::vec2(square), glm::vec2(square) + square.z};
+}
+
 void ReadShape(const pugi::xml_node& node, Picture& picture) {
     Shape& shape = picture.shape;
     if (auto fill = node.attribute("fill")) shape.fill = ReadFill(fill.value());
@@ -106,17 +115,28 @@ PictureRule ReadRule(const pugi::xml_node& node, const std::vector<PictureRule>&
     if (auto color = node.attribute("color")) picture.glyphColor = ReadColor(color.value()).color;
     picture.glyphSize = node.attribute("scale").as_float(picture.hasShape ? picture.glyphSize : 1);
     picture.glyphShift = ReadPair(node.attribute("shift").value(), picture.glyphShift);
+    if (auto drawing = node.attribute("drawing")) {
+        rule.drawing = drawing.value();
+        if (!picture.hasShape) picture.size = {0, 0};  // the drawing's own
+    }
     picture.size = ReadPair(node.attribute("size").value(), picture.size);
     picture.slice = node.attribute("slice").as_float(picture.slice);
+    if (auto head = node.attribute("head")) picture.head = ReadSquare(head.value());
     picture.grey = node.attribute("grey").as_bool(picture.grey);
     return rule;
 }
 
-size_t NumberOf(std::string_view name) {
+// The last one in the name.
+std::string DigitsOf(std::string_view name) {
     size_t end = name.find_last_of("0123456789");
-    if (end == name.npos) return std::hash<std::string_view>()(name);
+    if (end == name.npos) return "";
     size_t begin = name.find_last_not_of("0123456789", end) + 1;
-    return std::strtoull(std::string(name.substr(begin, end + 1 - begin)).c_str(), nullptr, 10);
+    return std::string(name.substr(begin, end + 1 - begin));
+}
+
+size_t NumberOf(std::string_view name) {
+    std::string digits = DigitsOf(name);
+    return digits.empty() ? std::hash<std::string_view>()(name) : std::strtoull(digits.c_str(), nullptr, 10);
 }
 
 bool IsSymbol(std::string_view name) {
@@ -156,6 +176,12 @@ Picture PictureRule::MakeFor(std::string_view name) const {
     made.name = name;
     if (!glyphs.empty()) made.glyph = glyphs[NumberOf(name) % glyphs.size()];
     return made;
+}
+
+std::string PictureRule::DrawingFor(std::string_view name) const {
+    std::string file = drawing;
+    if (size_t star = file.find('*'); star != file.npos) file.replace(star, 1, DigitsOf(name));
+    return file;
 }
 
 std::optional<std::vector<PictureRule>> ReadPictureRules(const std::string& path) {

@@ -14,12 +14,15 @@ struct PictureRule {
     std::vector<std::string> names;  // "*" stands for any characters, "?" for one
     std::string atlas;               // pattern; empty: every atlas
     std::vector<std::string> glyphs;
+    std::string drawing;  // in a glyph's place: a file's name, with "*" for the number in the picture's
     Picture picture;
 
     bool IsFor(std::string_view name, std::string_view atlas) const;
     bool IsForAll() const { return names.front() == "*" && atlas.empty(); }
-    // The rule's picture for a name; of several glyphs, a number in the name or its letters choose one.
+    // The rule's picture for a name; of several glyphs, a number in the name or its letters choose one. Its
+    // drawing comes from the table.
     Picture MakeFor(std::string_view name) const;
+    std::string DrawingFor(std::string_view name) const;
 };
 
 bool FitsPattern(std::string_view text, std::string_view pattern);

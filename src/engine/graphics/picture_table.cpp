@@ -61,13 +61,26 @@ struct PictureTable::Data {
         const PictureRule* rule = RuleFor(name, Colored(atlas));
         picture = rule ? rule->MakeFor(name) : MakeUnknown(name);
         picture.grey |= atlas.ends_with(kGreyEnd);
+        if (SetFile(picture, name)) {
+            picture.hasShape = false;
+            picture.glyphSize = 1;
+            picture.glyphShift = {0, 0};
+            picture.size = picture.fileSize;
+        } else if (rule && !rule->drawing.empty() && SetFile(picture, rule->DrawingFor(name))) {
+            if (picture.size.x <= 0) picture.size = picture.fileSize;
+        }
+        if (picture.file.empty() && picture.glyph.empty() && !picture.hasShape) picture = MakeUnknown(name);
+        return picture;
+    }
+
+    // False when there is no such file, or no picture in it.
+    bool SetFile(Picture& picture, const std::string& name) const {
         auto file = files.find(name);
         glm::vec2 size = file == files.end() ? glm::vec2(0) : SizeOf(file->second);
-        if (size.x > 0) {
-            picture.file = file->second;
-            picture.size = size;
-        }
-        return picture;
+        if (size.x <= 0) return false;
+        picture.file = file->second;
+        picture.fileSize = size;
+        return true;
     }
 };
 

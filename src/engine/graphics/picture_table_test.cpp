@@ -21,8 +21,10 @@ class PictureTableTest : public testing::Test {
             <picture name="item_7, special" style="base" glyph="X"/>
             <picture name="*" atlas="Face*Atlas" glyph="F"/>
             <picture name="photo" glyph="P"/>
+            <picture name="badge_*" style="base" drawing="photo_*" scale="0.5"/>
         </pictures>)";
         SavePng({2, 1, std::vector<uint8_t>(8, 255)}, folder_ + "/sub/photo.png");
+        SavePng({2, 1, std::vector<uint8_t>(8, 255)}, folder_ + "/sub/photo_3.png");
         ASSERT_TRUE(table_.Load(folder_));
     }
     void TearDown() override { std::filesystem::remove_all(folder_); }
@@ -56,6 +58,14 @@ TEST_F(PictureTableTest, FindsTheFirstRuleThatFits) {
 TEST_F(PictureTableTest, PrefersPictureFiles) {
     EXPECT_EQ(table_.Find("photo").size, glm::vec2(2, 1));
     EXPECT_FALSE(table_.Find("photo").file.empty());
+}
+
+TEST_F(PictureTableTest, PutsDrawingsOnShapes) {
+    const Picture& badge = table_.Find("badge_3");
+    EXPECT_TRUE(badge.hasShape);
+    EXPECT_TRUE(badge.file.ends_with("photo_3.png"));
+    EXPECT_EQ(badge.size, glm::vec2(40, 30));
+    EXPECT_TRUE(table_.Find("badge_4").file.empty());
 }
 
 TEST_F(PictureTableTest, KnowsEmptyGreyAndUnknownNames) {

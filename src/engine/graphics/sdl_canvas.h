@@ -67,6 +67,7 @@ class SdlCanvas : public Canvas {
     void DrawMask(const Place& place, const Rect& area, SlicedMask mask, const VerticalColors& colors,
                   const FillRegion& fill);
     void DrawImage(const Place& place, const Picture& picture, const PictureStyle& style);
+    AtlasImage DrawHead(const Picture& picture, glm::ivec2 pixels, Look look);
     void DrawTurned(const Place& place, const AtlasImage& image, const Rect& area, const PictureStyle& style,
                     const Color& tint);
     void CutRows(const Slices::Side& side, const std::vector<float>& breaks);

@@ -8,6 +8,9 @@
 namespace lordward {
 namespace {
 
+// Up to this side, in units, a place shows only the head of a figure.
+constexpr float kSmallPlace = 96;
+
 // A size near the wanted one, from a row with steps of about a tenth: pictures that grow or shrink are not
 // drawn anew for each frame.
 int CoarseSize(float pixels) {
@@ -42,15 +45,14 @@ void SdlCanvas::DrawPicture(const Affine& at, const Rect& area, const Picture& p
     Place place = PlaceFor(at, area, style);
     if (place.scale <= 0 || !IsVisible(place.toScreen, place.area)) return;
 
-    bool isFile = !picture.file.empty();
-    if (picture.hasShape && !isFile) {
+    if (picture.hasShape) {
         if (style.pressed) {
             glm::vec2 sink(0, picture.shape.edgeHeight * place.scale);
             place.area = {place.area.min + sink, place.area.max + sink};
         }
         DrawShape(place, picture.shape, style);
     }
-    if (isFile || !picture.glyph.empty()) DrawImage(place, picture, style);
+    if (!picture.file.empty() || !picture.glyph.empty()) DrawImage(place, picture, style);
 }
 
 // Cuts the three rows of slices again where the colours between them bend.
@@ -115,22 +117,23 @@ void SdlCanvas::AddPlaced(const Place& place, SDL_Texture* texture, std::span<co
 }
 
 void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const PictureStyle& style) {
-    glm::vec2 room = place.area.Size(), center = place.area.Center(), size = room;
+    glm::vec2 room = place.area.Size(), size = room * picture.glyphSize;
+    glm::vec2 center = place.area.Center() +
+                       glm::vec2(picture.glyphShift.x, -picture.glyphShift.y) * std::min(room.x, room.y);
     bool isFile = !picture.file.empty();
-    if (!isFile) {
-        float side = std::min(room.x, room.y);
-        center += glm::vec2(picture.glyphShift.x, -picture.glyphShift.y) * side;
-        size = style.stretch ? room * picture.glyphSize : glm::vec2(side * picture.glyphSize);
-    } else if (!style.stretch && picture.slice <= 0) {
-        size = picture.size * std::min(room.x / picture.size.x, room.y / picture.size.y);
+    bool isHead = !picture.head.IsEmpty() && std::min(room.x, room.y) <= kSmallPlace * place.scale;
+    if (!style.stretch && picture.slice <= 0) {
+        glm::vec2 form = isFile && !isHead ? picture.fileSize : glm::vec2(1);
+        size = form * std::min(size.x / form.x, size.y / form.y);
     }
     if (size.x < 0.5f || size.y < 0.5f) return;
 
     glm::ivec2 pixels =
         place.steady ? glm::ivec2(glm::round(size)) : glm::ivec2(CoarseSize(size.x), CoarseSize(size.y));
-    if (picture.slice > 0 && isFile) pixels = picture.size;
-    const AtlasImage& image = images_.Picture(picture.file, picture.glyph, std::max(1, pixels.x),
-                                              std::max(1, pixels.y), style.look);
+    if (picture.slice > 0 && isFile) pixels = picture.fileSize;
+    AtlasImage image = isHead ? DrawHead(picture, pixels, style.look)
+                              : images_.Picture(picture.file, picture.glyph, std::max(1, pixels.x),
+                                                std::max(1, pixels.y), style.look);
     if (place.steady) size = glm::round(size);
     glm::vec2 low = center - size * 0.5f;
     if (place.steady) low = glm::round(low);
@@ -148,6 +151,19 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     Color bottomTint = style.bottomTint ? *style.bottomTint * picture.glyphColor : tint;
     VerticalColors colors(low.y, low.y + size.y, tint, bottomTint);
     DrawSlices(place, image, slices, colors, FillRegion(style, place.area));
+}
+
+// The head of a figure, as a part of the whole.
+AtlasImage SdlCanvas::DrawHead(const Picture& picture, glm::ivec2 pixels, Look look) {
+    glm::vec2 scale = glm::vec2(pixels) / picture.head.Size();
+    glm::ivec2 whole = glm::max(glm::ivec2(picture.fileSize * scale), 1);
+    AtlasImage image = images_.Picture(picture.file, {}, whole.x, whole.y, look);
+    glm::ivec2 corner = picture.head.min * scale;
+    image.x += corner.x;
+    image.y += corner.y;
+    image.width = std::min(pixels.x, image.width - corner.x);
+    image.height = std::min(pixels.y, image.height - corner.y);
+    return image;
 }
 
 // Without a graphics card triangles have rough sides; turned copies are smooth.

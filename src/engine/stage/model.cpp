@@ -37,6 +37,7 @@ const Picture& Model::Look() {
         look_.hasShape = false;
         look_.glyphSize = 1;
         look_.glyphShift = {0, 0};
+        look_.head = {};
     } else {
         look_ = {};
         look_.glyph = glyph;
@@ -45,7 +46,6 @@ const Picture& Model::Look() {
     return look_;
 }
 
-// The side that the glyphs of the emoji font look to is the left.
 float Model::Facing(const View& view) {
     Vector3 place = Owner()->Position();
     float ahead = view.Place(place + Owner()->Forward()).x - view.Place(place).x;
@@ -64,7 +64,8 @@ void Model::Draw(Canvas& canvas, const View& view) {
 
     PictureStyle style;
     style.tint = color.WithAlpha(color.a * pose.alpha * view.alpha);
-    style.flipX = side > 0;
+    // Drawings look to the right, the glyphs of the emoji font to the left.
+    style.flipX = (side > 0) == look.file.empty();
     if (grey) style.look = Look::Grey;
     style.fill = std::clamp(cutRate, 0.0f, 1.0f);
     style.stretch = true;
@@ -72,7 +73,7 @@ void Model::Draw(Canvas& canvas, const View& view) {
     Affine place = view.Upright(Owner()->World());
     Vector2 unit = Vector2(place.x.x, place.y.y) * height;
     Vector2 offset = pose.offset * Vector2(side, 1) - Vector2(0, pose.sunk + (stands ? 0.03f : 0.5f));
-    float form = look.file.empty() ? 1 : look.size.x / look.size.y;
+    float form = look.file.empty() ? 1 : look.fileSize.x / look.fileSize.y;
     Vector2 size = unit * pose.size * Vector2(form * std::max(std::abs(side), 0.15f), 1);
     // Without any scale the canvas draws it as sharp as it can.
     Affine at = Affine::Place(place.origin + offset * unit, -pose.lean * side);

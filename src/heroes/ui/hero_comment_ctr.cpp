@@ -7,12 +7,11 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_comment_item.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/display/game_util.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -47,9 +46,7 @@ void HeroCommentCtr::Init(int heroId) {
     heroIcon->SetSprite(GameUtil::GetHeroIcon(heroId));
     heroQuality->SetText(row ? GameUtil::GetHeroQualityTxt(row->Quality()) : "");
     heroName->SetText(GameUtil::GetHeroName(heroId));
-    SocketIOCommand command(NetProtocol::ON_LOAD_HERO_COMMET_INFO);
-    command.AddField("heroId", heroId);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::ON_LOAD_HERO_COMMET_INFO, {{"heroId", heroId}});
 }
 
 void HeroCommentCtr::OnLoad(const JsonValue& push) {
@@ -85,9 +82,9 @@ void HeroCommentCtr::FillItem(SceneObject* item, int index) {
 
 void HeroCommentCtr::OnSend() {
     if (commetMsg->Text().empty()) return;
-    SocketIOCommand command(this, NetProtocol::ON_ADD_HERO_COMMET_INFO, Bind<&HeroCommentCtr::OnSent>(this));
-    command.AddField("heroId", heroId_).AddField("content", QZUtility::EncodeBase64(commetMsg->Text()));
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::ON_ADD_HERO_COMMET_INFO,
+        {{"heroId", heroId_}, {"content", QZUtility::EncodeBase64(commetMsg->Text())}},
+        Bind<&HeroCommentCtr::OnSent>(this));
 }
 
 void HeroCommentCtr::OnSent() {

@@ -1,9 +1,8 @@
 #include "heroes/ui/hero_comment_item.h"
 
 #include "heroes/hero_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/display/number_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -24,10 +23,8 @@ void HeroCommentItem::Init(int heroId, const HeroCommentInfo& comment, bool isFi
 void HeroCommentItem::OnLike() {
     if (isBusy_ || HeroManager::Instance().heroCommentLikeList.contains(uuid_)) return;
     isBusy_ = true;
-    SocketIOCommand command(this, NetProtocol::ON_HERO_CLICK_LIKE, Bind<&HeroCommentItem::OnLiked>(this),
-                            Bind(this, [this] { isBusy_ = false; }));
-    command.AddField("heroId", heroId_).AddField("id", uuid_);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::ON_HERO_CLICK_LIKE, {{"heroId", heroId_}, {"id", uuid_}},
+        Bind<&HeroCommentItem::OnLiked>(this), Bind(this, [this] { isBusy_ = false; }));
 }
 
 void HeroCommentItem::OnLiked() {

@@ -11,9 +11,8 @@
 #include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
 #include "model_entity.pb.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
@@ -194,9 +193,7 @@ void HeroDetailPanelCtrl::ChangeHero(int way) {
 void HeroDetailPanelCtrl::MarkSeen() {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
     if (!hero || !hero->isNew) return;
-    SocketIOCommand command(NetProtocol::ON_NEW_HERO_OPEN);
-    command.AddField("heroId", heroId_);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::ON_NEW_HERO_OPEN, {{"heroId", heroId_}});
 }
 
 }  // namespace lordward

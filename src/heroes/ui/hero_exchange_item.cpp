@@ -7,9 +7,8 @@
 #include "hero_exchange_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/dialogs/confirm_num_dlg.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -59,10 +58,8 @@ void HeroExchangeItem::OnButton() {
 }
 
 void HeroExchangeItem::Exchange(int count) {
-    SocketIOCommand command(this, NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE,
-                            Bind(this, [this] { onBought_(); }));
-    command.AddField("type", hero_->DebrisId()).AddField("num", count);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", hero_->DebrisId()}, {"num", count}},
+        Bind(this, [this] { onBought_(); }));
 }
 
 }  // namespace lordward

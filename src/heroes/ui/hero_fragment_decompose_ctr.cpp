@@ -6,9 +6,8 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/dialogs/confirm_num_dlg.h"
 #include "ui/display/item_texts.h"
 
@@ -113,12 +112,10 @@ void HeroFragmentDecomposeCtr::OnDecompose() {
         entry.Add("type", fragment).Add("num", count);
         fragments.Add(entry);
     }
-    SocketIOCommand command(this, NetProtocol::HERO_FRAGMENT_DECOMPOSE, Bind(this, [this] {
-                                chosen_.clear();
-                                Refresh();
-                            }));
-    command.AddField("exchangeInfo", fragments);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, {{"exchangeInfo", fragments}}, Bind(this, [this] {
+            chosen_.clear();
+            Refresh();
+        }));
 }
 
 }  // namespace lordward

@@ -9,9 +9,8 @@
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
 
@@ -85,9 +84,8 @@ void HeroListItem::GoToRank() {
 
 void HeroListItem::Recruit() {
     if (!HeroManager::Instance().CanCall(mConfig_->Id())) return;
-    SocketIOCommand command(this, NetProtocol::ON_HERO_RECRUIT, Bind<&HeroListItem::OnRecruitSuccess>(this));
-    command.AddField("debrisId", mConfig_->DebrisId());
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", mConfig_->DebrisId()}},
+        Bind<&HeroListItem::OnRecruitSuccess>(this));
 }
 
 void HeroListItem::OnRecruitSuccess() { onChange_(0); }

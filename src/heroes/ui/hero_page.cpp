@@ -2,8 +2,7 @@
 
 #include "heroes/hero_manager.h"
 #include "heroes/ui/grow_show_controller.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
+#include "net/ask.h"
 
 namespace lordward {
 
@@ -23,10 +22,9 @@ void HeroPage::Ask(int code, Done done, const RequestFields& fields) {
         onGrowth();
         done(old);
     };
-    SocketIOCommand command(this, code, Bind(this, succeed), Bind(this, [this] { isBusy_ = false; }));
-    command.AddField("heroId", heroId_);
-    for (const auto& [key, value] : fields) command.AddField(key, value);
-    SocketIOManager::Instance().Send(std::move(command));
+    JsonValue all = fields.object;
+    all.Add("heroId", heroId_);
+    lordward::Ask(code, all, Bind(this, succeed), Bind(this, [this] { isBusy_ = false; }));
 }
 
 void HeroPage::ShowRise(const HeroInfo& old) {

@@ -1,12 +1,8 @@
 #pragma once
 
-#include <string_view>
-#include <utility>
-#include <vector>
-
 #include "engine/core/component.h"
 #include "engine/core/signal.h"
-#include "foundation/json_value.h"
+#include "net/ask.h"
 
 namespace lordward {
 
@@ -29,7 +25,6 @@ class HeroPage : public Component {
     // Sends a request about the hero, unless one is on its way. When it has succeeded and the window shows
     // the new state, `done` gets the hero as he was before.
     using Done = Callback<void(const HeroInfo& old)>;
-    using RequestFields = std::vector<std::pair<std::string_view, JsonValue>>;
     void Ask(int code, Done done, const RequestFields& fields = {});
     // A new star or rank has a window of its own. It waits until the change of power has been seen.
     void ShowRise(const HeroInfo& old);

@@ -6,9 +6,8 @@
 #include "heroes/player_main_hero_info.h"
 #include "heroes/ui/main_hero_talent_tips_ctrl.h"
 #include "items/knapsack_type.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_manager.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -102,9 +101,7 @@ void MainHeroCtrl::OnResetTalentPoint() {
     const int item = costs.empty() ? int{KnapsackType::Diamond} : costs[0].Type();
     const int price = lord->resetCount > 0 && !costs.empty() ? costs[0].Num() : 0;
     const auto reset = [this] {
-        SocketIOCommand command(this, NetProtocol::ON_RESET_TALENT_SKILL_POINT,
-                                Bind<&MainHeroCtrl::OnReset>(this));
-        SocketIOManager::Instance().Send(std::move(command));
+        Ask(NetProtocol::ON_RESET_TALENT_SKILL_POINT, {}, Bind<&MainHeroCtrl::OnReset>(this));
     };
     CostConfirmDlg::Create(item, price, Bind(this, reset), nullptr, LanguageTool::GetText("reset_talent"),
                            LanguageTool::GetText("confirm_reset_talent_content"),

@@ -5,9 +5,8 @@
 #include "heroes/player_main_hero_info.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_manager.h"
 #include "player_main_talent_level_entity.pb.h"
 #include "ui/display/game_util.h"
@@ -90,10 +89,8 @@ void MainHeroTalentTipsCtrl::OnUpLevel() {
         WeakTipCtrl::CreateTip("server_error_message_2202");
         return;
     }
-    SocketIOCommand command(this, NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL,
-                            Bind<&MainHeroTalentTipsCtrl::OnSuccess>(this));
-    command.AddField("talentId", talentId_);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL, {{"talentId", talentId_}},
+        Bind<&MainHeroTalentTipsCtrl::OnSuccess>(this));
 }
 
 void MainHeroTalentTipsCtrl::OnSuccess() {

@@ -6,11 +6,10 @@
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "social/change_name_panel_ctrl.h"
@@ -76,8 +75,7 @@ void PersonInfoCtrl::RefreshInfo() {
     }
     headIconFrame->SetSprite(GameUtil::GetHeroIconFrame(player.HeadFrame));
     ShowProperties();
-    SocketIOManager::Instance().Send(
-        SocketIOCommand(this, NetProtocol::GET_MYSELF_RANK_INFO, Bind<&PersonInfoCtrl::ShowRanks>(this)));
+    Ask(NetProtocol::GET_MYSELF_RANK_INFO, {}, Bind<&PersonInfoCtrl::ShowRanks>(this));
 }
 
 void PersonInfoCtrl::ShowProperties() {

@@ -5,9 +5,8 @@
 #include "boot/publishing/other_sdk_mgr.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/items/item_cell.h"
 
 namespace lordward {
@@ -47,9 +46,7 @@ void ReviewPage::Review() {
         ShowStatus();
         return;
     }
-    SocketIOCommand command(this, NetProtocol::BING_ACCOUNT_GET_REWARD, Bind<&ReviewPage::ShowStatus>(this));
-    command.AddField("type", reviewReward);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::BING_ACCOUNT_GET_REWARD, {{"type", reviewReward}}, Bind<&ReviewPage::ShowStatus>(this));
 }
 
 }  // namespace lordward

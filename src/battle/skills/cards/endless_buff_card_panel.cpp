@@ -12,9 +12,8 @@
 #include "endless_buff_card_entity.pb.h"
 #include "engine/core/tween.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 
 namespace lordward {
@@ -98,7 +97,7 @@ void EndlessBuffCardPanel::OnGetBuffCard(const Params& params) {
     RedrawIcon();
     if (PlayerInfo::Instance().firstGetBuffCard != 0) return;
     modeHooks.endless.showNewCard(id);
-    SocketIOManager::Instance().Send(SocketIOCommand(NetProtocol::LOST_CLOISTER_GET_CARD));
+    Ask(NetProtocol::LOST_CLOISTER_GET_CARD);
 }
 
 void EndlessBuffCardPanel::RedrawIcon() {

@@ -16,9 +16,8 @@
 #include "engine/core/tween.h"
 #include "engine/ui/touch.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
 #include "net/net_status.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "ui/audio/audio_manager.h"
 
 namespace lordward {
@@ -47,12 +46,6 @@ void SetStartAnger(Agents& agent, const TowerBottom& base) {
     }
 }
 
-void Send(const ModeView::Request& request) {
-    SocketIOCommand command(request.code);
-    for (const auto& [key, value] : request.fields.GetDictionary()) command.AddField(key.GetString(), value);
-    SocketIOManager::Instance().Send(std::move(command));
-}
-
 // Another set-up of this battle finds the line-up as if the server had sent it.
 void KeepLineUp(int code, const JsonValue& team) {
     if (code == 0) return;
@@ -65,7 +58,7 @@ void KeepLineUp(int code, const JsonValue& team) {
 void ReportLineUp() {
     const JsonValue team = DeploymentBar::LineUp();
     KeepLineUp(ModeView::Current().LineUpCode(), team);
-    if (const auto report = ModeView::Current().LineUpReport(team)) Send(*report);
+    if (const auto report = ModeView::Current().LineUpReport(team)) Ask(report->code, report->fields);
 }
 
 }  // namespace

@@ -15,10 +15,9 @@
 #include "engine/core/guard.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/audio/audio_manager.h"
@@ -107,14 +106,13 @@ void FightWnd::GameStart() {
     }
 
     const ModeView::Request request = mode.StartRequest(DeploymentBar::LineUp());
-    SocketIOCommand command(request.code);
     if (mode.AwaitsReply()) {
-        command = SocketIOCommand(this, request.code, Bind<&FightWnd::OnFightOver>(this),
-                                  Bind<&FightWnd::OnFightFail>(this));
+        Ask(request.code, request.fields, Bind<&FightWnd::OnFightOver>(this),
+            Bind<&FightWnd::OnFightFail>(this));
+    } else {
+        Ask(request.code, request.fields);
+        BattleStart();
     }
-    for (const auto& [key, value] : request.fields.GetDictionary()) command.AddField(key.GetString(), value);
-    SocketIOManager::Instance().Send(std::move(command));
-    if (!mode.AwaitsReply()) BattleStart();
 }
 
 void FightWnd::OnFightOver(const JsonValue& reply) {

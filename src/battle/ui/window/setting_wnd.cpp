@@ -5,9 +5,8 @@
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/handlers.h"
 #include "engine/core/time.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "story_chapter_wave_entity.pb.h"
 
 namespace lordward {
@@ -48,12 +47,9 @@ void SettingWnd::OnMonseter() { BattleManager::Instance().ShowMonster(); }
 void SettingWnd::SetBattleEnd(bool win) {
     const StoryChapterWaveEntity* wave = modeHooks.story.wave();
     if (IsClosed() || !wave) return;
-    SocketIOCommand command(NetProtocol::ON_SERVER_BATTLE_CHECK,
-                            Bind<&AgentManager::OnFightOver>(BattleManager::Instance().agentManager.get()));
-    command.AddField("id", wave->Id())
-        .AddField("parentId", wave->ParentId())
-        .AddField("remainHp", win ? 100 : 0);
-    SocketIOManager::Instance().Send(std::move(command));
+    Ask(NetProtocol::ON_SERVER_BATTLE_CHECK,
+        {{"id", wave->Id()}, {"parentId", wave->ParentId()}, {"remainHp", win ? 100 : 0}},
+        Bind<&AgentManager::OnFightOver>(BattleManager::Instance().agentManager.get()));
     End();
 }
 

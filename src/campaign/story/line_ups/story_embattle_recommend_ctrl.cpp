@@ -7,9 +7,8 @@
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_item_ctrl.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/hero_texts.h"
 #include "ui/lists/object_pool.h"
@@ -110,12 +109,11 @@ void StoryEmbattleRecommendItem::OnLike() {
         LineUps().AddLikeCount(place_);
         likeLab->SetText(std::to_string(At(LineUps().GetStoryRecommendData(), place_).likeCount));
     });
-    SocketIOCommand command(this, NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE, done,
-                            Bind(this, [this] { isLiking_ = false; }));
-    command.AddField("id", Wave().Id())
-        .AddField("parentId", Wave().ParentId())
-        .AddField("embattle", At(LineUps().GetStoryRecommendData(), place_).embattleJson);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE,
+        {{"id", Wave().Id()},
+         {"parentId", Wave().ParentId()},
+         {"embattle", At(LineUps().GetStoryRecommendData(), place_).embattleJson}},
+        done, Bind(this, [this] { isLiking_ = false; }));
 }
 
 void StoryEmbattleRecommendLookCtrl::OnCreate() {

@@ -2,9 +2,8 @@
 
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 
 namespace lordward {
 
@@ -20,9 +19,7 @@ void StoryRecommendData::Load(const JsonValue& json) {
 }
 
 void StoryEmbattleRecommendMgr::LoadRecommendInfo(int waveId, int parentId) {
-    SocketIOCommand command(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE);
-    command.AddField("id", waveId).AddField("parentId", parentId);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE, {{"id", waveId}, {"parentId", parentId}});
 }
 
 void StoryEmbattleRecommendMgr::LoadRecommendSuccess(const JsonValue& push) {

@@ -10,10 +10,9 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "story_chapter_entity.pb.h"
 #include "tables/modes/story_ids.h"
@@ -100,11 +99,9 @@ void StoryLimitStartRewardItem::OnGetReward() {
 }
 
 void StoryLimitStartRewardItem::GetReward() {
-    SocketIOCommand command(this, NetProtocol::ON_GET_CHAPTER_REWARD,
-                            Bind<&StoryLimitStartRewardItem::OnGetChapterRewardOver>(this),
-                            [](const JsonValue&) { PlayerInfo::Instance().IsDelay = false; });
-    command.AddField("parentId", GetParentId(*config_));
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_GET_CHAPTER_REWARD, {{"parentId", GetParentId(*config_)}},
+        Bind<&StoryLimitStartRewardItem::OnGetChapterRewardOver>(this),
+        [] { PlayerInfo::Instance().IsDelay = false; });
 }
 
 // The chapter's new record came with the reply.

@@ -4,10 +4,9 @@
 
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
 #include "net/net_status.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "story_chapter_entity.pb.h"
 #include "tables/modes/story_ids.h"
 #include "ui/controls/red_point.h"
@@ -70,10 +69,9 @@ void StoryStarBoxes::OpenRewardBox(SceneObject* tapped) {
                                ShowRewardCtrl::FirstButton);
         return;
     }
-    SocketIOCommand command(this, NetProtocol::ON_GET_CHAPTER_RE, Bind<&StoryStarBoxes::Refresh>(this),
-                            Bind(this, [this, number](const JsonValue& reply) { OnGetFail(number, reply); }));
-    command.AddField("parentId", parentId).AddField("rewardNo", number);
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_GET_CHAPTER_RE, {{"parentId", parentId}, {"rewardNo", number}},
+        Bind<&StoryStarBoxes::Refresh>(this),
+        Bind(this, [this, number](const JsonValue& reply) { OnGetFail(number, reply); }));
 }
 
 void StoryStarBoxes::OnGetFail(int number, const JsonValue& reply) {

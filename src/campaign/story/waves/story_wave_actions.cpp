@@ -5,9 +5,8 @@
 #include "campaign/story/waves/story_wave_choose_controller.h"
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/socket_io_command.h"
-#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -62,11 +61,8 @@ void StoryWaveChooseController::OnGetChapterReward() {
         return;
     }
     PlayerInfo::Instance().IsDelay = true;
-    SocketIOCommand command(this, NetProtocol::ON_GET_CHAPTER_WAVE_REWARD,
-                            Bind<&StoryWaveChooseController::RefreshWave>(this),
-                            [](const JsonValue&) { PlayerInfo::Instance().IsDelay = false; });
-    command.AddField("id", Wave().Id()).AddField("parentId", Wave().ParentId());
-    SocketIOManager::Instance().Send(command);
+    Ask(NetProtocol::ON_GET_CHAPTER_WAVE_REWARD, {{"id", Wave().Id()}, {"parentId", Wave().ParentId()}},
+        Bind<&StoryWaveChooseController::RefreshWave>(this), [] { PlayerInfo::Instance().IsDelay = false; });
 }
 
 }  // namespace lordward
