@@ -143,6 +143,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"chaoticRealmInfo", kNone},
         {"chaosTeam", {70002, 0, 0, 0, 0, 0}},
         {"chaosBattle", nullptr},
+        {"cloister", NewCloisterRun()},
+        {"cloisterBattle", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -120,7 +120,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 void AddChaosRequests(RequestTable& on) {
     on[24870] = [](Session& session, const Json& in, Reply&) {
-        session.Player()["chaosTeam"] = in.at("team");
+        session.Player()["chaosTeam"] = LineUp(in.at("team"));
     };
     on[24871] = Start;
     on[24872] = End;

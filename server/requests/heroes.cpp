@@ -35,16 +35,6 @@ Json& Hero(Session& session, const Json& in) {
 /// Tells the client all that growth changes.
 void Update(Reply& out, const Json& hero) { out.Push(50301, hero); }
 
-int PlayerLevel(Session& session) {
-    const auto exp = session.Player()["exp"].get<std::int64_t>();
-    int level = 0;
-    const auto levels = Rows<GameConfigPlayerLevel>(session.world);
-    for (const auto& row : levels.root()) {
-        if (exp >= row.exp()) level = std::max(level, row.level());
-    }
-    return level;
-}
-
 HeroStarEntity Star(const Session& session, const Json& hero, int star) {
     return Row<GameConfigHeroStar>(
         session.world, [&](const auto& row) { return row.heroid() == hero["heroId"] && row.star() == star; });

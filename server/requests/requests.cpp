@@ -94,11 +94,14 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
     return text;
 }
 
+void EndChallengeDay(Session& session) { EndCloisterDay(session); }
+
 RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
     AddChatRequests(on);
+    AddCloisterRequests(on);
     AddFriendRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
