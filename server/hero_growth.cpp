@@ -1,25 +1,78 @@
 #include "server/hero_growth.h"
 
-#include <algorithm>
 #include <iterator>
 #include <string>
+#include <utility>
+
+#include "server/items/equipment.h"
 
 namespace lordward::server {
 namespace {
 
+/// Adds what something that the player owns gives to one of his heroes.
+using Source = void (*)(const World& world, const Json& player, const Json& hero, Attributes& sum);
+
+/// All that counts for a hero beside himself. A new kind of possession gets a line here.
+constexpr Source kSources[] = {&AddEquipment};
+
 /// By the settings "battleSworldAttrParam" and "battleSworldBaseParam".
-int Power(const Json& attributes) {
+int Power(const Attributes& attributes) {
     constexpr double kWeights[] = {0, 0.1, 1, 1.5, 0.5, 0.5, 0.5, 0.5};
     constexpr double kBase = 50;
     double power = -kBase;
-    for (const Json& entry : attributes) {
-        const auto attribute = entry["attr"].get<std::size_t>();
-        if (attribute < std::size(kWeights)) power += kWeights[attribute] * entry["value"].get<double>();
+    for (const auto& [attribute, value] : attributes) {
+        if (attribute < static_cast<int>(std::size(kWeights))) power += kWeights[attribute] * value;
     }
     return static_cast<int>(power);
 }
 
+Attributes Read(const Json& list) {
+    Attributes attributes;
+    for (const Json& entry : list) attributes[entry["attr"]] = entry["value"];
+    return attributes;
+}
+
+Json Write(const Attributes& attributes) {
+    Json list = Json::array();
+    for (const auto& [attribute, value] : attributes) list.push_back({{"attr", attribute}, {"value", value}});
+    return list;
+}
+
+/// Percentages become part of the values that they raise.
+Attributes Resolved(const Attributes& sum) {
+    constexpr int kPercentages = 100;
+    Attributes attributes;
+    for (const auto& [attribute, value] : sum) {
+        if (attribute > kPercentages) {
+            attributes[attribute - kPercentages] *= 1 + value / 100;
+        } else {
+            attributes[attribute] = value;
+        }
+    }
+    return attributes;
+}
+
+/// What a hero has without his player's possessions.
+Json& Own(Json& hero) {
+    if (!hero.contains("ownProp")) hero["ownProp"] = hero["battleProp"];
+    return hero["ownProp"];
+}
+
+/// Whether something has changed.
+bool Count(const World& world, const Json& player, Json& hero) {
+    Attributes sum = Read(Own(hero));
+    for (Source add : kSources) add(world, player, hero, sum);
+    const Attributes attributes = Resolved(sum);
+    const Json before = std::exchange(hero["battleProp"], Write(attributes));
+    hero["battleSword"] = Power(attributes);
+    return hero["battleProp"] != before;
+}
+
 }  // namespace
+
+void Add(Attributes& sum, const Bonuses& bonuses, double times) {
+    for (const auto& bonus : bonuses) sum[bonus.attr()] += static_cast<double>(bonus.value()) * times;
+}
 
 Json NewHero(const HeroEntity& row) {
     Json skills = Json::object();
@@ -36,6 +89,7 @@ Json NewHero(const HeroEntity& row) {
                  {"awakenValue", 0},
                  {"fates", Json::array()},
                  {"heraldrys", Json::object()},
+                 {"equipInfo", Json::object()},
                  {"skillMap", skills},
                  {"battleProp", Json::array({{{"attr", BaseEntity::CritDamage}, {"value", 1500}}})}};
     Strengthen(hero, row.basebattleprop());
@@ -43,19 +97,31 @@ Json NewHero(const HeroEntity& row) {
 }
 
 void Strengthen(Json& hero, const Bonuses& bonuses, int times) {
-    Json& attributes = hero["battleProp"];
-    const auto find = [&](int attribute) -> Json& {
-        const auto found = std::find_if(attributes.begin(), attributes.end(),
-                                        [&](const Json& entry) { return entry["attr"] == attribute; });
-        if (found != attributes.end()) return (*found)["value"];
-        attributes.push_back({{"attr", attribute}, {"value", 0}});
-        return attributes.back()["value"];
-    };
-    for (const auto& bonus : bonuses) {
-        Json& value = find(bonus.attr());
-        value = value.get<double>() + static_cast<double>(bonus.value()) * times;
+    Attributes own = Read(Own(hero));
+    Add(own, bonuses, times);
+    hero["ownProp"] = Write(own);
+}
+
+std::vector<const Json*> CountHeroes(const World& world, Json& player) {
+    std::vector<const Json*> changed;
+    std::int64_t power = player["mainHeroInfo"]["battleSword"];
+    for (Json& hero : player["heroInfo"]) {
+        if (Count(world, player, hero)) changed.push_back(&hero);
+        power += hero["battleSword"].get<std::int64_t>();
     }
-    hero["battleSword"] = Power(attributes);
+    player["battleSword"] = power;
+    return changed;
+}
+
+void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
+    Json& player = session.Player();
+    const Json power = player["battleSword"];
+    const std::vector<const Json*> changed = CountHeroes(session.world, player);
+    if (grown) out.Push(50301, *grown);
+    for (const Json* hero : changed) {
+        if (hero != grown) out.Push(50301, *hero);
+    }
+    if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
 }
 
 }  // namespace lordward::server

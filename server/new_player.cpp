@@ -1,5 +1,6 @@
 #include "server/new_player.h"
 
+#include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/starting_heroes.h"
 
@@ -175,6 +176,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"pandoraId", 0},
     };
     player.update(NewDay(world));
+    CountHeroes(world, player);
     return player;
 }
 

@@ -3,8 +3,6 @@
 #include <initializer_list>
 #include <string>
 
-#include "server/hero_growth.h"
-
 namespace lordward::server {
 namespace {
 
@@ -69,9 +67,9 @@ Json StartingHeroes() {
                           {"awakenValue", 0},
                           {"fates", Json::array()},
                           {"heraldrys", Json::object()},
+                          {"equipInfo", Json::object()},
                           {"skillMap", skills},
                           {"battleProp", attributes}});
-        Strengthen(heroes.back(), {});
     }
     return heroes;
 }

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -11,20 +13,39 @@
 namespace lordward::server {
 
 /// The rules that the client has, too: Rows<GameConfigHeroLevel>(world). None when no tables are handed out.
+/// A table that has changed is read again.
 template <class Table>
-Table Rows(const World& world) {
-    Table table;
-    std::ifstream file(world.options.tables + "/" + Table::descriptor()->name(), std::ios::binary);
-    if (file) table.ParseFromIstream(&file);
-    return table;
+const Table& Rows(const World& world) {
+    struct Kept {
+        std::filesystem::file_time_type written;
+        Table table;
+    };
+    thread_local std::map<std::string, Kept> kept;
+    const std::string path = world.options.tables + "/" + Table::descriptor()->name();
+    std::error_code missing;
+    const auto written = std::filesystem::last_write_time(path, missing);
+    Kept& file = kept[path];
+    if (file.written != written) {
+        std::ifstream content(path, std::ios::binary);
+        file = {written, {}};
+        if (content) file.table.ParseFromIstream(&content);
+    }
+    return file.table;
+}
+
+/// The row that fits, or none.
+template <class Table, class Fits>
+auto FindRow(const World& world, Fits fits) {
+    const auto& rows = Rows<Table>(world).root();
+    const auto row = std::find_if(rows.begin(), rows.end(), fits);
+    return row == rows.end() ? nullptr : &*row;
 }
 
 /// The row that fits; refuses the request where there is none.
 template <class Table, class Fits>
 auto Row(const World& world, Fits fits) {
-    const Table table = Rows<Table>(world);
-    const auto row = std::find_if(table.root().begin(), table.root().end(), fits);
-    if (row == table.root().end()) throw Refusal{kBadRequest};
+    const auto* row = FindRow<Table>(world, fits);
+    if (!row) throw Refusal{kBadRequest};
     return *row;
 }
 

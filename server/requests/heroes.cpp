@@ -32,9 +32,6 @@ Json& Hero(Session& session, const Json& in) {
     return *hero;
 }
 
-/// Tells the client all that growth changes.
-void Update(Reply& out, const Json& hero) { out.Push(50301, hero); }
-
 HeroStarEntity Star(const Session& session, const Json& hero, int star) {
     return Row<GameConfigHeroStar>(
         session.world, [&](const auto& row) { return row.heroid() == hero["heroId"] && row.star() == star; });
@@ -48,6 +45,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
     if (Find(player, row.id())) throw Refusal{kBadRequest};
     out.Take(player, Price(row.summoncostinfo()));
     player["heroInfo"].push_back(NewHero(row));
+    CountHeroes(session.world, player);
     out.Push(50300, player["heroInfo"].back());
 }
 
@@ -61,7 +59,7 @@ void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
         hero["level"] = level;
         Strengthen(hero, growth);
     }
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void LevelUp(Session& session, const Json& in, Reply& out) {
@@ -83,7 +81,7 @@ void StarStep(Session& session, const Json& in, Reply& out) {
     out.Take(session.Player(), {{row.debrisid(), star.costdebriscount()}});
     hero["starStep"] = hero["starStep"].get<int>() + 1;
     Strengthen(hero, star.addbattleprop());
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void StarUp(Session& session, const Json& in, Reply& out) {
@@ -96,7 +94,7 @@ void StarUp(Session& session, const Json& in, Reply& out) {
     Strengthen(hero, next.addlevelbattleprop(), levels);
     hero["starLevel"] = star + 1;
     hero["starStep"] = 0;
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void ActivateFate(Session& session, const Json& in, Reply& out) {
@@ -116,7 +114,7 @@ void ActivateFate(Session& session, const Json& in, Reply& out) {
     }
     active.push_back(fateId);
     Strengthen(hero, fate.addbattleprop());
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 HeroGradeEntity Grade(const Session& session, const Json& hero, int grade, int step) {
@@ -151,13 +149,13 @@ void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
 void InlayOne(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     Inlay(session, hero, in, out);
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void InlayAll(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, out);
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
@@ -179,13 +177,17 @@ void Promote(Session& session, const Json& in, Reply& out) {
         });
     };
     int grade = hero["grade"], step = hero["gradeStep"].get<int>() + 1;
+    const int learnt = Grade(session, hero, grade, step - 1).unlockskillid();
     if (!has(grade, step)) ++grade, step = 0;
     if (!has(grade, step)) throw Refusal{kBadRequest};
+    if (learnt && step == 0 && !hero["skillMap"].contains(std::to_string(learnt))) {
+        hero["skillMap"][std::to_string(learnt)] = {{"skillId", learnt}, {"level", 1}, {"artifactLevel", 0}};
+    }
     hero["grade"] = grade;
     hero["gradeStep"] = step;
     hero["heraldrys"] = Json::object();
     Strengthen(hero, Grade(session, hero, grade, step).addbattleprop());
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void StudyTalent(Session& session, const Json& in, Reply& out) {
@@ -201,7 +203,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     }
     out.Take(session.Player(), Price(row.costinfo()));
     skill["level"] = level;
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void AwakenTalent(Session& session, const Json& in, Reply& out) {
@@ -210,7 +212,7 @@ void AwakenTalent(Session& session, const Json& in, Reply& out) {
     if (hero["awakenValue"] < 1 || skill.value("awaken", 0) > 0) throw Refusal{kBadRequest};
     hero["awakenValue"] = hero["awakenValue"].get<int>() - 1;
     skill["awaken"] = 1;
-    Update(out, hero);
+    UpdateHeroes(session, out, &hero);
 }
 
 void MarkSeen(Session& session, const Json& in, Reply& out) {

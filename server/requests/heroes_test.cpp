@@ -55,14 +55,18 @@ TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {
 }
 
 TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
-    Json slots = Json::array();
-    for (int slot = 1; slot <= 4; ++slot) slots.push_back({{"index", slot}, {"heraldryId", 20100 + slot}});
+    Json slots = Json::array(), finer = Json::array();
+    for (int slot = 1; slot <= 4; ++slot) {
+        slots.push_back({{"index", slot}, {"heraldryId", 20100 + slot}});
+        finer.push_back({{"index", slot}, {"heraldryId", 20200 + slot}});
+    }
     EXPECT_EQ(Ask(20602), kBadRequest);
     EXPECT_EQ(Ask(20604, {{"heraldryInfo", slots}}), 0);
     EXPECT_EQ(Ask(20601, slots[0]), kBadRequest) << "it is in already";
     EXPECT_EQ(Ask(20602), 0);
-    EXPECT_EQ(Taro()["gradeStep"], 1);
-    EXPECT_EQ(Ask(20604, {{"heraldryInfo", slots}}), kNotEnoughItems);
+    EXPECT_EQ(Taro()["grade"], 2);
+    EXPECT_EQ(Taro()["skillMap"]["20005"]["level"], 1) << "the rank's skill";
+    EXPECT_EQ(Ask(20604, {{"heraldryInfo", finer}}), kNotEnoughItems);
     EXPECT_TRUE(Taro()["heraldrys"].empty());
 }
 

@@ -1,5 +1,6 @@
 #include <string>
 
+#include "server/hero_growth.h"
 #include "server/new_player.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
@@ -35,6 +36,7 @@ void Enter(Session& session, Reply& out) {
         player.update(NewDay(world));
     }
     GrowStamina(player, world.Now());
+    CountHeroes(world, player);
 
     SendTime(world, out);
     out.Push(50001, player);

@@ -14,6 +14,7 @@
 #include <string>
 #include <thread>
 
+#include "engine/core/arrivals.h"
 #include "engine/core/log.h"
 #include "foundation/qz_debug.h"
 
@@ -66,6 +67,7 @@ class IExecutor {
             }
             outcome->isDone = true;
             outcome->isDone.notify_all();
+            Arrivals::Tell();
         });
         return future;
     }

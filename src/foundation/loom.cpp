@@ -6,6 +6,7 @@
 #include <thread>
 #include <vector>
 
+#include "engine/core/arrivals.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"
 #include "foundation/qz_debug.h"
@@ -106,6 +107,7 @@ void Loom::QueueOnMainThread(Callback<void()> action, float seconds) {
     std::lock_guard guard(queues.lock);
     if (seconds == 0) {
         queues.actions.push_back(std::move(action));
+        Arrivals::Tell();
     } else {
         queues.delayed.push_back({Time::Game() + seconds, std::move(action)});
     }

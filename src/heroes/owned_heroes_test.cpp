@@ -154,10 +154,10 @@ TEST_F(OwnedHeroesTest, TheListShowsThoseToRecruitThenTheStrongest) {
         return names;
     };
     EXPECT_THAT(cards(), ElementsAre("70015", "70002", "70003", "70001"));
-    EXPECT_EQ(list->ownNumLab->Text(), "3/10");
+    EXPECT_EQ(list->ownNumLab->Text(), "3/24");
     list->senlinTog->SetValue(true);
     EXPECT_THAT(cards(), ElementsAre("70003"));
-    EXPECT_EQ(list->ownNumLab->Text(), "1/2");
+    EXPECT_EQ(list->ownNumLab->Text(), "1/4");
 }
 
 TEST_F(OwnedHeroesTest, TheWindowFollowsItsHeroAndLeadsToTheOthers) {

@@ -1,4 +1,3 @@
-#include "boot/startup/client_run.h"
 #include "function_entity.pb.h"
 #include "home/main_ctrl.h"
 #include "home/play_steps.h"
@@ -66,7 +65,6 @@ TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {
 // A new player's way, as he would tap it.
 TEST(MainScreen, ANewPlayerGetsThere) {
     TestDataFolder folder;
-    ClientRun run;
     server::GameServer server;
     server.Start();
     EXPECT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) +

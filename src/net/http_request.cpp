@@ -10,6 +10,7 @@
 #include <boost/beast/ssl.hpp>
 #include <chrono>
 
+#include "engine/core/arrivals.h"
 #include "foundation/text_format.h"
 #include "net/io_thread.h"
 
@@ -23,6 +24,8 @@ namespace {
 
 constexpr std::chrono::seconds timeOut{30};
 constexpr std::uint64_t largestBody = 1 << 30;
+
+std::atomic<int> running = 0;
 
 struct Url {
     bool isSecure;
@@ -103,6 +106,8 @@ asio::awaitable<void> HttpRequest::Call::Run() {
         request->error_ = error.what();
     }
     request->isDone_ = true;
+    --running;
+    Arrivals::Tell();
 }
 
 template <class Stream>
@@ -147,11 +152,14 @@ std::shared_ptr<HttpRequest> HttpRequest::Send(Call call) {
     [[maybe_unused]] static const int isReady = OPENSSL_init_ssl(0, nullptr);
     static IoThread thread;
     const auto request = call.request;
-    const auto running = std::make_shared<Call>(std::move(call));
+    ++running;
     asio::co_spawn(
-        thread.Context(), [running] { return running->Run(); }, asio::detached);
+        thread.Context(), [sent = std::make_shared<Call>(std::move(call))] { return sent->Run(); },
+        asio::detached);
     return request;
 }
+
+bool HttpRequest::AwaitsAnswer() { return running > 0; }
 
 void HttpRequest::Arrive(std::string_view bytes) {
     std::lock_guard guard(lock_);

@@ -27,6 +27,9 @@ class HttpRequest {
     static std::shared_ptr<HttpRequest> Get(const std::string& url, Headers headers = {});
     static std::shared_ptr<HttpRequest> Post(const std::string& url, std::string body, Headers headers);
 
+    // Whether any request is on its way.
+    static bool AwaitsAnswer();
+
     bool IsDone() const { return isDone_; }
     // What has arrived since the last call.
     std::string TakeBody();

@@ -1,6 +1,7 @@
 #include "foundation/loom.h"
 #include "foundation/qz_utility.h"
 #include "home/play_steps.h"
+#include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
 #include "social/chat_manager.h"

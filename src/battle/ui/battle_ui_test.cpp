@@ -1,15 +1,13 @@
 // Story battles as a player fights them: against the stand-in server, from the main screen to the result.
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
+#include "battle/modes/mode_hooks.h"
 #include "battle/waves/monster_manager.h"
-#include "boot/startup/client_run.h"
-#include "engine/app/app.h"
 #include "engine/core/test_data_folder.h"
-#include "server/game_server.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "home/play_steps.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -27,8 +25,7 @@ void OnFightBegins() {
     BattleManager::Instance().SetBattleTimeScale(6);
 }
 
-void StartWithStory() {
-    StartClient();
+void StandInForCampaign() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, Bind<&OnFightBegins>());
     modeHooks.story.wave = [] { return wave; };
     modeHooks.story.setWave = [](const StoryChapterWaveEntity& next) { wave = &next; };
@@ -42,22 +39,11 @@ void StartWithStory() {
 // Steps of a new player who enters a battle. What they did, or why it can't be done.
 int Play(const char* firstWaveId, const std::string& steps) {
     TestDataFolder folder;
-    ClientRun run;
     server::GameServer server;
     server.Start();
     firstWave = firstWaveId;
-    const std::string file = DataFolder::Path() + "/steps", assets = SOURCE_DIR "/assets";
-    std::ofstream(file) << "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
-                           "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\n"
-                           "wait startGameObj 30\nsleep 0.5\ntap startGameObj\n"
-                           "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\n"
-                           "wait storyBtn 60\nsleep 0.5\ntap storyBtn\nwait startBtn 60\nsleep 0.5\n"
-                        << steps << "quit\n";
-    const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
-    const std::string data = DataFolder::Path() + "/client";
-    const char* arguments[] = {"lordward",   "--headless", "--assets",   assets.c_str(), "--data",
-                               data.c_str(), "--set",      port.c_str(), "--steps",      file.c_str()};
-    return App::Run(std::size(arguments), arguments, &StartWithStory);
+    return PlaySteps(server, enterAsNewPlayer + ("tap storyBtn\nwait startBtn 60\nsleep 0.5\n" + steps),
+                     &StandInForCampaign);
 }
 
 constexpr const char* begin =

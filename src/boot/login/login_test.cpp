@@ -11,14 +11,21 @@
 #include <thread>
 
 #include "boot/login/login_manager.h"
-#include "boot/startup/client_run.h"
+#include "boot/startup/start_client.h"
+#include "engine/app/options.h"
 #include "engine/core/log.h"
+#include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/core/test_data_folder.h"
+#include "engine/templates/templates.h"
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/placement.h"
+#include "engine/ui/touch.h"
+#include "home/play_steps.h"
+#include "net/hooks.h"
+#include "net/platform_meta_data.h"
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "server/game_server.h"
@@ -39,8 +46,6 @@ class LoginTest : public testing::Test {
         setenv("SDL_AUDIODRIVER", "dummy", 1);
         Packaged::SetFolder(SOURCE_DIR "/assets");
         Scenes::SetBuilder(&Templates::BuildScene);
-        PlatformMetaData::Instance() = {};
-        PlatformMetaData::Instance().Read(Packaged::Load("PlatformMetaData").value());
         server.Start();
         AppOptions options;
         options.data = DataFolder::Path();
@@ -52,6 +57,8 @@ class LoginTest : public testing::Test {
         StartClient();
         netHooks.showNotices = [] {};  // the server's news would wait for a tap
     }
+
+    ~LoginTest() override { FreshStart(); }
 
     template <class Condition>
     static bool StepUntil(Condition&& isSo) {
@@ -111,7 +118,6 @@ class LoginTest : public testing::Test {
     }
 
     TestDataFolder folder;
-    ClientRun run;
     server::GameServer server;
     std::size_t seen = 0;
 };

@@ -7,7 +7,6 @@
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
 #include "boot/login/load_scene.h"
-#include "boot/login/login_manager.h"
 #include "boot/modules/game_module_manager.h"
 #include "boot/publishing/game_platform.h"
 #include "boot/publishing/mobile_sdk.h"
@@ -23,6 +22,7 @@
 #include "engine/core/scenes.h"
 #include "home/feature_hooks.h"
 #include "net/hooks.h"
+#include "net/http_request.h"
 #include "net/net_cmd_manager.h"
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
@@ -84,11 +84,10 @@ void FillHooksOfUi() {
     };
 }
 
-// The login also downloads files.
 bool AwaitsReply() {
     if (!SocketPinponManager::HasInstance()) return false;
-    return LoginManager::GetInstance() || SocketPinponManager::Instance().AwaitsReply() ||
-           SocketIOManager::Instance().AwaitsReply();
+    return SocketPinponManager::Instance().AwaitsReply() || SocketIOManager::Instance().AwaitsReply() ||
+           HttpRequest::AwaitsAnswer();
 }
 
 }  // namespace

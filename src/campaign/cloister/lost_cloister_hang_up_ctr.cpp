@@ -49,7 +49,7 @@ void LostCloisterHangUpCtr::Init() {
         Cloister().IsAtTheEnd() ? Cloister().GetLastCloisterDropEntity() : Cloister().GetHangUpRewardConfig();
     basics_ = band ? IdleRewards(*band, true) : std::vector<Reward>();
     for (std::size_t i = 0; i < rewardIcons.size(); ++i) {
-        rewardIcons[i]->Owner()->SetActive(i < basics_.size());
+        rewardIcons[i]->Owner()->Parent()->SetActive(i < basics_.size());
         if (i < basics_.size()) rewardIcons[i]->SetSprite(GameUtil::GetItemIconOfId(basics_[i].type));
     }
     GameUtil::SetRedPoint(lookBtn.Get(), Cloister().isNewStage);
@@ -118,7 +118,7 @@ SceneObject* LostCloisterHangUpCtr::NextMonster() {
     monsterPos->DestroyChildren(true);
     if (models.empty()) return nullptr;
     const int model = models[std::size_t(Random::Range(0, int(models.size())))];
-    return ViewManager::Instance().CreateUIModel(model, monsterPos.Get(), 60, "UI", "Hero");
+    return ViewManager::Instance().CreateUIModel(model, monsterPos.Get(), 46, "UI", "Hero");
 }
 
 }  // namespace lordward

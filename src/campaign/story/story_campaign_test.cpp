@@ -64,21 +64,17 @@ TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
     TestDataFolder folder;
     server::GameServer server;
     server.Start();
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START,
-                                 [](const Params&) { BattleManager::Instance().SetBattleTimeScale(6); });
-    EXPECT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) + campaign), 0);
+    const auto fightFast = [] {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START,
+                                     [](const Params&) { BattleManager::Instance().SetBattleTimeScale(6); });
+    };
+    EXPECT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) + campaign, fightFast), 0);
 
     const StoryManager& story = StoryManager::Instance();
     EXPECT_EQ(story.GetStartCountByParentIdAndId(1101, 1), 3);
     EXPECT_TRUE(story.IsOpen(110102));
     EXPECT_EQ(story.GetElitesStoryCount(*story.GetWaveById(110101)), 0);
     EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Power), 120 - 10 * 6);
-
-    BattleManager::Instance().Clear(true);
-    HeroUnits::Forget();
-    QZMsgDispatcher::Clear();
-    battleHooks = {};
-    modeHooks = {};
 }
 
 }  // namespace

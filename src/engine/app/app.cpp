@@ -11,10 +11,12 @@
 #include "engine/app/options.h"
 #include "engine/app/showcase.h"
 #include "engine/app/steps.h"
+#include "engine/core/arrivals.h"
 #include "engine/core/guard.h"
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
+#include "engine/core/time.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/image.h"
 #include "engine/graphics/picture_table.h"
@@ -90,12 +92,16 @@ void RunHeadless(std::optional<Steps>& steps) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto canvas = CreateNullCanvas(AppOptions::Current().width, AppOptions::Current().height);
     std::unique_ptr<Canvas> paper;
-    Loop::SetDrawing([&] { DrawFrame(*canvas); });
+    // Nobody sees these frames; now and then one shows that drawing works.
+    constexpr int framesPerDrawing = 10;
+    Loop::SetDrawing([&] {
+        if (Time::Frame() % framesPerDrawing == 0) DrawFrame(*canvas);
+    });
     while (!Loop::IsQuitting()) {
         InputState input = steps ? steps->NextInput() : InputState();
         Loop::SetInput([&] { Touch::Handle(input); });
         Loop::Step(frameSeconds);
-        if (awaitsReply()) std::this_thread::sleep_for(std::chrono::duration<float>(frameSeconds));
+        if (awaitsReply()) Arrivals::Wait(frameSeconds);
         std::string file = steps ? steps->TakeShot() : "";
         if (!file.empty()) {
             if (!paper) paper = CreatePaper();

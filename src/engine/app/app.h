@@ -14,8 +14,8 @@ class App {
     static void SetMayQuit(std::function<bool()> mayQuit);
     // Told that the window was minimised (true) or came back, and that the run ends (true).
     static void SetOnPause(std::function<void(bool isPaused)> onPause);
-    // Without a window the clock doesn't wait, but while this is true it runs no faster than the real one:
-    // replies from outside take real time.
+    // Without a window the clock doesn't wait, but while this is true each frame waits for what arrives from
+    // outside, at most as long as a real one.
     static void SetAwaitsReply(std::function<bool()> awaitsReply);
 };
 

@@ -39,7 +39,7 @@ TEST(HeroWindows, AHeroGrows) {
                                        [](const Json& hero) { return hero["heroId"] == 70003; });
         EXPECT_EQ((*lysa)["level"], 10);
         EXPECT_EQ((*lysa)["starLevel"], 2);
-        EXPECT_EQ((*lysa)["gradeStep"], 1);
+        EXPECT_EQ((*lysa)["grade"], 2);
         EXPECT_EQ((*lysa)["fates"], Json::array({5}));
     });
 }

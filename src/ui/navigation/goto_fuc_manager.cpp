@@ -16,18 +16,13 @@
 
 namespace lordward {
 
-std::map<int, GotoFucManager::Opener>& GotoFucManager::Openers() {
-    static std::map<int, Opener> openers;
-    return openers;
-}
-
-std::map<int, GotoFucManager::Check>& GotoFucManager::Checks() {
-    static std::map<int, Check> checks;
-    return checks;
+GotoFucManager::Ways& GotoFucManager::Registered() {
+    static Ways ways;
+    return ways;
 }
 
 bool GotoFucManager::RegisterCheck(int id, Check check) {
-    Checks()[id] = std::move(check);
+    Registered().checks[id] = std::move(check);
     return true;
 }
 
@@ -79,7 +74,7 @@ bool GotoFucManager::OpenFunction(const FunctionEntity& row, bool tip) const {
 
 bool GotoFucManager::IsOpenFull(int id, const Values& values, bool tip) const {
     if (!OpenFunction(id, tip)) return false;
-    const Check* check = Find(Checks(), id);
+    const Check* check = Find(Registered().checks, id);
     return !check || values.empty() || (*check)(values, tip);
 }
 
@@ -88,7 +83,7 @@ bool GotoFucManager::GotoFunctionOfId(int id, const Values& values) {
     if (id == WndType::VipPanel) {
         GotoMainShop(ShopPageType::VIPDetail);
     } else if (const FunctionWay* way = FindFunctionWay(id)) {
-        const Opener* open = Find(Openers(), way->opens);
+        const auto* open = Find(Registered().openers, way->opens);
         if (!open) {
             WeakTipCtrl::CreateTip("not_open_for_now");
             return false;

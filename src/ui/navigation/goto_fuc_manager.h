@@ -54,9 +54,9 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
     template <class Open>
     static bool Register(int id, Open open) {
         if constexpr (std::is_same_v<std::invoke_result_t<Open, const Values&>, Opened>) {
-            Openers()[id] = std::move(open);
+            Registered().openers[id] = std::move(open);
         } else {
-            Openers()[id] = [open = std::move(open)](const Values& values) {
+            Registered().openers[id] = [open = std::move(open)](const Values& values) {
                 open(values);
                 return Opened::Window;
             };
@@ -114,12 +114,15 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
     void ShowFirstRechange();
     void ShowPrivilege() { Show(Greeting::PrivilegeGift); }
 
-  private:
-    using Opener = std::function<Opened(const Values&)>;
-    static std::map<int, Opener>& Openers();
-    static std::map<int, Check>& Checks();
-    static std::map<Greeting, std::function<bool()>>& Greetings();
+    // What the features registered. Only tests change it as a whole.
+    struct Ways {
+        std::map<int, std::function<Opened(const Values&)>> openers;
+        std::map<int, Check> checks;
+        std::map<Greeting, std::function<bool()>> greetings;
+    };
+    static Ways& Registered();
 
+  private:
     void Show(Greeting greeting);
     static bool HasReachedRecharge();
     static Routine OpenPages(std::vector<GotoPageInfo> pages);

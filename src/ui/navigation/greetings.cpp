@@ -19,18 +19,13 @@ void MoveAll(Queue& from, Queue& to) {
 
 }  // namespace
 
-std::map<GotoFucManager::Greeting, std::function<bool()>>& GotoFucManager::Greetings() {
-    static std::map<Greeting, std::function<bool()>> greetings;
-    return greetings;
-}
-
 bool GotoFucManager::RegisterGreeting(Greeting greeting, std::function<bool()> show) {
-    Greetings()[greeting] = std::move(show);
+    Registered().greetings[greeting] = std::move(show);
     return true;
 }
 
 void GotoFucManager::Show(Greeting greeting) {
-    const auto* show = Find(Greetings(), greeting);
+    const auto* show = Find(Registered().greetings, greeting);
     if (!show || !(*show)()) DequeueFunc();
 }
 

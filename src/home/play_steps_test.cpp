@@ -1,0 +1,133 @@
+#include "home/play_steps.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest-spi.h>
+
+#include <fstream>
+
+#include "battle/battle_manager.h"
+#include "battle/hooks.h"
+#include "battle/modes/mode_hooks.h"
+#include "battle/ui/view_hooks.h"
+#include "battle/units/hero_units.h"
+#include "boot/modules/game_module_manager.h"
+#include "boot/startup/start_client.h"
+#include "config/hooks.h"
+#include "config/language_manager.h"
+#include "engine/app/app.h"
+#include "engine/app/options.h"
+#include "engine/core/guard.h"
+#include "engine/core/log.h"
+#include "engine/core/loop.h"
+#include "engine/core/packaged.h"
+#include "engine/core/test_data_folder.h"
+#include "engine/templates/templates.h"
+#include "engine/ui/label.h"
+#include "engine/ui/touch.h"
+#include "foundation/hooks.h"
+#include "foundation/loom.h"
+#include "foundation/qz_debug.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/singleton_manager.h"
+#include "net/hooks.h"
+#include "net/platform_meta_data.h"
+#include "ui/hooks.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+namespace {
+
+// What the program brings with it, and tests may change.
+struct Brought {
+    PlatformMetaData build = PlatformMetaData::Instance();
+    GotoFucManager::Ways ways = GotoFucManager::Registered();
+};
+
+const Brought& AtStart() {
+    static const Brought brought;
+    return brought;
+}
+
+struct FreshStarts : testing::EmptyTestEventListener {
+    void OnTestProgramStart(const testing::UnitTest&) override {
+        Packaged::SetFolder(SOURCE_DIR "/assets");
+        AtStart();
+    }
+    void OnTestEnd(const testing::TestInfo&) override { FreshStart(); }
+};
+
+[[maybe_unused]] const bool isListening = [] {
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshStarts);
+    return true;
+}();
+
+}  // namespace
+
+void FreshStart() {
+    if (BattleManager::Instance().agentManager) BattleManager::Instance().Clear(true);
+    HeroUnits::Forget();
+    GameModuleManager::GetInstance().Clear();
+    LanguageManager::GetInstance().Clear();
+    Touch::Handle({});
+    Loop::Reset();
+    Loom::Clear();
+    DisposeManagers();
+    Templates::Reload();
+    QZMsgDispatcher::Clear();
+    Log::SetListener(nullptr);
+    QZDebug::EnableDebug = false;
+    Label::SetTranslate(nullptr);
+    AppOptions::Current() = {};
+    PlatformMetaData::Instance() = AtStart().build;
+    GotoFucManager::Registered() = AtStart().ways;
+    hooks = {};
+    configHooks = {};
+    netHooks = {};
+    uiHooks = {};
+    battleHooks = {};
+    battleViewHooks = {};
+    modeHooks = {};
+}
+
+int PlaySteps(const server::GameServer& server, const std::string& steps,
+              const std::function<void()>& prepare) {
+    FreshStart();
+    const std::string data = DataFolder::Path(), client = data + "/client", file = data + "/steps";
+    const std::string assets = SOURCE_DIR "/assets";
+    const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
+    std::ofstream(file) << steps << "quit\n";
+    const char* arguments[] = {"lordward", "--headless",           "--assets", assets.c_str(),
+                               "--data",   client.c_str(),         "--steps",  file.c_str(),
+                               "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
+                               "--set",    "isUseLocalServer=true"};
+    Log::SetListener([](Log::Level level, std::string_view line) {
+        if (level >= Log::Level::Error) ADD_FAILURE() << line;
+    });
+    const int result = App::Run(std::size(arguments), arguments, [&] {
+        StartClient();
+        if (prepare) prepare();
+    });
+    Log::SetListener(nullptr);
+    DataFolder::Set(data);
+    return result;
+}
+
+namespace {
+
+TEST(PlaySteps, AnErrorInAHandlerFailsTheTest) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    testing::TestPartResultArray failures;
+    {
+        testing::ScopedFakeTestPartResultReporter reporter(
+            testing::ScopedFakeTestPartResultReporter::INTERCEPT_ALL_THREADS, &failures);
+        PlaySteps(server, "sleep 1\n",
+                  [] { Guard("OnStart", [] { throw std::runtime_error("a panel without a button"); }); });
+    }
+    ASSERT_EQ(failures.size(), 1);
+    EXPECT_THAT(failures.GetTestPartResult(0).message(), testing::HasSubstr("without a button"));
+}
+
+}  // namespace
+}  // namespace lordward
