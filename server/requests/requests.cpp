@@ -113,6 +113,7 @@ RequestTable AllRequests() {
     AddPurchaseRequests(on);
     AddRankRequests(on);
     AddStoryRequests(on);
+    AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;
 }

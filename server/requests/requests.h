@@ -116,6 +116,7 @@ void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
+void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 
 /// What the challenges pay and forget when a day is over.

@@ -46,6 +46,7 @@ void TrialLevelItemCtrl::Init(const TrialStoryWaveEntity& level, const Callback<
     const bool canFight =
         Trials().IsLevelUnlocked(level) && PlayerInfo::Instance().Level >= level.OpenLevel();
     battleBtn->SetSprite(canFight ? "btn_yellow" : "btn_gray");
+    battleLab->SetColor(Rgb(canFight ? 0x4a2c05 : 0xf4f1e6));
     sweepBtn->SetSprite(Stars() >= allStars ? "btn_blue" : "btn_gray");
     ShowItems(*rewardGrid, RewardsOf(level.RewardInfo()), 0.6f);
 }

@@ -12,9 +12,9 @@ namespace lordward {
 class TrialLevelItemCtrl : public Component {
   public:
     Ref<Sprite> icon, battleBtn, sweepBtn;
-    Ref<Label> title, openLab, starLab;
+    Ref<Label> title, openLab, starLab, battleLab;
     Ref<Grid> rewardGrid;
-    FIELDS(Component, icon, battleBtn, sweepBtn, title, openLab, starLab, rewardGrid)
+    FIELDS(Component, icon, battleBtn, sweepBtn, title, openLab, starLab, battleLab, rewardGrid)
 
     void Init(const TrialStoryWaveEntity& level, const Callback<void()>& onSwept);
 
