@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "server/items/equipment.h"
+#include "server/powers/bonuses.h"
 
 namespace lordward::server {
 namespace {
@@ -13,7 +14,7 @@ namespace {
 using Source = void (*)(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
 /// All that counts for a hero beside himself. A new kind of possession gets a line here.
-constexpr Source kSources[] = {&AddEquipment};
+constexpr Source kSources[] = {&AddEquipment, &AddArtifact, &AddCodes, &AddAtlases, &AddHallow};
 
 /// By the settings "battleSworldAttrParam" and "battleSworldBaseParam".
 int Power(const Attributes& attributes) {
@@ -65,7 +66,7 @@ bool Count(const World& world, const Json& player, Json& hero) {
     const Attributes attributes = Resolved(sum);
     const Json before = std::exchange(hero["battleProp"], Write(attributes));
     hero["battleSword"] = Power(attributes);
-    return hero["battleProp"] != before;
+    return TeachByArtifact(world, player, hero) || hero["battleProp"] != before;
 }
 
 }  // namespace
@@ -122,6 +123,13 @@ void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
         if (hero != grown) out.Push(50301, *hero);
     }
     if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
+}
+
+Handler Strengthening(Handler handler) {
+    return [handler](Session& session, const Json& in, Reply& out) {
+        handler(session, in, out);
+        UpdateHeroes(session, out);
+    };
 }
 
 }  // namespace lordward::server

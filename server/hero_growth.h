@@ -25,4 +25,7 @@ std::vector<const Json*> CountHeroes(const World& world, Json& player);
 /// hero who has changed himself, if it was that.
 void UpdateHeroes(Session& session, Reply& out, const Json* grown = nullptr);
 
+/// A request that changes something that counts for heroes.
+Handler Strengthening(Handler handler);
+
 }  // namespace lordward::server

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <random>
 #include <string>
 
 #include "server/json.h"
@@ -33,6 +34,14 @@ struct World {
     Options options;
     bool maintenance = false;
     std::int64_t clockOffset = 0;  // moves the server's clock, for tests
+
+    /// Whether something with a chance of so many in a thousand happens.
+    bool IsLucky(double thousandths) { return Draw(0, 999999) < thousandths * 1000; }
+    /// A whole number between the two, or one of them.
+    std::int64_t Draw(std::int64_t lowest, std::int64_t highest) {
+        return std::uniform_int_distribution(lowest, highest)(dice);
+    }
+    std::mt19937_64 dice{std::random_device{}()};
 
     /// By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.
     std::map<std::string, Json> accounts;

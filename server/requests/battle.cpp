@@ -11,8 +11,9 @@ std::string BeginBattle(Json& player, const Json& team, Reply& out) {
         if (std::find(team.begin(), team.end(), hero["heroId"]) == team.end()) continue;
         heroes.push_back({{"heroId", hero["heroId"]}, {"battleProp", hero["battleProp"]}});
     }
+    const Json powers = player["mainHeroInfo"].value("powerSkills", Json::array());
     const Json attacker = {
-        {"gpId", player["gpId"]}, {"teamHeros", heroes}, {"mainHero", {{"powerSkills", Json::array()}}}};
+        {"gpId", player["gpId"]}, {"teamHeros", heroes}, {"mainHero", {{"powerSkills", powers}}}};
     const std::string battleId = RandomHex(8);
     out.Push(
         50800,

@@ -27,6 +27,13 @@ struct ChallengeRequests : testing::Test {
     }
     int Status(int code, const Json& fields = Json::object()) { return Ask(code, fields)["sc"]; }
     Json& Player() { return *world.Player(gpId); }
+    /// 1500 make level 6.
+    void SetExperience(int points) {
+        Player()["exp"] = points;
+        for (Json& item : Player()["bagInfo"]) {
+            if (item["type"] == 10004) item["num"] = points;
+        }
+    }
     void PassDay() {
         world.clockOffset += 86400;
         Ask(20014);

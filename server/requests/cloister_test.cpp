@@ -30,7 +30,7 @@ TEST_F(CloisterRequests, TheNextDayBeginsAtTheTopAndPaysThePlace) {
     PassDay();
     EXPECT_EQ(Player()["cloister"]["currWave"], 0);
     EXPECT_EQ(Player()["mails"].back()["desc"], "[mail:mail_text_ranking]");
-    Player()["exp"] = 1500;
+    SetExperience(1500);
     EXPECT_EQ(Entry(Ask(22704), 51503)["cloisterInfo"]["currWave"], 3);
 }
 

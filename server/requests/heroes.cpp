@@ -170,7 +170,7 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
 void Promote(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     if (hero["heraldrys"].size() < kSlots) throw Refusal{kBadRequest};
-    const auto grades = Rows<GameConfigGrade>(session.world);
+    const auto& grades = Rows<GameConfigGrade>(session.world);
     const auto has = [&](int grade, int step) {
         return std::any_of(grades.root().begin(), grades.root().end(), [&](const auto& row) {
             return row.heroid() == hero["heroId"] && row.grade() == grade && row.step() == step;

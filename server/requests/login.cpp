@@ -36,6 +36,7 @@ void Enter(Session& session, Reply& out) {
         player.update(NewDay(world));
     }
     GrowStamina(player, world.Now());
+    OpenStarAtlases(world, player);
     CountHeroes(world, player);
 
     SendTime(world, out);

@@ -18,8 +18,11 @@ enum Status {
     kLoginAgain = -4,
     kMaintenance = -5,
     kBadSign = -8,
+    kTooFewStars = 2704,
     kDailyLimit = 5022,
     kAlreadyReceived = 5264,
+    kStarsFirst = 7601,
+    kNoCodePoints = 8309,
     kNotEnoughItems = 10001,
 };
 
@@ -81,6 +84,10 @@ std::int64_t GrowStamina(Json& player, std::int64_t now);
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);
 std::string Text(const Json& fields, const char* key, std::size_t longest = 64);
 
+/// Opens the star atlases for which the player has invested enough by now, with their origins lit, and gives
+/// them.
+Json OpenStarAtlases(const World& world, Json& player);
+
 /// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 /// The stars of a victory with so much of the lord's health left; 0 for a defeat.
@@ -103,13 +110,20 @@ using RequestTable = std::map<int, Handler>;
 // function is named here and in AllRequests(); the keys that it adds to a player go to NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
+void AddArtifactRequests(RequestTable& on);
+void AddArtifactStrengthRequests(RequestTable& on);
+void AddAtlasRequests(RequestTable& on);
 void AddChatRequests(RequestTable& on);
 void AddCloisterRequests(RequestTable& on);
+void AddCodeRequests(RequestTable& on);
+void AddEmblemRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
+void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
+void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);

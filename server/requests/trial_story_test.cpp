@@ -7,7 +7,7 @@ namespace {
 
 struct TrialStoryRequests : ChallengeRequests {
     TrialStoryRequests() {
-        Player()["exp"] = 1500;  // level 6
+        SetExperience(1500);
         while (world.Weekday() != 7) world.clockOffset += 86400;
     }
 

@@ -49,6 +49,7 @@ void HeroManager::Init() {
         experiments_[row.Level()] = &row;
     }
     for (const auto& row : LoadTable<GameConfigHeroExchange>().root()) exchanges_[row.HeroQuality()] = &row;
+    HallowStates::Init();
 }
 
 void HeroManager::ReadExclusiveSkills(const HeroEntity& row) {
@@ -71,6 +72,7 @@ void HeroManager::Clear() {
     grades_.clear();
     exchanges_.clear();
     heroes_.clear();
+    HallowStates::Clear();
 }
 
 const HeroEntity* HeroManager::GetHeroConfigById(int heroId) const { return RowOf(configs_, heroId); }

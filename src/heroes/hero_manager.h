@@ -14,6 +14,7 @@
 #include "engine/core/signal.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
+#include "heroes/hallow_states.h"
 #include "heroes/hero_info.h"
 
 class BaseEntity_HeroFateCondition;
@@ -33,7 +34,7 @@ struct HeroArtifacExclusiveSkillInfo {
     int skillId = 0;
 };
 
-class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager {
+class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, public HallowStates {
   public:
     using Rows = std::map<int, const HeroEntity*>;
     using Fates = std::map<int, const HeroFateEntity*>;

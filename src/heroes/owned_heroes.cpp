@@ -21,6 +21,7 @@ void HeroManager::ListenToPushes() {
     NetCmdManager::Register(NetCall::ON_HERO_TRANSLATE, Bind<&HeroManager::ShowTranslate>(this));
     NetCmdManager::Register(NetCall::ON_UPDATE_ALL_EXIST_HERO,
                             Bind<&HeroManager::OnUpdateAllExistHero>(this));
+    NetCmdManager::Register(NetCall::UPDATE_PYX, Bind<&HeroManager::UpdatePyx>(this));
 }
 
 void HeroManager::InitHeroInfo(const JsonValue& heroes) {
@@ -37,6 +38,7 @@ void HeroManager::OnHeroAdd(const JsonValue& push) {
     heroes_[hero.heroId] = hero;
     std::vector<int>& unseenHeads = PlayerInfo::Instance().headRed;
     if (!std::ranges::count(unseenHeads, hero.heroId)) unseenHeads.push_back(hero.heroId);
+    UpdataPyxRed();
     UpdateHeroRed();
     QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_RED);
     newHeroDel(hero.heroId, false);
@@ -54,6 +56,7 @@ void HeroManager::OnUpdateAllExistHero(const JsonValue& push) {
 
 void HeroManager::HeroUpdate(const JsonValue& data) {
     At(heroes_, data.Get("heroId").GetInt()).Refresh(data);
+    UpdataPyxRed();
 }
 
 const HeroInfo* HeroManager::GetHeroInfoById(int heroId) const {

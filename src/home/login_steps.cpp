@@ -3,10 +3,13 @@
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "heroes/hero_manager.h"
+#include "heroes/lord_power_manager.h"
 #include "home/data_steps.h"
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "powers/atlases/star_atlas_mgr.h"
+#include "powers/codes/avalon_code_mgr.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -24,6 +27,7 @@ std::span<const DataStep> LoginSteps() {
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
         {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
         {40, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
@@ -36,11 +40,14 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
+        {59, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
         {60, present, "chaoticRealmInfo",
          [](In in) { ChaosStoryManager::Instance().LoadChaosInfo(in.value); }},
         {61, present, "chaoticDailyCountInfo",
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {63, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().InitAccount(in.all); }},
+        {65, always, "", [](In in) { StarAtlasMgr::Instance().LoadHeroStarAtlas(in.all); }},
+        {67, always, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
     };
     static_assert(IsInOrder(steps));

@@ -15,6 +15,8 @@
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "powers/atlases/star_atlas_mgr.h"
+#include "powers/codes/avalon_code_mgr.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -99,9 +101,15 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return StoryManager::Instance().ShowRed(); }},
 
     // The group "growth"
-    {.name = "pyxBtn", .function = WndType::Pyx, .lock = WndType::Pyx},
+    {.name = "pyxBtn",
+     .function = WndType::Pyx,
+     .lock = WndType::Pyx,
+     .isRed = [] { return HeroManager::Instance().IsPyxRed(); }},
     {.name = "heroPreviewBtn"},
-    {.name = "codeBtn", .function = WndType::AvalonCode, .lock = WndType::AvalonCode},
+    {.name = "codeBtn",
+     .function = WndType::AvalonCode,
+     .lock = WndType::AvalonCode,
+     .isRed = [] { return AvalonCodeMgr::Instance().GetRed(); }},
 
     // The group "more"
     {.name = "friendBtn",

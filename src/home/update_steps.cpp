@@ -6,12 +6,14 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
+#include "heroes/lord_power_manager.h"
 #include "home/data_steps.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "net/game_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "powers/atlases/star_atlas_mgr.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
 
@@ -133,9 +135,11 @@ std::span<const DataStep> UpdateSteps() {
         {75, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
         {81, present, "unlockIconFrames", [](In in) { Player().LoadIconFrameUnluck(in.all); }},
+        {82, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
         {83, present, "chaoticDailyCountInfo",
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
+        {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

@@ -11,6 +11,7 @@
 #include "net/session_manager.h"
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
+#include "powers/artifacts/artifact_manager.h"
 #include "ui/hooks.h"
 #include "ui/scenes/kx_scene_manager.h"
 
@@ -28,6 +29,7 @@ bool EnterMainScene(const JsonValue& reply) {
         VornDataManager::WriteData("UserDataJson", data, VornDataManager::DEBUG_CONFIG_FILE_FORMAT);
     }
     Guard("heroes' anger", [] { BattleManager::Instance().ReadHerosAngerFromFile(); });
+    ArtifactManager::Instance().LoadArtifactInfo();
     KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
     SocketIOManager::Instance().DispatchHeartbeatMessage();
     for (StatType type : {StatType::LoginServer, StatType::LoginGame, StatType::RoleLevelUp}) {

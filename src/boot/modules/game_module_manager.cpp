@@ -10,9 +10,13 @@
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
 #include "heroes/hero_manager.h"
+#include "heroes/lord_power_manager.h"
 #include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_manager.h"
+#include "powers/artifacts/artifact_manager.h"
+#include "powers/atlases/star_atlas_mgr.h"
+#include "powers/codes/avalon_code_mgr.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -44,7 +48,11 @@ std::vector<IBaseManager*> AllManagers() {
         &MailManager::Instance(),          // 24
         &AssistTowerManager::Instance(),   // 25
         &FriendManager::Instance(),        // 30
+        &ArtifactManager::Instance(),      // 36
+        &LordPowerManager::Instance(),     // 38
         &ChaosStoryManager::Instance(),    // 40
+        &StarAtlasMgr::Instance(),         // 44
+        &AvalonCodeMgr::Instance(),        // 46
     };
 }
 

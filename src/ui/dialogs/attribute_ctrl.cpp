@@ -7,14 +7,13 @@ namespace lordward {
 
 REGISTER_COMPONENT(AttributeCtrl);
 
-AttributeCtrl* AttributeCtrl::Create(const std::string& title, const std::map<int, float>& attributes,
-                                     int decimals) {
+AttributeCtrl* AttributeCtrl::Create(const std::string& title, const AttributeSum& attributes, int decimals) {
     auto* panel = UIComponent::Create<AttributeCtrl>(GUI_PATH);
     panel->Init(title, attributes, decimals);
     return panel;
 }
 
-void AttributeCtrl::Init(const std::string& title, const std::map<int, float>& attributes, int decimals) {
+void AttributeCtrl::Init(const std::string& title, const AttributeSum& attributes, int decimals) {
     titleLab->SetText(title);
     int row = 0;
     for (auto [kind, value] : attributes) {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <map>
 #include <string>
 
 #include "engine/ui/widgets.h"
+#include "ui/display/attribute_sum.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -19,10 +19,9 @@ class AttributeCtrl : public UIComponent {
     FIELDS(UIComponent, titleLab, confirmBtnLab, closeBtn, confirmBtn, attributeItem, attrGrid)
 
     // Kinds of attributes with their values, and the decimals to show.
-    static AttributeCtrl* Create(const std::string& title, const std::map<int, float>& attributes,
-                                 int decimals);
+    static AttributeCtrl* Create(const std::string& title, const AttributeSum& attributes, int decimals);
 
-    void Init(const std::string& title, const std::map<int, float>& attributes, int decimals);
+    void Init(const std::string& title, const AttributeSum& attributes, int decimals);
 
     void OnStart() override;
 };

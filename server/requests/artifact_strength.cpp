@@ -1,0 +1,102 @@
+#include <algorithm>
+
+#include "game_config_artifact_amulet.pb.h"
+#include "server/hero_growth.h"
+#include "server/powers/artifacts.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr std::int64_t kMostPoints = 20;     // the settings "maxArtifactStrengthenPoint",
+constexpr std::int64_t kPointSeconds = 300;  // "autoRecoverSpeedInfo_10046",
+constexpr Item kPointPrice = {10000, 30};    // "artifactStrengthenPointBuyInfo",
+constexpr std::int64_t kPointsBought = 10;
+constexpr int kCharmThousandths = 250;  // "artifactLuckyCharmRate"
+constexpr std::int64_t kCharm = 14007;
+const std::vector<Item> kPrice = {{10001, 500}, {11003, 1}};  // and "artifactStrengthenBaseCost"
+enum Amulet { kSetsLevel = 1, kMovesLevel = 2, kKeepsLevel = 3 };
+
+/// Adds the points that have grown back by now.
+Json& Points(Session& session) {
+    const std::int64_t now = session.world.Now();
+    Json& points = session.Player()["artifactPoints"];
+    if (points.is_null()) points = {{"pointNum", kMostPoints}, {"beginRecoveryTime", now}};
+    const std::int64_t count = points["pointNum"], begin = points["beginRecoveryTime"];
+    const std::int64_t grown = std::max<std::int64_t>((now - begin) / kPointSeconds, 0);
+    if (count >= kMostPoints) {
+        points["beginRecoveryTime"] = now;
+    } else {
+        points["pointNum"] = std::min(count + grown, kMostPoints);
+        points["beginRecoveryTime"] = begin + grown * kPointSeconds;
+    }
+    return points;
+}
+
+void SendPoints(Session& session, const Json&, Reply& out) { out.Push(62005, Points(session)); }
+
+void BuyPoints(Session& session, const Json&, Reply& out) {
+    Json& points = Points(session);
+    out.Take(session.Player(), {kPointPrice});
+    points["pointNum"] = points["pointNum"].get<std::int64_t>() + kPointsBought;
+    out.Push(62005, points);
+}
+
+/// Amulets of the kinds that need no luck, or nothing but luck.
+std::int64_t LevelByAmulet(World& world, const ArtifactAmuletEntity& amulet, std::int64_t level) {
+    if (amulet.type() == kSetsLevel && level < amulet.uplevel()) return amulet.uplevel();
+    if (amulet.type() != kMovesLevel || level < amulet.levelmin() || level >= amulet.levelmax()) {
+        throw Refusal{kBadRequest};
+    }
+    return std::max<std::int64_t>(level + world.Draw(-2, 4), 0);
+}
+
+/// One attempt to reach the next level, for a point and the price.
+std::int64_t Attempt(Session& session, const Json& artifact, bool hasCharms, bool isKept, Reply& out) {
+    Json& player = session.Player();
+    const std::int64_t level = artifact["level"];
+    const auto now = ArtifactLevel(session.world, level), next = ArtifactLevel(session.world, level + 1);
+    Json& points = Points(session);
+    if (points["pointNum"] < 1) throw Refusal{kNotEnoughItems};
+    points["pointNum"] = points["pointNum"].get<std::int64_t>() - 1;
+    out.Push(62005, points);
+    out.Take(player, Scaled(session.world, artifact, kPrice, level + 1));
+    double chance = next.successrate();
+    if (hasCharms) {
+        out.Take(player, {{kCharm, next.maxluckycharmnum()}});
+        chance += chance * kCharmThousandths / 1000;
+    }
+    if (session.world.IsLucky(chance)) return level + 1;
+    if (isKept) return level;
+    return std::max<std::int64_t>(level - session.world.Draw(now.faildeclinemin(), now.faildeclinemax()), 0);
+}
+
+void TryNextLevel(Session& session, const Json& in, Reply& out) {
+    Json& artifact = Artifact(session.Player(), Text(in, "uuid"));
+    const std::int64_t level = artifact["level"], most = artifact["maxLevel"];
+    const auto amuletId = Number(in, "amuletId", 0, 1 << 30);
+    if (most > 0 && level >= most) throw Refusal{kBadRequest};
+    ArtifactAmuletEntity amulet;
+    if (amuletId > 0) {
+        amulet = Row<GameConfigArtifactAmulet>(session.world,
+                                               [&](const auto& row) { return row.id() == amuletId; });
+        out.Take(session.Player(), {{amuletId, 1}});
+    }
+    const bool isKept = amulet.type() == kKeepsLevel;
+    if (isKept && level > amulet.levelmin()) throw Refusal{kBadRequest};
+    const std::int64_t reached =
+        amuletId > 0 && !isKept ? LevelByAmulet(session.world, amulet, level)
+                                : Attempt(session, artifact, Number(in, "luckyNum", 0, 1) == 1, isKept, out);
+    SetLevel(session.world, artifact, most > 0 ? std::min(reached, most) : reached);
+    UpdateArtifacts(out, Json::array({artifact}));
+}
+
+}  // namespace
+
+void AddArtifactStrengthRequests(RequestTable& on) {
+    on[24503] = Strengthening(TryNextLevel);
+    on[24510] = BuyPoints;
+    on[24511] = SendPoints;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,215 @@
+#include "server/powers/artifacts.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <set>
+#include <string>
+
+#include "game_config_artifact_grade.pb.h"
+#include "game_config_artifact_star.pb.h"
+#include "server/hero_growth.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kNextQuality = 100;    // from an artifact's id to that of its next quality
+constexpr int kUnmergedQuality = 5;  // the setting "artifactComposeQualityLimit"
+constexpr int kStarGrade = 5;
+constexpr float kGradePrice = 0.4F;  // the setting "artifactGradeForgeRate"
+constexpr int kLevelsOfBreach = 5;
+
+Json& Asked(Session& session, const Json& in, const char* key = "uuid") {
+    return Artifact(session.Player(), Text(in, key));
+}
+
+void Load(Session& session, const Json&, Reply& out) { out.Push(62000, Artifacts(session.Player())); }
+
+/// Takes it from whoever wears it; the hero's own one goes back to the others.
+void Wear(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto heroId = Number(in, "heroId", 1, 1 << 30);
+    Json& artifact = Asked(session, in);
+    const int only = ArtifactRow(session.world, artifact).exclusivehero();
+    const Json& heroes = player["heroInfo"];
+    const bool isOwned =
+        std::any_of(heroes.begin(), heroes.end(), [&](const Json& hero) { return hero["heroId"] == heroId; });
+    if (!isOwned || (only != 0 && only != heroId)) throw Refusal{kBadRequest};
+    Json changed = Json::array();
+    for (Json& other : Artifacts(player)) {
+        if (other["heroId"] != heroId || other["uuid"] == artifact["uuid"]) continue;
+        other["heroId"] = 0;
+        changed.push_back(other);
+    }
+    artifact["heroId"] = heroId;
+    changed.push_back(artifact);
+    UpdateArtifacts(out, changed);
+}
+
+void TakeOff(Session& session, const Json& in, Reply& out) {
+    const auto heroId = Number(in, "heroId", 1, 1 << 30);
+    for (Json& artifact : Artifacts(session.Player())) {
+        if (artifact["heroId"] != heroId) continue;
+        artifact["heroId"] = 0;
+        return UpdateArtifacts(out, Json::array({artifact}));
+    }
+    throw Refusal{kBadRequest};
+}
+
+/// Those that are given up: each one once, none that a hero wears, and never the one that profits.
+std::vector<Json> Given(Session& session, const Json& uuids, const std::string& main = "") {
+    std::vector<Json> given;
+    std::set<std::string> known = {main};
+    for (const Json& uuid : uuids) {
+        const Json& artifact = Artifact(session.Player(), uuid);
+        if (!known.insert(uuid).second || artifact["heroId"] > 0) throw Refusal{kBadRequest};
+        given.push_back(artifact);
+    }
+    if (given.empty()) throw Refusal{kBadRequest};
+    return given;
+}
+
+void Decompose(Session& session, const Json& in, Reply& out) {
+    std::map<std::int64_t, std::int64_t> yields;
+    for (const Json& artifact : Given(session, in.at("ids"))) {
+        const auto reward = Price(ArtifactRow(session.world, artifact).decomposereward());
+        for (const Item& item : Scaled(session.world, artifact, reward, artifact["level"])) {
+            yields[item.type] += item.num;
+        }
+    }
+    std::vector<Item> items;
+    for (const auto& [type, num] : yields) items.push_back({type, num});
+    RemoveArtifacts(session.Player(), in["ids"], out);
+    out.Give(session.Player(), items);
+}
+
+void DrawAgain(Session& session, const Json& in, Reply& out) {
+    Json& artifact = Asked(session, in);
+    const auto quality = ArtifactQuality(session.world, ArtifactRow(session.world, artifact).quality());
+    if (quality.talentcount() < 1 || !artifact["tempTalents"].empty()) throw Refusal{kBadRequest};
+    out.Take(session.Player(), Price(quality.forgecost()));
+    artifact["tempTalents"] = DrawTalents(session.world, artifact["artifactId"]);
+    UpdateArtifacts(out, Json::array({artifact}));
+}
+
+void KeepTalents(Session& session, const Json& in, Reply& out) {
+    Json& artifact = Asked(session, in);
+    if (artifact["tempTalents"].empty()) throw Refusal{kBadRequest};
+    if (Number(in, "save", 0, 1) == 1) {
+        artifact["talentList"] = Json::array();
+        for (const Json& id : artifact["tempTalents"]) {
+            artifact["talentList"].push_back({{"talentId", id}, {"activate", 0}});
+        }
+        SetLevel(session.world, artifact, artifact["level"]);
+    }
+    artifact["tempTalents"] = Json::array();
+    UpdateArtifacts(out, Json::array({artifact}));
+}
+
+void Merge(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const ArtifactEntity row = ArtifactRow(session.world, Asked(session, in));
+    const int next = row.id() + kNextQuality;
+    ArtifactRow(session.world, {{"artifactId", next}});
+    const auto given = Given(session, in.at("donate"), in["uuid"]);
+    const auto needed = ArtifactQuality(session.world, row.quality() + 1).composecount();
+    const bool fit = std::all_of(given.begin(), given.end(), [&](const Json& artifact) {
+        return ArtifactRow(session.world, artifact).quality() == row.quality();
+    });
+    if (!fit || row.quality() >= kUnmergedQuality || given.size() != static_cast<std::size_t>(needed)) {
+        throw Refusal{kBadRequest};
+    }
+    RemoveArtifacts(player, in["donate"], out);
+    Json& artifact = Asked(session, in);
+    artifact["artifactId"] = next;
+    // The new quality has room for more talents.
+    for (const Json& id : DrawTalents(session.world, next)) {
+        Json& talents = artifact["talentList"];
+        const bool isKnown = std::any_of(talents.begin(), talents.end(),
+                                         [&](const Json& talent) { return talent["talentId"] == id; });
+        if (isKnown || talents.size() >= static_cast<std::size_t>(
+                                             ArtifactQuality(session.world, row.quality() + 1).talentcount()))
+            continue;
+        talents.push_back({{"talentId", id}, {"activate", 0}});
+    }
+    SetLevel(session.world, artifact, artifact["level"]);
+    UpdateArtifacts(out, Json::array({artifact}));
+}
+
+void BreakThrough(Session& session, const Json& in, Reply& out) {
+    const std::int64_t limit = Asked(session, in)["maxLevel"];
+    ArtifactLevel(session.world, limit + 1);
+    const auto quality = [&](const Json& artifact) {
+        return ArtifactQuality(session.world, ArtifactRow(session.world, artifact).quality());
+    };
+    const auto main = quality(Asked(session, in));
+    const auto given = Given(session, in.at("donate"), in["uuid"]);
+    if (given.size() > static_cast<std::size_t>(main.surmountcostmaxcount())) throw Refusal{kBadRequest};
+    double score = 0;
+    for (const Json& artifact : given) score += quality(artifact).surmountscore();
+    const bool isThrough = session.world.IsLucky(1000 * score / main.surmounttarget());
+    RemoveArtifacts(session.Player(), in["donate"], out);
+    if (isThrough) {
+        Json& artifact = Asked(session, in);
+        artifact["maxLevel"] = limit + kLevelsOfBreach;
+        UpdateArtifacts(out, Json::array({artifact}));
+    }
+    out.Push(62003, {{"result", isThrough ? 1 : 0}});
+}
+
+void Compose(Session& session, const Json& in, Reply& out) {
+    const int id = static_cast<int>(Number(in, "artifactId", 1, 1 << 30));
+    const auto count = Number(in, "num", 1, 100);
+    std::vector<Item> price = Price(ArtifactRow(session.world, {{"artifactId", id}}).costinfo());
+    if (price.empty()) throw Refusal{kBadRequest};
+    for (Item& cost : price) cost.num *= count;
+    out.Take(session.Player(), price);
+    Json made = Json::array();
+    for (int i = 0; i < count; ++i) made.push_back(NewArtifact(session.world, id));
+    Json& artifacts = Artifacts(session.Player());
+    artifacts.insert(artifacts.end(), made.begin(), made.end());
+    UpdateArtifacts(out, made);
+}
+
+void ChangeGrade(Session& session, const Json& in, Reply& out) {
+    Json& artifact = Asked(session, in);
+    const ArtifactEntity row = ArtifactRow(session.world, artifact);
+    const auto& grades = Rows<GameConfigArtifactGrade>(session.world);
+    const bool isBest = artifact["grade"] >= grades.root().rbegin()->grade();
+    if (row.exclusivehero() == 0 || row.costinfo().empty() || isBest) throw Refusal{kBadRequest};
+    const auto price = std::ceil(kGradePrice * static_cast<float>(row.costinfo(0).num()));
+    out.Take(session.Player(), {{row.costinfo(0).type(), static_cast<std::int64_t>(price)}});
+    artifact["grade"] = NewArtifact(session.world, row.id())["grade"];
+    UpdateArtifacts(out, Json::array({artifact}));
+}
+
+void StarUp(Session& session, const Json& in, Reply& out) {
+    Json& artifact = Asked(session, in, "artifactId");
+    const int star = artifact["starLevel"].get<int>() + 1;
+    const auto row = Row<GameConfigArtifactStar>(session.world, [&](const auto& next) {
+        return next.artifactid() == artifact["artifactId"] && next.star() == star;
+    });
+    if (artifact["grade"] < kStarGrade) throw Refusal{kBadRequest};
+    out.Take(session.Player(), Price(row.costinfo()));
+    artifact["starLevel"] = star;
+    UpdateArtifacts(out, Json::array({artifact}));
+}
+
+}  // namespace
+
+void AddArtifactRequests(RequestTable& on) {
+    on[24500] = Load;
+    on[24504] = Decompose;
+    on[24505] = DrawAgain;
+    on[24506] = Strengthening(Wear);
+    on[24507] = Strengthening(TakeOff);
+    on[24508] = Strengthening(Merge);
+    on[24509] = Strengthening(KeepTalents);
+    on[24512] = BreakThrough;
+    on[24513] = Compose;
+    on[24514] = Strengthening(ChangeGrade);
+    on[24515] = Strengthening(StarUp);
+}
+
+}  // namespace lordward::server

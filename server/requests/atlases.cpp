@@ -1,0 +1,187 @@
+#include <algorithm>
+#include <numeric>
+#include <set>
+
+#include "game_config_hero_atlas.pb.h"
+#include "game_config_star_atlas.pb.h"
+#include "game_config_star_position.pb.h"
+#include "server/hero_growth.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr std::int64_t kRating = 10074;
+constexpr std::int64_t kResetSeconds = 60;  // the setting "resetStarAtlasCdTime"
+
+Json* Entry(Json& list, const char* key, std::int64_t id) {
+    const auto found =
+        std::find_if(list.begin(), list.end(), [&](const Json& entry) { return entry[key] == id; });
+    return found == list.end() ? nullptr : &*found;
+}
+
+// The atlas of heroes
+
+void Reward(Session& session, std::int64_t heroId, int from, int to, Reply& out) {
+    std::vector<Item> rewards;
+    for (int level = from; level <= to; ++level) {
+        const auto row = Row<GameConfigHeroAtlas>(session.world, [&](const auto& next) {
+            return next.heroid() == heroId && next.atlaslevel() == level;
+        });
+        for (const Item& item : Price(row.rewardinfo())) rewards.push_back(item);
+    }
+    out.Give(session.Player(), rewards, false);
+}
+
+void ActivateHero(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto heroId = Number(in, "heroId", 1, 1 << 30);
+    if (!Entry(player["heroInfo"], "heroId", heroId) || Entry(player["heroAtlasInfo"], "heroId", heroId)) {
+        throw Refusal{kBadRequest};
+    }
+    Reward(session, heroId, 0, 0, out);
+    const Json entry = {{"heroId", heroId}, {"level", 0}};
+    player["heroAtlasInfo"].push_back(entry);
+    out.Push(69000, Json::array({entry}));
+}
+
+void RaiseHero(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto heroId = Number(in, "heroId", 1, 1 << 30);
+    const int level = static_cast<int>(Number(in, "atlasLevel", 1, 1000));
+    const Json* hero = Entry(player["heroInfo"], "heroId", heroId);
+    Json* entry = Entry(player["heroAtlasInfo"], "heroId", heroId);
+    if (!hero || !entry || (*hero)["starLevel"] < level || (*entry)["level"] >= level)
+        throw Refusal{kBadRequest};
+    Reward(session, heroId, (*entry)["level"].get<int>() + 1, level, out);
+    (*entry)["level"] = level;
+    out.Push(69001, Json::array({*entry}));
+}
+
+// The atlases of stars
+
+using Positions = std::vector<StarPositionEntity>;
+
+Positions PositionsOf(const World& world, std::int64_t atlasId) {
+    Positions positions;
+    const auto& rows = Rows<GameConfigStarPosition>(world);
+    std::copy_if(rows.root().begin(), rows.root().end(), std::back_inserter(positions),
+                 [&](const auto& row) { return row.staratlasid() == atlasId; });
+    return positions;
+}
+
+std::vector<Item> PriceOf(const Positions& positions, const Json& lit) {
+    std::vector<Item> price;
+    for (const StarPositionEntity& position : positions) {
+        if (std::find(lit.begin(), lit.end(), position.starpositionid()) == lit.end()) continue;
+        for (const Item& cost : Price(position.cost())) price.push_back(cost);
+    }
+    return price;
+}
+
+std::int64_t RatingIn(const std::vector<Item>& items) {
+    return std::accumulate(
+        items.begin(), items.end(), std::int64_t{0},
+        [](std::int64_t sum, const Item& item) { return item.type == kRating ? sum + item.num : sum; });
+}
+
+std::int64_t Invested(const World& world, const Json& atlases) {
+    std::int64_t sum = 0;
+    for (const Json& atlas : atlases) {
+        sum += RatingIn(PriceOf(PositionsOf(world, atlas["starAtlasId"]), atlas["positions"]));
+    }
+    return sum;
+}
+
+/// Light goes from the origin along the lines: the position itself, and with `oneKey` all dark ones before
+/// it.
+std::vector<int> Chain(const Positions& positions, const Json& lit, std::int64_t target, bool oneKey) {
+    std::vector<int> chain;
+    for (std::int64_t id = target; id != 0;) {
+        const auto row = std::find_if(positions.begin(), positions.end(),
+                                      [&](const auto& position) { return position.starpositionid() == id; });
+        if (row == positions.end()) throw Refusal{kBadRequest};
+        if (std::find(lit.begin(), lit.end(), id) != lit.end()) break;
+        chain.push_back(static_cast<int>(id));
+        id = row->front();
+    }
+    if (chain.empty() || (chain.size() > 1 && !oneKey)) throw Refusal{kBadRequest};
+    return chain;
+}
+
+void Light(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto atlasId = Number(in, "starAtlasId", 1, 1 << 30);
+    Json* atlas = Entry(player["starAtlasInfo"], "starAtlasId", atlasId);
+    if (!atlas) throw Refusal{kBadRequest};
+    const Positions positions = PositionsOf(session.world, atlasId);
+    Json& lit = (*atlas)["positions"];
+    const Json chain =
+        Chain(positions, lit, Number(in, "positionId", 1, 1 << 30), Number(in, "oneKey", 0, 1) == 1);
+    out.Take(player, PriceOf(positions, chain));
+    lit.insert(lit.end(), chain.begin(), chain.end());
+    out.Push(69003, Json::array({*atlas}));
+    out.Change(player, {{"starPositionCost", Invested(session.world, player["starAtlasInfo"])}});
+    const Json opened = OpenStarAtlases(session.world, player);
+    if (!opened.empty()) out.Push(69002, opened);
+}
+
+/// Gives back what the lights have cost.
+void Darken(const World& world, Json& player, Json& atlas, Reply& out) {
+    const Positions positions = PositionsOf(world, atlas["starAtlasId"]);
+    out.Give(player, PriceOf(positions, atlas["positions"]), false);
+    atlas["positions"] = {positions.at(0).starpositionid()};
+}
+
+/// An atlas for which too little is left elsewhere closes, too.
+void Reset(Session& session, const Json& in, Reply& out) {
+    const World& world = session.world;
+    Json& player = session.Player();
+    Json& atlases = player["starAtlasInfo"];
+    Json* atlas = Entry(atlases, "starAtlasId", Number(in, "starAtlasId", 1, 1 << 30));
+    if (!atlas || (*atlas)["positions"].size() < 2 ||
+        player.value("resetAtlasCdTime", std::int64_t{0}) > world.Now()) {
+        throw Refusal{kBadRequest};
+    }
+    Darken(world, player, *atlas, out);
+    out.Push(69003, Json::array({*atlas}));
+    Json closed = Json::array();
+    const auto& rows = Rows<GameConfigStarAtlas>(world);
+    for (auto row = rows.root().rbegin(); row != rows.root().rend(); ++row) {
+        Json* other = Entry(atlases, "starAtlasId", row->id());
+        if (!other || Invested(world, atlases) >= row->costinfo()) continue;
+        Darken(world, player, *other, out);
+        atlases.erase(std::find(atlases.begin(), atlases.end(), *other));
+        closed.push_back(row->id());
+    }
+    out.Change(player, {{"starPositionCost", Invested(world, atlases)},
+                        {"resetAtlasCdTime", world.Now() + kResetSeconds}});
+    if (!closed.empty()) out.Push(69004, closed);
+}
+
+}  // namespace
+
+Json OpenStarAtlases(const World& world, Json& player) {
+    Json opened = Json::array();
+    Json& atlases = player["starAtlasInfo"];
+    const std::int64_t invested = Invested(world, atlases);
+    const auto& rows = Rows<GameConfigStarAtlas>(world);
+    for (const StarAtlasEntity& row : rows.root()) {
+        const Positions positions = PositionsOf(world, row.id());
+        if (invested < row.costinfo() || positions.empty() || Entry(atlases, "starAtlasId", row.id()))
+            continue;
+        opened.push_back({{"starAtlasId", row.id()}, {"positions", {positions[0].starpositionid()}}});
+    }
+    atlases.insert(atlases.end(), opened.begin(), opened.end());
+    return opened;
+}
+
+void AddAtlasRequests(RequestTable& on) {
+    on[26400] = Strengthening(ActivateHero);
+    on[26401] = Strengthening(RaiseHero);
+    on[26403] = Strengthening(Light);
+    on[26404] = Strengthening(Reset);
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,124 @@
+#include <algorithm>
+
+#include "game_config_avalon_code.pb.h"
+#include "game_config_avalon_code_attr.pb.h"
+#include "game_config_avalon_code_skill.pb.h"
+#include "server/hero_growth.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr std::int64_t kResetSeconds = 60;  // the settings "resetAvalonCodeCdTime" and "…SkillCdTime"
+constexpr int kAsleep = -1;                 // the star of what isn't active yet
+
+AvalonCodeEntity CodeRow(const Session& session, const Json& in) {
+    const auto id = Number(in, "avalonCodeId", 1, 1 << 30);
+    return Row<GameConfigAvalonCode>(session.world, [&](const auto& row) { return row.id() == id; });
+}
+
+Json& Code(Session& session, const Json& in) {
+    const int id = CodeRow(session, in).id();
+    Json& codes = session.Player()["avalonCode"];
+    const auto found =
+        std::find_if(codes.begin(), codes.end(), [&](const Json& code) { return code["id"] == id; });
+    if (found != codes.end()) return *found;
+    codes.push_back({{"id", id},
+                     {"skillInfo", Json::array()},
+                     {"activatedAttrs", Json::array()},
+                     {"resetCdTime", 0},
+                     {"codePoint", 0}});
+    return codes.back();
+}
+
+/// What a code has of something, by its number. It sleeps until it is raised for the first time.
+Json& Part(Json& parts, const char* key, std::int64_t id) {
+    for (Json& part : parts) {
+        if (part[key] == id) return part;
+    }
+    parts.push_back({{key, id}, {"star", kAsleep}});
+    return parts.back();
+}
+
+template <class List>
+void MustHold(const List& ids, std::int64_t id) {
+    if (std::find(ids.begin(), ids.end(), id) == ids.end()) throw Refusal{kBadRequest};
+}
+
+AvalonCodeAttrEntity AttributeRow(const Session& session, const Json& id, int star) {
+    return Row<GameConfigAvalonCodeAttr>(
+        session.world, [&](const auto& row) { return row.attrid() == id && row.star() == star; });
+}
+
+AvalonCodeSkillEntity SkillRow(const Session& session, const Json& id, int star) {
+    return Row<GameConfigAvalonCodeSkill>(
+        session.world, [&](const auto& row) { return row.skillid() == id && row.star() == star; });
+}
+
+void RaiseAttribute(Session& session, const Json& in, Reply& out) {
+    const auto id = Number(in, "attrId", 1, 1 << 30);
+    MustHold(CodeRow(session, in).attrs(), id);
+    Json& code = Code(session, in);
+    Json& attribute = Part(code["activatedAttrs"], "id", id);
+    const int star = attribute["star"].get<int>() + 1;
+    const auto row = AttributeRow(session, id, star);
+    out.Take(session.Player(), Price(row.costinfo()));
+    attribute["star"] = star;
+    code["codePoint"] = code["codePoint"].get<int>() + row.rewardpoint();
+    out.Push(70000, code);
+}
+
+void RaiseSkill(Session& session, const Json& in, Reply& out) {
+    const auto id = Number(in, "skillId", 1, 1 << 30);
+    MustHold(CodeRow(session, in).skillids(), id);
+    Json& code = Code(session, in);
+    Json& skill = Part(code["skillInfo"], "skillId", id);
+    const int star = skill["star"].get<int>() + 1;
+    const auto row = SkillRow(session, id, star);
+    if (code["codePoint"] < row.codepoint()) throw Refusal{kNoCodePoints};
+    out.Take(session.Player(), Price(row.costinfo()));
+    skill["star"] = star;
+    out.Push(70000, code);
+}
+
+/// What was paid for it so far comes back.
+template <class RowOf>
+void PutToSleep(Session& session, Json& part, const char* key, RowOf rowOf, Reply& out) {
+    for (int star = 0; star <= part["star"]; ++star) {
+        out.Give(session.Player(), Price(rowOf(session, part[key], star).costinfo()), false);
+    }
+    part["star"] = kAsleep;
+}
+
+void ResetSkill(Session& session, const Json& in, Reply& out) {
+    Json& code = Code(session, in);
+    Json& skill = Part(code["skillInfo"], "skillId", Number(in, "skillId", 1, 1 << 30));
+    const std::int64_t now = session.world.Now();
+    if (skill["star"] == kAsleep || skill.value("resetCdTime", std::int64_t{0}) > now)
+        throw Refusal{kBadRequest};
+    PutToSleep(session, skill, "skillId", SkillRow, out);
+    skill["resetCdTime"] = now + kResetSeconds;
+    out.Push(70000, code);
+}
+
+void ResetCode(Session& session, const Json& in, Reply& out) {
+    Json& code = Code(session, in);
+    const std::int64_t now = session.world.Now();
+    if (code["resetCdTime"] > now) throw Refusal{kBadRequest};
+    for (Json& skill : code["skillInfo"]) PutToSleep(session, skill, "skillId", SkillRow, out);
+    for (Json& attribute : code["activatedAttrs"]) PutToSleep(session, attribute, "id", AttributeRow, out);
+    code.update({{"activatedAttrs", Json::array()}, {"codePoint", 0}, {"resetCdTime", now + kResetSeconds}});
+    out.Push(70000, code);
+}
+
+}  // namespace
+
+void AddCodeRequests(RequestTable& on) {
+    on[26504] = Strengthening(RaiseAttribute);
+    on[26505] = Strengthening(RaiseSkill);
+    on[26506] = Strengthening(ResetSkill);
+    on[26507] = Strengthening(ResetCode);
+}
+
+}  // namespace lordward::server

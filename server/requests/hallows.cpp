@@ -1,0 +1,174 @@
+#include <algorithm>
+
+#include "game_config_hero.pb.h"
+#include "game_config_holy_device.pb.h"
+#include "game_config_holy_device_level.pb.h"
+#include "server/hero_growth.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kPurifiesADay = 5;                        // the settings "dailyPurifyCount",
+constexpr int kSmallestBatch = 5, kLargestBatch = 100;  // "batchRefiningMinTimes" and "…MaxTimes"
+constexpr int kMostSteps = 40;                          // an attribute ends at so many times its step
+
+HolyDeviceEntity HallowRow(const Session& session, const Json& in) {
+    const auto camp = Number(in, "camp", 1, 1 << 30);
+    return Row<GameConfigHolyDevice>(session.world, [&](const auto& row) { return row.camp() == camp; });
+}
+
+Json* Find(Session& session, int camp) {
+    for (Json& hallow : session.Player()["holyDeviceInfo"]) {
+        if (hallow["camp"] == camp) return &hallow;
+    }
+    return nullptr;
+}
+
+Json& Hallow(Session& session, const Json& in) {
+    Json* hallow = Find(session, HallowRow(session, in).camp());
+    if (!hallow) throw Refusal{kBadRequest};
+    return *hallow;
+}
+
+struct Camp {
+    int heroes = 0, stars = 0;
+};
+
+Camp CampOf(Session& session, int camp) {
+    Camp sum;
+    const auto& rows = Rows<GameConfigHero>(session.world);
+    for (const Json& hero : session.Player()["heroInfo"]) {
+        const bool isOfCamp = std::any_of(rows.root().begin(), rows.root().end(), [&](const HeroEntity& row) {
+            return row.id() == hero["heroId"] && row.camp() == camp;
+        });
+        if (isOfCamp) ++sum.heroes, sum.stars += hero["starLevel"].get<int>();
+    }
+    return sum;
+}
+
+void Awake(Session& session, const Json& in, Reply& out) {
+    const HolyDeviceEntity row = HallowRow(session, in);
+    if (Find(session, row.camp()) || CampOf(session, row.camp()).heroes < row.unlockherocount()) {
+        throw Refusal{kBadRequest};
+    }
+    Json attributes = Json::array();
+    for (const auto& step : row.dailypurifyprop())
+        attributes.push_back({{"attr", step.attr()}, {"value", step.value()}});
+    session.Player()["holyDeviceInfo"].push_back(
+        {{"camp", row.camp()}, {"level", 1}, {"purifyCount", 0}, {"extraBattleProp", attributes}});
+    out.Push(51400, session.Player()["holyDeviceInfo"].back());
+}
+
+void LevelUp(Session& session, const Json& in, Reply& out) {
+    Json& hallow = Hallow(session, in);
+    const auto level = Number(in, "level", 1, 1000);
+    const auto row = Row<GameConfigHolyDeviceLevel>(session.world, [&](const auto& next) {
+        return next.camp() == hallow["camp"] && next.level() == level;
+    });
+    if (hallow["level"] != level - 1) throw Refusal{kBadRequest};
+    if (CampOf(session, row.camp()).stars < row.herostars()) throw Refusal{kTooFewStars};
+    hallow["level"] = level;
+    out.Push(51400, hallow);
+}
+
+/// How much each attribute changes: more often up than down, and never out of its bounds.
+Json Roll(Session& session, const HolyDeviceEntity& row, const Json& hallow) {
+    Json changes = Json::array();
+    for (const auto& step : row.dailypurifyprop()) {
+        double value = 0;
+        for (const Json& entry : hallow["extraBattleProp"]) {
+            if (entry["attr"] == step.attr()) value = entry["value"];
+        }
+        const double change =
+            static_cast<double>(step.value()) * static_cast<double>(session.world.Draw(-6, 10)) / 10;
+        const double most = static_cast<double>(step.value()) * kMostSteps;
+        changes.push_back({{"attr", step.attr()}, {"value", std::clamp(value + change, 0.0, most) - value}});
+    }
+    return changes;
+}
+
+void Apply(Json& hallow, const Json& changes) {
+    for (const Json& change : changes) {
+        for (Json& entry : hallow["extraBattleProp"]) {
+            if (entry["attr"] == change["attr"])
+                entry["value"] = entry["value"].get<double>() + change["value"].get<double>();
+        }
+    }
+}
+
+void Purify(Session& session, const Json& in, Reply& out) {
+    const HolyDeviceEntity row = HallowRow(session, in);
+    Json& hallow = Hallow(session, in);
+    if (hallow["purifyCount"] >= kPurifiesADay) throw Refusal{kDailyLimit};
+    out.Take(session.Player(), Price(row.dailypurifycost()));
+    hallow["purifyCount"] = hallow["purifyCount"].get<int>() + 1;
+    Apply(hallow, Roll(session, row, hallow));
+    out.Push(51400, hallow);
+}
+
+/// The result waits until it is kept; a new one takes its place.
+void Offer(Json& hallow, const Json& changes, Reply& out) {
+    hallow["offered"] = changes;
+    out.Push(51401, changes);
+}
+
+void PurifyDeeply(Session& session, const Json& in, Reply& out) {
+    const HolyDeviceEntity row = HallowRow(session, in);
+    Json& hallow = Hallow(session, in);
+    out.Take(session.Player(), Price(row.highpurifycost()));
+    Offer(hallow, Roll(session, row, hallow), out);
+}
+
+/// What a result is worth: one attribute, or about its battle power.
+double Worth(const Json& changes, const HolyDeviceEntity& row, std::int64_t target) {
+    double worth = 0;
+    for (int i = 0; i < row.dailypurifyprop_size(); ++i) {
+        const auto& step = row.dailypurifyprop(i);
+        if (target == 0 || target == step.attr()) {
+            worth += changes.at(static_cast<std::size_t>(i))["value"].get<double>() /
+                     static_cast<double>(step.value());
+        }
+    }
+    return worth;
+}
+
+void PurifyMany(Session& session, const Json& in, Reply& out) {
+    const HolyDeviceEntity row = HallowRow(session, in);
+    Json& hallow = Hallow(session, in);
+    const auto count = Number(in, "count", kSmallestBatch, kLargestBatch),
+               target = Number(in, "targetProp", 0, 1000);
+    std::vector<Item> price = Price(row.highpurifycost());
+    for (Item& cost : price) cost.num *= count;
+    out.Take(session.Player(), price);
+    Json best = Roll(session, row, hallow);
+    for (std::int64_t i = 1; i < count; ++i) {
+        Json next = Roll(session, row, hallow);
+        if (Worth(next, row, target) > Worth(best, row, target)) best = next;
+    }
+    hallow["success"] = count;
+    out.Push(51400, hallow);
+    Offer(hallow, best, out);
+}
+
+void Keep(Session& session, const Json& in, Reply& out) {
+    Json& hallow = Hallow(session, in);
+    if (!hallow.contains("offered")) throw Refusal{kBadRequest};
+    Apply(hallow, hallow["offered"]);
+    hallow.erase("offered");
+    out.Push(51400, hallow);
+}
+
+}  // namespace
+
+void AddHallowRequests(RequestTable& on) {
+    on[22600] = Strengthening(Awake);
+    on[22601] = Strengthening(LevelUp);
+    on[22602] = PurifyDeeply;
+    on[22603] = Strengthening(Purify);
+    on[22604] = Strengthening(Keep);
+    on[22605] = PurifyMany;
+}
+
+}  // namespace lordward::server

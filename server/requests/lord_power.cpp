@@ -1,0 +1,86 @@
+#include <algorithm>
+
+#include "game_config_lord_power.pb.h"
+#include "game_config_lord_power_skill.pb.h"
+#include "game_config_lord_power_star.pb.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kStars = 10;
+const std::vector<Item> kPrice = {{10001, 1000}, {11001, 1}};  // the setting "lordPowerStarUpCost1"
+
+/// The experience of the quality's first stars.
+int ExperienceOf(const World& world, const Json& quality, int stars) {
+    int sum = 0;
+    const auto& rows = Rows<GameConfigLordPowerStar>(world);
+    for (const auto& row : rows.root()) {
+        if (row.quality() == quality && row.star() <= stars) sum += row.exp();
+    }
+    return sum;
+}
+
+/// The lord takes the tower skill of his star into battles.
+void Learn(const World& world, Json& lord) {
+    constexpr int tower = 0;
+    const auto* skill = FindRow<GameConfigLordPowerSkill>(world, [&](const auto& row) {
+        return row.quality() == lord["powerQuality"] && row.star() == lord["powerStar"] &&
+               row.type() == tower;
+    });
+    if (skill)
+        lord["powerSkills"] = Json::array({{{"skillId", skill->skillid()}, {"level", skill->skilllevel()}}});
+}
+
+bool CanPay(const Json& player) {
+    return std::all_of(kPrice.begin(), kPrice.end(),
+                       [&](const Item& cost) { return ItemCount(player, cost.type) >= cost.num; });
+}
+
+/// Once, or until a star is reached or the purse is empty.
+void Rise(Session& session, const Json& in, Reply& out) {
+    constexpr int once = 0;
+    Json& player = session.Player();
+    Json lord = player["mainHeroInfo"];
+    const bool isOnce = Number(in, "type", 0, 1) == once;
+    const int star = lord["powerStar"];
+    if (star >= kStars) throw Refusal{kBadRequest};
+    do {
+        out.Take(player, kPrice);
+        lord["powerStarExp"] = lord["powerStarExp"].get<std::int64_t>() + session.world.Draw(8, 15);
+        if (lord["powerStarExp"] >= ExperienceOf(session.world, lord["powerQuality"], star + 1))
+            lord["powerStar"] = star + 1;
+    } while (!isOnce && lord["powerStar"] == star && CanPay(player));
+    Learn(session.world, lord);
+    out.Change(player, {{"mainHeroInfo", lord}});
+}
+
+/// Every failure brings luck for the next time.
+void BreakThrough(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json lord = player["mainHeroInfo"];
+    const int next = lord["powerQuality"].get<int>() + 1, luck = lord["powerLucky"];
+    if (lord["powerStar"] < kStars) throw Refusal{kStarsFirst};
+    const auto row =
+        Row<GameConfigLordPower>(session.world, [&](const auto& all) { return all.quality() == next; });
+    out.Take(player, Price(row.surmountcost()));
+    const bool isThrough = session.world.IsLucky(row.surmountsuccessrate() + luck * 10);
+    if (isThrough) {
+        lord.update({{"powerQuality", next}, {"powerStar", 0}, {"powerStarExp", 0}, {"powerLucky", 0}});
+    } else {
+        lord["powerLucky"] = std::min(luck + row.addluckvalue(), 100);
+    }
+    out.Push(63051, {{"result", isThrough ? 1 : 0}});
+    Learn(session.world, lord);
+    out.Change(player, {{"mainHeroInfo", lord}});
+}
+
+}  // namespace
+
+void AddLordPowerRequests(RequestTable& on) {
+    on[24850] = BreakThrough;
+    on[24851] = Rise;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,64 @@
+// The hallows: one for each camp of heroes. It is woken once the player has enough of the camp's heroes,
+// grows with their stars, and can be purified for better attributes.
+#pragma once
+
+#include <map>
+#include <vector>
+
+class HolyDeviceEntity;
+class HolyDeviceLevelEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+// A hallow that has been woken.
+struct HolyDeviceInfo {
+    int Camp = 0;
+    int Level = 0;
+    int BattleSword = 0;  // of its purified attributes
+    int purifyCount = 0;  // today's, without the deep ones
+    int success = 0;      // of the last purifying of many
+
+    // Attributes that the object doesn't name stay.
+    void Init(const JsonValue& json);
+    const std::map<int, float>& GetAttrDic() const { return attrDic_; }
+    float GetAttrVal(int attribute) const;
+
+  private:
+    std::map<int, float> attrDic_;
+};
+
+class HallowStates {
+  public:
+    void LoadPyxs(const JsonValue& list);
+    void UpdatePyx(const JsonValue& json);
+    // Whether a hallow can be woken or raised, after every change of heroes and hallows.
+    void UpdataPyxRed();
+
+    // In the order of their table. None for a camp without a hallow.
+    const std::vector<const HolyDeviceEntity*>& GetHolyDevices() const { return devices_; }
+    const HolyDeviceEntity* GetHolyDeviceEntityByCamp(int camp) const;
+    const HolyDeviceLevelEntity* GetHolyDeviceLevelEntity(int camp, int level) const;
+    // None while it sleeps.
+    const HolyDeviceInfo* GetHolyDeviceInfo(int camp) const;
+
+    // Red dots: of the way to all hallows, and for what can be done with one.
+    bool IsPyxRed() const;
+    bool CanUpgradePyx(int camp) const;
+    bool CanBaptizePyx() const;
+    bool CanBaptizePyx(const HolyDeviceEntity& row) const;
+    int PurifiesLeft(const HolyDeviceInfo& hallow) const;
+
+  protected:
+    void Init();
+    void Clear();
+
+  private:
+    std::vector<const HolyDeviceEntity*> devices_;
+    std::map<int, std::map<int, const HolyDeviceLevelEntity*>> levels_;
+    std::map<int, HolyDeviceInfo> hallows_;
+    std::map<int, bool> canUpgrade_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,55 @@
+// The lord's power: stars that fill with experience, and qualities to break through into. Each star has a
+// skill for the tower and one for battles between players.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+
+class BuffEntity;
+class LordPowerEntity;
+class LordPowerSkillEntity;
+class LordPowerStarEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+class LordPowerManager : public ISingletonManager<LordPowerManager>, public IBaseManager {
+  public:
+    enum SkillType { Tower = 0, Battle = 1 };
+
+    int powerQuality = 0;
+    int powerStar = 0;
+    float powerStarExp = 0;  // of all stars of the quality
+    int powerLucky = 0;      // helps the next break-through, in per cent
+
+    void Init() override;
+    void Clear() override;
+
+    // Takes what the lord's data tell of his power.
+    void LordPowerInfo(const JsonValue& lord);
+
+    // None for an unknown quality. An unknown star has the row of the very first one.
+    const LordPowerEntity* GetLordPowerEntity(int quality) const;
+    const LordPowerStarEntity* GetLordPowerStarEntity(int quality, int star) const;
+    const LordPowerSkillEntity* GetPowerSKill(int quality, int type, int star) const;
+    // What all stars of a quality up to one of them ask for.
+    int GetLevelToatalExpWithStar(int quality, int star) const;
+    // Each quality has as many as the first.
+    int PowerStarCount() const;
+
+    // A text with the numbers of the skill's buffs in place of #A#, #C#, #D# and #T#; from the second buff on
+    // of #A0#, #A1# and so on.
+    std::string GetPowerSkillDesc(std::string text, int quality, int type, int star) const;
+
+  private:
+    std::map<int, const LordPowerEntity*> powers_;
+    std::map<int, std::map<int, const LordPowerStarEntity*>> stars_;
+    std::map<int, const LordPowerSkillEntity*> skills_;
+};
+
+}  // namespace lordward

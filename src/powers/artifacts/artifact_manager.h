@@ -1,0 +1,98 @@
+// The player's artifacts, the points with which they are strengthened, and the rules about them.
+//
+// They come after the login, by a request of their own. Unknown ids and rows give none.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+#include "powers/artifacts/artifact_info.h"
+
+class ArtifactAmuletEntity;
+
+namespace lordward {
+
+// Amulets that lift to a level, that move the level at random, and that keep it when an attempt fails.
+struct ArtifactAmuletType {
+    enum Id : int { StrengthLev = 1, StrengthRand = 2, StrengthMin = 3 };
+};
+
+// The tabs of the artifact window.
+enum class ArtifactPage { Info, Strength, Change, Breach, Synthesis, StrengthLev, StrengthRand, Grade, Star };
+
+class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseManager {
+  public:
+    using List = std::vector<ArtifactInfo*>;
+    using Amulets = std::vector<const ArtifactAmuletEntity*>;
+
+    // What the player wants to be asked, until the program ends.
+    bool strengthTipsShow = true;
+    bool strengthTipsShowByBuyPoint = true;
+    // Talents can be drawn anew, and the player hasn't looked since.
+    bool IsArtifactChangeRed = true;
+    int mStrengthPoint = 0;
+    std::int64_t mStrengthRecoveryTime = 0;  // when the next point began to grow
+
+    void Init() override;
+    void Clear() override;
+    void LoadArtifactInfo();
+    void LoadArtifaceStrengthPoint(SystemDelegate::NetDelegate successFun = nullptr);
+
+    ArtifactInfo* GetArtifact(const std::string& uuid) const;
+    ArtifactInfo* GetArtifactByHeroId(int heroId) const;
+    // All of them, and those that nobody wears: the lowest quality and grade first, or the highest.
+    List GetArtifactList(bool upSort) const;
+    List GetArtifactIdleList(bool upSort) const;
+    List GetArtifactByHero(bool upSort) const;
+    // Whether an idle one is better than the one that a hero wears.
+    bool GetArtifactHasBetter(int heroId) const;
+
+    const ArtifactEntity* GetArtifactConfig(int id) const;
+    const ArtifactGradeEntity* GetArtifactGradeConfig(int grade) const;
+    const ArtifactLevelEntity* GetArtifactLevelConfig(int level) const;
+    const ArtifactQualityEntity* GetArtifactQualityConfig(int quality) const;
+    const ArtifactTalentEntity* GetArtifactTalentConfig(int talent) const;
+    const ArtifactAmuletEntity* GetArtifactAmulet(int itemId) const;
+    const ArtifactStarEntity* GetArtifactStarEntity(int id, int star) const;
+    // The stars that bring more than a share of the attributes.
+    std::vector<const ArtifactStarEntity*> GetArtifactStarActiveList(int id) const;
+    int maxLevel() const;
+    int MaxGrade() const;
+    // The level that wakes the talent at a place.
+    int GetUnlockLevel(int place) const;
+
+    // Whether there are fragments enough to make one.
+    bool IsCostInfoEnough(int id) const;
+    // What a change of grade costs: an item and how many.
+    std::pair<int, int> GetGradeCost(const ArtifactInfo& artifact) const;
+    // Amulets that the player has and that work at a level, the strongest first.
+    Amulets GetArtifactAmuleByType(int amuletType, int level) const;
+    bool IsShowRed(ArtifactPage page, const ArtifactInfo& artifact) const;
+
+  private:
+    void InitArtifactInfo(const JsonValue& reply);
+    void UpdateArtifactInfo(const JsonValue& push);
+    void DecomposeArtifact(const JsonValue& push);
+    void UpdateStrengthPoint(const JsonValue& push);
+    void SetArtifactInfo(const JsonValue& list);
+    List Sorted(bool upSort, auto isShown) const;
+
+    std::map<int, const ArtifactEntity*> artifacts_;
+    std::map<int, const ArtifactGradeEntity*> grades_;
+    std::map<int, const ArtifactLevelEntity*> levels_;
+    std::map<int, const ArtifactQualityEntity*> qualities_;
+    std::map<int, const ArtifactTalentEntity*> talents_;
+    Amulets amulets_;
+    std::map<int, std::map<int, const ArtifactStarEntity*>> stars_;
+    std::vector<int> unlockLevels_;
+    // In the order in which the server told of them.
+    std::vector<std::unique_ptr<ArtifactInfo>> owned_;
+};
+
+}  // namespace lordward

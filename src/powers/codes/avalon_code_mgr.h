@@ -1,0 +1,79 @@
+// The codes: books of attributes and skills that the player lights up for the good of all his heroes.
+//
+// Each attribute that is raised brings its code points, and skills ask for points. The server decides; the
+// client keeps what it last told of each code.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "powers/codes/avalon_code_info.h"
+#include "ui/display/attribute_sum.h"
+
+class AvalonCodeAttrEntity;
+class AvalonCodeEntity;
+class AvalonCodeSkillEntity;
+
+namespace lordward {
+
+class AvalonCodeMgr : public ISingletonManager<AvalonCodeMgr>, public IBaseManager {
+  public:
+    void Init() override;
+    void Clear() override;
+
+    // The login's codes, and the marks that this device keeps.
+    void LoadCodeInfo(const JsonValue& login);
+    void UpdateCodeInfo(const JsonValue& push);
+
+    // All lists are in the order of the tables; unknown numbers give none.
+    const std::vector<const AvalonCodeEntity*>& GetAllAvalonCodeEntity() const { return codes_; }
+    const AvalonCodeInfo* GetAvalonCodeInfo(int codeId) const;
+    const AvalonCodeAttrEntity* GetAttrEntity(int attrId, int star) const;
+    const AvalonCodeSkillEntity* GetSkillEntity(int skillId, int star) const;
+    using AttrStars = std::map<int, const AvalonCodeAttrEntity*>;
+    const AttrStars& GetAttrEntityList(int attrId) const;
+    // The code points that a code can bring at all; at least 1.
+    int GetTotalCodeVal(int codeId) const;
+    int CodePoint(int codeId) const;
+
+    int AttrStar(int codeId, int attrId) const;
+    int SkillStar(int codeId, int skillId) const;
+    // A code's attributes, all of them or those of a kind; and those that the player has marked.
+    static constexpr int allKinds = 0;
+    std::vector<int> GetAllAvalonCode(const AvalonCodeEntity& code, int attribute = allKinds) const;
+    std::vector<int> GetLikeAvalonCode(const AvalonCodeEntity& code) const;
+    std::vector<int> GetSkillList(const AvalonCodeEntity& code) const;
+
+    // What one code gives, or all of them. The kinds that players look for come first, also at 0.
+    AttributeSum GetAttrTotalProp(int codeId) const;
+    AttributeSum GetTotalProp() const;
+
+    bool IsCanReset(int codeId) const;
+    // The next star can be paid for, and skills have the points that they ask for.
+    bool IsAttrRed(int codeId, int attrId) const;
+    bool IsSkillRed(int codeId, int skillId) const;
+    bool IsRedByCode(const AvalonCodeEntity& code) const;
+    bool GetRed() const;
+
+    // The wish list: attributes with a heart, kept on this device for each player.
+    bool GetLike(int codeId, int attrId) const;
+    void SetLike(int codeId, int attrId, bool isLiked);
+
+  private:
+    std::vector<int> FilterAttrs(const AvalonCodeEntity& code, auto isShown) const;
+    void LoadLikeData();
+    void SaveLikeData() const;
+
+    std::vector<const AvalonCodeEntity*> codes_;
+    // Their rows by star, and their ids in the order in which they first appear.
+    std::map<int, AttrStars> attrs_;
+    std::map<int, std::map<int, const AvalonCodeSkillEntity*>> skills_;
+    std::vector<int> attrOrder_, skillOrder_;
+    std::map<int, AvalonCodeInfo> infos_;
+    std::map<int, std::map<int, int>> likes_;
+};
+
+}  // namespace lordward
