@@ -82,7 +82,8 @@ void End(Session& session, const Json& in, Reply& out) {
     player["cloisterBattle"] = nullptr;
     const Json& monsters = in.at("monsterInfo");
     if (!monsters.is_array()) throw Refusal{kBadRequest};
-    const bool isWon = monsters.size() < std::size_t(NumberSetting(session.world, "endlessCloisterMonsterCountLimit"));
+    const bool isWon =
+        monsters.size() < std::size_t(NumberSetting(session.world, "endlessCloisterMonsterCountLimit"));
     Json rewards = Json::array();
     if (isWon) {
         Json& run = Run(session);
