@@ -98,13 +98,13 @@ void End(Session& session, const Json& in, Reply& out) {
     }
     Json result = State(session);
     result.update({{"isWin", isWon ? 1 : 0}, {"rewardInfo", rewards}});
-    out.Push(51501, result);
+    out.Push(NetCall::ON_LOST_CLOISTER_BATTLE_RESULT, result);
 }
 
 void SendRanking(Session& session, const Json& in, Reply& out) {
     const Json ranking = Ranking(session);
     const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
-    out.Push(51502, {{"rank", State(session)["rank"]}, {"rankInfo", page}});
+    out.Push(NetCall::ON_LOST_CLOISTER_RANKING, {{"rank", State(session)["rank"]}, {"rankInfo", page}});
 }
 
 /// Back to the deepest wave, with the rewards of the way.
@@ -122,7 +122,7 @@ void Sweep(Session& session, const Json&, Reply& out) {
     out.Give(session.Player(), won);
     run["monsterInfo"] = Json::array();
     Reach(session, to);
-    out.Push(51503, State(session));
+    out.Push(NetCall::ON_LOST_CLOISTER_SWEEP, State(session));
 }
 
 void PayIdleTime(Session& session, const Json&, Reply& out) {
@@ -150,7 +150,7 @@ void PayIdleTime(Session& session, const Json&, Reply& out) {
     }
     run["lastRecvProfitTime"] = now;
     out.Give(session.Player(), won);
-    out.Push(51505, {{"lastRecvProfitTime", now}});
+    out.Push(NetCall::ON_LOST_CLOISTER_HANGUP_REWARD, {{"lastRecvProfitTime", now}});
 }
 
 /// All first visits up to a wave.
@@ -166,7 +166,7 @@ void PayFirstVisits(Session& session, const Json& in, Reply& out) {
     }
     run["recvedMaxWave"] = wave;
     out.Give(session.Player(), won);
-    out.Push(51504, {{"recvedMaxWave", wave}});
+    out.Push(NetCall::ON_LOST_CLOISTER_RECVEDWAVES, {{"recvedMaxWave", wave}});
 }
 
 }  // namespace
@@ -191,15 +191,17 @@ void EndCloisterDay(Session& session) {
 }
 
 void AddCloisterRequests(RequestTable& on) {
-    on[22700] = [](Session& session, const Json&, Reply& out) { out.Push(51500, State(session)); };
-    on[22701] = SaveLineUp;
-    on[22702] = End;
-    on[22703] = SendRanking;
-    on[22704] = Sweep;
-    on[22706] = PayIdleTime;
-    on[22707] = Start;
-    on[22708] = PayFirstVisits;
-    on[23752] = [](Session& session, const Json&, Reply& out) {
+    on[NetProtocol::LOST_CLOISTER_LOAD] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_LOST_CLOISTER_LOAD, State(session));
+    };
+    on[NetProtocol::LOST_CLOISTER_BATTLE_ARRAY] = SaveLineUp;
+    on[NetProtocol::LOST_CLOISTER_BATTLE_SAVA] = End;
+    on[NetProtocol::LOST_CLOISTER_RANKING] = SendRanking;
+    on[NetProtocol::LOST_CLOISTER_SWEEP] = Sweep;
+    on[NetProtocol::LOST_CLOISTER_HANGUP_REWARD] = PayIdleTime;
+    on[NetProtocol::LOST_CLOISTER_BATTLE_START] = Start;
+    on[NetProtocol::LOST_CLOISTER_RECVED_WAVES_MAX] = PayFirstVisits;
+    on[NetProtocol::LOST_CLOISTER_GET_CARD] = [](Session& session, const Json&, Reply& out) {
         out.Change(session.Player(), {{"endlessCardRedPoint", 1}});
     };
 }

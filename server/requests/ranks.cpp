@@ -5,8 +5,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kRanking = 51700;
-
 enum Ranking { kLevels = 2, kPower = 3, kHeroes = 7, kStars = 15 };
 
 /// What a ranking goes by.
@@ -44,7 +42,7 @@ void SendPage(Session& session, const Json& in, Reply& out) {
         if (person) row["praiseCount"] = person->level * 7 % 40 + player["praised"].value(person->gpId, 0);
     }
     const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
-    out.Push(kRanking, {{"myRank", PlaceOf(player, ranking)}, {"myScore", score}, {"rankInfo", page}});
+    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(player, ranking)}, {"myScore", score}, {"rankInfo", page}});
 }
 
 /// Once a day in each ranking.
@@ -66,8 +64,8 @@ void Praise(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddRankRequests(RequestTable& on) {
-    on[22900] = SendPage;
-    on[22908] = Praise;
+    on[NetProtocol::GET_COMMON_RANK_INFO] = SendPage;
+    on[NetProtocol::ON_PRAISE] = Praise;
 }
 
 }  // namespace lordward::server

@@ -108,7 +108,7 @@ void End(Session& session, const Json& in, Reply& out) {
     UseFight(session, level);
     UseTeam(player, out);
     out.Give(player, won, false);
-    out.Push(54001, {{"star", star}, {"rewardInfo", RewardList(won)}});
+    out.Push(NetCall::LOAD_TRIAL_STORY_RESULT, {{"star", star}, {"rewardInfo", RewardList(won)}});
 }
 
 void Sweep(Session& session, const Json& in, Reply& out) {
@@ -121,15 +121,15 @@ void Sweep(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddTrialStoryRequests(RequestTable& on) {
-    on[23600] = Start;
-    on[23601] = Sweep;
-    on[23602] = End;
-    on[23603] = [](Session& session, const Json& in, Reply&) {
+    on[NetProtocol::TRIAL_STORY_FIGHT] = Start;
+    on[NetProtocol::TRIAL_STORY_SWEEP] = Sweep;
+    on[NetProtocol::TRIAL_STORY_SUBMIT] = End;
+    on[NetProtocol::TRIAL_STORY_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
         session.Player()["trialStoryTeam"] = LineUp(in.at("team"));
     };
-    on[23604] = [](Session& session, const Json& in, Reply& out) {
+    on[NetProtocol::TRIAL_STORY_BATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {
         OpenLevel(session, in);
-        out.Push(54000, session.Player()["trialStoryTeam"]);
+        out.Push(NetCall::LOAD_TRIAL_STORY_EMBATTLE, session.Player()["trialStoryTeam"]);
     };
 }
 

@@ -4,6 +4,7 @@
 
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "game_config_rank_reward.pb.h"
 #include "net/ask.h"
@@ -26,9 +27,9 @@ void RankManager::Clear() {
 }
 
 void RankManager::UpdatePraise(const JsonValue& json) {
-    for (const JsonValue& entry : json.GetElements()) {
+    ForEachEntry(json, [&](const JsonValue& entry) {
         dailyPraiseRankInfo_[entry.Get("rankType").GetInt()] = entry.Get("count").GetInt();
-    }
+    });
 }
 
 bool RankManager::RequestComRankInfos(int rankType, int page, int pageNum, NetDelegate success,

@@ -4,7 +4,7 @@
 #include "foundation/text_format.h"
 #include "rank_reward_entity.pb.h"
 #include "social/rank_manager.h"
-#include "ui/items/item_grid.h"
+#include "ui/items/reward_grid.h"
 
 namespace lordward {
 
@@ -19,7 +19,7 @@ void RankingRewardItem::SetInfo(const RankRewardEntity& band) {
                      : first != last ? FormatText("{0}-{1}", first, last)
                      : medal         ? std::to_string(first)
                                      : LanguageTool::GetText("rank_format", first));
-    ShowItems(*grid, RewardsOf(band.RewardInfo()), 0.7f);
+    ShowRewards(*grid, RewardsOf(band.RewardInfo()), 0.7f);
 }
 
 void RankingRewardItem::ShowAll(Grid& list, SceneObject& cell, int rankType) {
@@ -54,7 +54,7 @@ void RankingReward::Init(int type, int myRank) {
                                      : FormatText("rank_{0}_ranking_reward", type));
     myRankVal->SetText(myRank < 1 ? LanguageTool::GetText("none_rank") : std::to_string(myRank));
     RankingRewardItem::ShowAll(*bandGrid, *cell, type);
-    ShowItems(*rewardGrid, RewardsOf(RankManager::Instance().GetRankReward(type, myRank)), 0.7f);
+    ShowRewards(*rewardGrid, RewardsOf(RankManager::Instance().GetRankReward(type, myRank)), 0.7f);
 }
 
 }  // namespace lordward

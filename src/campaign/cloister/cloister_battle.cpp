@@ -8,7 +8,7 @@
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
-#include "ui/items/item_grid.h"
+#include "ui/items/reward_grid.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -31,12 +31,12 @@ void CloisterBattle::SetInfo() {
     currWaveLab->SetText(LanguageTool::GetText("lost_cloister_number_round", run.battleWave));
     highWaveLab->SetText(std::to_string(run.highWave));
     highRankLab->SetText(std::to_string(run.lastRank));
-    ShowItems(*rewardGrid, Cloister().GetRewardInfoList(run.battleWave));
+    ShowRewards(*rewardGrid, Cloister().GetRewardInfoList(run.battleWave), 0.8f);
     SetRecvedWaves();
 }
 
 void CloisterBattle::SetRecvedWaves() {
-    ShowItems(*firstVisitGrid, RewardsOf(GlobalConfig::Instance().cloisterFirstPassReward), 0.7f);
+    ShowRewards(*firstVisitGrid, RewardsOf(GlobalConfig::Instance().cloisterFirstPassReward), 0.7f);
     claimBtn->SetActive(Cloister().CanRecvedFristReward());
     greyClaimBtn->SetActive(!Cloister().CanRecvedFristReward());
     oneKeyBtn->SetActive(Cloister().CanOneKeyGetReward());

@@ -4,14 +4,13 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "social/rank_manager.h"
 #include "social/ranking_reward.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(LostCloisterController);
 
-[[maybe_unused]] static const bool opensCloister = GotoFucManager::Register(
-    WndType::LostCloister, [](const GotoFucManager::Values&) { LostCloisterController::Create(); });
+OPENS(LostCloister, LostCloisterController);
 
 namespace {
 

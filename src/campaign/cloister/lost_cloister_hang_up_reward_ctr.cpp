@@ -9,7 +9,7 @@
 #include "endless_cloister_drop_entity.pb.h"
 #include "engine/core/checked.h"
 #include "ui/display/item_texts.h"
-#include "ui/items/item_grid.h"
+#include "ui/items/reward_grid.h"
 
 namespace lordward {
 
@@ -69,7 +69,7 @@ void LostCloisterHangUpRewardCtr::ShowBand(int sort) {
     nextBtn->SetActive(sort + 1 < int(bands.size()));
     title->SetText(LanguageTool::GetText("lost_cloister_hangup_look_title", band.MinWave(), band.MaxWave()));
     ShowBasics(IdleRewards(band, true));
-    ShowItems(*chanceGrid, IdleRewards(band, false));
+    ShowRewards(*chanceGrid, IdleRewards(band, false), 0.8f);
 }
 
 void LostCloisterHangUpRewardCtr::ShowBasics(const std::vector<Reward>& rewards) {

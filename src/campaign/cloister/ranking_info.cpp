@@ -8,7 +8,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "social/rank_item_ctrl.h"
 #include "social/rank_manager.h"
-#include "ui/items/item_grid.h"
+#include "ui/items/reward_grid.h"
 
 namespace lordward {
 
@@ -60,8 +60,8 @@ void RankingInfo::SetInfo(const Params& params) {
     noneObj->SetActive(rows_.empty());
     myWaveLab->SetText(std::to_string(Cloister().lostCloisterData->currWave));
     const int myRank = Cloister().lostCloisterData->myRank;
-    ShowItems(*rewardGrid, RewardsOf(RankManager::Instance().GetRankReward(RankType::Reincarnation, myRank)),
-              0.6f);
+    ShowRewards(*rewardGrid,
+                RewardsOf(RankManager::Instance().GetRankReward(RankType::Reincarnation, myRank)), 0.6f);
     if (isFirst) return list->Init(Bind<&RankingInfo::FillRow>(this), int(rows_.size()));
     list->UpdateCount(int(rows_.size()));
     list->UpdateItem();

@@ -5,16 +5,13 @@
 #include "campaign/trial_land/trial_land_manager.h"
 #include "trial_land_entity.pb.h"
 #include "ui/hooks.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(TrialLandController);
 
-[[maybe_unused]] static const bool opensTrialLand =
-    GotoFucManager::Register(WndType::TrialLand, [](const GotoFucManager::Values&) {
-        UIComponent::Create<TrialLandController>(TrialLandController::WND_PATH);
-    });
+OPENS(TrialLand, TrialLandController);
 
 void TrialLandController::OnCreate() {
     ModePanel::OnCreate();

@@ -11,7 +11,7 @@ namespace lordward {
 // The trial land: pages of a landscape with a building for each challenge.
 class TrialLandController : public ModePanel {
   public:
-    static constexpr const char* WND_PATH = "TrialLandPanel";
+    static constexpr const char* PATH = "TrialLandPanel";
 
     std::vector<Ref<TrialLandItem>> trialLandItems;
     std::vector<Ref<SceneObject>> pages, pagePoints;

@@ -9,7 +9,7 @@
 #include "player/player_info.h"
 #include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
-#include "ui/items/item_grid.h"
+#include "ui/items/reward_grid.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -48,7 +48,7 @@ void TrialLevelItemCtrl::Init(const TrialStoryWaveEntity& level, const Callback<
     battleBtn->SetSprite(canFight ? "btn_yellow" : "btn_gray");
     battleLab->SetColor(Rgb(canFight ? 0x4a2c05 : 0xf4f1e6));
     sweepBtn->SetSprite(Stars() >= allStars ? "btn_blue" : "btn_gray");
-    ShowItems(*rewardGrid, RewardsOf(level.RewardInfo()), 0.6f);
+    ShowRewards(*rewardGrid, RewardsOf(level.RewardInfo()), 0.6f);
 }
 
 int TrialLevelItemCtrl::Stars() const {

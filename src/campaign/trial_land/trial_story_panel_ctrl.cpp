@@ -5,7 +5,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "trial_story_entity.pb.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -13,10 +13,7 @@ namespace lordward {
 REGISTER_COMPONENT(TrialStoryItemCtrl);
 REGISTER_COMPONENT(TrialStoryPanelCtrl);
 
-[[maybe_unused]] static const bool opensTrialStory =
-    GotoFucManager::Register(WndType::TrialStory, [](const GotoFucManager::Values&) {
-        UIComponent::Create<TrialStoryPanelCtrl>(TrialStoryPanelCtrl::PATH);
-    });
+OPENS(TrialStory, TrialStoryPanelCtrl);
 
 namespace {
 
