@@ -163,6 +163,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"technologyInfo", kNone},
 
         {"teamInfo", kNone},
+        {"pvpBattle", nullptr},
         {"battleFormationInfo", kNone},
         {"teamChapterAwardCountInfo", kNone},
         {"starBuffInfo", kNone},

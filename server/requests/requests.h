@@ -79,6 +79,9 @@ std::int64_t ItemCount(const Json& player, std::int64_t type);
 /// That the player's experience has reached.
 int PlayerLevel(const Session& session);
 
+/// The level that the player's experience has reached.
+int PlayerLevel(const Json& player, const World& world);
+
 /// Adds the stamina that has grown back by now, and gives what there is.
 std::int64_t GrowStamina(Json& player, std::int64_t now);
 
@@ -131,6 +134,7 @@ void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
+void AddPvpRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);

@@ -18,6 +18,7 @@
 #include "powers/artifacts/artifact_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
+#include "pvp/pvp_battle_log_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -49,6 +50,7 @@ std::vector<IBaseManager*> AllManagers() {
         &LostCloisterManager::Instance(),  // 22
         &MailManager::Instance(),          // 24
         &AssistTowerManager::Instance(),   // 25
+        &PvpBattleLogManager::Instance(),  // 27
         &FriendManager::Instance(),        // 30
         &ArtifactManager::Instance(),      // 36
         &LordPowerManager::Instance(),     // 38
