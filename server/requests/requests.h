@@ -102,7 +102,7 @@ Json RewardList(const std::vector<Item>& items);
 /// To those of the same type, if there are any.
 void AddItem(std::vector<Item>& items, const Item& item);
 /// The heroes on the tower bases, 0 for none; refuses what is no such list.
-Json LineUp(const Json& heroes);
+Json ReadTeam(const Json& heroes);
 
 /// Puts a letter into the player's box; its text is one of the client's.
 void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached);

@@ -83,7 +83,7 @@ void SendTeam(Session& session, const Json&, Reply& out) {
 }
 
 void SaveTeam(Session& session, const Json& in, Reply&) {
-    session.Player()["storyTeam"] = LineUp(in.at("team"));
+    session.Player()["storyTeam"] = ReadTeam(in.at("team"));
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
