@@ -27,7 +27,7 @@ int StarsOfBattle(double lordHealth) {
     return lordHealth >= 0.9 * kLordHealth ? 3 : lordHealth >= 0.5 * kLordHealth ? 2 : 1;
 }
 
-Json LineUp(const Json& heroes) {
+Json ReadTeam(const Json& heroes) {
     constexpr std::size_t kMostTowers = 20;
     const bool isLineUp =
         heroes.is_array() && heroes.size() <= kMostTowers &&
