@@ -72,7 +72,7 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
         const int playId = words >> argument ? std::stoi(argument) : 10110101;
         Json battle;
         server.Edit([&](const World& world) { battle = RecordedPvpBattle(playId, world); });
-        server.Push(50901, battle);
+        server.Push(NetCall::ON_ARENA_LOG, battle);
     } else {
         return kHelp;
     }
