@@ -56,7 +56,8 @@ void AgentBaseController::ReclaimHpBar() {
 
 void AgentBaseController::ShowAngerBar() {
     if (angerBar_) return;
-    SceneObject* bar = CalculateManager::LoadEntity(ConstantPrefab::anger, Owner()->Position());
+    SceneObject* bar =
+        CalculateManager::LoadEntity(ConstantPrefab::anger, Owner()->Position() + mAgent->offset);
     if (!bar) return;
     angerBar_ = bar->Get<AngerBarBase>();
     if (angerBar_) angerBar_->Init(*mAgent);

@@ -1,11 +1,15 @@
 #include "battle/map/battle_field.h"
 
+#include <cmath>
 #include <functional>
+#include <glm/geometric.hpp>
+#include <optional>
 #include <set>
 
 #include "base_entity.pb.h"
 #include "battle/battle_manager.h"
 #include "battle/map/map_manger.h"
+#include "battle/map/scenery.h"
 #include "battle/modes/layout_of.h"
 #include "battle/skills/aim/aiming_shade.h"
 #include "battle/waves/monster_manager.h"
@@ -13,16 +17,23 @@
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/ground.h"
-#include "engine/stage/model.h"
+#include "engine/stage/landscape.h"
+#include "engine/stage/prop.h"
 #include "map_path_entity.pb.h"
 #include "story_chapter_wave_round_entity.pb.h"
 
 namespace lordward {
 namespace {
 
-void AddGround(const std::string& mapName) {
+Vector3 Mixed(Vector3 a, Vector3 b, float part) { return a + (b - a) * part; }
+
+// A map without a ground of its own gets one that is always the same.
+Ground& AddGround(const std::string& mapName) {
     auto* ground = SceneObject::Create("Ground")->Add<Ground>();
-    ground->seed = int(std::hash<std::string>()(mapName) % 1000);
+    const std::size_t number = std::hash<std::string>()(mapName);
+    ground->seed = int(number % 1000) + 1;
+    ground->landscape = Landscapes()[number % Landscapes().size()].name;
+    return *ground;
 }
 
 // What the player's aim meets where nobody stands.
@@ -34,24 +45,73 @@ void AddFloor() {
     collider->size = {80, 1, 80};
 }
 
-// Its border lies below all roads, so that they join where they cross.
-void AddRoad(const std::vector<Vector3>& points) {
-    auto* border = SceneObject::Create("RoadBorder")->Add<Road>();
-    border->points = points;
-    border->color = border->border;
-    --border->queue;
-    auto* road = SceneObject::Create("Road")->Add<Road>();
-    road->points = points;
-    road->border = road->border.WithAlpha(0);
+using Ways = std::vector<std::vector<Vector3>>;
+
+Ways WaysOf(const BattleLayout& layout) {
+    std::set<int> paths(layout.pathId.begin(), layout.pathId.end());
+    for (const auto* rounds : {&layout.waves, &layout.bossWaves}) {
+        for (const StoryChapterWaveRoundEntity* round : *rounds) paths.insert(round->PathId());
+    }
+    Ways ways;
+    for (int id : paths) {
+        const MapPathEntity* path = MonsterManager::Instance().GetMapPathConfigById(id);
+        if (!path || path->PathPoints().empty()) continue;
+        std::vector<Vector3>& way = ways.emplace_back();
+        for (const auto& point : path->PathPoints()) way.push_back(ToVector3(point));
+    }
+    return ways;
 }
 
-// Behind the lord, so that he stands before its gate.
-void AddCastle(const BattleLayout::Place& lord) {
-    SceneObject* castle = SceneObject::Create("Castle");
-    castle->SetPosition(lord.position + Vector3(0.9f, 0, 1.1f));
-    auto* model = castle->Add<Model>();
-    model->glyph = "🏰";
-    model->height = 4.6f;
+void AddRoad(const std::vector<Vector3>& way, const std::string& landscape) {
+    for (bool isRim : {true, false}) {
+        auto* road = SceneObject::Create(isRim ? "RoadRim" : "Road")->Add<Road>();
+        road->points = way;
+        road->landscape = landscape;
+        road->isRim = isRim;
+        if (isRim) --road->queue;
+    }
+}
+
+// Where two stretches cross, seen from above.
+std::optional<Vector3> Crossing(Vector3 a, Vector3 b, Vector3 c, Vector3 d) {
+    const auto cross = [](Vector3 p, Vector3 q) { return p.x * q.z - p.z * q.x; };
+    const float turn = cross(b - a, d - c);
+    if (turn == 0) return std::nullopt;
+    const float first = cross(c - a, d - c) / turn, second = cross(c - a, b - a) / turn;
+    if (first < 0 || first > 1 || second < 0 || second > 1) return std::nullopt;
+    return Mixed(a, b, first);
+}
+
+void AddBridges(const Scenery& scenery, const std::vector<Vector3>& way, const std::vector<Vector3>& river) {
+    for (std::size_t i = 1; i < way.size(); ++i) {
+        for (std::size_t k = 1; k < river.size(); ++k) {
+            const auto place = Crossing(way[i - 1], way[i], river[k - 1], river[k]);
+            if (!place) continue;
+            Prop& bridge = scenery.Place("prop_field_bridge", *place);
+            bridge.foot = {116, 79};
+            bridge.shadow.a = 0;
+            bridge.queue = Drawable::Below + 300;
+        }
+    }
+}
+
+// Where monsters come from, if that can be seen.
+void AddGate(Scenery& scenery, Vector3 place) {
+    constexpr float width = 14.5f, depth = 11;
+    if (std::abs(place.x) > width || std::abs(place.z) > depth) return;
+    Prop& gate = scenery.Place("prop_field_gate", place);
+    gate.foot = {104, 206};
+    gate.nearer = -1;
+    scenery.KeepFree(place + Vector3(0, 0, 2.5f), 2);
+}
+
+// The lord stands before its door.
+void AddCastle(Scenery& scenery, Vector3 place) {
+    Prop& castle = scenery.Place("prop_field_castle", place);
+    castle.foot = {132, 290};
+    castle.nearer = -1;
+    scenery.KeepFree(place + Vector3(0, 0, 3), 2.6f);
+    scenery.KeepFree(place, 2);
 }
 
 }  // namespace
@@ -64,19 +124,33 @@ void BattleField::Complete(const std::string& mapName) {
     AddFloor();
 }
 
-void BattleField::AddRoads(const BattleLayout& layout) {
-    std::set<int> paths(layout.pathId.begin(), layout.pathId.end());
-    for (const auto* rounds : {&layout.waves, &layout.bossWaves}) {
-        for (const StoryChapterWaveRoundEntity* round : *rounds) paths.insert(round->PathId());
+void BattleField::Furnish(const BattleLayout& layout) {
+    const Ground& ground = *Scenes::FindComponent<Ground>();
+    Scenery scenery(FindLandscape(ground.landscape), ground.seed);
+    std::vector<Vector3> water;
+    if (auto* river = Scenes::FindComponent<River>()) {
+        river->landscape = ground.landscape;
+        water = river->Points();
+        scenery.KeepFree(water, 1.4f);
     }
-    for (int id : paths) {
-        const MapPathEntity* path = MonsterManager::Instance().GetMapPathConfigById(id);
-        if (!path) continue;
-        std::vector<Vector3> points;
-        for (const auto& point : path->PathPoints()) points.push_back(ToVector3(point));
-        AddRoad(points);
+    const Ways ways = WaysOf(layout);
+    for (const std::vector<Vector3>& way : ways) {
+        AddRoad(way, ground.landscape);
+        AddBridges(scenery, way, water);
+        scenery.KeepFree(way, 1.2f);
     }
-    if (layout.hasLord) AddCastle(layout.mainHeroBirth);
+    std::vector<Vector3> gates;
+    for (const std::vector<Vector3>& way : ways) {
+        const auto isNear = [&](Vector3 gate) { return glm::distance(gate, way.front()) < 3; };
+        if (std::ranges::any_of(gates, isNear)) continue;
+        AddGate(scenery, gates.emplace_back(way.front()));
+    }
+    for (Vector3 place : layout.tower) {
+        scenery.KeepFree(place, 1.5f);
+        scenery.KeepFree(place + Vector3(0, 0, 2), 1);
+    }
+    if (layout.hasLord) AddCastle(scenery, layout.mainHeroBirth.position);
+    scenery.Grow();
 }
 
 }  // namespace lordward

@@ -1,4 +1,5 @@
-// How the map of a battle looks: its grass, the roads of its monsters, and the lord's castle.
+// How the map of a battle looks: its ground, the roads of its monsters, the lord's castle, and what grows
+// between.
 #pragma once
 
 #include <string>
@@ -11,7 +12,7 @@ class BattleField {
   public:
     // Gives a map what its scene file left out: ground, camera, and the clock of the battle.
     static void Complete(const std::string& mapName);
-    static void AddRoads(const BattleLayout& layout);
+    static void Furnish(const BattleLayout& layout);
 };
 
 }  // namespace lordward

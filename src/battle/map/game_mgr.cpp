@@ -25,7 +25,7 @@ void GameMgr::OnCreate() { instance_ = this; }
 
 void GameMgr::Init() {
     layout_ = BattleMode::Current().Layout();
-    BattleField::AddRoads(layout_);
+    BattleField::Furnish(layout_);
     // What can't be placed is missing, and the battle goes on without it.
     Guard("tower bases", [&] { CreatTowerBottom(); });
     Guard("entries", [&] { CreatBirthTipObj(); });

@@ -4,6 +4,7 @@
 #include "battle/map/map_manger.h"
 #include "engine/core/scene_object.h"
 #include "engine/stage/box_collider.h"
+#include "engine/stage/prop.h"
 
 namespace lordward {
 
@@ -19,6 +20,14 @@ void TowerBottom::Init(Vector3 position, int id) {
 void TowerBottom::SetCurHero(const std::string& gpid, SceneObject* hero) {
     curHeroGpId = gpid;
     curHero = hero;
+}
+
+void TowerBottom::SetLight(Light light) {
+    auto* plate = Owner()->Get<Prop>();
+    if (!plate) return;
+    plate->picture = light == Light::Free     ? "prop_field_base_lit"
+                     : light == Light::Chosen ? "prop_field_base_gold"
+                                              : "prop_field_base";
 }
 
 Vector3 TowerBottom::Stand() const { return Owner()->Position() + Vector3(0, 0.1f, 0); }

@@ -19,6 +19,9 @@ class TowerBottom : public Component {
     void SetCurHero(const std::string& gpid, SceneObject* hero);
     void SetPveEndlessAnger(int v) { pveEndlessAnger = v; }
 
+    enum class Light { None, Free, Chosen };
+    void SetLight(Light light);
+
     // Where a hero stands on it.
     Vector3 Stand() const;
 };

@@ -1,45 +1,66 @@
-// The battle field: its ground, the roads on it and the bases of its towers.
+// What lies on a battlefield: its ground, the roads and rivers.
 #pragma once
 
+#include <string>
 #include <vector>
 
-#include "engine/graphics/color.h"
 #include "engine/stage/drawable.h"
 
 namespace lordward {
 
-// Grass as far as the eye reaches, with hills and flowers that are always the same for one seed.
+struct Landscape;
+
+// As far as the eye reaches, with spots and marks that are always the same for one seed.
 class Ground : public Drawable {
   public:
-    Color far = Rgb(0x74ab60), near = Rgb(0x4c7f43);
+    std::string landscape = "meadow";
     int seed = 1;
-    FIELDS(Drawable, far, near, seed)
+    FIELDS(Drawable, landscape, seed)
     Ground() { queue = Below; }
 
     void Draw(Canvas& canvas, const View& view) override;
+
+  private:
+    struct Spot {
+        Vector3 place;
+        float size;
+        bool isDark;
+    };
+
+    void Scatter();
+    static void DrawMark(Canvas& canvas, const View& view, const Spot& mark, const Landscape& look);
+
+    std::vector<Spot> spots_, marks_;
+    int scattered_ = 0;  // the seed of those
 };
 
-// A beaten way through points of the world.
+// A beaten way through points of the world. The rims of all roads lie below all roads, so that they join
+// where they cross.
 class Road : public Drawable {
   public:
     std::vector<Vector3> points;
-    float width = 2.2f;
-    Color color = Rgb(0xd9bd83), border = Rgb(0x8a6a3c);
-    FIELDS(Drawable, width, color, border)
-    Road() { queue = Below + 100; }
+    std::string landscape = "meadow";
+    bool isRim = false;
+    FIELDS(Drawable, landscape, isRim)
+    Road() { queue = Below + 200; }
 
     void Draw(Canvas& canvas, const View& view) override;
+
+    static constexpr float width = 1.85f;
 };
 
-// A round plate of stone for a figure to stand on.
-class Pedestal : public Drawable {
+class River : public Drawable {
   public:
-    float radius = 1.15f;
-    Color color = Rgb(0x9aa8c4);
-    FIELDS(Drawable, radius, color)
-    Pedestal() { queue = Lying; }
+    std::vector<float> course;  // x, z, x, z, …
+    std::string landscape = "meadow";
+    FIELDS(Drawable, course, landscape)
+    River() { queue = Below + 100; }
+
+    std::vector<Vector3> Points() const;
 
     void Draw(Canvas& canvas, const View& view) override;
+
+    static constexpr float width = 2.2f;
 };
 
 }  // namespace lordward

@@ -74,7 +74,7 @@ void Model::Draw(Canvas& canvas, const View& view) {
     Vector2 unit = Vector2(place.x.x, place.y.y) * height;
     Vector2 offset = pose.offset * Vector2(side, 1) - Vector2(0, pose.sunk + (stands ? 0.03f : 0.5f));
     float form = look.file.empty() ? 1 : look.fileSize.x / look.fileSize.y;
-    Vector2 size = unit * pose.size * Vector2(form * std::max(std::abs(side), 0.15f), 1);
+    Vector2 size = unit * pose.size * Vector2(form * std::max(std::abs(side), 0.4f), 1);
     // Without any scale the canvas draws it as sharp as it can.
     Affine at = Affine::Place(place.origin + offset * unit, -pose.lean * side);
     Rect area{{-size.x / 2, 0}, {size.x / 2, size.y}};

@@ -12,8 +12,8 @@
 #include "engine/graphics/picture_rules.h"
 #include "engine/stage/animator.h"
 #include "engine/stage/effect.h"
-#include "engine/stage/ground.h"
 #include "engine/stage/model.h"
+#include "engine/stage/prop.h"
 
 namespace lordward {
 namespace {
@@ -26,7 +26,8 @@ struct HangPoint {
 struct ModelRule {
     std::string path, kind;
     float height;
-    PictureRule glyphs;  // for names that the picture table doesn't know
+    std::string picture;  // of a thing that lies on the ground
+    PictureRule glyphs;   // for names that the picture table doesn't know
 };
 
 struct Rules {
@@ -39,7 +40,7 @@ ModelRule ReadModel(const pugi::xml_node& node) {
     std::istringstream words(node.attribute("glyphs").value());
     glyphs.glyphs.assign(std::istream_iterator<std::string>(words), {});
     return {node.attribute("path").value(), node.attribute("kind").as_string("figure"),
-            node.attribute("height").as_float(1), std::move(glyphs)};
+            node.attribute("height").as_float(1), node.attribute("picture").value(), std::move(glyphs)};
 }
 
 const Rules& GetRules() {
@@ -71,11 +72,18 @@ Model* AddModel(SceneObject* object, const std::string& name, const ModelRule& r
 
 void MakeFigure(SceneObject* object, const std::string& name, const ModelRule& rule) {
     object->Add<Animator>();
-    SceneObject::Create("shadow", object)->Add<Shadow>()->width = rule.height * 0.62f;
+    SceneObject::Create("shadow", object)->Add<Shadow>()->width = rule.height * 0.4f;
     AddModel(SceneObject::Create("body", object), name, rule);
     for (const HangPoint& point : GetRules().hangPoints) {
         SceneObject::Create(point.name, object)->SetLocalPosition(Vector3(point.at * rule.height, 0));
     }
+}
+
+void AddPlate(SceneObject* object, const std::string& picture) {
+    auto* plate = object->Add<Prop>();
+    plate->picture = picture;
+    plate->foot = {80, 56};
+    plate->queue = Drawable::Lying;
 }
 
 }  // namespace
@@ -90,7 +98,7 @@ SceneObject* MakeModel(const std::string& path, SceneObject* parent) {
     if (rule->kind == "figure") MakeFigure(object, name, *rule);
     if (rule->kind == "thing") AddModel(object, name, *rule)->stands = false;
     if (rule->kind == "effect") object->Add<Effect>()->effect = path;
-    if (rule->kind == "pedestal") object->Add<Pedestal>()->radius = rule->height;
+    if (rule->kind == "plate") AddPlate(object, rule->picture);
     return object;
 }
 

@@ -38,7 +38,10 @@ void DeploymentBar::Open() {
     FrameTimer::Add(Owner(), Bind<&DeploymentBar::InitHeros>(this), 2, 1);
 }
 
-void DeploymentBar::Close() { Owner()->SetActive(false); }
+void DeploymentBar::Close() {
+    Owner()->SetActive(false);
+    DropMarks::LightBases(false);
+}
 
 void DeploymentBar::ShowCount(int heroes, int most) {
     countLab->SetText(FormatText("{0} / {1}", heroes, most));
@@ -69,6 +72,7 @@ void DeploymentBar::InitHeros() {
     }
     grid->Reposition();
     FitGround(int(heroes.size()));
+    DropMarks::LightBases(!heroes.empty() && ModeView::Current().HasRoom());
     scrollView->InvalidateBounds();
     scrollView->ResetPosition();
     uiHooks.setGuideReady(FightWnd::Instance()->Owner(), true);

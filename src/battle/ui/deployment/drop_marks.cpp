@@ -15,7 +15,7 @@
 namespace lordward {
 namespace {
 
-constexpr const char *rangePath = "GUI/Fight/attackRangeObj", *placePath = "GUI/Fight/standHere";
+constexpr const char* rangePath = "GUI/Fight/attackRangeObj";
 constexpr Color green = Rgb(0x6edb63), red = Rgb(0xe2574c);
 
 std::optional<RayHit> HitUnderPointer(LayerMask layers) {
@@ -31,11 +31,6 @@ void Paint(const SceneObject* mark, const Color& color) {
     }
 }
 
-void Reclaim(const char* path, Ref<SceneObject>& mark) {
-    if (mark) EntityMgr::ReclaimObject(path, mark.Get());
-    mark = nullptr;
-}
-
 }  // namespace
 
 void DropMarks::Show(const Agents& hero) {
@@ -46,29 +41,32 @@ void DropMarks::Show(const Agents& hero) {
         if (SceneObject* area = range_->Child("area")) area->SetLocalScale(Vector3(reach));
     }
     Follow();
-    if (!mayStand_) return;
-    for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) {
-        if (!base->Owner()->IsActive()) continue;
-        SceneObject* place = EntityMgr::LoadEntity(placePath);
-        if (!place) return;
-        place->SetPosition(base->Stand());
-        places_.emplace_back(place);
-    }
 }
 
 void DropMarks::Hide() {
-    Reclaim(rangePath, range_);
-    for (auto& place : places_) Reclaim(placePath, place);
-    places_.clear();
+    if (range_) EntityMgr::ReclaimObject(rangePath, range_.Get());
+    range_ = nullptr;
+    LightBases(false);
 }
 
 void DropMarks::Follow() {
-    if (!range_) return;
     const TowerBottom* base = BaseUnderPointer();
+    LightBases(mayStand_, mayStand_ ? base : nullptr);
+    if (!range_) return;
     const auto ground = HitUnderPointer(LayerMask({TagType::TAG_TYPE_MAPGROUND}));
     range_->SetActive(base || ground);
     if (base || ground) range_->SetPosition((base ? base->Stand() : ground->point) + Vector3(0, 0.05f, 0));
     Paint(range_.Get(), base && mayStand_ ? green : red);
+}
+
+void DropMarks::LightBases(bool canBeTaken, const TowerBottom* chosen) {
+    using Light = TowerBottom::Light;
+    if (!GameMgr::Instance()) return;
+    for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) {
+        if (!base) continue;
+        const bool isFree = canBeTaken && !base->curHero;
+        base->SetLight(base.Get() == chosen ? Light::Chosen : isFree ? Light::Free : Light::None);
+    }
 }
 
 TowerBottom* DropMarks::BaseUnderPointer() {

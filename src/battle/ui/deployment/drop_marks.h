@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/core/object.h"
 
 namespace lordward {
@@ -18,13 +16,15 @@ class DropMarks {
     // The reach goes with the pointer, and rests on a base that is below it.
     void Follow();
 
+    // Those that can be taken shine, and the chosen one more than they.
+    static void LightBases(bool canBeTaken, const TowerBottom* chosen = nullptr);
+
     // None when there is no base.
     static TowerBottom* BaseUnderPointer();
     static bool IsOverTakeBack(const SceneObject* dragged);
 
   private:
     Ref<SceneObject> range_;
-    std::vector<Ref<SceneObject>> places_;
     bool mayStand_ = true;
 };
 
