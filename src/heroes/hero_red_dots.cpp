@@ -26,8 +26,8 @@ bool IsOpen(int function) { return GotoFucManager::Instance().IsLevelFull(functi
 }  // namespace
 
 bool HeroInfo::IsRed() const {
-    return HeroUpgrade() || isRedStar() || IsRedGrade() || IsRedFate() ||
-           (IsOpen(WndType::Artifact) && (isRedArtifact() || IsShowRed()));
+    return HeroUpgrade() || isRedStar() || isRedEquip() || IsRedGrade() || IsRedFate() ||
+           IsEquipDevourNextLevel() || (IsOpen(WndType::Artifact) && (isRedArtifact() || IsShowRed()));
 }
 
 bool HeroInfo::HeroUpgrade() const {
