@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_root_component.h"
+
+class AvalonCodeEntity;
+
+namespace lordward {
+
+// A code: how many of its points the player has.
+class AvalonCodeItem : public Component {
+  public:
+    Ref<Sprite> icon;
+    Ref<Label> nameLab, pointLab;
+    Ref<Slider> bar;
+    FIELDS(Component, icon, nameLab, pointLab, bar)
+
+    void Init(const AvalonCodeEntity& code);
+
+    void OnCreate() override;
+
+  private:
+    const AvalonCodeEntity* code_ = nullptr;
+};
+
+// All codes.
+class AvalonCodeCtrl : public UIRootComponent {
+  public:
+    static constexpr const char* GUI_PATH = "AvalonCodePanel";
+
+    Ref<Label> pointLab;
+    Ref<SceneObject> overviewBtn;
+    Ref<Grid> grid;
+    Ref<AvalonCodeItem> itemPre;
+    FIELDS(UIRootComponent, pointLab, overviewBtn, grid, itemPre)
+
+    static void Create() { UIComponent::Create<AvalonCodeCtrl>(GUI_PATH); }
+
+    void OnCreate() override;
+    void OnResume() override;
+
+  private:
+    void Refresh();
+};
+
+}  // namespace lordward
