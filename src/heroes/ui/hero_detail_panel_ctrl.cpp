@@ -68,7 +68,7 @@ void HeroDetailPanelCtrl::OnCreate() {
         }));
     }
     for (const auto& page : pages) page->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
-    for (const auto& part : {upgradePart, artifactSlot}) {
+    for (const auto& part : {upgradePart, artifactSlot, atlasSlot}) {
         part->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
     }
 }
@@ -144,6 +144,7 @@ void HeroDetailPanelCtrl::Refresh() {
     RefreshRed(hero);
     upgradePart->Init(heroId_);
     artifactSlot->Init(heroId_);
+    atlasSlot->Init(heroId_);
     pages[tab_]->Init(heroId_);
 }
 

@@ -5,7 +5,6 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
-#include "heroes/ui/grow_show_tips_ctr.h"
 #include "holy_device_entity.pb.h"
 #include "holy_device_level_entity.pb.h"
 #include "net/ask.h"
@@ -16,14 +15,13 @@
 #include "ui/display/icon_atlases.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(HallowsController);
-
-[[maybe_unused]] static const bool opens =
-    GotoFucManager::Register(WndType::Pyx, [](const auto&) { HallowsController::Create(); });
+OPENS(Pyx, HallowsController);
 
 namespace {
 
@@ -152,7 +150,6 @@ void HallowsController::OnSummon() {
         effect->SetActive(true);
         SetCurEntity(*row_);
         HallowSealCtrl::Create(*row_);
-        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("hallows_summon_success"));
     };
     Ask(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, {{"camp", row_->Camp()}}, Bind(this, succeed));
 }

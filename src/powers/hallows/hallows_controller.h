@@ -14,7 +14,7 @@ namespace lordward {
 // The hallows, one for each camp: to be woken, raised and purified.
 class HallowsController : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "HallowsPanel";
+    static constexpr const char* PATH = "HallowsPanel";
 
     Ref<Grid> tabGrid, attrGrid;
     Ref<TabItem> tabItem;
@@ -33,8 +33,6 @@ class HallowsController : public UIRootComponent {
     FIELDS(UIRootComponent, tabGrid, attrGrid, tabItem, hallow, campIcon, nameLab, levelLab, desc, campDesc,
            ratioLab, effect, summonObj, summonBtn, summonCondition, summonLab, summonBtnLab, unlockObj,
            levelObj, levelBtn, levelUnBtn, addLevelCondition, attrItem, purify, power)
-
-    static void Create() { UIComponent::Create<HallowsController>(GUI_PATH); }
 
     void OnCreate() override;
     void OnResume() override;

@@ -1,20 +1,21 @@
 #pragma once
 
 #include <cstddef>
+#include <string>
 
 #include "engine/ui/widgets.h"
 
 namespace lordward {
 
 // Shows one cell below a parent for each entry. Cells are copies of an original that lies elsewhere; those
-// that there are already are filled again, and what is left over is hidden.
+// that there are already are filled again, and what is left over is hidden. Their names are their places.
 template <typename Cell>
 void ShowCells(const Ref<SceneObject>& parent, const Ref<Cell>& original, const auto& entries, auto fill) {
     std::size_t used = 0;
     for (const auto& entry : entries) {
         const auto& cells = parent->Children();
         SceneObject* cell = used < cells.size() ? cells[used] : original->Owner()->Copy(parent.Get());
-        ++used;
+        cell->SetName(std::to_string(used++));
         cell->SetActive(true);
         fill(*cell->Get<Cell>(), entry);
     }

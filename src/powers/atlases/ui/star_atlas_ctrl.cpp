@@ -17,14 +17,13 @@
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(StarAtlasCtrl);
-
-[[maybe_unused]] static const bool opens =
-    GotoFucManager::Register(WndType::StarAtlas, [](const auto&) { StarAtlasCtrl::Create(); });
+OPENS(StarAtlas, StarAtlasCtrl);
 
 namespace {
 

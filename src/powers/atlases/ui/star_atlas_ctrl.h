@@ -14,7 +14,7 @@ namespace lordward {
 // The star atlases: a map of positions for each, to be lit one after the other.
 class StarAtlasCtrl : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "StarAtlasPanel";
+    static constexpr const char* PATH = "StarAtlasPanel";
 
     Ref<Grid> tabGrid;
     Ref<TabItem> tabItem;
@@ -25,8 +25,6 @@ class StarAtlasCtrl : public UIRootComponent {
     FIELDS(UIRootComponent, tabGrid, tabItem, atlasParent, lineParent, shopBtn, resetBtn, curRatingObj,
            bollItem, lineSpr, bgTexture, resetBtnLab, totalRatingLab, leftRatingLab, curRatingLab,
            curRatingContentLab)
-
-    static void Create() { UIComponent::Create<StarAtlasCtrl>(GUI_PATH); }
 
     void OnCreate() override;
     void OnResume() override;

@@ -9,15 +9,13 @@
 #include "ui/controls/red_point.h"
 #include "ui/dialogs/attribute_ctrl.h"
 #include "ui/lists/cells.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(AvalonCodeItem);
 REGISTER_COMPONENT(AvalonCodeCtrl);
-
-[[maybe_unused]] static const bool opens =
-    GotoFucManager::Register(WndType::AvalonCode, [](const auto&) { AvalonCodeCtrl::Create(); });
+OPENS(AvalonCode, AvalonCodeCtrl);
 
 void AvalonCodeItem::OnCreate() {
     BindClick(this, Bind(this, [this] { AvalonCodeInfoCtrl::Create(*code_); }));

@@ -26,15 +26,13 @@ class AvalonCodeItem : public Component {
 // All codes.
 class AvalonCodeCtrl : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "AvalonCodePanel";
+    static constexpr const char* PATH = "AvalonCodePanel";
 
     Ref<Label> pointLab;
     Ref<SceneObject> overviewBtn;
     Ref<Grid> grid;
     Ref<AvalonCodeItem> itemPre;
     FIELDS(UIRootComponent, pointLab, overviewBtn, grid, itemPre)
-
-    static void Create() { UIComponent::Create<AvalonCodeCtrl>(GUI_PATH); }
 
     void OnCreate() override;
     void OnResume() override;
