@@ -7,7 +7,6 @@
 #include "game_config_hero_fate.pb.h"
 #include "game_config_hero_level.pb.h"
 #include "game_config_hero_star.pb.h"
-#include "game_config_player_level.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "server/hero_growth.h"
 #include "server/requests/requests.h"
@@ -32,16 +31,6 @@ Json& Hero(Session& session, const Json& in) {
     return *hero;
 }
 
-int PlayerLevel(Session& session) {
-    const auto exp = session.Player()["exp"].get<std::int64_t>();
-    int level = 0;
-    const auto& levels = Rows<GameConfigPlayerLevel>(session.world);
-    for (const auto& row : levels.root()) {
-        if (exp >= row.exp()) level = std::max(level, row.level());
-    }
-    return level;
-}
-
 HeroStarEntity Star(const Session& session, const Json& hero, int star) {
     return Row<GameConfigHeroStar>(
         session.world, [&](const auto& row) { return row.heroid() == hero["heroId"] && row.star() == star; });
@@ -60,7 +49,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
 }
 
 void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
-    if (target > PlayerLevel(session)) throw Refusal{kBadRequest};
+    if (target > PlayerLevel(session.Player(), session.world)) throw Refusal{kBadRequest};
     const auto growth = Star(session, hero, hero["starLevel"]).addlevelbattleprop();
     for (int level = hero["level"].get<int>() + 1; level <= target; ++level) {
         const HeroLevelEntity row =
@@ -208,7 +197,8 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     const int level = skill["level"].get<int>() + 1;
     const SkillLevelEntity row = Row<GameConfigSkillLevel>(
         session.world, [&](const auto& next) { return next.skillid() == id && next.level() == level; });
-    if (hero["grade"] < row.unlockgrade() || PlayerLevel(session) < row.unlocklevel()) {
+    if (hero["grade"] < row.unlockgrade() ||
+        PlayerLevel(session.Player(), session.world) < row.unlocklevel()) {
         throw Refusal{kBadRequest};
     }
     out.Take(session.Player(), Price(row.costinfo()));

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "game_config_player_level.pb.h"
+#include "server/table_rows.h"
+
 namespace lordward::server {
 namespace {
 
@@ -63,6 +66,16 @@ std::int64_t ItemCount(const Json& player, std::int64_t type) {
     return 0;
 }
 
+int PlayerLevel(const Json& player, const World& world) {
+    const auto exp = player.at("exp").get<std::int64_t>();
+    const auto& levels = Rows<GameConfigPlayerLevel>(world);
+    int level = 1;
+    for (const auto& row : levels.root()) {
+        if (exp >= row.exp()) level = std::max(level, row.level());
+    }
+    return level;
+}
+
 std::int64_t GrowStamina(Json& player, std::int64_t now) {
     constexpr int kStamina = 10010;
     constexpr std::int64_t kMost = 120;     // the first level's "ppLimit" in the client's tables
@@ -94,6 +107,8 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
     return text;
 }
 
+void EndChallengeDay(Session& session) { EndCloisterDay(session); }
+
 RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
@@ -102,6 +117,7 @@ RequestTable AllRequests() {
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
     AddChatRequests(on);
+    AddCloisterRequests(on);
     AddCodeRequests(on);
     AddEmblemRequests(on);
     AddFriendRequests(on);
@@ -115,8 +131,10 @@ RequestTable AllRequests() {
     AddMailRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
+    AddPvpRequests(on);
     AddRankRequests(on);
     AddStoryRequests(on);
+    AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;
 }
