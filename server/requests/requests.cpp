@@ -107,6 +107,8 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
     return text;
 }
 
+void EndChallengeDay(Session& session) { EndCloisterDay(session); }
+
 RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
@@ -115,6 +117,7 @@ RequestTable AllRequests() {
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
     AddChatRequests(on);
+    AddCloisterRequests(on);
     AddCodeRequests(on);
     AddEmblemRequests(on);
     AddFriendRequests(on);
@@ -131,6 +134,7 @@ RequestTable AllRequests() {
     AddPvpRequests(on);
     AddRankRequests(on);
     AddStoryRequests(on);
+    AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;
 }

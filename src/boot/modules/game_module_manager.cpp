@@ -3,7 +3,9 @@
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
@@ -43,7 +45,9 @@ std::vector<IBaseManager*> AllManagers() {
         &MonsterManager::Instance(),       // 13
         &ViewManager::Instance(),          // 15
         &ChatManager::Instance(),          // 17
+        &TrialLandManager::Instance(),     // 18
         &RankManager::Instance(),          // 19
+        &LostCloisterManager::Instance(),  // 22
         &MailManager::Instance(),          // 24
         &AssistTowerManager::Instance(),   // 25
         &PvpBattleLogManager::Instance(),  // 27
