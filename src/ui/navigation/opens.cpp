@@ -26,8 +26,14 @@ void OpenOnPage(const std::string& templateName) {
 
 }  // namespace
 
+std::map<std::string, std::function<void()>>& SampleOpeners() {
+    static std::map<std::string, std::function<void()>> openers;
+    return openers;
+}
+
 void OpenPanelByName(const std::string& templateName) {
     UIManager::GetInstance().CloseAllUI();
+    if (const auto* open = Find(SampleOpeners(), templateName)) return (*open)();
     const SceneObject* original = Templates::Find(templateName);
     const UIComponent* panel = original ? original->Get<UIComponent>() : nullptr;
     if (!panel) return OpenOnPage(templateName);
