@@ -16,6 +16,8 @@ Json Bag() {
         {{"type", 10004}, {"num", 0}},      // experience
         {{"type", 10010}, {"num", 120}},    // stamina
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
+        {{"type", 10039}, {"num", 12}},     // calls for the hero trial
+        {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
     };
 }
@@ -152,6 +154,14 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"chaosBattle", nullptr},
         {"cloister", NewCloisterRun()},
         {"cloisterBattle", nullptr},
+        {"randomCheckpoint", {{"id", 1}, {"difficulty", 100}, {"monsterDeltaLevel", 0}}},
+        {"randomCheckPointBox", 1},
+        {"checkpointBattle", nullptr},
+        {"trialHeroInfo", Json::object()},
+        {"heroTrial", NewHeroTrial()},
+        {"heroTrialBattle", nullptr},
+        {"starChapter", NewStarBattlefield(world)},
+        {"starBattle", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

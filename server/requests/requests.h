@@ -82,6 +82,12 @@ int PlayerLevel(const Session& session);
 /// The level that the player's experience has reached.
 int PlayerLevel(const Json& player, const World& world);
 
+/// An item that grows back by one after so many seconds, while there are fewer than the most.
+struct Growth {
+    std::int64_t type, most, seconds;
+};
+/// What has grown since this was last asked.
+std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now);
 /// Adds the stamina that has grown back by now, and gives what there is.
 std::int64_t GrowStamina(Json& player, std::int64_t now);
 
@@ -128,6 +134,7 @@ void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
+void AddHeroTrialRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
@@ -136,13 +143,20 @@ void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
+void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
+void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
 
-/// What the challenges pay and forget when a day is over.
-void EndChallengeDay(Session& session);
+/// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
+Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
+void EndStarDay(Session& session);
+Json EndHeroTrialDay(Session& session);
+
+/// The vitality for the unmapped roads that has grown back by now.
+void GrowVitality(Session& session, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
