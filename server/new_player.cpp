@@ -160,6 +160,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"trialHeroInfo", Json::object()},
         {"heroTrial", NewHeroTrial()},
         {"heroTrialBattle", nullptr},
+        {"starChapter", NewStarBattlefield(world)},
+        {"starBattle", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -73,16 +73,9 @@ void BuyVitality(Session& session, const Json&, Reply& out) {
     out.Give(session.Player(), {{kVitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
 }
 
-/// The likelier the higher its weight.
 void NewBox(Session& session, Reply& out) {
-    const auto boxes = Rows<GameConfigRandomCheckpointBox>(session.world);
-    std::int64_t sum = 0;
-    for (const auto& box : boxes.root()) sum += box.weight();
-    std::int64_t point = session.world.Draw(1, std::max<std::int64_t>(sum, 1));
-    for (const auto& box : boxes.root()) {
-        point -= box.weight();
-        if (point <= 0) return out.Change(session.Player(), {{"randomCheckPointBox", box.id()}});
-    }
+    const auto& boxes = Rows<GameConfigRandomCheckpointBox>(session.world).root();
+    out.Change(session.Player(), {{"randomCheckPointBox", DrawRow(session.world, boxes)->id()}});
 }
 
 std::vector<Item> Drops(World& world, int id) {

@@ -107,6 +107,7 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
 
 Json EndChallengeDay(Session& session) {
     EndCloisterDay(session);
+    EndStarDay(session);
     return EndHeroTrialDay(session);
 }
 
@@ -136,6 +137,7 @@ RequestTable AllRequests() {
     AddPvpRequests(on);
     AddCheckpointRequests(on);
     AddRankRequests(on);
+    AddStarBattlefieldRequests(on);
     AddStoryRequests(on);
     AddTrialStoryRequests(on);
     AddChaosRequests(on);

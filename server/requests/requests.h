@@ -143,6 +143,7 @@ void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
+void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
@@ -151,6 +152,7 @@ void AddCheckpointRequests(RequestTable& on);  // after those of battles between
 /// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
 Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
+void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
 
 /// The vitality for the unmapped roads that has grown back by now.

@@ -7,8 +7,11 @@
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/cloister/new_buff_card_tip_panel.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "endless_cloister_drop_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "star_chapter_entity.pb.h"
 #include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
 
@@ -101,6 +104,34 @@ void StartHeroTrial() {
     battleViewHooks.heroTrial.isActive = [](int heroId) { return HeroTrial().IsHeroActivation(heroId); };
 }
 
+StarBattlefieldMgr& Stars() { return StarBattlefieldMgr::Instance(); }
+
+void StartStarBattlefield() {
+    StarBattlefieldHooks& hooks = modeHooks.starBattlefield;
+    hooks.wave = [] { return Stars().battleStarChapterWaveEntity; };
+    hooks.toCurrentWave = [] { Stars().battleStarChapterWaveEntity = Stars().GetCurrentWave(); };
+    hooks.music = [](int chapterId) {
+        const StarChapterEntity* chapter = Stars().GetStarChapterDic().Get(chapterId);
+        return chapter ? std::string(chapter->SceneMusic()) : "";
+    };
+    hooks.heroTip = [](int heroId) {
+        const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(heroId);
+        return hero && Stars().Condition() ? Stars().Condition()->TraitOf(*hero) : "";
+    };
+    battleViewHooks.starBattlefield.condition = [] {
+        return Stars().Condition() ? Stars().Condition()->Text() : "";
+    };
+    battleViewHooks.starBattlefield.wrongLineUp = [] { return Stars().Obstacle(); };
+    battleViewHooks.starBattlefield.bannedHeroes = [] { return Stars().GetLimitHeroList(); };
+    battleViewHooks.starBattlefield.mayPlace = [](int heroId, int replacedId) {
+        return Stars().IsCanUpHero(heroId, replacedId);
+    };
+    battleViewHooks.starBattlefield.leftWaves = [](int chapterId) {
+        const StarChapterWaveInfo* chapter = Stars().GetChapterWaveInfo(chapterId);
+        return chapter ? chapter->leftWave : 0;
+    };
+}
+
 }  // namespace
 
 void StartChallenges() {
@@ -108,6 +139,7 @@ void StartChallenges() {
     StartTrialStory();
     StartCheckpoint();
     StartHeroTrial();
+    StartStarBattlefield();
 }
 
 }  // namespace lordward

@@ -1,6 +1,7 @@
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "heroes/hero_manager.h"
@@ -54,6 +55,8 @@ std::span<const DataStep> LoginSteps() {
         {61, present, "chaoticDailyCountInfo",
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {63, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().InitAccount(in.all); }},
+        {64, always, "starChapter",
+         [](In in) { StarBattlefieldMgr::Instance().LoadStarChapterInfo(in.value); }},
         {65, always, "", [](In in) { StarAtlasMgr::Instance().LoadHeroStarAtlas(in.all); }},
         {67, always, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},

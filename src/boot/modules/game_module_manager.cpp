@@ -6,6 +6,7 @@
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
@@ -59,6 +60,7 @@ std::vector<IBaseManager*> AllManagers() {
         &ArtifactManager::Instance(),          // 36
         &LordPowerManager::Instance(),         // 38
         &ChaosStoryManager::Instance(),        // 40
+        &StarBattlefieldMgr::Instance(),       // 43
         &StarAtlasMgr::Instance(),             // 44
         &AvalonCodeMgr::Instance(),            // 46
     };
