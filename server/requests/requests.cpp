@@ -108,7 +108,14 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
 Json EndChallengeDay(Session& session) {
     EndCloisterDay(session);
     EndStarDay(session);
-    return EndHeroTrialDay(session);
+    Json changes = EndHeroTrialDay(session);
+    // Calls for the hero trial, and tickets of the purgatory.
+    Json& player = session.Player();
+    for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
+        AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
+    }
+    changes["bagInfo"] = player["bagInfo"];
+    return changes;
 }
 
 RequestTable AllRequests() {
@@ -136,6 +143,7 @@ RequestTable AllRequests() {
     AddPurchaseRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
+    AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoryRequests(on);
