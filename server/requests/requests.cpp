@@ -108,7 +108,9 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
 Json EndChallengeDay(Session& session) {
     EndCloisterDay(session);
     EndStarDay(session);
-    return EndHeroTrialDay(session);
+    Json changes = EndHeroTrialDay(session);
+    changes.update(EndSummonDay(session));
+    return changes;
 }
 
 RequestTable AllRequests() {
@@ -139,6 +141,7 @@ RequestTable AllRequests() {
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoryRequests(on);
+    AddSummonRequests(on);
     AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;
