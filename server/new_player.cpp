@@ -18,6 +18,7 @@ Json Bag() {
         {{"type", 10012}, {"num", 10}},     // scrolls for the altar
         {{"type", 10015}, {"num", 5}},      // and plain ones
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
+        {{"type", 10020}, {"num", 5}},      // tickets for the purgatory
         {{"type", 10039}, {"num", 12}},     // calls for the hero trial
         {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "game_config_drop.pb.h"
 #include "game_config_random_checkpoint_box.pb.h"
 #include "game_config_random_checkpoint_wave.pb.h"
 #include "server/table_rows.h"
@@ -76,15 +75,6 @@ void BuyVitality(Session& session, const Json&, Reply& out) {
 void NewBox(Session& session, Reply& out) {
     const auto& boxes = Rows<GameConfigRandomCheckpointBox>(session.world).root();
     out.Change(session.Player(), {{"randomCheckPointBox", DrawRow(session.world, boxes)->id()}});
-}
-
-std::vector<Item> Drops(World& world, int id) {
-    std::vector<Item> items;
-    const auto row = Row<GameConfigDrop>(world, [&](const auto& drop) { return drop.id() == id; });
-    for (const auto& drop : row.dropinfo()) {
-        if (world.IsLucky(drop.rate())) items.push_back({drop.type(), world.Draw(drop.min(), drop.max())});
-    }
-    return items;
 }
 
 void OpenBox(Session& session, const Json&, Reply& out) {

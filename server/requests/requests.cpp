@@ -110,6 +110,12 @@ Json EndChallengeDay(Session& session) {
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
     changes.update(EndSummonDay(session));
+    // Calls for the hero trial, and tickets of the purgatory.
+    Json& player = session.Player();
+    for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
+        AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
+    }
+    changes["bagInfo"] = player["bagInfo"];
     return changes;
 }
 
@@ -138,6 +144,7 @@ RequestTable AllRequests() {
     AddPurchaseRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
+    AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoryRequests(on);

@@ -7,10 +7,12 @@
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/cloister/new_buff_card_tip_panel.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "endless_cloister_drop_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "purgatory_monster_entity.pb.h"
 #include "star_chapter_entity.pb.h"
 #include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
@@ -42,6 +44,7 @@ void StartCloister() {
     hooks.showNewCard = [](int cardId) {
         if (const auto* card = BuffCards::Find(cardId)) NewBuffCardTipPanel::Create(*card);
     };
+    hooks.asksBeforeCard = [] { return false; };  // a tap is enough
     hooks.setCloisterInfo = [](const JsonValue& info) {
         if (Cloister().lostCloisterData) Cloister().lostCloisterData->SetCloisterInfo(info);
     };
@@ -132,6 +135,22 @@ void StartStarBattlefield() {
     };
 }
 
+PurgatoryManager& Purgatory() { return PurgatoryManager::Instance(); }
+
+void StartPurgatory() {
+    static const auto bossId = [] {
+        return Purgatory().battlePurgatoryEntity ? Purgatory().battlePurgatoryEntity->Id() : 0;
+    };
+    PurgatoryHooks& hooks = modeHooks.purgatory;
+    hooks.monster = [] { return Purgatory().battlePurgatoryEntity; };
+    hooks.parentId = [] { return bossId(); };
+    hooks.team = [] {
+        const PurgatoryMonsterInfo* info = Purgatory().GetPurgatoryInfo(bossId());
+        return info ? info->team : std::vector<int>();
+    };
+    hooks.ratio = [] { return Purgatory().purgatoryRatio; };
+}
+
 }  // namespace
 
 void StartChallenges() {
@@ -140,6 +159,7 @@ void StartChallenges() {
     StartCheckpoint();
     StartHeroTrial();
     StartStarBattlefield();
+    StartPurgatory();
 }
 
 }  // namespace lordward

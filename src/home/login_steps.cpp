@@ -1,6 +1,7 @@
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
@@ -31,6 +32,8 @@ std::span<const DataStep> LoginSteps() {
         {5, always, "equipInfo", [](In in) { EquipManager::Instance().InitEquipInfos(in.value); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
         {7, always, "chapterInfo", [](In in) { StoryManager::Instance().NetLoadChapterInfo(in.value); }},
+        {8, always, "purgatoryMonsterInfo",
+         [](In in) { PurgatoryManager::Instance().LoadPurgatory(in.value); }},
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
         {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},

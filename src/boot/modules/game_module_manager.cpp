@@ -6,6 +6,7 @@
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
@@ -44,6 +45,7 @@ std::vector<IBaseManager*> AllManagers() {
         &HeroManager::Instance(),              // 6
         &EquipManager::Instance(),             // 7
         &StoryManager::Instance(),             // 8
+        &PurgatoryManager::Instance(),         // with the story
         &KnapsackManager::Instance(),          // 9
         &SkillManager::Instance(),             // 10
         &CallAltarManager::Instance(),         // 11
