@@ -18,6 +18,7 @@
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
 #include "shop/summon/call_altar_manager.h"
+#include "shop/wheel/luckey_turntable_panel.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -142,7 +143,9 @@ constexpr MainButton buttons[] = {
      .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
     {.name = "danmuBtn", .open = &MsgDMPanel::Create},
     {.name = "warTokenBtn"},
-    {.name = "luckTurntableBtn"},
+    {.name = "luckTurntableBtn",
+     .open = [] { UIComponent::Create<LuckeyTurntablePanel>(LuckeyTurntablePanel::PATH); },
+     .isRed = [] { return LuckeyTurntableManager::Instance().IsShowRedPoint(); }},
 
     // The buildings
     {.name = "summonAltarBtn",
