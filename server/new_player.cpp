@@ -153,6 +153,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"avalonCode", kNone},
         {"drawRewardBaseInfo", Draws()},
         {"heroExchangeInfo", Json::object()},
+        {"turntable", {{"log", kNone}}},
 
         {"chapterInfo", kNone},
         {"storyTeam", {70002, 0, 0, 0, 0, 0}},

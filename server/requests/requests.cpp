@@ -150,6 +150,7 @@ RequestTable AllRequests() {
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTrialStoryRequests(on);
+    AddWheelRequests(on);
     AddChaosRequests(on);
     return on;
 }

@@ -150,6 +150,7 @@ void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
+void AddWheelRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
 

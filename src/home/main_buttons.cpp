@@ -19,6 +19,7 @@
 #include "publishing/other_sdk_mgr.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
+#include "shop/wheel/luckey_turntable_panel.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -143,7 +144,9 @@ constexpr MainButton buttons[] = {
      .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
     {.name = "danmuBtn", .open = &MsgDMPanel::Create},
     {.name = "warTokenBtn"},
-    {.name = "luckTurntableBtn"},
+    {.name = "luckTurntableBtn",
+     .open = [] { UIComponent::Create<LuckeyTurntablePanel>(LuckeyTurntablePanel::PATH); },
+     .isRed = [] { return LuckeyTurntableManager::Instance().IsShowRedPoint(); }},
 
     // The buildings
     {.name = "summonAltarBtn",

@@ -24,6 +24,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "shop/summon/call_altar_manager.h"
+#include "shop/wheel/luckey_turntable_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -67,6 +68,7 @@ std::vector<IBaseManager*> AllManagers() {
         &StarBattlefieldMgr::Instance(),       // 43
         &StarAtlasMgr::Instance(),             // 44
         &AvalonCodeMgr::Instance(),            // 46
+        &LuckeyTurntableManager::Instance(),
     };
 }
 
