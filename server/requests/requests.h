@@ -102,7 +102,7 @@ Json OpenStarAtlases(const World& world, Json& player);
 /// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 /// The stars of a victory with so much of the lord's health left; 0 for a defeat.
-int StarsOfBattle(double lordHealth);
+int StarsOfBattle(const Json& player, double lordHealth);
 /// As replies tell them.
 Json RewardList(const std::vector<Item>& items);
 /// To those of the same type, if there are any.
@@ -152,6 +152,9 @@ void AddCheckpointRequests(RequestTable& on);  // after those of battles between
 Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
 Json EndHeroTrialDay(Session& session);
+
+/// A new day: the hallows can be purified as often as ever.
+void RestHallows(Json& player);
 
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
