@@ -36,6 +36,7 @@ void Enter(Session& session, Reply& out) {
     if (world.Now() >= player["nextResetTime"]) {
         EndChallengeDay(session);
         player.update(NewDay(world));
+        RestHallows(player);
     }
     GrowStamina(player, world.Now());
     OpenStarAtlases(world, player);
@@ -76,6 +77,8 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     Json day = NewDay(session.world);
     day.update(EndChallengeDay(session));
     out.Change(player, day);
+    RestHallows(player);
+    for (const Json& hallow : player["holyDeviceInfo"]) out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
 }  // namespace

@@ -102,7 +102,7 @@ Json OpenStarAtlases(const World& world, Json& player);
 /// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 /// The stars of a victory with so much of the lord's health left; 0 for a defeat.
-int StarsOfBattle(double lordHealth);
+int StarsOfBattle(const Json& player, double lordHealth);
 /// What a row of the drop table brings this time.
 std::vector<Item> Drops(World& world, int dropId);
 /// As replies tell them.
@@ -161,6 +161,9 @@ void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
+
+/// A new day: the hallows can be purified as often as ever.
+void RestHallows(Json& player);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);
