@@ -41,6 +41,7 @@ void Enter(Session& session, Reply& out) {
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
     OpenPurgatory(session);
+    DealStores(session);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);

@@ -146,6 +146,7 @@ RequestTable AllRequests() {
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
+    AddStoreRequests(on);
     AddStoryRequests(on);
     AddTrialStoryRequests(on);
     AddChaosRequests(on);

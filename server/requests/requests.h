@@ -147,6 +147,7 @@ void AddPvpRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
+void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
@@ -157,6 +158,9 @@ Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
+
+/// New goods in the stores whose time has come.
+void DealStores(Session& session);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);

@@ -17,6 +17,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/shop_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -149,7 +150,14 @@ constexpr MainButton buttons[] = {
      .function = WndType::TrialLand,
      .lock = WndType::TrialLand,
      .isRed = [] { return TrialLandManager::Instance().ShowRed(); }},
-    {.name = "blackMarketBtn", .function = WndType::BlackMark, .lock = WndType::BlackMark},
+    {.name = "blackMarketBtn",
+     .function = WndType::BlackMark,
+     .lock = WndType::BlackMark,
+     .isRed =
+         [] {
+             ShopManager::Instance().GetRedEntity();
+             return ShopManager::Instance().GetEnterRed();
+         }},
     {.name = "guildBtn", .function = WndType::Guild, .lock = WndType::Guild},
     {.name = "pubBtn",
      .function = WndType::Pub,

@@ -23,6 +23,7 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/shop_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -48,6 +49,7 @@ std::vector<IBaseManager*> AllManagers() {
         &KnapsackManager::Instance(),          // 9
         &SkillManager::Instance(),             // 10
         &MonsterManager::Instance(),           // 13
+        &ShopManager::Instance(),              // 14
         &ViewManager::Instance(),              // 15
         &ChatManager::Instance(),              // 17
         &TrialLandManager::Instance(),         // 18

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "foundation/qz_utility.h"
+
 namespace lordward {
 
 REGISTER_COMPONENT(CountChooser);
@@ -9,6 +11,9 @@ REGISTER_COMPONENT(CountChooser);
 void CountChooser::OnCreate() {
     BindButton(lessBtn.Get(), -1);
     BindButton(moreBtn.Get(), 1);
+    countInput->filter = [](Input*, char32_t typed) { return typed >= '0' && typed <= '9' ? typed : 0; };
+    countInput->onChange.Add(Bind<&CountChooser::OnTyped>(this));
+    countInput->onLeave.Add(Bind<&CountChooser::OnLeft>(this));
     if (mostBtn) BindClick(mostBtn, Bind(this, [this] { SetCount(most_); }));
 }
 
@@ -25,6 +30,19 @@ void CountChooser::BindButton(SceneObject* button, int step) {
 
 void CountChooser::Step() { SetCount(count_ + step_); }
 
+// While the player types, only what is too much is put right.
+void CountChooser::OnTyped() {
+    const std::string& text = countInput->Text();
+    if (text.empty()) return;
+    const int typed = QZUtility::ParseStringToInt(text);
+    if (typed < 1 || typed > most_) countInput->SetText(std::to_string(std::clamp(typed, 1, most_)));
+}
+
+void CountChooser::OnLeft() {
+    const std::string& text = countInput->Text();
+    SetCount(text.empty() ? count_ : QZUtility::ParseStringToInt(text));
+}
+
 void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
     least_ = least;
     most_ = std::max(least, most);
@@ -34,7 +52,7 @@ void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
 
 void CountChooser::SetCount(int count) {
     count_ = std::clamp(count, least_, most_);
-    countLab->SetText(std::to_string(count_));
+    countInput->SetText(std::to_string(count_));
     onChange_(count_);
 }
 
