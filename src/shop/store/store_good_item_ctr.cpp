@@ -29,7 +29,7 @@ void StoreGoodItemCtr::ShowItem() {
     icon->SetLook(offer_.IsSoldOut() ? Look::Grey : Look::Normal);
     icon->SetAlpha(offer_.IsSoldOut() ? 0.5f : 1);
     numLab->SetText(num > 1 ? GameUtil::GetCustomUnit(num) : "");
-    goodName->SetText(LanguageTool::GetText(GameUtil::GetItemNameById(type)));
+    goodName->SetText(GameUtil::GetItemNameById(type));
     const int needed = FragmentsNeeded(type);
     fragmentObj->SetActive(needed > 0);
     ownLab->SetText(needed > 0 ? LanguageTool::GetText("show_item_num",
