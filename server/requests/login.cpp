@@ -76,6 +76,8 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
     Json day = NewDay(session.world);
     day.update(EndChallengeDay(session));
+    DealStores(session);
+    for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
 }
 

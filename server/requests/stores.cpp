@@ -163,10 +163,20 @@ void Buy(Session& session, const Json& in, Reply& out) {
                                          {"hasBoughtCount", bought}});
 }
 
+/// Counted from Monday to Sunday on the server's wall clock.
+std::int64_t Week(const World& world) {
+    constexpr std::int64_t day = 24 * kHour, daysFromMonday = 3;  // 1970 began on a Thursday
+    return ((world.Now() + world.TimeZone() * kHour) / day + daysFromMonday) / 7;
+}
+
 }  // namespace
 
 void DealStores(Session& session) {
     Json& player = session.Player();
+    if (player.value("storeWeek", Week(session.world)) != Week(session.world)) {
+        player["mallStoreInfo"] = Json::array();
+    }
+    player["storeWeek"] = Week(session.world);
     for (const auto& row : Rows<GameConfigStore>(session.world).root()) {
         if (row.refreshtype() == 0) continue;
         Json* store = Dealt(player, row.storetype());

@@ -30,18 +30,14 @@ void CountChooser::BindButton(SceneObject* button, int step) {
 
 void CountChooser::Step() { SetCount(count_ + step_); }
 
-// While the player types, only what is too much is put right.
+// What is typed counts at once: a price beside it is never that of another number.
 void CountChooser::OnTyped() {
-    const std::string& text = countInput->Text();
-    if (text.empty()) return;
-    const int typed = QZUtility::ParseStringToInt(text);
-    if (typed < 1 || typed > most_) countInput->SetText(std::to_string(std::clamp(typed, 1, most_)));
+    if (countInput->IsSelected() && !countInput->Text().empty()) {
+        SetCount(QZUtility::ParseStringToInt(countInput->Text()));
+    }
 }
 
-void CountChooser::OnLeft() {
-    const std::string& text = countInput->Text();
-    SetCount(text.empty() ? count_ : QZUtility::ParseStringToInt(text));
-}
+void CountChooser::OnLeft() { SetCount(count_); }
 
 void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
     least_ = least;
