@@ -42,6 +42,7 @@ void Enter(Session& session, Reply& out) {
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
     OpenPurgatory(session);
+    DealStores(session);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
@@ -76,6 +77,8 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
     Json day = NewDay(session.world);
     day.update(EndChallengeDay(session));
+    DealStores(session);
+    for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
     RestHallows(player);
     for (const Json& hallow : player["holyDeviceInfo"]) out.Push(NetCall::UPDATE_PYX, hallow);

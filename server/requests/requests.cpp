@@ -147,6 +147,7 @@ RequestTable AllRequests() {
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
+    AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTrialStoryRequests(on);

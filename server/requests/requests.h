@@ -147,6 +147,7 @@ void AddPvpRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
+void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
@@ -164,6 +165,8 @@ Json EndSummonDay(Session& session);
 
 /// A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
+/// New goods in the stores whose time has come.
+void DealStores(Session& session);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);

@@ -17,6 +17,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "shop/wheel/luckey_turntable_panel.h"
@@ -157,7 +158,14 @@ constexpr MainButton buttons[] = {
      .function = WndType::TrialLand,
      .lock = WndType::TrialLand,
      .isRed = [] { return TrialLandManager::Instance().ShowRed(); }},
-    {.name = "blackMarketBtn", .function = WndType::BlackMark, .lock = WndType::BlackMark},
+    {.name = "blackMarketBtn",
+     .function = WndType::BlackMark,
+     .lock = WndType::BlackMark,
+     .isRed =
+         [] {
+             ShopManager::Instance().GetRedEntity();
+             return ShopManager::Instance().GetEnterRed();
+         }},
     {.name = "guildBtn", .function = WndType::Guild, .lock = WndType::Guild},
     {.name = "pubBtn",
      .function = WndType::Pub,

@@ -18,6 +18,7 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
@@ -123,6 +124,7 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { PlayerManager::Instance().LoadBarTaskRefreshCount(in.all); }},
         {36, notNull, "nextResetTime", &TakeResetTime},
         {39, notNull, "dailyBuyPpCount", &TakeInt<&P::dailyBuyPpCount>},
+        {40, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {41, present, "payInfo", [](In in) { PlayerManager::Instance().LoadPayInfo(in.all); }},
         {42, notNull, "bagInfo", &TakeBag},
         {43, notNull, "battleSword", &TakeBattleSword},

@@ -23,6 +23,7 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/wheel/luckey_turntable_manager.h"
 #include "social/chat_manager.h"
@@ -51,6 +52,7 @@ std::vector<IBaseManager*> AllManagers() {
         &SkillManager::Instance(),             // 10
         &CallAltarManager::Instance(),         // 11
         &MonsterManager::Instance(),           // 13
+        &ShopManager::Instance(),              // 14
         &ViewManager::Instance(),              // 15
         &ChatManager::Instance(),              // 17
         &TrialLandManager::Instance(),         // 18

@@ -4,15 +4,16 @@
 
 namespace lordward {
 
-// Chooses how many: one less, one more, as many as there can be. A button that is held goes on by itself.
+// Chooses how many: one less, one more, as many as there can be, or a typed number. A button that is held
+// goes on by itself.
 //
 //     count->Init(1, canBuy, Bind<&ShopPanel::ShowPrice>(this));
 class CountChooser : public Component {
   public:
-    Ref<Label> countLab;
+    Ref<Input> countInput;
     Ref<SceneObject> lessBtn, moreBtn;
     OptionalRef<SceneObject> mostBtn;
-    FIELDS(Component, countLab, lessBtn, moreBtn, mostBtn)
+    FIELDS(Component, countInput, lessBtn, moreBtn, mostBtn)
 
     // Starts at the least, and tells each number, the first one, too.
     void Init(int least, int most, Callback<void(int)> onChange = {});
@@ -24,6 +25,8 @@ class CountChooser : public Component {
   private:
     void BindButton(SceneObject* button, int step);
     void Step();
+    void OnTyped();
+    void OnLeft();
 
     Callback<void(int)> onChange_;
     int least_ = 1, most_ = 1, count_ = 1;
