@@ -147,6 +147,7 @@ RequestTable AllRequests() {
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoryRequests(on);
+    AddTaskRequests(on);
     AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;

@@ -148,6 +148,7 @@ void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
+void AddTaskRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
