@@ -19,6 +19,7 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
 
@@ -127,7 +128,7 @@ std::span<const DataStep> UpdateSteps() {
         {19, notNull, "mainlineInfo", [](In in) { TaskManager::Instance().UpdateMainLineTaskId(in.value); }},
         {20, present, "achieveTaskIds", &TakeAchievements},
         {21, present, "achieveBoxIds", &TakeAchievementBoxes},
-        {25, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {25, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {26, always, "", [](In in) { TaskManager::Instance().UpdateDailyTask(in.all); }},
         {27, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
