@@ -2,6 +2,7 @@
 
 #include "server/hero_growth.h"
 #include "server/new_player.h"
+#include "server/progress.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
 #include "server/veteran.h"
@@ -43,6 +44,8 @@ void Enter(Session& session, Reply& out) {
     CountHeroes(world, player);
     OpenPurgatory(session);
     DealStores(session);
+    MeasureProgress(world, player);
+    player["physicPowerTimeInfo"] = StaminaGifts(world);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);

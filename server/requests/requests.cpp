@@ -150,6 +150,7 @@ RequestTable AllRequests() {
     AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
+    AddTaskRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
     AddChaosRequests(on);

@@ -150,6 +150,7 @@ void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
+void AddTaskRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);

@@ -1,3 +1,4 @@
+#include "activities/task_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -24,12 +25,22 @@
 
 namespace lordward {
 
+namespace {
+
+void UpdateTaskRed(DataStep::In) {
+    TaskManager::Instance().UpdataDailyTaskRed();
+    TaskManager::Instance().UpdataAchieveRed();
+}
+
+}  // namespace
+
 std::span<const DataStep> LoginSteps() {
     using enum DataStep::When;
     using In = DataStep::In;
     static constexpr DataStep steps[] = {
         {1, always, "bagInfo", [](In in) { KnapsackManager::Instance().LoadBag(in.value); }},
         {2, always, "", [](In in) { PlayerManager::Instance().Load(in.all); }},
+        {4, always, "", [](In in) { TaskManager::Instance().InitTaskInfo(in.all); }},
         {5, always, "equipInfo", [](In in) { EquipManager::Instance().InitEquipInfos(in.value); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
         {7, always, "chapterInfo", [](In in) { StoryManager::Instance().NetLoadChapterInfo(in.value); }},
@@ -66,6 +77,8 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { StarBattlefieldMgr::Instance().LoadStarChapterInfo(in.value); }},
         {65, always, "", [](In in) { StarAtlasMgr::Instance().LoadHeroStarAtlas(in.all); }},
         {67, always, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
+        // Their dots depend on much of the above.
+        {69, always, "", &UpdateTaskRed},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
     };
     static_assert(IsInOrder(steps));

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "activities/task_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
@@ -123,7 +124,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::Friend,
      .lock = WndType::Friend,
      .isRed = [] { return FriendManager::Instance().IsShowRed(); }},
-    {.name = "achieveBtn", .function = WndType::Achieve, .lock = WndType::Achieve},
+    {.name = "achieveBtn",
+     .function = WndType::Achieve,
+     .lock = WndType::Achieve,
+     .isRed = [] { return TaskManager::Instance().AchieveRed(); }},
     {.name = "rankBtn",
      .function = WndType::Rank,
      .lock = WndType::Rank,
@@ -134,7 +138,10 @@ constexpr MainButton buttons[] = {
      .isShown = &HasFanPage},
 
     // Every day
-    {.name = "dailyTaskBtn", .function = WndType::DailyTask, .lock = WndType::DailyTask},
+    {.name = "dailyTaskBtn",
+     .function = WndType::DailyTask,
+     .lock = WndType::DailyTask,
+     .isRed = [] { return TaskManager::Instance().TaskRed(); }},
     {.name = "mailBtn",
      .function = WndType::Mail,
      .lock = WndType::Mail,

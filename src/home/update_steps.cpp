@@ -1,3 +1,4 @@
+#include "activities/task_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -86,6 +87,20 @@ void TakeVipGifts(In in) {
     });
 }
 
+void TakeAchievements(In in) {
+    for (const JsonValue& id : in.value.GetElements()) {
+        TaskManager::Instance().AddAchieveTaskGetedRewards(id.GetInt());
+    }
+    TaskManager::Instance().UpdataAchieveRed();
+}
+
+void TakeAchievementBoxes(In in) {
+    for (const JsonValue& id : in.value.GetElements()) {
+        TaskManager::Instance().AddAchieveBoxGetedRewards(id.GetInt());
+    }
+    TaskManager::Instance().UpdataAchieveBoxRed();
+}
+
 }  // namespace
 
 std::span<const DataStep> UpdateSteps() {
@@ -111,7 +126,11 @@ std::span<const DataStep> UpdateSteps() {
         {17, notNull, "moneyTotal", &TakeLong<&P::MoneyTotal>},
         {18, notNull, "chapterFightInfo",
          [](In in) { StoryManager::Instance().ResetElitesStoryCount(in.value); }},
+        {19, notNull, "mainlineInfo", [](In in) { TaskManager::Instance().UpdateMainLineTaskId(in.value); }},
+        {20, present, "achieveTaskIds", &TakeAchievements},
+        {21, present, "achieveBoxIds", &TakeAchievementBoxes},
         {25, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
+        {26, always, "", [](In in) { TaskManager::Instance().UpdateDailyTask(in.all); }},
         {27, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
         {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},
@@ -149,6 +168,7 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
+        {87, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

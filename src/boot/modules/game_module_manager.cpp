@@ -1,5 +1,6 @@
 #include "boot/modules/game_module_manager.h"
 
+#include "activities/task_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
@@ -42,6 +43,7 @@ std::vector<IBaseManager*> AllManagers() {
     return {
         &LanguageManager::GetInstance(),       // 1
         &GlobalConfig::Instance(),             // 2
+        &TaskManager::Instance(),              // 3
         &GotoFucManager::Instance(),           // 4
         &PlayerManager::Instance(),            // 5
         &HeroManager::Instance(),              // 6
