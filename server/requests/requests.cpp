@@ -109,6 +109,7 @@ Json EndChallengeDay(Session& session) {
     EndCloisterDay(session);
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
+    changes.update(EndSummonDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
@@ -148,6 +149,7 @@ RequestTable AllRequests() {
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoryRequests(on);
+    AddSummonRequests(on);
     AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;

@@ -149,6 +149,7 @@ void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
+void AddSummonRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
@@ -158,6 +159,8 @@ Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
+/// Free draws for the new day.
+Json EndSummonDay(Session& session);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);

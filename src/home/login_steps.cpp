@@ -17,6 +17,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/other_sdk_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -36,7 +37,7 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { PurgatoryManager::Instance().LoadPurgatory(in.value); }},
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
-        {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
         {22, always, "magicTowerInfo",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},

@@ -17,6 +17,8 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/summon/call_altar_manager.h"
+#include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -106,8 +108,8 @@ constexpr MainButton buttons[] = {
      .lock = WndType::Pyx,
      .isRed = [] { return HeroManager::Instance().IsPyxRed(); }},
     {.name = "heroPreviewBtn",
-     .function = WndType::StarAtlas,
      .lock = WndType::StarAtlas,
+     .open = [] { CallAltarHeroPreviewCtrl::Create(0); },
      .isRed = [] { return StarAtlasMgr::Instance().ShowRed(); }},
     {.name = "codeBtn",
      .function = WndType::AvalonCode,
@@ -144,7 +146,10 @@ constexpr MainButton buttons[] = {
     {.name = "luckTurntableBtn"},
 
     // The buildings
-    {.name = "summonAltarBtn", .function = WndType::SummonAltar, .lock = WndType::SummonAltar},
+    {.name = "summonAltarBtn",
+     .function = WndType::SummonAltar,
+     .lock = WndType::SummonAltar,
+     .isRed = [] { return CallAltarManager::Instance().ShowRed(); }},
     {.name = "trialLandBtn",
      .function = WndType::TrialLand,
      .lock = WndType::TrialLand,

@@ -24,6 +24,7 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -48,6 +49,7 @@ std::vector<IBaseManager*> AllManagers() {
         &PurgatoryManager::Instance(),         // with the story
         &KnapsackManager::Instance(),          // 9
         &SkillManager::Instance(),             // 10
+        &CallAltarManager::Instance(),         // 11
         &MonsterManager::Instance(),           // 13
         &ViewManager::Instance(),              // 15
         &ChatManager::Instance(),              // 17
