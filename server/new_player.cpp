@@ -175,6 +175,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"heroTrialBattle", nullptr},
         {"starChapter", NewStarBattlefield(world)},
         {"starBattle", nullptr},
+        {"magicTowerInfo", NewMagicTower()},
+        {"towerFight", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -144,6 +144,7 @@ RequestTable AllRequests() {
     AddPurchaseRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
+    AddMagicTowerRequests(on);
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);

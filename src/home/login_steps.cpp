@@ -2,6 +2,7 @@
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
@@ -51,6 +52,10 @@ std::span<const DataStep> LoginSteps() {
         {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {13, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
+        {22, always, "magicTowerInfo",
+         [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
+        {23, always, "magicTowerResetCount",
+         [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},

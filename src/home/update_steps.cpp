@@ -2,6 +2,7 @@
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/entries.h"
@@ -150,6 +151,10 @@ std::span<const DataStep> UpdateSteps() {
         {45, present, "vipLevelRewardRecord", &TakeVipGifts},
         {46, present, "dailyVipScore", &TakeInt<&P::dailyVipScore>},
         {47, present, "continueLoginCount", &TakeInt<&P::continueLoginCount>},
+        {55, present, "magicTowerInfo",
+         [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
+        {56, present, "magicTowerResetCount",
+         [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},

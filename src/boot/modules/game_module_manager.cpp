@@ -7,6 +7,7 @@
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
@@ -59,6 +60,7 @@ std::vector<IBaseManager*> AllManagers() {
         &ChatManager::Instance(),              // 17
         &TrialLandManager::Instance(),         // 18
         &RankManager::Instance(),              // 19
+        &MagicTowerManager::Instance(),        // 20
         &LostCloisterManager::Instance(),      // 22
         &MailManager::Instance(),              // 24
         &AssistTowerManager::Instance(),       // 25
