@@ -9,7 +9,6 @@
 #include "base_entity.pb.h"
 #include "battle/battle_manager.h"
 #include "battle/map/map_manger.h"
-#include "battle/map/scenery.h"
 #include "battle/modes/layout_of.h"
 #include "battle/skills/aim/aiming_shade.h"
 #include "battle/waves/monster_manager.h"
@@ -45,14 +44,12 @@ void AddFloor() {
     collider->size = {80, 1, 80};
 }
 
-using Ways = std::vector<std::vector<Vector3>>;
-
-Ways WaysOf(const BattleLayout& layout) {
+BattleField::Ways WaysOf(const BattleLayout& layout) {
     std::set<int> paths(layout.pathId.begin(), layout.pathId.end());
     for (const auto* rounds : {&layout.waves, &layout.bossWaves}) {
         for (const StoryChapterWaveRoundEntity* round : *rounds) paths.insert(round->PathId());
     }
-    Ways ways;
+    BattleField::Ways ways;
     for (int id : paths) {
         const MapPathEntity* path = MonsterManager::Instance().GetMapPathConfigById(id);
         if (!path || path->PathPoints().empty()) continue;
@@ -124,7 +121,7 @@ void BattleField::Complete(const std::string& mapName) {
     AddFloor();
 }
 
-void BattleField::Furnish(const BattleLayout& layout) {
+Scenery BattleField::LayRoads(const Ways& ways) {
     const Ground& ground = *Scenes::FindComponent<Ground>();
     Scenery scenery(FindLandscape(ground.landscape), ground.seed);
     std::vector<Vector3> water;
@@ -133,12 +130,17 @@ void BattleField::Furnish(const BattleLayout& layout) {
         water = river->Points();
         scenery.KeepFree(water, 1.4f);
     }
-    const Ways ways = WaysOf(layout);
     for (const std::vector<Vector3>& way : ways) {
         AddRoad(way, ground.landscape);
         AddBridges(scenery, way, water);
         scenery.KeepFree(way, 1.2f);
     }
+    return scenery;
+}
+
+void BattleField::Furnish(const BattleLayout& layout) {
+    const Ways ways = WaysOf(layout);
+    Scenery scenery = LayRoads(ways);
     std::vector<Vector3> gates;
     for (const std::vector<Vector3>& way : ways) {
         const auto isNear = [&](Vector3 gate) { return glm::distance(gate, way.front()) < 3; };

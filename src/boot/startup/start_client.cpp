@@ -26,6 +26,7 @@
 #include "net/net_cmd_manager.h"
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
+#include "pvp/start_pvp.h"
 #include "ui/hooks.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/start_interface.h"
@@ -103,6 +104,7 @@ void StartClient() {
     FillFeatureHooks();
     StartBattleUi();
     StartCampaign();
+    StartPvp();
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {
         if (KXSceneManager::HasInstance()) KXSceneManager::GetInstance().OnApplicationPause(isPaused);
