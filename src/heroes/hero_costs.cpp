@@ -35,6 +35,11 @@ bool HeroManager::IsHeraldryCostInfoEnough(int heraldryId) const {
     return row && CanPay(row->CostInfo());
 }
 
+bool HeroManager::IsHeraldrySynthesisCostInfoEnough(int heraldryId) const {
+    const HeraldryEntity* row = GetHeraldryConfigById(heraldryId);
+    return row && CanPay(row->SynthesisCostInfo());
+}
+
 void HeroManager::LoadExchangeInfo(const JsonValue& json) {
     exchangeCounts_.clear();
     if (!json.IsObject()) return;

@@ -1,7 +1,6 @@
 #include "heroes/hero_info.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "base_entity.pb.h"
 #include "config/global_config.h"
@@ -85,6 +84,7 @@ void HeroInfo::InitSkillMap(const JsonValue& skills) {
             masterList_[GameUtil::GetEquipMaterial(bonus->Attr())] = bonus;
         }
     }
+    UpdateEquipInfo();
 }
 
 void HeroInfo::InitBattleProp(const JsonValue& list) {
@@ -147,14 +147,6 @@ std::vector<int> HeroInfo::GetCurrGradeHeraldry() const {
     const HeroGradeEntity* row = Heroes().GetHeroGradeConfigByHeroId(heroId, grade, gradeStep);
     if (!row) return {};
     return {row->HeraldryInfo().begin(), row->HeraldryInfo().end()};
-}
-
-float HeroInfo::SetMasterAttr(GameUtil::EquipMaterial material, float value) const {
-    constexpr int firstPercentage = 100;
-    const auto* bonus = Find(masterList_, material);
-    if (!bonus) return value;
-    const float amount = (*bonus)->Value();
-    return (*bonus)->Attr() >= firstPercentage ? value + amount * value * 0.01f : value + std::trunc(amount);
 }
 
 bool HeroInfo::IsMasterStady(GameUtil::EquipMaterial material) const {

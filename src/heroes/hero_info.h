@@ -12,6 +12,7 @@
 #include "ui/display/item_texts.h"
 
 class BaseEntity_AddBattleProp;
+class EquipEntity;
 class HeroEntity;
 class HeroFateEntity;
 class HeroGradeEntity;
@@ -20,6 +21,7 @@ class SkillLevelEntity;
 
 namespace lordward {
 
+struct EquipInfo;
 class JsonValue;
 
 struct HeroSkillInfo {
@@ -89,9 +91,28 @@ struct HeroInfo : HeroEvents {
     // What the slots of the present grade and step ask for.
     std::vector<int> GetCurrGradeHeraldry() const;
 
-    // What the hero's talents add to equipment of a material.
+    // What he wears on a part (see EquipPartType); a better piece that nobody wears, or with the flag his
+    // own if there is none; and the better ones of all parts, as far as he can carry them.
+    EquipInfo* GetEquipInfoByPos(int part) const;
+    EquipInfo* GetEquipByPartType(int part, bool isAddMyEquip) const;
+    std::vector<EquipInfo*> GetBestEquipByPartTypesAll(bool isAddMyEquip, bool isTip) const;
+    // The weight of equipment that he can carry, and what is left of it.
+    int weightNegative() const;
+    int disWeightNegative() const;
+    // His talents have changed.
+    void UpdateEquipInfo() const;
+
+    // His talents for equipment: the rank from which he has each one.
+    struct MasterTalent {
+        int stage = 0;
+        const SkillLevelEntity* row = nullptr;
+    };
+    std::vector<MasterTalent> GetMasterTalents() const;
+    // The one for the kind of a material, learnt or not; and the learnt one that strengthens a piece.
+    const SkillLevelEntity* GetMasterInfo(GameUtil::EquipMaterial material) const;
+    const SkillLevelEntity* GetMasterSkill(const EquipEntity& piece) const;
+    const BaseEntity_AddBattleProp* GetMasterOf(const EquipEntity& piece) const;
     bool IsMaster(GameUtil::EquipMaterial material) const { return masterList_.contains(material); }
-    float SetMasterAttr(GameUtil::EquipMaterial material, float value) const;
     bool IsMasterStady(GameUtil::EquipMaterial material) const;
     // Whether the hero has learnt the equipment talent that a grade unlocks.
     bool IsLockGradSkill(int unlockGrade) const;
@@ -100,6 +121,8 @@ struct HeroInfo : HeroEvents {
     bool IsRed() const;
     bool HeroUpgrade() const;
     bool isRedStar() const;
+    bool isRedEquip() const;
+    bool IsEquipDevourNextLevel() const;
     bool IsRedGrade() const;
     bool IsRedFate() const;
     // A talent that a grade lists can be learnt, raised or awakened now.

@@ -93,7 +93,9 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     bool CanCall(int heroId) const;
     int GetCallNumByDebris(int heroId) const;
     bool IsSummonCostInfoEnough(int heroId) const { return !IsOwnHero(heroId) && CanCall(heroId); }
+    // Of fragments, and of lower heraldries.
     bool IsHeraldryCostInfoEnough(int heraldryId) const;
+    bool IsHeraldrySynthesisCostInfoEnough(int heraldryId) const;
 
     // How many fragments of a kind the player has bought so far.
     void LoadExchangeInfo(const JsonValue& json);
@@ -131,6 +133,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     void OnUpdateAllExistHero(const JsonValue& push);
     void ShowTranslate(const JsonValue& push);
     void HeroUpdate(const JsonValue& data);
+    static void ForgetSummonRed(const HeroInfo& hero);
     void ReadExclusiveSkills(const HeroEntity& row);
 
     Rows configs_;

@@ -25,7 +25,10 @@ bool IsOpen(int function) { return GotoFucManager::Instance().IsLevelFull(functi
 
 }  // namespace
 
-bool HeroInfo::IsRed() const { return HeroUpgrade() || isRedStar() || IsRedGrade() || IsRedFate(); }
+bool HeroInfo::IsRed() const {
+    return HeroUpgrade() || isRedStar() || isRedEquip() || IsRedGrade() || IsRedFate() ||
+           IsEquipDevourNextLevel();
+}
 
 bool HeroInfo::HeroUpgrade() const {
     const CostList* costs = Heroes().GetHeroLevelCostByLevel(level + 1);

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "base_entity.pb.h"
 #include "battle/battle_manager.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
@@ -9,6 +10,7 @@
 #include "hero_entity.pb.h"
 #include "hero_grade_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "player/player_info.h"
@@ -31,6 +33,14 @@ void HeroManager::InitHeroInfo(const JsonValue& heroes) {
         HeroInfo info(hero);
         heroes_[info.heroId] = std::move(info);
     }
+    for (const auto& [id, hero] : heroes_) hero.UpdateEquipInfo();
+    // Fragments of heroes who are there already can't bring them.
+    for (const auto& [id, hero] : heroes_) ForgetSummonRed(hero);
+}
+
+void HeroManager::ForgetSummonRed(const HeroInfo& hero) {
+    if (!hero.config || hero.config->SummonCostInfo().empty()) return;
+    KnapsackManager::Instance().DelRedList(hero.config->SummonCostInfo()[0].Type());
 }
 
 void HeroManager::OnHeroAdd(const JsonValue& push) {
@@ -40,6 +50,8 @@ void HeroManager::OnHeroAdd(const JsonValue& push) {
     if (!std::ranges::count(unseenHeads, hero.heroId)) unseenHeads.push_back(hero.heroId);
     UpdataPyxRed();
     UpdateHeroRed();
+    ForgetSummonRed(hero);
+    KnapsackManager::Instance().UpdateRed();
     QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_RED);
     newHeroDel(hero.heroId, false);
 }

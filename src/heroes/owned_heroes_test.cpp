@@ -115,9 +115,18 @@ TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
     const HeroInfo hero(Json(R"({"heroId":70001,"skillMap":{
         "5":{"skillId":5,"level":1},"6":{"skillId":6,"level":1}}})"));
     using enum GameUtil::EquipMaterial;
-    EXPECT_FLOAT_EQ(hero.SetMasterAttr(sword, 200), 212);
-    EXPECT_FLOAT_EQ(hero.SetMasterAttr(heavyArmor, 200), 210);
-    EXPECT_FLOAT_EQ(hero.SetMasterAttr(wand, 200), 200);
+    const auto value = [&](GameUtil::EquipMaterial material) {
+        EquipEntity piece;
+        piece.set_material(static_cast<int>(material));
+        auto* health = piece.add_basebattleprop();
+        health->set_attr(BaseEntity::MaxHp);
+        health->set_value(200);
+        return GetEquipValues({&piece, 1, nullptr, nullptr, hero.GetMasterOf(piece)})
+            .total[BaseEntity::MaxHp];
+    };
+    EXPECT_FLOAT_EQ(value(sword), 212);
+    EXPECT_FLOAT_EQ(value(heavyArmor), 210);
+    EXPECT_FLOAT_EQ(value(wand), 200);
     EXPECT_TRUE(hero.IsMasterStady(wand)) << "a weapon, as the sword";
     EXPECT_TRUE(hero.IsLockGradSkill(4));
     EXPECT_FALSE(hero.IsLockGradSkill(5));

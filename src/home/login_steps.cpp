@@ -4,6 +4,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "home/data_steps.h"
+#include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
@@ -22,6 +23,7 @@ std::span<const DataStep> LoginSteps() {
     static constexpr DataStep steps[] = {
         {1, always, "bagInfo", [](In in) { KnapsackManager::Instance().LoadBag(in.value); }},
         {2, always, "", [](In in) { PlayerManager::Instance().Load(in.all); }},
+        {5, always, "equipInfo", [](In in) { EquipManager::Instance().InitEquipInfos(in.value); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
         {7, always, "chapterInfo", [](In in) { StoryManager::Instance().NetLoadChapterInfo(in.value); }},
         {9, always, "chapterFightInfo",

@@ -61,7 +61,6 @@ void KnapsackManager::OfferPower() {
     const CostList& rewards = GlobalConfig::Instance().buyPpReward;
     // Without a price there is nothing to buy.
     if (prices.empty() || rewards.empty()) return (void)WeakTipCtrl::CreateTip("not_open_for_now");
-    if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("today_buy_pp_count_no_enough");
     const auto bought = static_cast<std::size_t>(PlayerInfo::Instance().dailyBuyPpCount);
     CostConfirmDlg::Create(KnapsackType::Diamond, prices[std::min(bought, prices.size() - 1)],
                            KnapsackType::Power, std::to_string(rewards[0].Num()), PurchasesLeft(),
@@ -71,10 +70,6 @@ void KnapsackManager::OfferPower() {
 void KnapsackManager::BuyPp() {
     if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("today_buy_pp_count_no_enough");
     Ask(NetProtocol::ON_KNAPSACK_BUY_PP, {{"buyCount", 1}});
-}
-
-void KnapsackManager::KnapsackGet(int id, int num) {
-    Ask(NetProtocol::ON_KNAPSACK_GET, {{"type", id}, {"num", num}});
 }
 
 }  // namespace lordward

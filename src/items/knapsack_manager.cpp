@@ -2,22 +2,37 @@
 
 #include <algorithm>
 
+#include "box_exchange_entity.pb.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "game_config_box_exchange.pb.h"
+#include "game_config_get_path.pb.h"
 #include "game_config_item.pb.h"
+#include "heroes/hero_manager.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
+#include "net/platform_meta_data.h"
 #include "player/player_info.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 void KnapsackManager::Init() {
     Clear();
-    for (const ItemEntity& row : LoadTable<GameConfigItem>().root()) AddOnce(rows_, row.Id(), &row);
+    for (const ItemEntity& row : LoadTable<GameConfigItem>().root()) {
+        AddOnce(rows_, row.Id(), &row);
+        if (row.Type() != static_cast<int>(BagType::Artifact)) continue;
+        for (int path : row.GetPath()) {
+            if (std::ranges::find(artifactPath_, path) == artifactPath_.end()) artifactPath_.push_back(path);
+        }
+    }
+    for (const auto& row : LoadTable<GameConfigBoxExchange>().root()) exchanges_[row.BoxId()].push_back(&row);
+    for (const auto& row : LoadTable<GameConfigGetPath>().root()) AddOnce(paths_, row.Id(), &row);
+
     NetCmdManager::Register(NetCall::ON_BAG_CHANGE, Bind<&KnapsackManager::OnBagInfoChange>(this));
     NetCmdManager::Register(NetCall::ON_UPDATE_BAG_INFO, Bind<&KnapsackManager::UpdateBag>(this));
     // The clock's pushes bring the stamina, which grows by itself.
@@ -29,12 +44,20 @@ void KnapsackManager::Init() {
 
 void KnapsackManager::Clear() {
     rows_.clear();
+    exchanges_.clear();
+    paths_.clear();
+    artifactPath_.clear();
     items_.clear();
+    order_.clear();
+    red_.clear();
 }
 
 const ItemEntity* KnapsackManager::GetItem_tab(int id) const {
-    auto* row = Find(rows_, id);
-    return row ? *row : nullptr;
+    if (auto* row = Find(rows_, id)) return *row;
+    if (PlatformMetaData::Instance().isDebugMode) {
+        WeakTipCtrl::Create("配置id为" + std::to_string(id) + "的物品不存在");
+    }
+    return nullptr;
 }
 
 std::string KnapsackManager::GetIcon(int id) const {
@@ -52,6 +75,12 @@ int KnapsackManager::GetItemBagType(int id) const {
     return row ? row->Type() : static_cast<int>(BagType::Null);
 }
 
+const KnapsackManager::Exchanges& KnapsackManager::GetBoxExchangeList(int boxId) const {
+    static const Exchanges none;
+    const Exchanges* rows = Find(exchanges_, boxId);
+    return rows ? *rows : none;
+}
+
 std::int64_t KnapsackManager::GetItemNum(int id) const {
     const std::int64_t* num = Find(items_, id);
     return num ? *num : 0;
@@ -62,11 +91,14 @@ std::string KnapsackManager::ChangeEvent(int id) {
 }
 
 void KnapsackManager::LoadBag(const JsonValue& list) {
-    for (const JsonValue& item : list.GetElements()) {
+    const auto take = [this](const JsonValue& item) {
         const int id = item.Get("type").GetInt();
         items_[id] = item.Get("num").GetLong();
-        addNewRed_ |= IsRedFull(id);
-    }
+        Remember(id);
+        UpdateRedInfo(id, true);
+    };
+    if (list.IsObject()) take(list);
+    for (const JsonValue& item : list.GetElements()) take(item);
     UpdateRed();
 }
 
@@ -74,13 +106,15 @@ void KnapsackManager::UpdateBag(const JsonValue& push) { LoadBag(push.Get("data"
 
 void KnapsackManager::OnBagInfoChange(const JsonValue& push) {
     changeList_.clear();
-    for (const JsonValue& entry : push.Get("data").GetElements()) {
+    const JsonValue entries = push.IsArray() ? push : push.Get("data");
+    for (const JsonValue& entry : entries.GetElements()) {
         const int command = entry.Get("cmd").GetInt();
-        const JsonValue list = entry.Get("data");
+        const JsonValue list = entry.HasKey("data") ? entry.Get("data") : entry;
         if (command == NetCall::ON_BAG_REDUCE) Change(list, false);
         if (command == NetCall::ON_BAG_ADD || command == NetCall::ON_BAG_ADD_TIP) Change(list, true);
         if (command == NetCall::ON_BAG_ADD_TIP) RewardDel(list);
     }
+    UpdateHeroRed();
     EventUpdate();
     UpdateRed();
 }
@@ -97,14 +131,33 @@ void KnapsackManager::SetItemNum(int id, std::int64_t num, bool isAdd) {
     if (!isAdd && !items_.contains(id)) return;
 
     const std::int64_t total = items_[id] += isAdd ? num : -num;
-    if (total < 1 && GetItem_tab(id)) items_.erase(id);
-    addNewRed_ |= isAdd && IsRedFull(id);
+    Remember(id);
+    UpdateRedInfo(id, isAdd);
+    if (total < 1 && !isAdd && GetItem_tab(id)) {
+        items_.erase(id);
+        std::erase(order_, id);
+    }
     if (id == KnapsackType::PlayerExp) PlayerInfo::Instance().UpdateExp(total);
     SetChangeList(id);
 }
 
+void KnapsackManager::Remember(int id) {
+    isNewReel |= id == KnapsackType::CallAltarReel;
+    if (std::ranges::find(order_, id) == order_.end()) order_.push_back(id);
+}
+
 void KnapsackManager::SetChangeList(int id) {
     if (id != 0 && std::ranges::find(changeList_, id) == changeList_.end()) changeList_.push_back(id);
+}
+
+void KnapsackManager::UpdateHeroRed() const {
+    using enum BagType;
+    const bool countsForHeroes = std::ranges::any_of(changeList_, [&](int id) {
+        const auto type = static_cast<BagType>(GetItemBagType(id));
+        return type == HeroFragment || type == Equip || type == RuneFragment || type == Rune ||
+               id == KnapsackType::Coin || id == KnapsackType::HeroExp;
+    });
+    if (countsForHeroes) HeroManager::Instance().UpdateHeroRed();
 }
 
 void KnapsackManager::EventUpdate() {
@@ -114,14 +167,6 @@ void KnapsackManager::EventUpdate() {
                id == KnapsackType::PlayerExp;
     });
     if (!changeList_.empty()) QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_CHANGE, {changeList_});
-}
-
-bool KnapsackManager::IsRedFull(int id) const {
-    const ItemEntity* row = GetItem_tab(id);
-    if (!row) return false;
-    const auto type = static_cast<BagType>(row->Type());
-    const bool canBeOpened = type == BagType::Package || type == BagType::Box;
-    return canBeOpened && GetItemNum(id) > 0 && PlayerInfo::Instance().Level >= row->UseLevel();
 }
 
 }  // namespace lordward

@@ -11,6 +11,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
 #include "home/feature_hooks.h"
+#include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "net/hooks.h"
@@ -42,6 +43,7 @@ struct PlayerTest : InterfaceTest {
         GotoFucManager::Instance().Init();
         PlayerManager::Instance().Init();
         HeroManager::Instance().Init();
+        EquipManager::Instance().Init();
         KnapsackManager::Instance().Init();
     }
 

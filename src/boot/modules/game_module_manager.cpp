@@ -10,6 +10,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "heroes/skill_manager.h"
+#include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_manager.h"
 #include "powers/artifacts/artifact_manager.h"
@@ -35,6 +36,7 @@ std::vector<IBaseManager*> AllManagers() {
         &GotoFucManager::Instance(),       // 4
         &PlayerManager::Instance(),        // 5
         &HeroManager::Instance(),          // 6
+        &EquipManager::Instance(),         // 7
         &StoryManager::Instance(),         // 8
         &KnapsackManager::Instance(),      // 9
         &SkillManager::Instance(),         // 10
