@@ -29,7 +29,7 @@ std::string LockText(const Condition& condition) {
     const int level = condition.level(), vipLevel = condition.viplevel();
     const PlayerInfo& player = PlayerInfo::Instance();
     const bool lacksLevel = level > 0 && player.Level < level;
-    const bool lacksVip = vipLevel > 0 && player.VipLevel < vipLevel;
+    const bool lacksVip = vipLevel > 0 && player.VipLevel() < vipLevel;
     if (level > 0 && vipLevel > 0) {
         return lacksLevel && lacksVip ? LanguageTool::GetText("vipLevel_or_level_limit_open", vipLevel, level)
                                       : "";
