@@ -43,12 +43,12 @@ void Reply::Push(int code, Json data) {
 
 void Reply::Change(Json& player, const Json& changes) {
     player.update(changes);
-    Push(50002, changes);
+    Push(NetCall::ON_PLAYER_ADD, changes);
 }
 
 void Reply::Give(Json& player, const std::vector<Item>& items, bool isShown) {
     for (const Item& item : items) AddToBag(player, item.type, item.num);
-    Push(50050, BagChange(isShown ? 50003 : 50009, items));
+    Push(NetCall::ON_BAG_CHANGE, BagChange(isShown ? NetCall::ON_BAG_ADD_TIP : NetCall::ON_BAG_ADD, items));
 }
 
 void Reply::Take(Json& player, const std::vector<Item>& items) {
@@ -56,7 +56,7 @@ void Reply::Take(Json& player, const std::vector<Item>& items) {
         if (ItemCount(player, item.type) < item.num) throw Refusal{kNotEnoughItems};
         AddToBag(player, item.type, -item.num);
     }
-    Push(50050, BagChange(50004, items));
+    Push(NetCall::ON_BAG_CHANGE, BagChange(NetCall::ON_BAG_REDUCE, items));
 }
 
 std::int64_t ItemCount(const Json& player, std::int64_t type) {

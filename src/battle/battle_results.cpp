@@ -1,4 +1,4 @@
-// What follows a battle, and the smaller things that its windows ask for.
+// What comes before and after a battle, and the smaller things that its windows ask for.
 #include "battle/battle_manager.h"
 #include "battle/controllers/agent_hero_controller.h"
 #include "battle/hooks.h"
@@ -13,11 +13,25 @@
 #include "engine/stage/box_collider.h"
 #include "foundation/qz_debug.h"
 #include "heroes/hero_manager.h"
-#include "home/main_scene.h"
+#include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
+
+void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::string& mapName) {
+    if (isOnBattle_) return;
+    battleType = type;
+    Init(reply);
+    MapManger::OnLoadPveScene(mapName);
+}
+
+void BattleManager::SetUpAnew() {
+    if (!isOnBattle_) return;
+    const JsonValue reply = battleJson;
+    Clear(true);
+    OnFightOver(reply);
+}
 
 void BattleManager::OnQuitGame() {
     SetIsOnBattle(false);
@@ -27,11 +41,11 @@ void BattleManager::OnQuitGame() {
         scenes.RecoveryUIContext();
         if (BattleMode::Current().IsFoughtHere()) Clear(true);
         // Whoever came from the main screen itself has left nothing open.
-        if (UIManager::GetInstance().IsBasePanel()) scenes.LoadScene(MainScene::Make());
+        if (UIManager::GetInstance().IsBasePanel()) scenes.LoadScene(uiHooks.makeMainScene());
         return;
     }
     BreakScene();
-    scenes.LoadScene(MainScene::Make());
+    scenes.LoadScene(uiHooks.makeMainScene());
 }
 
 void BattleManager::BreakScene() {

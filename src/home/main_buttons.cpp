@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/other_sdk_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
@@ -16,6 +14,8 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
+#include "publishing/game_platform.h"
+#include "publishing/other_sdk_mgr.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -134,7 +134,7 @@ constexpr MainButton buttons[] = {
     {.name = "chatBtn",
      .function = WndType::Chat,
      .lock = WndType::Chat,
-     .isRed = [] { return ChatManager::Instance().ChatInfoRedCounts() > 0; }},
+     .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
     {.name = "danmuBtn", .open = &MsgDMPanel::Create},
     {.name = "warTokenBtn"},
     {.name = "luckTurntableBtn"},

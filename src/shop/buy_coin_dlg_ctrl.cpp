@@ -2,14 +2,12 @@
 
 #include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(BuyCoinDlgCtrl);
-
-[[maybe_unused]] static const bool opensBuyCoin = GotoFucManager::Register(
-    WndType::BuyCoin, [](const GotoFucManager::Values&) { BuyCoinDlgCtrl::Create(); });
+OPENS(BuyCoin, BuyCoinDlgCtrl);
 
 BuyCoinDlgCtrl* BuyCoinDlgCtrl::Create() {
     auto* dialog = UIComponent::Create<BuyCoinDlgCtrl>("BuyCoinDlg");
@@ -25,11 +23,6 @@ void BuyCoinDlgCtrl::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&BuyCoinDlgCtrl::Init>(this));
 }
 
-void BuyCoinDlgCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&BuyCoinDlgCtrl::Init>(this));
-    UIComponent::OnDestroy();
-}
-
 void BuyCoinDlgCtrl::Init() {
     const PlayerInfo& player = PlayerInfo::Instance();
     const bool isLeft = player.IsHaveBuyCoinCount();
@@ -43,15 +36,14 @@ void BuyCoinDlgCtrl::Init() {
 }
 
 void BuyCoinDlgCtrl::OnConfirm() {
-    if (isClick_ || IsClosed()) return;
+    if (IsClosed()) return;
     PlayerInfo& player = PlayerInfo::Instance();
     if (!player.IsHaveBuyCoinCount()) {
         End();
         GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond);
         return;
     }
-    isClick_ = true;
-    player.SendBuyCoinMsg(Bind<&BuyCoinDlgCtrl::End>(this), Bind(this, [this] { isClick_ = false; }));
+    player.SendBuyCoinMsg(Bind<&BuyCoinDlgCtrl::End>(this), nullptr);
 }
 
 }  // namespace lordward

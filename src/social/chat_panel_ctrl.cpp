@@ -7,16 +7,14 @@
 #include "foundation/qz_utility.h"
 #include "net/net_heart_beat_manager.h"
 #include "player/player_info.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(ChatPanelCtrl);
-
-[[maybe_unused]] static const bool opensChat =
-    GotoFucManager::Register(WndType::Chat, [](const GotoFucManager::Values&) { ChatPanelCtrl::Create(); });
+OPENS(Chat, ChatPanelCtrl);
 
 namespace {
 
@@ -34,14 +32,12 @@ int ChannelOf(int page) {
 
 }  // namespace
 
-ChatPanelCtrl* ChatPanelCtrl::Create() { return UIComponent::Create<ChatPanelCtrl>(PATH); }
-
 void ChatPanelCtrl::GotoPrivateChat(const ArenaRankData& player) {
     Chat().AddPrivateRecordPlayer(player);
     Chat().OpenChatType = Page::PrivateIn;
     Chat().CurPrivateChatPlayerGpid = player.GpId;
     auto* open = dynamic_cast<ChatPanelCtrl*>(UIManager::GetInstance().GetUIComponentByName(PATH));
-    open ? open->SwitchPage(Page::PrivateIn) : (void)Create();
+    open ? open->SwitchPage(Page::PrivateIn) : (void)UIComponent::Create<ChatPanelCtrl>(PATH);
 }
 
 void ChatPanelCtrl::OnCreate() {
@@ -93,7 +89,6 @@ void ChatPanelCtrl::BindEvent() {
 }
 
 void ChatPanelCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatPanelCtrl::AddChatInfo>(this));
     Chat().ChatInfoRedCallback.Remove(Bind<&ChatPanelCtrl::OnChatRed>(this));
     const int last = curPageType_ == Page::PrivateIn ? Page::PrivateOut : curPageType_;
     Chat().OpenChatType = Chat().IsLockChannel && last != Page::None ? last : Page::World;
@@ -174,13 +169,12 @@ void ChatPanelCtrl::OnSend() {
     const std::string text =
         QZUtility::CutByteString(inputCtr->Text(), GlobalConfig::Instance().chatContentMaxCount, true);
     const int channel = ChannelOf(curPageType_);
-    Chat().SendChatMsg(channel, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this),
+    const auto sent = [this, typed = inputCtr->Text()] {
+        if (inputCtr->Text() == typed) inputCtr->SetText("");
+        ShowPhiz(false);
+    };
+    Chat().SendChatMsg(channel, text, Bind(this, sent),
                        channel == ChatType::Private ? privatePart->PartnerId() : "");
-}
-
-void ChatPanelCtrl::SendMsgSucced() {
-    inputCtr->SetText("");
-    ShowPhiz(false);
 }
 
 }  // namespace lordward

@@ -7,20 +7,19 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "social/friend_item.h"
 #include "ui/dialogs/confirm_dlg.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(FriendController);
-
-[[maybe_unused]] static const bool opensFriends = GotoFucManager::Register(
-    WndType::Friend, [](const GotoFucManager::Values& values) { FriendController::Create(At(values, 0)); });
+OPENS(Friend, FriendController, At(values, 0));
 
 namespace {
 
@@ -178,8 +177,7 @@ void FriendController::onReceiveStrengthAll() {
 
 void FriendController::onLookFor() {
     if (lookForInput->Text().empty()) return;
-    Ask(NetProtocol::ON_FRIEND_SEARCH,
-        {{"inviteCode", JsonUtility::EscapeJavascriptString(lookForInput->Text())}});
+    Ask(NetProtocol::ON_FRIEND_SEARCH, {{"inviteCode", WireText(lookForInput->Text())}});
 }
 
 void FriendController::onRefresh() {

@@ -6,14 +6,12 @@
 #include "foundation/qz_utility.h"
 #include "social/mail_item.h"
 #include "ui/items/item_cell.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(MailController);
-
-[[maybe_unused]] static const bool opensMail =
-    GotoFucManager::Register(WndType::Mail, [](const GotoFucManager::Values&) { MailController::Create(); });
+OPENS(Mail, MailController);
 
 MailController* MailController::Create() {
     auto* panel = UIComponent::Create<MailController>(WIND_PATH);
@@ -35,12 +33,6 @@ void MailController::OnStart() {
     noMailObj->SetActive(true);
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_DATA_UPDATE, Bind<&MailController::Init>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_STATE_UPDATE, Bind<&MailController::SetMailState>(this));
-}
-
-void MailController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_MAIL_DATA_UPDATE, Bind<&MailController::Init>(this));
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_MAIL_STATE_UPDATE, Bind<&MailController::SetMailState>(this));
-    UIComponent::OnDestroy();
 }
 
 void MailController::Init() {

@@ -6,17 +6,17 @@
 
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
+#include "boot/accounts/tolvar_login_controller.h"
 #include "boot/login/load_scene.h"
+#include "boot/login/login_manager.h"
+#include "boot/login/mobile_sdk_platform_msg_handler.h"
 #include "boot/modules/game_module_manager.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
-#include "boot/publishing/stat_manager.h"
 #include "boot/startup/application_manager.h"
 #include "campaign/start_campaign.h"
 #include "config/hooks.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
+#include "engine/app/steps.h"
 #include "engine/core/data_folder.h"
 #include "engine/core/loop.h"
 #include "engine/core/scenes.h"
@@ -26,8 +26,14 @@
 #include "net/net_cmd_manager.h"
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
+#include "publishing/game_platform.h"
+#include "publishing/hooks.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
 #include "pvp/start_pvp.h"
 #include "ui/hooks.h"
+#include "ui/navigation/opens.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/start_interface.h"
 
@@ -68,8 +74,23 @@ void FillHooksOfNet() {
     netHooks.quitGame = &Loop::Quit;
 }
 
+void FillHooksOfPublishing() {
+    publishingHooks.offerLogin = [] {
+        if (LoginManager* login = LoginManager::GetInstance()) login->CreateLoginAgainButton();
+    };
+    publishingHooks.openAccountLogin = [] { TolvarLoginController::Create(); };
+    using Kit = MobileSDKPlatformMsgHandler;
+    publishingHooks.onKitLogin = [](const std::string& text) { Kit::Instance().kLoginNotification(text); };
+    publishingHooks.onKitLogout = [](const std::string& text) {
+        Kit::Instance().kLeavePlatformNotification(text);
+    };
+    publishingHooks.onKitQuit = [] { Kit::Instance().kNdGameCenterExit(); };
+}
+
 void FillHooksOfUi() {
     uiHooks.makeLoginScene = []() -> std::shared_ptr<KXScene> { return std::make_shared<LoadScene>(); };
+    uiHooks.isOverseaEdition = &GamePlatform::IsQZOversea;
+    uiHooks.reportFilmFailure = [] { StatManager::GetInstance().OnNetStat(DotNetType::PlayCGFail); };
     uiHooks.openAgreement = [](const std::string& key) { GamePlatform::GetInstance().UserPrivacy(key); };
     uiHooks.onApplicationPause = [](bool isPaused) {
         GamePlatform::GetInstance().EnableLockScreen(isPaused);
@@ -99,12 +120,14 @@ void StartClient() {
     FillHooksOfLowerLayers();
     FillHooksOfConfig();
     FillHooksOfNet();
+    FillHooksOfPublishing();
     StartInterface();
     FillHooksOfUi();
     FillFeatureHooks();
     StartBattleUi();
     StartCampaign();
     StartPvp();
+    Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {
         if (KXSceneManager::HasInstance()) KXSceneManager::GetInstance().OnApplicationPause(isPaused);

@@ -1,6 +1,7 @@
 // Plays the steps of a file (see AppOptions::Help) as the player's input, frame by frame.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -20,6 +21,10 @@ class Steps {
     // when a step can't be done in time.
     const InputState& NextInput();
     bool AreDone() const { return next_ == steps_.size(); }
+    // What the step "open" does with its name.
+    static void SetOpen(std::function<void(const std::string&)> open);
+    // Who passes the lines of the step "server" on.
+    static void SetServer(std::function<void(const std::string& line)> tell);
     // The file that the frame is to be written to; empty otherwise.
     std::string TakeShot();
 
@@ -34,7 +39,11 @@ class Steps {
     // Each tells whether it is done.
     bool Run(const Step& step);
     bool Tap(const std::string& name);
-    bool Drag(const std::string& from, const std::string& to, bool letsGo);
+    bool Press(const std::string& name);
+    bool MoveTo(const std::string& name);
+    void Glide();
+    bool Drag(const std::string& from, const std::string& to);
+    void TellServer(const std::string& line);
     bool Type(const std::string& name, const std::string& text);
     bool Find(const std::string& name, Vector2& point);
     void Point(Vector2 to, bool down);

@@ -27,7 +27,6 @@ class BossHpBar : public HpBarBase {
     void SetMaxHp(float) override;
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void HarmValueStatistics(const std::vector<Boxed>& params);

@@ -1,0 +1,212 @@
+#include "boot/login/mobile_sdk_platform_msg_handler.h"
+
+#include "boot/accounts/vorn_account_manager.h"
+#include "boot/login/login_manager.h"
+#include "boot/login/requests.h"
+#include "config/language_tool.h"
+#include "engine/core/loop.h"
+#include "foundation/json_utility.h"
+#include "foundation/loom.h"
+#include "net/net_log.h"
+#include "net/net_protocol.h"
+#include "net/session_manager.h"
+#include "publishing/game_platform.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
+#include "ui/announce.h"
+#include "ui/dialogs/basic_widget_factory.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/panels/ui_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MobileSDKPlatformMsgHandler);
+
+namespace {
+
+// Logs a message and gives its payload; no value for a text that is none.
+JsonValue Receive(const char* message, const std::string& text) {
+    QZDebug::Log("[MobileSDKMsgHandler] REC : [" + std::string(message) + "] : " + MaskSecrets(text));
+    if (text.empty()) return nullptr;
+    try {
+        return JsonUtility::ToObject(text);
+    } catch (const std::exception& error) {
+        QZDebug::LogError(error.what());
+        return nullptr;
+    }
+}
+
+// Past the login screen, with a player who has logged in.
+bool IsInGame() {
+    const std::string scene = KXSceneManager::GetInstance().GetCurrentScene()->GetName();
+    return scene != KXSceneManager::SCENE_STARTUP && scene != KXSceneManager::SCENE_LOAD_SCENE;
+}
+
+void FinishAccountLogin() {
+    if (LoginManager* login = LoginManager::GetInstance()) login->UpdateState(LoginState::AccountLoginFinish);
+}
+
+// One network wraps the picture's address in a text of JSON.
+std::string PictureAddress(const JsonValue& account, int accountType) {
+    const std::string address = account.Get("imageUrl").GetString();
+    if (accountType != SdkType::Facebook) return address;
+    return JsonUtility::ToObjectFromJS(address).Get("data").Get("url").GetString();
+}
+
+}  // namespace
+
+void MobileSDKPlatformMsgHandler::kSDKInitFinishNotification(const std::string& text) {
+    const JsonValue json = Receive("kSDKInitFinishNotification", text);
+    GamePlatform& platform = GamePlatform::GetInstance();
+    platform.SetInitSDK(true);
+    const std::string channel = json.Get("channel").GetString();
+    if (!channel.empty()) platform.SetChannel(channel);
+}
+
+void MobileSDKPlatformMsgHandler::kLoginNotification(const std::string& text) {
+    const JsonValue account = Receive("kLoginNotification", text);
+    if (account.IsNull()) {
+        if (!IsInGame()) FinishAccountLogin();
+    } else if (account.Get("userId").IsNull()) {
+        return;
+    } else if (GamePlatform::IsQZOversea()) {
+        OnOverseasLogin(account);
+    } else {
+        OnKitLogin(account);
+    }
+}
+
+void MobileSDKPlatformMsgHandler::OnOverseasLogin(const JsonValue& account) {
+    const std::string id = account.Get("userId").GetString(), name = account.Get("userName").GetString();
+    const int type = account.Get("accountType").GetInt();
+    VornAccountManager& accounts = VornAccountManager::GetInstance();
+    if (!IsInGame()) {
+        accounts.PostLogin(id, name, type);
+        FinishAccountLogin();
+        StatManager::GetInstance().OnNetStat(DotNetType::AfterLogin);
+        return;
+    }
+    // The player has signed in to bind the account.
+    accounts.BindAccount(
+        id, type,
+        [=] {
+            VornAccountManager::GetInstance().PostLogin(id, name, type);
+            SessionManager::GetInstance().AddLoginAccount(id, type);
+        },
+        [] {
+            QZDebug::Log("bind fail  curSdkType:" +
+                         std::to_string(SessionManager::GetInstance().GetAccountType()));
+        });
+}
+
+void MobileSDKPlatformMsgHandler::OnKitLogin(const JsonValue& account) {
+    const std::string id = account.Get("userId").GetString(), name = account.Get("userName").GetString();
+    const bool isRavo = GamePlatform::GetPlatformType() == PlatformType::Ravo;
+    const int type = isRavo ? SdkType::Ravo : account.Get("accountType").GetInt();
+    VornAccountManager& accounts = VornAccountManager::GetInstance();
+    if (!account.Get("imageUrl").IsNull()) accounts.SetImageURL(PictureAddress(account, type));
+
+    if (!IsInGame()) {
+        accounts.PostLogin(id, name, type);
+        FinishAccountLogin();
+        StatManager::GetInstance().OnNetStat(DotNetType::AfterLogin);
+    } else if (PlatformMetaData::Instance().IsThirdSDK() &&
+               !SessionManager::GetInstance().HasLoginAccount(id, type)) {
+        // The kit has switched to another account in the middle of the game.
+        accounts.PostLogin(id, name, type);
+        KXSceneManager::GetInstance().Logout();
+    }
+}
+
+void MobileSDKPlatformMsgHandler::kLeavePlatformNotification(const std::string& text) {
+    Receive("kLeavePlatformNotification", text);
+    SessionManager::GetInstance().ClearSession();
+    if (IsInGame()) return KXSceneManager::GetInstance().Logout();
+    if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI(true, true);
+    if (LoginManager* login = LoginManager::GetInstance()) login->UpdateState(LoginState::AccountLogin);
+}
+
+void MobileSDKPlatformMsgHandler::kSessionInvalidNotification(const std::string& text) {
+    Receive("kSessionInvalidNotification", text);
+}
+
+void MobileSDKPlatformMsgHandler::kResultNotification(const std::string& text) {
+    const JsonValue result = Receive("kResultNotification", text);
+    const auto setFlag = [&](const char* key, bool& flag) {
+        if (result.HasKey(key)) flag = result.Get(key).GetInt() == 1;
+    };
+    switch (result.Get("cmd").GetInt()) {
+        case CMD_CONFIRM_EXIT:
+            kNdGameCenterExit();
+            break;
+        case SdkType::BindAccount:
+            setFlag("svkAccountBind", isSVKAccountBind);
+            setFlag("svkEmailBind", isSVKEmailBind);
+            Announce(SceneEvent::UPDATE_ACCOUNT_BIND_STATUE);
+            break;
+        case SdkType::SetIDFA:
+            if (result.HasKey("idfa")) GamePlatform::GetInstance().idfa = result.Get("idfa").GetString();
+            break;
+        case SdkType::GGVideoCall:
+            if (result.HasKey("stat") && result.Get("stat").GetInt() == 0) {
+                Announce(SceneEvent::ON_VIDEO_WATCH_FINISH);
+            }
+            break;
+        case SdkType::SetLogStat: {
+            PlatformMetaData& build = PlatformMetaData::Instance();
+            build.isDebugMode = JsonUtility::GetBoolean(result, "isDebugMode", build.isDebugMode);
+            build.isEnableLog = JsonUtility::GetBoolean(result, "isEnableLog", build.isEnableLog);
+            QZDebug::EnableDebug = build.isEnableLog;
+            break;
+        }
+    }
+}
+
+void MobileSDKPlatformMsgHandler::kTolvarPaySuccessNotification(const std::string& text) {
+    SendReceipt(Receive("kTolvarPaySuccessNotification", text), MAX_TOLVAR_PAY_RETRY_COUNT);
+}
+
+// Each receipt is sent until the server takes it: a paid order must not be lost to the next one.
+void MobileSDKPlatformMsgHandler::SendReceipt(const JsonValue& receipt, int sendsLeft) {
+    if (receipt.IsNull()) return;
+    const auto onRefused = Bind(this, [=, this] { OnReceiptRefused(receipt, sendsLeft - 1); });
+    SocketPinponCommand command(
+        NetProtocol::ON_PAY_GOOGLE_PLAY,
+        [](const JsonValue& reply) {
+            QZDebug::Log("TolvarRequestPayMarketSuccess  " + MaskSecrets(JsonUtility::ToString(reply)));
+        },
+        onRefused);
+    command.SetGiveUp(onRefused);
+    for (const auto& [key, value] : receipt.GetDictionary())
+        command.AddField(key.TextView(), value.ToString());
+    SendToBalancer(std::move(command), true);
+}
+
+void MobileSDKPlatformMsgHandler::OnReceiptRefused(const JsonValue& receipt, int sendsLeft) {
+    if (sendsLeft == 0) return;
+    QZDebug::Log("[TolvarPayRetryStep] Tolvar Pay Retry Times: " + std::to_string(sendsLeft));
+    Loom::QueueOnMainThread(Bind(this, [=, this] { SendReceipt(receipt, sendsLeft); }),
+                            TOLVAR_PAY_RETRY_TIME_STEP);
+}
+
+void MobileSDKPlatformMsgHandler::kThirdPaySuccessNotification(const std::string&) {
+    QZDebug::Log("[MobileSDKMsgHandler] REC : [kThirdPaySuccessNotification]");
+    BasicWidgetFactory::CreateWeakTip(LanguageTool::GetText("dialog_pay_success"));
+}
+
+void MobileSDKPlatformMsgHandler::kLoadAppShopNotification(const std::string& text) {
+    const JsonValue prices = Receive("kLoadAppShopNotification", text);
+    if (!prices.IsObject()) return;
+    for (const auto& [itemId, entry] : prices.GetDictionary()) {
+        GamePlatform::GetInstance().AddShopLocalizedPrice(itemId.GetString(), entry.Get("price").GetString());
+    }
+}
+
+void MobileSDKPlatformMsgHandler::kNdGameCenterExit() {
+    if (exitConfirmDlg_) return;
+    exitConfirmDlg_ = BasicWidgetFactory::CreateConfirmDlg([] { Loop::Quit(); }, nullptr,
+                                                           LanguageTool::GetText("is_quit_game"));
+}
+
+}  // namespace lordward

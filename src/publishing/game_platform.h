@@ -1,0 +1,135 @@
+// The publishing edition of this build: which one it is, and how it logs in and out, pays, and names its
+// channel. What is native goes through MobileSDK.
+#pragma once
+
+#include <initializer_list>
+#include <map>
+#include <string>
+
+#include "net/platform_meta_data.h"
+#include "publishing/platform_type.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// What a player pays for.
+struct PaidGoods {
+    std::string iapId;
+    std::string name;
+    float price = 0;
+    int type = 0;
+    int money = 0;
+    int payType = 0;
+};
+
+class GamePlatform {
+  public:
+    enum class Store { third = 0, ios = 1, play = 2, weixin = 3 };
+
+    static GamePlatform& GetInstance();
+    // Once, at start-up, before anything else touches the kit.
+    void Init();
+
+    static PlatformType GetPlatformType() {
+        return static_cast<PlatformType>(PlatformMetaData::Instance().platformType);
+    }
+    static bool IsTolvar() { return IsOneOf({PlatformType::Tolvar}); }
+    static bool IsHalvek() { return IsOneOf({PlatformType::Halvek}) || IsHalvekCW(); }
+    static bool IsHalvekYQ() { return IsOneOf({PlatformType::HalvekYQ}); }
+    static bool IsYYB() { return IsOneOf({PlatformType::Yyb}); }
+    static bool IsSelvora() { return IsOneOf({PlatformType::Selvora}); }
+    static bool IsGuoneiQuick() { return IsOneOf({PlatformType::GuoNei, PlatformType::GuoNeiMajia}); }
+    static bool IsGuoneiMajia() { return IsOneOf({PlatformType::GuoNeiMajia}); }
+    static bool IsHalvekBT() { return IsOneOf({PlatformType::HalvekBT}); }
+    static bool IsHalvekQQGame() { return IsOneOf({PlatformType::HalvekQQGame}); }
+    static bool IsHalvekSteam() { return IsOneOf({PlatformType::HalvekSteam}); }
+    static bool IsHalvek360Game() { return IsOneOf({PlatformType::Halvek360}); }
+    static bool IsPc() { return IsHalvekQQGame() || IsHalvekSteam() || IsHalvek360Game(); }
+    static bool IsHalvekIOSQuick() { return IsOneOf({PlatformType::HalvekIOS}); }
+    static bool IsHalvekCW() {
+        return IsOneOf({PlatformType::HalvekCW, PlatformType::HalvekIOS}) || IsHalvekYY() ||
+               IsHalvekZeroPointOne();
+    }
+    static bool IsHalvekYY() { return IsOneOf({PlatformType::HalvekYY, PlatformType::HalvekYYIOS}); }
+    static bool IsHalvekYYIOSQuick() { return IsOneOf({PlatformType::HalvekYYIOS}); }
+    static bool IsHalvekZeroPointOne() {
+        return IsHalvekTondel() || IsHalvekVarsk() || IsHalvekCorvane() || IsHalvekPlessa();
+    }
+    static bool IsHalvekTondel() {
+        return IsOneOf({PlatformType::HalvekTondel, PlatformType::HalvekTondelIOS});
+    }
+    static bool IsHalvekVarsk() { return IsOneOf({PlatformType::HalvekVarsk, PlatformType::HalvekVarskIOS}); }
+    static bool IsHalvekCorvane() {
+        return IsOneOf({PlatformType::HalvekCorvane, PlatformType::HalvekCorvaneIOS});
+    }
+    static bool IsHalvekPlessa() {
+        return IsOneOf({PlatformType::HalvekPlessa, PlatformType::HalvekPlessaIOS});
+    }
+    static bool IsDravinQuick() { return IsOneOf({PlatformType::DravinQuick}); }
+    static bool IsOstrel() { return IsOneOf({PlatformType::Ostrel}); }
+    static bool IsQZOversea() { return IsOneOf({PlatformType::QZOverseas}); }
+    static bool IsPemrick() { return IsOneOf({PlatformType::Pemrick}); }
+
+    // Opens the edition's login. Its end moves the login manager on.
+    void Login();
+    void Logout();
+    bool IsLogined();
+    void SetLoginState(bool isLogin);
+    static int GetAccountType();
+
+    // Starts a payment; `order` is the server's answer to the order.
+    void UniPay(const JsonValue& order, const PaidGoods& goods);
+    // Tells the kit that the server has credited it.
+    void PayConfirm(const std::string& orderId, const std::string& itemId, double price,
+                    const std::string& extra);
+
+    void Stat(int statistic, const std::string& content);
+    void RateApp();
+    void GoToURL(const std::string& url);
+    std::string GetPushToken();
+    void ConfirmExit(bool isExit);
+    void Exit();
+    void SavePhoto(const std::string& path);
+    bool IsSupportLogout();
+    void RestartGame();
+    void LoginGameCenter();
+    // Shows the user agreement or the privacy policy, by the key of its link.
+    void UserPrivacy(const std::string& key);
+
+    // The channel of this build, sent with every request.
+    std::string GetChannelName() const;
+    // The one that the kit has named.
+    void SetChannel(const std::string& channel) { tempChannel = channel; }
+    int GetStoreValue() const { return static_cast<int>(Store::play); }
+    std::string GetStoreId() const { return "play"; }
+    std::string GetDevice() const { return GetStoreId(); }
+
+    // A price in the edition's currency, and the store's own text for an item, or nothing.
+    std::string GetDefaultPrice(const std::string& price) const;
+    std::string GetDefaultPrice(float price) const;
+    void AddShopLocalizedPrice(const std::string& itemId, const std::string& price);
+    std::string GetLocalizedPrice(const std::string& itemId) const;
+
+    void SetInitSDK(bool isInit) { isInitSDK = isInit; }
+    bool IsInitSDK() const { return isInitSDK; }
+    // Whether the screen may go dark by itself.
+    void EnableLockScreen(bool enable);
+
+    std::string idfa;
+    // What the version check said: the channel, and where its advertisement is reported.
+    std::string serverChannel;
+    std::string iosAdUrl;
+    // The balancer's address, looked up where the edition needs that.
+    std::string tempServerIp;
+
+  private:
+    static bool IsOneOf(std::initializer_list<PlatformType> editions);
+    void ChangeIpAddress();
+
+    bool isInitSDK = true;
+    std::string tempChannel;
+    std::map<std::string, std::string> mShopLocalizedPrice;
+};
+
+}  // namespace lordward

@@ -1,0 +1,97 @@
+// The publishing kit: the program that a channel wraps around the client for its accounts, its payments and
+// its statistics. Everything goes through this one bridge; the kit answers with messages (see
+// PublishingHooks).
+#pragma once
+
+#include <memory>
+#include <string>
+
+namespace lordward {
+
+// What a kit can be asked for. As it stands it does nothing: a kit overrides what it has.
+class MobileSDKInterface {
+  public:
+    virtual ~MobileSDKInterface() = default;
+
+    virtual void PreInit() {}
+    virtual void Init(int /*sdkType*/) {}
+    // A method of the kit by its number (SdkType), with whatever it needs as a text.
+    virtual void InvokeSDKMethod(int /*method*/, const std::string& /*content*/) {}
+
+    virtual void Login() {}
+    virtual void Logout() {}
+    virtual void SetLoginState(bool /*isLogin*/) {}
+    virtual bool IsLogined() { return false; }
+    virtual bool IsSupportLogout() { return true; }
+
+    virtual void UniPay(const std::string& /*content*/) {}
+    virtual void Pay(const std::string& /*orderId*/, const std::string& /*itemId*/) {}
+    virtual void PayConfirm(const std::string& /*orderId*/, const std::string& /*itemId*/, double /*price*/,
+                            const std::string& /*extra*/) {}
+    // Asks for the store's prices of items, a JSON array of their ids.
+    virtual void LoadAppShop(const std::string& /*itemIds*/) {}
+
+    virtual void Stat(int /*statistic*/, const std::string& /*content*/) {}
+    virtual void SetDebugMode() {}
+
+    virtual void GoURL(const std::string& url);
+    virtual void RateApp() {}
+    virtual void ConfirmExit(int isExit);
+    virtual void Exit() {}
+    virtual void SavePhoto(const std::string& /*path*/) {}
+
+    virtual std::string GetPushToken() { return ""; }
+    virtual std::string GetMacAddress();
+    virtual std::string GetThirdChannel() { return ""; }
+};
+
+class MobileDummySDK : public MobileSDKInterface {};
+
+// Stands in for the kits, none of which can come with the source: it logs every player in with an account of
+// its own.
+class MobileStubSDK : public MobileSDKInterface {
+  public:
+    void Init(int sdkType) override;
+    void Login() override;
+    void Logout() override;
+    bool IsLogined() override { return isLogined_; }
+
+  private:
+    int sdkType_ = 0;
+    bool isLogined_ = false;
+};
+
+// The kit of this build.
+class MobileSDK {
+  public:
+    static void Init();
+    static bool IsInit() { return sdk_ != nullptr; }
+
+    static void InitSDK(int sdkType) { sdk_->Init(sdkType); }
+    static void InvokeSDKMethod(int method, const std::string& content) {
+        sdk_->InvokeSDKMethod(method, content);
+    }
+    static void Login() { sdk_->Login(); }
+    static void Logout() { sdk_->Logout(); }
+    static void SetLoginState(bool isLogin) { sdk_->SetLoginState(isLogin); }
+    static bool IsLogined() { return sdk_->IsLogined(); }
+    static bool IsSupportLogout() { return sdk_->IsSupportLogout(); }
+    static void UniPay(const std::string& content) { sdk_->UniPay(content); }
+    static void PayConfirm(const std::string& orderId, const std::string& itemId, double price,
+                           const std::string& extra) {
+        sdk_->PayConfirm(orderId, itemId, price, extra);
+    }
+    static void LoadAppShop(const std::string& itemIds) { sdk_->LoadAppShop(itemIds); }
+    static void Stat(int statistic, const std::string& content) { sdk_->Stat(statistic, content); }
+    static void GoURL(const std::string& url) { sdk_->GoURL(url); }
+    static void RateApp() { sdk_->RateApp(); }
+    static void ConfirmExit(bool isExit) { sdk_->ConfirmExit(isExit ? 1 : 0); }
+    static void Exit() { sdk_->Exit(); }
+    static void SavePhoto(const std::string& path) { sdk_->SavePhoto(path); }
+    static std::string GetPushToken() { return sdk_->GetPushToken(); }
+
+  private:
+    static inline std::unique_ptr<MobileSDKInterface> sdk_;
+};
+
+}  // namespace lordward

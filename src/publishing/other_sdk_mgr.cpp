@@ -1,0 +1,19 @@
+#include "publishing/other_sdk_mgr.h"
+
+#include "foundation/json_value.h"
+
+namespace lordward {
+
+void OtherSDKMgr::InitAccount(const JsonValue& json) {
+    accountDic.clear();
+    for (const JsonValue& reward : json.Get("accountRewardInfo").GetElements()) {
+        accountDic[reward.Get("type").GetInt()] = reward.Get("value").GetInt();
+    }
+}
+
+int OtherSDKMgr::GetAccountValueByType(int type) const {
+    const auto found = accountDic.find(type);
+    return found == accountDic.end() ? 0 : found->second;
+}
+
+}  // namespace lordward
