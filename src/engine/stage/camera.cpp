@@ -125,14 +125,15 @@ void Camera::DrawAll(Canvas& canvas, void (*drawInterface)(Canvas&)) {
 }
 
 Camera* MakeBattleCamera() {
-    constexpr float pitch = 40, distance = 75;
+    constexpr float pitch = 40, distance = 75, normalAspect = 16.0f / 9;
     SceneObject* stand = SceneObject::Create("BattleCamera");
     stand->SetLocalEuler({pitch, 0, 0});
     stand->SetLocalPosition(stand->Forward() * -distance);
     SceneObject* object = SceneObject::Create("Main Camera", stand);
     object->SetTag("MainCamera");
     auto* camera = object->Add<Camera>();
-    camera->fieldOfView = 13;
+    // A narrow screen shows more above and below, not less at the sides.
+    camera->fieldOfView = 13 * std::max(normalAspect / Screen::Aspect(), 1.0f);
     camera->hiddenLayers = {"UI", "UI3D", "HeroView", "HideLayer", "Hid"};
     return camera;
 }

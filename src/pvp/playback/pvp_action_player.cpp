@@ -95,7 +95,7 @@ void PvpActionPlayer::StopMoving() {
 void PvpActionPlayer::SetHp(float hp) {
     curHp_ = std::max(hp, 0.0f);
     if (fighter_.isBoss) QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_BOSS_HP, {curHp_});
-    if (hpBar_) hpBar_->UpdateHpBar();
+    if (hpBar_) hpBar_->UpdateHpBar(curHp_, maxHp_);
 }
 
 // Numbers may come in another order than that in which they were computed: who lives there doesn't fall here.

@@ -15,7 +15,8 @@ PvpHpBar* PvpHpBar::Create(const PvpActionPlayer& player, SceneObject* parent) {
     SceneObject* object = ResourceManager::Instance().Create(PATH, parent);
     if (!object) return nullptr;
     auto* bar = object->Get<PvpHpBar>();
-    bar->player_ = &player;
+    bar->model_ = player.Model();
+    bar->above_ = ToVector3(player.ModelRow()->HpOffset());
     const bool isLord = player.Fighter().isLord;
     bar->hpSprite->SetSprite(player.Fighter().campType == PvpCampType::Attack ? "attack_hp" : "defend_hp");
     bar->hpValueLab->Owner()->SetActive(isLord);
@@ -24,15 +25,13 @@ PvpHpBar* PvpHpBar::Create(const PvpActionPlayer& player, SceneObject* parent) {
     return bar;
 }
 
-void PvpHpBar::UpdateHpBar() {
-    hpBar->SetValue(player_->CurHp() / player_->MaxHp());
-    hpValueLab->SetText(FormatText("{0}/{1}", player_->CurHp(), player_->MaxHp()));
+void PvpHpBar::UpdateHpBar(float curHp, float maxHp) {
+    hpBar->SetValue(curHp / maxHp);
+    hpValueLab->SetText(FormatText("{0}/{1}", curHp, maxHp));
 }
 
 void PvpHpBar::OnLateFrame() {
-    if (!player_ || !player_->Model()) return;
-    Owner()->SetPosition(
-        MapManger::RefreshHpPos(player_->Position() + ToVector3(player_->ModelRow()->HpOffset())));
+    if (model_) Owner()->SetPosition(MapManger::RefreshHpPos(model_->Position() + above_));
 }
 
 }  // namespace lordward

@@ -17,12 +17,13 @@ class PvpHpBar : public Component {
     FIELDS(Component, hpBar, hpSprite, hpValueLab)
 
     static PvpHpBar* Create(const PvpActionPlayer& player, SceneObject* parent);
-    void UpdateHpBar();
+    void UpdateHpBar(float curHp, float maxHp);
 
     void OnLateFrame() override;
 
   private:
-    const PvpActionPlayer* player_ = nullptr;  // who ends the bar with himself
+    Ref<SceneObject> model_;
+    Vector3 above_{0, 0, 0};
 };
 
 }  // namespace lordward

@@ -1,10 +1,12 @@
 #include "pvp/playback/pvp_scheduler.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "battle/battle_constants.h"
 #include "battle/map/battle_field.h"
 #include "battle/map/scenery.h"
+#include "battle/resources/pve_resources.h"
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
@@ -51,13 +53,28 @@ std::vector<Vector3> Steps(const std::vector<Vector3>& bends, float stepLength) 
     return steps;
 }
 
-// His stone, and his flag behind it.
+template <class Fits>
+bool HasPlayer(Fits fits) {
+    const PvpBattleInfo& battle = PvpBattleLogManager::Instance().GetPvpBattleInfo();
+    return std::ranges::any_of(battle.attack.playerList, fits) ||
+           std::ranges::any_of(battle.defend.playerList, fits);
+}
+bool HasLord(const PvpBattleCampPlayerInfo& player) { return player.mainHero.has_value(); }
+bool UsesAllRoads(const PvpBattleCampPlayerInfo& player) { return !player.isSpecialRoad && !player.wave; }
+
+// A stone for the lord, if there are any, and his flag behind it.
 void PlaceLord(Scenery& scenery, Vector3 place, const std::string& flag, float outwards) {
-    Prop& stone = scenery.Place("prop_field_base", place);
-    stone.foot = {80, 51};
-    stone.scale = 1.4f;
-    stone.queue = Drawable::Below + 300;
-    scenery.Place(flag, place + Vector3(1.4f * outwards, 0, 2.2f)).isMirrored = outwards > 0;
+    if (HasPlayer(HasLord)) {
+        Prop& stone = scenery.Place("prop_field_base", place);
+        stone.foot = {80, 51};
+        stone.scale = 1.4f;
+        stone.queue = Drawable::Below + 300;
+    }
+    const Vector3 behind = place + Vector3(1.1f * outwards, 0, 2.6f);
+    Prop& banner = scenery.Place(flag, behind);
+    banner.scale = 1.3f;
+    banner.isMirrored = outwards > 0;
+    scenery.KeepFree(behind, 2);
     scenery.KeepFree(place, 3);
 }
 
@@ -90,6 +107,7 @@ void PvpScheduler::OnStart() {
 void PvpScheduler::Furnish() const {
     BattleField::Ways ways;
     for (const auto* path : {&path1, &path2, &path3}) {
+        if (path != &path2 && !HasPlayer(UsesAllRoads)) continue;
         std::vector<Vector3>& way = ways.emplace_back(Bends(*path));
         way.insert(way.begin(), attackLordPos);
         way.push_back(defendLordPos);
@@ -150,6 +168,7 @@ void PvpScheduler::SetTimeScale(int scale) { Time::SetScale(float(scale)); }
 void PvpScheduler::OnDestroy() {
     playback_ = nullptr;
     EntityMgr::ClearCacheEntities();
+    PveResources::AssetClear();
     Time::SetScale(1);
 }
 

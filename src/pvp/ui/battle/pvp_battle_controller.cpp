@@ -37,6 +37,7 @@ void PvpBattleController::OnStart() {
     topObj->SetActive(false);
     HideCards();
     buttons->SetData();
+    dock->SetActive(LookOf(*Battle().play).hasRows);
     PvpScheduler::Instance()->PlayGame();
 }
 
@@ -49,6 +50,7 @@ void PvpBattleController::Replay() {
     playedTime_ = 0;
     HideCards();
     RefreshDownData(0, 0);
+    buttons->Owner()->SetActive(true);
     buttons->SetTimeScale(1);
     PvpScheduler::Instance()->PlayGame();
 }

@@ -15,7 +15,7 @@ namespace lordward {
 
 class PvpBattleController : public UIComponent {
   public:
-    Ref<SceneObject> topObj, startAniObj;
+    Ref<SceneObject> topObj, startAniObj, dock;
     Ref<PvpFighterCard> attackCard, defendCard;
     Ref<Label> timeLab;
     Ref<PvpBattleBossHp> bossHp;
@@ -23,7 +23,7 @@ class PvpBattleController : public UIComponent {
     Ref<PvpCampBattleController> campBattleControl;
     Ref<PvpBattleShowTipController> killTipController;
     Ref<PvpPlayerRow> attackIconGrid, defendIconGrid;
-    FIELDS(UIComponent, topObj, startAniObj, attackCard, defendCard, timeLab, bossHp, buttons,
+    FIELDS(UIComponent, topObj, startAniObj, dock, attackCard, defendCard, timeLab, bossHp, buttons,
            campBattleControl, killTipController, attackIconGrid, defendIconGrid)
 
     // The open one, or none.

@@ -34,6 +34,7 @@ void PvpBattleResultController::OnCreate() {
     UIComponent::OnCreate();
     instance_ = this;
     Time::SetScale(1);
+    if (PvpBattleController::Instance()) PvpBattleController::Instance()->buttons->Owner()->SetActive(false);
 }
 
 void PvpBattleResultController::HideClose() {
