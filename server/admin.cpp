@@ -72,13 +72,13 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
     } else if (command == "fight") {
         Json battle;
         server.Edit([&](World& world) { battle = EasyPvpBattle(world.players.begin()->second, world); });
-        server.Push(50800, battle);
+        server.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
     } else if (command == "duel") {
         const int playId = words >> argument ? std::stoi(argument) : 10110101;
         Json battle;
         server.Edit([&](const World& world) { battle = RecordedPvpBattle(playId, world); });
-        server.Push(50901, battle);
-        server.Push(50602, RewardsOfTeam(battle));
+        server.Push(NetCall::ON_ARENA_LOG, battle);
+        server.Push(NetCall::ON_BATTLE_END_REWARD, RewardsOfTeam(battle));
     } else {
         return kHelp;
     }

@@ -16,6 +16,8 @@ Json Bag() {
         {{"type", 10004}, {"num", 0}},      // experience
         {{"type", 10010}, {"num", 120}},    // stamina
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
+        {{"type", 10039}, {"num", 12}},     // calls for the hero trial
+        {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
     };
 }
@@ -145,9 +147,19 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"storyBattle", nullptr},
         {"purgatoryMonsterInfo", kNone},
         {"trialStoryStar", kNone},
+        {"trialStoryTeam", kNone},
+        {"trialStoryBattle", nullptr},
         {"chaoticRealmInfo", kNone},
         {"chaosTeam", {70002, 0, 0, 0, 0, 0}},
         {"chaosBattle", nullptr},
+        {"cloister", NewCloisterRun()},
+        {"cloisterBattle", nullptr},
+        {"randomCheckpoint", {{"id", 1}, {"difficulty", 100}, {"monsterDeltaLevel", 0}}},
+        {"randomCheckPointBox", 1},
+        {"checkpointBattle", nullptr},
+        {"trialHeroInfo", Json::object()},
+        {"heroTrial", NewHeroTrial()},
+        {"heroTrialBattle", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -169,7 +169,7 @@ std::string SendPvpBattle(Json& player, int playId, const Json& attackers, const
                           Reply& out) {
     const Json battle = PvpBattle(playId, attackers, defenders);
     player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", playId}};
-    out.Push(50800, battle);
+    out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
     return battle["battleId"];
 }
 

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "game_config_values.pb.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
@@ -46,6 +47,21 @@ auto Row(const World& world, Fits fits) {
     const auto* row = FindRow<Table>(world, fits);
     if (!row) throw Refusal{kBadRequest};
     return *row;
+}
+
+/// A setting of the designers', or none.
+inline Json Setting(const World& world, const char* key) {
+    const auto settings = Rows<GameConfigValues>(world);
+    for (const auto& row : settings.root()) {
+        if (row.key() == key) return Json::parse(row.value());
+    }
+    return {};
+}
+
+/// 0 where there is none.
+inline int NumberSetting(const World& world, const char* key) {
+    const Json value = Setting(world, key);
+    return value.is_number() ? value.get<int>() : 0;
 }
 
 template <class Costs>

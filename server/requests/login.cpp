@@ -32,14 +32,18 @@ void Enter(Session& session, Reply& out) {
     // A player saved before a feature existed gets that feature's keys now.
     Json complete = NewPlayer(world, player["loginId"], player["areaId"]);
     complete.update(player);
-    if (world.Now() >= complete["nextResetTime"]) complete.update(NewDay(world));
-    GrowStamina(complete, world.Now());
-    OpenStarAtlases(world, complete);
-    CountHeroes(world, complete);
     player = complete;
+    if (world.Now() >= player["nextResetTime"]) {
+        EndChallengeDay(session);
+        player.update(NewDay(world));
+    }
+    GrowStamina(player, world.Now());
+    OpenStarAtlases(world, player);
+    CountHeroes(world, player);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
+    GrowVitality(session, out);
 }
 
 void CreateRole(Session& session, const Json& in, Reply& out) {
@@ -67,7 +71,10 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
 void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const bool passed = session.world.Now() >= player["nextResetTime"];
-    out.Change(player, passed ? NewDay(session.world) : Json{{"nextResetTime", player["nextResetTime"]}});
+    if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
+    Json day = NewDay(session.world);
+    day.update(EndChallengeDay(session));
+    out.Change(player, day);
 }
 
 }  // namespace
@@ -80,6 +87,7 @@ void AddLoginRequests(RequestTable& on) {
     on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
         if (Json* player = session.world.Player(session.gpId)) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
+            GrowVitality(session, out);
             Overhear(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});

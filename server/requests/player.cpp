@@ -1,7 +1,8 @@
 #include <algorithm>
 #include <string>
 
-#include "server/requests/requests.h"
+#include "game_config_player_level.pb.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -68,6 +69,16 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
+
+int PlayerLevel(const Session& session) {
+    const auto exp = session.Player()["exp"].get<std::int64_t>();
+    int level = 1;
+    const auto levels = Rows<GameConfigPlayerLevel>(session.world);
+    for (const auto& row : levels.root()) {
+        if (exp >= row.exp()) level = std::max(level, row.level());
+    }
+    return level;
+}
 
 void AddPlayerRequests(RequestTable& on) {
     on[NetProtocol::CHANGE_USER_NAME] = Rename;

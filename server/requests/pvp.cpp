@@ -17,7 +17,7 @@ void EndBattle(Session& session, const Json& in, bool isWin, Reply& out) {
     const Json battle = player["pvpBattle"];
     if (battle.is_null() || battle["battleId"] != in.at("battleId")) throw Refusal{kBadRequest};
     player["pvpBattle"] = nullptr;
-    out.Push(50801, {{"isWin", isWin ? 1 : 0}});
+    out.Push(NetCall::ON_LOAD_PVP_BATTLE_RESULT, {{"isWin", isWin ? 1 : 0}});
     const auto end = Ends().find(battle["id"]);
     if (end != Ends().end()) end->second(session, battle, isWin, out);
 }
@@ -44,7 +44,7 @@ void SaveTeam(Session& session, const Json& in, Reply& out) {
     } else {
         *known = entry;
     }
-    out.Push(50012, entry);
+    out.Push(NetCall::ON_UPDATE_BATTLE_TEAM_INFO, entry);
 }
 
 }  // namespace
@@ -55,13 +55,13 @@ bool OnPvpBattleEnd(int playId, PvpEnd end) {
 }
 
 void AddPvpRequests(RequestTable& on) {
-    on[20020] = [](Session& session, const Json& in, Reply& out) {
+    on[NetProtocol::ON_SUBMIT_BATTLE_RESULT] = [](Session& session, const Json& in, Reply& out) {
         EndBattle(session, in, Number(in, "isWin", 0, 1) == 1, out);
     };
-    on[22480] = [](Session& session, const Json& in, Reply& out) {
+    on[NetProtocol::ON_SUBMIT_SOCIETY_RESULT] = [](Session& session, const Json& in, Reply& out) {
         EndBattle(session, in, in.at("win").get<bool>(), out);
     };
-    on[21306] = SaveTeam;
+    on[NetProtocol::ON_SAVE_TEAM_INFO] = SaveTeam;
 }
 
 }  // namespace lordward::server

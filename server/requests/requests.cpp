@@ -76,21 +76,19 @@ int PlayerLevel(const Json& player, const World& world) {
     return level;
 }
 
-std::int64_t GrowStamina(Json& player, std::int64_t now) {
-    constexpr int kStamina = 10010;
-    constexpr std::int64_t kMost = 120;     // the first level's "ppLimit" in the client's tables
-    constexpr std::int64_t kSeconds = 300;  // for one point: the setting "autoRecoverSpeedInfo_10010"
+std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now) {
+    Json& time = player["autoRecoverProp"][std::to_string(growth.type)];
+    std::int64_t next = time.is_number() ? time.get<std::int64_t>() : now + growth.seconds;
+    const std::int64_t points = now < next ? 0 : (now - next) / growth.seconds + 1;
+    time = next + points * growth.seconds;
+    return std::min(points, std::max<std::int64_t>(growth.most - ItemCount(player, growth.type), 0));
+}
 
-    Json& time = player["autoRecoverProp"]["10010"];
-    std::int64_t next = time.is_number() ? time.get<std::int64_t>() : now + kSeconds;
-    if (now >= next) {
-        const std::int64_t points = (now - next) / kSeconds + 1;
-        const std::int64_t room = std::max<std::int64_t>(kMost - ItemCount(player, kStamina), 0);
-        AddToBag(player, kStamina, std::min(points, room));
-        next += points * kSeconds;
-    }
-    time = next;
-    return ItemCount(player, kStamina);
+std::int64_t GrowStamina(Json& player, std::int64_t now) {
+    // The first level's "ppLimit" in the client's tables, and the setting "autoRecoverSpeedInfo_10010".
+    constexpr Growth kStamina = {10010, 120, 300};
+    AddToBag(player, kStamina.type, GrownPoints(player, kStamina, now));
+    return ItemCount(player, kStamina.type);
 }
 
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest) {
@@ -107,6 +105,11 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
     return text;
 }
 
+Json EndChallengeDay(Session& session) {
+    EndCloisterDay(session);
+    return EndHeroTrialDay(session);
+}
+
 RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
@@ -115,6 +118,7 @@ RequestTable AllRequests() {
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
     AddChatRequests(on);
+    AddCloisterRequests(on);
     AddCodeRequests(on);
     AddEmblemRequests(on);
     AddFriendRequests(on);
@@ -122,6 +126,7 @@ RequestTable AllRequests() {
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
     AddHeroRequests(on);
+    AddHeroTrialRequests(on);
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);
@@ -129,8 +134,10 @@ RequestTable AllRequests() {
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);
+    AddCheckpointRequests(on);
     AddRankRequests(on);
     AddStoryRequests(on);
+    AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;
 }

@@ -76,10 +76,18 @@ class Reply {
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
+/// That the player's experience has reached.
+int PlayerLevel(const Session& session);
 
 /// The level that the player's experience has reached.
 int PlayerLevel(const Json& player, const World& world);
 
+/// An item that grows back by one after so many seconds, while there are fewer than the most.
+struct Growth {
+    std::int64_t type, most, seconds;
+};
+/// What has grown since this was last asked.
+std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now);
 /// Adds the stamina that has grown back by now, and gives what there is.
 std::int64_t GrowStamina(Json& player, std::int64_t now);
 
@@ -97,6 +105,13 @@ std::string BeginBattle(Json& player, const Json& team, Reply& out);
 int StarsOfBattle(double lordHealth);
 /// As replies tell them.
 Json RewardList(const std::vector<Item>& items);
+/// To those of the same type, if there are any.
+void AddItem(std::vector<Item>& items, const Item& item);
+/// The heroes on the tower bases, 0 for none; refuses what is no such list.
+Json ReadTeam(const Json& heroes);
+
+/// Puts a letter into the player's box; its text is one of the client's.
+void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached);
 
 /// What answers a request code. A code without a handler is answered with success.
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
@@ -111,6 +126,7 @@ void AddArtifactRequests(RequestTable& on);
 void AddArtifactStrengthRequests(RequestTable& on);
 void AddAtlasRequests(RequestTable& on);
 void AddChatRequests(RequestTable& on);
+void AddCloisterRequests(RequestTable& on);
 void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
@@ -118,6 +134,7 @@ void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
+void AddHeroTrialRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
@@ -127,7 +144,17 @@ void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
+void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
+void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
+
+/// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
+Json EndChallengeDay(Session& session);
+void EndCloisterDay(Session& session);
+Json EndHeroTrialDay(Session& session);
+
+/// The vitality for the unmapped roads that has grown back by now.
+void GrowVitality(Session& session, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

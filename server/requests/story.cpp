@@ -1,6 +1,11 @@
 #include <algorithm>
+#include <cstdlib>
+#include <map>
 
+#include "game_config_chapter_wave.pb.h"
+#include "game_config_drop.pb.h"
 #include "server/requests/requests.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -9,7 +14,6 @@ constexpr int kDiamonds = 10000;
 constexpr int kCoins = 10001;
 constexpr int kExperience = 10004;
 constexpr int kStamina = 10010;
-constexpr int kMostTowers = 20;
 
 // As in the client's tables.
 constexpr int kStaminaPrice = 6;
@@ -84,12 +88,7 @@ void SendTeam(Session& session, const Json&, Reply& out) {
 }
 
 void SaveTeam(Session& session, const Json& in, Reply&) {
-    const Json& team = in.at("team");
-    if (!team.is_array() || team.size() > kMostTowers) throw Refusal{kBadRequest};
-    for (const Json& hero : team) {
-        if (!hero.is_number_integer()) throw Refusal{kBadRequest};
-    }
-    session.Player()["storyTeam"] = team;
+    session.Player()["storyTeam"] = ReadTeam(in.at("team"));
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
@@ -101,6 +100,22 @@ void Start(Session& session, const Json& in, Reply& out) {
     player["storyBattle"] = {{"battleId", BeginBattle(player, player["storyTeam"], out)},
                              {"id", wave.id},
                              {"parentId", wave.parentId}};
+}
+
+/// What a wave brings once, by its row's rates.
+std::vector<Item> Loot(const World& world, const Wave& wave) {
+    constexpr int kAlways = 1000;
+    if (world.options.tables.empty()) return {{kCoins, 300}, {kExperience, 50}};
+    const StoryChapterWaveEntity row = Row<GameConfigChapterWave>(
+        world, [&](const auto& all) { return all.id() == wave.id && all.parentid() == wave.parentId; });
+    std::vector<Item> items = {{kExperience, 40 + 10 * row.levelratio()}};
+    const DropEntity drop =
+        Row<GameConfigDrop>(world, [&](const auto& all) { return all.id() == row.rewarddropid(); });
+    for (const auto& item : drop.dropinfo()) {
+        if (std::rand() % kAlways >= item.rate()) continue;
+        items.push_back({item.type(), item.min() + std::rand() % (item.max() - item.min() + 1)});
+    }
+    return items;
 }
 
 /// The chapter's record with the best result of a wave.
@@ -124,7 +139,7 @@ void End(Session& session, const Json& in, Reply& out) {
     Json rewards = Json::array();
     if (star > 0) {
         const Wave wave = WaveOf(battle);
-        const std::vector<Item> won = {{kCoins, 300}, {kExperience, 30}};
+        const std::vector<Item> won = Loot(session.world, wave);
         out.Give(player, won, false);
         rewards = RewardList(won);
         UseFights(player, wave, 1, out);
@@ -141,7 +156,12 @@ void Sweep(Session& session, const Json& in, Reply& out) {
     if (StarsOf(player, wave) < 3) throw Refusal{kNoFullStars};
     UseFights(player, wave, count, out);
     out.Take(player, {{kStamina, kStaminaPrice * count}});
-    const std::vector<Item> won = {{kCoins, 300 * count}, {kExperience, 30 * count}, {11001, count}};
+    std::map<std::int64_t, std::int64_t> sum;
+    for (std::int64_t fight = 0; fight < count; ++fight) {
+        for (const Item& item : Loot(session.world, wave)) sum[item.type] += item.num;
+    }
+    std::vector<Item> won;
+    for (const auto& [type, num] : sum) won.push_back({type, num});
     out.Give(player, won, false);
     out.Push(NetCall::ON_SWEEP_REWARD, RewardList(won));
 }

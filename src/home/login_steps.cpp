@@ -1,5 +1,8 @@
 #include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/checkpoint/random_checkpoint_manager.h"
+#include "campaign/hero_trial/hero_trial_manager.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/equipment/equip_manager.h"
@@ -31,6 +34,11 @@ std::span<const DataStep> LoginSteps() {
         {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
+        {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
+        {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
+        {40, present, "trialStoryCount",
+         [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
+        {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
         {49, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},

@@ -1,5 +1,8 @@
 #include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/checkpoint/random_checkpoint_manager.h"
+#include "campaign/hero_trial/hero_trial_manager.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/player_text.h"
@@ -107,8 +110,10 @@ std::span<const DataStep> UpdateSteps() {
         {18, notNull, "chapterFightInfo",
          [](In in) { StoryManager::Instance().ResetElitesStoryCount(in.value); }},
         {25, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {27, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
         {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},
+        {30, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {31, present, "desireInfo", [](In in) { PlayerManager::Instance().SetDesireInfo(in.value); }},
         {32, notNull, "mainHeroInfo", [](In in) { PlayerManager::Instance().LoadMainHero(in.value); }},
         {33, present, "barTaskInfo", [](In in) { PlayerManager::Instance().LoadBarTask(in.all); }},
@@ -126,6 +131,9 @@ std::span<const DataStep> UpdateSteps() {
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
+        {66, present, "trialStoryCount",
+         [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
+        {67, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
         {73, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {74, present, "superGiftInfo",

@@ -8,9 +8,6 @@
 
 namespace lordward {
 
-struct PvpBattleCampSocietyInfo;
-class SceneObject;
-
 struct PvpHooks {
     // Ends the windows of a battle that is still shown, because another one comes.
     void (*closeWindows)() = [] {};
@@ -21,9 +18,6 @@ struct PvpHooks {
     // The player's guild; empty for none. And the server knows how its battle has ended.
     std::string (*guildId)() = [] { return std::string(); };
     void (*onGuildBattleReported)() = [] {};
-    // The sign of any guild, in place of a plain one.
-    void (*showGuildSign)(SceneObject* place, const PvpBattleCampSocietyInfo& guild) =
-        [](SceneObject*, const PvpBattleCampSocietyInfo&) {};
     // The time temple: whether its present floor is passed.
     bool (*isCampTrialPassed)() = [] { return false; };
 };

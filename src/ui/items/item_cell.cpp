@@ -1,5 +1,7 @@
 #include "ui/items/item_cell.h"
 
+#include <algorithm>
+
 #include "foundation/text_format.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/item_texts.h"
@@ -10,21 +12,23 @@ namespace lordward {
 
 REGISTER_COMPONENT(ItemCell);
 
-ItemCell& ItemCell::Create(SceneObject* parent, int type, int num, float scale) {
+ItemCell& ItemCell::Create(SceneObject* parent, int type, std::int64_t num, float scale) {
     Ref<SceneObject> object = ResourceManager::Instance().Create(GUI_PATH, parent);
     Ref<ItemCell> cell = object->Get<ItemCell>();
     cell->Init(type, num, scale);
     return *cell;
 }
 
-void ItemCell::Init(int type, int num, float scale) {
+void ItemCell::Init(int type, std::int64_t num, float scale) {
     itemType_ = type;
     itemNum_ = num;
     iconSp->SetSprite(GameUtil::GetItemIconOfId(type));
     itemQuality->SetColor(ParseColor(GameUtil::GetQualityColorStr(GameUtil::GetItemQuality(type))).value());
     numLab->SetText(num > 1 ? GameUtil::GetCustomUnit(num) : "");
     if (nameLab) nameLab->SetText("");
-    Owner()->SetLocalScale({scale, scale, scale});
+    Owner()->SetLocalScale(Vector3(scale));
+    // Small cells keep their numbers legible.
+    numLab->Owner()->SetLocalScale(Vector3(std::max(1 / scale, 1.0f)));
 }
 
 void ItemCell::SetNameLab() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "engine/ui/widgets.h"
@@ -18,9 +19,9 @@ class ItemCell : public Component {
     OptionalRef<SceneObject> selectEff, recommend, maskObj;
     FIELDS(Component, iconSp, itemQuality, numLab, nameLab, selectEff, recommend, maskObj)
 
-    static ItemCell& Create(SceneObject* parent, int type, int num, float scale = 1);
+    static ItemCell& Create(SceneObject* parent, int type, std::int64_t num, float scale = 1);
 
-    virtual void Init(int type, int num, float scale);
+    virtual void Init(int type, std::int64_t num, float scale);
     void SetNameLab();
     void SetNumLab(const std::string& text) { numLab->SetText(text); }
     // "3/5": what the player has of what he needs, with a red dot once that is enough. Tells whether it is.
@@ -35,11 +36,11 @@ class ItemCell : public Component {
     virtual void ShowAsPreview() {}
 
     int ItemType() const { return itemType_; }
-    int ItemNum() const { return itemNum_; }
+    std::int64_t ItemNum() const { return itemNum_; }
 
   private:
     int itemType_ = 0;
-    int itemNum_ = 0;
+    std::int64_t itemNum_ = 0;
 };
 
 }  // namespace lordward

@@ -1,8 +1,8 @@
 #include "pvp/ui/battle/pvp_camp_battle_controller.h"
 
 #include "config/language_tool.h"
-#include "pvp/hooks.h"
 #include "pvp/ui/battle/pvp_fighter_card.h"
+#include "ui/display/game_texts.h"
 #include "ui/lists/grid_cells.h"
 
 namespace lordward {
@@ -11,7 +11,11 @@ REGISTER_COMPONENT(PvpSocietyCard);
 REGISTER_COMPONENT(PvpCampBattleController);
 
 void PvpSocietyCard::InitSociety(const PvpBattleCampSocietyInfo& society) {
-    pvpHooks.showGuildSign(societyIcon.Get(), society);
+    using Layer = GameUtil::societyLogoType;
+    GameUtil::SetIcon(icon.Get(), Layer::badgeIcon, society.icon, true);
+    GameUtil::SetIcon(icon.Get(), Layer::badgeIconColor, society.iconBg, false);
+    GameUtil::SetIcon(bgIcon.Get(), Layer::badgeFram, society.frame, true);
+    GameUtil::SetIcon(bgIcon.Get(), Layer::badgeFramColor, society.frameBg, false);
     societyNameLab->SetText(society.name);
     societyLevelLab->SetText(LanguageTool::GetText("level_format", society.level));
     societyLordTitleLab->SetText(LanguageTool::GetText("key_society_duty_2") + ":");

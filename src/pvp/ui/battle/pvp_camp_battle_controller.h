@@ -10,9 +10,9 @@ namespace lordward {
 // A guild with its lord.
 class PvpSocietyCard : public Component {
   public:
-    Ref<SceneObject> societyIcon;
+    Ref<Sprite> icon, bgIcon;  // its badge
     Ref<Label> societyNameLab, societyLevelLab, societyLordTitleLab, societyLordNameLab;
-    FIELDS(Component, societyIcon, societyNameLab, societyLevelLab, societyLordTitleLab, societyLordNameLab)
+    FIELDS(Component, icon, bgIcon, societyNameLab, societyLevelLab, societyLordTitleLab, societyLordNameLab)
 
     void InitSociety(const PvpBattleCampSocietyInfo& society);
 };
