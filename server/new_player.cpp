@@ -15,11 +15,23 @@ Json Bag() {
         {{"type", 10001}, {"num", 20000}},  // coins
         {{"type", 10004}, {"num", 0}},      // experience
         {{"type", 10010}, {"num", 120}},    // stamina
+        {{"type", 10012}, {"num", 10}},     // scrolls for the altar
+        {{"type", 10015}, {"num", 5}},      // and plain ones
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
+        {{"type", 10020}, {"num", 5}},      // tickets for the purgatory
         {{"type", 10039}, {"num", 12}},     // calls for the hero trial
         {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
     };
+}
+
+/// The altar's kinds of draws, all of them free once.
+Json Draws() {
+    Json draws = Json::array();
+    for (int kind = 1; kind <= 6; ++kind) {
+        draws.push_back({{"id", kind}, {"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
+    }
+    return draws;
 }
 
 Json Lord() {
@@ -139,7 +151,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"starPositionCost", 0},
         {"resetAtlasCdTime", 0},
         {"avalonCode", kNone},
-        {"drawRewardBaseInfo", kNone},
+        {"drawRewardBaseInfo", Draws()},
         {"heroExchangeInfo", Json::object()},
 
         {"chapterInfo", kNone},
@@ -160,6 +172,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"trialHeroInfo", Json::object()},
         {"heroTrial", NewHeroTrial()},
         {"heroTrialBattle", nullptr},
+        {"starChapter", NewStarBattlefield(world)},
+        {"starBattle", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "game_config_drop.pb.h"
 #include "game_config_random_checkpoint_box.pb.h"
 #include "game_config_random_checkpoint_wave.pb.h"
 #include "server/table_rows.h"
@@ -73,25 +72,9 @@ void BuyVitality(Session& session, const Json&, Reply& out) {
     out.Give(session.Player(), {{kVitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
 }
 
-/// The likelier the higher its weight.
 void NewBox(Session& session, Reply& out) {
-    const auto boxes = Rows<GameConfigRandomCheckpointBox>(session.world);
-    std::int64_t sum = 0;
-    for (const auto& box : boxes.root()) sum += box.weight();
-    std::int64_t point = session.world.Draw(1, std::max<std::int64_t>(sum, 1));
-    for (const auto& box : boxes.root()) {
-        point -= box.weight();
-        if (point <= 0) return out.Change(session.Player(), {{"randomCheckPointBox", box.id()}});
-    }
-}
-
-std::vector<Item> Drops(World& world, int id) {
-    std::vector<Item> items;
-    const auto row = Row<GameConfigDrop>(world, [&](const auto& drop) { return drop.id() == id; });
-    for (const auto& drop : row.dropinfo()) {
-        if (world.IsLucky(drop.rate())) items.push_back({drop.type(), world.Draw(drop.min(), drop.max())});
-    }
-    return items;
+    const auto& boxes = Rows<GameConfigRandomCheckpointBox>(session.world).root();
+    out.Change(session.Player(), {{"randomCheckPointBox", DrawRow(session.world, boxes)->id()}});
 }
 
 void OpenBox(Session& session, const Json&, Reply& out) {

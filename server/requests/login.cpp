@@ -40,6 +40,7 @@ void Enter(Session& session, Reply& out) {
     GrowStamina(player, world.Now());
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
+    OpenPurgatory(session);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);

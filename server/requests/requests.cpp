@@ -107,7 +107,16 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
 
 Json EndChallengeDay(Session& session) {
     EndCloisterDay(session);
-    return EndHeroTrialDay(session);
+    EndStarDay(session);
+    Json changes = EndHeroTrialDay(session);
+    changes.update(EndSummonDay(session));
+    // Calls for the hero trial, and tickets of the purgatory.
+    Json& player = session.Player();
+    for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
+        AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
+    }
+    changes["bagInfo"] = player["bagInfo"];
+    return changes;
 }
 
 RequestTable AllRequests() {
@@ -135,8 +144,11 @@ RequestTable AllRequests() {
     AddPurchaseRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
+    AddPurgatoryRequests(on);
     AddRankRequests(on);
+    AddStarBattlefieldRequests(on);
     AddStoryRequests(on);
+    AddSummonRequests(on);
     AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;

@@ -103,6 +103,8 @@ Json OpenStarAtlases(const World& world, Json& player);
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 /// The stars of a victory with so much of the lord's health left; 0 for a defeat.
 int StarsOfBattle(double lordHealth);
+/// What a row of the drop table brings this time.
+std::vector<Item> Drops(World& world, int dropId);
 /// As replies tell them.
 Json RewardList(const std::vector<Item>& items);
 /// To those of the same type, if there are any.
@@ -142,8 +144,11 @@ void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
+void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
+void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
+void AddSummonRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
@@ -151,8 +156,13 @@ void AddCheckpointRequests(RequestTable& on);  // after those of battles between
 /// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
 Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
+void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
+/// Free draws for the new day.
+Json EndSummonDay(Session& session);
 
+/// The bosses of the purgatory that the player has reached since this was last asked.
+Json OpenPurgatory(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
 

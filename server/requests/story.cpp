@@ -1,9 +1,7 @@
 #include <algorithm>
-#include <cstdlib>
 #include <map>
 
 #include "game_config_chapter_wave.pb.h"
-#include "game_config_drop.pb.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -103,18 +101,12 @@ void Start(Session& session, const Json& in, Reply& out) {
 }
 
 /// What a wave brings once, by its row's rates.
-std::vector<Item> Loot(const World& world, const Wave& wave) {
-    constexpr int kAlways = 1000;
+std::vector<Item> Loot(World& world, const Wave& wave) {
     if (world.options.tables.empty()) return {{kCoins, 300}, {kExperience, 50}};
     const StoryChapterWaveEntity row = Row<GameConfigChapterWave>(
         world, [&](const auto& all) { return all.id() == wave.id && all.parentid() == wave.parentId; });
     std::vector<Item> items = {{kExperience, 40 + 10 * row.levelratio()}};
-    const DropEntity drop =
-        Row<GameConfigDrop>(world, [&](const auto& all) { return all.id() == row.rewarddropid(); });
-    for (const auto& item : drop.dropinfo()) {
-        if (std::rand() % kAlways >= item.rate()) continue;
-        items.push_back({item.type(), item.min() + std::rand() % (item.max() - item.min() + 1)});
-    }
+    for (const Item& item : Drops(world, row.rewarddropid())) items.push_back(item);
     return items;
 }
 
@@ -144,6 +136,7 @@ void End(Session& session, const Json& in, Reply& out) {
         rewards = RewardList(won);
         UseFights(player, wave, 1, out);
         out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, Win(player, wave, star, session.world.Now()));
+        for (const Json& boss : OpenPurgatory(session)) out.Push(NetCall::ON_UPDATE_PURGATORY, boss);
     }
     out.Push(NetCall::ON_BATTLE_END_REWARD,
              {{"battleId", battle["battleId"]}, {"star", star}, {"rewardInfo", rewards}});

@@ -7,8 +7,13 @@
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/cloister/new_buff_card_tip_panel.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/purgatory/purgatory_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "endless_cloister_drop_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "purgatory_monster_entity.pb.h"
+#include "star_chapter_entity.pb.h"
 #include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
 
@@ -39,6 +44,7 @@ void StartCloister() {
     hooks.showNewCard = [](int cardId) {
         if (const auto* card = BuffCards::Find(cardId)) NewBuffCardTipPanel::Create(*card);
     };
+    hooks.asksBeforeCard = [] { return false; };  // a tap is enough
     hooks.setCloisterInfo = [](const JsonValue& info) {
         if (Cloister().lostCloisterData) Cloister().lostCloisterData->SetCloisterInfo(info);
     };
@@ -101,6 +107,50 @@ void StartHeroTrial() {
     battleViewHooks.heroTrial.isActive = [](int heroId) { return HeroTrial().IsHeroActivation(heroId); };
 }
 
+StarBattlefieldMgr& Stars() { return StarBattlefieldMgr::Instance(); }
+
+void StartStarBattlefield() {
+    StarBattlefieldHooks& hooks = modeHooks.starBattlefield;
+    hooks.wave = [] { return Stars().battleStarChapterWaveEntity; };
+    hooks.toCurrentWave = [] { Stars().battleStarChapterWaveEntity = Stars().GetCurrentWave(); };
+    hooks.music = [](int chapterId) {
+        const StarChapterEntity* chapter = Stars().GetStarChapterDic().Get(chapterId);
+        return chapter ? std::string(chapter->SceneMusic()) : "";
+    };
+    hooks.heroTip = [](int heroId) {
+        const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(heroId);
+        return hero && Stars().Condition() ? Stars().Condition()->TraitOf(*hero) : "";
+    };
+    battleViewHooks.starBattlefield.condition = [] {
+        return Stars().Condition() ? Stars().Condition()->Text() : "";
+    };
+    battleViewHooks.starBattlefield.wrongLineUp = [] { return Stars().Obstacle(); };
+    battleViewHooks.starBattlefield.bannedHeroes = [] { return Stars().GetLimitHeroList(); };
+    battleViewHooks.starBattlefield.mayPlace = [](int heroId, int replacedId) {
+        return Stars().IsCanUpHero(heroId, replacedId);
+    };
+    battleViewHooks.starBattlefield.leftWaves = [](int chapterId) {
+        const StarChapterWaveInfo* chapter = Stars().GetChapterWaveInfo(chapterId);
+        return chapter ? chapter->leftWave : 0;
+    };
+}
+
+PurgatoryManager& Purgatory() { return PurgatoryManager::Instance(); }
+
+void StartPurgatory() {
+    static const auto bossId = [] {
+        return Purgatory().battlePurgatoryEntity ? Purgatory().battlePurgatoryEntity->Id() : 0;
+    };
+    PurgatoryHooks& hooks = modeHooks.purgatory;
+    hooks.monster = [] { return Purgatory().battlePurgatoryEntity; };
+    hooks.parentId = [] { return bossId(); };
+    hooks.team = [] {
+        const PurgatoryMonsterInfo* info = Purgatory().GetPurgatoryInfo(bossId());
+        return info ? info->team : std::vector<int>();
+    };
+    hooks.ratio = [] { return Purgatory().purgatoryRatio; };
+}
+
 }  // namespace
 
 void StartChallenges() {
@@ -108,6 +158,8 @@ void StartChallenges() {
     StartTrialStory();
     StartCheckpoint();
     StartHeroTrial();
+    StartStarBattlefield();
+    StartPurgatory();
 }
 
 }  // namespace lordward

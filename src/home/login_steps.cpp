@@ -1,6 +1,8 @@
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/purgatory/purgatory_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "heroes/hero_manager.h"
@@ -14,6 +16,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/other_sdk_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -29,9 +32,11 @@ std::span<const DataStep> LoginSteps() {
         {5, always, "equipInfo", [](In in) { EquipManager::Instance().InitEquipInfos(in.value); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
         {7, always, "chapterInfo", [](In in) { StoryManager::Instance().NetLoadChapterInfo(in.value); }},
+        {8, always, "purgatoryMonsterInfo",
+         [](In in) { PurgatoryManager::Instance().LoadPurgatory(in.value); }},
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
-        {10, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
@@ -54,6 +59,8 @@ std::span<const DataStep> LoginSteps() {
         {61, present, "chaoticDailyCountInfo",
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {63, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().InitAccount(in.all); }},
+        {64, always, "starChapter",
+         [](In in) { StarBattlefieldMgr::Instance().LoadStarChapterInfo(in.value); }},
         {65, always, "", [](In in) { StarAtlasMgr::Instance().LoadHeroStarAtlas(in.all); }},
         {67, always, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},

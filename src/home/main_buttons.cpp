@@ -17,6 +17,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -144,7 +145,10 @@ constexpr MainButton buttons[] = {
     {.name = "luckTurntableBtn"},
 
     // The buildings
-    {.name = "summonAltarBtn", .function = WndType::SummonAltar, .lock = WndType::SummonAltar},
+    {.name = "summonAltarBtn",
+     .function = WndType::SummonAltar,
+     .lock = WndType::SummonAltar,
+     .isRed = [] { return CallAltarManager::Instance().ShowRed(); }},
     {.name = "trialLandBtn",
      .function = WndType::TrialLand,
      .lock = WndType::TrialLand,

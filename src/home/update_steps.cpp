@@ -18,6 +18,7 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
 
@@ -109,7 +110,7 @@ std::span<const DataStep> UpdateSteps() {
         {17, notNull, "moneyTotal", &TakeLong<&P::MoneyTotal>},
         {18, notNull, "chapterFightInfo",
          [](In in) { StoryManager::Instance().ResetElitesStoryCount(in.value); }},
-        {25, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {25, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {27, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
         {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},

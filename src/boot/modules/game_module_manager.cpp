@@ -6,6 +6,8 @@
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/purgatory/purgatory_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
@@ -21,6 +23,7 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -42,8 +45,10 @@ std::vector<IBaseManager*> AllManagers() {
         &HeroManager::Instance(),              // 6
         &EquipManager::Instance(),             // 7
         &StoryManager::Instance(),             // 8
+        &PurgatoryManager::Instance(),         // with the story
         &KnapsackManager::Instance(),          // 9
         &SkillManager::Instance(),             // 10
+        &CallAltarManager::Instance(),         // 11
         &MonsterManager::Instance(),           // 13
         &ViewManager::Instance(),              // 15
         &ChatManager::Instance(),              // 17
@@ -59,6 +64,7 @@ std::vector<IBaseManager*> AllManagers() {
         &ArtifactManager::Instance(),          // 36
         &LordPowerManager::Instance(),         // 38
         &ChaosStoryManager::Instance(),        // 40
+        &StarBattlefieldMgr::Instance(),       // 43
         &StarAtlasMgr::Instance(),             // 44
         &AvalonCodeMgr::Instance(),            // 46
     };

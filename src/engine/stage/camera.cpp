@@ -34,6 +34,8 @@ Vector2 Camera::ViewportPixels() const { return (viewportMax - viewportMin) * Sc
 Vector2 Camera::HalfSeen(float distance) const {
     Vector2 viewport = ViewportPixels();
     float half = distance * std::tan(glm::radians(fieldOfView) / 2);
+    constexpr float usual = 16.0f / 9;
+    if (keepsWidth) half *= std::max(1.0f, usual / Screen::Aspect());
     if (orthographic) half = halfHeight > 0 ? halfHeight : Screen::ToCanvas(Screen::Size()).y;
     return {half * viewport.x / viewport.y, half};
 }
@@ -125,15 +127,15 @@ void Camera::DrawAll(Canvas& canvas, void (*drawInterface)(Canvas&)) {
 }
 
 Camera* MakeBattleCamera() {
-    constexpr float pitch = 40, distance = 75, normalAspect = 16.0f / 9;
+    constexpr float pitch = 40, distance = 75;
     SceneObject* stand = SceneObject::Create("BattleCamera");
     stand->SetLocalEuler({pitch, 0, 0});
     stand->SetLocalPosition(stand->Forward() * -distance);
     SceneObject* object = SceneObject::Create("Main Camera", stand);
     object->SetTag("MainCamera");
     auto* camera = object->Add<Camera>();
-    // A narrow screen shows more above and below, not less at the sides.
-    camera->fieldOfView = 13 * std::max(normalAspect / Screen::Aspect(), 1.0f);
+    camera->fieldOfView = 13;
+    camera->keepsWidth = true;
     camera->hiddenLayers = {"UI", "UI3D", "HeroView", "HideLayer", "Hid"};
     return camera;
 }
