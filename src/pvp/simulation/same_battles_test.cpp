@@ -45,12 +45,8 @@ class Digest {
 };
 
 TEST(SameBattles, ComeOutTheSameOnEveryMachine) {
-    constexpr std::uint64_t digests[] = {17071469021288351323u,
-                                         12740077181431637509u,
-                                         3010659974439628688u,
-                                         17441681628052306585u,
-                                         16668626424944968798u,
-                                         11992843646829085558u};
+    constexpr std::uint64_t digests[] = {17071469021288351323u, 12740077181431637509u, 3010659974439628688u,
+                                         17441681628052306585u, 16668626424944968798u, 11992843646829085558u};
     for (unsigned number = 0; number < std::size(digests); ++number) {
         EXPECT_EQ(Digest(RandomBattles().Compute(number)).Value(), digests[number]) << number;
     }
