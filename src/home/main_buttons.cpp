@@ -18,6 +18,7 @@
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
 #include "shop/summon/call_altar_manager.h"
+#include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -107,8 +108,8 @@ constexpr MainButton buttons[] = {
      .lock = WndType::Pyx,
      .isRed = [] { return HeroManager::Instance().IsPyxRed(); }},
     {.name = "heroPreviewBtn",
-     .function = WndType::StarAtlas,
      .lock = WndType::StarAtlas,
+     .open = [] { CallAltarHeroPreviewCtrl::Create(0); },
      .isRed = [] { return StarAtlasMgr::Instance().ShowRed(); }},
     {.name = "codeBtn",
      .function = WndType::AvalonCode,
