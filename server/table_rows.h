@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "game_config_values.pb.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
@@ -48,10 +49,16 @@ auto Row(const World& world, Fits fits) {
     return *row;
 }
 
+/// A setting of the client's; null where it has none.
+inline Json Setting(const World& world, const std::string& key) {
+    const auto* row = FindRow<GameConfigValues>(world, [&](const auto& value) { return value.key() == key; });
+    return row ? Json::parse(row->value()) : Json();
+}
+
 template <class Costs>
-std::vector<Item> Price(const Costs& costs) {
+std::vector<Item> Price(const Costs& costs, std::int64_t times = 1) {
     std::vector<Item> items;
-    for (const auto& cost : costs) items.push_back({cost.type(), cost.num()});
+    for (const auto& cost : costs) items.push_back({cost.type(), cost.num() * times});
     return items;
 }
 

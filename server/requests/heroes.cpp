@@ -7,7 +7,6 @@
 #include "game_config_hero_fate.pb.h"
 #include "game_config_hero_level.pb.h"
 #include "game_config_hero_star.pb.h"
-#include "game_config_player_level.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "server/hero_growth.h"
 #include "server/requests/requests.h"
@@ -30,16 +29,6 @@ Json& Hero(Session& session, const Json& in) {
     Json* hero = Find(session.Player(), Number(in, "heroId", 1, 1 << 30));
     if (!hero) throw Refusal{kBadRequest};
     return *hero;
-}
-
-int PlayerLevel(Session& session) {
-    const auto exp = session.Player()["exp"].get<std::int64_t>();
-    int level = 0;
-    const auto& levels = Rows<GameConfigPlayerLevel>(session.world);
-    for (const auto& row : levels.root()) {
-        if (exp >= row.exp()) level = std::max(level, row.level());
-    }
-    return level;
 }
 
 HeroStarEntity Star(const Session& session, const Json& hero, int star) {
@@ -168,15 +157,6 @@ void InlayAll(Session& session, const Json& in, Reply& out) {
     UpdateHeroes(session, out, &hero);
 }
 
-void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
-    const auto id = Number(in, "heraldryId", 1, 1 << 30);
-    const HeraldryEntity row = Row<GameConfigHeraldry>(
-        session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
-    if (row.costinfo().empty()) throw Refusal{kBadRequest};
-    out.Take(session.Player(), Price(row.costinfo()));
-    out.Give(session.Player(), {{id, 1}});
-}
-
 void Promote(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     if (hero["heraldrys"].size() < kSlots) throw Refusal{kBadRequest};
@@ -243,7 +223,6 @@ void AddHeroRequests(RequestTable& on) {
     on[20320] = MarkSeen;
     on[20601] = InlayOne;
     on[20602] = Promote;
-    on[20603] = ComposeHeraldry;
     on[20604] = InlayAll;
     on[20605] = AwakenTalent;
     on[20701] = StudyTalent;

@@ -3,6 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "game_config_player_level.pb.h"
+#include "server/items/equipment.h"
+#include "server/table_rows.h"
+
 namespace lordward::server {
 namespace {
 
@@ -18,6 +22,16 @@ void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
     }
     (*item)["num"] = (*item)["num"].get<std::int64_t>() + num;
     if (type == kExperience) player["exp"] = (*item)["num"];
+}
+
+/// By the numbers of the client's tables.
+bool IsEquipment(std::int64_t type) { return type >= 30000 && type < 35000; }
+
+void AddPieces(Json& player, const Item& item, Reply& out) {
+    for (auto left = item.num; left > 0; --left) {
+        player["equipInfo"].push_back(NewPiece(static_cast<int>(item.type)));
+        out.Push(50400, player["equipInfo"].back());
+    }
 }
 
 Json BagChange(int command, const std::vector<Item>& items) {
@@ -44,7 +58,13 @@ void Reply::Change(Json& player, const Json& changes) {
 }
 
 void Reply::Give(Json& player, const std::vector<Item>& items, bool isShown) {
-    for (const Item& item : items) AddToBag(player, item.type, item.num);
+    for (const Item& item : items) {
+        if (IsEquipment(item.type)) {
+            AddPieces(player, item, *this);
+        } else {
+            AddToBag(player, item.type, item.num);
+        }
+    }
     Push(50050, BagChange(isShown ? 50003 : 50009, items));
 }
 
@@ -61,6 +81,15 @@ std::int64_t ItemCount(const Json& player, std::int64_t type) {
         if (item["type"] == type) return item["num"];
     }
     return 0;
+}
+
+int PlayerLevel(const Session& session) {
+    const auto exp = session.Player()["exp"].get<std::int64_t>();
+    int level = 0;
+    for (const auto& row : Rows<GameConfigPlayerLevel>(session.world).root()) {
+        if (exp >= row.exp()) level = std::max(level, row.level());
+    }
+    return level;
 }
 
 std::int64_t GrowStamina(Json& player, std::int64_t now) {
@@ -104,11 +133,13 @@ RequestTable AllRequests() {
     AddChatRequests(on);
     AddCodeRequests(on);
     AddEmblemRequests(on);
+    AddEquipmentRequests(on);
     AddFriendRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
     AddHeroRequests(on);
+    AddItemRequests(on);
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);

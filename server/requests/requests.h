@@ -66,6 +66,7 @@ class Reply {
     void Change(Json& player, const Json& changes);
 
     /// Moves items into or out of the player's bag, here and in the client.
+    /// Equipment becomes pieces of its own.
     /// Gifts are shown in a popup, unless the client has a window of its own for them.
     void Give(Json& player, const std::vector<Item>& items, bool isShown = true);
     void Take(Json& player, const std::vector<Item>& items);
@@ -74,6 +75,7 @@ class Reply {
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
+int PlayerLevel(const Session& session);
 
 /// Adds the stamina that has grown back by now, and gives what there is.
 std::int64_t GrowStamina(Json& player, std::int64_t now);
@@ -107,11 +109,13 @@ void AddAtlasRequests(RequestTable& on);
 void AddChatRequests(RequestTable& on);
 void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
+void AddEquipmentRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
+void AddItemRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
