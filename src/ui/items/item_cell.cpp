@@ -7,14 +7,14 @@ namespace lordward {
 
 REGISTER_COMPONENT(ItemCell);
 
-ItemCell& ItemCell::Create(SceneObject* parent, int type, int num, float scale) {
+ItemCell& ItemCell::Create(SceneObject* parent, int type, std::int64_t num, float scale) {
     Ref<SceneObject> object = ResourceManager::Instance().Create(GUI_PATH, parent);
     Ref<ItemCell> cell = object->Get<ItemCell>();
     cell->Init(type, num, scale);
     return *cell;
 }
 
-void ItemCell::Init(int type, int num, float scale) {
+void ItemCell::Init(int type, std::int64_t num, float scale) {
     itemType_ = type;
     itemNum_ = num;
     iconSp->SetSprite(GameUtil::GetItemIconOfId(type));

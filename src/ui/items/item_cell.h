@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -14,19 +16,19 @@ class ItemCell : public Component {
     OptionalRef<Label> nameLab;
     FIELDS(Component, iconSp, itemQuality, numLab, nameLab)
 
-    static ItemCell& Create(SceneObject* parent, int type, int num, float scale = 1);
+    static ItemCell& Create(SceneObject* parent, int type, std::int64_t num, float scale = 1);
 
-    virtual void Init(int type, int num, float scale);
+    virtual void Init(int type, std::int64_t num, float scale);
     void SetNameLab();
     // Only to look at: a tap tells about the item, but not where to get it.
     virtual void ShowAsPreview() {}
 
     int ItemType() const { return itemType_; }
-    int ItemNum() const { return itemNum_; }
+    std::int64_t ItemNum() const { return itemNum_; }
 
   private:
     int itemType_ = 0;
-    int itemNum_ = 0;
+    std::int64_t itemNum_ = 0;
 };
 
 }  // namespace lordward
