@@ -10,7 +10,8 @@ set(LORDWARD_SANITIZE "" CACHE STRING "Sanitizers to build with, separated by co
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G ${CCACHE})
+        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G
+        CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_PCH_EXTSUM=1 ${CCACHE})
 endif()
 
 add_library(lordward_options INTERFACE)
@@ -18,6 +19,30 @@ target_include_directories(lordward_options INTERFACE ${CMAKE_SOURCE_DIR}/src ${
 target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
 # The optimiser suspects strings that are moved on or put together.
 target_compile_options(lordward_options INTERFACE $<$<CONFIG:Release>:-Wno-maybe-uninitialized -Wno-restrict>)
+# Debug builds take clang, which is nearly twice as fast.
+if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
+    target_compile_options(lordward_options INTERFACE -Wno-overloaded-virtual -Wno-unused-lambda-capture)
+    target_compile_definitions(lordward_options INTERFACE BOOST_ASIO_HAS_CO_AWAIT BOOST_ASIO_HAS_STD_COROUTINE
+                               BOOST_ASIO_HAS_STD_IOSTREAM_MOVE)
+endif()
+
+# Reading the library's headers is half of a debug build's time. Only headers of the system are precompiled: they
+# are the same in every work tree, so ccache may take the file beside the result for its contents.
+option(LORDWARD_PRECOMPILE "Read the library's headers once for all files")
+function(lordward_precompile target)
+    if(NOT LORDWARD_PRECOMPILE)
+        return()
+    endif()
+    if(target STREQUAL "engine")
+        target_precompile_headers(engine PRIVATE <algorithm> <array> <chrono> <cmath> <deque> <filesystem> <functional>
+                                  <map> <memory> <optional> <set> <span> <sstream> <string> <unordered_map> <vector>
+                                  <glm/geometric.hpp> <glm/gtc/matrix_transform.hpp> <glm/gtc/quaternion.hpp>
+                                  <google/protobuf/generated_message_bases.h> <google/protobuf/repeated_field.h>)
+        file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/engine.dir/cmake_pch.hxx.pch.sum "library headers 1")
+    else()
+        target_precompile_headers(${target} REUSE_FROM engine)
+    endif()
+endfunction()
 
 if(LORDWARD_SANITIZE)
     target_compile_options(lordward_options INTERFACE -fsanitize=${LORDWARD_SANITIZE} -fno-omit-frame-pointer)

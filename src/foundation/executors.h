@@ -140,7 +140,7 @@ class ManagedTask {
             QZDebug::LogCR(std::string("[ManagedTask] ExecutionException: ") + error.what());
             handler_->FailCallback();
         } catch (const std::exception& error) {
-            QZDebug::LogError(std::string("[ManagedTask] Exception: ") + error.what());
+            Log::Exception(std::string("[ManagedTask] Exception: ") + error.what());
             handler_->FinalCallback();
         }
     }
@@ -149,7 +149,7 @@ class ManagedTask {
         try {
             handler_->FailCallback();
         } catch (const std::exception& error) {
-            Log::Error(std::string("[ManagedTask] Exception: ") + error.what());
+            Log::Exception(std::string("[ManagedTask] Exception: ") + error.what());
             handler_->FinalCallback();
         }
     }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/arrivals.h"
+#include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"
 #include "foundation/qz_debug.h"
@@ -120,13 +121,7 @@ void Loom::Clear() {
     queues.delayed.clear();
 }
 
-void Loom::SafeExecute(const Callback<void()>& action) {
-    try {
-        action();
-    } catch (const std::exception& error) {
-        QZDebug::LogError(std::string("[Loom] ERROR:") + error.what());
-    }
-}
+void Loom::SafeExecute(const Callback<void()>& action) { Guard("[Loom] ERROR", action); }
 
 void Loom::RunAsync(Callback<void()> action) {
     try {

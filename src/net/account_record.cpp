@@ -4,7 +4,7 @@
 
 #include "config/stored_file.h"
 #include "config/vorn_data_manager.h"
-#include "foundation/qz_debug.h"
+#include "engine/core/log.h"
 #include "vorn_account_entity.pb.h"
 
 namespace lordward {
@@ -20,7 +20,7 @@ std::unique_ptr<VornAccountEntity> LoadAccountRecord() try {
     if (!record->ParseFromString(StoredFileReader(Path(), FileForm::Enciphered).ReadAll())) return nullptr;
     return record;
 } catch (const std::exception& error) {
-    QZDebug::LogError(std::string("The account record can't be read: ") + error.what());
+    Log::Error(std::string("The account record can't be read: ") + error.what());
     return nullptr;
 }
 
@@ -30,7 +30,7 @@ bool SaveAccountRecord(const VornAccountEntity& record) try {
     file.Commit();
     return true;
 } catch (const std::exception& error) {
-    QZDebug::LogError(std::string("The account record can't be written: ") + error.what());
+    Log::Error(std::string("The account record can't be written: ") + error.what());
     return false;
 }
 

@@ -1,6 +1,7 @@
 #include "net/net_command.h"
 
 #include "config/language_manager.h"
+#include "engine/core/guard.h"
 #include "foundation/digests.h"
 #include "foundation/json_utility.h"
 #include "net/hooks.h"
@@ -14,12 +15,23 @@ namespace lordward {
 
 NetCommand::NetCommand(const Object* owner, int code, NetDelegate success, NetDelegate fail,
                        BlockType blockType)
-    : successFunc_(std::move(success)),
+    : blockType_(blockType),
+      click_(PendingClick::Current()),
+      successFunc_(std::move(success)),
       defaultFailFunc_(std::move(fail)),
-      blockType_(blockType),
       opId_(PlatformUtility::GenerateGUID()),
       code_(code) {
     if (owner) owner_ = owner->Handle();
+}
+
+void NetCommand::Succeed(const JsonValue& reply) const {
+    bool isDone = false;
+    PendingClick::GoOn(click_, [&] { isDone = Guard("reply", [&] { successFunc_(reply); }); });
+    if (!isDone) Fail(nullptr);
+}
+
+void NetCommand::Fail(const JsonValue& reply) const {
+    PendingClick::GoOn(click_, [&] { Guard("refusal", [&] { defaultFailFunc_(reply); }); });
 }
 
 std::string NetCommand::BakeEnvelope(bool withChannel, bool withVersion) {

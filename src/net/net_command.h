@@ -1,10 +1,12 @@
 // What the requests of both channels have in common: a code, fields, and a callback for each outcome.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
 #include "engine/core/object.h"
+#include "engine/ui/pending_click.h"
 #include "foundation/json_value.h"
 #include "foundation/system_delegate.h"
 
@@ -35,6 +37,11 @@ class NetCommand {
     // Whether the command was made for a panel that is gone.
     bool IsInvalid() const { return !owner_.IsNone() && !owner_.Get(); }
 
+    // Each request ends in one of its callbacks: when the one for success fails, the other follows without a
+    // reply.
+    void Succeed(const JsonValue& reply) const;
+    void Fail(const JsonValue& reply) const;
+
   protected:
     NetCommand(const Object* owner, int code, NetDelegate success, NetDelegate fail, BlockType blockType);
 
@@ -42,11 +49,13 @@ class NetCommand {
     std::string BakeEnvelope(bool withChannel, bool withVersion);
 
     JsonValue fieldMap_;
-    NetDelegate successFunc_;
-    NetDelegate defaultFailFunc_;
     BlockType blockType_;
+    // What sent it takes no other click while the command lives.
+    std::shared_ptr<PendingClick> click_;
 
   private:
+    NetDelegate successFunc_;
+    NetDelegate defaultFailFunc_;
     std::string opId_;
     ObjectHandle owner_;
     int code_;

@@ -5,8 +5,8 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "engine/core/guard.h"
 #include "foundation/json_value.h"
-#include "foundation/qz_debug.h"
 #include "net/hooks.h"
 #include "net/net_status.h"
 #include "net/net_status_handler.h"
@@ -30,17 +30,15 @@ void NetReceiveManager::RemoveHandler(int cmd) { netDict_.erase(cmd); }
 
 void NetReceiveManager::HandleNormalCommand(const JsonValue& json, bool isGlobalHandler) {
     for (const JsonValue& entry : json.Get(NetStatus::NOTIFY_LIST).GetElements()) {
-        try {
+        Guard("push", [&] {
             const auto found = netDict_.find(entry.Get(NetStatus::RES_CMD).GetInt());
-            if (found == netDict_.end()) continue;
+            if (found == netDict_.end()) return;
             // The handler may remove itself.
             const auto handler = found->second;
             handler(entry);
-        } catch (const std::exception& error) {
-            QZDebug::LogError(std::string("[NetReceiveManager] DoHandler ERROR:") + error.what());
-        }
+        });
     }
-    if (isGlobalHandler) HandleStatus(json.Get(NetStatus::SC).GetInt(), json.Get(NetStatus::ER).GetString());
+    if (isGlobalHandler) HandleStatus(NetStatusHandler::StatusOf(json), json.Get(NetStatus::ER).GetString());
 }
 
 void NetReceiveManager::HandleStatus(int status, const std::string& errorText) {

@@ -1,7 +1,10 @@
 #include "net/net_status_handler.h"
 
 #include "config/language_tool.h"
+#include "engine/core/guard.h"
+#include "foundation/json_value.h"
 #include "net/hooks.h"
+#include "net/net_status.h"
 
 namespace lordward {
 namespace {
@@ -18,8 +21,10 @@ struct StatusDialog {
     void (*close)() = nullptr;
 };
 
+constexpr int unknownError = -1;
+
 constexpr StatusDialog dialogs[] = {
-    {-1, "net_unknow_error"},
+    {unknownError, "net_unknow_error"},
     {-2, "net_param_error"},
     {-3, "login_in_other_place", OnLoginOther, OnLoginOther},
     {-4, "force_relogin", NetStatusHandler::Logout, NetStatusHandler::Logout},
@@ -38,6 +43,12 @@ bool NetStatusHandler::Response(int status) {
         return true;
     }
     return false;
+}
+
+int NetStatusHandler::StatusOf(const JsonValue& reply) {
+    int status = unknownError;
+    Guard("status", [&] { status = reply.Get(NetStatus::SC).GetInt(); });
+    return status;
 }
 
 void NetStatusHandler::ShowDialog(const std::string& text, void (*confirm)(), void (*close)()) {

@@ -64,22 +64,22 @@ void SimpleCallableHandler::FinalCallback() {
 }
 
 void SimpleCallableHandler::Response(const JsonValue& reply) {
-    const int status = reply.Get(NetStatus::SC).GetInt();
+    const int status = NetStatusHandler::StatusOf(reply);
     if (command_->IsInvalid()) {
         QZDebug::Log("[SocketPinponCommand] SocketPinponCommand is invalid");
     } else if (status == netError) {
         OnNetError(reply);
     } else if (status == 0) {
-        command_->successFunc_(reply);
+        command_->Succeed(reply);
     } else {
         ShowStatus(status, command_->GetDoGlobalHandle() && command_->IsBlock());
-        command_->defaultFailFunc_(reply);
+        command_->Fail(reply);
         if (status == -11 && netHooks.isGameHall()) NetStatusHandler::ShowQuitDialog();
     }
 }
 
 void SimpleCallableHandler::OnNetError(const JsonValue& reply) {
-    if (!command_->isRetried_) return command_->defaultFailFunc_(reply);
+    if (!command_->isRetried_) return command_->Fail(reply);
     if (Loop::IsQuitting()) return;
     const auto sendAgain = [command = command_] { SocketPinponManager::Instance().SendWithoutBake(command); };
     if (command_->tryTimes_ < tryTimesWhenNetError) {

@@ -3,7 +3,7 @@
 #include "engine/core/guard.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "net/net_status.h"
+#include "net/net_status_handler.h"
 
 namespace lordward {
 
@@ -15,8 +15,7 @@ void SocketIOCommand::Response(const JsonValue& reply) const {
         QZDebug::Log("[SocketIOCommand] SocketIOCommand is invalid");
         return;
     }
-    const bool isSuccess = reply.Get(NetStatus::SC).GetInt() == 0;
-    (isSuccess ? successFunc_ : defaultFailFunc_)(reply);
+    NetStatusHandler::StatusOf(reply) == 0 ? Succeed(reply) : Fail(reply);
 }
 
 }  // namespace lordward

@@ -28,7 +28,11 @@ class SocketIOCommand : public NetCommand {
 
     void SetBlockAndMask() { blockType_ = BlockType::BlockAndMask; }
     void SetBlockNoMask() { blockType_ = BlockType::BlockNoMask; }
-    void SetNoBlock() { blockType_ = BlockType::NoBlock; }
+    // A reply that gets lost isn't asked for again, so the button that was tapped doesn't wait for it.
+    void SetNoBlock() {
+        blockType_ = BlockType::NoBlock;
+        click_.reset();
+    }
 
     std::string BakeMessage() { return BakeEnvelope(true, true); }
     // Fires RESPONSE_EVENT, then calls the callback of the outcome.

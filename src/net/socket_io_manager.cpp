@@ -1,6 +1,7 @@
 #include "net/socket_io_manager.h"
 
 #include "config/language_tool.h"
+#include "engine/core/guard.h"
 #include "foundation/loom.h"
 #include "net/hooks.h"
 #include "net/io_thread.h"
@@ -78,7 +79,10 @@ SocketIOEvents SocketIOManager::Events() {
 void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
     const auto command = registrations_.Take(message.opId);
     if (isReply && !command) return;
-    NetReceiveManager::Instance().HandleNormalCommand(message.json, !command || command->GetDoGlobalHandle());
+    Guard("message", [&] {
+        NetReceiveManager::Instance().HandleNormalCommand(message.json,
+                                                          !command || command->GetDoGlobalHandle());
+    });
     if (command) command->Response(message.json);
 }
 

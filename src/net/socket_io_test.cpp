@@ -1,4 +1,7 @@
 // The lasting connection: requests, replies and pushes, with a server that behaves and one that doesn't.
+#include "engine/ui/panel.h"
+#include "engine/ui/touch_listener.h"
+#include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/client_fixture.h"
 #include "server/line_codec.h"
@@ -74,6 +77,38 @@ TEST_F(SocketIOTest, ClosedPanelsHearNothing) {
     EXPECT_FALSE(isCalled);
 }
 
+// A dialog asks before it buys. Whoever taps its button twice hits the button below with the second tap.
+TEST_F(SocketIOTest, WhatIsTappedTwiceIsAskedOnce) {
+    Connect();
+    server.Misbehave(anyCode, {.delay = milliseconds(50)});
+    int dialogs = 0;
+    SceneObject* window = SceneObject::Create("window");
+    SceneObject* shop = SceneObject::Create("shop", window);
+    Ref<SceneObject> confirm;
+    std::shared_ptr<int> outcome;
+    BindClick(shop, [&] {
+        ++dialogs;
+        SceneObject* dialog = SceneObject::Create("dialog");
+        dialog->Add<Panel>();
+        confirm = SceneObject::Create("confirm", dialog);
+        BindClick(confirm, [&, dialog] {
+            outcome = Send(anyCode);
+            dialog->Get<Panel>()->SetTouch(false);  // as a closing panel does
+        });
+    });
+    for (int i = 1; i <= 3; ++i) {
+        Touch::Click(shop);
+        Touch::Click(confirm);
+        Touch::Click(shop);
+        EXPECT_EQ(dialogs, i);
+        // However the waiting ends, the button works again.
+        if (i == 2) server.Misbehave(anyCode, {.status = 402});
+        i == 3 ? SocketIOManager::Instance().Close() : (void)StepUntil([&] { return *outcome != 0; });
+    }
+    Touch::Click(shop);
+    EXPECT_EQ(dialogs, 4);
+}
+
 // Whatever happens to the bytes of one answer, its callback runs once and the next request works.
 TEST_F(SocketIOTest, EveryRequestIsAnsweredOnce) {
     Connect();
@@ -100,6 +135,21 @@ TEST_F(SocketIOTest, EveryRequestIsAnsweredOnce) {
         EXPECT_EQ(*outcome, 1);
     }
     EXPECT_TRUE(dialogs.empty());
+}
+
+TEST_F(SocketIOTest, EveryRequestEndsInOneOfItsCallbacks) {
+    Connect();
+    std::string heard;
+    const auto fail = [&](const JsonValue&) { heard += "failed "; };
+    SocketIOManager::Instance().Send(SocketIOCommand(
+        anyCode, [] { throw std::runtime_error("odd value"); }, fail));
+    StepUntil([&] { return !heard.empty(); });
+    EXPECT_THAT(LogText(), HasSubstr("odd value"));
+
+    SocketIOCommand command(
+        anyCode, [&] { heard += "succeeded "; }, fail);
+    command.Response(JsonUtility::ToObject(R"({"sc":"?"})"));
+    EXPECT_EQ(heard, "failed failed ");
 }
 
 TEST_F(SocketIOTest, OtherLinesAreHeardWhileARequestWaits) {

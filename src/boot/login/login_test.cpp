@@ -25,6 +25,7 @@
 #include "engine/ui/touch.h"
 #include "home/play_steps.h"
 #include "net/hooks.h"
+#include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
@@ -239,14 +240,16 @@ TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
     const auto restartAndConfirm = [&](auto isThere) {
         Vector2 at;
         const bool isAsked = StepUntil([&] { return CanTap("confirmBtn", at); });
+        server.Behave();
         server.Start();
         return isAsked && StepUntil([&] {
                    if (CanTap("confirmBtn", at)) Tap("confirmBtn");
                    return isThere();
                });
     };
-    server.Stop();
+    server.Misbehave(NetProtocol::CREATE_USER_INFO, {.copies = 0});
     Tap("enterGameBtn");
+    server.Stop();
     ASSERT_TRUE(restartAndConfirm(IsInMainScene));
 
     server.Stop();

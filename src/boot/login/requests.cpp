@@ -2,7 +2,6 @@
 
 #include "boot/login/login_manager.h"
 #include "config/language_manager.h"
-#include "engine/core/guard.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "net/socket_pinpon_manager.h"
@@ -18,10 +17,7 @@ void SendToBalancer(SocketPinponCommand command, bool withPlayer) {
 
 SocketPinponCommand LoginCommand(const Object* owner, int code, NetCommand::NetDelegate success,
                                  NetCommand::NetDelegate fail) {
-    const auto handle = [success, fail](const JsonValue& reply) {
-        if (!Guard("login", [&] { success(reply); })) fail(nullptr);
-    };
-    SocketPinponCommand command(owner, code, handle, fail);
+    SocketPinponCommand command(owner, code, std::move(success), fail);
     command.SetGiveUp(Bind(owner, [fail] { fail(nullptr); }));
     return command;
 }

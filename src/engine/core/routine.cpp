@@ -48,7 +48,7 @@ void RunningRoutine::Resume() {
 // A routine may stop itself: its frame is freed when it has returned to Resume.
 void RunningRoutine::Stop() {
     ended_ = true;
-    if (!isRunning_) Routine(std::move(routine_));
+    if (!isRunning_) Routine ended = std::move(routine_);
 }
 
 bool RunningRoutine::IsReady(Wait::For step) const {

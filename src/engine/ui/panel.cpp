@@ -3,10 +3,13 @@
 #include "engine/core/scene_object.h"
 #include "engine/core/scene_roots.h"
 #include "engine/ui/interface.h"
+#include "engine/ui/pending_click.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(Panel);
+
+void Panel::OnCreate() { openedBy_ = PendingClick::CurrentObject(); }
 
 void Panel::SetDepth(int depth) {
     if (depth_ == depth) return;

@@ -47,8 +47,13 @@ class Panel : public Component {
     float Width() const { return Window().Width(); }
     float Height() const { return Window().Height(); }
 
+    // What was clicked to make it appear, or none.
+    SceneObject* OpenedBy() const { return openedBy_.Get(); }
+
     // The drawing number of its lowest widget (see Widget::Queue); 0 before any was drawn.
     int FirstQueue() const { return firstQueue_; }
+
+    void OnCreate() override;
 
     FIELDS(Component, depth_, sortingOrder_, alpha_, touch_, clips_, clipCenter_, clipSize_, clipOffset_,
            clipSoftness_)
@@ -62,6 +67,7 @@ class Panel : public Component {
     bool clips_ = false;
     Vector2 clipCenter_{0, 0}, clipSize_{0, 0}, clipOffset_{0, 0}, clipSoftness_{0, 0};
     int firstQueue_ = 0;
+    Ref<SceneObject> openedBy_;
 };
 
 }  // namespace lordward

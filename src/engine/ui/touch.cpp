@@ -12,6 +12,7 @@
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/panel.h"
+#include "engine/ui/pending_click.h"
 #include "engine/ui/placement.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/toggle.h"
@@ -139,7 +140,9 @@ void Release() {
     }
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
     if (pressed && Touched() == pressed.Get()) {
-        Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
+        PendingClick::Handle(pressed.Get(), [&] {
+            Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
+        });
     }
 }
 
@@ -181,14 +184,15 @@ SceneObject* Touch::At(Vector2 position, const SceneObject* except) {
 }
 
 void Touch::Click(Target target) {
-    Ref<SceneObject> object = static_cast<SceneObject*>(target);
-    if (Toggle* toggle = target->Get<Toggle>()) {
-        toggle->OnClick();
-    } else if (Button* button = target->Get<Button>()) {
-        button->Click();
-    }
-    if (!object) return;
-    if (TouchListener* listener = object->Get<TouchListener>()) listener->OnClick();
+    PendingClick::Handle(target, [object = Ref<SceneObject>(target)] {
+        if (Toggle* toggle = object->Get<Toggle>()) {
+            toggle->OnClick();
+        } else if (Button* button = object->Get<Button>()) {
+            button->Click();
+        }
+        if (!object) return;
+        if (TouchListener* listener = object->Get<TouchListener>()) listener->OnClick();
+    });
 }
 
 void Touch::Handle(const InputState& input) {

@@ -150,6 +150,7 @@ Routine UIComponent::RunEnd() {
 
 void UIComponent::CloseImmediately() {
     isClosed_ = true;
+    DisableTouch();
     if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
     DestroyImpl();
 }
