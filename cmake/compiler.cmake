@@ -29,6 +29,7 @@ endif()
 # Reading the library's headers is half of a debug build's time. Only headers of the system are precompiled: they
 # are the same in every work tree, so ccache may take the file beside the result for its contents.
 option(LORDWARD_PRECOMPILE "Read the library's headers once for all files")
+set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)  # plain, so that ccache understands the path
 function(lordward_precompile target)
     if(NOT LORDWARD_PRECOMPILE)
         return()
