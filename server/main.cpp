@@ -21,6 +21,7 @@ constexpr char kUsage[] = R"(lordward_server: the game's stand-in server, for th
   --save FILE         keep accounts and players in this file
   --tables DIR        hand out the encoded tables of this folder
   --sign TEXT         what clients sign their requests with
+  --veterans          new players begin with everything
   --quiet             print no requests
   --attached          end with the standard input
 
@@ -49,6 +50,8 @@ Arguments ReadArguments(int count, char** arguments) {
         const auto setting = settings.find(name);
         if (name == "--quiet") {
             options.log = false;
+        } else if (name == "--veterans") {
+            options.veterans = true;
         } else if (name == "--attached") {
             isAttached = true;
         } else if (setting != settings.end() && i + 1 < count) {

@@ -14,6 +14,8 @@ struct Options {
     std::string save;    // the file that keeps accounts and players; empty: they end with the server
     std::string tables;  // the folder of encoded tables to hand out; empty: clients use their packaged ones
 
+    bool veterans = false;  // new players begin as if they had played for months
+
     std::string cryptSign = "lordward";  // what clients sign their requests with
 
     int versionCode = 0;  // the newest client; 0: any client is new enough

@@ -4,6 +4,7 @@
 #include "server/new_player.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
+#include "server/veteran.h"
 
 namespace lordward::server {
 namespace {
@@ -54,6 +55,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
         Json created = NewPlayer(world, loginId, areaId);
         created["icon"] = icon;
         created["mainHeroInfo"]["id"] = hero;
+        if (world.options.veterans) MakeVeteran(world, created);
         session.gpId = created["gpId"];
         world.players[session.gpId] = created;
     }

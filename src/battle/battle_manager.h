@@ -1,9 +1,6 @@
 // The running battle. A mode starts one with the server's reply:
 //
-//     BattleManager& battle = BattleManager::Instance();
-//     battle.battleType = BattleType::PveInstance;
-//     battle.Init(reply);
-//     MapManger::OnLoadPveScene(wave.MapName());
+//     BattleManager::Instance().EnterBattle(BattleType::PveInstance, reply, wave.MapName());
 //
 // The scene places the units (see GameMgr), the player starts the fight, and from then on a Scheduler in the
 // scene lets units, skill actions and buffs act once per frame. What differs between the battle types stands
@@ -85,6 +82,11 @@ class BattleManager : public Object {
     // The story wave that is being fought, as parent id * 100 + wave id; 0 for none.
     static int GetStoryWaveId();
 
+    // The server has granted a fight: loads its map. The reply to a second tap comes too late for that, when
+    // the player is already placing his heroes.
+    void EnterBattle(int type, const JsonValue& reply, const std::string& mapName);
+    // The same battle from its start, before the player has begun it.
+    void SetUpAnew();
     bool IsOnBattle() const { return isOnBattle_; }
     void SetIsOnBattle(bool on);
     // At the logout: nothing of the player stays, not even a running battle.

@@ -1,4 +1,4 @@
-// What follows a battle, and the smaller things that its windows ask for.
+// What comes before and after a battle, and the smaller things that its windows ask for.
 #include "battle/battle_manager.h"
 #include "battle/controllers/agent_hero_controller.h"
 #include "battle/hooks.h"
@@ -18,6 +18,20 @@
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
+
+void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::string& mapName) {
+    if (isOnBattle_) return;
+    battleType = type;
+    Init(reply);
+    MapManger::OnLoadPveScene(mapName);
+}
+
+void BattleManager::SetUpAnew() {
+    if (!isOnBattle_) return;
+    const JsonValue reply = battleJson;
+    Clear(true);
+    OnFightOver(reply);
+}
 
 void BattleManager::OnQuitGame() {
     SetIsOnBattle(false);

@@ -113,6 +113,17 @@ struct StoryBattleTest : ClientTest {
     BattleWorld world;
 };
 
+// The reply to a second tap comes while the player places his heroes.
+TEST_F(StoryBattleTest, ABattleIsEnteredOnce) {
+    LogIn();
+    Enter();
+    BattleManager& battle = BattleManager::Instance();
+    battle.SetIsOnBattle(true);
+    const AgentManager* units = battle.agentManager.get();
+    battle.EnterBattle(battle.battleType, battle.battleJson, wave->MapName());
+    EXPECT_EQ(battle.agentManager.get(), units);
+}
+
 TEST_F(StoryBattleTest, TheSameBattleIsWonTheSameWayEveryTime) {
     LogIn();
     Enter();

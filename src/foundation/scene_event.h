@@ -74,6 +74,8 @@ inline constexpr std::string_view GUIDING_STATE_CHANGE = "guiding_state_change";
 inline constexpr std::string_view GUIDE_ALL_END_EVENT = "guide_all_end_event";
 inline constexpr std::string_view UI_RECORD_FINISH = "ui_record_finish";
 inline constexpr std::string_view UI_CLOSE = "ui_close";
+// A button of the main screen has something new to show; with its name.
+inline constexpr std::string_view MAIN_BUTTON_CHANGE = "main_button_change";
 inline constexpr std::string_view MAIN_PANEL_FINISH = "main_panel_finish";
 inline constexpr std::string_view GUIDE_SEND_EVENT = "guide_send_event";
 inline constexpr std::string_view EMBATTLE_CHANGE = "embattle_change";

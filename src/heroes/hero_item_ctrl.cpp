@@ -4,10 +4,15 @@
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "ui/display/game_util.h"
+#include "ui/resources/resource_manager.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(HeroItemCtrl);
+
+HeroItemCtrl& HeroItemCtrl::Create(SceneObject* parent) {
+    return *ResourceManager::Instance().Create("HeroItem", parent)->Get<HeroItemCtrl>();
+}
 
 void HeroItemCtrl::Init(int heroId, float scale) {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId);
@@ -25,6 +30,9 @@ void HeroItemCtrl::Init(const BaseEntity_HeroFateCondition& wanted, float scale)
 
 void HeroItemCtrl::SetInfo(int heroId, int level, int grade, int starLevel, float scale) {
     mHeroId = heroId;
+    mLevel = level;
+    mGrade = grade;
+    mStarLevel = starLevel;
     icon->SetSprite(GameUtil::GetHeroIcon(heroId));
     qualityIcon->SetSprite("icon_" + GameUtil::GetHeroQuality(heroId));
     qualityFrame->SetGradient(GameUtil::GetGradienTopColor(grade), GameUtil::GetGradienBottomColor(grade));
@@ -37,8 +45,26 @@ void HeroItemCtrl::SetIconState(bool isActive) {
     for (const auto& sprite : {icon, qualityIcon}) sprite->SetLook(isActive ? Look::Normal : Look::Grey);
 }
 
-void HeroItemCtrl::SetBackFun(SystemDelegate::IntDelegate onTap) {
-    BindClick(Owner(), Bind(this, [this, onTap = std::move(onTap)] { onTap(mHeroId); }));
+void HeroItemCtrl::HideProp(bool isShowLv, bool isShowGrade, bool isShowStar, bool isShowHas) {
+    levelLab->Owner()->SetActive(isShowLv);
+    qualityIcon->Owner()->SetActive(isShowGrade);
+    starLab->Owner()->SetActive(isShowStar);
+    if (hsaObj) hsaObj->SetActive(isShowHas);
+}
+
+void HeroItemCtrl::SetActiveStatus(bool isActive) {
+    const HeroManager& heroes = HeroManager::Instance();
+    const HeroInfo* own = heroes.IsOwnHero(mHeroId) ? heroes.GetHeroInfoById(mHeroId) : nullptr;
+    const bool isReady = own && own->level >= mLevel && own->grade >= mGrade && own->starLevel >= mStarLevel;
+    if (hsaObj) hsaObj->SetActive(!isActive && isReady);
+}
+
+void HeroItemCtrl::SetSelect(bool isSelected) {
+    if (select) select->SetActive(isSelected);
+}
+
+void HeroItemCtrl::SetBackFun(Callback<void(HeroItemCtrl*)> onTap) {
+    BindClick(Owner(), Bind(this, [this, onTap = std::move(onTap)] { onTap(this); }));
 }
 
 }  // namespace lordward

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "foundation/system_delegate.h"
 
 class BaseEntity_HeroFateCondition;
 
@@ -9,14 +8,18 @@ namespace lordward {
 
 struct HeroInfo;
 
-// A hero's head with level, stars and quality, for lists and results.
+// A hero's head with level, stars and quality, for lists, line-ups and results. A cell that shows more
+// derives from it.
 class HeroItemCtrl : public Component {
   public:
     Ref<Sprite> icon, qualityIcon, qualityFrame;
     Ref<Label> levelLab, starLab;
-    FIELDS(Component, icon, qualityIcon, qualityFrame, levelLab, starLab)
+    OptionalRef<SceneObject> hsaObj, select;  // the marks "owned" and "chosen"
+    FIELDS(Component, icon, qualityIcon, qualityFrame, levelLab, starLab, hsaObj, select)
 
-    int mHeroId = 0;
+    int mHeroId = 0, mLevel = 0, mGrade = 0, mStarLevel = 0;
+
+    static HeroItemCtrl& Create(SceneObject* parent);
 
     // As the player has him; a hero that he doesn't own is at the start.
     void Init(int heroId, float scale);
@@ -27,8 +30,12 @@ class HeroItemCtrl : public Component {
     void SetInfo(int heroId, int level, int grade, int starLevel, float scale);
 
     void SetIconState(bool isActive);
-    // A tap tells the hero's id.
-    void SetBackFun(SystemDelegate::IntDelegate onTap);
+    void HideProp(bool isShowLv, bool isShowGrade, bool isShowStar, bool isShowHas);
+    // Marks a hero whom the player has as good as this or better, unless he is active already.
+    void SetActiveStatus(bool isActive);
+    void SetSelect(bool isSelected);
+    // A tap tells the cell.
+    void SetBackFun(Callback<void(HeroItemCtrl*)> onTap);
 };
 
 }  // namespace lordward

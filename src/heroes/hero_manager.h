@@ -122,6 +122,12 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     Signal<int, int> powerDel;
     // A hero has come; with the flag, the player had him already and got his fragments.
     Signal<int, bool> newHeroDel;
+    // What becomes of this news. Who shows new heroes in his own way or at his own time adds a rule; it ends
+    // with its receiver. The strictest one counts.
+    enum class NewHero { Show, Hold, Hide };
+    std::vector<Callback<NewHero()>> newHeroRules;
+    // Tells of those that were held back.
+    void ShowHeldHeroes();
 
     // Comments on heroes that the player has liked since the start of the program.
     std::set<std::string> heroCommentLikeList;
@@ -132,10 +138,12 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     void OnHeroUpdate(const JsonValue& push);
     void OnUpdateAllExistHero(const JsonValue& push);
     void ShowTranslate(const JsonValue& push);
+    void TellOfHero(int heroId, bool isTranslated);
     void HeroUpdate(const JsonValue& data);
     static void ForgetSummonRed(const HeroInfo& hero);
     void ReadExclusiveSkills(const HeroEntity& row);
 
+    std::vector<std::pair<int, bool>> heldHeroes_;
     Rows configs_;
     std::map<int, SkillList> exclusiveSkills_;
     std::map<int, std::map<int, const HeroStarEntity*>> stars_;

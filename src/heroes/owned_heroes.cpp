@@ -29,6 +29,7 @@ void HeroManager::ListenToPushes() {
 void HeroManager::InitHeroInfo(const JsonValue& heroes) {
     if (heroes.IsNull()) return;
     heroes_.clear();
+    heldHeroes_.clear();
     for (const JsonValue& hero : heroes.GetElements()) {
         HeroInfo info(hero);
         heroes_[info.heroId] = std::move(info);
@@ -53,11 +54,25 @@ void HeroManager::OnHeroAdd(const JsonValue& push) {
     ForgetSummonRed(hero);
     KnapsackManager::Instance().UpdateRed();
     QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_RED);
-    newHeroDel(hero.heroId, false);
+    TellOfHero(hero.heroId, false);
 }
 
 void HeroManager::ShowTranslate(const JsonValue& push) {
-    newHeroDel(push.Get("data").Get("heroId").GetInt(), true);
+    TellOfHero(push.Get("data").Get("heroId").GetInt(), true);
+}
+
+void HeroManager::TellOfHero(int heroId, bool isTranslated) {
+    std::erase_if(newHeroRules, [](const auto& rule) { return !rule; });
+    NewHero fate = NewHero::Show;
+    for (const auto& rule : newHeroRules) fate = std::max(fate, rule());
+    if (fate == NewHero::Show) newHeroDel(heroId, isTranslated);
+    if (fate == NewHero::Hold) heldHeroes_.emplace_back(heroId, isTranslated);
+}
+
+void HeroManager::ShowHeldHeroes() {
+    for (const auto& [heroId, isTranslated] : std::exchange(heldHeroes_, {})) {
+        TellOfHero(heroId, isTranslated);
+    }
 }
 
 void HeroManager::OnHeroUpdate(const JsonValue& push) { HeroUpdate(push.Get("data")); }

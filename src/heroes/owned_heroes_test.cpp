@@ -8,6 +8,8 @@
 #include "heroes/skill_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_receive_manager.h"
 #include "player/player_test.h"
 
 namespace lordward {
@@ -130,6 +132,29 @@ TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
     EXPECT_TRUE(hero.IsMasterStady(wand)) << "a weapon, as the sword";
     EXPECT_TRUE(hero.IsLockGradSkill(4));
     EXPECT_FALSE(hero.IsLockGradSkill(5));
+}
+
+// A wheel that is still turning doesn't give its prize away.
+TEST_F(OwnedHeroesTest, ANewHeroCanBeHeldBack) {
+    NetCmdManager::Instance().InitCmd();
+    std::vector<int> told;
+    Heroes().newHeroDel.Set([&](int id, bool) { told.push_back(id); });
+    const auto come = [](int id) {
+        const std::string push = FormatText(R"({{"resCmd":50302,"data":{{"heroId":{0}}}}})", id);
+        NetReceiveManager::Instance().HandleNormalCommand(Json(R"({"sc":0,"notifyList":[)" + push + "]}"),
+                                                          true);
+    };
+    SceneObject *wheel = SceneObject::Create("wheel"), *altar = SceneObject::Create("altar");
+    Heroes().newHeroRules.push_back(Bind(wheel, [] { return HeroManager::NewHero::Hold; }));
+    come(70001);
+    Heroes().newHeroRules.push_back(Bind(altar, [] { return HeroManager::NewHero::Hide; }));
+    come(70002);
+    altar->DestroyNow();
+    EXPECT_TRUE(told.empty());
+    wheel->DestroyNow();
+    Heroes().ShowHeldHeroes();
+    EXPECT_THAT(told, ElementsAre(70001));
+    NetCmdManager::Instance().Clear();
 }
 
 TEST_F(OwnedHeroesTest, LikedCommentsComeFirstThenNewOnes) {

@@ -1,7 +1,10 @@
 #include "home/feature_hooks.h"
 
+#include "battle/battle_manager.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/waves/monster_manager.h"
 #include "heroes/hero_manager.h"
+#include "heroes/ui/hero_list_panel_ctrl.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "home/main_scene.h"
 #include "home/player_level_up_controller.h"
@@ -13,6 +16,7 @@
 #include "social/chat_manager.h"
 #include "social/msg_broadcast_ctrl.h"
 #include "social/msg_dm_ctrl.h"
+#include "social/msg_dm_panel.h"
 #include "social/notify_controller.h"
 #include "ui/hooks.h"
 #include "ui/rewards/reward_tip.h"
@@ -33,6 +37,13 @@ void FillFeatureHooks() {
     ChatManager::Instance().onMarquee = &MsgBroadcastCtrl::Create;
     ChatManager::Instance().onDM = &MsgDMCtrl::Create;
     netHooks.showNotices = &NotifyController::Create;
+    netHooks.getOtherMarquee = [] { ChatManager::Instance().GetOtherMarquee(); };
+    battleViewHooks.showsComments = [] { return ChatManager::Instance().IsOpenMsgDM(); };
+    battleViewHooks.openComments = [] { MsgDMPanel::Create(); };
+    // His heroes may have grown meanwhile.
+    battleViewHooks.openHeroes = [] {
+        HeroListPanelCtrl::Create([] { BattleManager::Instance().SetUpAnew(); });
+    };
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };

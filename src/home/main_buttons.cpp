@@ -138,7 +138,7 @@ constexpr MainButton buttons[] = {
     {.name = "chatBtn",
      .function = WndType::Chat,
      .lock = WndType::Chat,
-     .isRed = [] { return ChatManager::Instance().ChatInfoRedCounts() > 0; }},
+     .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
     {.name = "danmuBtn", .open = &MsgDMPanel::Create},
     {.name = "warTokenBtn"},
     {.name = "luckTurntableBtn"},

@@ -1,12 +1,14 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 #include <string_view>
 
 namespace lordward {
 
 // A button of the main screen. Its object in the template bears the name; a button whose feature is still to
-// come has neither function nor open, and says so when it is tapped.
+// come has neither function nor open, and says so when it is tapped. A feature that has news for one button
+// says so, too: QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"mailBtn"}).
 struct MainButton {
     const char* name;
     int function = 0;             // where it leads
@@ -14,6 +16,8 @@ struct MainButton {
     void (*open)() = nullptr;     // instead of going to the function
     bool (*isShown)() = nullptr;  // for buttons that come and go
     bool (*isRed)() = nullptr;    // there is something to do behind it
+    int (*count)() = nullptr;     // of unread things: its object "count" shows them
+    std::int64_t (*endTime)() = nullptr;  // counted down by its object "time"; then the button is refreshed
 };
 
 std::span<const MainButton> MainButtons();

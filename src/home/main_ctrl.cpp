@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/language_tool.h"
+#include "engine/core/checked.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "function_entity.pb.h"
@@ -16,6 +17,7 @@
 #include "social/mail_manager.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
+#include "ui/controls/countdown.h"
 #include "ui/controls/red_point.h"
 #include "ui/hooks.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -38,6 +40,14 @@ std::string LockText(int function) {
 
 bool IsLocked(const MainButton& button) {
     return button.lock != 0 && !GotoFucManager::Instance().IsLevelFull(button.lock, false);
+}
+
+void ShowCount(const SceneObject* button, int count) {
+    constexpr int most = 99;
+    SceneObject* dot = button->Descendant("count");
+    if (!dot) return;
+    dot->SetActive(count > 0);
+    dot->GetBelow<Label>(true)->SetText(count > most ? "99+" : std::to_string(count));
 }
 
 }  // namespace
@@ -88,6 +98,7 @@ void MainCtrl::Listen(bool on) {
     const auto refresh = Bind<&MainCtrl::RefreshRed>(this);
     if (on) {
         QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
+        QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
         MailManager::Instance().SetRedFun(refresh);
@@ -167,22 +178,45 @@ void MainCtrl::OnButton(SceneObject* button) {
 }
 
 void MainCtrl::SetFunctionStatus() {
-    for (const BoundButton& button : buttons_) {
-        if (button.row->isShown) button.object->SetActive(button.row->isShown());
-        SceneObject* lock = button.object->Child("lock");
-        if (!lock) continue;
-        lock->SetActive(IsLocked(*button.row));
-        SceneObject* level = lock->Child("lockLab");
-        if (level) level->Get<Label>()->SetText(LockText(button.row->lock));
-    }
+    for (const BoundButton& button : buttons_) ShowStatus(button);
     for (Grid* grid : Owner()->GetAllBelow<Grid>()) grid->Reposition();
 }
 
+void MainCtrl::ShowStatus(const BoundButton& button) {
+    const MainButton& row = *button.row;
+    if (row.isShown) button.object->SetActive(row.isShown());
+    Countdown* time = row.endTime ? button.object->GetBelow<Countdown>(true) : nullptr;
+    if (time) time->Begin(row.endTime(), Bind(this, [this, &button] { Refresh(button); }));
+    SceneObject* lock = button.object->Child("lock");
+    if (!lock) return;
+    lock->SetActive(IsLocked(row));
+    SceneObject* level = lock->Child("lockLab");
+    if (level) level->Get<Label>()->SetText(LockText(row.lock));
+}
+
 void MainCtrl::RefreshRed() {
-    for (const BoundButton& button : buttons_) {
-        if (!button.row->isRed) continue;
-        GameUtil::SetRedPoint(button.object.Get(), !IsLocked(*button.row) && button.row->isRed());
-    }
+    for (const BoundButton& button : buttons_) ShowRed(button);
+    moreBtn->RefreshRed();
+    growupBtn->RefreshRed();
+}
+
+void MainCtrl::ShowRed(const BoundButton& button) {
+    const MainButton& row = *button.row;
+    const bool isOpen = !IsLocked(row);
+    if (row.isRed) GameUtil::SetRedPoint(button.object.Get(), isOpen && row.isRed());
+    if (row.count) ShowCount(button.object.Get(), isOpen ? row.count() : 0);
+}
+
+void MainCtrl::OnButtonChange(const Params& params) {
+    const auto changed = std::ranges::find(buttons_, At(params, 0).Text(),
+                                           [](const BoundButton& button) { return button.row->name; });
+    if (changed != buttons_.end()) Refresh(*changed);
+}
+
+void MainCtrl::Refresh(const BoundButton& button) {
+    ShowStatus(button);
+    ShowRed(button);
+    if (auto* grid = button.object->Parent()->Get<Grid>()) grid->Reposition();
     moreBtn->RefreshRed();
     growupBtn->RefreshRed();
 }

@@ -4,6 +4,7 @@
 
 #include <vector>
 
+#include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
 #include "home/menu_group.h"
 #include "ui/panels/ui_component.h"
@@ -37,6 +38,7 @@ class MainCtrl : public UIComponent {
     void Listen(bool on);
     void LoadNews();
     void OnButton(SceneObject* button);
+    void OnButtonChange(const Params& params);
     void OnNewDay();
     void CollapseGroups();
     void PlayAnim();
@@ -48,6 +50,10 @@ class MainCtrl : public UIComponent {
         const MainButton* row;
         Ref<SceneObject> object;
     };
+    void ShowStatus(const BoundButton& button);
+    static void ShowRed(const BoundButton& button);
+    void Refresh(const BoundButton& button);
+
     std::vector<BoundButton> buttons_;
 };
 

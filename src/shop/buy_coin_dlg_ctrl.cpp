@@ -2,14 +2,12 @@
 
 #include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(BuyCoinDlgCtrl);
-
-[[maybe_unused]] static const bool opensBuyCoin = GotoFucManager::Register(
-    WndType::BuyCoin, [](const GotoFucManager::Values&) { BuyCoinDlgCtrl::Create(); });
+OPENS(BuyCoin, BuyCoinDlgCtrl);
 
 BuyCoinDlgCtrl* BuyCoinDlgCtrl::Create() {
     auto* dialog = UIComponent::Create<BuyCoinDlgCtrl>("BuyCoinDlg");

@@ -7,16 +7,14 @@
 #include "foundation/qz_utility.h"
 #include "net/net_heart_beat_manager.h"
 #include "player/player_info.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(ChatPanelCtrl);
-
-[[maybe_unused]] static const bool opensChat =
-    GotoFucManager::Register(WndType::Chat, [](const GotoFucManager::Values&) { ChatPanelCtrl::Create(); });
+OPENS(Chat, ChatPanelCtrl);
 
 namespace {
 
@@ -34,14 +32,12 @@ int ChannelOf(int page) {
 
 }  // namespace
 
-ChatPanelCtrl* ChatPanelCtrl::Create() { return UIComponent::Create<ChatPanelCtrl>(PATH); }
-
 void ChatPanelCtrl::GotoPrivateChat(const ArenaRankData& player) {
     Chat().AddPrivateRecordPlayer(player);
     Chat().OpenChatType = Page::PrivateIn;
     Chat().CurPrivateChatPlayerGpid = player.GpId;
     auto* open = dynamic_cast<ChatPanelCtrl*>(UIManager::GetInstance().GetUIComponentByName(PATH));
-    open ? open->SwitchPage(Page::PrivateIn) : (void)Create();
+    open ? open->SwitchPage(Page::PrivateIn) : (void)UIComponent::Create<ChatPanelCtrl>(PATH);
 }
 
 void ChatPanelCtrl::OnCreate() {

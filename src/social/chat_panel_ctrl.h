@@ -38,7 +38,6 @@ class ChatPanelCtrl : public UIComponent {
            noneMsgLab, inputCtr, sendBtn, phizBtn, phizPart, phizMaskGo, chatList, privatePart,
            chatRedPointGo, chatRedPointNum)
 
-    static ChatPanelCtrl* Create();
     // Opens the talk with somebody, in the window that is open or in a new one.
     static void GotoPrivateChat(const ArenaRankData& player);
 

@@ -12,15 +12,13 @@
 #include "net/net_protocol.h"
 #include "social/friend_item.h"
 #include "ui/dialogs/confirm_dlg.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(FriendController);
-
-[[maybe_unused]] static const bool opensFriends = GotoFucManager::Register(
-    WndType::Friend, [](const GotoFucManager::Values& values) { FriendController::Create(At(values, 0)); });
+OPENS(Friend, FriendController, At(values, 0));
 
 namespace {
 

@@ -6,14 +6,12 @@
 #include "foundation/qz_utility.h"
 #include "social/mail_item.h"
 #include "ui/items/item_cell.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(MailController);
-
-[[maybe_unused]] static const bool opensMail =
-    GotoFucManager::Register(WndType::Mail, [](const GotoFucManager::Values&) { MailController::Create(); });
+OPENS(Mail, MailController);
 
 MailController* MailController::Create() {
     auto* panel = UIComponent::Create<MailController>(WIND_PATH);

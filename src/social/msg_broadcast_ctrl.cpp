@@ -30,6 +30,11 @@ void MsgBroadcastCtrl::OnCreate() {
     CallLater(Bind<&MsgBroadcastCtrl::Init>(this), 1, 1);
 }
 
+// Gone in the frame in which a quiet panel opens.
+void MsgBroadcastCtrl::OnLateFrame() {
+    if (UIManager::HasInstance() && UIManager::GetInstance().IsShowDM()) content->SetActive(false);
+}
+
 void MsgBroadcastCtrl::Init() {
     const bool isHidden = UIManager::GetInstance().IsShowDM();
     if (isAnim_) return content->SetActive(!isHidden);

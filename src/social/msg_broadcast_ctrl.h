@@ -20,6 +20,7 @@ class MsgBroadcastCtrl : public Component {
     static void SetContent(bool on);
 
     void OnCreate() override;
+    void OnLateFrame() override;
 
   private:
     void Init();

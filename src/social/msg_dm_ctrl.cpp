@@ -49,6 +49,11 @@ void MsgDMCtrl::OnCreate() {
     CallLater(Bind<&MsgDMCtrl::ShowNext>(this), firstWait);
 }
 
+// Gone in the frame in which a quiet panel opens.
+void MsgDMCtrl::OnLateFrame() {
+    if (UIManager::HasInstance() && UIManager::GetInstance().IsShowDM()) content->SetActive(false);
+}
+
 void MsgDMCtrl::ShowNext() {
     constexpr int mostInFlight = 50;
     const bool isVisible = !UIManager::GetInstance().IsShowDM();

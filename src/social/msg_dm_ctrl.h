@@ -34,6 +34,7 @@ class MsgDMCtrl : public Component {
     static void SetContent(bool on);
 
     void OnCreate() override;
+    void OnLateFrame() override;
 
   private:
     void ShowNext();

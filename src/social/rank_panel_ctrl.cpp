@@ -12,14 +12,12 @@
 #include "social/rank_item_ctrl.h"
 #include "social/rank_manager.h"
 #include "ui/models/view_manager.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(RankPanelCtrl);
-
-[[maybe_unused]] static const bool opensRanks = GotoFucManager::Register(
-    WndType::Rank, [](const GotoFucManager::Values& values) { RankPanelCtrl::Create(At(values, 0)); });
+OPENS(Rank, RankPanelCtrl, At(values, 0));
 
 namespace {
 

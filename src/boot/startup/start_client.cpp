@@ -17,6 +17,7 @@
 #include "config/hooks.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
+#include "engine/app/steps.h"
 #include "engine/core/data_folder.h"
 #include "engine/core/loop.h"
 #include "engine/core/scenes.h"
@@ -27,6 +28,7 @@
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
 #include "ui/hooks.h"
+#include "ui/navigation/opens.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/start_interface.h"
 
@@ -69,6 +71,8 @@ void FillHooksOfNet() {
 
 void FillHooksOfUi() {
     uiHooks.makeLoginScene = []() -> std::shared_ptr<KXScene> { return std::make_shared<LoadScene>(); };
+    uiHooks.isOverseaEdition = &GamePlatform::IsQZOversea;
+    uiHooks.reportFilmFailure = [] { StatManager::GetInstance().OnNetStat(DotNetType::PlayCGFail); };
     uiHooks.openAgreement = [](const std::string& key) { GamePlatform::GetInstance().UserPrivacy(key); };
     uiHooks.onApplicationPause = [](bool isPaused) {
         GamePlatform::GetInstance().EnableLockScreen(isPaused);
@@ -103,6 +107,7 @@ void StartClient() {
     FillFeatureHooks();
     StartBattleUi();
     StartCampaign();
+    Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {
         if (KXSceneManager::HasInstance()) KXSceneManager::GetInstance().OnApplicationPause(isPaused);

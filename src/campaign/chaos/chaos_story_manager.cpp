@@ -1,7 +1,6 @@
 #include "campaign/chaos/chaos_story_manager.h"
 
 #include "battle/battle_manager.h"
-#include "battle/map/map_manger.h"
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "config/load_table.h"
@@ -149,9 +148,8 @@ void ChaosStoryManager::StartChaosBattle(int waveId, int chapterId) {
 
 void ChaosStoryManager::OnFightOver(const JsonValue& reply) {
     isNet_ = false;
-    BattleManager::Instance().battleType = BattleType::PveChaosInstance;
-    BattleManager::Instance().Init(reply);
-    MapManger::OnLoadPveScene(BatttleChaoticRealmWaveEntity->MapName());
+    BattleManager::Instance().EnterBattle(BattleType::PveChaosInstance, reply,
+                                          BatttleChaoticRealmWaveEntity->MapName());
 }
 
 }  // namespace lordward

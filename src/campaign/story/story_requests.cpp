@@ -2,7 +2,6 @@
 
 #include "base_entity.pb.h"
 #include "battle/battle_manager.h"
-#include "battle/map/map_manger.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/sweep/story_sweep_result_controller.h"
 #include "config/language_tool.h"
@@ -32,9 +31,8 @@ bool CanPayStoryFight(const StoryChapterWaveEntity& wave) {
 void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate failed) {
     Story().battleStoryChapterWaveEntity = Story().curStoryChapterWaveConfig = &wave;
     const auto enter = [](const JsonValue& reply) {
-        BattleManager::Instance().battleType = BattleType::PveInstance;
-        BattleManager::Instance().Init(reply);
-        MapManger::OnLoadPveScene(Story().battleStoryChapterWaveEntity->MapName());
+        BattleManager::Instance().EnterBattle(BattleType::PveInstance, reply,
+                                              Story().battleStoryChapterWaveEntity->MapName());
     };
     AskWithMask(NetProtocol::ON_LOAD_EMBATTLE_INFO, {{"id", wave.Id()}, {"parentId", wave.ParentId()}}, enter,
                 [failed = std::move(failed)] { failed(); });

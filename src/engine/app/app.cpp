@@ -40,6 +40,11 @@ std::function<bool()> mayQuit = [] { return true; };
 std::function<void(bool)> onPause = [](bool) {};
 std::function<bool()> awaitsReply = [] { return false; };
 
+std::function<void(AppOptions&)>& Show() {
+    static std::function<void(AppOptions&)> show = [](AppOptions&) {};
+    return show;
+}
+
 void DrawFrame(Canvas& canvas) {
     canvas.BeginFrame(Rgb(0x0e1628));
     Camera::DrawAll(canvas, &Interface::Draw);
@@ -139,6 +144,11 @@ void App::SetOnPause(std::function<void(bool)> function) { onPause = std::move(f
 
 void App::SetAwaitsReply(std::function<bool()> function) { awaitsReply = std::move(function); }
 
+bool App::SetShow(std::function<void(AppOptions&)> function) {
+    Show() = std::move(function);
+    return true;
+}
+
 int App::Run(int count, const char* const* arguments, const std::function<void()>& start) {
     try {
         AppOptions& options = AppOptions::Current() = AppOptions::Parse(count, arguments);
@@ -149,6 +159,7 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
         Packaged::SetFolder(options.assets);
         Pictures().Load(std::filesystem::path(Packaged::File("pictures/pictures")).parent_path());
         Scenes::SetBuilder(&Templates::BuildScene);
+        if (!options.show.empty()) Show()(options);
         if (!options.draft.empty()) {
             std::cout << DraftTemplate(options.draft);
         } else if (!options.shot.empty()) {

@@ -5,6 +5,8 @@
 
 namespace lordward {
 
+struct AppOptions;
+
 class App {
   public:
     // The whole of main: reads the options, starts the game and runs it to its end.
@@ -17,6 +19,9 @@ class App {
     // Without a window the clock doesn't wait, but while this is true each frame waits for what arrives from
     // outside, at most as long as a real one.
     static void SetAwaitsReply(std::function<bool()> awaitsReply);
+    // How --show shows a template: may turn the options into those of a run that does it. Until then, and
+    // where it changes nothing, the template stands by itself.
+    static bool SetShow(std::function<void(AppOptions&)> show);
 };
 
 }  // namespace lordward

@@ -23,10 +23,12 @@ const char* AppOptions::Help() {
                         hold NAME NAME        the same without letting go, until the step release
                         type NAME TEXT        taps a text field and types
                         sleep SECONDS
+                        open TEMPLATE         opens a panel, wherever its way lies
                         shot FILE.png         writes what is seen
                         quit                  as does the last step, without a window
 
-  --show TEMPLATE     shows a panel or cell of assets/templates, anew whenever its file changes
+  --show TEMPLATE     shows a panel, cell or part of assets/templates; in a debug build in the running game, on a
+                      player who has everything, and --steps go on from there
   --shot FILE.png     writes it to a picture instead
   --draft COMPONENT   prints a first template with everything that a component refers to
   --help              this text

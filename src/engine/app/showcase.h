@@ -5,10 +5,12 @@
 
 namespace lordward {
 
+class SceneObject;
+
 class Showcase {
   public:
-    // Throws std::runtime_error when there is no such template.
-    static void Open(const std::string& name);
+    // Gives the page that it stands on. Throws std::runtime_error when there is no such template.
+    static SceneObject* Open(const std::string& name);
 };
 
 }  // namespace lordward

@@ -20,6 +20,8 @@ namespace {
 // Frames that a drag takes on its way.
 constexpr int dragFrames = 12;
 
+std::function<void(const std::string&)> openPanel = [](const std::string&) {};
+
 SceneObject* FindShown(const std::vector<SceneObject*>& objects, const std::string& path) {
     auto slash = path.find('/');
     for (SceneObject* object : objects) {
@@ -56,7 +58,7 @@ Steps::Steps(const std::string& file) {
 Steps::Step Steps::Read(const std::string& line) {
     static const std::vector<std::pair<std::string, std::size_t>> verbs{
         {"wait", 1}, {"tap", 1},   {"drag", 2}, {"hold", 2}, {"release", 0},
-        {"type", 2}, {"sleep", 1}, {"shot", 1}, {"quit", 0}};
+        {"type", 2}, {"sleep", 1}, {"shot", 1}, {"open", 1}, {"quit", 0}};
     Step step{line, "", {}};
     std::istringstream stream(line);
     stream >> step.verb;
@@ -87,10 +89,13 @@ const InputState& Steps::NextInput() {
     return input_;
 }
 
+void Steps::SetOpen(std::function<void(const std::string&)> open) { openPanel = std::move(open); }
+
 std::string Steps::TakeShot() { return std::exchange(shot_, {}); }
 
 bool Steps::Run(const Step& step) {
     if (step.verb == "quit") Loop::Quit();
+    if (step.verb == "open") openPanel(step.words[0]);
     if (step.verb == "shot") shot_ = step.words[0];
     if (step.verb == "sleep") return Time::Real() - since_ >= std::stod(step.words[0]);
     if (step.verb == "tap") return Tap(step.words[0]);

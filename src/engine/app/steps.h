@@ -1,6 +1,7 @@
 // Plays the steps of a file (see AppOptions::Help) as the player's input, frame by frame.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -20,6 +21,8 @@ class Steps {
     // when a step can't be done in time.
     const InputState& NextInput();
     bool AreDone() const { return next_ == steps_.size(); }
+    // What the step "open" does with its name.
+    static void SetOpen(std::function<void(const std::string&)> open);
     // The file that the frame is to be written to; empty otherwise.
     std::string TakeShot();
 

@@ -40,7 +40,7 @@ void Component::SetEnabled(bool enabled) {
 void Component::Create() {
     if (created_) return;
     created_ = true;
-    Guard("OnCreate", [&] { OnCreate(); });
+    failed_ = !Guard("OnCreate", [&] { OnCreate(); });
 }
 
 // Called again from inside a step, when that step changes the state: each call settles on the state of its

@@ -1,11 +1,12 @@
 // The behaviour of a scene object. The loop calls a component's steps in this order; a component overrides
 // the ones that it needs, as public members:
 //
-//     OnCreate     inside the call that makes it, or at the first activation of its object
-//     OnShow       every time that it becomes active
-//     OnStart      once, before its first frame, after its creator's own Init has returned; in order of
-//     creation OnFixedStep, OnFrame, OnLateFrame OnHide       every time that it stops being active OnDestroy
-//     once, if it was ever created
+//     OnCreate      inside the call that makes it, or at the first activation of its object
+//     OnShow        every time that it becomes active
+//     OnStart       once, before its first frame and after its creator's own Init; in order of creation
+//     OnFixedStep, OnFrame, OnLateFrame
+//     OnHide        every time that it stops being active
+//     OnDestroy     once, if it was ever created
 //
 // An error that leaves a step is logged, and the frame goes on.
 #pragma once
@@ -42,6 +43,8 @@ class Component : public Object {
     bool IsEnabled() const { return enabled_; }
     void SetEnabled(bool enabled);
     bool IsActive() const { return shown_; }
+    // Its OnCreate raised an error.
+    bool HasFailed() const { return failed_; }
 
     // Fails, with a log line, while the component isn't active.
     RoutineHandle StartRoutine(Routine routine);
@@ -72,6 +75,7 @@ class Component : public Object {
     unsigned steps_ = 0;
     bool enabled_ = true;
     bool created_ = false;
+    bool failed_ = false;
     bool started_ = false;
     bool awaitsStart_ = false;
     bool shown_ = false;

@@ -33,6 +33,7 @@ struct {
     std::vector<Ref<Touchable>> draggers;
     Ref<ScrollView> scrolled;
     bool isDragging = false;
+    bool isOff = false;
 } now;
 
 template <class Call>
@@ -95,6 +96,7 @@ SceneObject* InWorld(Vector2 position) {
 }
 
 SceneObject* Touched() {
+    if (now.isOff) return nullptr;
     SceneObject* widget = Touch::At(Touch::Position());
     return widget ? widget : InWorld(Touch::Position());
 }
@@ -194,6 +196,9 @@ void Touch::Click(Target target) {
         if (TouchListener* listener = object->Get<TouchListener>()) listener->OnClick();
     });
 }
+
+// What is held down then is let go without a click.
+void Touch::SetOn(bool on) { now.isOff = !on; }
 
 void Touch::Handle(const InputState& input) {
     now.last = now.input.pointer.position;

@@ -52,6 +52,9 @@ class Touch {
     // hears it. Colliders don't matter.
     static void Click(Target target);
 
+    // While it is off, nothing can be touched, neither in the interface nor in the world.
+    static void SetOn(bool on);
+
     // The loop's input step.
     static void Handle(const InputState& input);
 };

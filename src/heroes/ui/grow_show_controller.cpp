@@ -2,11 +2,13 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "engine/core/checked.h"
 #include "foundation/text_format.h"
 #include "hero_grade_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "ui/audio/audio_manager.h"
+#include "ui/display/stars.h"
 
 namespace lordward {
 
@@ -27,6 +29,32 @@ GrowShowController* GrowShowController::CreateByHero(const HeroInfo& old, const 
     return panel;
 }
 
+GrowShowController* GrowShowController::CreateByEquip(int itemType, int oldStar, int star,
+                                                      const std::map<int, float>& old,
+                                                      const std::map<int, float>& now) {
+    auto* panel = UIComponent::Create<GrowShowController>(GUI_PATH);
+    panel->title->SetText(LanguageTool::GetText("grow_show_up_star"));
+    panel->lastStage->SetText(GameUtil::GetStarString(oldStar));
+    panel->curStage->SetText(GameUtil::GetStarString(star));
+    panel->lastItem->Init(itemType, 1, 1.2f);
+    panel->curItem->Init(itemType, 1, 1.2f);
+    std::vector<Growth> growths;
+    for (const auto& [attribute, value] : old) {
+        const float* next = Find(now, attribute);
+        if (next && *next > 0) growths.push_back({attribute, value, *next});
+    }
+    panel->SetAttrs(growths);
+    for (const auto& hero : {panel->lastHero, panel->curHero}) hero->Owner()->SetActive(false);
+    return panel;
+}
+
+void GrowShowController::SetAttrs(const std::vector<Growth>& growths) {
+    for (std::size_t i = 0; i < attrs.size(); ++i) {
+        attrs[i]->Owner()->SetActive(i < growths.size());
+        if (i < growths.size()) attrs[i]->SetInfo(growths[i].attr, growths[i].old, growths[i].now);
+    }
+}
+
 void GrowShowController::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&GrowShowController::OnClose>(this));
@@ -45,13 +73,12 @@ void GrowShowController::SetInfo(const HeroInfo& old, const HeroInfo& now) {
     awakenVal->SetText(awakenings < 1 ? ""
                                       : FormatText("{0} +[4AF805]{1}[-]",
                                                    LanguageTool::GetText("hero_awaken_title"), awakenings));
-    const std::vector<int>& shown = isStar ? settings.heroUpStarShowAttr : settings.heroUpGradeShowAttr;
-    for (std::size_t i = 0; i < attrs.size(); ++i) {
-        attrs[i]->Owner()->SetActive(i < shown.size());
-        if (i < shown.size()) {
-            attrs[i]->SetInfo(shown[i], old.GetAttrValue(shown[i]), now.GetAttrValue(shown[i]));
-        }
+    std::vector<Growth> growths;
+    for (int attribute : isStar ? settings.heroUpStarShowAttr : settings.heroUpGradeShowAttr) {
+        growths.push_back({attribute, old.GetAttrValue(attribute), now.GetAttrValue(attribute)});
     }
+    SetAttrs(growths);
+    for (const auto& item : {lastItem, curItem}) item->Owner()->SetActive(false);
     if (now.grade == old.grade) return;
     const auto* row =
         HeroManager::Instance().GetHeroGradeConfigByHeroId(old.heroId, old.grade, old.gradeStep);

@@ -1,13 +1,18 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 
+#include <algorithm>
+
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "equip_devour_entity.pb.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_info.h"
 #include "heroes/skill_manager.h"
 #include "skill_level_entity.pb.h"
 #include "ui/audio/audio_manager.h"
+#include "ui/display/attribute_texts.h"
 #include "ui/panels/ui_component.h"
 #include "ui/panels/ui_manager.h"
 
@@ -24,17 +29,16 @@ GrowShowTipsCtr& GrowShowTipsCtr::Open() {
     return *growShowTipsCtr_;
 }
 
-void GrowShowTipsCtr::Play(const std::string& text, const std::vector<AttributeChange>& changes) {
+void GrowShowTipsCtr::Play(const std::string& text, const Lines& lines) {
     constexpr float titleHeight = 92, rowHeight = 34, skillHeight = 104;
     title->SetText(text);
-    std::size_t shown = 0;
-    for (const AttributeChange& change : changes) {
-        if (change.value <= 0 || shown == rows.size()) continue;
-        PropertyCtr& row = *rows[shown++];
-        row.SetData(change.attr, change.value, "+", 0);
-        row.SetStatus(true);
+    const std::size_t shown = std::min(lines.size(), rows.size());
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        rows[i]->Owner()->SetActive(i < shown);
+        if (i >= shown) continue;
+        rows[i]->SetData(lines[i].first, lines[i].second);
+        rows[i]->SetStatus(true);
     }
-    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->Owner()->SetActive(i < shown);
     bg->SetHeight(titleHeight + rowHeight * static_cast<float>(shown) +
                   (skill->IsActiveSelf() ? skillHeight : 0));
 
@@ -46,22 +50,47 @@ void GrowShowTipsCtr::Play(const std::string& text, const std::vector<AttributeC
     }
 }
 
+void GrowShowTipsCtr::CreateByLines(const std::string& title, const Lines& lines) {
+    Open().Play(title, lines);
+}
+
 void GrowShowTipsCtr::CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes) {
-    Open().Play(title, changes);
+    Lines lines;
+    for (const AttributeChange& change : changes) {
+        if (change.value <= 0) continue;
+        lines.emplace_back(GameUtil::GetAttributeText(change.attr),
+                           "+" + GameUtil::GetAttributeValue(change.attr, change.value, 0));
+    }
+    CreateByLines(title, lines);
 }
 
 void GrowShowTipsCtr::CreateByAttr(const std::string& title, const BattlePropList& list) {
+    CreateByAttr(title, {}, list);
+}
+
+void GrowShowTipsCtr::CreateByAttr(const std::string& title, const BattlePropList& old,
+                                   const BattlePropList& now) {
     std::vector<AttributeChange> changes;
-    for (const auto& bonus : list) changes.push_back({bonus.Attr(), bonus.Value()});
+    for (const auto& bonus : now) {
+        float value = bonus.Value();
+        for (const auto& before : old) value -= before.Attr() == bonus.Attr() ? before.Value() : 0;
+        changes.push_back({bonus.Attr(), value});
+    }
+    CreateByAttr(title, changes);
+}
+
+void GrowShowTipsCtr::CreateByAttr(const std::string& title, const std::map<int, float>& old,
+                                   const std::map<int, float>& now) {
+    std::vector<AttributeChange> changes;
+    for (const auto& [attribute, value] : now) {
+        const float* before = Find(old, attribute);
+        changes.push_back({attribute, value - (before ? *before : 0)});
+    }
     CreateByAttr(title, changes);
 }
 
 void GrowShowTipsCtr::CreateByAttr(const std::string& title, const HeroInfo& old, const HeroInfo& now) {
-    std::vector<AttributeChange> changes;
-    for (const auto& [attribute, value] : now.GetHeroAttr()) {
-        changes.push_back({attribute, value - old.GetAttrValue(attribute)});
-    }
-    CreateByAttr(title, changes);
+    CreateByAttr(title, old.GetHeroAttr(), now.GetHeroAttr());
 }
 
 void GrowShowTipsCtr::CreateByHero(const HeroInfo& old, const HeroInfo& now) {
@@ -77,15 +106,48 @@ void GrowShowTipsCtr::CreateUpLv(const std::string& title, int level) {
     CreateByAttr(FormatText("{0} {1}", title, level));
 }
 
+void GrowShowTipsCtr::ShowPart(const std::string& sprite, const std::string& name, const std::string& text) {
+    skill->SetActive(true);
+    SkillManager::SetSkillIcon(icon.Get(), sprite, false);
+    desc->SetText(FormatText("[ffd98a]{0}[-]\n{1}", name, text));
+}
+
 void GrowShowTipsCtr::CreateBySkillUnlock(int skillId) {
     const SkillLevelEntity* row = SkillManager::Instance().GetSkillLevelConfig(skillId, 1);
     if (!row) return;
     GrowShowTipsCtr& tip = Open();
-    tip.skill->SetActive(true);
-    SkillManager::SetSkillIcon(tip.icon.Get(), row->Icon(), false);
-    tip.desc->SetText(FormatText("[ffd98a]{0}[-]\n{1}", LanguageTool::GetText(row->Name()),
-                                 LanguageTool::GetText(row->Desc())));
+    tip.ShowPart(row->Icon(), LanguageTool::GetText(row->Name()), LanguageTool::GetText(row->Desc()));
     tip.Play(LanguageTool::GetText("grow_show_skill_unlock"), {});
+}
+
+void GrowShowTipsCtr::CreateArtifactBreach(int oldMaxLevel, int maxLevel, const std::string& title,
+                                           const std::string& text) {
+    const auto orText = [](const std::string& given, const char* key) {
+        return given.empty() ? LanguageTool::GetText(key) : given;
+    };
+    CreateByLines(
+        orText(title, "artifact_breach_success"),
+        {{orText(text, "artifact_breach_max_level_up"), FormatText("{0} ➔ {1}", oldMaxLevel, maxLevel)}});
+}
+
+// The rows give the sum over all levels; what is new is the difference.
+void GrowShowTipsCtr::CreateEquipPotentialActive(const EquipDevourEntity& now, const EquipDevourEntity* old) {
+    std::string gains;
+    for (int i = 0; i < now.PotentialAddBattleProp().size(); ++i) {
+        const auto& gain = now.PotentialAddBattleProp()[i];
+        float value = gain.Value();
+        if (old && i < old->PotentialAddBattleProp().size()) {
+            const auto& before = old->PotentialAddBattleProp()[i];
+            if (before.Attr() == gain.Attr()) value -= before.Value();
+        }
+        gains += GameUtil::GetAttributeText(gain.Attr()) +
+                 GameUtil::GetAttributeValue(gain.Attr(), value, 2) + " ";
+    }
+    GrowShowTipsCtr& tip = Open();
+    tip.ShowPart(FormatText("potential_icon_{0}", now.PotentialLevel()),
+                 LanguageTool::GetText(now.PotentialName()),
+                 LanguageTool::GetText(now.PotentialDesc(), gains));
+    tip.Play(LanguageTool::GetText("potential_active"), {});
 }
 
 }  // namespace lordward

@@ -3,12 +3,16 @@
 //     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_fate_unlock"), fate.AddBattleProp());
 #pragma once
 
+#include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "config/value_lists.h"
 #include "engine/ui/widgets.h"
 #include "ui/controls/property_ctr.h"
+
+class EquipDevourEntity;
 
 namespace lordward {
 
@@ -25,7 +29,7 @@ class GrowShowTipsCtr : public Component {
 
     Ref<Label> title, desc;
     Ref<Sprite> icon;
-    Ref<SceneObject> skill;
+    Ref<SceneObject> skill;  // a picture with a name and a text, for skills and potentials
     Ref<Sprite> bg;
     std::vector<Ref<PropertyCtr>> rows;
     Ref<TweenAlpha> ta;
@@ -35,16 +39,28 @@ class GrowShowTipsCtr : public Component {
     // Changes above 0 are shown.
     static void CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes = {});
     static void CreateByAttr(const std::string& title, const BattlePropList& list);
-    // All attributes in which a hero differs from what he was.
+    // By how much each attribute is more than it was: of lists, of maps by attribute, and of a hero.
+    static void CreateByAttr(const std::string& title, const BattlePropList& old, const BattlePropList& now);
+    static void CreateByAttr(const std::string& title, const std::map<int, float>& old,
+                             const std::map<int, float>& now);
     static void CreateByAttr(const std::string& title, const HeroInfo& old, const HeroInfo& now);
-    // His new level.
+    // What isn't counted in attributes: pairs of a name and a value.
+    using Lines = std::vector<std::pair<std::string, std::string>>;
+    static void CreateByLines(const std::string& title, const Lines& lines);
+    // A hero's new level.
     static void CreateByHero(const HeroInfo& old, const HeroInfo& now);
     static void CreateUpLv(const std::string& title, int level);
     static void CreateBySkillUnlock(int skillId);
+    // An artifact may grow beyond its last level.
+    static void CreateArtifactBreach(int oldMaxLevel, int maxLevel, const std::string& title = "",
+                                     const std::string& text = "");
+    // A piece of equipment has a new potential, after the one of the level below if there is one.
+    static void CreateEquipPotentialActive(const EquipDevourEntity& now, const EquipDevourEntity* old);
 
   private:
     static GrowShowTipsCtr& Open();
-    void Play(const std::string& text, const std::vector<AttributeChange>& changes);
+    void ShowPart(const std::string& sprite, const std::string& name, const std::string& text);
+    void Play(const std::string& text, const Lines& lines);
 
     static inline Ref<GrowShowTipsCtr> growShowTipsCtr_;
 };

@@ -1,18 +1,11 @@
 #include "heroes/ui/hero_exchange_panel.h"
 
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(HeroExchangePanel);
-
-namespace {
-
-[[maybe_unused]] const bool opensExchange = GotoFucManager::Register(
-    WndType::HeroFragmentExchange,
-    [](const GotoFucManager::Values& values) { HeroExchangePanel::Create(values.empty() ? 0 : values[0]); });
-
-}  // namespace
+OPENS(HeroFragmentExchange, HeroExchangePanel, values.empty() ? 0 : values[0]);
 
 HeroExchangePanel* HeroExchangePanel::Create(int page) {
     auto* panel = UIComponent::Create<HeroExchangePanel>(GUI_PATH);

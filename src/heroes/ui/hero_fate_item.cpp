@@ -37,7 +37,7 @@ void HeroFateItem::Init(const HeroInfo& info, const HeroFateEntity& fate, System
         const auto& wanted = fate.Condition()[static_cast<int>(i)];
         heroes[i]->Init(wanted, 1);
         heroes[i]->SetIconState(HeroManager::Instance().IsMet(wanted));
-        heroes[i]->SetBackFun(onHero);
+        heroes[i]->SetBackFun(Bind(this, [onHero](HeroItemCtrl* hero) { onHero(hero->mHeroId); }));
     }
     heroGrid->Reposition();
 }

@@ -25,8 +25,15 @@ bool ComesFirst(const HeroEntity* a, const HeroEntity* b) {
 
 }  // namespace
 
-HeroListPanelCtrl* HeroListPanelCtrl::Create() {
+HeroListPanelCtrl* HeroListPanelCtrl::Create(SystemDelegate::VoidDelegate onClose) {
     auto* panel = UIComponent::Create<HeroListPanelCtrl>(GUI_PATH);
+    if (onClose) {
+        panel->SetWndPanelCloseEvent(Bind(panel, [panel, onClose = std::move(onClose)] {
+            if (panel->IsClosed()) return;
+            panel->End();
+            onClose();
+        }));
+    }
     if (lastPanel_) lastPanel_->End();
     lastPanel_ = panel;
     return panel;

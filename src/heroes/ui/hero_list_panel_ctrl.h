@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/panels/ui_root_component.h"
 
@@ -22,8 +23,8 @@ class HeroListPanelCtrl : public UIRootComponent {
     FIELDS(UIRootComponent, ownNumLab, allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog,
            yiyuTog, endList, leftEffect, rightEffect)
 
-    // In place of one that is open.
-    static HeroListPanelCtrl* Create();
+    // In place of one that is open. The callback hears that the player has closed it.
+    static HeroListPanelCtrl* Create(SystemDelegate::VoidDelegate onClose = {});
 
     void OnCreate() override;
     void OnStart() override;

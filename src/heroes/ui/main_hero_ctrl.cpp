@@ -10,17 +10,15 @@
 #include "net/net_protocol.h"
 #include "player/player_manager.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(MainHeroCtrl);
+OPENS(Suzerain, MainHeroCtrl);
 
 namespace {
-
-[[maybe_unused]] const bool opensLord =
-    GotoFucManager::Register(WndType::Suzerain, [](const auto&) { MainHeroCtrl::Create(); });
 
 int AllTalentPoints() {
     return GlobalConfig::Instance().talentDefaultPoint + PlayerManager::Instance().GetMainHeroLevel() - 1;

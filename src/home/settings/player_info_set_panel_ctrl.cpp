@@ -5,18 +5,14 @@
 #include "engine/core/checked.h"
 #include "net/session_manager.h"
 #include "social/change_head_ctrl.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(PlayerInfoPageCtrl);
 REGISTER_COMPONENT(PlayerInfoSetPanelCtrl);
-
-[[maybe_unused]] static const bool opensPlayerInfo =
-    GotoFucManager::Register(WndType::PlayerInfo, [](const GotoFucManager::Values& values) {
-        PlayerInfoSetPanelCtrl::Create(values.empty() ? PlayerInfoSetPanelCtrl::PageType::PersonInfo
-                                                      : values[0]);
-    });
+OPENS(PlayerInfo, PlayerInfoSetPanelCtrl,
+      values.empty() ? PlayerInfoSetPanelCtrl::PageType::PersonInfo : values[0]);
 
 void PlayerInfoPageCtrl::OnStart() {
     nameLab->SetText(LanguageTool::GetText("player_info_page_" + std::to_string(pageType)));

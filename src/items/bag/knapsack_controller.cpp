@@ -7,8 +7,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "ui/navigation/goto_fuc_manager.h"
-#include "ui/navigation/wnd_type.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
@@ -34,29 +33,32 @@ constexpr std::array pages = {
     Page{BagType::LifeSoul, "knapsack_page_10", "fx_soul"},
 };
 
-const auto opens = GotoFucManager::Register(WndType::Knapsack,
-                                            [](const auto&) { KnapsackController::Create(BagType::All); });
+OPENS(Knapsack, KnapsackController, BagType::All);
 
 }  // namespace
 
 KnapsackController* KnapsackController::Create(BagType page, int itemId) {
     auto* bag = UIComponent::Create<KnapsackController>(WIND_PATH);
     bag->chosenId_ = itemId;
-    const auto found = std::ranges::find(pages, page, &Page::type);
-    if (found != pages.end()) bag->SetInfo(static_cast<int>(found - pages.begin()));
+    bag->OpenPage(page);
     return bag;
 }
 
 void KnapsackController::OnCreate() {
     UIRootComponent::OnCreate();
     Listen(true);
-    for (int i = 0; i < static_cast<int>(mPageBtns.size()); ++i) {
-        const Page& page = At(pages, i);
-        mPageBtns[i]->Init(LanguageTool::GetText(page.text), i, Bind<&KnapsackController::SetInfo>(this),
-                           page.icon);
-        const bool isOfArtifacts = page.type == BagType::Artifact || page.type == BagType::ArtifactFragment;
-        mPageBtns[i]->Owner()->SetActive(!isOfArtifacts || GlobalConfig::Instance().artifactSwitch == 1);
+}
+
+void KnapsackController::OpenPage(BagType page) {
+    std::vector<TabStrip::Tab> tabs;
+    for (const Page& row : pages) {
+        const bool isOfArtifacts = row.type == BagType::Artifact || row.type == BagType::ArtifactFragment;
+        if (isOfArtifacts && GlobalConfig::Instance().artifactSwitch != 1) continue;
+        pages_.push_back(row.type);
+        tabs.push_back({row.text, row.icon});
     }
+    const auto chosen = std::ranges::find(pages_, page) - pages_.begin();
+    mPageBtns->Init(tabs, Bind<&KnapsackController::SetInfo>(this), std::ssize(pages_) > chosen ? static_cast<int>(chosen) : 0);
     SetPageRed();
 }
 
@@ -83,18 +85,15 @@ void KnapsackController::Listen(bool on) {
     }
 }
 
-void KnapsackController::SetInfo(int tab) {
-    if (tab == tab_) return;
+void KnapsackController::SetInfo(int) {
     // What was to be chosen at the opening is chosen on the first page only.
-    if (tab_ >= 0) chosenId_ = 0;
+    if (!std::exchange(isOpening_, false)) chosenId_ = 0;
     chosenUuid_.clear();
-    tab_ = tab;
-    for (const auto& button : mPageBtns) button->SetSelect(button->TabId() == tab);
     ShowItem();
 }
 
 void KnapsackController::ShowItem() {
-    items_ = KnapsackManager::Instance().GetItem(At(pages, tab_).type);
+    items_ = KnapsackManager::Instance().GetItem(At(pages_, mPageBtns->Chosen()));
     std::ranges::stable_sort(
         items_, [](const auto& a, const auto& b) { return KnapsackManager::KnapsackContainsSort(*a, *b); });
     chosen_ = FindChosen();
@@ -117,21 +116,17 @@ void KnapsackController::FillCell(SceneObject* object, int index) {
     if (!object->IsActive()) return;
     auto* cell = object->Get<KnapsackItemCtr>();
     cell->SetClickShowDes(false, false);
-    cell->Init(*items_[index], 1, Bind<&KnapsackController::ItemClickBack>(this));
+    cell->Init(*items_[index], 1, Bind(this, [this, index](KnapsackItemCtr* tapped) { ItemClickBack(tapped, index); }));
     cell->SetStar(0);
     cell->SetRed();
     if (index != static_cast<int>(chosen_)) return;
     cell->onClick();
 }
 
-void KnapsackController::ItemClickBack(KnapsackItemCtr* cell) {
-    const auto index = static_cast<std::size_t>(endLessList->GetItemIndex(cell->Owner()));
+void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index) {
     const ItemBase& item = *At(items_, index);
-    if (index != chosen_) {
-        if (SceneObject* old = endLessList->moreContainer->GetItemObj(std::to_string(chosen_))) {
-            old->Get<KnapsackItemCtr>()->SetSelectState(false);
-        }
-    }
+    if (chosenCell_ && chosenCell_.Get() != cell) chosenCell_->SetSelectState(false);
+    chosenCell_ = cell;
     chosen_ = index;
     chosenId_ = item.id;
     chosenUuid_ = item.GetUuid();
@@ -150,8 +145,8 @@ void KnapsackController::UpdateItemData() {
 }
 
 void KnapsackController::SetPageRed() {
-    for (const auto& button : mPageBtns) {
-        button->SetRed(KnapsackManager::Instance().IsBagRed(At(pages, button->TabId()).type));
+    for (int i = 0; i < std::ssize(pages_); ++i) {
+        mPageBtns->SetRed(i, KnapsackManager::Instance().IsBagRed(pages_[i]));
     }
 }
 

@@ -5,7 +5,7 @@
 
 #include "items/knapsack_manager.h"
 #include "items/tips/tips_controller.h"
-#include "ui/controls/tab_item.h"
+#include "ui/controls/tab_strip.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/panels/ui_root_component.h"
 
@@ -16,7 +16,7 @@ class KnapsackController : public UIRootComponent {
   public:
     static constexpr const char* WIND_PATH = "KnapsackController";
 
-    std::vector<Ref<TabItem>> mPageBtns;
+    Ref<TabStrip> mPageBtns;
     Ref<UIEndlessList> endLessList;
     Ref<SceneObject> noneObj;
     Ref<TipsController> tipsCtrl;
@@ -31,17 +31,20 @@ class KnapsackController : public UIRootComponent {
 
   private:
     void Listen(bool on);
+    void OpenPage(BagType page);
     void SetInfo(int tab);
     void ShowItem();
     void FillCell(SceneObject* cell, int index);
-    void ItemClickBack(KnapsackItemCtr* cell);
+    void ItemClickBack(KnapsackItemCtr* cell, std::size_t index);
     // The place of what was chosen; of the first one when that is gone.
     std::size_t FindChosen() const;
     void UpdateItemData();
     void SetPageRed();
 
     KnapsackManager::Items items_;
-    int tab_ = -1;
+    std::vector<BagType> pages_;  // in the order of the tabs
+    bool isOpening_ = true;
+    Ref<KnapsackItemCtr> chosenCell_;
     std::size_t chosen_ = 0;
     int chosenId_ = 0;
     std::string chosenUuid_;

@@ -7,14 +7,11 @@ namespace lordward {
 // A thing itself, large, on rays in the colour of its quality.
 class ItemStage : public Component {
   public:
-    Ref<Sprite> iconSp, ground;
-    Ref<SceneObject> rays;
-    OptionalRef<SceneObject> debrisObj;
-    FIELDS(Component, iconSp, ground, rays, debrisObj)
+    Ref<Sprite> iconSp;
+    Ref<SceneObject> debrisObj;  // a mark for fragments
+    FIELDS(Component, iconSp, debrisObj)
 
     void Show(int itemId);
-    // Makes it higher, towards its upper edge.
-    void Grow(float height);
 };
 
 }  // namespace lordward

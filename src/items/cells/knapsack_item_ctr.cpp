@@ -25,16 +25,6 @@ void Show(const OptionalRef<SceneObject>& object, bool isShown) {
     if (object) object->SetActive(isShown);
 }
 
-template <class Widget>
-void Show(const OptionalRef<Widget>& widget, bool isShown) {
-    if (widget) widget->Owner()->SetActive(isShown);
-}
-
-bool IsRune(const ItemEntity& row) {
-    const auto type = static_cast<BagType>(row.Type());
-    return type == BagType::Rune || type == BagType::RuneFragment;
-}
-
 }  // namespace
 
 KnapsackItemCtr& KnapsackItemCtr::Create(SceneObject* parent, int type, std::int64_t num, float scale) {
@@ -63,10 +53,8 @@ void KnapsackItemCtr::ShowLook(const ItemEntity* row) {
     itemQuality->SetColor(kWhite);
     itemQuality->SetGradient(GameUtil::GetGradienTopColor(quality), GameUtil::GetGradienBottomColor(quality));
     Show(debrisObj, GameUtil::IsDebris(row));
-    Show(lifeSoulBg, type == BagType::LifeSoul || (row && IsRune(*row)));
-    if (lifeSoulBg) lifeSoulBg->SetColor(GameUtil::GetItemQualityColor(ItemType()));
     const bool isOfCamp = (type == BagType::Package || type == BagType::Box) && row->SpecialParam() != 0;
-    Show(campIcon, isOfCamp);
+    if (campIcon) campIcon->Owner()->SetActive(isOfCamp);
     if (campIcon && isOfCamp) campIcon->SetSprite(FormatText("camp_{0}", row->SpecialParam()));
     const auto* frame =
         type == BagType::IconFrame ? PlayerManager::Instance().GetIconFrameEntity(ItemType()) : nullptr;
@@ -96,22 +84,11 @@ void KnapsackItemCtr::Init(const BaseEntity_CostInfo& cost, bool showIsEnough, b
 void KnapsackItemCtr::InitWithFormat(int type, int num, bool showIsEnough, bool isShowOwnNum, float scale) {
     Init(type, num, scale);
     const std::int64_t owned = KnapsackManager::Instance().GetItemNum(type);
-    if (isShowOwnNum) SetOwned(owned, owned >= num);
+    if (isShowOwnNum) {
+        ShowEnough();
+        SetRed(false);
+    }
     numLab->SetColor(showIsEnough && owned < num ? Rgb(0xff0000) : kWhite);
-}
-
-void KnapsackItemCtr::SetOwned(std::int64_t owned, bool isEnough) {
-    const std::string text = GameUtil::GetCustomUnit(owned);
-    SetNumLab(FormatText("{0}/{1}", isEnough ? text : "[ff0000]" + text + "[-]", ItemNum()));
-}
-
-bool KnapsackItemCtr::ShowEnough() {
-    const std::int64_t owned = KnapsackManager::Instance().GetItemNum(ItemType());
-    const bool isEnough = owned >= ItemNum() && ItemNum() != 0;
-    numLab->SetColor(kWhite);
-    SetOwned(owned, isEnough);
-    SetRed(isEnough);
-    return isEnough;
 }
 
 void KnapsackItemCtr::SetNumLab(const std::string& text, std::int64_t owned, std::int64_t needed) {
@@ -131,12 +108,8 @@ void KnapsackItemCtr::SetStar(int star) {
 }
 
 void KnapsackItemCtr::SetRed() { SetRed(KnapsackManager::Instance().IsBagRed(ItemType())); }
-void KnapsackItemCtr::SetRed(bool isShow) { GameUtil::SetRedPoint(Owner(), isShow); }
-void KnapsackItemCtr::SetSelectState(bool isSelect) { Show(selectEff, isSelect); }
-void KnapsackItemCtr::SetRecommendState(bool isRecommend) { Show(recommend, isRecommend); }
 void KnapsackItemCtr::SetQualityEffect(bool isShow) { Show(qualityEffect, isShow); }
 void KnapsackItemCtr::SetMaybeEff(bool isShow) { Show(maybeUpObj, isShow); }
-void KnapsackItemCtr::SetMaskStatus(bool isShow) { Show(maskObj, isShow); }
 
 void KnapsackItemCtr::SetGray(bool isGray) {
     for (const auto& sprite : {iconSp, itemQuality}) sprite->SetLook(isGray ? Look::Grey : Look::Normal);

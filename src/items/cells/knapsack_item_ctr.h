@@ -26,11 +26,10 @@ class KnapsackItemCtr : public ItemCell {
   public:
     using TapDelegate = SystemDelegate::Callback<KnapsackItemCtr*>;
 
-    OptionalRef<Sprite> campIcon, lifeSoulBg;
+    OptionalRef<Sprite> campIcon;
     OptionalRef<Label> limitLab, starLab;
-    OptionalRef<SceneObject> debrisObj, limitObj, selectEff, recommend, maskObj, qualityEffect, maybeUpObj;
-    FIELDS(ItemCell, campIcon, lifeSoulBg, limitLab, starLab, debrisObj, limitObj, selectEff, recommend,
-           maskObj, qualityEffect, maybeUpObj)
+    OptionalRef<SceneObject> debrisObj, limitObj, qualityEffect, maybeUpObj;
+    FIELDS(ItemCell, campIcon, limitLab, starLab, debrisObj, limitObj, qualityEffect, maybeUpObj)
 
     std::string ItemUuid;  // of equipment and artifacts, else empty
     OpenType openType = OpenType::None;
@@ -46,18 +45,14 @@ class KnapsackItemCtr : public ItemCell {
     // A piece of somebody else.
     void SetEquip(int id, int star, int level);
 
-    // Shows how many the player has of what is needed, with a red dot when they are enough.
-    bool ShowEnough();
-    void SetNumLab(const std::string& text) { numLab->SetText(text); }
+    using ItemCell::SetNumLab;
     void SetNumLab(const std::string& text, std::int64_t owned, std::int64_t needed);
 
+    using ItemCell::SetRed;
+    // When something can be done with the item.
     void SetRed();
-    void SetRed(bool isShow);
-    void SetSelectState(bool isSelect);
-    void SetRecommendState(bool isRecommend);
     void SetQualityEffect(bool isShow);
     void SetMaybeEff(bool isShow);
-    void SetMaskStatus(bool isShow);
     void SetGray(bool isGray);
     void SetStar(int star);
     // What lies below takes the taps.
@@ -75,7 +70,6 @@ class KnapsackItemCtr : public ItemCell {
 
   private:
     void ShowLook(const ItemEntity* row);
-    void SetOwned(std::int64_t owned, bool isEnough);
     void OnPress(bool isPress);
     void ShowFloatTips();
     void CloseFloatTips();

@@ -10,10 +10,10 @@
 
 namespace lordward {
 
-std::vector<AttributeChange> GainOf(const EquipDevourEntity& potential) {
+std::string DescribePotential(const EquipDevourEntity& potential, bool isActive) {
     const auto potentials = EquipManager::Instance().GetAllPotentialByID(potential.Id());
     const auto* lower = Find(potentials, potential.PotentialLevel() - 1);
-    std::vector<AttributeChange> gains;
+    std::string text;
     for (int i = 0; i < potential.PotentialAddBattleProp().size(); ++i) {
         const auto& prop = potential.PotentialAddBattleProp()[i];
         float value = prop.Value();
@@ -21,21 +21,11 @@ std::vector<AttributeChange> GainOf(const EquipDevourEntity& potential) {
             const auto& old = (*lower)->PotentialAddBattleProp()[i];
             if (old.Attr() == prop.Attr()) value -= old.Value();
         }
-        gains.push_back({prop.Attr(), value});
+        text += GameUtil::GetAttributeText(prop.Attr()) + " +" + GameUtil::GetAttributeValue(prop.Attr(), value, 0) + "  ";
     }
-    return gains;
-}
-
-std::string DescribePotential(const EquipDevourEntity& potential, bool isActive) {
-    std::string text;
-    for (const AttributeChange& gain : GainOf(potential)) {
-        text += GameUtil::GetAttributeText(gain.attr) + " +" +
-                GameUtil::GetAttributeValue(gain.attr, gain.value, 0) + "  ";
-    }
-    text += isActive
-                ? LanguageTool::GetText("already_active")
-                : LanguageTool::GetText(FormatText("blessing_name_activated{0}", potential.PotentialLevel()),
-                                        potential.BlessingLevel());
+    text += isActive ? LanguageTool::GetText("already_active")
+                     : LanguageTool::GetText(FormatText("blessing_name_activated{0}", potential.PotentialLevel()),
+                                             potential.BlessingLevel());
     return LanguageTool::GetText(potential.PotentialDesc(), text);
 }
 

@@ -2,18 +2,13 @@
 #pragma once
 
 #include <string>
-#include <vector>
-
-#include "heroes/ui/grow_show_tips_ctr.h"
 
 class EquipDevourEntity;
 
 namespace lordward {
 
-// What a potential adds to the one before it. Its row is that of its last blessing.
-std::vector<AttributeChange> GainOf(const EquipDevourEntity& potential);
-
-// "Attack 2%  Wakes at blessing 3".
+// What a potential adds to the one before it, and when: "Attack 2%  Wakes at blessing 3". Its row is that of
+// its last blessing.
 std::string DescribePotential(const EquipDevourEntity& potential, bool isActive);
 
 std::string BlessingName(const EquipDevourEntity& stage);

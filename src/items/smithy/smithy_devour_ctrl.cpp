@@ -5,7 +5,9 @@
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "engine/core/checked.h"
 #include "foundation/text_format.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "items/smithy/potentials.h"
@@ -146,9 +148,9 @@ void SmithyDevourCtrl::OnDevourSuccess(const EquipDevourEntity& before) {
     const EquipInfo* piece = Piece();
     const EquipDevourEntity* target = NextPotential(before);
     if (!piece || !target || piece->devourConfig != target) return;
-    GrowShowTipsCtr::CreateByAttr(
-        LanguageTool::GetText("potential_active") + " " + LanguageTool::GetText(target->PotentialName()),
-        GainOf(*target));
+    const auto potentials = Equipment().GetAllPotentialByID(target->Id());
+    const auto* lower = Find(potentials, target->PotentialLevel() - 1);
+    GrowShowTipsCtr::CreateEquipPotentialActive(*target, lower ? *lower : nullptr);
 }
 
 }  // namespace lordward

@@ -8,8 +8,7 @@
 #include "items/equipment/equip_manager.h"
 #include "items/smithy/smithy_list.h"
 #include "player/player_info.h"
-#include "ui/navigation/goto_fuc_manager.h"
-#include "ui/navigation/wnd_type.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -24,15 +23,15 @@ const EquipInfo* Piece(const std::string& uuid) {
     return uuid.empty() ? nullptr : Equipment().GetEquipInfoOfUUid(uuid);
 }
 
-// With a tab, and then a hero and the kind of his piece.
-void OpenSmithy(const GotoFucManager::Values& values) {
-    const auto tab = static_cast<SmithyFunctionType>(values.empty() ? 0 : values[0]);
-    const std::string uuid =
-        values.size() > 2 ? Equipment().GetEquipUuidOfEquipId(values[2], values[1]) : std::string();
-    SmithyPanelController::Create(tab, uuid);
+// The values are a tab, and then a hero and the kind of his piece.
+SmithyFunctionType TabOf(const GotoFucManager::Values& values) {
+    return static_cast<SmithyFunctionType>(values.empty() ? 0 : values[0]);
+}
+std::string PieceOf(const GotoFucManager::Values& values) {
+    return values.size() > 2 ? Equipment().GetEquipUuidOfEquipId(values[2], values[1]) : "";
 }
 
-[[maybe_unused]] const bool opensSmithy = GotoFucManager::Register(WndType::Smithy, &OpenSmithy);
+OPENS(Smithy, SmithyPanelController, TabOf(values), PieceOf(values));
 
 bool IsDecompose(SmithyFunctionType type) {
     return type == SmithyFunctionType::decompose || type == SmithyFunctionType::decomposeArtifact;
@@ -54,19 +53,13 @@ SmithyPanelController* SmithyPanelController::Create(Type tab, const std::string
     if (tab == Type::devour && !IsDevourOpen()) tab = Type::strengthen;
     panel->chosen_ = uuid;
     panel->wasAskedFor_ = !uuid.empty();
-    panel->ShowSelectObj(tab);
+    panel->ShowTabs(tab);
     if (IsDecompose(tab) && !uuid.empty()) panel->Choose(uuid);
     return panel;
 }
 
 void SmithyPanelController::OnCreate() {
     UIRootComponent::OnCreate();
-    for (int i = 0; i < static_cast<int>(mTogs.size()); ++i) {
-        mTogs[i]->Init(LanguageTool::GetText(FormatText("smithy_tog_{0}", i)), i,
-                       Bind<&SmithyPanelController::OnTab>(this), "null");
-    }
-    mTogs[static_cast<int>(Type::decomposeArtifact)]->Owner()->SetActive(
-        GlobalConfig::Instance().artifactSwitch == 1);
     for (const auto& tab : {strengThenCtrl, upgradeCtrl, devourCtrl}) {
         tab->onFinish.Add(Bind<&SmithyPanelController::FinishBack>(this));
     }
@@ -78,6 +71,18 @@ void SmithyPanelController::OnCreate() {
     decomposeCtrl->onFinish = Bind(this, [this] { ShowSelectObj(std::exchange(curType_, Type::none)); });
 }
 
+void SmithyPanelController::ShowTabs(Type chosen) {
+    std::vector<TabStrip::Tab> tabs;
+    for (Type type : {Type::strengthen, Type::upgrade, Type::devour, Type::decompose, Type::decomposeArtifact}) {
+        if (type == Type::decomposeArtifact && GlobalConfig::Instance().artifactSwitch != 1) continue;
+        tabs_.push_back(type);
+        tabs.push_back({FormatText("smithy_tog_{0}", static_cast<int>(type))});
+    }
+    const auto place = std::ranges::find(tabs_, chosen);
+    mTogs->Init(tabs, Bind<&SmithyPanelController::OnTab>(this),
+                place == tabs_.end() ? 0 : static_cast<int>(place - tabs_.begin()));
+}
+
 void SmithyPanelController::OnResume() {
     UIRootComponent::OnResume();
     if (curType_ == Type::none) return;
@@ -86,8 +91,9 @@ void SmithyPanelController::OnResume() {
 }
 
 void SmithyPanelController::OnTab(int tab) {
-    const auto type = static_cast<Type>(tab);
-    if (type != Type::devour || IsDevourOpen()) ShowSelectObj(type);
+    const Type type = At(tabs_, tab);
+    if (type != Type::devour || IsDevourOpen()) return ShowSelectObj(type);
+    mTogs->Choose(static_cast<int>(std::ranges::find(tabs_, curType_) - tabs_.begin()));
 }
 
 SmithyTab* SmithyPanelController::CurrentTab() const {
@@ -109,7 +115,6 @@ void SmithyPanelController::ShowSelectObj(Type type) {
     }
     decomposeCtrl->Owner()->SetActive(IsDecompose(type));
     if (IsDecompose(type)) decomposeCtrl->Clear(ofArtifacts);
-    for (const auto& tab : mTogs) tab->SetSelect(tab->TabId() == static_cast<int>(type));
     notEquipLab->SetText(LanguageTool::GetText(ofArtifacts ? "dialog_not_artifact" : "dialog_not_equip"));
     SetEquipInfo();
     SetTogRed();
@@ -165,9 +170,9 @@ void SmithyPanelController::SetTogRed() {
         return std::ranges::any_of(Equipment().GetAllEquipInfo(),
                                    [&](const EquipInfo* piece) { return canDo(*piece); });
     };
-    mTogs[0]->SetRed(any([](const EquipInfo& piece) { return Equipment().CanStrength(piece); }));
-    mTogs[1]->SetRed(any([](const EquipInfo& piece) { return Equipment().CanUpgrade(piece); }));
-    mTogs[4]->SetRed(any([](const EquipInfo& piece) { return Equipment().CanDevourNextLevel(piece); }));
+    mTogs->SetRed(0, any([](const EquipInfo& piece) { return Equipment().CanStrength(piece); }));
+    mTogs->SetRed(1, any([](const EquipInfo& piece) { return Equipment().CanUpgrade(piece); }));
+    mTogs->SetRed(2, any([](const EquipInfo& piece) { return Equipment().CanDevourNextLevel(piece); }));
 }
 
 }  // namespace lordward

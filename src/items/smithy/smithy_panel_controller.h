@@ -6,7 +6,7 @@
 #include "items/smithy/smithy_decompose_ctrl.h"
 #include "items/smithy/smithy_equip_item.h"
 #include "items/smithy/smithy_tab.h"
-#include "ui/controls/tab_item.h"
+#include "ui/controls/tab_strip.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/panels/ui_root_component.h"
 
@@ -19,7 +19,7 @@ class SmithyPanelController : public UIRootComponent {
     static constexpr const char* GUI_PATH = "SmithyPanel";
     using Type = SmithyFunctionType;
 
-    std::vector<Ref<TabItem>> mTogs;  // in the order of their types
+    Ref<TabStrip> mTogs;
     Ref<SmithyTab> strengThenCtrl, upgradeCtrl, devourCtrl;
     Ref<SmithyDecomposeCtrl> decomposeCtrl;  // also of artifacts
     Ref<UIEndlessList> endLess;
@@ -35,6 +35,7 @@ class SmithyPanelController : public UIRootComponent {
     void OnResume() override;
 
   private:
+    void ShowTabs(Type chosen);
     void OnTab(int tab);
     void ShowSelectObj(Type type);
     SmithyTab* CurrentTab() const;
@@ -45,6 +46,7 @@ class SmithyPanelController : public UIRootComponent {
     void FinishBack();
     void SetTogRed();
 
+    std::vector<Type> tabs_;  // in their order
     Type curType_ = Type::none;
     std::vector<std::string> entries_;  // by their own ids
     std::string chosen_;

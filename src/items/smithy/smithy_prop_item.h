@@ -3,21 +3,19 @@
 #include <string>
 #include <vector>
 
-#include "engine/ui/widgets.h"
+#include "heroes/ui/hero_level_up_attr.h"
 
 class BaseEntity_AddBattleProp;
 
 namespace lordward {
 
-// An attribute before and after a step.
-class SmithyPropItem : public Component {
+// An attribute, or anything else, before and after a step.
+class SmithyPropItem : public HeroLevelUpAttr {
   public:
-    Ref<Label> propTxt, preProp, afterProp, disProp;
-    Ref<Sprite> arrow;
-    OptionalRef<Sprite> icon;
-    FIELDS(Component, propTxt, preProp, afterProp, disProp, arrow, icon)
+    OptionalRef<Sprite> icon, arrow;
+    FIELDS(HeroLevelUpAttr, icon, arrow)
 
-    // Without a next value the attribute stays as it is.
+    // A last step leads nowhere.
     struct Step {
         int attribute = 0;
         float now = 0;
@@ -25,12 +23,13 @@ class SmithyPropItem : public Component {
         bool isLast = false;
         std::string name;  // in place of the attribute's own
     };
-    void Init(const Step& step, int decimals = 0);
+    void Init(const Step& step);
     // Either of the two may be missing.
-    void Init(const BaseEntity_AddBattleProp* now, const BaseEntity_AddBattleProp* next, bool isLast,
-              int decimals = 0);
-    // Any two texts, such as levels.
+    void Init(const BaseEntity_AddBattleProp* now, const BaseEntity_AddBattleProp* next, bool isLast);
     void Show(const std::string& name, const std::string& now, const std::string& next);
+
+  private:
+    void EndHere(bool isLast);
 };
 
 // So many lines as are needed; the others are hidden.

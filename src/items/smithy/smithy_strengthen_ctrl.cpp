@@ -12,7 +12,7 @@
 #include "player/player_manager.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/red_point.h"
-#include "ui/dialogs/confirm_dlg.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/display/game_util.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -24,11 +24,6 @@ namespace {
 
 EquipManager& Equipment() { return EquipManager::Instance(); }
 std::int64_t Coins() { return KnapsackManager::Instance().GetItemNum(KnapsackType::Coin); }
-
-void ShowPrice(Label* label, std::int64_t price) {
-    label->SetText(GameUtil::GetCustomUnit(price));
-    label->SetColor(Coins() < price ? Rgb(0xff0000) : Rgb(0xffd98a));
-}
 
 }  // namespace
 
@@ -59,7 +54,7 @@ void SmithyStrengThenCtrl::ShowSteps(const EquipInfo& info) {
     level->Show(LanguageTool::GetText("dialog_strengthen_level"),
                 FormatText("{0}/{1}", info.intensifyLv, most),
                 isLast ? "" : FormatText("{0}/{1}", info.intensifyLv + 1, most));
-    level->afterProp->SetColor(info.intensifyLv < most ? Rgb(0x86d97c) : Rgb(0xff0000));
+    level->nextAttrValue->SetColor(info.intensifyLv < most ? Rgb(0x86d97c) : Rgb(0xff0000));
 
     const auto& base = info.config->BaseBattleProp();
     const auto& growth = info.config->AddBattleProp();
@@ -77,8 +72,8 @@ void SmithyStrengThenCtrl::ShowButtons() {
     const EquipInfo* piece = Piece();
     const auto plan =
         piece ? Equipment().GetCostAndCountForCurStrengthenEquip(*piece) : EquipManager::StrengthenPlan();
-    ShowPrice(oneKeyCost.Get(), plan.total);
-    ShowPrice(strengCost.Get(), plan.next);
+    ResourceCtrl::BindResourceController(oneKeyCost.Get(), KnapsackType::Coin, static_cast<int>(plan.total));
+    ResourceCtrl::BindResourceController(strengCost.Get(), KnapsackType::Coin, static_cast<int>(plan.next));
     const bool canStreng = piece && plan.next > 0 && Coins() >= plan.next;
     GameUtil::SetButtonState(oneKeyStrengThen.Get(), red, !canStreng);
     GameUtil::SetButtonState(strengThen.Get(), yellow, !canStreng);

@@ -13,7 +13,8 @@ namespace lordward {
 class SmithyStrengThenCtrl : public SmithyTab {
   public:
     Ref<Sprite> equipIcon;
-    Ref<Label> equipName, oneKeyCost, strengCost;
+    Ref<Label> equipName;
+    Ref<SceneObject> oneKeyCost, strengCost;
     Ref<SmithyPropItem> level;
     std::vector<Ref<SmithyPropItem>> propList;
     Ref<SceneObject> oneKeyStrengThen, strengThen, strengthEff;

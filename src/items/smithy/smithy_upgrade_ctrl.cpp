@@ -7,10 +7,10 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
+#include "heroes/ui/grow_show_controller.h"
 #include "item_entity.pb.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
-#include "items/smithy/equip_up_star_ctrl.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "ui/display/game_util.h"
@@ -152,7 +152,8 @@ void SmithyUpgradeCtrl::UpgradeOver(const EquipInfo& old) {
     upgradeEff->SetActive(false);
     upgradeEff->SetActive(true);
     const EquipInfo* now = EquipManager::Instance().GetEquipInfoOfUUid(old.uuid);
-    if (now && now->starLv > old.starLv) EquipUpStarCtrl::Create(old, *now);
+    if (!now || now->starLv <= old.starLv) return;
+    GrowShowController::CreateByEquip(now->id, old.starLv, now->starLv, old.Values().total, now->Values().total);
 }
 
 }  // namespace lordward

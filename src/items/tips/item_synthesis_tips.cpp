@@ -52,7 +52,7 @@ void ItemSynthesisTips::SetRelevant(const ItemEntity& config) {
     needNumByOne_ = costs && !costs->empty() ? std::max((*costs)[0].Num(), 1) : 1;
     material->Init(itemId, 0, 1);
     product->Init(productId_, 0, 1);
-    chooser->Init(std::clamp<std::int64_t>(itemNum / needNumByOne_, 1, mostAtOnce),
+    chooser->Init(1, static_cast<int>(std::min(itemNum / needNumByOne_, mostAtOnce)),
                   Bind<&ItemSynthesisTips::ShowNeed>(this));
 }
 

@@ -1,5 +1,6 @@
 #include "items/tips/item_tips_base.h"
 
+#include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "item_entity.pb.h"
@@ -21,7 +22,8 @@ void ItemTipsBase::SetInfo(int id, std::int64_t num, bool isShowBtn) {
     mItemNum->SetText(LanguageTool::GetText("has_num", GameUtil::GetCustomUnit(num)));
     if (mItemDesc) mItemDesc->SetText(LanguageTool::GetText(config->Desc()));
     ShowUseLevel(*config);
-    chooser->Init(num);
+    chooser->LimitButtons(GlobalConfig::Instance().Openlimitofoptionalbox);
+    chooser->Init(1, static_cast<int>(num));
     SetRelevant(*config);
 }
 

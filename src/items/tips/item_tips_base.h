@@ -4,8 +4,8 @@
 
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
-#include "items/cells/count_chooser.h"
 #include "items/cells/item_stage.h"
+#include "ui/controls/count_chooser.h"
 
 class ItemEntity;
 

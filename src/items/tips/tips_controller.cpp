@@ -9,6 +9,7 @@
 #include "items/tips/item_choose_tips.h"
 #include "items/tips/item_synthesis_tips.h"
 #include "powers/artifacts/artifact_manager.h"
+#include "ui/toolkit/wix_utility.h"
 
 namespace lordward {
 
@@ -60,10 +61,7 @@ void TipsController::ShowEquipDressTips(int heroId, int part, PieceDelegate onBu
 
 SceneObject* TipsController::Make(const char* name) const {
     SceneObject* view = ResourceManager::Instance().Create(name, tipsParent.Get());
-    if (auto* stage = extraHeight > 0 ? view->GetBelow<ItemStage>(true) : nullptr) {
-        stage->Grow(extraHeight);
-        view->SetLocalPosition({0, -extraHeight / 2, 0});
-    }
+    WixUtility::AdjustPanelDepth(view, Owner()->GetAbove<Panel>()->Depth());
     return view;
 }
 

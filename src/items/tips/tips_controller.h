@@ -29,8 +29,7 @@ class TipsController : public Component {
 
     Ref<SceneObject> tipsParent;
     OptionalRef<SceneObject> ground;  // shown with the tips
-    float extraHeight = 0;            // for larger pictures
-    FIELDS(Component, tipsParent, ground, extraHeight)
+    FIELDS(Component, tipsParent, ground)
 
     void ShowItem(int id, std::int64_t num, bool isShowBtn);
     // Always the plain description.

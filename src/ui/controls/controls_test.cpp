@@ -1,3 +1,5 @@
+#include "foundation/hooks.h"
+#include "ui/controls/countdown.h"
 #include "ui/controls/help_controller.h"
 #include "ui/controls/obj_move.h"
 #include "ui/controls/particale_animator.h"
@@ -42,6 +44,21 @@ TEST_F(ControlsTest, APriceShowsWhatThePlayerHas) {
     EXPECT_EQ(price->priceNum->Text(), "3/10");
     price->SetPriceShow(10000, 10);
     EXPECT_EQ(price->priceNum->Text(), "10");
+}
+
+TEST_F(ControlsTest, ACountdownEndsOnTheServersClock) {
+    static std::int64_t now;
+    now = 1000;
+    hooks.serverTime = [] { return now; };
+    auto* label = SceneObject::Create("left")->Add<Label>();
+    int ends = 0;
+    label->Owner()->Add<Countdown>()->Begin(now + 3661, [&] { ++ends; });
+    EXPECT_EQ(label->Text(), "01:01:01");
+    now += 3661;
+    Run(3);
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(label->IsActive());
+    hooks = {};
 }
 
 TEST_F(ControlsTest, AnEffectGoesBackToItsPoolInRealTime) {

@@ -1,6 +1,9 @@
 #include "ui/items/item_cell.h"
 
+#include "foundation/text_format.h"
+#include "ui/controls/red_point.h"
 #include "ui/display/item_texts.h"
+#include "ui/hooks.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
@@ -27,5 +30,28 @@ void ItemCell::Init(int type, std::int64_t num, float scale) {
 void ItemCell::SetNameLab() {
     if (nameLab) nameLab->SetText(GameUtil::GetItemNameHasColor(itemType_));
 }
+
+bool ItemCell::ShowEnough() {
+    const std::int64_t owned = uiHooks.itemCount(itemType_);
+    const bool isEnough = itemNum_ > 0 && owned >= itemNum_;
+    const std::string count = GameUtil::GetCustomUnit(owned);
+    SetNumLab(FormatText(isEnough ? "{0}/{1}" : "[ff6a5e]{0}[-]/{1}", count, itemNum_));
+    SetRed(isEnough);
+    return isEnough;
+}
+
+void ItemCell::SetSelectState(bool isSelected) {
+    if (selectEff) selectEff->SetActive(isSelected);
+}
+
+void ItemCell::SetRecommendState(bool isRecommended) {
+    if (recommend) recommend->SetActive(isRecommended);
+}
+
+void ItemCell::SetMaskStatus(bool isTaken) {
+    if (maskObj) maskObj->SetActive(isTaken);
+}
+
+void ItemCell::SetRed(bool shown) { GameUtil::SetRedPoint(Owner(), shown); }
 
 }  // namespace lordward

@@ -1,12 +1,14 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "engine/ui/widgets.h"
 
 namespace lordward {
 
-// Shows an item and how many there are: the cell of reward lists, costs and bags.
+// Shows an item and how many there are: the cell of reward lists, costs and bags. A cell that shows more
+// derives from it and takes its place in the part "ItemCell": <ItemCell component="KnapsackItemCtr"/>.
 class ItemCell : public Component {
   public:
     static constexpr const char* GUI_PATH = "RewardItem";
@@ -14,12 +16,22 @@ class ItemCell : public Component {
     Ref<Sprite> iconSp, itemQuality;
     Ref<Label> numLab;
     OptionalRef<Label> nameLab;
-    FIELDS(Component, iconSp, itemQuality, numLab, nameLab)
+    OptionalRef<SceneObject> selectEff, recommend, maskObj;
+    FIELDS(Component, iconSp, itemQuality, numLab, nameLab, selectEff, recommend, maskObj)
 
     static ItemCell& Create(SceneObject* parent, int type, std::int64_t num, float scale = 1);
 
     virtual void Init(int type, std::int64_t num, float scale);
     void SetNameLab();
+    void SetNumLab(const std::string& text) { numLab->SetText(text); }
+    // "3/5": what the player has of what he needs, with a red dot once that is enough. Tells whether it is.
+    bool ShowEnough();
+
+    virtual void SetSelectState(bool isSelected);
+    void SetRecommendState(bool isRecommended);
+    // Taken already.
+    void SetMaskStatus(bool isTaken);
+    void SetRed(bool shown);
     // Only to look at: a tap tells about the item, but not where to get it.
     virtual void ShowAsPreview() {}
 

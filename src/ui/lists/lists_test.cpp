@@ -5,7 +5,6 @@
 #include "ui/lists/ui_endless_list.h"
 #include "ui/lists/ui_infinite_scroller.h"
 #include "ui/lists/ui_list_item_anim.h"
-#include "ui/lists/ui_multi_endless_list.h"
 
 namespace lordward {
 namespace {
@@ -18,6 +17,7 @@ struct EndlessListsTest : InterfaceTest {
     Grid* grid = content->Add<Grid>();
     SceneObject* cell = MakeCell();
     std::vector<int> filled;
+    int cellsInLine = 1;
 
     EndlessListsTest() {
         window->SetClips(true);
@@ -36,6 +36,7 @@ struct EndlessListsTest : InterfaceTest {
         content->Add<UIWrapContentEx>();
         auto* list = view->Add<UIEndlessList>();
         list->buildCount = 7;
+        list->cellsInLine = cellsInLine;
         list->scrollView = scroll;
         list->containerObj = content;
         list->Init(Bind<&EndlessListsTest::Fill>(this), count, cell);
@@ -136,26 +137,20 @@ TEST_F(EndlessListsTest, AListRunsToTheRightAsWell) {
     EXPECT_EQ(*std::max_element(filled.begin(), filled.end()), 999);
 }
 
-TEST_F(EndlessListsTest, RowsHoldSeveralCells) {
-    content->Add<UIWrapContentEx>();
-    auto* list = view->Add<UIEndlessList>();
-    list->buildCount = 7;
-    list->scrollView = scroll;
-    list->containerObj = content;
-    SceneObject* row = SceneObject::Create("row", view->Parent());
-    UIMultiEndlessList cells(list, row->Add<Grid>(), 4);
-    cells.Refresh(true);
-    EXPECT_TRUE(filled.empty());
-    cells.Init(Bind<&EndlessListsTest::Fill>(this), 10, cell);
+TEST_F(EndlessListsTest, LinesHoldSeveralCells) {
+    cellsInLine = 4;
+    UIEndlessList* list = MakeList(10);
     EXPECT_EQ(filled, (std::vector{0, 1, 2, 3, 4, 5, 6, 7, 8, 9}));
-    EXPECT_EQ(content->Children().size(), 3);
-    EXPECT_EQ(content->Children()[2]->Children()[1]->Tag(), "9");
+    ASSERT_EQ(content->Children().size(), 3);
+    const auto& last = content->Children()[2]->Children();
+    EXPECT_EQ(last[1]->Tag(), "9");
+    EXPECT_FALSE(last[2]->IsActive());
+    EXPECT_EQ(last[3]->Position().x - last[0]->Position().x, 300);
 
-    filled.clear();
-    cells.RefreshTotalCount(400);
+    list->UpdateCount(400);
+    EXPECT_EQ(content->Children().size(), 7);
+    list->RepositionNow(399);
     Run(0.1f);
-    ScrollBy(100000);
-    Run(2);
     EXPECT_EQ(*std::max_element(filled.begin(), filled.end()), 399);
 }
 

@@ -24,7 +24,7 @@ void UIEndlessList::Init(InitItemDelegate onInitItem, int realCount) {
 
 void UIEndlessList::RepositionNow() {
     PrepareContainers();
-    if (realCount_ > buildCount) {
+    if (LineCount() > buildCount) {
         BuildWrapped();
     } else {
         BuildGrid();
@@ -63,7 +63,7 @@ void UIEndlessList::LayOutFromStart() {
 
 void UIEndlessList::BuildGrid() {
     isGrid_ = true;
-    for (int i = 0; i < realCount_; ++i) FillItem(CreateItem(i), i);
+    for (int i = 0; i < LineCount(); ++i) FillItem(CreateItem(i), i);
     fewContainer->SetEnabled(true);
     moreContainer->SetEnabled(false);
     scrollView->restrictWithinPanel = true;
@@ -76,16 +76,26 @@ void UIEndlessList::CreateWrapItems() {
 }
 
 SceneObject* UIEndlessList::CreateItem(int sort) {
-    SceneObject* item = preBuildObj->Copy(containerObj.Get());
+    SceneObject* item = cellsInLine > 1 ? CreateLine() : preBuildObj->Copy(containerObj.Get());
     item->SetName(std::to_string(sort));
     item->SetActive(true);
     return item;
 }
 
+SceneObject* UIEndlessList::CreateLine() {
+    SceneObject* line = SceneObject::Create("line", containerObj.Get());
+    for (int i = 0; i < cellsInLine; ++i) {
+        const float way =
+            (static_cast<float>(i) - static_cast<float>(cellsInLine - 1) / 2) * static_cast<float>(cellSize);
+        preBuildObj->Copy(line)->SetLocalPosition(isHorizontal_ ? Vector3(0, -way, 0) : Vector3(way, 0, 0));
+    }
+    return line;
+}
+
 // Upright lists run downwards, where the numbers are negative.
 void UIEndlessList::SetIndexRange() {
-    moreContainer->minIndex = isHorizontal_ ? 0 : 1 - realCount_;
-    moreContainer->maxIndex = isHorizontal_ ? realCount_ - 1 : 0;
+    moreContainer->minIndex = isHorizontal_ ? 0 : 1 - LineCount();
+    moreContainer->maxIndex = isHorizontal_ ? LineCount() - 1 : 0;
 }
 
 void UIEndlessList::FillWrapped(SceneObject* item, int, int realIndex) {
@@ -93,11 +103,21 @@ void UIEndlessList::FillWrapped(SceneObject* item, int, int realIndex) {
 }
 
 void UIEndlessList::FillItem(SceneObject* item, int index) {
+    if (cellsInLine > 1) return FillLine(item, index);
     if (index < realCount_) onInitItemImpl_(item, index);
 }
 
+void UIEndlessList::FillLine(const SceneObject* line, int index) {
+    int entry = index * cellsInLine;
+    for (SceneObject* cell : std::vector(line->Children())) {
+        cell->SetActive(entry < realCount_);
+        if (entry < realCount_) onInitItemImpl_(cell, entry);
+        ++entry;
+    }
+}
+
 bool UIEndlessList::CanKeepItems() const {
-    return realCount_ > buildCount && !isGrid_ && moreContainer && moreContainer->IsIntact();
+    return LineCount() > buildCount && !isGrid_ && moreContainer && moreContainer->IsIntact();
 }
 
 void UIEndlessList::Reposition(int realCount) {
@@ -117,15 +137,16 @@ void UIEndlessList::UpdateCount(int count) {
 }
 
 void UIEndlessList::RepositionNow(int targetPos) {
-    if (buildCount >= targetPos) return;
+    const int line = targetPos / cellsInLine;
+    if (buildCount >= line) return;
     // What the view is off a whole number of cells stays as it is.
     auto size = static_cast<float>(itemSize);
     Vector2 clip = scrollView->GetPanel()->ClipOffset();
     float offset = isHorizontal_ ? clip.x : -clip.y;
-    float newOffset = std::fmod(offset, size) + size * static_cast<float>(targetPos - buildCount);
+    float newOffset = std::fmod(offset, size) + size * static_cast<float>(line - buildCount);
     scrollView->StopMoving();
     MoveWindow(newOffset - offset);
-    MoveWindow(WayToShow(targetPos));
+    MoveWindow(WayToShow(line));
     if (!isGrid_) moreContainer->WrapContent();
 }
 

@@ -5,8 +5,8 @@
 //     void MailPanel::FillMail(SceneObject* cell, int index) { ... }
 //
 // Up to buildCount entries it makes a cell for each; of a longer list only buildCount cells live, and those
-// that leave the window come back for other entries. EndlessList in assets/templates/parts.xml is a ready
-// one.
+// that leave the window come back for other entries. With several cells in a line, lines take the place of
+// cells. EndlessList in assets/templates/parts.xml is a ready one.
 #pragma once
 
 #include "engine/ui/grid.h"
@@ -20,15 +20,17 @@ class UIEndlessList : public Component {
   public:
     using InitItemDelegate = SystemDelegate::InitItemDelegate;
 
-    int itemSize = 100;  // from one cell to the next
+    int itemSize = 100;  // from one line to the next
     int buildCount = 10;
+    int cellsInLine = 1;
+    int cellSize = 100;  // from one cell of a line to the next
     Ref<ScrollView> scrollView;
     Ref<SceneObject> containerObj;  // holds the cells
     OptionalRef<UIWrapContentEx> moreContainer;
     OptionalRef<Grid> fewContainer;
     OptionalRef<SceneObject> preBuildObj;
-    FIELDS(Component, itemSize, buildCount, scrollView, containerObj, moreContainer, fewContainer,
-           preBuildObj)
+    FIELDS(Component, itemSize, buildCount, cellsInLine, cellSize, scrollView, containerObj, moreContainer,
+           fewContainer, preBuildObj)
 
     void Init(InitItemDelegate onInitItem, int realCount, SceneObject* preBuildObj);
     void Init(InitItemDelegate onInitItem, int realCount);
@@ -38,7 +40,7 @@ class UIEndlessList : public Component {
     // Another number of entries: from the start, or from where the list stands if that still exists.
     void Reposition(int realCount);
     void UpdateCount(int count);
-    // Scrolls to an entry beyond the first buildCount.
+    // Scrolls to an entry beyond the first lines.
     void RepositionNow(int targetPos);
 
     // The entries have changed: fills the live cells again.
@@ -46,6 +48,7 @@ class UIEndlessList : public Component {
     // The same by their places in the grid.
     void UpdateItemEx();
 
+    // The number of a line.
     int GetItemIndex(const SceneObject* item) const;
     int GetItemIndex(Vector3 localPosition) const;
 
@@ -57,6 +60,8 @@ class UIEndlessList : public Component {
     bool IsHorizontal() const { return isHorizontal_; }
 
   private:
+    int LineCount() const { return (realCount_ + cellsInLine - 1) / cellsInLine; }
+    SceneObject* CreateLine();
     void PrepareContainers();
     void BuildWrapped();
     void BuildGrid();
@@ -65,6 +70,7 @@ class UIEndlessList : public Component {
     void SetIndexRange();
     void FillWrapped(SceneObject* item, int place, int realIndex);
     void FillItem(SceneObject* item, int index);
+    void FillLine(const SceneObject* line, int index);
     void MoveWindow(float way);
     float WayToShow(int index) const;
 

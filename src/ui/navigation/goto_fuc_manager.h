@@ -2,11 +2,8 @@
 //
 //     GotoFucManager::Instance().GotoFunctionOfId(WndType::Rank, {7});
 //
-// A feature registers what opens its window in a line of its .cpp file. The values are complete: where the
-// caller leaves some out, those of function_ways.cpp take their place.
-//
-//     [[maybe_unused]] static const bool opensRanks = GotoFucManager::Register(
-//         WndType::Rank, [](const GotoFucManager::Values& values) { RankPanelCtrl::Create(values[0]); });
+// A panel registers what opens it in a line of its .cpp file (see opens.h). The values are complete: where
+// the caller leaves some out, those of function_ways.cpp take their place.
 //
 // It also keeps the windows that greet the player on the main screen, one after the other.
 #pragma once
@@ -14,6 +11,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <typeindex>
 #include <vector>
 
 #include "engine/core/signal.h"
@@ -119,6 +117,7 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
         std::map<int, std::function<Opened(const Values&)>> openers;
         std::map<int, Check> checks;
         std::map<Greeting, std::function<bool()>> greetings;
+        std::map<std::type_index, int> functions;  // of panels
     };
     static Ways& Registered();
 

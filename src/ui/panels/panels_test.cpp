@@ -17,6 +17,13 @@ void HidesAll(UIComponent& panel) {
 }
 void HidesUnder(UIComponent& panel) { panel.isHideUnderPanel = true; }
 
+struct FailingPanel : UIComponent {
+    void OnCreate() override {
+        UIComponent::OnCreate();
+        throw std::runtime_error("no such hero");
+    }
+};
+
 int CountMasks() {
     int masks = 0;
     for (SceneObject* child : UIManager::GetInstance().GetUIAnchor()->Children()) {
@@ -79,16 +86,29 @@ TEST_F(PanelsTest, HiddenPanelsShowAgainAsFarAsOneCanSee) {
     UIComponent* b = Open("b");
     UIComponent* a = Open("a", HidesUnder);
     EXPECT_FALSE(IsVisible(b));
-    Panels().HideAllUI();
-    Panels().ShowAllUI();
     EXPECT_TRUE(IsVisible(a));
     EXPECT_FALSE(IsVisible(b));
     EXPECT_TRUE(IsVisible(c));
 
     UIComponent* page = Open("page", HidesAll);
-    Panels().ShowAllUI();
+    UIComponent* tip = Open("tip");
     EXPECT_TRUE(IsVisible(page));
-    EXPECT_FALSE(IsVisible(a));
+    EXPECT_FALSE(IsVisible(c));
+    page->End();  // from below the tip
+    EXPECT_TRUE(IsVisible(a));
+    EXPECT_FALSE(IsVisible(b));
+    a->End();
+    tip->End();
+    EXPECT_TRUE(IsVisible(b));
+}
+
+TEST_F(PanelsTest, NobodyTalksOverAWindowThatDoesntAskForIt) {
+    Open("base", [](UIComponent& panel) { panel.isBasePanel = panel.isWithMask = true; });
+    EXPECT_FALSE(Panels().IsShowDM());
+    Open("dialog", HasMask);
+    EXPECT_TRUE(Panels().IsShowDM());
+    Open("map", [](UIComponent& panel) { panel.isWithMask = panel.isWithTalk = true; });
+    EXPECT_FALSE(Panels().IsShowDM());
 }
 
 TEST_F(PanelsTest, ANewPanelClosesTheOnesBelowIfItsFlagsSaySo) {
@@ -116,6 +136,18 @@ TEST_F(PanelsTest, EveryWayOfClosingLeavesAWorkingInterface) {
         {"at once", [](UIComponent* panel) { panel->CloseImmediately(); }},
         {"all panels", [](UIComponent*) { UIManager::GetInstance().CloseAllUI(); }},
         {"all, one by one", [](UIComponent*) { UIManager::GetInstance().CloseAllUI(true, true); }},
+        {"a callback that closes all panels before its own",
+         [](UIComponent* panel) {
+             UIManager::GetInstance().CloseAllUI();
+             panel->End();
+             panel->CloseImmediately();
+         }},
+        {"a listener that closes all panels",
+         [](UIComponent* panel) {
+             panel->AddEventListener(
+                 GUIEvent::END, [](SceneObject*) { UIManager::GetInstance().CloseAllUI(); }, "test");
+             panel->End();
+         }},
         {"its object destroyed", [](UIComponent* panel) { panel->Owner()->Destroy(); }},
         {"hidden, then closed",
          [](UIComponent* panel) {
@@ -218,6 +250,15 @@ TEST_F(PanelsTest, ABattleHidesThePanelsAndBringsThemBack) {
     dialog->End();
     Run(0.1f);
     EXPECT_TRUE(TakesTaps(map));
+}
+
+TEST_F(PanelsTest, APanelThatFailsToOpenIsNotThere) {
+    UIComponent* base = Open("base", IsBase);
+    Templates::Find("RedPoint")->Add<FailingPanel>()->isWithMask = true;
+    EXPECT_THROW(UIComponent::Create<FailingPanel>("RedPoint"), WrongData);
+    Run(0.1f);
+    EXPECT_EQ(CountMasks(), 0);
+    EXPECT_TRUE(TakesTaps(base));
 }
 
 TEST_F(PanelsTest, AMissingTemplateOpensNothing) {

@@ -36,6 +36,12 @@ SceneObject* UIComponent::CreateObject(std::string_view path) {
     float z = UIManager::HasInstance() ? UIManager::GetInstance().GetCurrentZ() : 0;
     SceneObject* object = ResourceManager::Instance().Create(path);
     if (!object) throw MissingData("there is no template " + std::string(path));
+    auto* panel = object->Get<UIComponent>();
+    if (panel && panel->HasFailed()) {
+        panel->LeaveStack();
+        object->DestroyNow();
+        throw WrongData(std::string(path) + " can't open");
+    }
     object->SetLocalPosition({0, 0, z});
     return object;
 }
@@ -45,19 +51,21 @@ void UIComponent::Refuse(SceneObject* object, const std::type_info& wanted) {
     throw MissingObject(wanted);
 }
 
-// "Under" means the panels that were open before this one: it enters the stack after all that.
+// "Under" means the panels that were open before this one: it enters the stack after all that. Whoever hears
+// of it may close all panels.
 void UIComponent::OnCreate() {
     QZDebug::LogCG(*this, "awake the panel");
     events_.Bind(Owner());
     PlayOpenTweens();
     if (UIManager::HasInstance()) {
-        MakeRoomBelow();
+        CloseBelow();
         if (isWndPanel) CreateFrame();
         if (isBasePanel) UIManager::GetInstance().SetBasePanel(this);
         UIManager::GetInstance().PushUIComponent(this);
     }
-    PostStart();
-    if (openAction) openAction->OnPanelStart();
+    if (Owner()) PostStart();
+    if (Owner() && openAction) openAction->OnPanelStart();
+    if (!Owner()) return;
     StartRoutine(RunNextFrames());
     Vector3 turn = Owner()->LocalEuler();
     Owner()->SetLocalEuler({0, turn.y, turn.z});
@@ -81,12 +89,10 @@ void UIComponent::PlayOpenTweens() {
     }
 }
 
-void UIComponent::MakeRoomBelow() {
+void UIComponent::CloseBelow() {
     UIManager& stack = UIManager::GetInstance();
     if (isCloseUnderAllPanel) stack.CloseAllUI();
     if (isCloseUnderPanel && stack.GetUICount() > 1) StartRoutine(CloseLater(stack.PeakUIComponent()));
-    if (isHideUnderPanel) stack.HideUnderUI();
-    if (isHideUnderAllPanel) stack.HideAllUI();
 }
 
 Routine UIComponent::CloseLater(Ref<UIComponent> under) {
@@ -122,9 +128,10 @@ void UIComponent::NextSecFrame() { events_.TrigerEvent(GUIEvent::NEXT_SEC_FRAME)
 void UIComponent::OnResume() { events_.TrigerEvent(GUIEvent::ON_RESUME); }
 
 void UIComponent::End() {
-    if (isClosed_) return;
+    if (IsClosed()) return;
     isClosed_ = true;
     events_.TrigerEvent(GUIEvent::END);
+    if (!Owner()) return;
     // A second tap must not do the same again.
     DisableTouch();
     if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
@@ -143,48 +150,37 @@ Routine UIComponent::RunEnd() {
         KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
         co_return;
     }
-    Uncover();
     co_await ::lordward::NextFrame();
     DestroyImpl();
 }
 
 void UIComponent::CloseImmediately() {
+    if (!Owner()) return;
     isClosed_ = true;
     DisableTouch();
     if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
     DestroyImpl();
 }
 
-// Shows what the panel hid when it opened.
-void UIComponent::Uncover() {
-    if (!UIManager::HasInstance()) return;
-    if (isHideUnderPanel) UIManager::GetInstance().ShowUnderUI();
-    if (isHideUnderAllPanel) UIManager::GetInstance().ShowAllUI();
-}
-
 void UIComponent::DestroyImpl() {
-    Uncover();
     events_.TrigerEvent(GUIEvent::DESTROY_IMPL);
     events_.RemoveAllListener();
-    if (UIManager::HasInstance()) UIManager::GetInstance().DestroyMaskLayer(maskPanel_.Get());
-    Owner()->Destroy();
+    LeaveStack();
+    if (Owner()) Owner()->Destroy();
 }
 
 // A closing panel that is switched off can't wait for its last steps.
 void UIComponent::OnHide() {
-    if (!isClosed_) return;
-    Uncover();
-    Owner()->Destroy();
+    if (isClosed_) Owner()->Destroy();
 }
 
 // Whatever ended the panel, nothing of it stays behind.
-void UIComponent::OnDestroy() {
+void UIComponent::OnDestroy() { LeaveStack(); }
+
+void UIComponent::LeaveStack() {
     if (!UIManager::HasInstance()) return;
-    UIManager& stack = UIManager::GetInstance();
-    stack.DestroyMaskLayer(maskPanel_.Get());
-    if (!stack.IsHaveUIComponent(this)) return;
-    stack.PopUIComponent(this);
-    Uncover();
+    UIManager::GetInstance().DestroyMaskLayer(maskPanel_.Get());
+    UIManager::GetInstance().PopUIComponent(this);
 }
 
 }  // namespace lordward

@@ -28,7 +28,8 @@ class WndPanel;
 class UIComponent : public Component {
   public:
     // Opens the panel (or any other thing) of a template and gives its component. Raises an error, and leaves
-    // nothing behind, when there is no such template or it has no such component.
+    // nothing behind, when there is no such template, it has no such component, or the panel's OnCreate
+    // fails.
     template <class T>
     static T* Create(std::string_view path) {
         SceneObject* object = CreateObject(path);
@@ -46,7 +47,8 @@ class UIComponent : public Component {
     bool isCloseUnderAllPanel = false;  // closes all but the base panel
     bool isHideUnderPanel = false;      // hides the panel below while it is open
     bool isHideUnderAllPanel = false;   // hides all of them
-    bool isShowDM = false;              // keeps chat messages from floating over it
+    bool isShowDM = false;              // keeps comments and broadcasts from floating over it,
+    bool isWithTalk = false;            // as a window with mask or frame does that doesn't ask for them
     bool isFade = false;
     bool isOpenScale = false;
     bool isWith3D = false;
@@ -67,7 +69,9 @@ class UIComponent : public Component {
     virtual void BackEnd() { End(); }
     // Without the End event, the close action and the message to the others.
     void CloseImmediately();
-    bool IsClosed() const { return isClosed_; }
+    // Also once its object is gone: a callback may have closed all panels.
+    bool IsClosed() const { return isClosed_ || !Owner(); }
+    bool IsQuiet() const;
 
     virtual void PostStart();
     virtual void NextFrame();
@@ -98,6 +102,8 @@ class UIComponent : public Component {
     bool IsWith3D() const { return isWith3D; }
     void HideModel();
     void ShowModel();
+    // Out of the interface camera's sight while a panel above covers it.
+    void SetHidden(bool hidden);
     void Close3d();
 
     // Out of view while a battle runs, and back.
@@ -123,7 +129,7 @@ class UIComponent : public Component {
     void OnDestroy() override;
 
     FIELDS(Component, isBasePanel, isCloseUnderPanel, isCloseUnderAllPanel, isHideUnderPanel,
-           isHideUnderAllPanel, isShowDM, isFade, isOpenScale, isWith3D, isWithMask, isWndPanel,
+           isHideUnderAllPanel, isShowDM, isWithTalk, isFade, isOpenScale, isWith3D, isWithMask, isWndPanel,
            isShowWinPlanelTitle, isShowWndPanelClose, wndType, isOpenAni_, openAction, closeAction, modelList)
 
   protected:
@@ -133,13 +139,13 @@ class UIComponent : public Component {
     [[noreturn]] static void Refuse(SceneObject* object, const std::type_info& wanted);
 
     void PlayOpenTweens();
-    void MakeRoomBelow();
+    void CloseBelow();
     void CreateFrame();
     void CreateMask();
     Routine CloseLater(Ref<UIComponent> under);
     Routine RunNextFrames();
     Routine RunEnd();
-    void Uncover();
+    void LeaveStack();
     Routine MoveOutLater();
     void LeaveView();
 
@@ -148,6 +154,7 @@ class UIComponent : public Component {
     Ref<WndPanel> wndPanel_;
     std::vector<Ref<Panel>> movedOutPanels_;
     bool isClosed_ = false;
+    bool isHidden_ = false;
     bool isMask_ = false;
     bool isSetDepth_ = false;
     bool isMoveOut_ = false;

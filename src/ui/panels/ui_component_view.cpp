@@ -63,6 +63,22 @@ void UIComponent::AllocateDepth(SceneObject* object, int depth) {
 void UIComponent::SetZ(float z) { Owner()->SetLocalPosition({0, 0, z}); }
 float UIComponent::GetZ() const { return Owner()->LocalPosition().z; }
 
+void UIComponent::SetHidden(bool hidden) {
+    if (isHidden_ == hidden) return;
+    isHidden_ = hidden;
+    UIManager::ChangeLayer(Owner(), hidden ? "UI" : "HideLayer", hidden ? "HideLayer" : "UI");
+    if (hidden) {
+        HideModel();
+    } else if (!isMoveOut_) {
+        ShowModel();
+    }
+}
+
+bool UIComponent::IsQuiet() const {
+    const bool isWindow = (isWithMask || isWndPanel) && !isBasePanel;
+    return isShowDM || (isWindow && !isWithTalk);
+}
+
 void UIComponent::HideModel() {
     for (auto& model : modelList) {
         if (model) model->SetActive(false);
@@ -112,7 +128,7 @@ void UIComponent::MoveIn() {
     for (auto& panel : movedOutPanels_) {
         if (panel) panel->SetEnabled(true);
     }
-    if (Owner()->Layer() == Layers::Number("UI")) ShowModel();
+    if (!isHidden_) ShowModel();
     Announce(SceneEvent::HERO_VIEW_OPEN);
 }
 

@@ -50,7 +50,7 @@ void UIManager::PushUIComponent(UIComponent* panel) {
     panel->SetZ(currentZ_);
     if (panel->IsWith3D()) IncCurrentZ();
     if (stack_.size() > 1) isMask_ = true;
-    isShowDM_ = panel->isShowDM;
+    UpdateVisibility();
     Announce(SceneEvent::UI_RECORD_FINISH);
 }
 
@@ -58,6 +58,7 @@ void UIManager::PopUIComponent(UIComponent* panel) {
     bool wasTop = PeakUIComponent() == panel;
     if (!std::erase_if(stack_, [&](const auto& entry) { return entry.second == panel; })) return;
     std::erase_if(byName_, [&](const auto& entry) { return entry.second == panel; });
+    UpdateVisibility();
     if (wasTop) LeaveTop(panel);
 }
 
@@ -65,7 +66,6 @@ void UIManager::LeaveTop(const UIComponent* panel) {
     if (panel->IsWith3D()) DecCurrentZ();
     UIComponent* top = PeakUIComponent();
     curDepth_ = top ? top->GetDepth() : startDepth;
-    isShowDM_ = top && top->isShowDM;
     if (!top) return;
     top->EnableTouch();
     // Whatever fails there, the panel above goes on closing.
@@ -74,6 +74,11 @@ void UIManager::LeaveTop(const UIComponent* panel) {
 
 UIComponent* UIManager::PeakUIComponent() const {
     return stack_.empty() ? nullptr : stack_.begin()->second.Get();
+}
+
+bool UIManager::IsShowDM() const {
+    const UIComponent* top = PeakUIComponent();
+    return top && top->IsQuiet();
 }
 
 UIComponent* UIManager::GetUIComponentByIndex(int index) const {
@@ -138,7 +143,6 @@ void UIManager::CloseAllUI() {
     basePanel_->EnableTouch();
     Guard("OnResume", [&] { basePanel_->OnResume(); });
     PushUIComponent(basePanel_.Get());
-    ShowAllUI();
 }
 
 void UIManager::CloseAllUI(bool isExceptBasePanel, bool isIncludeActive) {

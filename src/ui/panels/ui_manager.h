@@ -40,7 +40,8 @@ class UIManager : public Component {
     SceneObject* GetUICamera() const { return GetUIAnchor(); }
     Camera* GetCamera3D() const { return camera3D.Get(); }
     int CurDepth() const { return curDepth_; }
-    bool IsShowDM() const { return isShowDM_; }
+    // The top panel wants no comments and broadcasts over it.
+    bool IsShowDM() const;
 
     void PushUIComponent(UIComponent* panel);
     void PopUIComponent(UIComponent* panel);
@@ -79,11 +80,6 @@ class UIManager : public Component {
     Panel* CreateMaskLayer(const Panel* panel);
     void DestroyMaskLayer(Panel* mask);
 
-    void HideUnderUI();
-    void ShowUnderUI();
-    void HideAllUI(const UIComponent* spared = nullptr);
-    // From the top down, as far as the panels there let see what is below them.
-    void ShowAllUI();
     static void ChangeLayer(SceneObject* object, std::string_view from, std::string_view to);
     // Panels with their masks.
     void EnableScreens(bool on);
@@ -131,7 +127,7 @@ class UIManager : public Component {
     void RepackZ();
     void ForgetLostMasks();
     void ShowTopMask();
-    void SetHidden(UIComponent* panel, bool hidden);
+    void UpdateVisibility();
     Routine RunEnable2DCamera();
     Routine RunHideMasks();
     Routine RunUnload();
@@ -148,7 +144,6 @@ class UIManager : public Component {
     int curDepth_ = 0;
     float currentZ_ = 0;
     bool isMask_ = false;
-    bool isShowDM_ = false;
 };
 
 }  // namespace lordward

@@ -60,36 +60,14 @@ void UIManager::ChangeLayer(SceneObject* object, std::string_view from, std::str
     for (SceneObject* child : object->Children()) ChangeLayer(child, from, to);
 }
 
-void UIManager::SetHidden(UIComponent* panel, bool hidden) {
-    if (hidden) {
-        ChangeLayer(panel->Owner(), "UI", "HideLayer");
-        panel->HideModel();
-        return;
-    }
-    ChangeLayer(panel->Owner(), "HideLayer", "UI");
-    if (!panel->IsMoveOut()) panel->ShowModel();
-}
-
-void UIManager::HideUnderUI() {
-    if (UIComponent* top = PeakUIComponent()) SetHidden(top, true);
-}
-
-void UIManager::ShowUnderUI() {
-    if (UIComponent* top = PeakUIComponent()) SetHidden(top, false);
-}
-
-void UIManager::HideAllUI(const UIComponent* spared) {
-    for (auto& [depth, panel] : stack_) {
-        if (panel != spared) SetHidden(panel.Get(), true);
-    }
-}
-
-void UIManager::ShowAllUI() {
-    bool isCovered = false;
+// What can be seen follows from the flags of the panels that are there, whoever opened or closed in between.
+void UIManager::UpdateVisibility() {
+    bool isCovered = false, isAllCovered = false;
     for (auto& [depth, panel] : Stack(stack_)) {
-        if (!isCovered) SetHidden(panel.Get(), false);
-        if (panel->isHideUnderAllPanel) return;
+        if (!panel) continue;
+        panel->SetHidden(isCovered || isAllCovered);
         isCovered = panel->isHideUnderPanel;
+        isAllCovered = isAllCovered || panel->isHideUnderAllPanel;
     }
 }
 

@@ -3,6 +3,7 @@
 #include "config/global_config.h"
 #include "engine/core/guard.h"
 #include "engine/core/scenes.h"
+#include "engine/ui/touch.h"
 #include "foundation/qz_debug.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
@@ -19,6 +20,8 @@ void KXSceneManager::OnCreate() {
     Owner()->SurviveSceneLoads();
 }
 
+void KXSceneManager::OnDestroy() { Touch::SetOn(true); }
+
 bool KXSceneManager::IsBattleEditorBattleScene() const {
     return curScene_ && curScene_->GetSceneType() == KXSceneType::BattleEditorScene;
 }
@@ -30,6 +33,8 @@ bool KXSceneManager::IsBackToMain() const {
 void KXSceneManager::LoadScene(std::shared_ptr<KXScene> scene) {
     sceneToWait_ = scene;
     isLoadingScene_ = true;
+    // What is tapped on the scene that is being left would act on the next one.
+    Touch::SetOn(false);
     PreLoadScene(*scene, !scene->IsLoadDirect());
     if (scene->IsLoadDirect()) StartRoutine(RunDirectLoad(std::move(scene)));
 }
@@ -63,19 +68,20 @@ Routine KXSceneManager::RunEndInterface(Ref<UIManager> interface) {
 
 Routine KXSceneManager::RunDirectLoad(std::shared_ptr<KXScene> scene) {
     std::shared_ptr<KXScene> last = curScene_;
-    last->OnPreUnLoad(scene.get());
-    scene->OnPreLoad();
+    Guard("OnPreUnLoad", [&] { last->OnPreUnLoad(scene.get()); });
+    Guard("OnPreLoad", [&] { scene->OnPreLoad(); });
     QZDebug::Log(scene->GetName());
     auto load = Scenes::Load(scene->GetName());
     while (!load->IsDone()) co_await NextFrame();
-    last->OnPostUnLoad();
-    scene->OnPostLoad(last.get());
+    Guard("OnPostUnLoad", [&] { last->OnPostUnLoad(); });
+    Guard("OnPostLoad", [&] { scene->OnPostLoad(last.get()); });
     LoadFinished();
 }
 
 void KXSceneManager::LoadFinished() {
     isLoadingScene_ = false;
     curScene_ = sceneToWait_;
+    Touch::SetOn(true);
     Announce(SceneEvent::START_NEW_SCENE_1);
     Announce(SceneEvent::START_NEW_SCENE);
     AudioManager::Instance().SetMusic(GlobalConfig::Instance().GetSceneMusic(curScene_->GetName()));

@@ -26,6 +26,7 @@ class KXSceneManager : public Component {
     static KXSceneManager& GetInstance() { return *instance_; }
     static bool HasInstance() { return instance_ != nullptr; }
 
+    // From now on until the new scene is there, the player can touch nothing.
     void LoadScene(std::shared_ptr<KXScene> scene);
     // The new scene is there: it becomes the current one, and everybody hears of it.
     void LoadFinished();
@@ -53,6 +54,7 @@ class KXSceneManager : public Component {
     void OnApplicationPause(bool isPaused);
 
     void OnCreate() override;
+    void OnDestroy() override;
 
   private:
     void PreLoadScene(const KXScene& scene, bool isLoad);

@@ -73,6 +73,16 @@ TEST_F(ScenesTest, BothScenesHearOfTheChangeInOrder) {
     ExpectWorkingInterface();
 }
 
+// A second tap would act on the next scene.
+TEST_F(ScenesTest, ASceneThatIsBeingLeftTakesNoTouches) {
+    SceneObject* button = Open("panel")->Owner()->Child("button");
+    BindClick(button, [] { Manager().LoadScene(Battle()); });
+    Tap(button);
+    Manager().SetWaitScene(nullptr);
+    Tap(button);
+    EXPECT_FALSE(Manager().GetWaitScene());
+}
+
 TEST_F(ScenesTest, PanelsSurviveABattleAndTheLastOneLeadsBack) {
     Open("main", [](UIComponent& p) { p.isBasePanel = true; });
     Ref<UIComponent> map = Open("map");

@@ -67,6 +67,16 @@ TEST_F(TipsTest, RewardsOfOneKindAreAddedUp) {
     EXPECT_EQ(Panels().GetUICount(), 0);
 }
 
+TEST_F(TipsTest, AnItemCellTellsWhetherThereIsEnough) {
+    uiHooks.itemCount = [](int) { return std::int64_t{3}; };
+    ItemCell& cell = ItemCell::Create(Panels().Owner(), 10001, 5);
+    EXPECT_FALSE(cell.ShowEnough());
+    EXPECT_EQ(cell.numLab->Text(), "[ff6a5e]3[-]/5");
+    cell.Init(10001, 3, 1);
+    EXPECT_TRUE(cell.ShowEnough());
+    EXPECT_TRUE(cell.Owner()->Child("RedPoint")->IsActive());
+}
+
 TEST_F(TipsTest, APriceIsRedWhileThePlayerHasLess) {
     static std::int64_t owned;
     owned = 99;

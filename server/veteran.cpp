@@ -1,0 +1,51 @@
+#include "server/veteran.h"
+
+#include "game_config_hero.pb.h"
+#include "game_config_item.pb.h"
+#include "game_config_player_level.pb.h"
+#include "server/hero_growth.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+Json FullBag(const World& world) {
+    // These are not counted: each piece is a thing of its own.
+    constexpr int kEquipment = 4, kHero = 5, kArtifact = 15;
+    constexpr int kLastCurrency = 10999, kWealth = 128400, kSome = 24;
+    Json bag = Json::array();
+    for (const auto& item : Rows<GameConfigItem>(world).root()) {
+        if (item.type() == kEquipment || item.type() == kHero || item.type() == kArtifact) continue;
+        bag.push_back({{"type", item.id()}, {"num", item.id() <= kLastCurrency ? kWealth : kSome}});
+    }
+    return bag;
+}
+
+Json AllHeroes(const World& world) {
+    constexpr int kLevel = 40, kStar = 6, kGrade = 3;
+    Json heroes = Json::array();
+    for (const HeroEntity& row : Rows<GameConfigHero>(world).root()) {
+        Json hero = NewHero(row);
+        // Not all alike.
+        hero["level"] = kLevel - static_cast<int>(heroes.size());
+        hero["starLevel"] = kStar;
+        hero["grade"] = kGrade;
+        heroes.push_back(hero);
+    }
+    return heroes;
+}
+
+}  // namespace
+
+void MakeVeteran(const World& world, Json& player) {
+    constexpr int kVipScore = 20000;
+    const auto& levels = Rows<GameConfigPlayerLevel>(world).root();
+    if (levels.empty()) return;
+    player["exp"] = levels[levels.size() - 1].exp();
+    player["vipScore"] = kVipScore;
+    player["bagInfo"] = FullBag(world);
+    player["heroInfo"] = AllHeroes(world);
+    CountHeroes(world, player);
+}
+
+}  // namespace lordward::server

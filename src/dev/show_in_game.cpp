@@ -1,0 +1,57 @@
+// In debug builds --show opens a panel in the running game: a server of its own lets in a player who has
+// played for months.
+#include <openssl/ssl.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/app/app.h"
+#include "engine/app/options.h"
+#include "engine/core/packaged.h"
+#include "home/play_steps.h"
+#include "server/game_server.h"
+
+namespace lordward {
+namespace {
+
+namespace fs = std::filesystem;
+
+struct Stage {
+    fs::path folder = fs::temp_directory_path() / ("lordward" + std::to_string(getpid()));
+    server::GameServer server{
+        {.tables = fs::path(Packaged::File("Config/GameConfigItem")).parent_path(), .veterans = true}};
+
+    Stage() {
+        OPENSSL_init_ssl(0, nullptr);  // so that it cleans up after the server
+        fs::create_directories(folder);
+        server.Start();
+    }
+    ~Stage() { fs::remove_all(folder); }
+};
+
+// The way to the template goes before the steps that were asked for.
+void ShowInGame(AppOptions& options) {
+    static Stage stage;
+    const std::string file = stage.folder / "steps";
+    std::ofstream steps(file);
+    steps << enterAsNewPlayer << "open " << options.show << "\nwait " << options.show << "\nsleep 1\n";
+    if (!options.steps.empty()) steps << std::ifstream(options.steps).rdbuf() << "\n";
+    if (!options.shot.empty()) steps << "shot " << options.shot << "\nquit\n";
+    options.headless = !options.shot.empty();
+    options.steps = file;
+    options.data = stage.folder;
+    for (const auto& [field, value] : std::initializer_list<std::pair<const char*, std::string>>{
+             {"slbLocalPort", std::to_string(stage.server.BalancerPort())},
+             {"isThirdSDK", "false"},
+             {"isUseLocalServer", "true"}}) {
+        options.settings.emplace_back(field, value);
+    }
+    options.show.clear();
+    options.shot.clear();
+}
+
+[[maybe_unused]] const bool isReady = App::SetShow(&ShowInGame);
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,59 @@
+#include "ui/controls/count_chooser.h"
+
+#include <algorithm>
+#include <charconv>
+
+namespace lordward {
+
+REGISTER_COMPONENT(CountChooser);
+
+void CountChooser::OnCreate() {
+    BindButton(lessBtn.Get(), -1);
+    BindButton(moreBtn.Get(), 1);
+    if (mostBtn) BindClick(mostBtn, Bind(this, [this] { SetCount(std::min(most_, ButtonLimit())); }));
+    if (!countInput) return;
+    countInput->onChange.Add(Bind<&CountChooser::OnType>(this));
+    countInput->onLeave.Add(Bind<&CountChooser::ShowCount>(this));
+}
+
+void CountChooser::BindButton(SceneObject* button, int step) {
+    constexpr float untilRepeat = 0.4f, betweenSteps = 0.06f;
+    TouchListener::Of(button).onPress = Bind(this, [this, step](SceneObject*, bool isDown) {
+        CancelAllCalls();
+        if (!isDown) return;
+        step_ = step;
+        Step();
+        CallLater(Bind<&CountChooser::Step>(this), untilRepeat, betweenSteps);
+    });
+}
+
+void CountChooser::Step() { SetCount(std::min(count_ + step_, std::max(count_, ButtonLimit()))); }
+
+void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
+    least_ = least;
+    most_ = std::max(least, most);
+    onChange_ = std::move(onChange);
+    SetCount(least);
+}
+
+void CountChooser::SetCount(int count) {
+    count_ = std::clamp(count, least_, most_);
+    ShowCount();
+    onChange_(count_);
+}
+
+void CountChooser::ShowCount() {
+    const std::string text = std::to_string(count_);
+    if (countLab) countLab->SetText(text);
+    if (countInput) countInput->SetText(text);
+}
+
+void CountChooser::OnType() {
+    const std::string& text = countInput->Text();
+    const char* end = text.data() + text.size();
+    int typed = 0;
+    const auto read = std::from_chars(text.data(), end, typed);
+    if (read.ec == std::errc() && read.ptr == end && typed != count_) SetCount(typed);
+}
+
+}  // namespace lordward

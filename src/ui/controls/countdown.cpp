@@ -1,0 +1,34 @@
+#include "ui/controls/countdown.h"
+
+#include "foundation/hooks.h"
+#include "foundation/time_utility.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(Countdown);
+
+void Countdown::Begin(std::int64_t end, Callback<void()> onOver) {
+    end_ = end;
+    onOver_ = std::move(onOver);
+    CancelAllCalls();
+    const bool isRunning = end > hooks.serverTime();
+    Owner()->SetActive(isRunning);
+    if (!isRunning) return;
+    CallLater(Bind<&Countdown::Tick>(this), 1, 1);
+    Tick();
+}
+
+void Countdown::Tick() {
+    constexpr std::int64_t hour = 60 * 60, day = 24 * hour;
+    const std::int64_t left = end_ - hooks.serverTime();
+    if (left > 0) {
+        Owner()->Get<Label>()->SetText(left < day ? TimeUtility::ConvertTimeFromTimeSpan(left)
+                                                  : TimeUtility::GetTimeText(left - left % hour));
+        return;
+    }
+    CancelAllCalls();
+    Owner()->SetActive(false);
+    onOver_();
+}
+
+}  // namespace lordward

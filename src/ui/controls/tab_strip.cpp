@@ -1,0 +1,36 @@
+#include "ui/controls/tab_strip.h"
+
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(TabStrip);
+
+void TabStrip::Init(const std::vector<Tab>& tabs, Callback<void(int)> onChoose, int chosen) {
+    grid->Owner()->DestroyChildren(true);
+    tabs_.clear();
+    for (const Tab& row : tabs) {
+        SceneObject* object = tab->Owner()->Copy(grid->Owner());
+        object->SetActive(true);
+        const int number = static_cast<int>(tabs_.size());
+        tabs_.push_back(object->Get<TabItem>());
+        tabs_.back()->Init(LanguageTool::GetText(row.text), number, Bind<&TabStrip::Choose>(this), row.icon,
+                           row.isOpen);
+    }
+    grid->Reposition();
+    onChoose_ = std::move(onChoose);
+    chosen_ = -1;
+    Choose(chosen);
+}
+
+void TabStrip::Choose(int number) {
+    if (number == chosen_ || !At(tabs_, number)->IsOpen()) return;
+    chosen_ = number;
+    for (const auto& item : tabs_) item->SetSelect(item->TabId() == number);
+    onChoose_(number);
+}
+
+void TabStrip::SetRed(int number, bool shown) { At(tabs_, number)->SetRed(shown); }
+
+}  // namespace lordward

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/controls/tab_item.h"
+
+namespace lordward {
+
+// The tabs of a window, side by side or one below the other as its grid says. Choosing one by a tap or by
+// code tells its number.
+//
+//     tabs->Init({{"goods"}, {"heroes", "hero_1"}}, Bind<&ShopPanel::ShowPage>(this));
+class TabStrip : public Component {
+  public:
+    struct Tab {
+        std::string text;  // a text key
+        std::string icon = "null";
+        bool isOpen = true;  // a locked tab can't be chosen
+    };
+
+    Ref<TabItem> tab;  // the original of all
+    Ref<Grid> grid;
+    FIELDS(Component, tab, grid)
+
+    // One of them is chosen at once.
+    void Init(const std::vector<Tab>& tabs, Callback<void(int)> onChoose, int chosen = 0);
+    void Choose(int number);
+    int Chosen() const { return chosen_; }
+    void SetRed(int number, bool shown);
+
+  private:
+    std::vector<Ref<TabItem>> tabs_;
+    Callback<void(int)> onChoose_;
+    int chosen_ = -1;
+};
+
+}  // namespace lordward

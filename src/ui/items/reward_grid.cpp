@@ -1,0 +1,22 @@
+#include "ui/items/reward_grid.h"
+
+#include "engine/core/scene_object.h"
+
+namespace lordward {
+
+void ShowRewards(Grid& grid, const std::vector<Reward>& rewards, float scale) {
+    const auto cells = grid.Owner()->GetAllBelow<ItemCell>(true);
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        const Reward& reward = rewards[i];
+        if (i < cells.size()) {
+            cells[i]->Owner()->SetActive(true);
+            cells[i]->Init(reward.type, reward.num, scale);
+        } else {
+            ItemCell::Create(grid.Owner(), reward.type, reward.num, scale).ShowAsPreview();
+        }
+    }
+    for (std::size_t i = rewards.size(); i < cells.size(); ++i) cells[i]->Owner()->SetActive(false);
+    grid.Reposition();
+}
+
+}  // namespace lordward

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <vector>
+
+#include "ui/items/item_cell.h"
+#include "ui/items/reward.h"
+
+namespace lordward {
+
+class Grid;
+
+// Shows rewards side by side, as cells that only tell what they are. Cells from the last time are used again.
+void ShowRewards(Grid& grid, const std::vector<Reward>& rewards, float scale = 1);
+
+}  // namespace lordward
