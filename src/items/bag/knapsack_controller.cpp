@@ -58,7 +58,8 @@ void KnapsackController::OpenPage(BagType page) {
         tabs.push_back({row.text, row.icon});
     }
     const auto chosen = std::ranges::find(pages_, page) - pages_.begin();
-    mPageBtns->Init(tabs, Bind<&KnapsackController::SetInfo>(this), std::ssize(pages_) > chosen ? static_cast<int>(chosen) : 0);
+    mPageBtns->Init(tabs, Bind<&KnapsackController::SetInfo>(this),
+                    std::ssize(pages_) > chosen ? static_cast<int>(chosen) : 0);
     SetPageRed();
 }
 
@@ -116,7 +117,8 @@ void KnapsackController::FillCell(SceneObject* object, int index) {
     if (!object->IsActive()) return;
     auto* cell = object->Get<KnapsackItemCtr>();
     cell->SetClickShowDes(false, false);
-    cell->Init(*items_[index], 1, Bind(this, [this, index](KnapsackItemCtr* tapped) { ItemClickBack(tapped, index); }));
+    cell->Init(*items_[index], 1,
+               Bind(this, [this, index](KnapsackItemCtr* tapped) { ItemClickBack(tapped, index); }));
     cell->SetStar(0);
     cell->SetRed();
     if (index != static_cast<int>(chosen_)) return;

@@ -21,11 +21,13 @@ std::string DescribePotential(const EquipDevourEntity& potential, bool isActive)
             const auto& old = (*lower)->PotentialAddBattleProp()[i];
             if (old.Attr() == prop.Attr()) value -= old.Value();
         }
-        text += GameUtil::GetAttributeText(prop.Attr()) + " +" + GameUtil::GetAttributeValue(prop.Attr(), value, 0) + "  ";
+        text += GameUtil::GetAttributeText(prop.Attr()) + " +" +
+                GameUtil::GetAttributeValue(prop.Attr(), value, 0) + "  ";
     }
-    text += isActive ? LanguageTool::GetText("already_active")
-                     : LanguageTool::GetText(FormatText("blessing_name_activated{0}", potential.PotentialLevel()),
-                                             potential.BlessingLevel());
+    text += isActive
+                ? LanguageTool::GetText("already_active")
+                : LanguageTool::GetText(FormatText("blessing_name_activated{0}", potential.PotentialLevel()),
+                                        potential.BlessingLevel());
     return LanguageTool::GetText(potential.PotentialDesc(), text);
 }
 

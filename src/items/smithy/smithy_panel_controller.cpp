@@ -73,7 +73,8 @@ void SmithyPanelController::OnCreate() {
 
 void SmithyPanelController::ShowTabs(Type chosen) {
     std::vector<TabStrip::Tab> tabs;
-    for (Type type : {Type::strengthen, Type::upgrade, Type::devour, Type::decompose, Type::decomposeArtifact}) {
+    for (Type type :
+         {Type::strengthen, Type::upgrade, Type::devour, Type::decompose, Type::decomposeArtifact}) {
         if (type == Type::decomposeArtifact && GlobalConfig::Instance().artifactSwitch != 1) continue;
         tabs_.push_back(type);
         tabs.push_back({FormatText("smithy_tog_{0}", static_cast<int>(type))});

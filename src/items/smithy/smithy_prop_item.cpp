@@ -34,7 +34,8 @@ void SmithyPropItem::EndHere(bool isLast) {
     if (addValue) addValue->SetText("");
 }
 
-void ShowSteps(const std::vector<Ref<SmithyPropItem>>& lines, const std::vector<SmithyPropItem::Step>& steps) {
+void ShowSteps(const std::vector<Ref<SmithyPropItem>>& lines,
+               const std::vector<SmithyPropItem::Step>& steps) {
     for (std::size_t i = 0; i < lines.size(); ++i) {
         lines[i]->Owner()->SetActive(i < steps.size());
         if (i < steps.size()) lines[i]->Init(steps[i]);

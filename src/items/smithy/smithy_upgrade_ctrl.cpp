@@ -153,7 +153,8 @@ void SmithyUpgradeCtrl::UpgradeOver(const EquipInfo& old) {
     upgradeEff->SetActive(true);
     const EquipInfo* now = EquipManager::Instance().GetEquipInfoOfUUid(old.uuid);
     if (!now || now->starLv <= old.starLv) return;
-    GrowShowController::CreateByEquip(now->id, old.starLv, now->starLv, old.Values().total, now->Values().total);
+    GrowShowController::CreateByEquip(now->id, old.starLv, now->starLv, old.Values().total,
+                                      now->Values().total);
 }
 
 }  // namespace lordward
