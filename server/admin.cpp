@@ -9,6 +9,8 @@ constexpr char kHelp[] =
     "misbehave CODE [delay=MS] [copies=N] [piece=BYTES] [close=BYTES] [garbage=TEXT] [status=N] [times=N]\n"
     "    what happens to the answers to a request code (0: heartbeat lines, 1: table files)\n"
     "behave               end all misbehaviour\n"
+    "hold CODE            keep back the answers to a request code\n"
+    "release              send them now\n"
     "maintenance on|off\n"
     "down                 nobody can connect\n"
     "up\n"
@@ -51,6 +53,10 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
         server.Misbehave(std::stoi(argument), ReadMisbehaviour(words));
     } else if (command == "behave") {
         server.Behave();
+    } else if (command == "hold" && words >> argument) {
+        server.Misbehave(std::stoi(argument), {.held = true});
+    } else if (command == "release") {
+        server.Release();
     } else if (command == "maintenance" && words >> argument) {
         server.SetMaintenance(argument == "on");
     } else if (command == "down") {

@@ -29,6 +29,7 @@ class GameServer::Impl {
     void Stop();
     void Run(std::function<void()> action);
     void SendToPlayers(const std::string& line);
+    void Release();
 
     World world;
     std::map<int, Misbehaviour> misbehaviours;
@@ -46,7 +47,13 @@ class GameServer::Impl {
     Misbehaviour TakeMisbehaviour(int code);
     void Deliver(const Client& client, const std::string& answer, const Misbehaviour& how);
 
+    struct Held {
+        std::weak_ptr<Connection> client;
+        std::string answer;
+    };
+
     Dispatcher dispatcher_{world};
+    std::vector<Held> held_;
     std::vector<std::weak_ptr<Connection>> clients_;
     std::unique_ptr<asio::io_context> io_;
     std::thread thread_;
@@ -109,6 +116,7 @@ Misbehaviour GameServer::Impl::TakeMisbehaviour(int code) {
 }
 
 void GameServer::Impl::Deliver(const Client& client, const std::string& answer, const Misbehaviour& how) {
+    if (how.held) return held_.push_back({client, answer});
     for (int copy = 0; copy < how.copies; ++copy) {
         client->Send(how.garbage.empty() ? answer : how.garbage, how);
     }
@@ -141,6 +149,13 @@ void GameServer::Impl::SendToPlayers(const std::string& line) {
     }
 }
 
+void GameServer::Impl::Release() {
+    std::erase_if(misbehaviours, [](const auto& entry) { return entry.second.held; });
+    for (const Held& held : std::exchange(held_, {})) {
+        if (const Client client = held.client.lock()) client->Send(held.answer);
+    }
+}
+
 GameServer::GameServer(Options options) : impl_(std::make_unique<Impl>(std::move(options))) {}
 GameServer::~GameServer() = default;
 
@@ -157,6 +172,10 @@ void GameServer::Misbehave(int code, const Misbehaviour& how) {
 
 void GameServer::Behave() {
     impl_->Run([&] { impl_->misbehaviours.clear(); });
+}
+
+void GameServer::Release() {
+    impl_->Run([&] { impl_->Release(); });
 }
 
 void GameServer::SetMaintenance(bool on) {

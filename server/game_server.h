@@ -34,6 +34,8 @@ class GameServer {
 
     void Misbehave(int code, const Misbehaviour& how);
     void Behave();
+    /// Sends the answers that were held back, in the order of their requests, and holds no more.
+    void Release();
     void SetMaintenance(bool on);
 
     /// Sends an entry to every player that is connected.

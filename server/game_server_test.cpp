@@ -27,7 +27,8 @@ struct GameServerTest : testing::Test {
     /// A player's lasting connection.
     TestClient Player(GameServer& server) {
         TestClient client(server.Port());
-        client.gpId = Entry(client.Ask(20003, kRole), 50001)["gpId"];
+        client.gpId =
+            Entry(client.Ask(NetProtocol::CREATE_USER_INFO, kRole), NetCall::SERVER_CREATE_USER_INFO)["gpId"];
         return client;
     }
 
@@ -42,18 +43,19 @@ TEST_F(GameServerTest, RoleIsThereAtTheNextLoginAndAfterARestart) {
     {
         GameServer server(options);
         server.Start();
-        EXPECT_EQ(TestClient(server.Port()).Ask(20001, where)["exist"], 0);
+        EXPECT_EQ(TestClient(server.Port()).Ask(NetProtocol::ON_GET_SAME_TIME, where)["exist"], 0);
 
         TestClient client = Player(server);
         gpId = client.gpId;
-        EXPECT_EQ(client.Ask(20004, {{"name", "Ada"}})["sc"], 0);
-        EXPECT_EQ(TestClient(server.Port()).Ask(20001, where)["gpId"], gpId);
+        EXPECT_EQ(client.Ask(NetProtocol::CHANGE_USER_NAME, {{"name", "Ada"}})["sc"], 0);
+        EXPECT_EQ(TestClient(server.Port()).Ask(NetProtocol::ON_GET_SAME_TIME, where)["gpId"], gpId);
     }
     GameServer server(options);
     server.Start();
     TestClient client(server.Port());
-    client.gpId = client.Ask(20001, where)["gpId"];
-    const Json player = Entry(client.Ask(20002, {{"areaId", 1}}), 50001);
+    client.gpId = client.Ask(NetProtocol::ON_GET_SAME_TIME, where)["gpId"];
+    const Json player =
+        Entry(client.Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}}), NetCall::SERVER_CREATE_USER_INFO);
     EXPECT_EQ(player["gpId"], gpId);
     EXPECT_EQ(player["name"], "Ada");
     EXPECT_EQ(player["mainHeroInfo"]["id"], 2000);
@@ -110,12 +112,12 @@ TEST_F(GameServerTest, PushesReachPlayersOnly) {
     server.Start();
     TestClient guest(server.Port());
     TestClient player = Player(server);
-    guest.Ask(20007);
-    server.Push(50002, {{"name", "Ada"}});
+    guest.Ask(NetProtocol::HEART);
+    server.Push(NetCall::ON_PLAYER_ADD, {{"name", "Ada"}});
     server.PushLine("F&1");
-    EXPECT_EQ(Entry(player.Read(), 50002)["name"], "Ada");
+    EXPECT_EQ(Entry(player.Read(), NetCall::ON_PLAYER_ADD)["name"], "Ada");
     EXPECT_EQ(player.ReadLine(), "F&1");
-    EXPECT_TRUE(guest.Ask(20007).contains("opId"));
+    EXPECT_TRUE(guest.Ask(NetProtocol::HEART).contains("opId"));
 }
 
 TEST_F(GameServerTest, MisbehavesAsTold) {
@@ -123,27 +125,27 @@ TEST_F(GameServerTest, MisbehavesAsTold) {
     server.Start();
     TestClient client = Player(server);
 
-    server.Misbehave(20007, {.delay = milliseconds(100), .times = 1});
-    const std::string late = client.Send(20007);
-    const std::string next = client.Send(20007);
+    server.Misbehave(NetProtocol::HEART, {.delay = milliseconds(100), .times = 1});
+    const std::string late = client.Send(NetProtocol::HEART);
+    const std::string next = client.Send(NetProtocol::HEART);
     EXPECT_EQ(client.Read()["opId"], next);
     EXPECT_EQ(client.Read()["opId"], late);
 
-    server.Misbehave(20007, {.copies = 2, .piece = 7, .times = 1});
-    const std::string twice = client.Send(20007);
+    server.Misbehave(NetProtocol::HEART, {.copies = 2, .piece = 7, .times = 1});
+    const std::string twice = client.Send(NetProtocol::HEART);
     EXPECT_EQ(client.Read()["opId"], twice);
     EXPECT_EQ(client.Read()["opId"], twice);
 
-    server.Misbehave(20007, {.garbage = "?!\n"});
-    client.Send(20007);
+    server.Misbehave(NetProtocol::HEART, {.garbage = "?!\n"});
+    client.Send(NetProtocol::HEART);
     EXPECT_EQ(client.ReadLine(), "?!");
     server.Behave();
 
-    server.Misbehave(20007, {.status = -5, .times = 1});
-    EXPECT_EQ(client.Ask(20007)["sc"], -5);
+    server.Misbehave(NetProtocol::HEART, {.status = -5, .times = 1});
+    EXPECT_EQ(client.Ask(NetProtocol::HEART)["sc"], -5);
 
-    server.Misbehave(20007, {.closeAfter = 9});
-    client.Send(20007);
+    server.Misbehave(NetProtocol::HEART, {.closeAfter = 9});
+    client.Send(NetProtocol::HEART);
     EXPECT_EQ(client.ReadLine().size(), 9);
     EXPECT_EQ(client.ReadLine(), "");
 }
@@ -152,15 +154,15 @@ TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
     GameServer server;
     server.Start();
     TestClient client = Player(server);
-    server.Misbehave(20018, {.copies = 0, .times = 1});
-    const std::string opId = client.Send(20018);
-    client.Ask(20007);  // by now the purchase was handled, too
+    server.Misbehave(NetProtocol::BUY_COIN, {.copies = 0, .times = 1});
+    const std::string opId = client.Send(NetProtocol::BUY_COIN);
+    client.Ask(NetProtocol::HEART);  // by now the purchase was handled, too
 
     TestClient again(server.Port());
     again.gpId = client.gpId;
-    again.Send(20018, Json::object(), opId);
-    EXPECT_EQ(Entry(again.Read(), 50002)["buyCoinCount"], 1);
-    EXPECT_EQ(Entry(again.Ask(20018), 50002)["buyCoinCount"], 2);
+    again.Send(NetProtocol::BUY_COIN, Json::object(), opId);
+    EXPECT_EQ(Entry(again.Read(), NetCall::ON_PLAYER_ADD)["buyCoinCount"], 1);
+    EXPECT_EQ(Entry(again.Ask(NetProtocol::BUY_COIN), NetCall::ON_PLAYER_ADD)["buyCoinCount"], 2);
 }
 
 TEST_F(GameServerTest, GoesDownAndComesBackOnTheSamePorts) {
@@ -173,12 +175,12 @@ TEST_F(GameServerTest, GoesDownAndComesBackOnTheSamePorts) {
     server.Start();
     TestClient back(server.Port());
     back.gpId = client.gpId;
-    EXPECT_EQ(back.Ask(20002, {{"areaId", 1}})["sc"], 0);
+    EXPECT_EQ(back.Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}})["sc"], 0);
 
     server.SetMaintenance(true);
-    EXPECT_EQ(back.Ask(20007)["sc"], -5);
-    const Json areas =
-        TestClient(server.BalancerPort()).Ask(300, {{"areaId", 1}, {"lang", "en"}})["areaList"];
+    EXPECT_EQ(back.Ask(NetProtocol::HEART)["sc"], -5);
+    const Json areas = TestClient(server.BalancerPort())
+                           .Ask(NetProtocol::ON_GET_SERVERS, {{"areaId", 1}, {"lang", "en"}})["areaList"];
     EXPECT_EQ(areas[0]["status"], 4);
 }
 
@@ -191,7 +193,7 @@ TEST_F(GameServerTest, HandsOutChangedTables) {
     GameServer server(options);
     server.Start();
 
-    const Json list = Entry(TestClient(server.Port()).Ask(20006), 50006);
+    const Json list = Entry(TestClient(server.Port()).Ask(NetProtocol::ON_SYNC_CONFIG_HTTP), 50006);
     ASSERT_EQ(list["configs"].size(), 1);
     EXPECT_EQ(list["configs"][0]["configId"], "GameConfigItem");
     EXPECT_EQ(list["configs"][0]["configMD5"], Md5("rows"));
@@ -216,9 +218,9 @@ TEST_F(GameServerTest, TakesAdminLines) {
     server.Start();
     TestClient client = Player(server);
     EXPECT_EQ(RunAdminLine(server, "misbehave 20007 status=-3 times=1"), "ok");
-    EXPECT_EQ(client.Ask(20007)["sc"], -3);
+    EXPECT_EQ(client.Ask(NetProtocol::HEART)["sc"], -3);
     EXPECT_EQ(RunAdminLine(server, R"(push 50002 {"name": "Ada"})"), "ok");
-    EXPECT_EQ(Entry(client.Read(), 50002)["name"], "Ada");
+    EXPECT_EQ(Entry(client.Read(), NetCall::ON_PLAYER_ADD)["name"], "Ada");
     EXPECT_NE(RunAdminLine(server, "misbehave 20007 late"), "ok");
 }
 

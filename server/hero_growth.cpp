@@ -118,9 +118,9 @@ void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
     Json& player = session.Player();
     const Json power = player["battleSword"];
     const std::vector<const Json*> changed = CountHeroes(session.world, player);
-    if (grown) out.Push(50301, *grown);
+    if (grown) out.Push(NetCall::ON_HERO_UPDATE, *grown);
     for (const Json* hero : changed) {
-        if (hero != grown) out.Push(50301, *hero);
+        if (hero != grown) out.Push(NetCall::ON_HERO_UPDATE, *hero);
     }
     if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
 }

@@ -18,7 +18,7 @@ constexpr glm::vec2 kCell(176, 148);
 
 std::vector<std::string> NamesOf(const std::string& folder) {
     std::vector<std::string> names;
-    auto rules = ReadPictureRules(folder + "/pictures.xml");
+    auto rules = ReadPictureRules(folder);
     for (const PictureRule& rule : rules.value_or(std::vector<PictureRule>()))
         names.push_back(rule.names.front());
     return names;

@@ -104,7 +104,7 @@ std::vector<Item> Scaled(const World& world, const Json& artifact, std::vector<I
 }
 
 void UpdateArtifacts(Reply& out, const Json& changed) {
-    if (!changed.empty()) out.Push(62001, changed);
+    if (!changed.empty()) out.Push(NetCall::ON_ARTIFACT_UPDATE_INGO, changed);
 }
 
 void RemoveArtifacts(Json& player, const Json& uuids, Reply& out) {
@@ -113,7 +113,7 @@ void RemoveArtifacts(Json& player, const Json& uuids, Reply& out) {
         return std::find(uuids.begin(), uuids.end(), artifact["uuid"]) != uuids.end();
     };
     artifacts.erase(std::remove_if(artifacts.begin(), artifacts.end(), isGone), artifacts.end());
-    out.Push(62002, uuids);
+    out.Push(NetCall::ON_ARTIFACT_DECOMPOSE, uuids);
 }
 
 }  // namespace lordward::server

@@ -88,13 +88,13 @@ void LogInByPassword(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddAccountRequests(RequestTable& on) {
-    on[450] = LogInByName;
-    on[460] = [](Session& session, const Json& in, Reply& out) {
+    on[NetProtocol::ON_THIRD_LOGIN] = LogInByName;
+    on[NetProtocol::ON_REGISTER_PASSWORD] = [](Session& session, const Json& in, Reply& out) {
         if (in.at("password") != in.at("password2")) throw Refusal{kPasswordsDiffer};
         SignUp(session.world, in, nullptr, out);
     };
-    on[461] = LogInByPassword;
-    on[462] = [](Session& session, const Json& in, Reply& out) {
+    on[NetProtocol::ON_TOLVAR_EMAIL_LOGIN] = LogInByPassword;
+    on[NetProtocol::ON_TOLVAR_EMAIL_BINDING] = [](Session& session, const Json& in, Reply& out) {
         Account& account = ByUid(session.world, in);
         if (account.second.contains("password")) throw Refusal{kHasOwnAccount};
         SignUp(session.world, in, &account, out);

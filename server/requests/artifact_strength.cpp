@@ -33,13 +33,15 @@ Json& Points(Session& session) {
     return points;
 }
 
-void SendPoints(Session& session, const Json&, Reply& out) { out.Push(62005, Points(session)); }
+void SendPoints(Session& session, const Json&, Reply& out) {
+    out.Push(NetCall::ON_ARTIFACT_STRENGTH_POINT, Points(session));
+}
 
 void BuyPoints(Session& session, const Json&, Reply& out) {
     Json& points = Points(session);
     out.Take(session.Player(), {kPointPrice});
     points["pointNum"] = points["pointNum"].get<std::int64_t>() + kPointsBought;
-    out.Push(62005, points);
+    out.Push(NetCall::ON_ARTIFACT_STRENGTH_POINT, points);
 }
 
 /// Amulets of the kinds that need no luck, or nothing but luck.
@@ -59,7 +61,7 @@ std::int64_t Attempt(Session& session, const Json& artifact, bool hasCharms, boo
     Json& points = Points(session);
     if (points["pointNum"] < 1) throw Refusal{kNotEnoughItems};
     points["pointNum"] = points["pointNum"].get<std::int64_t>() - 1;
-    out.Push(62005, points);
+    out.Push(NetCall::ON_ARTIFACT_STRENGTH_POINT, points);
     out.Take(player, Scaled(session.world, artifact, kPrice, level + 1));
     double chance = next.successrate();
     if (hasCharms) {
@@ -94,9 +96,9 @@ void TryNextLevel(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddArtifactStrengthRequests(RequestTable& on) {
-    on[24503] = Strengthening(TryNextLevel);
-    on[24510] = BuyPoints;
-    on[24511] = SendPoints;
+    on[NetProtocol::ON_ARTIFACT_STRENGTH] = Strengthening(TryNextLevel);
+    on[NetProtocol::ON_ARTIFACT_BUY_POINT] = BuyPoints;
+    on[NetProtocol::ON_ARTIFACT_STRENGTH_POINT] = SendPoints;
 }
 
 }  // namespace lordward::server

@@ -24,7 +24,9 @@ Json& Asked(Session& session, const Json& in, const char* key = "uuid") {
     return Artifact(session.Player(), Text(in, key));
 }
 
-void Load(Session& session, const Json&, Reply& out) { out.Push(62000, Artifacts(session.Player())); }
+void Load(Session& session, const Json&, Reply& out) {
+    out.Push(NetCall::ON_ARTIFACT_INGO, Artifacts(session.Player()));
+}
 
 /// Takes it from whoever wears it; the hero's own one goes back to the others.
 void Wear(Session& session, const Json& in, Reply& out) {
@@ -155,7 +157,7 @@ void BreakThrough(Session& session, const Json& in, Reply& out) {
         artifact["maxLevel"] = limit + kLevelsOfBreach;
         UpdateArtifacts(out, Json::array({artifact}));
     }
-    out.Push(62003, {{"result", isThrough ? 1 : 0}});
+    out.Push(NetCall::ON_ARTIFACT_BREACH, {{"result", isThrough ? 1 : 0}});
 }
 
 void Compose(Session& session, const Json& in, Reply& out) {
@@ -199,17 +201,17 @@ void StarUp(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddArtifactRequests(RequestTable& on) {
-    on[24500] = Load;
-    on[24504] = Decompose;
-    on[24505] = DrawAgain;
-    on[24506] = Strengthening(Wear);
-    on[24507] = Strengthening(TakeOff);
-    on[24508] = Strengthening(Merge);
-    on[24509] = Strengthening(KeepTalents);
-    on[24512] = BreakThrough;
-    on[24513] = Compose;
-    on[24514] = Strengthening(ChangeGrade);
-    on[24515] = Strengthening(StarUp);
+    on[NetProtocol::ON_ARTIFACT_LOAD_INFO] = Load;
+    on[NetProtocol::ON_ARTIFACT_DECOMPOSE] = Decompose;
+    on[NetProtocol::ON_ARTIFACT_CHANGE] = DrawAgain;
+    on[NetProtocol::ON_ARTIFACT_UP] = Strengthening(Wear);
+    on[NetProtocol::ON_ARTIFACT_DOWN] = Strengthening(TakeOff);
+    on[NetProtocol::ON_ARTIFACT_SYNTHESIS] = Strengthening(Merge);
+    on[NetProtocol::ON_ARTIFACT_CHANGE_SAVE] = Strengthening(KeepTalents);
+    on[NetProtocol::ON_ARTIFACT_BREACH] = BreakThrough;
+    on[NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS] = Compose;
+    on[NetProtocol::ON_ARTIFACT_QUALITY_CHANGE] = Strengthening(ChangeGrade);
+    on[NetProtocol::ON_ARTIFACT_STAR] = Strengthening(StarUp);
 }
 
 }  // namespace lordward::server

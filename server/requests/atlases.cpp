@@ -43,7 +43,7 @@ void ActivateHero(Session& session, const Json& in, Reply& out) {
     Reward(session, heroId, 0, 0, out);
     const Json entry = {{"heroId", heroId}, {"level", 0}};
     player["heroAtlasInfo"].push_back(entry);
-    out.Push(69000, Json::array({entry}));
+    out.Push(NetCall::ON_ADD_HERO_ATLAS, Json::array({entry}));
 }
 
 void RaiseHero(Session& session, const Json& in, Reply& out) {
@@ -56,7 +56,7 @@ void RaiseHero(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     Reward(session, heroId, (*entry)["level"].get<int>() + 1, level, out);
     (*entry)["level"] = level;
-    out.Push(69001, Json::array({*entry}));
+    out.Push(NetCall::ON_UPDATE_HERO_ATLAS, Json::array({*entry}));
 }
 
 // The atlases of stars
@@ -121,10 +121,10 @@ void Light(Session& session, const Json& in, Reply& out) {
         Chain(positions, lit, Number(in, "positionId", 1, 1 << 30), Number(in, "oneKey", 0, 1) == 1);
     out.Take(player, PriceOf(positions, chain));
     lit.insert(lit.end(), chain.begin(), chain.end());
-    out.Push(69003, Json::array({*atlas}));
+    out.Push(NetCall::ON_UPDATE_STAR_ATLAS, Json::array({*atlas}));
     out.Change(player, {{"starPositionCost", Invested(session.world, player["starAtlasInfo"])}});
     const Json opened = OpenStarAtlases(session.world, player);
-    if (!opened.empty()) out.Push(69002, opened);
+    if (!opened.empty()) out.Push(NetCall::ON_ADD_STAR_ATLAS, opened);
 }
 
 /// Gives back what the lights have cost.
@@ -145,7 +145,7 @@ void Reset(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     }
     Darken(world, player, *atlas, out);
-    out.Push(69003, Json::array({*atlas}));
+    out.Push(NetCall::ON_UPDATE_STAR_ATLAS, Json::array({*atlas}));
     Json closed = Json::array();
     const auto& rows = Rows<GameConfigStarAtlas>(world);
     for (auto row = rows.root().rbegin(); row != rows.root().rend(); ++row) {
@@ -157,7 +157,7 @@ void Reset(Session& session, const Json& in, Reply& out) {
     }
     out.Change(player, {{"starPositionCost", Invested(world, atlases)},
                         {"resetAtlasCdTime", world.Now() + kResetSeconds}});
-    if (!closed.empty()) out.Push(69004, closed);
+    if (!closed.empty()) out.Push(NetCall::ON_DELETE_STAR_ATLAS, closed);
 }
 
 }  // namespace
@@ -178,10 +178,10 @@ Json OpenStarAtlases(const World& world, Json& player) {
 }
 
 void AddAtlasRequests(RequestTable& on) {
-    on[26400] = Strengthening(ActivateHero);
-    on[26401] = Strengthening(RaiseHero);
-    on[26403] = Strengthening(Light);
-    on[26404] = Strengthening(Reset);
+    on[NetProtocol::ON_UNLOCK_HERO_ATLAS] = Strengthening(ActivateHero);
+    on[NetProtocol::ON_HERO_ATLAS_LEVEL_UP] = Strengthening(RaiseHero);
+    on[NetProtocol::ON_UNLOCK_STAR_POSITION] = Strengthening(Light);
+    on[NetProtocol::ON_RESET_START_ATLAS] = Strengthening(Reset);
 }
 
 }  // namespace lordward::server

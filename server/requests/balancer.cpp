@@ -106,10 +106,10 @@ void ListGoods(Session&, const Json&, Reply& out) {
 }  // namespace
 
 void AddBalancerRequests(RequestTable& on) {
-    on[300] = ListAreas;
-    on[301] = ListGoods;
-    on[304] = CheckVersion;
-    on[307] = SendNotices;
+    on[NetProtocol::ON_GET_SERVERS] = ListAreas;
+    on[NetProtocol::ON_GET_GOODS] = ListGoods;
+    on[NetProtocol::ON_GET_VERSION] = CheckVersion;
+    on[NetProtocol::ON_GET_NOTICE] = SendNotices;
 }
 
 }  // namespace lordward::server

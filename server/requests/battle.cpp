@@ -16,7 +16,7 @@ std::string BeginBattle(Json& player, const Json& team, Reply& out) {
         {"gpId", player["gpId"]}, {"teamHeros", heroes}, {"mainHero", {{"powerSkills", powers}}}};
     const std::string battleId = RandomHex(8);
     out.Push(
-        50800,
+        NetCall::ON_LOAD_PVP_BATTLE_INFO,
         {{"battleId", battleId}, {"injuryRatio", 1}, {"attack", {{"playerList", Json::array({attacker})}}}});
     return battleId;
 }

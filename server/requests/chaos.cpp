@@ -82,9 +82,10 @@ void End(Session& session, const Json& in, Reply& out) {
         Json& record = Record(player, wave);
         record["star"] = std::max(star, record["star"].get<int>());
         out.Give(player, kRewards, false);
-        out.Push(64001, Chapter(player, wave.parentId));
+        out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, Chapter(player, wave.parentId));
     }
-    out.Push(64002, {{"star", star}, {"rewardInfo", star > 0 ? RewardList(kRewards) : Json::array()}});
+    out.Push(NetCall::ON_CHAOS_STORY_BATTLE_REWARD,
+             {{"star", star}, {"rewardInfo", star > 0 ? RewardList(kRewards) : Json::array()}});
 }
 
 void Sweep(Session& session, const Json& in, Reply& out) {
@@ -93,7 +94,7 @@ void Sweep(Session& session, const Json& in, Reply& out) {
     if (Record(player, wave)["star"] < 1) throw Refusal{kNotPassed};
     UseFight(player, wave, out);
     out.Give(player, kRewards, false);
-    out.Push(64003, RewardList(kRewards));
+    out.Push(NetCall::ON_CHAOS_STORY_SWEEP_REWARD, RewardList(kRewards));
 }
 
 void BuyFight(Session& session, const Json& in, Reply& out) {
@@ -113,23 +114,23 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     if (record["fp"] > 0) throw Refusal{kAlreadyReceived};
     record["fp"] = 1;
     out.Give(player, {{kDiamonds, 20 + 10 * wave.id}, {11003, 1}});
-    out.Push(64001, Chapter(player, wave.parentId));
+    out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, Chapter(player, wave.parentId));
 }
 
 }  // namespace
 
 void AddChaosRequests(RequestTable& on) {
-    on[24870] = [](Session& session, const Json& in, Reply&) {
+    on[NetProtocol::ON_CHAOS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
         session.Player()["chaosTeam"] = in.at("team");
     };
-    on[24871] = Start;
-    on[24872] = End;
-    on[24873] = Sweep;
-    on[24874] = [](Session& session, const Json&, Reply& out) {
-        out.Push(50601, session.Player()["chaosTeam"]);
+    on[NetProtocol::ON_CHAOS_BATTLE_START] = Start;
+    on[NetProtocol::ON_CHAOS_BATTLE_FINISH] = End;
+    on[NetProtocol::ON_CHAOS_BATTLE_SWEEP] = Sweep;
+    on[NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, session.Player()["chaosTeam"]);
     };
-    on[24875] = BuyFight;
-    on[24876] = OpenBox;
+    on[NetProtocol::ON_BUY_CHAOS_FIGHT_COUNT] = BuyFight;
+    on[NetProtocol::ON_GET_CHAOS_FIRST_REWATD] = OpenBox;
 }
 
 }  // namespace lordward::server

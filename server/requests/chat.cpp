@@ -8,9 +8,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kMessages = 50007;
-constexpr int kOnlineState = 50011;
-constexpr int kHistory = 50030;
 constexpr int kWorld = 1;
 constexpr int kPrivate = 3;
 constexpr int kBulletComment = 18;
@@ -69,7 +66,7 @@ Json SaidByPlayer(Session& session, const Json& in, int type) {
 }
 
 void SayToAll(Session& session, const Json& in, Reply& out) {
-    out.Push(kMessages, Json::array({SaidByPlayer(session, in, kWorld)}));
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kWorld)}));
 }
 
 /// Whoever is written to answers at once.
@@ -82,7 +79,7 @@ void SayToOne(Session& session, const Json& in, Reply& out) {
     if (partner && partner->isOnline) {
         lines.push_back(SaidBy(session, {partner->gpId, answer}, kPrivate, session.world.Now() + 1));
     }
-    out.Push(kMessages, lines);
+    out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
 
 /// It flies over everybody's screen, and costs something.
@@ -93,7 +90,7 @@ void Comment(Session& session, const Json& in, Reply& out) {
     if (player["nextDanmuChatSpeakTime"] > session.world.Now()) throw Refusal{kBadRequest};
     out.Take(player, {{kCoins, kPrice}});
     out.Change(player, {{"nextDanmuChatSpeakTime", session.world.Now() + kWait}});
-    out.Push(kMessages, Json::array({SaidByPlayer(session, in, kBulletComment)}));
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kBulletComment)}));
 }
 
 /// What was said before the player came, the newest first.
@@ -106,7 +103,7 @@ void SendHistory(Session& session, const Json&, Reply& out) {
         comments.push_back(SaidBy(session, line, kBulletComment, time += 240));
         if (comments.size() == 4) break;
     }
-    out.Push(kHistory, {{"worldChatInfo", talk}, {"danmuChatInfo", comments}});
+    out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", talk}, {"danmuChatInfo", comments}});
 }
 
 /// Every few minutes, for everybody.
@@ -137,7 +134,7 @@ void SendOnlineStates(Session&, const Json& in, Reply& out) {
         const Person* person = FindPerson(gpId);
         states.push_back({{"gpId", gpId}, {"isOnline", person && person->isOnline ? 1 : 0}});
     }
-    out.Push(kOnlineState, states);
+    out.Push(NetCall::ON_PLAYER_ONLINE_STATE, states);
 }
 
 }  // namespace
@@ -148,16 +145,16 @@ void Overhear(Session& session, Reply& out) {
     if (now < player.value("nextTalk", now)) return;
     player["nextTalk"] = now + kPause;
     const auto& line = Talk()[static_cast<std::size_t>(now / kPause) % Talk().size()];
-    out.Push(kMessages, Json::array({SaidBy(session, line, kWorld, now)}));
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidBy(session, line, kWorld, now)}));
 }
 
 void AddChatRequests(RequestTable& on) {
-    on[20016] = SendOnlineStates;
-    on[20901] = SayToAll;
-    on[20902] = SayToOne;
-    on[20905] = SendHistory;
-    on[23800] = SendBroadcasts;
-    on[20906] = Comment;
+    on[NetProtocol::UPDATE_INFO_ONLINE] = SendOnlineStates;
+    on[NetProtocol::ON_SEND_WORLD_CHAT_MSG] = SayToAll;
+    on[NetProtocol::ON_SEND_PRIVATE_CHAT_MSG] = SayToOne;
+    on[NetProtocol::ON_LOAD_DM_MSG] = SendHistory;
+    on[NetProtocol::ON_GET_OTHER_MARQUEE_MSG] = SendBroadcasts;
+    on[NetProtocol::ON_SEND_DM_MSG] = Comment;
 }
 
 }  // namespace lordward::server

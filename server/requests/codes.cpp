@@ -66,7 +66,7 @@ void RaiseAttribute(Session& session, const Json& in, Reply& out) {
     out.Take(session.Player(), Price(row.costinfo()));
     attribute["star"] = star;
     code["codePoint"] = code["codePoint"].get<int>() + row.rewardpoint();
-    out.Push(70000, code);
+    out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 
 void RaiseSkill(Session& session, const Json& in, Reply& out) {
@@ -79,7 +79,7 @@ void RaiseSkill(Session& session, const Json& in, Reply& out) {
     if (code["codePoint"] < row.codepoint()) throw Refusal{kNoCodePoints};
     out.Take(session.Player(), Price(row.costinfo()));
     skill["star"] = star;
-    out.Push(70000, code);
+    out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 
 /// What was paid for it so far comes back.
@@ -99,7 +99,7 @@ void ResetSkill(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     PutToSleep(session, skill, "skillId", SkillRow, out);
     skill["resetCdTime"] = now + kResetSeconds;
-    out.Push(70000, code);
+    out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 
 void ResetCode(Session& session, const Json& in, Reply& out) {
@@ -109,16 +109,16 @@ void ResetCode(Session& session, const Json& in, Reply& out) {
     for (Json& skill : code["skillInfo"]) PutToSleep(session, skill, "skillId", SkillRow, out);
     for (Json& attribute : code["activatedAttrs"]) PutToSleep(session, attribute, "id", AttributeRow, out);
     code.update({{"activatedAttrs", Json::array()}, {"codePoint", 0}, {"resetCdTime", now + kResetSeconds}});
-    out.Push(70000, code);
+    out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 
 }  // namespace
 
 void AddCodeRequests(RequestTable& on) {
-    on[26504] = Strengthening(RaiseAttribute);
-    on[26505] = Strengthening(RaiseSkill);
-    on[26506] = Strengthening(ResetSkill);
-    on[26507] = Strengthening(ResetCode);
+    on[NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR] = Strengthening(RaiseAttribute);
+    on[NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL] = Strengthening(RaiseSkill);
+    on[NetProtocol::ON_AVALON_CODE_RESET_SKILL] = Strengthening(ResetSkill);
+    on[NetProtocol::ON_AVALON_CODE_RESET] = Strengthening(ResetCode);
 }
 
 }  // namespace lordward::server

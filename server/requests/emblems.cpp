@@ -35,8 +35,8 @@ void Change(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddEmblemRequests(RequestTable& on) {
-    on[20202] = Compose;
-    on[20203] = Change;
+    on[NetProtocol::EMBLEM_COMPOUND] = Compose;
+    on[NetProtocol::EMBLEM_CHANGE] = Change;
 }
 
 }  // namespace lordward::server

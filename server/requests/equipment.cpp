@@ -34,10 +34,10 @@ Json& AskedPiece(Session& session, const Json& in, const char* key) {
 /// The heroes first: when their new equipment comes, the panels ask who wears it.
 void Tell(Session& session, const std::vector<Json*>& heroes, const std::vector<Json*>& pieces, Reply& out) {
     CountHeroes(session.world, session.Player());
-    for (const Json* hero : heroes) out.Push(50301, *hero);
+    for (const Json* hero : heroes) out.Push(NetCall::ON_HERO_UPDATE, *hero);
     Json changed = Json::array();
     for (const Json* piece : pieces) changed.push_back(*piece);
-    out.Push(50401, changed);
+    out.Push(NetCall::ON_UPDATE_EQUIP, changed);
     out.Change(session.Player(), {{"battleSword", session.Player()["battleSword"]}});
 }
 
@@ -260,7 +260,7 @@ void Decompose(Session& session, const Json& in, Reply& out) {
     }
     std::vector<Item> items;
     for (const auto& [type, num] : refunds) items.push_back({type, num});
-    out.Push(50402, in["ids"]);
+    out.Push(NetCall::ON_COST_EQUIP, in["ids"]);
     out.Give(player, items);
 }
 
@@ -278,16 +278,16 @@ void Make(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddEquipmentRequests(RequestTable& on) {
-    on[20400] = Make;
-    on[20401] = StrengthenOne;
-    on[20402] = Wear;
-    on[20403] = TakeOffOne;
-    on[20404] = Decompose;
-    on[20405] = AddStars;
-    on[20406] = WearAll;
-    on[20407] = TakeOffAll;
-    on[20408] = StrengthenAll;
-    on[20409] = Devour;
+    on[NetProtocol::ON_EQUIP_COMPOUND] = Make;
+    on[NetProtocol::ON_EQUIP_STRENGTH] = StrengthenOne;
+    on[NetProtocol::ON_DRESS_EQUIP] = Wear;
+    on[NetProtocol::ON_UNDRESS_EQUIP] = TakeOffOne;
+    on[NetProtocol::ON_DECOMPOSE_EQUIP] = Decompose;
+    on[NetProtocol::ON_UPGRADE_EQUIP] = AddStars;
+    on[NetProtocol::ON_EQUIP_ONE_WEAR] = WearAll;
+    on[NetProtocol::ON_EQUIP_ONE_TAKEOFF] = TakeOffAll;
+    on[NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG] = StrengthenAll;
+    on[NetProtocol::ON_EQUIP_DEVOUR] = Devour;
 }
 
 }  // namespace lordward::server

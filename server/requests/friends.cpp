@@ -11,17 +11,6 @@ constexpr int kStamina = 10010;
 constexpr int kGift = 2;        // stamina
 constexpr int kMostGifts = 10;  // a day: the setting "recvEnergyLimit"
 
-enum Push {
-    kPerson = 50010,
-    kAll = 51300,
-    kAdded = 51317,
-    kSuggested = 51302,
-    kFound = 51303,
-    kRemoved = 51318,
-    kGiftsTaken = 51309,
-    kGifts = 51311,
-};
-
 /// By id, what a friend and the player have given each other today; and who asks to become one.
 Json& Friends(Session& session) { return session.Player()["friends"]; }
 Json& Asking(Session& session) { return session.Player()["friendRequests"]; }
@@ -49,9 +38,9 @@ void SendFriends(Session& session, const Json&, Reply& out) {
     for (const Json& gpId : Asking(session)) {
         asking.push_back(DescribeFriend(session, *FindPerson(gpId), Json::object()));
     }
-    out.Push(kAll, {{"friendGiftRecvedCount", session.Player()["friendGifts"]},
-                    {"friendInfo", friends},
-                    {"friendRequestInfo", asking}});
+    out.Push(NetCall::ON_FRIEND_ALL, {{"friendGiftRecvedCount", session.Player()["friendGifts"]},
+                                      {"friendInfo", friends},
+                                      {"friendRequestInfo", asking}});
 }
 
 /// Everybody agrees at once.
@@ -64,7 +53,7 @@ void Befriend(Session& session, const Json& in, Reply& out) {
         if (!Friends(session).contains(person->gpId)) Friends(session)[person->gpId] = gifts;
         added.push_back(DescribeFriend(session, *person, Friends(session)[person->gpId]));
     }
-    out.Push(kAdded, added);
+    out.Push(NetCall::ON_FRIEND_ADD_ARRAY, added);
 }
 
 void Remove(Session& session, const Json& in, Reply& out) {
@@ -75,7 +64,7 @@ void Remove(Session& session, const Json& in, Reply& out) {
         Friends(session).erase(person->gpId);
         removed.push_back(person->gpId);
     }
-    out.Push(kRemoved, removed);
+    out.Push(NetCall::ON_FRIEND_DEL_ARRAY, removed);
 }
 
 template <class Test>
@@ -92,7 +81,7 @@ Json Strangers(Session& session, Test test) {
 
 void Find(Session& session, const Json& in, Reply& out) {
     const std::string wanted = Text(in, "inviteCode");
-    out.Push(kFound, Strangers(session, [&](const Person& person) {
+    out.Push(NetCall::ON_FRIEND_SEARCH, Strangers(session, [&](const Person& person) {
                  return std::string(person.name).find(wanted) != std::string::npos || wanted == person.gpId;
              }));
 }
@@ -105,7 +94,7 @@ void Give(Session& session, const Json& in, Reply& out) {
         gifts["sentEnergyCount"] = 1;
         changes.push_back({{"gpId", gpId}, {"sentEnergyCount", 1}});
     }
-    out.Push(kGifts, changes);
+    out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
 void Collect(Session& session, const Json& in, Reply& out) {
@@ -120,8 +109,8 @@ void Collect(Session& session, const Json& in, Reply& out) {
     }
     if (changes.empty()) throw Refusal{kDailyLimit};
     out.Give(session.Player(), {{kStamina, kGift * static_cast<std::int64_t>(changes.size())}}, false);
-    out.Push(kGiftsTaken, {{"friendGiftRecvedCount", taken}});
-    out.Push(kGifts, changes);
+    out.Push(NetCall::ON_FRIEND_REC_POWER, {{"friendGiftRecvedCount", taken}});
+    out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
 void SendPerson(Session&, const Json& in, Reply& out) {
@@ -135,25 +124,25 @@ void SendPerson(Session&, const Json& in, Reply& out) {
                                          {"level", person->level},
                                          {"starLevel", 1 + hero % 4}});
     }
-    out.Push(kPerson, described);
+    out.Push(NetCall::PLAYER_INFO_DES, described);
 }
 
 }  // namespace
 
 void AddFriendRequests(RequestTable& on) {
-    on[20009] = SendPerson;
-    on[22300] = Befriend;
-    on[22301] = Befriend;
-    on[22302] = [](Session& session, const Json&, Reply& out) {
-        out.Push(kSuggested, Strangers(session, [](const Person&) { return true; }));
+    on[NetProtocol::PLAYER_INFO_DET] = SendPerson;
+    on[NetProtocol::ON_FRIEND_ADD] = Befriend;
+    on[NetProtocol::ON_FRIEND_ACCEPT] = Befriend;
+    on[NetProtocol::ON_FRIEND_RECOMMEND] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_FRIEND_RECOMMEND, Strangers(session, [](const Person&) { return true; }));
     };
-    on[22303] = Find;
-    on[22304] = Give;
-    on[22305] = Remove;
-    on[22306] = SendFriends;
-    on[22307] = Give;
-    on[22308] = Collect;
-    on[22309] = Collect;
+    on[NetProtocol::ON_FRIEND_SEARCH] = Find;
+    on[NetProtocol::ON_FRIEND_GIVE_STRENGTH] = Give;
+    on[NetProtocol::ON_FRIEND_DEL] = Remove;
+    on[NetProtocol::ON_FRIEND_ALL] = SendFriends;
+    on[NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL] = Give;
+    on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH] = Collect;
+    on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL] = Collect;
 }
 
 }  // namespace lordward::server

@@ -58,7 +58,7 @@ void Awake(Session& session, const Json& in, Reply& out) {
         attributes.push_back({{"attr", step.attr()}, {"value", step.value()}});
     session.Player()["holyDeviceInfo"].push_back(
         {{"camp", row.camp()}, {"level", 1}, {"purifyCount", 0}, {"extraBattleProp", attributes}});
-    out.Push(51400, session.Player()["holyDeviceInfo"].back());
+    out.Push(NetCall::UPDATE_PYX, session.Player()["holyDeviceInfo"].back());
 }
 
 void LevelUp(Session& session, const Json& in, Reply& out) {
@@ -70,7 +70,7 @@ void LevelUp(Session& session, const Json& in, Reply& out) {
     if (hallow["level"] != level - 1) throw Refusal{kBadRequest};
     if (CampOf(session, row.camp()).stars < row.herostars()) throw Refusal{kTooFewStars};
     hallow["level"] = level;
-    out.Push(51400, hallow);
+    out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
 /// How much each attribute changes: more often up than down, and never out of its bounds.
@@ -105,13 +105,13 @@ void Purify(Session& session, const Json& in, Reply& out) {
     out.Take(session.Player(), Price(row.dailypurifycost()));
     hallow["purifyCount"] = hallow["purifyCount"].get<int>() + 1;
     Apply(hallow, Roll(session, row, hallow));
-    out.Push(51400, hallow);
+    out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
 /// The result waits until it is kept; a new one takes its place.
 void Offer(Json& hallow, const Json& changes, Reply& out) {
     hallow["offered"] = changes;
-    out.Push(51401, changes);
+    out.Push(NetCall::TRANS_PYX, changes);
 }
 
 void PurifyDeeply(Session& session, const Json& in, Reply& out) {
@@ -148,7 +148,7 @@ void PurifyMany(Session& session, const Json& in, Reply& out) {
         if (Worth(next, row, target) > Worth(best, row, target)) best = next;
     }
     hallow["success"] = count;
-    out.Push(51400, hallow);
+    out.Push(NetCall::UPDATE_PYX, hallow);
     Offer(hallow, best, out);
 }
 
@@ -157,18 +157,18 @@ void Keep(Session& session, const Json& in, Reply& out) {
     if (!hallow.contains("offered")) throw Refusal{kBadRequest};
     Apply(hallow, hallow["offered"]);
     hallow.erase("offered");
-    out.Push(51400, hallow);
+    out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
 }  // namespace
 
 void AddHallowRequests(RequestTable& on) {
-    on[22600] = Strengthening(Awake);
-    on[22601] = Strengthening(LevelUp);
-    on[22602] = PurifyDeeply;
-    on[22603] = Strengthening(Purify);
-    on[22604] = Strengthening(Keep);
-    on[22605] = PurifyMany;
+    on[NetProtocol::HOLY_DEVICE_SEAL_REMOVE] = Strengthening(Awake);
+    on[NetProtocol::HOLY_DEVICE_ADD_LEVEL] = Strengthening(LevelUp);
+    on[NetProtocol::HOLY_DEVICE_SUPER_TRANS] = PurifyDeeply;
+    on[NetProtocol::HOLY_DEVICE_NOR_TRANS] = Strengthening(Purify);
+    on[NetProtocol::HOLY_DEVICE_SAVE_RESULT] = Strengthening(Keep);
+    on[NetProtocol::HOLY_DEVICE_BATCH_CLEAR] = PurifyMany;
 }
 
 }  // namespace lordward::server

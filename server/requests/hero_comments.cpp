@@ -8,7 +8,7 @@ namespace {
 
 void SendComments(Session& session, const Json& in, Reply& out) {
     const Json& comments = session.world.heroComments[Number(in, "heroId", 1, 1 << 30)];
-    out.Push(50304, comments.is_null() ? Json::array() : comments);
+    out.Push(NetCall::ON_HERO_COMMET_LOAD, comments.is_null() ? Json::array() : comments);
 }
 
 void Comment(Session& session, const Json& in, Reply& out) {
@@ -22,7 +22,7 @@ void Comment(Session& session, const Json& in, Reply& out) {
                           {"likeCount", 0},
                           {"time", session.world.Now()}};
     session.world.heroComments[Number(in, "heroId", 1, 1 << 30)].push_back(comment);
-    out.Push(50303, comment);
+    out.Push(NetCall::ON_HERO_COMMET_UPDATE, comment);
 }
 
 void Like(Session& session, const Json& in, Reply& out) {
@@ -31,15 +31,15 @@ void Like(Session& session, const Json& in, Reply& out) {
                                       [&](const Json& all) { return all["id"] == in.at("id"); });
     if (comment == comments.end()) throw Refusal{kBadRequest};
     (*comment)["likeCount"] = (*comment)["likeCount"].get<int>() + 1;
-    out.Push(50303, *comment);
+    out.Push(NetCall::ON_HERO_COMMET_UPDATE, *comment);
 }
 
 }  // namespace
 
 void AddHeroCommentRequests(RequestTable& on) {
-    on[20330] = Comment;
-    on[20331] = SendComments;
-    on[20332] = Like;
+    on[NetProtocol::ON_ADD_HERO_COMMET_INFO] = Comment;
+    on[NetProtocol::ON_LOAD_HERO_COMMET_INFO] = SendComments;
+    on[NetProtocol::ON_HERO_CLICK_LIKE] = Like;
 }
 
 }  // namespace lordward::server

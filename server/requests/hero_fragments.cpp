@@ -48,8 +48,8 @@ void Buy(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddHeroFragmentRequests(RequestTable& on) {
-    on[20321] = Decompose;
-    on[20322] = Buy;
+    on[NetProtocol::HERO_FRAGMENT_DECOMPOSE] = Decompose;
+    on[NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE] = Buy;
 }
 
 }  // namespace lordward::server

@@ -45,7 +45,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
     out.Take(player, Price(row.summoncostinfo()));
     player["heroInfo"].push_back(NewHero(row));
     CountHeroes(session.world, player);
-    out.Push(50300, player["heroInfo"].back());
+    out.Push(NetCall::ON_HERO_ADD, player["heroInfo"].back());
 }
 
 void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
@@ -208,24 +208,24 @@ void AwakenTalent(Session& session, const Json& in, Reply& out) {
 void MarkSeen(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     hero["isNew"] = 1;
-    out.Push(50301, {{"heroId", hero["heroId"]}, {"isNew", 1}});
+    out.Push(NetCall::ON_HERO_UPDATE, {{"heroId", hero["heroId"]}, {"isNew", 1}});
 }
 
 }  // namespace
 
 void AddHeroRequests(RequestTable& on) {
-    on[20300] = Recruit;
-    on[20301] = LevelUp;
-    on[20302] = StarStep;
-    on[20303] = StarUp;
-    on[20304] = ActivateFate;
-    on[20305] = LevelUpTo;
-    on[20320] = MarkSeen;
-    on[20601] = InlayOne;
-    on[20602] = Promote;
-    on[20604] = InlayAll;
-    on[20605] = AwakenTalent;
-    on[20701] = StudyTalent;
+    on[NetProtocol::ON_HERO_RECRUIT] = Recruit;
+    on[NetProtocol::ON_HERO_UPGRADE] = LevelUp;
+    on[NetProtocol::ON_HERO_STEP_UPGRADE] = StarStep;
+    on[NetProtocol::ON_HERO_STAR_UPGRADE] = StarUp;
+    on[NetProtocol::ON_HERO_FATE_ACTIVE] = ActivateFate;
+    on[NetProtocol::ON_HERO_ONE_UPGRADE] = LevelUpTo;
+    on[NetProtocol::ON_NEW_HERO_OPEN] = MarkSeen;
+    on[NetProtocol::ON_HERO_INLAY_HERALDRY] = InlayOne;
+    on[NetProtocol::ON_HERO_UPGRADE_GRADE] = Promote;
+    on[NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY] = InlayAll;
+    on[NetProtocol::ON_HERO_SKILL_AWAKE] = AwakenTalent;
+    on[NetProtocol::ON_HERO_UPGRADE_SKILL] = StudyTalent;
 }
 
 }  // namespace lordward::server

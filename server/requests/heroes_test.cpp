@@ -35,20 +35,20 @@ struct HeroRequestsTest : testing::Test {
 
 TEST_F(HeroRequestsTest, HeroesRiseToThePlayersLevel) {
     const int power = Taro()["battleSword"];
-    EXPECT_EQ(Ask(20301), 0);
-    EXPECT_EQ(Ask(20305, {{"targetLevel", 4}}), kBadRequest);
-    EXPECT_EQ(Ask(20305, {{"targetLevel", 3}}), 0);
-    EXPECT_EQ(Ask(20301), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE), 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_UPGRADE, {{"targetLevel", 4}}), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_UPGRADE, {{"targetLevel", 3}}), 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE), kBadRequest);
     EXPECT_EQ(Taro()["level"], 3);
     EXPECT_GT(Taro()["battleSword"], power);
     EXPECT_EQ(Owned(10001), 10000 - 240 - 390);
 }
 
 TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {
-    EXPECT_EQ(Ask(20303), kBadRequest);
-    for (int step = 0; step < 5; ++step) EXPECT_EQ(Ask(20302), 0);
-    EXPECT_EQ(Ask(20302), kBadRequest);
-    EXPECT_EQ(Ask(20303), 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STAR_UPGRADE), kBadRequest);
+    for (int step = 0; step < 5; ++step) EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STAR_UPGRADE), 0);
     EXPECT_EQ(Taro()["starLevel"], 2);
     EXPECT_EQ(Taro()["starStep"], 0);
     EXPECT_EQ(Owned(7002), 100 - 5 * 8);
@@ -60,32 +60,33 @@ TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
         slots.push_back({{"index", slot}, {"heraldryId", 20100 + slot}});
         finer.push_back({{"index", slot}, {"heraldryId", 20200 + slot}});
     }
-    EXPECT_EQ(Ask(20602), kBadRequest);
-    EXPECT_EQ(Ask(20604, {{"heraldryInfo", slots}}), 0);
-    EXPECT_EQ(Ask(20601, slots[0]), kBadRequest) << "it is in already";
-    EXPECT_EQ(Ask(20602), 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE_GRADE), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", slots}}), 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, slots[0]), kBadRequest) << "it is in already";
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE_GRADE), 0);
     EXPECT_EQ(Taro()["grade"], 2);
     EXPECT_EQ(Taro()["skillMap"]["20005"]["level"], 1) << "the rank's skill";
-    EXPECT_EQ(Ask(20604, {{"heraldryInfo", finer}}), kNotEnoughItems);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", finer}}), kNotEnoughItems);
     EXPECT_TRUE(Taro()["heraldrys"].empty());
 }
 
 TEST_F(HeroRequestsTest, FragmentsBringAHeroOnce) {
-    EXPECT_EQ(Ask(20300, {{"debrisId", 7001}}), 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", 7001}}), 0);
     EXPECT_EQ(world.players[gpId]["heroInfo"].back()["heroId"], 70001);
     EXPECT_EQ(Owned(7001), 0);
-    EXPECT_EQ(Ask(20300, {{"debrisId", 7001}}), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", 7001}}), kBadRequest);
 }
 
 TEST_F(HeroRequestsTest, FragmentsAreExchangedUpToALimit) {
     const Json given = {{"exchangeInfo", {{{"type", 7002}, {"num", 60}}, {{"type", 7001}, {"num", 20}}}}};
-    EXPECT_EQ(Ask(20321, given), 0);
+    EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), 0);
     EXPECT_EQ(Owned(10039), 80 * 2);
-    EXPECT_EQ(Ask(20321, given), kNotEnoughItems);
-    EXPECT_EQ(Ask(20322, {{"type", 7002}, {"num", 16}}), 0);
+    EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), kNotEnoughItems);
+    EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 16}}), 0);
     EXPECT_EQ(Owned(7002), 40 + 16);
     EXPECT_EQ(Owned(10039), 0);
-    EXPECT_EQ(Ask(20322, {{"type", 7002}, {"num", 85}}), kBadRequest) << "more than 100 in all";
+    EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 85}}), kBadRequest)
+        << "more than 100 in all";
 }
 
 }  // namespace

@@ -67,9 +67,9 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddItemRequests(RequestTable& on) {
-    on[20013] = UsePackage;
-    on[20015] = OpenBox;
-    on[20603] = ComposeHeraldry;
+    on[NetProtocol::ON_KNAPSACK_GET] = UsePackage;
+    on[NetProtocol::ON_KNAPSACK_BOX] = OpenBox;
+    on[NetProtocol::ON_HERO_COMPOSE_HERALDRY] = ComposeHeraldry;
 }
 
 }  // namespace lordward::server

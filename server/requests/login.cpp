@@ -11,8 +11,9 @@ namespace {
 
 void SendTableDigests(Session& session, const Json&, Reply& out) {
     const Options& options = session.world.options;
-    out.Push(50006, {{"downloadUrl", "http://127.0.0.1:" + std::to_string(options.httpPort) + "/"},
-                     {"configs", TableDigests(options.tables)}});
+    out.Push(NetCall::GET_CONFIG_DOWN_LIST,
+             {{"downloadUrl", "http://127.0.0.1:" + std::to_string(options.httpPort) + "/"},
+              {"configs", TableDigests(options.tables)}});
 }
 
 void ChooseArea(Session& session, const Json& in, Reply& out) {
@@ -22,7 +23,7 @@ void ChooseArea(Session& session, const Json& in, Reply& out) {
 }
 
 void SendTime(const World& world, Reply& out) {
-    out.Push(50005, {{"tz", world.TimeZone()}, {"tc", world.Now()}});
+    out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}});
 }
 
 void Enter(Session& session, Reply& out) {
@@ -38,7 +39,7 @@ void Enter(Session& session, Reply& out) {
     player = complete;
 
     SendTime(world, out);
-    out.Push(50001, player);
+    out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
 }
 
 void CreateRole(Session& session, const Json& in, Reply& out) {
@@ -72,18 +73,18 @@ void BeginDay(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 void AddLoginRequests(RequestTable& on) {
-    on[20001] = ChooseArea;
-    on[20002] = [](Session& session, const Json&, Reply& out) { Enter(session, out); };
-    on[20003] = CreateRole;
-    on[20006] = SendTableDigests;
-    on[20007] = [](Session& session, const Json&, Reply& out) {
+    on[NetProtocol::ON_GET_SAME_TIME] = ChooseArea;
+    on[NetProtocol::GET_USER_INFO] = [](Session& session, const Json&, Reply& out) { Enter(session, out); };
+    on[NetProtocol::CREATE_USER_INFO] = CreateRole;
+    on[NetProtocol::ON_SYNC_CONFIG_HTTP] = SendTableDigests;
+    on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
         if (Json* player = session.world.Player(session.gpId)) {
-            out.Push(50005, {{"pp", GrowStamina(*player, session.world.Now())}});
+            out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
             Overhear(session, out);
         }
-        out.Push(50017, {{"tc", session.world.Now()}});
+        out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };
-    on[20014] = BeginDay;
+    on[NetProtocol::ON_TIME_RESET] = BeginDay;
 }
 
 }  // namespace lordward::server

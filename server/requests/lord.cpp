@@ -29,7 +29,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     } else {
         (*talent)["level"] = level;
     }
-    out.Push(50200, {{"id", id}, {"level", level}});
+    out.Push(NetCall::ON_TALENT_UPDATE, {{"id", id}, {"level", level}});
 }
 
 /// Gives back all points; from the second time on for diamonds.
@@ -49,8 +49,8 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 void AddLordRequests(RequestTable& on) {
-    on[20200] = StudyTalent;
-    on[20201] = ResetTalents;
+    on[NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL] = StudyTalent;
+    on[NetProtocol::ON_RESET_TALENT_SKILL_POINT] = ResetTalents;
 }
 
 }  // namespace lordward::server

@@ -71,7 +71,7 @@ void BreakThrough(Session& session, const Json&, Reply& out) {
     } else {
         lord["powerLucky"] = std::min(luck + row.addluckvalue(), 100);
     }
-    out.Push(63051, {{"result", isThrough ? 1 : 0}});
+    out.Push(NetCall::ON_LORD_POWER_BREAK_INFO, {{"result", isThrough ? 1 : 0}});
     Learn(session.world, lord);
     out.Change(player, {{"mainHeroInfo", lord}});
 }
@@ -79,8 +79,8 @@ void BreakThrough(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 void AddLordPowerRequests(RequestTable& on) {
-    on[24850] = BreakThrough;
-    on[24851] = Rise;
+    on[NetProtocol::ON_LORD_POWER_BREAK] = BreakThrough;
+    on[NetProtocol::ON_LORD_POWER_STAR] = Rise;
 }
 
 }  // namespace lordward::server

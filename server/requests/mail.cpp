@@ -6,9 +6,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kMailData = 50701;
-constexpr int kMailState = 50702;
-constexpr int kMailRemoved = 50703;
 constexpr int kNoSuchMail = 4501;
 constexpr std::int64_t kDay = 86400;
 
@@ -90,13 +87,13 @@ void Load(Session& session, const Json& in, Reply& out) {
     for (const Json& mail : Mails(session)) {
         if (mail["created"] > lastTime) newer.push_back(mail);
     }
-    out.Push(kMailData, newer);
+    out.Push(NetCall::ON_MAIL_DATA, newer);
 }
 
 void Read(Session& session, const Json& in, Reply& out) {
     Json& mail = Mail(session, in);
     mail["isRead"] = 1;
-    out.Push(kMailState, Json::array({State(mail)}));
+    out.Push(NetCall::ON_MAIL_STATE, Json::array({State(mail)}));
 }
 
 /// Gives what is attached, all in one popup.
@@ -117,7 +114,7 @@ void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
         states.push_back(State(*mail));
     }
     out.Give(session.Player(), items);
-    out.Push(kMailState, states);
+    out.Push(NetCall::ON_MAIL_STATE, states);
 }
 
 void ClaimOne(Session& session, const Json& in, Reply& out) {
@@ -146,21 +143,21 @@ void Remove(Session& session, Reply& out, Test isMeant) {
         }
     }
     Mails(session) = kept;
-    out.Push(kMailRemoved, removed);
+    out.Push(NetCall::ON_MAIL_REMOVE, removed);
 }
 
 }  // namespace
 
 void AddMailRequests(RequestTable& on) {
-    on[22101] = Load;
-    on[22103] = Read;
-    on[22104] = [](Session& session, const Json& in, Reply& out) {
+    on[NetProtocol::ON_LOAD_MAIL] = Load;
+    on[NetProtocol::ON_READ_MAIL] = Read;
+    on[NetProtocol::ON_DEL_MAIL] = [](Session& session, const Json& in, Reply& out) {
         const Json id = Mail(session, in)["id"];
         Remove(session, out, [&](const Json& mail) { return mail["id"] == id; });
     };
-    on[22106] = ClaimOne;
-    on[22107] = ClaimAll;
-    on[22108] = [](Session& session, const Json&, Reply& out) {
+    on[NetProtocol::ON_GET_MAIL] = ClaimOne;
+    on[NetProtocol::ON_GET_ALL_MAIL] = ClaimAll;
+    on[NetProtocol::ON_DEL_ALL_MAIL] = [](Session& session, const Json&, Reply& out) {
         Remove(session, out, [](const Json&) { return true; });
     };
 }

@@ -70,13 +70,15 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddPlayerRequests(RequestTable& on) {
-    on[20004] = Rename;
-    on[20005] = ChangeHead;
-    on[20040] = PayAccountReward;
-    on[20202] = MakeEmblems;
-    on[21803] = RedeemGiftCode;
-    on[22901] = [](Session&, const Json&, Reply& out) { out.Push(51701, Json::array()); };  // own ranks
-    on[23751] = MarkRedPointSeen;
+    on[NetProtocol::CHANGE_USER_NAME] = Rename;
+    on[NetProtocol::CHANGE_USER_HEAD] = ChangeHead;
+    on[NetProtocol::BING_ACCOUNT_GET_REWARD] = PayAccountReward;
+    on[NetProtocol::EMBLEM_COMPOUND] = MakeEmblems;
+    on[NetProtocol::GET_GIFT] = RedeemGiftCode;
+    on[NetProtocol::GET_MYSELF_RANK_INFO] = [](Session&, const Json&, Reply& out) {
+        out.Push(NetCall::ON_MYSELF_RANK_INFOS, Json::array());
+    };  // own ranks
+    on[NetProtocol::REDPOIONT_RECORD] = MarkRedPointSeen;
 }
 
 }  // namespace lordward::server

@@ -14,7 +14,7 @@ struct PowersTest : testing::Test {
         Json player = NewPlayer(world, "ada", 1);
         gpId = player["gpId"];
         world.players[gpId] = player;
-        Ask(20002);
+        Ask(NetProtocol::GET_USER_INFO);
     }
 
     Json Ask(int code, const Json& fields = Json::object()) {
@@ -35,31 +35,42 @@ struct PowersTest : testing::Test {
 
 TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
     Hold(41001, 80);
-    const Json made = Entry(Ask(24513, {{"artifactId", 40001}, {"num", 4}}), 62001);
+    const Json made =
+        Entry(Ask(NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS, {{"artifactId", 40001}, {"num", 4}}),
+              NetCall::ON_ARTIFACT_UPDATE_INGO);
     ASSERT_EQ(made.size(), 4);
     EXPECT_EQ(Status(24513, {{"artifactId", 40001}, {"num", 1}}), kNotEnoughItems);
     const Json first = made[0]["uuid"], second = made[1]["uuid"], third = made[2]["uuid"];
 
-    const Json dressed = Ask(24506, {{"uuid", first}, {"heroId", 70002}});
-    EXPECT_EQ(Entry(dressed, 62001)[0]["heroId"], 70002);
-    EXPECT_GT(Entry(dressed, 50301)["battleSword"], 578);
+    const Json dressed = Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", first}, {"heroId", 70002}});
+    EXPECT_EQ(Entry(dressed, NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["heroId"], 70002);
+    EXPECT_GT(Entry(dressed, NetCall::ON_HERO_UPDATE)["battleSword"], 578);
     EXPECT_EQ(Status(24504, {{"ids", {first}}}), kBadRequest);
     EXPECT_EQ(Status(24506, {{"uuid", first}, {"heroId", 70006}}), kBadRequest);
-    EXPECT_EQ(Entry(Ask(24506, {{"uuid", second}, {"heroId", 70002}}), 62001).size(), 2);
+    EXPECT_EQ(Entry(Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", second}, {"heroId", 70002}}),
+                    NetCall::ON_ARTIFACT_UPDATE_INGO)
+                  .size(),
+              2);
 
     // Five levels at once, then one by one, which costs points and material.
     Hold(14011, 1);
     Hold(11003, 2);
-    EXPECT_EQ(Entry(Ask(24503, {{"uuid", second}, {"luckyNum", 0}, {"amuletId", 14011}}), 62001)[0]["level"],
+    EXPECT_EQ(Entry(Ask(NetProtocol::ON_ARTIFACT_STRENGTH,
+                        {{"uuid", second}, {"luckyNum", 0}, {"amuletId", 14011}}),
+                    NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["level"],
               5);
     EXPECT_EQ(Status(24503, {{"uuid", second}, {"luckyNum", 0}, {"amuletId", 14011}}), kNotEnoughItems);
-    EXPECT_EQ(Entry(Ask(24503, {{"uuid", first}, {"luckyNum", 0}, {"amuletId", 0}}), 62005)["pointNum"], 19);
+    EXPECT_EQ(
+        Entry(Ask(NetProtocol::ON_ARTIFACT_STRENGTH, {{"uuid", first}, {"luckyNum", 0}, {"amuletId", 0}}),
+              NetCall::ON_ARTIFACT_STRENGTH_POINT)["pointNum"],
+        19);
 
     // Nobody gives up what he worships, or the same thing twice.
     EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {third, third}}}), kBadRequest);
     EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {second, third}}}), kBadRequest);
-    const Json merged = Ask(24508, {{"uuid", second}, {"donate", {first, third}}});
-    EXPECT_EQ(Entry(merged, 62001)[0]["artifactId"], 40101);
+    const Json merged =
+        Ask(NetProtocol::ON_ARTIFACT_SYNTHESIS, {{"uuid", second}, {"donate", {first, third}}});
+    EXPECT_EQ(Entry(merged, NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["artifactId"], 40101);
     EXPECT_EQ(Player()["artifacts"].size(), 2);
 }
 
@@ -67,19 +78,22 @@ TEST_F(PowersTest, ALightOpensTheWayToTheNext) {
     Hold(10074, 100);
     Hold(10073, 10);
     const auto light = [&](int atlas, int position, int oneKey) {
-        return Ask(26403, {{"starAtlasId", atlas}, {"positionId", position}, {"oneKey", oneKey}});
+        return Ask(NetProtocol::ON_UNLOCK_STAR_POSITION,
+                   {{"starAtlasId", atlas}, {"positionId", position}, {"oneKey", oneKey}});
     };
     EXPECT_EQ(light(1, 3, 0)["sc"], kBadRequest);
     EXPECT_EQ(light(2, 2, 0)["sc"], kBadRequest);
-    EXPECT_EQ(Entry(light(1, 4, 1), 69003)[0]["positions"], Json({1, 4, 3, 2}));
+    EXPECT_EQ(Entry(light(1, 4, 1), NetCall::ON_UPDATE_STAR_ATLAS)[0]["positions"], Json({1, 4, 3, 2}));
     EXPECT_EQ(Player()["starPositionCost"], 15);
     const Json opened = light(1, 10, 1);
-    EXPECT_TRUE(Entry(opened, 69002).is_null());
-    EXPECT_EQ(Entry(light(1, 9, 1), 69002)[0]["starAtlasId"], 2);
+    EXPECT_TRUE(Entry(opened, NetCall::ON_ADD_STAR_ATLAS).is_null());
+    EXPECT_EQ(Entry(light(1, 9, 1), NetCall::ON_ADD_STAR_ATLAS)[0]["starAtlasId"], 2);
     light(2, 2, 1);
 
     // What was paid comes back, and the second atlas closes again.
-    EXPECT_EQ(Entry(Ask(26404, {{"starAtlasId", 1}}), 69004), Json::array({2}));
+    EXPECT_EQ(
+        Entry(Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", 1}}), NetCall::ON_DELETE_STAR_ATLAS),
+        Json::array({2}));
     EXPECT_EQ(ItemCount(Player(), 10074), 100);
     EXPECT_EQ(Status(26404, {{"starAtlasId", 1}}), kBadRequest);
 }
@@ -89,10 +103,14 @@ TEST_F(PowersTest, ACodesSkillAsksForPoints) {
     Hold(15002, 50);
     const Json code = {{"avalonCodeId", 1}, {"skillId", 11}};
     EXPECT_EQ(Status(26505, code), kNoCodePoints);
-    for (int star = 0; star < 3; ++star) Ask(26504, {{"avalonCodeId", 1}, {"attrId", 101}});
+    for (int star = 0; star < 3; ++star)
+        Ask(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR, {{"avalonCodeId", 1}, {"attrId", 101}});
     EXPECT_EQ(Status(26504, {{"avalonCodeId", 1}, {"attrId", 201}}), kBadRequest);
-    EXPECT_EQ(Entry(Ask(26505, code), 70000)["skillInfo"][0]["star"], 0);
-    const Json reset = Entry(Ask(26507, {{"avalonCodeId", 1}}), 70000);
+    EXPECT_EQ(Entry(Ask(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL, code),
+                    NetCall::ON_UPDATE_AVALON_CODE_INFO)["skillInfo"][0]["star"],
+              0);
+    const Json reset = Entry(Ask(NetProtocol::ON_AVALON_CODE_RESET, {{"avalonCodeId", 1}}),
+                             NetCall::ON_UPDATE_AVALON_CODE_INFO);
     EXPECT_EQ(reset["codePoint"], 0);
     EXPECT_EQ(ItemCount(Player(), 15001), 50);
     EXPECT_EQ(ItemCount(Player(), 15002), 50);
@@ -102,13 +120,17 @@ TEST_F(PowersTest, ACodesSkillAsksForPoints) {
 TEST_F(PowersTest, AHallowIsPurifiedForNothingUntilItIsKept) {
     Hold(10013, 10);
     EXPECT_EQ(Status(22600, {{"camp", 5}}), kBadRequest);
-    EXPECT_EQ(Entry(Ask(22600, {{"camp", 2}}), 51400)["level"], 1);
+    EXPECT_EQ(Entry(Ask(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, {{"camp", 2}}), NetCall::UPDATE_PYX)["level"],
+              1);
     EXPECT_EQ(Status(22601, {{"camp", 2}, {"level", 2}}), kTooFewStars);
     EXPECT_EQ(Status(22604, {{"camp", 2}}), kBadRequest);
     const Json before = Player()["holyDeviceInfo"][0]["extraBattleProp"];
-    const Json offered = Entry(Ask(22605, {{"camp", 2}, {"targetProp", 0}, {"count", 10}}), 51401);
+    const Json offered =
+        Entry(Ask(NetProtocol::HOLY_DEVICE_BATCH_CLEAR, {{"camp", 2}, {"targetProp", 0}, {"count", 10}}),
+              NetCall::TRANS_PYX);
     EXPECT_EQ(Player()["holyDeviceInfo"][0]["extraBattleProp"], before);
-    const Json kept = Entry(Ask(22604, {{"camp", 2}}), 51400)["extraBattleProp"];
+    const Json kept = Entry(Ask(NetProtocol::HOLY_DEVICE_SAVE_RESULT, {{"camp", 2}}),
+                            NetCall::UPDATE_PYX)["extraBattleProp"];
     EXPECT_DOUBLE_EQ(kept[0]["value"], before[0]["value"].get<double>() + offered[0]["value"].get<double>());
     EXPECT_EQ(Status(22602, {{"camp", 2}}), kNotEnoughItems);
 }

@@ -66,10 +66,10 @@ void TakeStoredStamina(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddPurchaseRequests(RequestTable& on) {
-    on[20012] = BuyStamina;
-    on[20018] = BuyCoins;
-    on[20019] = UpgradeStaminaStore;
-    on[20021] = TakeStoredStamina;
+    on[NetProtocol::ON_KNAPSACK_BUY_PP] = BuyStamina;
+    on[NetProtocol::BUY_COIN] = BuyCoins;
+    on[NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP] = UpgradeStaminaStore;
+    on[NetProtocol::ON_PLAYER_POWER_REC] = TakeStoredStamina;
 }
 
 }  // namespace lordward::server

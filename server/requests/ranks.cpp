@@ -7,8 +7,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kRanking = 51700;
-
 enum Ranking { kLevels = 2, kPower = 3, kHeroes = 7, kStars = 15 };
 
 /// What a ranking goes by.
@@ -69,7 +67,7 @@ void SendPage(Session& session, const Json& in, Reply& out) {
         if (row["gpId"] == player["gpId"]) own = place;
         if (place > begin && place <= begin + size) page.push_back(row);
     }
-    out.Push(kRanking, {{"myRank", own}, {"myScore", ScoreOf(player, ranking)}, {"rankInfo", page}});
+    out.Push(NetCall::RANK_, {{"myRank", own}, {"myScore", ScoreOf(player, ranking)}, {"rankInfo", page}});
 }
 
 /// Once a day in each ranking.
@@ -91,8 +89,8 @@ void Praise(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void AddRankRequests(RequestTable& on) {
-    on[22900] = SendPage;
-    on[22908] = Praise;
+    on[NetProtocol::GET_COMMON_RANK_INFO] = SendPage;
+    on[NetProtocol::ON_PRAISE] = Praise;
 }
 
 }  // namespace lordward::server

@@ -30,7 +30,7 @@ bool IsEquipment(std::int64_t type) { return type >= 30000 && type < 35000; }
 void AddPieces(Json& player, const Item& item, Reply& out) {
     for (auto left = item.num; left > 0; --left) {
         player["equipInfo"].push_back(NewPiece(static_cast<int>(item.type)));
-        out.Push(50400, player["equipInfo"].back());
+        out.Push(NetCall::ON_ADD_NEW_EQUIP, player["equipInfo"].back());
     }
 }
 
@@ -54,7 +54,7 @@ void Reply::Push(int code, Json data) {
 
 void Reply::Change(Json& player, const Json& changes) {
     player.update(changes);
-    Push(50002, changes);
+    Push(NetCall::ON_PLAYER_ADD, changes);
 }
 
 void Reply::Give(Json& player, const std::vector<Item>& items, bool isShown) {
@@ -65,7 +65,7 @@ void Reply::Give(Json& player, const std::vector<Item>& items, bool isShown) {
             AddToBag(player, item.type, item.num);
         }
     }
-    Push(50050, BagChange(isShown ? 50003 : 50009, items));
+    Push(NetCall::ON_BAG_CHANGE, BagChange(isShown ? NetCall::ON_BAG_ADD_TIP : NetCall::ON_BAG_ADD, items));
 }
 
 void Reply::Take(Json& player, const std::vector<Item>& items) {
@@ -73,7 +73,7 @@ void Reply::Take(Json& player, const std::vector<Item>& items) {
         if (ItemCount(player, item.type) < item.num) throw Refusal{kNotEnoughItems};
         AddToBag(player, item.type, -item.num);
     }
-    Push(50050, BagChange(50004, items));
+    Push(NetCall::ON_BAG_CHANGE, BagChange(NetCall::ON_BAG_REDUCE, items));
 }
 
 std::int64_t ItemCount(const Json& player, std::int64_t type) {

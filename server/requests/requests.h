@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "net/net_call.h"
+#include "net/net_protocol.h"
 #include "server/json.h"
 #include "server/world.h"
 
@@ -99,8 +101,9 @@ Json RewardList(const std::vector<Item>& items);
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
 using RequestTable = std::map<int, Handler>;
 
-// One function for each file of this folder, which sets its handlers: on[20004] = Rename. A new file's
-// function is named here and in AllRequests(); the keys that it adds to a player go to NewPlayer().
+// One function for each file of this folder, which sets its handlers: on[NetProtocol::CHANGE_USER_NAME] =
+// Rename. A new file's function is named here and in AllRequests(); the keys that it adds to a player go to
+// NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
 void AddArtifactRequests(RequestTable& on);

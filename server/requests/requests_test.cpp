@@ -37,7 +37,8 @@ TEST_F(RequestsTest, OwnAccounts) {
             460, {{"account", account}, {"password", password}, {"password2", again}, {"accountType", 1000}});
     };
     const auto logIn = [&](const char* account, const char* password) {
-        return Ask(461, {{"account", account}, {"password", password}, {"accountType", 1000}});
+        return Ask(NetProtocol::ON_TOLVAR_EMAIL_LOGIN,
+                   {{"account", account}, {"password", password}, {"accountType", 1000}});
     };
     EXPECT_EQ(signUp("ada", "secret", "secret")["sc"], 1060);
     EXPECT_EQ(signUp("ada@home", "secret", "other")["sc"], 1063);
@@ -54,26 +55,27 @@ TEST_F(RequestsTest, OwnAccounts) {
 
 TEST_F(RequestsTest, GuestKeepsHisAccountAndCanBindAnAddress) {
     const Json guest = {{"account", "quick_1"}, {"accountType", 105}, {"channelVersion", "x"}};
-    const Json uid = Ask(450, guest)["uid"];
+    const Json uid = Ask(NetProtocol::ON_THIRD_LOGIN, guest)["uid"];
     const Json bind = {{"account", "ada@home"}, {"password", "secret"}, {"uid", uid}, {"accountType", 1000}};
-    EXPECT_EQ(Ask(462, bind)["sc"], 0);
-    EXPECT_EQ(Ask(462, bind)["sc"], 1066);
-    EXPECT_EQ(Ask(450, guest)["uid"], uid);
-    EXPECT_EQ(Ask(461, bind)["uid"], uid);
+    EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_BINDING, bind)["sc"], 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_BINDING, bind)["sc"], 1066);
+    EXPECT_EQ(Ask(NetProtocol::ON_THIRD_LOGIN, guest)["uid"], uid);
+    EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_LOGIN, bind)["uid"], uid);
 }
 
 TEST_F(RequestsTest, PurchasesMoveItemsAndTellTheClient) {
-    const Json reply = Ask(20018);
+    const Json reply = Ask(NetProtocol::BUY_COIN);
     EXPECT_EQ(ItemCount(Player(), 10000), 990);
     EXPECT_EQ(ItemCount(Player(), 10001), 25000);
-    EXPECT_EQ(Entry(reply, 50002)["buyCoinCount"], 1);
-    EXPECT_EQ(Entry(reply, 50050), Json::parse(R"([{"cmd": 50004, "data": [{"type": 10000, "num": 10}]}])"));
+    EXPECT_EQ(Entry(reply, NetCall::ON_PLAYER_ADD)["buyCoinCount"], 1);
+    EXPECT_EQ(Entry(reply, NetCall::ON_BAG_CHANGE),
+              Json::parse(R"([{"cmd": 50004, "data": [{"type": 10000, "num": 10}]}])"));
 }
 
 TEST_F(RequestsTest, RefusedRequestChangesNothing) {
     const Json before = Player();
-    EXPECT_EQ(Ask(20012, {{"buyCount", 99}})["sc"], 10001);
-    EXPECT_EQ(Ask(20021, {{"num", 1}})["sc"], -2);
+    EXPECT_EQ(Ask(NetProtocol::ON_KNAPSACK_BUY_PP, {{"buyCount", 99}})["sc"], 10001);
+    EXPECT_EQ(Ask(NetProtocol::ON_PLAYER_POWER_REC, {{"num", 1}})["sc"], -2);
     EXPECT_EQ(Player(), before);
 }
 
@@ -83,18 +85,18 @@ TEST_F(RequestsTest, StaminaGrowsBack) {
     }
     for (const auto& [seconds, stamina] : {std::pair{0, 100}, {900, 103}, {86400, 120}}) {
         world.clockOffset = seconds;
-        EXPECT_EQ(Entry(Ask(20007), 50005)["pp"], stamina);
+        EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_TIME_SYNC)["pp"], stamina);
     }
 }
 
 TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
-    Ask(20018);
+    Ask(NetProtocol::BUY_COIN);
     const Json reset = Player()["nextResetTime"];
-    EXPECT_EQ(Entry(Ask(20014), 50002)["nextResetTime"], reset);
+    EXPECT_EQ(Entry(Ask(NetProtocol::ON_TIME_RESET), NetCall::ON_PLAYER_ADD)["nextResetTime"], reset);
     EXPECT_EQ(Player()["buyCoinCount"], 1);
 
     world.clockOffset = 86400;
-    EXPECT_GT(Entry(Ask(20014), 50002)["nextResetTime"], reset);
+    EXPECT_GT(Entry(Ask(NetProtocol::ON_TIME_RESET), NetCall::ON_PLAYER_ADD)["nextResetTime"], reset);
     EXPECT_EQ(Player()["buyCoinCount"], 0);
 }
 
@@ -104,17 +106,19 @@ TEST_F(RequestsTest, StoryBattle) {
         fields.update(wave);
         return fields;
     };
-    EXPECT_EQ(Ask(20804, with({{"team", "all"}}))["sc"], -2);
-    Ask(20804, with({{"team", {70002, 0, 70009}}}));
-    EXPECT_EQ(Entry(Ask(20805, wave), 50601), Json({70002, 0, 70009}));
+    EXPECT_EQ(Ask(NetProtocol::ON_UPDATE_EMBATTLE_INFO, with({{"team", "all"}}))["sc"], -2);
+    Ask(NetProtocol::ON_UPDATE_EMBATTLE_INFO, with({{"team", {70002, 0, 70009}}}));
+    EXPECT_EQ(Entry(Ask(NetProtocol::ON_LOAD_EMBATTLE_INFO, wave), NetCall::ON_LOAD_EMBATTLE_INFO),
+              Json({70002, 0, 70009}));
 
     // A battle ends once, and only the best result stays.
     for (const auto& [health, star] : {std::pair{600, 2}, {1000, 3}, {1, 1}, {0, 0}}) {
-        const Json entry = Entry(Ask(20801, wave), 50800);
+        const Json entry = Entry(Ask(NetProtocol::ON_STORY_FIGHT, wave), NetCall::ON_LOAD_PVP_BATTLE_INFO);
         EXPECT_EQ(entry["attack"]["playerList"][0]["teamHeros"].size(), 2U);
         const Json end = with({{"remainHp", health}, {"battleId", entry["battleId"]}});
-        EXPECT_EQ(Entry(Ask(20803, end), 50602)["star"], star);
-        EXPECT_EQ(Ask(20803, end)["sc"], -2);
+        EXPECT_EQ(Entry(Ask(NetProtocol::ON_SERVER_BATTLE_CHECK, end), NetCall::ON_BATTLE_END_REWARD)["star"],
+                  star);
+        EXPECT_EQ(Ask(NetProtocol::ON_SERVER_BATTLE_CHECK, end)["sc"], -2);
     }
     EXPECT_EQ(Player()["chapterInfo"][0]["waves"], Json::parse(R"([{"id": 2, "star": 3}])"));
     EXPECT_EQ(ItemCount(Player(), 10010), 120 - 4 * 6);

@@ -75,11 +75,13 @@ void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
     const std::int64_t used = record["fightCount"].get<std::int64_t>() + count;
     if (used > wave.FightsADay()) throw Refusal{kNoFights};
     record["fightCount"] = used;
-    out.Push(50604, record);
+    out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
 /// The heroes on the tower bases, 0 for none.
-void SendTeam(Session& session, const Json&, Reply& out) { out.Push(50601, session.Player()["storyTeam"]); }
+void SendTeam(Session& session, const Json&, Reply& out) {
+    out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, session.Player()["storyTeam"]);
+}
 
 void SaveTeam(Session& session, const Json& in, Reply&) {
     const Json& team = in.at("team");
@@ -126,9 +128,10 @@ void End(Session& session, const Json& in, Reply& out) {
         out.Give(player, won, false);
         rewards = RewardList(won);
         UseFights(player, wave, 1, out);
-        out.Push(50600, Win(player, wave, star, session.world.Now()));
+        out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, Win(player, wave, star, session.world.Now()));
     }
-    out.Push(50602, {{"battleId", battle["battleId"]}, {"star", star}, {"rewardInfo", rewards}});
+    out.Push(NetCall::ON_BATTLE_END_REWARD,
+             {{"battleId", battle["battleId"]}, {"star", star}, {"rewardInfo", rewards}});
 }
 
 void Sweep(Session& session, const Json& in, Reply& out) {
@@ -140,7 +143,7 @@ void Sweep(Session& session, const Json& in, Reply& out) {
     out.Take(player, {{kStamina, kStaminaPrice * count}});
     const std::vector<Item> won = {{kCoins, 300 * count}, {kExperience, 30 * count}, {11001, count}};
     out.Give(player, won, false);
-    out.Push(50603, RewardList(won));
+    out.Push(NetCall::ON_SWEEP_REWARD, RewardList(won));
 }
 
 void OpenBox(Session& session, const Json& in, Reply& out) {
@@ -152,7 +155,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     if (StarsOf(chapter) < kBoxStars[box - 1]) throw Refusal{kNoFullStars};
     taken.push_back(box);
     out.Give(player, kBoxes[box - 1]);
-    out.Push(50600, chapter);
+    out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, chapter);
 }
 
 void BuyFights(Session& session, const Json& in, Reply& out) {
@@ -162,7 +165,7 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
     if (bought >= std::size(kResetPrices)) throw Refusal{kNoResets};
     out.Take(player, {{kDiamonds, kResetPrices[bought]}});
     record.update({{"fightCount", 0}, {"resetCount", bought + 1}, {"recvReward", 0}});
-    out.Push(50604, record);
+    out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
 /// Free for those who won the last star in time.
@@ -175,7 +178,7 @@ void PayAllStars(Session& session, const Json& in, Reply& out) {
     if (chapter["fullStartTime"] > deadline) out.Take(player, {{kDiamonds, kLatePrice}});
     chapter["recvChapter"] = 1;
     out.Give(player, {{kDiamonds, 100}});
-    out.Push(50600, chapter);
+    out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, chapter);
 }
 
 void PayUsedFights(Session& session, const Json& in, Reply& out) {
@@ -186,7 +189,7 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
     if (record["fightCount"] < wave.FightsADay()) throw Refusal{kBadRequest};
     record["recvReward"] = 1;
     out.Give(player, {{kCoins, 1000}});
-    out.Push(50604, record);
+    out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
 /// What other players have won with.
@@ -196,26 +199,27 @@ void SendLineUps(Session&, const Json&, Reply& out) {
                     {"playerName", name}, {"playerLevel", level}, {"likeCount", likes},
                     {"embattle", heroes}};
     };
-    out.Push(50605, {lineUp("Mira", 2, 14, 231, {70002, 70003, 70009, 0, 0, 0}),
-                     lineUp("Aldric", 1, 12, 180, {0, 70003, 70015, 70002, 0, 0}),
-                     lineUp("Kesh", 1, 9, 96, {70009, 0, 70002, 0, 0, 0}),
-                     lineUp("Nerin", 2, 8, 12, {70003, 70002, 0, 0, 0, 0}),
-                     lineUp("Bram", 1, 7, 4, {0, 70009, 70003, 0, 0, 0})});
+    out.Push(NetCall::ON_LOAD_RECOMMEND_EMBATTLE,
+             {lineUp("Mira", 2, 14, 231, {70002, 70003, 70009, 0, 0, 0}),
+              lineUp("Aldric", 1, 12, 180, {0, 70003, 70015, 70002, 0, 0}),
+              lineUp("Kesh", 1, 9, 96, {70009, 0, 70002, 0, 0, 0}),
+              lineUp("Nerin", 2, 8, 12, {70003, 70002, 0, 0, 0, 0}),
+              lineUp("Bram", 1, 7, 4, {0, 70009, 70003, 0, 0, 0})});
 }
 
 }  // namespace
 
 void AddStoryRequests(RequestTable& on) {
-    on[20801] = Start;
-    on[20802] = Sweep;
-    on[20803] = End;
-    on[20804] = SaveTeam;
-    on[20805] = SendTeam;
-    on[20806] = OpenBox;
-    on[20807] = BuyFights;
-    on[20808] = PayAllStars;
-    on[20809] = PayUsedFights;
-    on[20811] = SendLineUps;
+    on[NetProtocol::ON_STORY_FIGHT] = Start;
+    on[NetProtocol::ON_STORY_SWEEP] = Sweep;
+    on[NetProtocol::ON_SERVER_BATTLE_CHECK] = End;
+    on[NetProtocol::ON_UPDATE_EMBATTLE_INFO] = SaveTeam;
+    on[NetProtocol::ON_LOAD_EMBATTLE_INFO] = SendTeam;
+    on[NetProtocol::ON_GET_CHAPTER_RE] = OpenBox;
+    on[NetProtocol::ON_RESET_FIGHT_COUNT] = BuyFights;
+    on[NetProtocol::ON_GET_CHAPTER_REWARD] = PayAllStars;
+    on[NetProtocol::ON_GET_CHAPTER_WAVE_REWARD] = PayUsedFights;
+    on[NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE] = SendLineUps;
 }
 
 }  // namespace lordward::server

@@ -13,7 +13,7 @@
 #include "engine/stage/box_collider.h"
 #include "foundation/qz_debug.h"
 #include "heroes/hero_manager.h"
-#include "home/main_scene.h"
+#include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
@@ -41,11 +41,11 @@ void BattleManager::OnQuitGame() {
         scenes.RecoveryUIContext();
         if (BattleMode::Current().IsFoughtHere()) Clear(true);
         // Whoever came from the main screen itself has left nothing open.
-        if (UIManager::GetInstance().IsBasePanel()) scenes.LoadScene(MainScene::Make());
+        if (UIManager::GetInstance().IsBasePanel()) scenes.LoadScene(uiHooks.makeMainScene());
         return;
     }
     BreakScene();
-    scenes.LoadScene(MainScene::Make());
+    scenes.LoadScene(uiHooks.makeMainScene());
 }
 
 void BattleManager::BreakScene() {

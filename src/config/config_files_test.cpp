@@ -23,10 +23,6 @@ using testing::ElementsAre;
 class ConfigFilesTest : public testing::Test {
   protected:
     ConfigFilesTest() { Registry().Init(); }
-    ~ConfigFilesTest() override {
-        Loop::Reset();
-        configHooks = {};
-    }
 
     static VornDataConfigManager& Registry() { return VornDataConfigManager::GetInstance(); }
     static std::string Digest(const std::string& name) { return Registry().GetConfig(name)->configMD5; }

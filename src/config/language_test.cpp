@@ -25,7 +25,6 @@ class LanguageTest : public testing::Test {
   protected:
     LanguageTest() { VornDataConfigManager::GetInstance().Init(); }
     ~LanguageTest() override {
-        configHooks = {};
         manager_.StopPreData();
         manager_.SetLanguage("_zh");
         manager_.Clear();

@@ -1,7 +1,7 @@
 // The text of a key, as every panel asks for it:
 //
 //     titleLab->SetText(LanguageTool::GetText("switch_language"));
-//     tipLab->SetText(LanguageTool::GetText(LanguageConstant::LEVEL_NOT_ENOUGH, name, level));
+//     tipLab->SetText(LanguageTool::GetText("level_not_enough", name, level));
 //
 // Keys may be written with capitals. A key without a text shows as itself, in lower case.
 #pragma once

@@ -10,6 +10,7 @@
 #include "config/unknown_fields.h"
 #include "config/vorn_data_config_manager.h"
 #include "engine/core/data_folder.h"
+#include "engine/core/log.h"
 #include "engine/core/packaged.h"
 #include "foundation/digests.h"
 #include "foundation/json_utility.h"
@@ -37,27 +38,6 @@ class StoredInput : public pb::io::CopyingInputStream {
 
   private:
     StoredFileReader& file_;
-};
-
-// Keeps an error until the stream above it has ended, which would write again while the error passes through.
-class StoredOutput : public pb::io::CopyingOutputStream {
-  public:
-    explicit StoredOutput(StoredFileWriter& file) : file_(file) {}
-    bool Write(const void* buffer, int size) override {
-        try {
-            file_.Write({static_cast<const char*>(buffer), static_cast<std::size_t>(size)});
-        } catch (...) {
-            error_ = std::current_exception();
-        }
-        return !error_;
-    }
-    void RaiseError() const {
-        if (error_) std::rethrow_exception(error_);
-    }
-
-  private:
-    StoredFileWriter& file_;
-    std::exception_ptr error_;
 };
 
 void Parse(pb::Message& into, StoredFileReader& file) {
@@ -91,8 +71,7 @@ bool WriteStored(const std::string& filePath, Function&& write) {
         file.Commit();
         return true;
     } catch (const std::exception& error) {
-        QZDebug::Log("[VornUtility] Write file fail: " + path);
-        QZDebug::Log(std::string("[VornUtility] Write file Error:") + error.what());
+        Log::Error("[VornUtility] Write file fail: " + path + ": " + error.what());
         return false;
     }
 }
@@ -160,12 +139,11 @@ JsonValue VornDataManager::LoadJson(const std::string& filename, const std::stri
 
 bool VornDataManager::WriteData(const std::string& filename, const Message& record, const std::string& path) {
     return WriteStored(PutName(path, filename), [&](StoredFileWriter& file) {
-        StoredOutput output(file);
-        {
-            pb::io::CopyingOutputStreamAdaptor stream(&output);
-            record.SerializeToZeroCopyStream(&stream);
-        }
-        output.RaiseError();
+        const std::string bytes = record.SerializeAsString();
+        // The library writes texts that it refuses to read.
+        const std::unique_ptr<Message> copy(record.New());
+        if (!copy->ParseFromString(bytes)) throw std::invalid_argument("the record couldn't be read again");
+        file.Write(bytes);
     });
 }
 

@@ -28,7 +28,6 @@ class DataManagerTest : public testing::TestWithParam<bool> {
     DataManagerTest() {
         if (GetParam()) configHooks.isDebugMode = [] { return true; };
     }
-    ~DataManagerTest() override { configHooks = {}; }
 
     static std::string FileText(const std::string& path) {
         std::ifstream file(path, std::ios::binary);

@@ -1,10 +1,9 @@
 // Delayed and repeated calls. A timer belongs to a scene object: it ends with it, and all timers of one
 // object can be removed at once.
 //
-//     ClockTimer::AddFixed(Owner(), Bind<&ShopPanel::Tick>(this), 0, 1);             // now, then every
-//     second ClockTimer::AddFixed(Owner(), Bind(this, [this] { Close(); }), 2);             // once, in two
-//     seconds FrameTimer::Add(Owner(), Bind<&ShopPanel::Layout>(this), 1, 1);                // once, in the
-//     next frame
+//     ClockTimer::AddFixed(Owner(), Bind<&ShopPanel::Tick>(this), 0, 1);    // now, then every second
+//     ClockTimer::AddFixed(Owner(), Bind(this, [this] { Close(); }), 2);    // once, in two seconds
+//     FrameTimer::Add(Owner(), Bind<&ShopPanel::Layout>(this), 1, 1);       // once, in the next frame
 #pragma once
 
 #include "engine/core/boxed.h"

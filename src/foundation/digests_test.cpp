@@ -39,7 +39,6 @@ TEST(Ciphers, AesTakesTheKeyOfTheBuild) {
     EXPECT_THROW(AESHelper::AESEncrypt("a"), std::runtime_error);
     hooks.encryptKey = [] { return std::string("0123456789abcdef"); };
     EXPECT_EQ(AESHelper::AESDecrypt(AESHelper::AESEncrypt("some text")), "some text");
-    hooks = {};
 }
 
 TEST(ScrambledFiles, AreReadBack) {

@@ -96,11 +96,7 @@ struct LogTest : ::testing::Test {
     LogTest() {
         Log::SetListener([this](Log::Level, std::string_view text) { lines.emplace_back(text); });
     }
-    ~LogTest() override {
-        Log::SetListener({});
-        QZDebug::EnableDebug = false;
-        hooks = {};
-    }
+    ~LogTest() override { Log::SetListener({}); }
     std::vector<std::string> lines;
 };
 

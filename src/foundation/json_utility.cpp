@@ -33,7 +33,10 @@ JsonValue ListValue(const std::vector<Item>& list) {
 
 }  // namespace
 
-JsonValue JsonUtility::ToObject(std::string_view text) { return JsonParser(text).Decode(); }
+// Whoever wrote the text, what is read can be stored and shown.
+JsonValue JsonUtility::ToObject(std::string_view text) {
+    return IsValidUtf8(text) ? JsonParser(text).Decode() : JsonParser(ValidUtf8(text)).Decode();
+}
 
 JsonValue JsonUtility::ToObjectFromJS(std::string_view text) {
     return ToObject(UnEscapeJavascriptString(text));

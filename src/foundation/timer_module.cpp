@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/guard.h"
 #include "engine/core/time.h"
 
 namespace lordward {
@@ -91,8 +92,8 @@ void TimerBaseModule::OnFrame() {
     Walk(frameTimers_, [&](FrameInfo& timer) {
         if (++timer.frameRecord < timer.frames) return;
         if (timer.Fires()) {
-            timer.func(timer.param);
             if (timer.allCount >= 0 && ++timer.excuteTimes >= timer.allCount) timer.isRemove = true;
+            Guard("timer", [&] { timer.func(timer.param); });
         }
         timer.frameRecord = 0;
     });
@@ -102,10 +103,11 @@ void TimerBaseModule::OnFrame() {
         if (timer.dt < (isFirst ? timer.startTime : timer.time)) return;
         timer.isStart = true;
         if (!timer.Fires()) return;
-        timer.func(timer.param, timer.dt);
-        // What is too much stays for the next frames. The callback may have set another period.
-        timer.dt -= isFirst ? timer.startTime : timer.time;
+        // Over before its call, which may start it again.
         if (timer.isOnce) timer.isRemove = true;
+        Guard("timer", [&] { timer.func(timer.param, timer.dt); });
+        // What is too much stays for the next frames. The callback may have set another period.
+        if (!timer.isOnce) timer.dt -= isFirst ? timer.startTime : timer.time;
     });
 }
 

@@ -26,7 +26,6 @@ class TimerBaseModule : public Component {
     void RemoveAllFromTarget(SceneObject* target);
     void RemoveAll();
 
-    // An error that leaves a timer's callback ends the walk, and the timer fires again in the next frame.
     void OnFrame() override;
 
   protected:

@@ -85,6 +85,18 @@ TEST_F(TimerTest, FrameTimersCountFrames) {
     EXPECT_EQ(Frames(1), "|");
 }
 
+TEST_F(TimerTest, AFailingTimerStopsNoOther) {
+    ClockTimer::AddFixed(target, Write('a'), 0, 0.25f);
+    ClockTimer::AddFixed(
+        target,
+        [this] {
+            journal += 'x';
+            throw std::runtime_error("meant to fail");
+        },
+        0.25f);
+    EXPECT_EQ(Frames(2), "xa|a|");
+}
+
 TEST_F(TimerTest, TheMainThreadRunsWhatIsQueued) {
     Loom::QueueOnMainThread(Write('a'));  // there is no dispatcher yet
     Loom::noop();

@@ -31,6 +31,25 @@ std::string ToUtf8(std::u16string_view text) {
     return bytes;
 }
 
+bool IsValidUtf8(std::string_view text) {
+    for (std::size_t position = 0; position < text.size();) {
+        if (static_cast<unsigned char>(text[position]) < 0x80) {
+            ++position;
+            continue;
+        }
+        const std::size_t start = position;
+        // A broken character that stands there as such has three bytes.
+        if (NextCharacter(text, position) == kBrokenCharacter && position == start + 1) return false;
+    }
+    return true;
+}
+
+std::string ValidUtf8(std::string_view text) {
+    std::string valid;
+    for (std::size_t position = 0; position < text.size();) AppendUtf8(valid, NextCharacter(text, position));
+    return valid;
+}
+
 void AppendUtf8(std::string& text, char32_t character) {
     if ((character >= 0xD800 && character < 0xE000) || character > 0x10FFFF) character = kBrokenCharacter;
     auto last = [](char32_t bits) { return static_cast<char>(0x80 | (bits & 0x3F)); };

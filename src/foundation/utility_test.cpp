@@ -30,7 +30,6 @@ TEST(QZUtility, ReplacesLanguageTags) {
     hooks.languageText = [](const std::string& key) { return "<" + key + ">"; };
     EXPECT_EQ(QZUtility::CutString(" Get [m:item_1] and [m:item_1]! "), "Get <item_1> and <item_1>!");
     EXPECT_EQ(QZUtility::CutString("a] [b] [c"), "a] b [c");
-    hooks = {};
 }
 
 TEST(QZUtility, ConvertsTextsAndNumbers) {
@@ -72,7 +71,6 @@ struct TimeUtilityTest : ::testing::Test {
         hooks.serverTime = [] { return now; };
         hooks.languageText = [](const std::string& key) { return key + "{0}"; };
     }
-    ~TimeUtilityTest() override { hooks = {}; }
     static void Set(const char* time) { now = TimeUtility::GetTime(TimeUtility::GetDateByString(time)); }
     static std::string Clock(std::int64_t time) {
         return time == 0 ? "none" : TimeUtility::ConvertIntDateTime(time).Text("dd HH:mm");

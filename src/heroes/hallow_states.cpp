@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_debug.h"
 #include "game_config_holy_device.pb.h"
@@ -56,7 +57,7 @@ void HallowStates::Clear() {
 }
 
 void HallowStates::LoadPyxs(const JsonValue& list) {
-    for (const JsonValue& hallow : list.GetElements()) UpdatePyx(hallow);
+    ForEachEntry(list, [&](const JsonValue& hallow) { UpdatePyx(hallow); });
     UpdataPyxRed();
 }
 

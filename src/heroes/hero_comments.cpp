@@ -4,6 +4,7 @@
 
 #include "config/global_config.h"
 #include "foundation/json_value.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_utility.h"
 
 namespace lordward {
@@ -23,7 +24,7 @@ int HotScore(const HeroCommentInfo& comment, std::int64_t now) {
     const auto minutes = static_cast<double>((now - comment.time) / 60);
     const int scale = GlobalConfig::Instance().heroCommentIndex;
     if (minutes < 1 || scale < 1) return 0;
-    return static_cast<int>(comment.likeCount / ((minutes / scale) * (minutes / scale)));
+    return static_cast<int>(static_cast<double>(comment.likeCount) / ((minutes / scale) * (minutes / scale)));
 }
 
 }  // namespace
@@ -31,9 +32,9 @@ int HotScore(const HeroCommentInfo& comment, std::int64_t now) {
 HeroCommentInfo::HeroCommentInfo(const JsonValue& json)
     : uuid(json.Get("id").GetString()),
       gpId(json.Get("gpId").GetString()),
-      name(json.Get("name").GetString()),
+      name(PlayerText(json.Get("name"))),
       content(Decode(json.Get("content").GetString())),
-      likeCount(json.Get("likeCount").GetInt()),
+      likeCount(json.Get("likeCount").GetLong()),
       time(json.Get("time").GetLong()) {}
 
 std::vector<HeroCommentInfo> InOrder(std::vector<HeroCommentInfo> comments, std::int64_t now) {

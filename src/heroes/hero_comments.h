@@ -16,7 +16,7 @@ struct HeroCommentInfo {
     std::string uuid;
     std::string gpId, name;  // of its author
     std::string content;
-    int likeCount = 0;
+    std::int64_t likeCount = 0;
     std::int64_t time = 0;  // in seconds since 1970
 };
 

@@ -30,6 +30,13 @@ void TakeInt(const JsonValue& json, const char* key, int& field, const Signal<in
     if (field != old) onChange(field);
 }
 
+void TakeLong(const JsonValue& json, const char* key, std::int64_t& field,
+              const Signal<std::int64_t>& onChange) {
+    const std::int64_t old = field;
+    if (json.HasKey(key)) field = json.Get(key).GetLong();
+    if (field != old) onChange(field);
+}
+
 }  // namespace
 
 HeroSkillInfo::HeroSkillInfo(const JsonValue& json)
@@ -67,8 +74,8 @@ void HeroInfo::Init(const JsonValue& json) {
     TakeInt(json, "level", level, onLevelChange);
     TakeInt(json, "starLevel", starLevel, onStarLevelChange);
     TakeInt(json, "starStep", starStep, onStarStepChange);
-    const int oldPower = battleSword;
-    TakeInt(json, "battleSword", battleSword, onBattleSwordChange);
+    const std::int64_t oldPower = battleSword;
+    TakeLong(json, "battleSword", battleSword, onBattleSwordChange);
     if (oldPower != 0 && battleSword != oldPower) Heroes().powerDel(battleSword, oldPower);
     if (json.HasKey("isNew")) isNew = json.Get("isNew").GetInt() == 0;
     TakeInt(json, "awakenValue", awakenValue);

@@ -42,7 +42,8 @@ struct HeroEvents {
     HeroEvents(const HeroEvents&) {}
     HeroEvents& operator=(const HeroEvents&) { return *this; }
 
-    mutable Signal<int> onLevelChange, onStarLevelChange, onStarStepChange, onBattleSwordChange;
+    mutable Signal<int> onLevelChange, onStarLevelChange, onStarStepChange;
+    mutable Signal<std::int64_t> onBattleSwordChange;
     mutable Signal<> onChange;
 };
 
@@ -56,7 +57,7 @@ struct HeroInfo : HeroEvents {
     int level = 0;
     int starLevel = 0, starStep = -1;
     int grade = 0, gradeStep = -1;
-    int battleSword = 0;
+    std::int64_t battleSword = 0;
     int awakenValue = 0;  // talents that can still be awakened
     bool isNew = false;   // not yet looked at
 

@@ -78,8 +78,10 @@ void HeroManager::Clear() {
 const HeroEntity* HeroManager::GetHeroConfigById(int heroId) const { return RowOf(configs_, heroId); }
 
 HeroManager::Rows HeroManager::GetHeroDicByCamp(int camp) const {
-    Rows rows = configs_;
-    std::erase_if(rows, [&](const auto& hero) { return hero.second->Camp() != camp; });
+    Rows rows;
+    for (const auto& [id, hero] : configs_) {
+        if (hero->Camp() == camp) rows[id] = hero;
+    }
     return rows;
 }
 

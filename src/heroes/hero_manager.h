@@ -10,6 +10,7 @@
 #include <utility>
 #include <vector>
 
+#include "config/row_index.h"
 #include "config/value_lists.h"
 #include "engine/core/signal.h"
 #include "foundation/base_manager.h"
@@ -36,10 +37,10 @@ struct HeroArtifacExclusiveSkillInfo {
 
 class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, public HallowStates {
   public:
-    using Rows = std::map<int, const HeroEntity*>;
-    using Fates = std::map<int, const HeroFateEntity*>;
-    using Steps = std::map<int, const HeroGradeEntity*>;
-    using Grades = std::map<int, Steps>;
+    using Rows = RowIndex<int, const HeroEntity*>;
+    using Fates = RowIndex<int, const HeroFateEntity*>;
+    using Steps = RowIndex<int, const HeroGradeEntity*>;
+    using Grades = RowIndex<int, Steps>;
     using SkillList = std::vector<HeroArtifacExclusiveSkillInfo>;
 
     void Init() override;
@@ -71,7 +72,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
 
     // The player's heroes. The login's list takes the place of those known so far.
     void InitHeroInfo(const JsonValue& heroes);
-    const std::map<int, HeroInfo>& GetHeroInfo() const { return heroes_; }
+    const RowIndex<int, HeroInfo>& GetHeroInfo() const { return heroes_; }
     bool IsOwnHero(int heroId) const { return heroes_.contains(heroId); }
     // One that the player owns, or that was lent to him for the running battle.
     const HeroInfo* GetHeroInfoById(int heroId) const;
@@ -119,7 +120,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     Signal<> heroRedDel;
 
     // A hero's battle power has changed: the new one and the old one.
-    Signal<int, int> powerDel;
+    Signal<std::int64_t, std::int64_t> powerDel;
     // A hero has come; with the flag, the player had him already and got his fragments.
     Signal<int, bool> newHeroDel;
     // What becomes of this news. Who shows new heroes in his own way or at his own time adds a rule; it ends
@@ -154,7 +155,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     std::map<int, const BuffEntity*> buffs_;
     std::map<int, const HeroLevelPropExperimentsEntity*> experiments_;
     std::map<int, const HeroExchangeEntity*> exchanges_;
-    std::map<int, HeroInfo> heroes_;
+    RowIndex<int, HeroInfo> heroes_;
     std::map<int, int> exchangeCounts_;
 };
 

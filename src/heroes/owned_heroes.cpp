@@ -3,13 +3,14 @@
 #include <tuple>
 
 #include "base_entity.pb.h"
-#include "battle/battle_manager.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "hero_grade_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "heroes/hooks.h"
 #include "items/knapsack_manager.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
@@ -28,12 +29,11 @@ void HeroManager::ListenToPushes() {
 
 void HeroManager::InitHeroInfo(const JsonValue& heroes) {
     if (heroes.IsNull()) return;
-    heroes_.clear();
     heldHeroes_.clear();
-    for (const JsonValue& hero : heroes.GetElements()) {
-        HeroInfo info(hero);
-        heroes_[info.heroId] = std::move(info);
-    }
+    Refill(heroes_, heroes, [](auto& filled, const JsonValue& hero) {
+        const HeroInfo info(hero);
+        filled[info.heroId] = info;
+    });
     for (const auto& [id, hero] : heroes_) hero.UpdateEquipInfo();
     // Fragments of heroes who are there already can't bring them.
     for (const auto& [id, hero] : heroes_) ForgetSummonRed(hero);
@@ -78,7 +78,7 @@ void HeroManager::ShowHeldHeroes() {
 void HeroManager::OnHeroUpdate(const JsonValue& push) { HeroUpdate(push.Get("data")); }
 
 void HeroManager::OnUpdateAllExistHero(const JsonValue& push) {
-    for (const JsonValue& hero : push.Get("data").GetElements()) HeroUpdate(hero);
+    ForEachEntry(push.Get("data"), [&](const JsonValue& hero) { HeroUpdate(hero); });
 }
 
 void HeroManager::HeroUpdate(const JsonValue& data) {
@@ -88,8 +88,8 @@ void HeroManager::HeroUpdate(const JsonValue& data) {
 
 const HeroInfo* HeroManager::GetHeroInfoById(int heroId) const {
     if (const HeroInfo* own = Find(heroes_, heroId)) return own;
-    const auto& lent = BattleManager::Instance().assistHero;
-    return lent && lent->heroId == heroId ? &*lent : nullptr;
+    const HeroInfo* lent = heroHooks.lentHero();
+    return lent && lent->heroId == heroId ? lent : nullptr;
 }
 
 bool HeroManager::IsStronger(const HeroInfo& a, const HeroInfo& b) {

@@ -1,12 +1,12 @@
 #include "heroes/skill_manager.h"
 
-#include "battle/battle_manager.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "engine/ui/sprite.h"
 #include "game_config_skill.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "heroes/hero_manager.h"
+#include "heroes/hooks.h"
 
 namespace lordward {
 
@@ -67,7 +67,7 @@ int SkillManager::GetStudySkillLevel(int heroId, int skillId, bool isAddLevel) c
     if (const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId)) {
         return hero->GetSkillLevel(skillId, isAddLevel);
     }
-    return IsHelpHero(heroId, BattleManager::GetStoryWaveId()) ? lentHeroLevel : 0;
+    return IsHelpHero(heroId, heroHooks.storyWave()) ? lentHeroLevel : 0;
 }
 
 const SkillLevelEntity* SkillManager::GetSkill(int heroId, int skillId, bool isAddLevel) const {

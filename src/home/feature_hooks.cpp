@@ -3,7 +3,9 @@
 #include "battle/battle_manager.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/waves/monster_manager.h"
+#include "foundation/player_text.h"
 #include "heroes/hero_manager.h"
+#include "heroes/hooks.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "home/main_scene.h"
@@ -13,6 +15,7 @@
 #include "net/hooks.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "publishing/hooks.h"
 #include "social/chat_manager.h"
 #include "social/msg_broadcast_ctrl.h"
 #include "social/msg_dm_ctrl.h"
@@ -24,7 +27,31 @@
 
 namespace lordward {
 
+namespace {
+
+void AddRole(JsonValue& data) {
+    const PlayerInfo& player = PlayerInfo::Instance();
+    data.Add("roleId", player.GpId)
+        .Add("roleName", WireText(player.Name))
+        .Add("roleLevel", player.Level)
+        .Add("roleCTime", player.CreatedTime)
+        .Add("vipLevel", player.VipLevel())
+        .Add("battlePower", player.battleSword)
+        .Add("balanceNum", KnapsackManager::Instance().GetItemNum(KnapsackType::Diamond))
+        .Add("societyId", "0")
+        .Add("societyName", "");
+}
+
+}  // namespace
+
 void FillFeatureHooks() {
+    publishingHooks.addRole = &AddRole;
+    heroHooks.lentHero = []() -> const HeroInfo* {
+        const auto& lent = BattleManager::Instance().assistHero;
+        return lent ? &*lent : nullptr;
+    };
+    heroHooks.storyWave = &BattleManager::GetStoryWaveId;
+
     netHooks.playerId = [] { return PlayerInfo::Instance().GpId; };
     netHooks.nextResetTime = [] { return PlayerInfo::Instance().nextResetTime; };
     netHooks.setOnlineTime = [](std::int64_t seconds) { PlayerInfo::Instance().onlineTime = seconds; };

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/other_sdk_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
@@ -17,6 +15,8 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
+#include "publishing/game_platform.h"
+#include "publishing/other_sdk_mgr.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"

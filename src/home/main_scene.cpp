@@ -1,8 +1,8 @@
 #include "home/main_scene.h"
 
 #include "battle/battle_manager.h"
-#include "boot/publishing/stat_manager.h"
 #include "home/main_ctrl.h"
+#include "publishing/stat_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {

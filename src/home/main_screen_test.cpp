@@ -69,9 +69,10 @@ TEST(MainScreen, ANewPlayerGetsThere) {
     server.Start();
     EXPECT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) +
                                     "tap guildBtn\nwait WeakTipPanel\ntap moreBtn\nsleep 0.5\ntap friendBtn\n"
-                                    "tap moreBtn\n"),
+                                    "tap moreBtn\nserver push 50002 {\"name\":\"Ada\"}\n"),
               0);
     EXPECT_EQ(PlayerInfo::Instance().Icon, 1);
+    EXPECT_EQ(PlayerInfo::Instance().Name, "Ada") << "a push is there in the next step";
 }
 
 }  // namespace

@@ -22,7 +22,7 @@ inline constexpr const char* enterAgain =
 // client that has started: listen to events, take the place of a feature. What the player's managers know is
 // there to be looked at until the test ends or plays again; the client's files last as long as the test's
 // data folder. 0 when every step was done.
-int PlaySteps(const server::GameServer& server, const std::string& steps,
+int PlaySteps(server::GameServer& server, const std::string& steps,
               const std::function<void()>& prepare = nullptr);
 
 // The client's state as a started program finds it: no scenes, no managers, no hooks but the defaults. Every

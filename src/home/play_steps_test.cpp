@@ -16,6 +16,7 @@
 #include "config/language_manager.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
+#include "engine/app/steps.h"
 #include "engine/core/guard.h"
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
@@ -29,8 +30,11 @@
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/singleton_manager.h"
+#include "heroes/hooks.h"
 #include "net/hooks.h"
 #include "net/platform_meta_data.h"
+#include "publishing/hooks.h"
+#include "server/admin.h"
 #include "ui/hooks.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -84,13 +88,14 @@ void FreshStart() {
     configHooks = {};
     netHooks = {};
     uiHooks = {};
+    publishingHooks = {};
+    heroHooks = {};
     battleHooks = {};
     battleViewHooks = {};
     modeHooks = {};
 }
 
-int PlaySteps(const server::GameServer& server, const std::string& steps,
-              const std::function<void()>& prepare) {
+int PlaySteps(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare) {
     FreshStart();
     const std::string data = DataFolder::Path(), client = data + "/client", file = data + "/steps";
     const std::string assets = SOURCE_DIR "/assets";
@@ -100,6 +105,7 @@ int PlaySteps(const server::GameServer& server, const std::string& steps,
                                "--data",   client.c_str(),         "--steps",  file.c_str(),
                                "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
                                "--set",    "isUseLocalServer=true"};
+    Steps::SetServer([&](const std::string& line) { EXPECT_EQ(server::RunAdminLine(server, line), "ok"); });
     Log::SetListener([](Log::Level level, std::string_view line) {
         if (level >= Log::Level::Error) ADD_FAILURE() << line;
     });
@@ -108,6 +114,7 @@ int PlaySteps(const server::GameServer& server, const std::string& steps,
         if (prepare) prepare();
     });
     Log::SetListener(nullptr);
+    Steps::SetServer(nullptr);
     DataFolder::Set(data);
     return result;
 }

@@ -25,11 +25,6 @@ void PlayerLevelUpController::OnCreate() {
     PlayerInfo::Instance().IsDelay = false;
 }
 
-void PlayerLevelUpController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&PlayerLevelUpController::End>(this));
-    UIComponent::OnDestroy();
-}
-
 void PlayerLevelUpController::Init(int newLevel, int oldLevelNumber) {
     const PlayerManager& levels = PlayerManager::Instance();
     oldLevel->SetText(std::to_string(oldLevelNumber));

@@ -22,7 +22,6 @@ class PlayerLevelUpController : public UIComponent {
 
     void OnCreate() override;
     void OnStart() override;
-    void OnDestroy() override;
 
   private:
     void Init(int newLevel, int oldLevelNumber);

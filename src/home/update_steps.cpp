@@ -1,18 +1,20 @@
-#include "boot/publishing/other_sdk_mgr.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/story/story_manager.h"
+#include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
-#include "home/data_steps.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "net/game_manager.h"
+#include "player/data_steps.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
+#include "publishing/other_sdk_mgr.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
 
@@ -52,9 +54,9 @@ void TakeBoughtItems(In in) {
 
 void TakeStore(In in) {
     Player().mallStoreInfo.clear();
-    for (const JsonValue& good : in.value.GetElements()) {
+    ForEachEntry(in.value, [&](const JsonValue& good) {
         Player().UpdateStoreBuyedNum(good.Get("goodId").GetInt(), good.Get("boughtCount").GetInt());
-    }
+    });
 }
 
 void TakeResetTime(In in) {
@@ -69,14 +71,14 @@ void TakeBag(In in) {
 
 void TakeBattleSword(In in) {
     Player().preBattleSword = Player().battleSword;
-    Player().battleSword = in.value.GetInt();
+    Player().battleSword = in.value.GetLong();
     QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_SWORD_CHANGE, {Player().battleSword});
 }
 
 void TakeVipGifts(In in) {
-    for (const JsonValue& level : in.value.GetElements()) {
+    ForEachEntry(in.value, [&](const JsonValue& level) {
         PlayerManager::Instance().AddVipLevelRewardRecord(level.GetInt());
-    }
+    });
 }
 
 }  // namespace
@@ -92,7 +94,7 @@ std::span<const DataStep> UpdateSteps() {
         {5, present, "iconFrameTime", [](In in) { Player().iconFrameTime = in.value; }},
         {6, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {7, present, "societyDonationCount", &TakeInt<&P::SocietyDonationCount>},
-        {8, notNull, "name", [](In in) { Player().Name = in.value.GetString(); }},
+        {8, notNull, "name", [](In in) { Player().Name = PlayerText(in.value); }},
         {9, notNull, "icon", &TakeInt<&P::Icon>},
         {10, present, "iconFrame", &TakeHeadFrame},
         {11, notNull, "boughtIapInfo", &TakeBoughtItems},

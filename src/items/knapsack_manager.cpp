@@ -5,6 +5,7 @@
 #include "box_exchange_entity.pb.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
@@ -98,7 +99,7 @@ void KnapsackManager::LoadBag(const JsonValue& list) {
         UpdateRedInfo(id, true);
     };
     if (list.IsObject()) take(list);
-    for (const JsonValue& item : list.GetElements()) take(item);
+    ForEachEntry(list, take);
     UpdateRed();
 }
 
@@ -106,23 +107,22 @@ void KnapsackManager::UpdateBag(const JsonValue& push) { LoadBag(push.Get("data"
 
 void KnapsackManager::OnBagInfoChange(const JsonValue& push) {
     changeList_.clear();
-    const JsonValue entries = push.IsArray() ? push : push.Get("data");
-    for (const JsonValue& entry : entries.GetElements()) {
+    ForEachEntry(push.IsArray() ? push : push.Get("data"), [&](const JsonValue& entry) {
         const int command = entry.Get("cmd").GetInt();
         const JsonValue list = entry.HasKey("data") ? entry.Get("data") : entry;
         if (command == NetCall::ON_BAG_REDUCE) Change(list, false);
         if (command == NetCall::ON_BAG_ADD || command == NetCall::ON_BAG_ADD_TIP) Change(list, true);
         if (command == NetCall::ON_BAG_ADD_TIP) RewardDel(list);
-    }
+    });
     UpdateHeroRed();
     EventUpdate();
     UpdateRed();
 }
 
 void KnapsackManager::Change(const JsonValue& list, bool isAdd) {
-    for (const JsonValue& item : list.GetElements()) {
+    ForEachEntry(list, [&](const JsonValue& item) {
         SetItemNum(item.Get("type").GetInt(), item.Get("num").GetLong(), isAdd);
-    }
+    });
 }
 
 void KnapsackManager::SetItemNum(int id, std::int64_t num, bool isAdd) {

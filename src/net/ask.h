@@ -3,7 +3,7 @@
 //     Ask(NetProtocol::ON_GET_MAIL, {{"msgId", id}}, Bind<&MailPanel::OnGot>(this));
 //
 // Either callback gets the whole reply, and both may be left out. One whose receiver is gone isn't called.
-// Text that a player typed passes through JsonUtility::EscapeJavascriptString.
+// Text that a player typed passes through WireText.
 #pragma once
 
 #include <initializer_list>

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "config/vorn_data_manager.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/player_text.h"
 #include "net/hooks.h"
 #include "net/session_manager.h"
 #include "vorn_arena_record_datas.pb.h"
@@ -33,32 +35,32 @@ void Read(const JsonValue& json, VornArenaRecordEntity& entry) {
     entry.set_id(json.Get("id").GetString());
     entry.set_battlerank(json.Get("battleRank").GetInt());
     entry.set_battlegpid(json.Get("battleGpId").GetString());
-    entry.set_battlename(json.Get("battleName").GetString());
+    entry.set_battlename(PlayerText(json.Get("battleName")));
     entry.set_battleicon(json.Get("battleIcon").GetInt());
     entry.set_battlelevel(json.Get("battleLevel").GetInt());
     entry.set_targetrank(json.Get("targetRank").GetInt());
     entry.set_targetgpid(json.Get("targetGpId").GetString());
-    entry.set_targetname(json.Get("targetName").GetString());
-    entry.set_societyname(json.Get("societyName").GetString());
+    entry.set_targetname(PlayerText(json.Get("targetName")));
+    entry.set_societyname(PlayerText(json.Get("societyName")));
     entry.set_targeticon(json.Get("targetIcon").GetInt());
     entry.set_targetlevel(json.Get("targetLevel").GetInt());
     entry.set_iswin(json.Get("isWin").GetInt());
     entry.set_createdat(json.Get("createAt").GetLong());
     entry.set_battlevip(json.Get("battleVip").GetInt());
     entry.set_targetvip(json.Get("targetVip").GetInt());
-    entry.set_battlecombat(json.Get("battleSword").GetInt());
-    entry.set_targetcombat(json.Get("targetBattleSword").GetInt());
-    entry.set_targetsocietyname(json.Get("targetSocietyName").GetString());
+    entry.set_battlecombat(json.Get("battleSword").GetLong());
+    entry.set_targetcombat(json.Get("targetBattleSword").GetLong());
+    entry.set_targetsocietyname(PlayerText(json.Get("targetSocietyName")));
 }
 
 void Read(const JsonValue& json, VornScoreArenaRecordEntity& entry) {
     entry.set_id(json.Get("id").GetString());
-    entry.set_battlescore(json.Get("battleScore").GetInt());
+    entry.set_battlescore(json.Get("battleScore").GetLong());
     entry.set_battlegpid(json.Get("battleGpId").GetString());
-    entry.set_battlename(json.Get("battleName").GetString());
+    entry.set_battlename(PlayerText(json.Get("battleName")));
     entry.set_iswin(json.Get("isWin").GetInt());
     entry.set_createdat(json.Get("createAt").GetLong());
-    entry.set_deltascore(json.Get("deltaScore").GetInt());
+    entry.set_deltascore(json.Get("deltaScore").GetLong());
     entry.set_battleareaid(json.Get("battleAreaId").GetInt());
     entry.set_type(json.Get("type").GetInt());
 }
@@ -69,7 +71,12 @@ void Merge(Log& log, Entries& held, const JsonValue& added, const char* prefix) 
     constexpr int longestLog = 20;
     if (added.GetLength() <= 0) return;
     Entries merged;
-    for (const JsonValue& json : added.GetElements()) Read(json, *merged.Add());
+    ForEachEntry(added, [&](const JsonValue& json) {
+        typename Entries::value_type entry;
+        Read(json, entry);
+        *merged.Add() = entry;
+    });
+    if (merged.empty()) return;
     merged.MergeFrom(held);
     if (merged.size() > longestLog) merged.DeleteSubrange(longestLog, merged.size() - longestLog);
     std::stable_sort(merged.begin(), merged.end(),

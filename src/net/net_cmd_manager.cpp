@@ -25,33 +25,27 @@ bool OutlastsLogin(int code) {
 
 }  // namespace
 
-void NetCmdManager::Register(int code, SystemDelegate::NetDelegate handler) {
-    Instance().handlers_[code] = std::move(handler);
-}
-
-void NetCmdManager::RegisterMessage(int type, SystemDelegate::NetDelegate handler) {
-    Instance().messageHandlers_[type] = std::move(handler);
-}
-
 void NetCmdManager::InitCmd() {
     Clear();
-    for (const auto& [code, handler] : handlers_) NetReceiveManager::Instance().AddHandler(code, handler);
-    NetReceiveManager::Instance().AddHandler(NetCall::ON_SYNC_MESSAGE,
-                                             Bind<&NetCmdManager::HandleMessage>(this));
+    for (const auto& [code, handler] : inForce_) NetReceiveManager::Instance().RemoveHandler(code, handler);
+    inForce_ = {{NetCall::ON_SYNC_MESSAGE, Bind<&NetCmdManager::HandleMessage>(this)}};
+    for (const Registration& push : pushes_) inForce_.emplace_back(push.code, push.handler);
+    for (const auto& [code, handler] : inForce_) NetReceiveManager::Instance().AddHandler(code, handler);
 }
 
 void NetCmdManager::Clear() {
-    for (const auto& [code, handler] : handlers_) {
-        if (!OutlastsLogin(code)) NetReceiveManager::Instance().RemoveHandler(code);
+    for (const auto& [code, handler] : inForce_) {
+        if (!OutlastsLogin(code)) NetReceiveManager::Instance().RemoveHandler(code, handler);
     }
-    NetReceiveManager::Instance().RemoveHandler(NetCall::ON_SYNC_MESSAGE);
 }
 
 void NetCmdManager::HandleMessage(const JsonValue& push) {
     for (const JsonValue& message : push.Get("data").GetElements()) {
-        const auto found = messageHandlers_.find(message.Get("type").GetInt());
-        if (found == messageHandlers_.end()) continue;
-        Guard("message", [&] { found->second(message); });
+        int type = 0;
+        if (!Guard("message", [&] { type = message.Get("type").GetInt(); })) continue;
+        for (const Registration& listener : std::vector(messages_)) {
+            if (listener.code == type) Guard("message", [&] { listener.handler(message); });
+        }
     }
 }
 

@@ -3,10 +3,13 @@
 //     NetCmdManager::Register(NetCall::ON_HERO_ADD, Bind<&HeroManager::OnHeroAdd>(this));
 //     NetCmdManager::RegisterMessage(14, Bind<&MailManager::OnNewMail>(this));
 //
-// The login puts them in force, the logout takes them out. Registering again replaces the older handler.
+// The login puts them in force, the logout takes them out. A push may have several; a manager that is
+// initialised again still hears it once.
 #pragma once
 
-#include <map>
+#include <typeindex>
+#include <utility>
+#include <vector>
 
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
@@ -15,19 +18,49 @@ namespace lordward {
 
 class NetCmdManager : public ISingletonManager<NetCmdManager> {
   public:
-    static void Register(int code, SystemDelegate::NetDelegate handler);
+    template <class Handler>
+    static void Register(int code, const Handler& handler) {
+        Add(Instance().pushes_, {code, handler, typeid(Handler), OwnerOf(handler)});
+    }
     // The messages of push 50007 (chat, mail, payments and others) have a type each. The handler gets the
     // message.
-    static void RegisterMessage(int type, SystemDelegate::NetDelegate handler);
+    template <class Handler>
+    static void RegisterMessage(int type, const Handler& handler) {
+        Add(Instance().messages_, {type, handler, typeid(Handler), OwnerOf(handler)});
+    }
 
     void InitCmd();
     void Clear();
 
   private:
+    // A closure that is made again equals no other: it is known by the line that made it, and by its owner.
+    struct Registration {
+        int code;
+        SystemDelegate::NetDelegate handler;
+        std::type_index origin;
+        ObjectHandle owner;
+
+        bool Renews(const Registration& older) const {
+            if (code != older.code) return false;
+            return handler == older.handler ||
+                   (!owner.IsNone() && owner == older.owner && origin == older.origin);
+        }
+    };
+
+    static ObjectHandle OwnerOf(const auto&) { return {}; }
+    template <class Closure>
+    static ObjectHandle OwnerOf(const detail::OwnedClosure<Closure>& closure) {
+        return closure.owner;
+    }
+    static void Add(std::vector<Registration>& all, Registration added) {
+        std::erase_if(all, [&](const Registration& older) { return !older.handler || added.Renews(older); });
+        all.push_back(std::move(added));
+    }
+
     void HandleMessage(const JsonValue& push);
 
-    std::map<int, SystemDelegate::NetDelegate> handlers_;
-    std::map<int, SystemDelegate::NetDelegate> messageHandlers_;
+    std::vector<Registration> pushes_, messages_;
+    std::vector<std::pair<int, SystemDelegate::NetDelegate>> inForce_;
 };
 
 }  // namespace lordward

@@ -19,8 +19,6 @@ void NetHeartBeatManager::OnCreate() {
                                              Bind<&NetHeartBeatManager::SynchroTime>(this));
 }
 
-void NetHeartBeatManager::OnDestroy() { NetReceiveManager::Instance().RemoveHandler(NetCall::SYNCHRO_TIME); }
-
 void NetHeartBeatManager::KeepHeartBeat() {
     if (running_.IsRunning()) return;
     QZDebug::Log("[NetHeartBeatManager] Start HeartBeat. HeartRate: " + std::to_string(heartRate_) + "s");

@@ -21,7 +21,6 @@ class NetHeartBeatManager : public LastingComponent<NetHeartBeatManager> {
     }
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     Routine Beat();

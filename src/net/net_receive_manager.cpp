@@ -23,19 +23,22 @@ bool LogsOut(int status) { return status >= 8000 && status <= 8003; }
 }  // namespace
 
 void NetReceiveManager::AddHandler(int cmd, SystemDelegate::NetDelegate handler) {
-    netDict_[cmd] = std::move(handler);
+    auto& handlers = netDict_[cmd];
+    std::erase_if(handlers, [&](const auto& older) { return !older || older == handler; });
+    handlers.push_back(std::move(handler));
 }
 
-void NetReceiveManager::RemoveHandler(int cmd) { netDict_.erase(cmd); }
+void NetReceiveManager::RemoveHandler(int cmd, const SystemDelegate::NetDelegate& handler) {
+    std::erase(netDict_[cmd], handler);
+}
 
 void NetReceiveManager::HandleNormalCommand(const JsonValue& json, bool isGlobalHandler) {
     for (const JsonValue& entry : json.Get(NetStatus::NOTIFY_LIST).GetElements()) {
         Guard("push", [&] {
             const auto found = netDict_.find(entry.Get(NetStatus::RES_CMD).GetInt());
             if (found == netDict_.end()) return;
-            // The handler may remove itself.
-            const auto handler = found->second;
-            handler(entry);
+            // Handlers may add and remove others.
+            for (const auto& handler : std::vector(found->second)) Guard("push", [&] { handler(entry); });
         });
     }
     if (isGlobalHandler) HandleStatus(NetStatusHandler::StatusOf(json), json.Get(NetStatus::ER).GetString());

@@ -1,15 +1,15 @@
 // Where every message of the game server arrives: it hands the pushed entries to their handlers, then shows
 // what the message's status means.
 //
-//     NetReceiveManager::Instance().AddHandler(NetCall::WORLD_BOSS_HURT_ITEM,
-//     Bind<&BossPanel::OnHurt>(this));
+//     NetReceiveManager::Instance().AddHandler(NetCall::WORLD_BOSS_HURT_ITEM, Bind<&BossPanel::OnHurt>(this));
 //
-// A handler gets the whole entry; its payload is under "data". Each code has one handler, the last one added.
-// Handlers that last as long as the login belong into NetCmdManager.
+// A handler gets the whole entry; its payload is under "data". It ends with its receiver, so a panel only
+// adds it. Handlers that last as long as the login belong into NetCmdManager.
 #pragma once
 
 #include <string>
 #include <unordered_map>
+#include <vector>
 
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
@@ -19,8 +19,7 @@ namespace lordward {
 class NetReceiveManager : public ISingletonManager<NetReceiveManager> {
   public:
     void AddHandler(int cmd, SystemDelegate::NetDelegate handler);
-    void RemoveHandler(int cmd);
-    bool HasHandler(int cmd) const { return netDict_.contains(cmd); }
+    void RemoveHandler(int cmd, const SystemDelegate::NetDelegate& handler);
 
     void HandleNormalCommand(const JsonValue& json, bool isGlobalHandler);
 
@@ -34,7 +33,7 @@ class NetReceiveManager : public ISingletonManager<NetReceiveManager> {
   private:
     void HandleStatus(int status, const std::string& errorText);
 
-    std::unordered_map<int, SystemDelegate::NetDelegate> netDict_;
+    std::unordered_map<int, std::vector<SystemDelegate::NetDelegate>> netDict_;
 };
 
 }  // namespace lordward

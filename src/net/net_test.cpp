@@ -46,6 +46,27 @@ class NetTest : public ClientTest {
     }
 };
 
+TEST_F(NetTest, EveryoneWhoListensHearsAPushOnce) {
+    std::string heard;
+    SceneObject* windows[] = {SceneObject::Create("a"), SceneObject::Create("b"), SceneObject::Create("c")};
+    for (int login = 0; login < 2; ++login) {
+        for (SceneObject* window : windows) {
+            NetCmdManager::Register(NetCall::SCORE_ARENA_DEFEND_TIP, Bind(window, [&heard, window] {
+                                        heard += window->Name();
+                                        if (window->Name() == "b") throw std::runtime_error("broken");
+                                    }));
+        }
+        NetCmdManager::Instance().InitCmd();
+    }
+    Push(R"({"resCmd":65007})");
+    EXPECT_EQ(heard, "abc");
+    windows[0]->DestroyNow();
+    Push(R"({"resCmd":65007})");
+    EXPECT_EQ(heard, "abcbc");
+    NetCmdManager::Dispose();
+    NetReceiveManager::Dispose();
+}
+
 TEST_F(NetTest, PushHandlersLastAsLongAsTheLogin) {
     std::string heard;
     const auto hear = [&](const char* what) { return [&heard, what] { heard += what; }; };

@@ -3,6 +3,7 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
+#include "foundation/player_text.h"
 #include "notice_record_root.pb.h"
 
 namespace lordward {
@@ -28,8 +29,8 @@ void NoticeBoard::SetNotice(const JsonValue& reply, int areaId) {
     notices_.clear();
     for (const JsonValue& json : notices.GetElements()) {
         NoticeNode notice{.type = json.Get("type").GetInt(),
-                          .title = json.Get("title").GetString(),
-                          .content = json.Get("content").GetString(),
+                          .title = PlayerText(json.Get("title")),
+                          .content = PlayerText(json.Get("content")),
                           .flag = json.Get("flag").GetInt()};
         for (const NoticeNode& earlier : notices_) {
             if (earlier.type == notice.type) throw std::invalid_argument("two notices of one type");

@@ -20,7 +20,7 @@ class SocketIOCommand : public NetCommand {
     SocketIOCommand(const Object* owner, int code, NetDelegate success = nullptr, NetDelegate fail = nullptr)
         : NetCommand(owner, code, std::move(success), std::move(fail), BlockType::BlockNoMask) {}
 
-    // Fields keep their order. Text that a player typed passes through JsonUtility::EscapeJavascriptString.
+    // Fields keep their order. Text that a player typed passes through WireText.
     SocketIOCommand& AddField(std::string_view key, const JsonValue& value) {
         fieldMap_.Add(key, value);
         return *this;

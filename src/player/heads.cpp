@@ -35,10 +35,7 @@ void Heads::Clear() {
     emblems_.clear();
 }
 
-const IconEntity* Heads::GetPlayerHeadConfig(int icon) const {
-    auto* row = Find(heads_, icon);
-    return row ? *row : nullptr;
-}
+const IconEntity* Heads::GetPlayerHeadConfig(int icon) const { return heads_.Get(icon); }
 
 const Heads::IconMap& Heads::GetPlayerHeadSuzerainByType(int sex) const {
     static const IconMap none;
@@ -47,8 +44,8 @@ const Heads::IconMap& Heads::GetPlayerHeadSuzerainByType(int sex) const {
 }
 
 std::string Heads::GetPlayerHeadSuzerainById(int sex, int icon) const {
-    auto* row = Find(GetPlayerHeadSuzerainByType(sex), icon);
-    return row ? (*row)->FileName() : "";
+    const IconEntity* head = GetPlayerHeadSuzerainByType(sex).Get(icon);
+    return head ? head->FileName() : "";
 }
 
 int Heads::GetModelIdFromIcon(int icon) const {
@@ -60,10 +57,7 @@ int Heads::GetModelIdFromIcon(int icon) const {
     return hero ? hero->ModelId() : boysModel;
 }
 
-const IconFrameEntity* Heads::GetIconFrameEntity(int id) const {
-    auto* row = Find(frames_, id);
-    return row ? *row : nullptr;
-}
+const IconFrameEntity* Heads::GetIconFrameEntity(int id) const { return frames_.Get(id); }
 
 std::vector<const EmblemEntity*> Heads::GetEmblemListByType(int type) const {
     std::vector<const EmblemEntity*> list;
@@ -75,13 +69,12 @@ std::vector<const EmblemEntity*> Heads::GetEmblemListByType(int type) const {
 
 const EmblemEntity* Heads::GetEmblemEntity(int type, int id) const {
     const Emblems* emblems = Find(emblems_, type);
-    auto* row = emblems ? Find(*emblems, id) : nullptr;
-    return row ? *row : nullptr;
+    return emblems ? emblems->Get(id) : nullptr;
 }
 
 const EmblemEntity* Heads::GetEmblemEntity(int id) const {
     for (const auto& [type, emblems] : emblems_) {
-        if (auto* row = Find(emblems, id)) return *row;
+        if (const EmblemEntity* row = emblems.Get(id)) return row;
     }
     return nullptr;
 }

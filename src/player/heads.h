@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "config/row_index.h"
 #include "foundation/system_delegate.h"
 
 class EmblemEntity;
@@ -15,7 +16,7 @@ namespace lordward {
 
 class Heads {
   public:
-    using IconMap = std::map<int, const IconEntity*>;
+    using IconMap = RowIndex<int, const IconEntity*>;
 
     // None for an unknown head.
     const IconEntity* GetPlayerHeadConfig(int icon) const;
@@ -27,14 +28,14 @@ class Heads {
     int GetModelIdFromIcon(int icon) const;
 
     const IconFrameEntity* GetIconFrameEntity(int id) const;
-    const std::map<int, const IconFrameEntity*>& GetIconFrameDic() const { return frames_; }
+    const RowIndex<int, const IconFrameEntity*>& GetIconFrameDic() const { return frames_; }
 
     // Pages of the emblem window.
     struct EmblemType {
         enum Tab { SYNTHESIS = 0, CHANGE = 1 };
     };
-    using Emblems = std::map<int, const EmblemEntity*>;
-    const std::map<int, Emblems>& GetEmblemDic() const { return emblems_; }
+    using Emblems = RowIndex<int, const EmblemEntity*>;
+    const RowIndex<int, Emblems>& GetEmblemDic() const { return emblems_; }
     std::vector<const EmblemEntity*> GetEmblemListByType(int type) const;
     const EmblemEntity* GetEmblemEntity(int type, int id) const;
     const EmblemEntity* GetEmblemEntity(int id) const;
@@ -51,8 +52,8 @@ class Heads {
   private:
     IconMap heads_, heroHeads_;
     std::map<int, IconMap> lordHeads_;
-    std::map<int, const IconFrameEntity*> frames_;
-    std::map<int, Emblems> emblems_;
+    RowIndex<int, const IconFrameEntity*> frames_;
+    RowIndex<int, Emblems> emblems_;
 };
 
 }  // namespace lordward

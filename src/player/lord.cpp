@@ -7,6 +7,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "engine/core/scene_object.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/text_format.h"
 #include "game_config_main_hero.pb.h"
@@ -66,10 +67,7 @@ std::string Lord::GetMainHeroTitle() const {
     return LanguageTool::GetText(FormatText("main_hero_knight_{0}", own->Knight()), place);
 }
 
-const PlayerMainHeroEntity* Lord::GetMainHeroConfigByID(int id) const {
-    auto* row = Find(lords_, id);
-    return row ? *row : nullptr;
-}
+const PlayerMainHeroEntity* Lord::GetMainHeroConfigByID(int id) const { return lords_.Get(id); }
 
 const PlayerMainHeroEntity* Lord::GetCurMainHeroConfig() const {
     return GetMainHeroConfigByID(GetMainHeroType());
@@ -94,9 +92,9 @@ SceneObject* Lord::GetMainModel(SceneObject* parent, float scale, std::string_vi
 }
 
 void Lord::LoadMainHeroTalent(const JsonValue& list) {
-    for (const JsonValue& talent : list.GetElements()) {
+    ForEachEntry(list, [&](const JsonValue& talent) {
         talents_[talent.Get("id").GetInt()] = talent.Get("level").GetInt();
-    }
+    });
 }
 
 void Lord::UpdateMainHeroTalent(const JsonValue& push) {
@@ -111,8 +109,7 @@ int Lord::GetPlayerTalentLevelById(int id) const {
 
 const PlayerMainTalentLevelEntity* Lord::GetPlayerTalentConfig(int id, int level) const {
     const TalentLevels* levels = Find(talentLevels_, id);
-    auto* row = levels ? Find(*levels, level) : nullptr;
-    return row ? *row : nullptr;
+    return levels ? levels->Get(level) : nullptr;
 }
 
 const PlayerMainTalentLevelEntity* Lord::GetCurTalentConfigById(int id) const {

@@ -7,6 +7,8 @@
 #include <string>
 #include <string_view>
 
+#include "config/row_index.h"
+
 class MainHeroLevelEntity;
 class PlayerMainHeroEntity;
 class PlayerMainTalentLevelEntity;
@@ -21,7 +23,7 @@ enum SexType { Boy = 1, Girl = 2 };
 
 class Lord {
   public:
-    using TalentLevels = std::map<int, const PlayerMainTalentLevelEntity*>;
+    using TalentLevels = RowIndex<int, const PlayerMainTalentLevelEntity*>;
 
     Lord();
     ~Lord();
@@ -39,7 +41,7 @@ class Lord {
 
     const PlayerMainHeroEntity* GetMainHeroConfigByID(int id) const;
     const PlayerMainHeroEntity* GetCurMainHeroConfig() const;
-    const std::map<int, const PlayerMainHeroEntity*>& GetMainHeroConfig() const { return lords_; }
+    const RowIndex<int, const PlayerMainHeroEntity*>& GetMainHeroConfig() const { return lords_; }
     // Level 0 stands for the lord's own.
     const MainHeroLevelEntity* GetMainHeroLevelEntityByLevel(int level) const;
 
@@ -51,7 +53,7 @@ class Lord {
     void UpdateMainHeroTalent(const JsonValue& push);
     const std::map<int, int>& GetPlayerTalentInfo() const { return talents_; }
     int GetPlayerTalentLevelById(int id) const;
-    const std::map<int, TalentLevels>& GetPlayerTalentLevelDic() const { return talentLevels_; }
+    const RowIndex<int, TalentLevels>& GetPlayerTalentLevelDic() const { return talentLevels_; }
     // The talent in each column of each row.
     const std::map<int, std::map<int, int>>& GetPlayerTalenPosDict() const { return talentGrid_; }
     const PlayerMainTalentLevelEntity* GetPlayerTalentConfig(int id, int level) const;
@@ -74,8 +76,8 @@ class Lord {
     std::unique_ptr<PlayerMainHeroInfo> info_;
     std::map<int, int> talents_;
 
-    std::map<int, const PlayerMainHeroEntity*> lords_;
-    std::map<int, TalentLevels> talentLevels_;
+    RowIndex<int, const PlayerMainHeroEntity*> lords_;
+    RowIndex<int, TalentLevels> talentLevels_;
     std::map<int, std::map<int, int>> talentGrid_;
 };
 

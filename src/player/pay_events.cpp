@@ -4,6 +4,7 @@
 
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/time_utility.h"
 #include "game_config_pay_event.pb.h"
@@ -23,9 +24,11 @@ void PayEvents::Clear() {
 }
 
 void PayEvents::UpdatePayEventInfo(const JsonValue& list, PayEvent event) {
-    Infos& infos = infos_[event];
-    infos.clear();
-    for (const JsonValue& gift : list.GetElements()) infos.emplace_back().Load(event, gift);
+    Refill(infos_[event], list, [event](Infos& filled, const JsonValue& gift) {
+        PayEventInfo info;
+        info.Load(event, gift);
+        filled.push_back(info);
+    });
 }
 
 const PayEvents::Infos* PayEvents::GetPayEventInfos(PayEvent event) const { return Find(infos_, event); }

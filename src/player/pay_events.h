@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "foundation/system_delegate.h"
-#include "shop/pay_event_info.h"
+#include "player/pay_event_info.h"
 
 class PayEventEntity;
 

@@ -4,6 +4,7 @@
 #include "config/global_config.h"
 #include "foundation/json_utility.h"
 #include "foundation/number_text.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_utility.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -22,9 +23,7 @@ bool Holds(const List& list, const Value& value) {
 }
 
 // As it is sent: without white space at its ends, and safe inside a request.
-std::string Typed(const std::string& text) {
-    return JsonUtility::EscapeJavascriptString(std::string(TrimSpace(text)));
-}
+std::string Typed(const std::string& text) { return WireText(TrimSpace(text)); }
 
 }  // namespace
 

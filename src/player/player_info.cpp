@@ -1,14 +1,16 @@
 #include "player/player_info.h"
 
-#include "boot/publishing/stat_manager.h"
+#include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/ordo_coroutine.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
-#include "home/data_steps.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
+#include "player/data_steps.h"
 #include "player/player_manager.h"
+#include "publishing/stat_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -52,7 +54,7 @@ void PlayerInfo::LoadOwnKeys(const JsonValue& json) {
     firstGetBuffCard = json.Get("endlessCardRedPoint").GetInt();
     inviteCode = json.Get("inviteCode").GetString();
     GpId = json.Get("gpId").GetString();
-    Name = json.Get("name").GetString();
+    Name = PlayerText(json.Get("name"));
     AreaId = json.Get("areaId").GetInt();
     Icon = json.Get("icon").GetInt();
     HeadFrame = json.Get("iconFrame").GetInt();
@@ -62,7 +64,7 @@ void PlayerInfo::LoadOwnKeys(const JsonValue& json) {
     SetVipScore(json.Get("vipScore").GetInt());
     dailyVipScore = json.Get("dailyVipScore").GetInt();
     continueLoginCount = json.Get("continueLoginCount").GetInt();
-    battleSword = json.Get("battleSword").GetInt();
+    battleSword = json.Get("battleSword").GetLong();
     currRoomId = json.Get("currentTeamRoomId").GetString();
     dailyBuyPpCount = json.Get("dailyBuyPpCount").GetInt();
     SocietyDonationCount = json.Get("societyDonationCount").GetInt();
@@ -88,18 +90,18 @@ void PlayerInfo::LoadRecords(const JsonValue& json) {
     if (json.HasKey("iconFrameTime")) iconFrameTime = json.Get("iconFrameTime");
     JsonUtility::CopyJsonToStrList(json.Get("boughtIapInfo"), boughtIapInfo);
     mallStoreInfo.clear();
-    for (const JsonValue& good : json.Get("mallStoreInfo").GetElements()) {
+    ForEachEntry(json.Get("mallStoreInfo"), [&](const JsonValue& good) {
         UpdateStoreBuyedNum(good.Get("goodId").GetInt(), good.Get("boughtCount").GetInt());
-    }
+    });
     if (!json.Get("onlineRevRecord").IsNull()) TakeInts(json, "onlineRevRecord", onlineRevRecord);
     TakeInts(json, "physicPowerRecord", physicPowerTimeRecord);
     TakeInts(json, "trialStoryUsedHero", trialStoryUsedHeroList);
     if (!json.HasKey("physicPowerTimeInfo")) return;
     PhyPowerTimeInfo.clear();
-    for (const JsonValue& gift : json.Get("physicPowerTimeInfo").GetElements()) {
+    ForEachEntry(json.Get("physicPowerTimeInfo"), [&](const JsonValue& gift) {
         PhyPowerTimeInfo.push_back(
             {gift.Get("id").GetInt(), gift.Get("begin").GetInt(), gift.Get("end").GetInt()});
-    }
+    });
 }
 
 void PlayerInfo::LoadIconFrameUnluck(const JsonValue& json) {

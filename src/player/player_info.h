@@ -30,8 +30,8 @@ struct UserEntity {
     int AreaId = 0;
     int Icon = 0;
     std::int64_t MoneyTotal = 0;
-    int battleSword = 0;
-    int preBattleSword = 0;  // before the last change
+    std::int64_t battleSword = 0;
+    std::int64_t preBattleSword = 0;  // before the last change
     int HeadFrame = 0;
 };
 

@@ -1,7 +1,7 @@
-#include "boot/publishing/other_sdk_mgr.h"
 #include "heroes/player_main_hero_info.h"
 #include "net/session_manager.h"
 #include "player/player_test.h"
+#include "publishing/other_sdk_mgr.h"
 #include "server/new_player.h"
 
 namespace lordward {
@@ -10,7 +10,7 @@ namespace {
 TEST_F(PlayerTest, LoginHandsEachFeatureItsPart) {
     server::Json data = server::NewPlayer(server::World({}), "ada", 3);
     const std::int64_t exp = Tables().GetExpByLevelAnd(3, PlayerManager::PlayerLevel);
-    data.update({{"name", "Ada"},
+    data.update({{"name", "Ada \"the Owl\""},
                  {"exp", exp},
                  {"vipScore", Tables().GetPlayerVipLvScoreByLv(2)},
                  {"autoRecoverProp", {{"10010", now + 60}}},
@@ -24,7 +24,7 @@ TEST_F(PlayerTest, LoginHandsEachFeatureItsPart) {
     Player().VipLevelChangeDel.Add([&](int level) { vipLevel = level; });
     Login(data.dump());
 
-    EXPECT_EQ(Player().Name, "Ada");
+    EXPECT_EQ(Player().Name, "Ada \"the Owl\"");
     EXPECT_EQ(Player().AreaId, 3);
     EXPECT_EQ(Player().Level, 3);
     EXPECT_EQ(levelUp.times, 0);

@@ -1,6 +1,7 @@
 #include "player/player_manager.h"
 
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "net/ask.h"
 #include "net/net_call.h"
@@ -49,9 +50,9 @@ void PlayerManager::Load(const JsonValue& json) {
 }
 
 void PlayerManager::SetRedPointInfo(const JsonValue& json) {
-    for (const JsonValue& point : json.Get("redPointInfo").GetElements()) {
+    ForEachEntry(json.Get("redPointInfo"), [&](const JsonValue& point) {
         seenRedPoints_[point.Get("pointType").GetInt()] = point.Get("status").GetBoolean();
-    }
+    });
 }
 
 bool PlayerManager::ShowRed(int id) const {

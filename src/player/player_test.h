@@ -3,7 +3,6 @@
 
 #include <google/protobuf/text_format.h>
 
-#include "boot/publishing/mobile_sdk.h"
 #include "config/global_config.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/test_data_folder.h"
@@ -17,6 +16,7 @@
 #include "net/hooks.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "publishing/mobile_sdk.h"
 #include "ui/interface_test.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -32,10 +32,6 @@ struct PlayerTest : InterfaceTest {
         FillFeatureHooks();
         MobileSDK::Init();
         LoadTables();
-    }
-    ~PlayerTest() override {
-        hooks = {};
-        netHooks = {};
     }
 
     static void LoadTables() {
@@ -75,6 +71,7 @@ struct PlayerTest : InterfaceTest {
             numbers.clear();
             for (const Boxed& param : params) {
                 if (const int* number = param.If<int>()) numbers.push_back(*number);
+                if (const auto* number = param.If<std::int64_t>()) numbers.push_back(int(*number));
             }
         };
     };

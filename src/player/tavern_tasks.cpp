@@ -4,6 +4,7 @@
 
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "game_config_bar_task.pb.h"
 #include "hero_entity.pb.h"
@@ -26,10 +27,11 @@ void TavernTasks::LoadBarTask(const JsonValue& json) {
     const JsonValue info = json.Get("barTaskInfo");
     if (info.IsNull()) return;
     produceNextTaskTime = info.Get("produceNextTaskTime").GetInt();
-    tasks_.clear();
-    for (const JsonValue& task : info.Get("taskList").GetElements()) {
-        tasks_[task.Get("taskId").GetInt()].Init(task);
-    }
+    Refill(tasks_, info.Get("taskList"), [](auto& filled, const JsonValue& json) {
+        BarTaskInfo task;
+        task.Init(json);
+        filled[json.Get("taskId").GetInt()] = task;
+    });
 }
 
 void TavernTasks::LoadBarTaskRefreshCount(const JsonValue& json) {

@@ -4,7 +4,7 @@
 #include <map>
 #include <vector>
 
-#include "activities/bar_task_info.h"
+#include "player/bar_task_info.h"
 
 class BarTaskEntity;
 

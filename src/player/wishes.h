@@ -3,7 +3,7 @@
 
 #include <map>
 
-#include "activities/desire_info.h"
+#include "player/desire_info.h"
 
 class DesireEntity;
 

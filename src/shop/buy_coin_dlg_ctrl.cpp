@@ -23,11 +23,6 @@ void BuyCoinDlgCtrl::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&BuyCoinDlgCtrl::Init>(this));
 }
 
-void BuyCoinDlgCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&BuyCoinDlgCtrl::Init>(this));
-    UIComponent::OnDestroy();
-}
-
 void BuyCoinDlgCtrl::Init() {
     const PlayerInfo& player = PlayerInfo::Instance();
     const bool isLeft = player.IsHaveBuyCoinCount();
@@ -41,15 +36,14 @@ void BuyCoinDlgCtrl::Init() {
 }
 
 void BuyCoinDlgCtrl::OnConfirm() {
-    if (isClick_ || IsClosed()) return;
+    if (IsClosed()) return;
     PlayerInfo& player = PlayerInfo::Instance();
     if (!player.IsHaveBuyCoinCount()) {
         End();
         GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond);
         return;
     }
-    isClick_ = true;
-    player.SendBuyCoinMsg(Bind<&BuyCoinDlgCtrl::End>(this), Bind(this, [this] { isClick_ = false; }));
+    player.SendBuyCoinMsg(Bind<&BuyCoinDlgCtrl::End>(this), nullptr);
 }
 
 }  // namespace lordward

@@ -18,13 +18,10 @@ class BuyCoinDlgCtrl : public UIComponent {
     static BuyCoinDlgCtrl* Create();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void Init();
     void OnConfirm();
-
-    bool isClick_ = false;  // a purchase is under way
 };
 
 }  // namespace lordward

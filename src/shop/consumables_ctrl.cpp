@@ -47,11 +47,6 @@ void ConsumablesCtrl::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_UPDATE_POWER, Bind<&ConsumablesCtrl::ShowCount>(this));
 }
 
-void ConsumablesCtrl::OnDestroy() {
-    ItemCounter::OnDestroy();
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_UPDATE_POWER, Bind<&ConsumablesCtrl::ShowCount>(this));
-}
-
 void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
     ItemCounter::SetInfo(itemType, iconScale);
     mAddGo->SetActive(CanGetMore(itemType));

@@ -20,7 +20,6 @@ class ConsumablesCtrl : public ItemCounter {
     void SetInfo(int itemType, float iconScale) override;
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   protected:
     void ShowCount() override;

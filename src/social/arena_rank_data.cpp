@@ -1,7 +1,8 @@
 #include "social/arena_rank_data.h"
 
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
-#include "social/player_text.h"
+#include "foundation/player_text.h"
 
 namespace lordward {
 
@@ -23,9 +24,9 @@ void ArenaRankData::Init(const JsonValue& json) {
     inviteCode = json.Get("inviteCode").GetString();
     if (json.HasKey("value")) Value = json.Get("value").GetLong();
     if (json.HasKey("currWave")) currRank = json.Get("currWave").GetInt();
-    for (const JsonValue& hero : json.Get("teamHeros").GetElements()) team.push_back(ReadHero(hero));
+    ForEachEntry(json.Get("teamHeros"), [&](const JsonValue& hero) { team.push_back(ReadHero(hero)); });
     if (json.HasKey("heroInfo")) RankHeroIcon = ReadHero(json.Get("heroInfo"));
-    PraiseCount = json.Get("praiseCount").GetInt();
+    PraiseCount = json.Get("praiseCount").GetLong();
     if (json.HasKey("areaId")) AreaId = json.Get("areaId").GetInt();
 }
 

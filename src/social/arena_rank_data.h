@@ -26,7 +26,7 @@ struct ArenaRankData {
     std::vector<IconData> team;
     std::int64_t Value = 0;  // what the list ranks by
     int currRank = 0;
-    int PraiseCount = 0;
+    std::int64_t PraiseCount = 0;
     std::int64_t AreaId = 0;
     std::string inviteCode;
     std::optional<IconData> RankHeroIcon;  // in the ranking of single heroes

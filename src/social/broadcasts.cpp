@@ -1,5 +1,6 @@
 #include "social/broadcasts.h"
 
+#include "foundation/entries.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -56,7 +57,7 @@ void Broadcasts::GetOtherMarquee() {
 void Broadcasts::UpdateMarqueeMsg(const JsonValue& list) {
     if (list.IsNull()) return;
     freeTime_ = inTime_ = frequent_ = {};
-    for (const JsonValue& json : list.GetElements()) {
+    ForEachEntry(list, [&](const JsonValue& json) {
         const auto broadcast = std::make_shared<MarqueeChatInfo>(json);
         switch (broadcast->Type) {
             case ChatType::MarqueeFreeTime:
@@ -71,7 +72,7 @@ void Broadcasts::UpdateMarqueeMsg(const JsonValue& list) {
             default:
                 normal_.push_back(broadcast);
         }
-    }
+    });
     onMarquee();
 }
 

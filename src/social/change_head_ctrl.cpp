@@ -143,19 +143,16 @@ void ChangeHeadCtrl::ShowTime() {
 }
 
 void ChangeHeadCtrl::OnChange() {
-    if (isClick_ || !curHeadEntity_ || !curFrameEntity_) return;
+    if (!curHeadEntity_ || !curFrameEntity_) return;
     if (curHeadEntity_->Icon() == Player().Icon && curFrameEntity_->Id() == FrameOfPlayer()) {
         WeakTipCtrl::CreateTip("using_head_no_change");
         return;
     }
-    isClick_ = true;
     Player().SendChangeHeadMsg(curHeadEntity_->Icon(), curFrameEntity_->Id(),
-                               Bind(this, [this] { OnReply(true); }), Bind(this, [this] { OnReply(false); }));
+                               Bind<&ChangeHeadCtrl::OnChanged>(this), nullptr);
 }
 
-void ChangeHeadCtrl::OnReply(bool isChanged) {
-    isClick_ = false;
-    if (!isChanged) return;
+void ChangeHeadCtrl::OnChanged() {
     WeakTipCtrl::CreateTip("change_head_succed");
     QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_HEAD_CHANGE);
     onChanged();

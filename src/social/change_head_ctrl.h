@@ -39,12 +39,11 @@ class ChangeHeadCtrl : public Component {
     void SelectFrame(const IconFrameEntity* row);
     void ShowTime();
     void OnChange();
-    void OnReply(bool isChanged);
+    void OnChanged();
 
     const IconEntity* curHeadEntity_ = nullptr;
     const IconFrameEntity* curFrameEntity_ = nullptr;
     int modelId_ = 0;
-    bool isClick_ = false;  // a change is under way
 };
 
 }  // namespace lordward

@@ -15,10 +15,6 @@ void ChatEasyMgs::OnStart() {
     Show(ChatManager::Instance().showChatInfo);
 }
 
-void ChatEasyMgs::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatEasyMgs::OnChatInfoAdd>(this));
-}
-
 void ChatEasyMgs::OnChatInfoAdd(const Params& params) { Show(At(params, 0).As<ChatLine>()); }
 
 void ChatEasyMgs::Show(const ChatLine& line) {

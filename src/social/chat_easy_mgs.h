@@ -17,7 +17,6 @@ class ChatEasyMgs : public Component {
     void SetInfo(const ChatInfo& info);
 
     void OnStart() override;
-    void OnDestroy() override;
 
   private:
     void OnChatInfoAdd(const Params& params);

@@ -3,10 +3,11 @@
 #include "config/language_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_utility.h"
 #include "net/game_manager.h"
 #include "player/player_info.h"
-#include "social/player_text.h"
 #include "ui/display/colors.h"
 
 namespace lordward {
@@ -51,9 +52,9 @@ ChatInfoHyperLink::ChatInfoHyperLink(const JsonValue& json)
 SystemChatInfo::SystemChatInfo(const JsonValue& json) {
     Type = json.Get("type").GetInt();
     Time = json.Get("time").GetLong() / millisecond;
-    for (const JsonValue& text : json.Get("message").GetElements()) {
+    ForEachEntry(json.Get("message"), [&](const JsonValue& text) {
         MessageDic.emplace(text.Get("lang").GetString(), PlayerText(text.Get("value")));
-    }
+    });
 }
 
 std::string SystemChatInfo::GetMessage() const {

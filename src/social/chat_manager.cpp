@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "boot/publishing/game_platform.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "config/load_table.h"
+#include "engine/core/guard.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
@@ -17,6 +17,7 @@
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
+#include "publishing/game_platform.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -90,6 +91,7 @@ void ChatManager::Clear() {
     OpenChatType = Page::World;
     IsLockChannel = false;
     CurPrivateChatPlayerGpid.clear();
+    written_.clear();
     showChatInfo = nullptr;
     ClearMarquee();
     ClearMsgDM();
@@ -146,11 +148,20 @@ void ChatManager::AddChatInfo(int type, const ChatLine& line) {
 }
 
 void ChatManager::AddPrivate(const std::shared_ptr<ChatInfo>& line) {
-    if (line->IsMe) return AddFirst(private_[CurPrivateChatPlayerGpid], line, mostPrivateLines);
+    if (line->IsMe) return AddFirst(private_[TakeAddressee(line->Message)], line, mostPrivateLines);
     TakePartner(*line);
     AddFirst(private_[line->Gpid], line, mostPrivateLines);
     SetUnread(unread_ + 1);
     QZMsgDispatcher::FireMsg(FormatText(SceneEvent::ON_CHAT_INFO_PRIVATE_ADD, line->Gpid));
+}
+
+// The server sends the player's own lines back without telling to whom he wrote them.
+std::string ChatManager::TakeAddressee(const std::string& text) {
+    const auto found = std::ranges::find(written_, text, &Written::text);
+    if (found == written_.end()) return CurPrivateChatPlayerGpid;
+    const std::string gpid = found->gpid;
+    written_.erase(written_.begin(), found + 1);
+    return gpid;
 }
 
 void ChatManager::TakePartner(const ChatInfo& line) {
@@ -244,6 +255,7 @@ void ChatManager::SendChatMsg(int type, const std::string& msg, SystemDelegate::
     if (type == ChatType::Private) {
         CurPrivateChatPlayerGpid = chatId;
         fields.Add("chatId", chatId);
+        written_.push_back({chatId, msg});
     }
     Ask(request, fields, std::move(success));
 }
@@ -258,9 +270,11 @@ void ChatManager::LoadDMSuccess(const JsonValue& reply) {
     const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_DM_MSG, reply).Get("data");
     const JsonValue lines = data.Get("worldChatInfo");
     for (int i = lines.GetLength() - 1; i >= 0; --i) {
-        const JsonValue line = lines.Get(i);
-        const bool isLink = line.Get("type").GetInt() == ChatType::StarsShare;
-        AddChatInfo(isLink ? ChatType::StarsShare : ChatType::World, line);
+        Guard("old line", [&] {
+            const JsonValue line = lines.Get(i);
+            const bool isLink = line.Get("type").GetInt() == ChatType::StarsShare;
+            AddChatInfo(isLink ? ChatType::StarsShare : ChatType::World, line);
+        });
     }
     AddLoginDM(data.Get("danmuChatInfo"));
 }

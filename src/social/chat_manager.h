@@ -1,17 +1,16 @@
 // What is said in all channels. The server sends every line, also the player's own; the lists here hold the
 // last ones, the newest first.
 //
-//     ChatManager::Instance().SendChatMsg(ChatType::World, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this),
-//     "");
+//     ChatManager::Instance().SendChatMsg(ChatType::World, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this), "");
 //
 // ON_CHAT_INFO_ADD tells of a new line, with the line (a ChatLine) as its argument.
 #pragma once
 
-#include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
+#include "config/row_index.h"
 #include "engine/core/signal.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
@@ -90,6 +89,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
 
   private:
     void AddPrivate(const std::shared_ptr<ChatInfo>& line);
+    std::string TakeAddressee(const std::string& text);
     void TakePartner(const ChatInfo& line);
     void SetUnread(int count);
     static bool MaySpeak();
@@ -101,8 +101,12 @@ class ChatManager : public ISingletonManager<ChatManager>,
 
     Lines world_, links_, system_;
     PlayerLines society_, team_;
-    std::map<std::string, PlayerLines> private_;
+    RowIndex<std::string, PlayerLines> private_;
     std::vector<Partner> partners_;
+    struct Written {
+        std::string gpid, text;
+    };
+    std::vector<Written> written_;  // private lines that haven't come back yet
     int unread_ = 0;
     bool hasHistory_ = false;
     std::vector<const PhizEntity*> emoticons_;

@@ -89,7 +89,6 @@ void ChatPanelCtrl::BindEvent() {
 }
 
 void ChatPanelCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatPanelCtrl::AddChatInfo>(this));
     Chat().ChatInfoRedCallback.Remove(Bind<&ChatPanelCtrl::OnChatRed>(this));
     const int last = curPageType_ == Page::PrivateIn ? Page::PrivateOut : curPageType_;
     Chat().OpenChatType = Chat().IsLockChannel && last != Page::None ? last : Page::World;
@@ -170,13 +169,12 @@ void ChatPanelCtrl::OnSend() {
     const std::string text =
         QZUtility::CutByteString(inputCtr->Text(), GlobalConfig::Instance().chatContentMaxCount, true);
     const int channel = ChannelOf(curPageType_);
-    Chat().SendChatMsg(channel, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this),
+    const auto sent = [this, typed = inputCtr->Text()] {
+        if (inputCtr->Text() == typed) inputCtr->SetText("");
+        ShowPhiz(false);
+    };
+    Chat().SendChatMsg(channel, text, Bind(this, sent),
                        channel == ChatType::Private ? privatePart->PartnerId() : "");
-}
-
-void ChatPanelCtrl::SendMsgSucced() {
-    inputCtr->SetText("");
-    ShowPhiz(false);
 }
 
 }  // namespace lordward

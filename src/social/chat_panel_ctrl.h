@@ -64,7 +64,6 @@ class ChatPanelCtrl : public UIComponent {
 
     void ShowPhiz(bool on);
     void OnSend();
-    void SendMsgSucced();
 
     int curPageType_ = Page::None;
 };

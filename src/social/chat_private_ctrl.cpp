@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
@@ -63,9 +64,9 @@ void ChatPrivateCtrl::RefreshInMsgPlayerList() {
 void ChatPrivateCtrl::ServerSuccess(const JsonValue& reply) {
     std::map<std::string, bool> isOnline;
     const JsonValue entry = NetReceiveManager::ExtractCommand(NetCall::ON_PLAYER_ONLINE_STATE, reply);
-    for (const JsonValue& state : entry.Get("data").GetElements()) {
+    ForEachEntry(entry.Get("data"), [&](const JsonValue& state) {
         isOnline[state.Get("gpId").GetString()] = state.Get("isOnline").GetInt() == 1;
-    }
+    });
     inMsgItemPool_->RecycleItems();
     curChatInMsgList_.clear();
     for (const auto& partner : Chat().GetPrivateRecordPlayerList()) {

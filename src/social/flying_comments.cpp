@@ -1,6 +1,7 @@
 #include "social/flying_comments.h"
 
 #include "config/global_config.h"
+#include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "net/ask.h"
@@ -57,11 +58,11 @@ void FlyingComments::AddMsgDM(const JsonValue& json) {
 void FlyingComments::AddLoginDM(const JsonValue& list) {
     const std::int64_t lastSeen = SessionManager::GetInstance().GetMarqueeTime();
     history_.clear();
-    for (const JsonValue& json : list.GetElements()) {
+    ForEachEntry(list, [&](const JsonValue& json) {
         const auto comment = std::make_shared<ChatInfo>(json);
         history_.push_back(comment);
         if (comment->Time > lastSeen) login_.push_back(comment);
-    }
+    });
     loginCount_ = history_.size();
     if (loginCount_ > 0) KeepTime();
     if (!login_.empty()) onDM();

@@ -7,6 +7,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -176,8 +177,7 @@ void FriendController::onReceiveStrengthAll() {
 
 void FriendController::onLookFor() {
     if (lookForInput->Text().empty()) return;
-    Ask(NetProtocol::ON_FRIEND_SEARCH,
-        {{"inviteCode", JsonUtility::EscapeJavascriptString(lookForInput->Text())}});
+    Ask(NetProtocol::ON_FRIEND_SEARCH, {{"inviteCode", WireText(lookForInput->Text())}});
 }
 
 void FriendController::onRefresh() {

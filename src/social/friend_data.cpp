@@ -1,6 +1,6 @@
 #include "social/friend_data.h"
 
-#include "social/player_text.h"
+#include "foundation/player_text.h"
 
 namespace lordward {
 
@@ -11,7 +11,7 @@ void FriendData::SetInfo(const JsonValue& json) {
     frame = JsonUtility::GetInt(json, "iconFrame", frame);
     societyName = PlayerText(json.Get("societyName"));
     lv = json.Get("level").GetInt();
-    battleSword = json.Get("battleSword").GetInt();
+    battleSword = json.Get("battleSword").GetLong();
     onLine = json.Get("isOnline").GetInt();
     updateAt = json.Get("updateAt").GetLong();
     UpdateEnergy(json);

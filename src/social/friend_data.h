@@ -15,7 +15,7 @@ struct FriendData {
     int icon = 0;
     int frame = 0;
     int lv = 0;
-    int battleSword = 0;
+    std::int64_t battleSword = 0;
     int onLine = 0;             // 1: online
     int sentEnergy = 0;         // above 0: has the player's gift of today
     int recvEnergy = 0;         // 1: a gift of his waits

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "config/global_config.h"
+#include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
@@ -21,11 +23,17 @@ template <class Take>
 void ForEach(const JsonValue& data, Take take) {
     if (data.IsNull()) return;
     if (!data.IsArray()) return take(data);
-    for (const JsonValue& one : data.GetElements()) take(one);
+    ForEachEntry(data, take);
 }
 
 void Merge(FriendManager::Friends& friends, const JsonValue& data) {
-    ForEach(data, [&](const JsonValue& one) { friends[one.Get("gpId").GetString()].SetInfo(one); });
+    ForEach(data, [&](const JsonValue& one) {
+        const std::string gpId = one.Get("gpId").GetString();
+        const FriendData* known = Find(friends, gpId);
+        FriendData data = known ? *known : FriendData();
+        data.SetInfo(one);
+        friends[gpId] = data;
+    });
 }
 
 void Remove(FriendManager::Friends& friends, const JsonValue& data) {

@@ -35,12 +35,6 @@ void MailController::OnStart() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_STATE_UPDATE, Bind<&MailController::SetMailState>(this));
 }
 
-void MailController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_MAIL_DATA_UPDATE, Bind<&MailController::Init>(this));
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_MAIL_STATE_UPDATE, Bind<&MailController::SetMailState>(this));
-    UIComponent::OnDestroy();
-}
-
 void MailController::Init() {
     selectId_.clear();
     list_ = MailManager::Instance().GetMail();

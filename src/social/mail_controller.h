@@ -31,7 +31,6 @@ class MailController : public UIComponent {
     static MailController* Create();
 
     void OnStart() override;
-    void OnDestroy() override;
 
   private:
     void LoadMail();

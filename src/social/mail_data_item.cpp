@@ -1,8 +1,9 @@
 #include "social/mail_data_item.h"
 
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/player_text.h"
 #include "net/game_manager.h"
-#include "social/player_text.h"
 
 namespace lordward {
 
@@ -14,9 +15,9 @@ void MailDataItem::Init(const JsonValue& json) {
     end = json.Get("end").GetLong();
     type = json.Get("type").GetInt();
     rewardInfo.clear();
-    for (const JsonValue& reward : json.Get("rewardInfo").GetElements()) {
+    ForEachEntry(json.Get("rewardInfo"), [&](const JsonValue& reward) {
         rewardInfo.push_back({reward.Get("type").GetInt(), reward.Get("num").GetInt()});
-    }
+    });
     source = json.Get("source").GetString();
     created = json.Get("created").GetLong();
     isRead = json.Get("isRead").GetInt();

@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
@@ -104,30 +105,32 @@ bool MailManager::IsShowRed() const {
 void MailManager::ReceiveData(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.IsNull()) return;
-    for (const JsonValue& json : data.GetElements()) {
-        auto& mail = mailDict_[json.Get("id").GetString()];
+    ForEachEntry(data, [this](const JsonValue& json) {
+        MailDataItem told;
+        told.Init(json);
+        auto& mail = mailDict_[told.id];
         if (!mail) mail = std::make_shared<MailDataItem>();
-        mail->Init(json);
+        *mail = told;
         loadMailTime_ = std::max(loadMailTime_, mail->created);
-    }
+    });
     QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_DATA_UPDATE);
     UpdateRed();
 }
 
 void MailManager::ReceiveData_State(const JsonValue& push) {
-    for (const JsonValue& state : push.Get("data").GetElements()) {
+    ForEachEntry(push.Get("data"), [&](const JsonValue& state) {
         const std::string id = state.Get("id").GetString();
         auto* mail = Find(mailDict_, id);
-        if (!mail) continue;
+        if (!mail) return;
         (*mail)->isRead = state.Get("isRead").GetInt();
         (*mail)->isRecv = state.Get("isRecv").GetInt();
         QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_STATE_UPDATE, {id});
-    }
+    });
     UpdateRed();
 }
 
 void MailManager::ReceiveData_Remove(const JsonValue& push) {
-    for (const JsonValue& id : push.Get("data").GetElements()) mailDict_.erase(id.GetString());
+    ForEachEntry(push.Get("data"), [&](const JsonValue& id) { mailDict_.erase(id.GetString()); });
     QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_DATA_UPDATE);
     UpdateRed();
 }

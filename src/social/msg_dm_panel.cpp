@@ -90,11 +90,6 @@ void MsgDMHistoryPanel::OnCreate() {
 
 void MsgDMHistoryPanel::OnStart() { Refresh(); }
 
-void MsgDMHistoryPanel::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_DM_MSG_ADD, Bind<&MsgDMHistoryPanel::Refresh>(this));
-    UIComponent::OnDestroy();
-}
-
 void MsgDMHistoryPanel::Refresh() {
     constexpr int mostRows = 50;
     const auto& comments = Chat().GetMsgDMList();

@@ -54,7 +54,6 @@ class MsgDMHistoryPanel : public UIComponent {
 
     void OnCreate() override;
     void OnStart() override;
-    void OnDestroy() override;
 
   private:
     void Refresh();

@@ -1,7 +1,6 @@
 // A player's head in his frame, as lists show people:
 //
-//     PlayerHeadCtrl::Create(row, friend.icon, friend.frame, friend.level, true,
-//     Bind<&FriendItem::OnHead>(this));
+//     PlayerHeadCtrl::Create(row, friend.icon, friend.frame, friend.level, true, Bind<&FriendItem::OnHead>(this));
 //
 // What a template lacks, a frame or a level, isn't shown. A callback stays until another one takes its place.
 #pragma once

@@ -1,6 +1,7 @@
 #include "social/player_info_panel_controller.h"
 
 #include "config/language_tool.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
@@ -43,12 +44,6 @@ void PlayerInfoPanelController::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_DEL, Bind<&PlayerInfoPanelController::SetBtns>(this));
 }
 
-void PlayerInfoPanelController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_FRIEND_CHANGE, Bind<&PlayerInfoPanelController::SetBtns>(this));
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_FRIEND_DEL, Bind<&PlayerInfoPanelController::SetBtns>(this));
-    UIComponent::OnDestroy();
-}
-
 void PlayerInfoPanelController::RequestData(const std::string& targetGpId) {
     constexpr int publicData = 1;
     Ask(NetProtocol::PLAYER_INFO_DET, {{"targetGpId", targetGpId}, {"module", publicData}},
@@ -59,8 +54,8 @@ void PlayerInfoPanelController::ServerSuccess(const JsonValue& reply) {
     const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::PLAYER_INFO_DES, reply).Get("data");
     playerData_ = {};
     playerData_.Init(data);
-    for (const JsonValue& hero : data.Get("teamInfo").GetElements())
-        playerData_.team.push_back(ReadHero(hero));
+    ForEachEntry(data.Get("teamInfo"),
+                 [&](const JsonValue& hero) { playerData_.team.push_back(ReadHero(hero)); });
     Init();
 }
 

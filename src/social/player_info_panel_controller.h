@@ -29,7 +29,6 @@ class PlayerInfoPanelController : public UIComponent {
     static PlayerInfoPanelController* CreateByGpId(const std::string& targetGpId, bool isArena);
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void RequestData(const std::string& targetGpId);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -12,9 +13,9 @@
 namespace lordward {
 
 void RankManager::UpdatePraise(const JsonValue& json) {
-    for (const JsonValue& entry : json.GetElements()) {
+    ForEachEntry(json, [&](const JsonValue& entry) {
         dailyPraiseRankInfo_[entry.Get("rankType").GetInt()] = entry.Get("count").GetInt();
-    }
+    });
 }
 
 bool RankManager::RequestComRankInfos(int rankType, int page, int pageNum, NetDelegate success,

@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
@@ -105,12 +106,12 @@ void RankPanelCtrl::OnPage(int rankType, const JsonValue& reply) {
         ranking.myRank = data.Get("myRank").GetInt();
         ranking.myScore = data.Get("myScore").GetLong();
     }
-    for (const JsonValue& row : data.Get("rankInfo").GetElements()) {
+    ForEachEntry(data.Get("rankInfo"), [&](const JsonValue& row) {
         ArenaRankData player;
         player.Init(row);
         player.RankType = rankType;
         ranking.rows.push_back(std::move(player));
-    }
+    });
     if (rankType != curRanType_) return;
     ShowHeader();
     noneObj->SetActive(ranking.rows.empty());
@@ -163,12 +164,12 @@ void RankPanelCtrl::ShowPraise() {
 
 void RankPanelCtrl::OnPraise() {
     const ArenaRankData& player = At(rankings_[curRanType_].rows, selected_);
-    RankManager::Instance().OnPraise(curRanType_, player.GpId, Bind<&RankPanelCtrl::PraiseSucc>(this),
-                                     nullptr);
+    const auto done = [this, rankType = curRanType_, place = selected_] { PraiseSucc(rankType, place); };
+    RankManager::Instance().OnPraise(curRanType_, player.GpId, Bind(this, done), nullptr);
 }
 
-void RankPanelCtrl::PraiseSucc() {
-    ++At(rankings_[curRanType_].rows, selected_).PraiseCount;
+void RankPanelCtrl::PraiseSucc(int rankType, std::size_t place) {
+    ++At(rankings_[rankType].rows, place).PraiseCount;
     for (const auto& [type, tab] : tabs_) tab->SetRed(RankManager::Instance().GetPraiseRed(type));
     ShowPraise();
 }

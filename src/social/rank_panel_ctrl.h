@@ -54,7 +54,7 @@ class RankPanelCtrl : public UIComponent {
     void ShowPlayer(const ArenaRankData& player);
     void ShowPraise();
     void OnPraise();
-    void PraiseSucc();
+    void PraiseSucc(int rankType, std::size_t place);
 
     std::map<int, Ref<PanelPageCtrl>> tabs_;
     std::map<int, Ranking> rankings_;

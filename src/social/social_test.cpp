@@ -3,6 +3,7 @@
 #include "home/play_steps.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
+#include "net/socket_io_manager.h"
 #include "player/player_test.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
@@ -88,18 +89,36 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     Say(ChatType::Private, "p1", "are you there? [3]");
     Chat().CurPrivateChatPlayerGpid = "p1";
     Say(ChatType::Private, "me", "yes");
-    EXPECT_EQ(Chat().ChatInfoRedCounts(), 2) << "one's own lines are read";
+    Receive(50007, "[{\"type\":3,\"gpId\":\"p2\",\"name\":\"no text: \xff\",\"time\":1797940000000}]");
+    EXPECT_EQ(Chat().ChatInfoRedCounts(), 3) << "one's own lines are read";
     Run(0.1f);
 
     Chat().Init();
-    EXPECT_EQ(Chat().ChatInfoRedCounts(), 1);
-    ASSERT_EQ(Chat().GetPrivateRecordPlayerList().size(), 1);
+    EXPECT_EQ(Chat().ChatInfoRedCounts(), 2);
+    ASSERT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList()[0]->PLayerName, "A \"B\"");
     ASSERT_EQ(Chat().GetPrivateChatInfoListByGpid("p1").size(), 2);
     Chat().RedMsgByGpid("p1");
-    EXPECT_EQ(Chat().ChatInfoRedCounts(), 0);
+    EXPECT_EQ(Chat().ChatInfoRedCounts(), 1);
     Chat().RemovePrivateRecordPlayer("p1", nullptr);
-    EXPECT_TRUE(Chat().GetPrivateRecordPlayerList().empty());
+    EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 1);
+}
+
+TEST_F(SocialTest, APrivateLineStaysInTheTalkThatItWasWrittenIn) {
+    SceneObject::Create("net")->Add<SocketIOManager>();
+    Chat().SendChatMsg(ChatType::Private, "see you", nullptr, "p1");
+    Chat().CurPrivateChatPlayerGpid = "p2";
+    Say(ChatType::Private, "me", "see you");
+    EXPECT_EQ(Chat().GetPrivateChatInfoListByGpid("p1").size(), 1);
+    EXPECT_TRUE(Chat().GetPrivateChatInfoListByGpid("p2").empty());
+}
+
+TEST_F(SocialTest, AnOddEntrySpoilsOnlyItself) {
+    Receive(51300, R"({"friendInfo":[{"gpId":"a"},{"gpId":"b","level":"?"},
+                                     {"gpId":"c","battleSword":5000000000}]})");
+    EXPECT_TRUE(Friends().IsFriend("a"));
+    EXPECT_FALSE(Friends().IsFriend("b"));
+    EXPECT_TRUE(Friends().IsFriend("c"));
 }
 
 TEST_F(SocialTest, WhoAsksBecomesAFriendOrIsForgotten) {

@@ -46,6 +46,7 @@ TEST_F(MistakesTest, AreToldWithFileAndLine) {
     Write("texts/items.txt", "shard\n  en Shard\n  zh 碎片\n");
     const std::string right = "root { id: 1 name: \"shard\" }\n";
     Write("tables/items/GameConfigItem.txt", right);
+    Write("tables/items/GameConfigItem2.txt", right);  // another table of the same kind
     ASSERT_THAT(Encode(), HasSubstr("exit 0"));
 
     Write("tables/items/GameConfigItem.txt",

@@ -26,12 +26,10 @@ struct InterfaceTest : ::testing::Test {
     }
     ~InterfaceTest() override {
         Touch::Handle({});
-        Time::SetScale(1);
         Loop::Reset();
         Templates::Reload();
         QZMsgDispatcher::Clear();
         DisposeManagers();
-        uiHooks = {};
     }
 
     static UIManager& Panels() { return UIManager::GetInstance(); }

@@ -99,9 +99,9 @@ bool Relations::ReadLine(const std::string& line, Schemas& schemas) {
 
 void Relations::Check(const std::vector<std::unique_ptr<Table>>& tables, const std::set<std::string>& texts,
                       Problems& problems) {
-    std::map<std::vector<Field>, std::set<std::vector<std::string>>> seen;
     const auto note = [&](const std::string& file) {
-        return [&, file](const pb::Message& row, Field field, int index, int line) {
+        std::map<std::vector<Field>, std::set<std::vector<std::string>>> seen;
+        return [&, file, seen](const pb::Message& row, Field field, int index, int line) mutable {
             const auto target = targets_.find(field);
             if (target != targets_.end()) target->second.insert(ValueText(row, field, index));
 

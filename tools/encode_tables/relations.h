@@ -3,7 +3,7 @@
 //     ItemEntity.getPath -> GetPathEntity.id              every value must be some row's id
 //     ItemEntity.specialParam (type 2) -> HeroEntity.id   only in rows whose type is 2
 //     ItemEntity.name -> text                             every value must be the key of a text
-//     unique HeroStarEntity.heroId star                   no two rows have the same heroId and star
+//     unique HeroStarEntity.heroId star                   no two rows of a table have both values in common
 //
 // 0 and an empty text name nothing. A line that starts with # is a comment.
 #pragma once

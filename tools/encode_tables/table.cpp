@@ -28,6 +28,9 @@ std::unique_ptr<Table> ReadTable(const std::string& file, Schemas& schemas, Prob
     table->file = file;
     table->path = "Config/" + name;
     table->message = schemas.New(name);
+    // A second table of the same kind has a number behind its name: GameConfigRechargeBonus2.
+    if (!table->message)
+        table->message = schemas.New(name.substr(0, name.find_last_not_of("0123456789") + 1));
     if (!table->message) {
         table->path = "ClientConfig/" + name;
         table->message = schemas.New(name + "Entity");

@@ -23,11 +23,6 @@ void AgentAssistTowerControl::InitData(Agents& agent) {
                                  Bind<&AgentAssistTowerControl::OnBattleStart>(this));
 }
 
-void AgentAssistTowerControl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_BATTLE_START,
-                               Bind<&AgentAssistTowerControl::OnBattleStart>(this));
-}
-
 void AgentAssistTowerControl::OnBattleStart() { StartAnger(); }
 
 void AgentAssistTowerControl::OnUpdate(float deltaTime) { UpdateAnger(deltaTime); }

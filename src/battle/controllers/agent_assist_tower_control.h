@@ -10,7 +10,6 @@ class AgentAssistTowerControl : public AgentBaseController {
   public:
     void InitData(Agents& agent) override;
     void OnUpdate(float deltaTime) override;
-    void OnDestroy() override;
 
     SceneObject* Joystick() const { return aiming_.Object(); }
 

@@ -32,11 +32,6 @@ void AgentGuildMonsterBossControl::InitData(Agents& agent) {
                                  Bind<&AgentGuildMonsterBossControl::OnBattleStart>(this));
 }
 
-void AgentGuildMonsterBossControl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_BATTLE_START,
-                               Bind<&AgentGuildMonsterBossControl::OnBattleStart>(this));
-}
-
 void AgentGuildMonsterBossControl::OnBattleStart() {
     if (hpBar_) hpBar_->Owner()->SetActive(true);
 }

@@ -10,7 +10,6 @@ class AgentGuildMonsterBossControl : public AgentMonsterController {
   public:
     void InitData(Agents& agent) override;
     void OnUpdate(float deltaTime) override;
-    void OnDestroy() override;
 
   private:
     void OnBattleStart();

@@ -25,11 +25,6 @@ void AgentMainHeroController::InitData(Agents& agent) {
                                  Bind<&AgentMainHeroController::OnBattleStart>(this));
 }
 
-void AgentMainHeroController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_BATTLE_START,
-                               Bind<&AgentMainHeroController::OnBattleStart>(this));
-}
-
 void AgentMainHeroController::UpdateSkills() {
     skills = mAgent->skills;
     MakeTriggers();

@@ -12,7 +12,6 @@ class AgentMainHeroController : public AgentBaseController {
     void OnUpdate(float deltaTime) override;
     void SkillTick(const SkillLevelEntity& skill) override;
     void UpdateSkills() override;
-    void OnDestroy() override;
 
   private:
     void OnBattleStart();

@@ -14,7 +14,6 @@ namespace {
 
 struct BattlePartsTest : Arena {
     BattlePartsTest() { Templates::Create("_Main"); }
-    ~BattlePartsTest() override { battleViewHooks = {}; }
     static std::string TextOf(const Ref<Label>& label) { return label->Text(); }
 };
 

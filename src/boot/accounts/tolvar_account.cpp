@@ -4,11 +4,11 @@
 
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/login_manager.h"
-#include "boot/publishing/sdk_type.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_utility.h"
 #include "foundation/text_format.h"
 #include "net/session_manager.h"
+#include "publishing/sdk_type.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -6,12 +6,12 @@
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/requests.h"
-#include "boot/publishing/sdk_type.h"
-#include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_debug.h"
 #include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
+#include "publishing/sdk_type.h"
 
 namespace lordward {
 
@@ -64,8 +64,8 @@ void TolvarLoginController::OnLogin() {
     };
     SocketPinponCommand command(NetProtocol::ON_TOLVAR_EMAIL_LOGIN, Bind(this, onSuccess),
                                 Bind<&TolvarAccount::OnRefused>());
-    command.AddField("account", JsonUtility::EscapeJavascriptString(account))
-        .AddField("password", JsonUtility::EscapeJavascriptString(password))
+    command.AddField("account", WireText(account))
+        .AddField("password", WireText(password))
         .AddField("accountType", SdkType::Tolvar);
     SendToBalancer(std::move(command));
 }

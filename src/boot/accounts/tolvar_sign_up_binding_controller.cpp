@@ -3,10 +3,10 @@
 #include "boot/accounts/tolvar_account.h"
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/requests.h"
-#include "boot/publishing/sdk_type.h"
-#include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
+#include "publishing/sdk_type.h"
 
 namespace lordward {
 
@@ -33,8 +33,8 @@ void TolvarSignUpBindingController::OnSignUp() {
     SocketPinponCommand command(NetProtocol::ON_TOLVAR_EMAIL_BINDING,
                                 Bind(this, [=, this] { OnSuccess(account, password); }),
                                 Bind<&TolvarAccount::OnRefused>());
-    command.AddField("account", JsonUtility::EscapeJavascriptString(account))
-        .AddField("password", JsonUtility::EscapeJavascriptString(password))
+    command.AddField("account", WireText(account))
+        .AddField("password", WireText(password))
         .AddField("uid", SessionManager::GetInstance().GetLoginId())
         .AddField("accountType", SdkType::Tolvar);
     SendToBalancer(std::move(command));

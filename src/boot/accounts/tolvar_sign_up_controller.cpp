@@ -3,10 +3,10 @@
 #include "boot/accounts/tolvar_account.h"
 #include "boot/accounts/tolvar_login_controller.h"
 #include "boot/login/requests.h"
-#include "boot/publishing/sdk_type.h"
-#include "boot/publishing/stat_manager.h"
-#include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "net/net_protocol.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
 
 namespace lordward {
 
@@ -42,9 +42,9 @@ void TolvarSignUpController::OnSignUp() {
     };
     SocketPinponCommand command(NetProtocol::ON_TOLVAR_EMAIL_SIGN_UP, Bind(this, onSuccess),
                                 Bind<&TolvarAccount::OnRefused>());
-    command.AddField("account", JsonUtility::EscapeJavascriptString(account))
-        .AddField("password", JsonUtility::EscapeJavascriptString(password))
-        .AddField("password2", JsonUtility::EscapeJavascriptString(repeated))
+    command.AddField("account", WireText(account))
+        .AddField("password", WireText(password))
+        .AddField("password2", WireText(repeated))
         .AddField("accountType", SdkType::Tolvar);
     SendToBalancer(std::move(command));
 }

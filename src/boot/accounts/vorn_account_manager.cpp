@@ -1,12 +1,12 @@
 #include "boot/accounts/vorn_account_manager.h"
 
 #include "boot/login/requests.h"
-#include "boot/publishing/game_platform.h"
 #include "foundation/number_text.h"
 #include "foundation/qz_debug.h"
 #include "net/account_record.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
+#include "publishing/game_platform.h"
 #include "vorn_account_entity.pb.h"
 
 namespace lordward {

@@ -3,13 +3,13 @@
 #include "boot/login/login_manager.h"
 #include "boot/login/login_states.h"
 #include "boot/login/requests.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
-#include "boot/publishing/stat_manager.h"
 #include "foundation/qz_debug.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
+#include "publishing/game_platform.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
 
 namespace lordward {
 namespace {

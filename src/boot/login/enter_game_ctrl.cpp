@@ -1,19 +1,19 @@
 #include "boot/login/enter_game_ctrl.h"
 
 #include "boot/accounts/vorn_account_manager.h"
-#include "boot/login/language_ctrl.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/select_server_ctrl.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
-#include "boot/publishing/stat_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/time.h"
+#include "home/settings/language_ctrl.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
+#include "publishing/game_platform.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
 #include "ui/dialogs/confirm_url_dlg.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -55,7 +55,14 @@ void EnterGameCtrl::BindButtons() {
     BindClick(startGameObj, Bind<&EnterGameCtrl::OnEnterGame>(this));
     BindClick(netFailBtn, Bind<&EnterGameCtrl::OnRetry>(this));
     BindClick(logoutBtn, Bind<&EnterGameCtrl::OnLogout>(this));
-    BindClick(languageBtn, [] { LanguageCtrl::Create(nullptr); });
+    BindClick(languageBtn, [] {
+        LanguageCtrl::Create([] {
+            if (LoginManager* login = LoginManager::GetInstance()) {
+                login->RefreshServerName();
+                login->RefreshPlayerName();
+            }
+        });
+    });
     BindClick(removeConfigBtn, Bind<&EnterGameCtrl::Remove>(this));
     BindClick(logoObj, Bind<&EnterGameCtrl::OnRemoveConfig>(this));
     BindClick(fbBtn, [] { MobileSDK::InvokeSDKMethod(SdkType::OpenFBFans, ""); });

@@ -1,7 +1,6 @@
 #include "boot/login/enter_main_scene.h"
 
 #include "battle/battle_manager.h"
-#include "boot/publishing/stat_manager.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
@@ -12,6 +11,7 @@
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "powers/artifacts/artifact_manager.h"
+#include "publishing/stat_manager.h"
 #include "ui/hooks.h"
 #include "ui/scenes/kx_scene_manager.h"
 

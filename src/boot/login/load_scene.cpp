@@ -1,6 +1,6 @@
 #include "boot/login/load_scene.h"
 
-#include "boot/publishing/stat_manager.h"
+#include "publishing/stat_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {

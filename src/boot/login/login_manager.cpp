@@ -2,12 +2,12 @@
 
 #include "boot/login/enter_game_ctrl.h"
 #include "boot/login/login_states.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/sdk_type.h"
 #include "config/language_tool.h"
 #include "foundation/qz_debug.h"
 #include "foundation/utf16.h"
 #include "net/session_manager.h"
+#include "publishing/game_platform.h"
+#include "publishing/sdk_type.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/resources/resource_manager.h"
 

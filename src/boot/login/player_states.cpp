@@ -3,10 +3,6 @@
 #include "boot/login/login_states.h"
 #include "boot/login/requests.h"
 #include "boot/modules/game_module_load_controller.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/preferences.h"
-#include "boot/publishing/stat_manager.h"
 #include "boot/role/game_create_ctrl.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
@@ -19,6 +15,10 @@
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
 #include "player/player_info.h"
+#include "publishing/game_platform.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/preferences.h"
+#include "publishing/stat_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

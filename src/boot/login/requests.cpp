@@ -4,16 +4,8 @@
 #include "config/language_manager.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
-#include "net/socket_pinpon_manager.h"
 
 namespace lordward {
-
-void SendToBalancer(SocketPinponCommand command, bool withPlayer) {
-    command.SetHost(PlatformMetaData::Instance().Host());
-    command.SetPort(PlatformMetaData::Instance().Port());
-    if (!withPlayer) command.UnAddGID();
-    SocketPinponManager::Instance().Send(std::move(command));
-}
 
 SocketPinponCommand LoginCommand(const Object* owner, int code, NetCommand::NetDelegate success,
                                  NetCommand::NetDelegate fail) {

@@ -1,14 +1,10 @@
 // Requests of the time before the game.
 #pragma once
 
+#include "net/balancer.h"
 #include "net/server_list.h"
-#include "net/socket_pinpon_command.h"
 
 namespace lordward {
-
-// To the platform's own server, which knows accounts and game servers. Most of its requests are about no
-// player.
-void SendToBalancer(SocketPinponCommand command, bool withPlayer = false);
 
 // A request that the login waits for. However it goes wrong, `fail` is called: also when the player gives up
 // on a server that doesn't answer, and when the answer can't be handled.

@@ -2,11 +2,11 @@
 #include "boot/login/login_manager.h"
 #include "boot/login/login_states.h"
 #include "boot/login/requests.h"
-#include "boot/publishing/stat_manager.h"
 #include "engine/app/device.h"
 #include "foundation/qz_debug.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
+#include "publishing/stat_manager.h"
 #include "ui/dialogs/basic_widget_factory.h"
 
 namespace lordward {

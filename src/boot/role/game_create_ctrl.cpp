@@ -3,8 +3,6 @@
 #include "boot/login/enter_main_scene.h"
 #include "boot/login/login_manager.h"
 #include "boot/modules/game_module_manager.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/stat_manager.h"
 #include "boot/role/gc_head_ctrl.h"
 #include "config/language_manager.h"
 #include "config/language_tool.h"
@@ -16,6 +14,8 @@
 #include "net/session_manager.h"
 #include "net/socket_io_command.h"
 #include "net/socket_io_manager.h"
+#include "publishing/game_platform.h"
+#include "publishing/stat_manager.h"
 
 namespace lordward {
 

@@ -1,8 +1,8 @@
 #include "boot/startup/main.h"
 
-#include "boot/publishing/mobile_sdk.h"
 #include "engine/ui/input.h"
 #include "engine/ui/touch.h"
+#include "publishing/mobile_sdk.h"
 
 namespace lordward {
 

@@ -1,7 +1,7 @@
 #include "boot/startup/splash_controller.h"
 
-#include "boot/publishing/stat_manager.h"
 #include "engine/core/scene_object.h"
+#include "publishing/stat_manager.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/resources/resource_manager.h"
 

@@ -6,12 +6,11 @@
 
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
+#include "boot/accounts/tolvar_login_controller.h"
 #include "boot/login/load_scene.h"
+#include "boot/login/login_manager.h"
+#include "boot/login/mobile_sdk_platform_msg_handler.h"
 #include "boot/modules/game_module_manager.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
-#include "boot/publishing/stat_manager.h"
 #include "boot/startup/application_manager.h"
 #include "campaign/start_campaign.h"
 #include "config/hooks.h"
@@ -27,6 +26,11 @@
 #include "net/net_cmd_manager.h"
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
+#include "publishing/game_platform.h"
+#include "publishing/hooks.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
 #include "ui/hooks.h"
 #include "ui/navigation/opens.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -69,6 +73,19 @@ void FillHooksOfNet() {
     netHooks.quitGame = &Loop::Quit;
 }
 
+void FillHooksOfPublishing() {
+    publishingHooks.offerLogin = [] {
+        if (LoginManager* login = LoginManager::GetInstance()) login->CreateLoginAgainButton();
+    };
+    publishingHooks.openAccountLogin = [] { TolvarLoginController::Create(); };
+    using Kit = MobileSDKPlatformMsgHandler;
+    publishingHooks.onKitLogin = [](const std::string& text) { Kit::Instance().kLoginNotification(text); };
+    publishingHooks.onKitLogout = [](const std::string& text) {
+        Kit::Instance().kLeavePlatformNotification(text);
+    };
+    publishingHooks.onKitQuit = [] { Kit::Instance().kNdGameCenterExit(); };
+}
+
 void FillHooksOfUi() {
     uiHooks.makeLoginScene = []() -> std::shared_ptr<KXScene> { return std::make_shared<LoadScene>(); };
     uiHooks.isOverseaEdition = &GamePlatform::IsQZOversea;
@@ -102,6 +119,7 @@ void StartClient() {
     FillHooksOfLowerLayers();
     FillHooksOfConfig();
     FillHooksOfNet();
+    FillHooksOfPublishing();
     StartInterface();
     FillHooksOfUi();
     FillFeatureHooks();

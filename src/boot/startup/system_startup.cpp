@@ -2,10 +2,6 @@
 
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/load_scene.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
-#include "boot/publishing/stat_manager.h"
 #include "boot/startup/splash_controller.h"
 #include "config/global_config.h"
 #include "config/language_manager.h"
@@ -19,6 +15,10 @@
 #include "foundation/qz_debug.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
+#include "publishing/game_platform.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
 #include "ui/models/model_animator_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 

@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_chaotic_realm.pb.h"
 #include "game_config_chaotic_realm_wave.pb.h"
@@ -23,6 +24,7 @@ void ChaosStoryManager::Init() {
     }
     for (const ChaoticRealmWaveEntity& row : LoadTable<GameConfigChaoticRealmWave>().root()) {
         waves_[row.ParentId()].push_back(&row);
+        wavesById_[{row.ParentId(), row.Id()}] = &row;
     }
     NetCmdManager::Register(NetCall::ON_UPDATE_CHAOS_STORY_INFO,
                             Bind<&ChaosStoryManager::UpdateChaosInfo>(this));
@@ -34,13 +36,13 @@ void ChaosStoryManager::Clear() {
     chaoticRealm_.clear();
     chaoticRealmsWithLevel_.clear();
     waves_.clear();
+    wavesById_.clear();
     records_.clear();
     isNet_ = false;
 }
 
 ChaosStoryManager::Chapter ChaosStoryManager::GetChaosConfig(int chapterId) const {
-    auto* row = Find(chaoticRealm_, chapterId);
-    return row ? *row : nullptr;
+    return chaoticRealm_.Get(chapterId);
 }
 
 const std::vector<ChaosStoryManager::Chapter>& ChaosStoryManager::GetChaosConfigs(int level) const {
@@ -56,22 +58,19 @@ const std::vector<ChaosStoryManager::Wave>& ChaosStoryManager::GetChaosWaveConfi
 }
 
 ChaosStoryManager::Wave ChaosStoryManager::GetChaosWave(int chapterId, int waveId) const {
-    for (Wave wave : GetChaosWaveConfigs(chapterId)) {
-        if (wave->Id() == waveId) return wave;
-    }
-    return nullptr;
+    return wavesById_.Get({chapterId, waveId});
 }
 
 void ChaosStoryManager::LoadChaosInfo(const JsonValue& chapters) {
-    for (const JsonValue& chapter : chapters.GetElements()) AddChaosInfo(chapter);
+    ForEachEntry(chapters, [&](const JsonValue& chapter) { AddChaosInfo(chapter); });
 }
 
 void ChaosStoryManager::AddChaosInfo(const JsonValue& chapter) {
-    for (const JsonValue& wave : chapter.Get("waves").GetElements()) {
+    ForEachEntry(chapter.Get("waves"), [&](const JsonValue& wave) {
         ChaosStoryWaveInfo& record = records_[{chapter.Get("chapterId").GetInt(), wave.Get("id").GetInt()}];
         record.Star = wave.Get("star").GetInt();
         record.FP = wave.Get("fp").GetInt() > 0;
-    }
+    });
 }
 
 void ChaosStoryManager::UpdateChaosInfo(const JsonValue& push) {
@@ -80,11 +79,11 @@ void ChaosStoryManager::UpdateChaosInfo(const JsonValue& push) {
 }
 
 void ChaosStoryManager::LoadChaosFightCount(const JsonValue& waves) {
-    for (const JsonValue& wave : waves.GetElements()) {
+    ForEachEntry(waves, [&](const JsonValue& wave) {
         ChaosStoryWaveInfo& record = records_[{wave.Get("parentId").GetInt(), wave.Get("id").GetInt()}];
         record.fightCount = wave.Get("count").GetInt();
         record.buyCount = wave.Get("buy").GetInt();
-    }
+    });
     QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_CHAOS_STORY_INFO);
 }
 

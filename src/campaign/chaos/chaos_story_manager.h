@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "config/row_index.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 
@@ -74,9 +75,10 @@ class ChaosStoryManager : public ISingletonManager<ChaosStoryManager>, public IB
     bool IsWayOpen(const ChaoticRealmEntity& chapter, int waveId) const;
     void OnFightOver(const JsonValue& reply);
 
-    std::map<int, Chapter> chaoticRealm_;
+    RowIndex<int, Chapter> chaoticRealm_;
     std::map<int, std::vector<Chapter>> chaoticRealmsWithLevel_;
     std::map<int, std::vector<Wave>> waves_;
+    RowIndex<std::pair<int, int>, Wave> wavesById_;              // by chapter and wave
     std::map<std::pair<int, int>, ChaosStoryWaveInfo> records_;  // by chapter and wave
     bool isNet_ = false;                                         // a fight is on its way
 };

@@ -132,15 +132,10 @@ void ChaosStoryWaveCtrl::OnFight() {
 
 void ChaosStoryWaveCtrl::Send(int code, const JsonValue& more,
                               void (ChaosStoryWaveCtrl::*done)(const JsonValue&)) {
-    if (std::exchange(isNet_, true)) return;
     actedOn_ = curWave_;
     JsonValue fields = more;
     fields.Add("id", curWave_->Id()).Add("parentId", curWave_->ParentId());
-    const auto answered = [this, done](const JsonValue& reply) {
-        isNet_ = false;
-        (this->*done)(reply);
-    };
-    AskWithMask(code, fields, Bind(this, answered), Bind(this, [this] { isNet_ = false; }));
+    AskWithMask(code, fields, Bind(this, [this, done](const JsonValue& reply) { (this->*done)(reply); }));
 }
 
 void ChaosStoryWaveCtrl::OnSweep() {

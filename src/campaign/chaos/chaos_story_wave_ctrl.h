@@ -66,7 +66,6 @@ class ChaosStoryWaveCtrl : public Component {
 
     const ChaoticRealmWaveEntity* curWave_ = nullptr;
     const ChaoticRealmWaveEntity* actedOn_ = nullptr;  // since the list was last shown
-    bool isNet_ = false;                               // a request is on its way
 };
 
 }  // namespace lordward

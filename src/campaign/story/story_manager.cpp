@@ -15,16 +15,15 @@ namespace lordward {
 void StoryManager::Init() {
     Clear();
     for (const StoryChapterEntity& row : LoadTable<GameConfigChapter>().root()) {
-        chapters_.push_back(&row);
-        chapterDic_[GetParentId(row)] = &row;
+        AddOnce(chapters_, GetParentId(row), &row);
         ++bigWaveCount_[row.Level()][row.ChapterId()];
     }
     for (const StoryChapterWaveEntity& row : LoadTable<GameConfigChapterWave>().root()) {
-        waveDic_[GetStoryChapterWaveId(row)] = &row;
+        AddOnce(waves_, GetStoryChapterWaveId(row), &row);
         waveWithParentIdDic_[row.ParentId()].push_back(&row);
         if (row.PreId() == 0) firstWaves_.emplace(UnpackParentId(row.ParentId()).difficult, &row);
     }
-    for (const DropEntity& row : LoadTable<GameConfigDrop>().root()) dropDic_[row.Id()] = &row;
+    for (const DropEntity& row : LoadTable<GameConfigDrop>().root()) drops_[row.Id()] = &row;
 
     NetCmdManager::Register(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO,
                             Bind<&StoryManager::UpdateChapterInfo>(this));
@@ -38,13 +37,12 @@ void StoryManager::Clear() {
     curStoryChapterWaveConfig = curMaxStoryChapterWaveConfig = battleStoryChapterWaveEntity = nullptr;
     IsUnlockNewChapter = false;
 
-    chapterDic_.clear();
     chapters_.clear();
     bigWaveCount_.clear();
-    waveDic_.clear();
+    waves_.clear();
     waveWithParentIdDic_.clear();
     firstWaves_.clear();
-    dropDic_.clear();
+    drops_.clear();
 
     chapterInfoDic_.clear();
     allChapterInfoDic_.clear();
@@ -55,8 +53,7 @@ void StoryManager::Clear() {
 }
 
 StoryManager::Chapter StoryManager::GetStoryChapterEntity(int parentId) const {
-    auto* row = Find(chapterDic_, parentId);
-    return row ? *row : nullptr;
+    return chapters_.Get(parentId);
 }
 
 StoryManager::Chapter StoryManager::GetChapterConfig(int chapterId, int level, int id) const {
@@ -65,7 +62,7 @@ StoryManager::Chapter StoryManager::GetChapterConfig(int chapterId, int level, i
 
 std::vector<StoryManager::Chapter> StoryManager::GetStoryChapterConfigList(int chapterId, int level) const {
     std::vector<Chapter> rows;
-    for (Chapter row : chapters_) {
+    for (const auto& [id, row] : chapters_) {
         if (row->ChapterId() == chapterId && row->Level() == level) rows.push_back(row);
     }
     return rows;
@@ -73,7 +70,7 @@ std::vector<StoryManager::Chapter> StoryManager::GetStoryChapterConfigList(int c
 
 std::vector<StoryManager::Chapter> StoryManager::GetChapterDicForLv(int level) const {
     std::vector<Chapter> rows;
-    for (Chapter row : chapters_) {
+    for (const auto& [id, row] : chapters_) {
         if (row->Level() == level) rows.push_back(row);
     }
     return rows;
@@ -98,10 +95,7 @@ StoryManager::Chapter StoryManager::GetCurMaxNextStoryChapterReward() const {
     return page.empty() ? nullptr : page.front();
 }
 
-StoryManager::Wave StoryManager::GetWaveById(int fullId) const {
-    auto* row = Find(waveDic_, fullId);
-    return row ? *row : nullptr;
-}
+StoryManager::Wave StoryManager::GetWaveById(int fullId) const { return waves_.Get(fullId); }
 
 StoryManager::Wave StoryManager::GetStoryChapterConfigByParentId(int parentId, int waveId) const {
     return GetWaveById(parentId * 100 + waveId);
@@ -113,10 +107,7 @@ const std::vector<StoryManager::Wave>& StoryManager::GetWaveConfigByParentId(int
     return rows ? *rows : none;
 }
 
-const DropEntity* StoryManager::GetDropEntityById(int id) const {
-    auto* row = Find(dropDic_, id);
-    return row ? *row : nullptr;
-}
+const DropEntity* StoryManager::GetDropEntityById(int id) const { return drops_.Get(id); }
 
 StoryManager::Wave StoryManager::NextWave(int parentId, int waveId) const {
     if (Wave next = GetStoryChapterConfigByParentId(parentId, waveId + 1)) return next;

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "campaign/story/story_records.h"
+#include "config/row_index.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
@@ -112,13 +113,12 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     // The wave after another one, also in the next chapter; none after the last.
     Wave NextWave(int parentId, int waveId) const;
 
-    std::map<int, Chapter> chapterDic_;
-    std::vector<Chapter> chapters_;                   // in the table's order
+    RowIndex<int, Chapter> chapters_;                 // by parent id
     std::map<int, std::map<int, int>> bigWaveCount_;  // level, chapter number: chapters on that page
-    std::map<int, Wave> waveDic_;
+    RowIndex<int, Wave> waves_;                       // by full id
     std::map<int, std::vector<Wave>> waveWithParentIdDic_;
     std::map<int, Wave> firstWaves_;  // by level
-    std::map<int, const DropEntity*> dropDic_;
+    RowIndex<int, const DropEntity*> drops_;
 
     std::map<int, ChapterInfo> chapterInfoDic_;  // the furthest chapter of each level
     std::map<int, ChapterInfo> allChapterInfoDic_;

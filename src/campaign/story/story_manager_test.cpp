@@ -1,5 +1,6 @@
 #include "campaign/story/story_manager.h"
 
+#include "engine/core/checked.h"
 #include "game_config_chapter.pb.h"
 #include "game_config_chapter_wave.pb.h"
 #include "player/player_test.h"
@@ -36,6 +37,11 @@ struct StoryManagerTest : PlayerTest {
         Story().UpdateChapterInfo(Json(R"({"data":)" + text + "}"));
     }
 };
+
+TEST_F(StoryManagerTest, ARepeatedWaveStopsTheLoad) {
+    GiveTable<GameConfigChapterWave>("root { id: 1 parentId: 1101 } root { id: 1 parentId: 1101 }");
+    EXPECT_THROW(Story().Init(), WrongData);
+}
 
 TEST_F(StoryManagerTest, EachVictoryOpensTheNextWaveAndNoOther) {
     struct Case {

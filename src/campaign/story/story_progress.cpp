@@ -2,6 +2,7 @@
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
 #include "player/player_info.h"
@@ -12,14 +13,14 @@
 namespace lordward {
 
 void StoryManager::NetLoadChapterInfo(const JsonValue& chapters) {
-    for (const JsonValue& record : chapters.GetElements()) TakeRecord(record);
+    ForEachEntry(chapters, [&](const JsonValue& record) { TakeRecord(record); });
     InitChapterInfo();
 }
 
 void StoryManager::UpdateChapterInfo(const JsonValue& push) {
     const JsonValue data = push.HasKey("data") ? push.Get("data") : push;
     if (data.IsArray()) {
-        for (const JsonValue& record : data.GetElements()) UpdateMyChapterInfo(record);
+        ForEachEntry(data, [&](const JsonValue& record) { UpdateMyChapterInfo(record); });
     } else if (data.IsObject()) {
         UpdateMyChapterInfo(data);
     }
@@ -43,9 +44,9 @@ void StoryManager::TakeRecord(const JsonValue& record) {
     if (furthest.parentId <= parentId) furthest.Init(record);
     allChapterInfoDic_[parentId].Init(record);
     JsonUtility::CopyJsonToIntList(record.Get("recvInfo"), chapterRecvDic_[parentId]);
-    for (const JsonValue& wave : record.Get("waves").GetElements()) {
+    ForEachEntry(record.Get("waves"), [&](const JsonValue& wave) {
         starCountDic_[parentId][wave.Get("id").GetInt()] = wave.Get("star").GetInt();
-    }
+    });
 }
 
 void StoryManager::InitChapterInfo() {

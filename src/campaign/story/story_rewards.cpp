@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
@@ -87,7 +88,7 @@ bool StoryManager::ShowRed() const {
 
 void StoryManager::LoadElitesStoryCount(const JsonValue& records) {
     fights_.clear();
-    for (const JsonValue& record : records.GetElements()) UpdateStoryFightInfo(record);
+    ForEachEntry(records, [&](const JsonValue& record) { UpdateStoryFightInfo(record); });
 }
 
 void StoryManager::ResetElitesStoryCount(const JsonValue& records) {

@@ -67,6 +67,26 @@ TEST_F(AppTest, StepsUseTheProgramAsAPlayerWould) {
     EXPECT_EQ(LoadImage(folder / "shot.png").width, 1280);
 }
 
+TEST_F(AppTest, StepsNameTheOneOfSeveralAndPlainPoints) {
+    std::string heard;
+    const int code = Run("tap cell#2\ntap @240,360\npress cell\nmove cell#3\nrelease\n", [&] {
+        SceneObject* root = SceneObject::Create("root");
+        root->Add<Panel>();
+        for (int i = 1; i <= 3; ++i) {
+            SceneObject* cell = SceneObject::Create("cell", root);
+            cell->Add<Sprite>()->SetSprite("button_gold");
+            cell->SetLocalPosition({(i - 2) * 400, 0, 0});
+            TouchListener& touch = TouchListener::Of(cell);
+            touch.onClick.Set([&heard, i](SceneObject*) { heard += std::to_string(i); });
+            touch.onDragEnd = [&](SceneObject*) {
+                heard += Touch::Below(nullptr)->LocalPosition().x > 0 ? " to the right" : " nowhere";
+            };
+        }
+    });
+    EXPECT_EQ(code, 0) << said;
+    EXPECT_EQ(heard, "21 to the right");
+}
+
 TEST_F(AppTest, AStepThatCantBeDoneEndsTheProgramWithItsName) {
     auto start = [] {
         SceneObject* root = SceneObject::Create("root");

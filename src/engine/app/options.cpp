@@ -20,12 +20,16 @@ const char* AppOptions::Help() {
                         wait NAME [SECONDS]   until an object of that name or path is shown
                         tap NAME              touches it in its middle
                         drag NAME NAME        from one object to another
-                        hold NAME NAME        the same without letting go, until the step release
+                        press NAME            touches it and stays there
+                        move NAME             goes there with the finger down
+                        release               lets go
                         type NAME TEXT        taps a text field and types
                         sleep SECONDS
                         open TEMPLATE         opens a panel, wherever its way lies
                         shot FILE.png         writes what is seen
+                        server LINE           tells the stand-in server: "server help" lists what it knows
                         quit                  as does the last step, without a window
+                      NAME#3 is the third object of a name, @640,300 a point of a picture
 
   --show TEMPLATE     shows a panel, cell or part of assets/templates; in a debug build in the running game, on a
                       player who has everything, and --steps go on from there

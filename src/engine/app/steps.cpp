@@ -1,9 +1,11 @@
 #include "engine/app/steps.h"
 
+#include <cstdio>
 #include <fstream>
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/core/arrivals.h"
 #include "engine/core/loop.h"
 #include "engine/core/scenes.h"
 #include "engine/core/time.h"
@@ -17,22 +19,38 @@
 namespace lordward {
 namespace {
 
-// Frames that a drag takes on its way.
+// Frames that a finger takes on its way.
 constexpr int dragFrames = 12;
 
 std::function<void(const std::string&)> openPanel = [](const std::string&) {};
+std::function<void(const std::string&)> tellServer;
 
-SceneObject* FindShown(const std::vector<SceneObject*>& objects, const std::string& path) {
+// Counts down to the one that is asked for.
+SceneObject* FindShown(const std::vector<SceneObject*>& objects, const std::string& path, int& place) {
     auto slash = path.find('/');
     for (SceneObject* object : objects) {
         if (!object->IsActive()) continue;
         if (object->Name() == path.substr(0, slash) && Interface::IsLayerShown(object->Layer())) {
             SceneObject* found = slash == path.npos ? object : object->Child(path.substr(slash + 1));
-            if (found && found->IsActive()) return found;
+            if (found && found->IsActive() && --place == 0) return found;
         }
-        if (SceneObject* found = FindShown(object->Children(), path)) return found;
+        if (SceneObject* found = FindShown(object->Children(), path, place)) return found;
     }
     return nullptr;
+}
+
+// "cell/okBtn#3" is the third.
+SceneObject* FindShown(const std::string& name) {
+    const auto number = name.find('#');
+    int place = number == name.npos ? 1 : std::stoi(name.substr(number + 1));
+    return FindShown(Scenes::Roots(), name.substr(0, number), place);
+}
+
+// "@640,300": pixels of a picture, from its upper left corner.
+bool ReadPoint(const std::string& name, Vector2& point) {
+    if (std::sscanf(name.c_str(), "@%f,%f", &point.x, &point.y) != 2) return false;
+    point = Screen::ToCanvas({point.x, Screen::Size().y - point.y});
+    return true;
 }
 
 // The middle of what is seen of an object: its widgets, or its place in the world.
@@ -57,8 +75,8 @@ Steps::Steps(const std::string& file) {
 
 Steps::Step Steps::Read(const std::string& line) {
     static const std::vector<std::pair<std::string, std::size_t>> verbs{
-        {"wait", 1}, {"tap", 1},   {"drag", 2}, {"hold", 2}, {"release", 0},
-        {"type", 2}, {"sleep", 1}, {"shot", 1}, {"open", 1}, {"quit", 0}};
+        {"wait", 1}, {"tap", 1},   {"drag", 2}, {"press", 1}, {"move", 1},   {"release", 0},
+        {"type", 2}, {"sleep", 1}, {"shot", 1}, {"quit", 0},  {"server", 1}, {"open", 1}};
     Step step{line, "", {}};
     std::istringstream stream(line);
     stream >> step.verb;
@@ -90,6 +108,7 @@ const InputState& Steps::NextInput() {
 }
 
 void Steps::SetOpen(std::function<void(const std::string&)> open) { openPanel = std::move(open); }
+void Steps::SetServer(std::function<void(const std::string&)> tell) { tellServer = std::move(tell); }
 
 std::string Steps::TakeShot() { return std::exchange(shot_, {}); }
 
@@ -99,16 +118,19 @@ bool Steps::Run(const Step& step) {
     if (step.verb == "shot") shot_ = step.words[0];
     if (step.verb == "sleep") return Time::Real() - since_ >= std::stod(step.words[0]);
     if (step.verb == "tap") return Tap(step.words[0]);
-    if (step.verb == "drag") return Drag(step.words[0], step.words[1], true);
-    if (step.verb == "hold") return Drag(step.words[0], step.words[1], false);
-    if (step.verb == "release") Point(to_, false);
+    if (step.verb == "drag") return Drag(step.words[0], step.words[1]);
+    if (step.verb == "press") return Press(step.words[0]);
+    if (step.verb == "move") return MoveTo(step.words[0]);
+    if (step.verb == "server") TellServer(step.text.substr(step.text.find(step.words[0], 6)));
+    if (step.verb == "release") Point(from_, false);
     if (step.verb == "type") return Type(step.words[0], step.words[1]);
     Vector2 anywhere;
     return step.verb != "wait" || Find(step.words[0], anywhere);
 }
 
 bool Steps::Find(const std::string& name, Vector2& point) {
-    SceneObject* object = FindShown(Scenes::Roots(), name);
+    if (ReadPoint(name, point)) return true;
+    SceneObject* object = FindShown(name);
     if (!object) {
         trouble_ = name + " isn't shown";
         return false;
@@ -126,37 +148,60 @@ void Steps::Point(Vector2 to, bool down) {
     pointer.held = down;
 }
 
-// A player can only tap what a touch reaches.
-bool Steps::Tap(const std::string& name) {
-    if (phase_ == 1) {
-        Point(from_, false);
-        return true;
-    }
+// A player can only touch what a touch reaches; a plain point takes whatever lies there.
+bool Steps::Press(const std::string& name) {
     if (!Find(name, from_)) return false;
-    SceneObject* object = FindShown(Scenes::Roots(), name);
-    SceneObject* hit = Touch::At(from_);
-    if (hit && hit != object && !hit->IsBelow(object) && !object->IsBelow(hit)) {
-        trouble_ = hit->Name() + " lies over it";
-        return false;
-    }
-    if (!hit && object->GetAbove<Panel>()) {
-        trouble_ = "it takes no touch";
-        return false;
+    if (const SceneObject* object = FindShown(name)) {
+        SceneObject* hit = Touch::At(from_);
+        if (hit && hit != object && !hit->IsBelow(object) && !object->IsBelow(hit)) {
+            trouble_ = hit->Name() + " lies over it";
+            return false;
+        }
+        if (!hit && object->GetAbove<Panel>()) {
+            trouble_ = "it takes no touch";
+            return false;
+        }
     }
     Point(from_, true);
-    phase_ = 1;
-    return false;
+    return true;
 }
 
-bool Steps::Drag(const std::string& from, const std::string& to, bool letsGo) {
-    if (phase_ == 0 && !(Find(from, from_) && Find(to, to_))) return false;
-    if (phase_ > dragFrames) {
-        Point(to_, !letsGo);
-        return true;
+bool Steps::Tap(const std::string& name) {
+    if (phase_ == 0) {
+        phase_ = Press(name) ? 1 : 0;
+        return false;
     }
-    Point(glm::mix(from_, to_, static_cast<float>(phase_) / dragFrames), true);
-    ++phase_;
-    return false;
+    Point(from_, false);
+    return true;
+}
+
+void Steps::Glide() { Point(glm::mix(from_, to_, static_cast<float>(++phase_) / dragFrames), true); }
+
+bool Steps::MoveTo(const std::string& name) {
+    if (phase_ == 0 && !Find(name, to_)) return false;
+    Glide();
+    if (phase_ < dragFrames) return false;
+    from_ = to_;
+    return true;
+}
+
+bool Steps::Drag(const std::string& from, const std::string& to) {
+    if (!input_.pointer.held) {
+        if (Find(to, to_) && Find(from, from_)) Point(from_, true);
+        return false;
+    }
+    const bool isThere = phase_ == dragFrames;
+    isThere ? Point(to_, false) : Glide();
+    return isThere;
+}
+
+// What it sends is there when the next step begins.
+void Steps::TellServer(const std::string& line) {
+    constexpr float longestWay = 0.2f;
+    if (!tellServer) throw std::runtime_error("there is no server to tell");
+    Arrivals::Wait(0);
+    tellServer(line);
+    Arrivals::Wait(longestWay);
 }
 
 bool Steps::Type(const std::string& name, const std::string& text) {

@@ -23,6 +23,8 @@ class Steps {
     bool AreDone() const { return next_ == steps_.size(); }
     // What the step "open" does with its name.
     static void SetOpen(std::function<void(const std::string&)> open);
+    // Who passes the lines of the step "server" on.
+    static void SetServer(std::function<void(const std::string& line)> tell);
     // The file that the frame is to be written to; empty otherwise.
     std::string TakeShot();
 
@@ -37,7 +39,11 @@ class Steps {
     // Each tells whether it is done.
     bool Run(const Step& step);
     bool Tap(const std::string& name);
-    bool Drag(const std::string& from, const std::string& to, bool letsGo);
+    bool Press(const std::string& name);
+    bool MoveTo(const std::string& name);
+    void Glide();
+    bool Drag(const std::string& from, const std::string& to);
+    void TellServer(const std::string& line);
     bool Type(const std::string& name, const std::string& text);
     bool Find(const std::string& name, Vector2& point);
     void Point(Vector2 to, bool down);

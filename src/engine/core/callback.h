@@ -4,9 +4,9 @@
 //     button->onClick = Bind<&HeroPanel::OnClose>(this);
 //     QZMsgDispatcher::RemoveMsg(SceneEvent::UI_CLOSE, Bind<&HeroPanel::OnUiClose>(this));
 //
-// A function may take fewer arguments than the callback gives, a closure all or none. A closure is equal only
-// to its own copies; bound to an owner, Bind(this, [=] {...}), it ends with it. A callback whose receiver is
-// gone does nothing.
+// A function may take fewer arguments than the callback gives, a closure all or none. A closure without
+// captures is equal to itself when it is made again, any other only to its own copies; bound to an owner,
+// Bind(this, [=] {...}), it ends with it. A callback whose receiver is gone does nothing.
 #pragma once
 
 #include <memory>
@@ -109,6 +109,11 @@ class Callback<R(Args...)> {
              (std::is_invocable_r_v<R, Closure&, Args...> || std::is_invocable_r_v<R, Closure&>))
         Callback(Closure closure)
         : call_(&CallClosure<Closure>) {
+        if constexpr (std::is_empty_v<Closure>) {
+            static Closure only = std::move(closure);
+            target_ = &only;
+            return;
+        }
         auto shared = std::make_shared<Closure>(std::move(closure));
         target_ = shared.get();
         closure_ = std::move(shared);

@@ -1,12 +1,12 @@
 // The behaviour of a scene object. The loop calls a component's steps in this order; a component overrides
 // the ones that it needs, as public members:
 //
-//     OnCreate      inside the call that makes it, or at the first activation of its object
-//     OnShow        every time that it becomes active
-//     OnStart       once, before its first frame and after its creator's own Init; in order of creation
+//     OnCreate     inside the call that makes it, or at the first activation of its object
+//     OnShow       every time that it becomes active
+//     OnStart      once, before its first frame, after its creator's own Init has returned; in order of creation
 //     OnFixedStep, OnFrame, OnLateFrame
-//     OnHide        every time that it stops being active
-//     OnDestroy     once, if it was ever created
+//     OnHide       every time that it stops being active
+//     OnDestroy    once, if it was ever created
 //
 // An error that leaves a step is logged, and the frame goes on.
 #pragma once

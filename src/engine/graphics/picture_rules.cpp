@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 #include <glm/vec3.hpp>
 #include <pugixml.hpp>
 #include <sstream>
@@ -37,7 +38,7 @@ ColorAndNumber ReadColor(const std::string& text) {
     if (parts.empty()) return result;
     if (parts.front() != "none") {
         auto color = ParseColor(parts.front());
-        if (!color) Log::Warning("pictures.xml: \"" + parts.front() + "\" is no colour");
+        if (!color) Log::Warning("pictures: \"" + parts.front() + "\" is no colour");
         result.color = color.value_or(Rgb(0xff00ff));
     }
     if (parts.size() > 1) result.number = std::strtof(parts[1].c_str(), nullptr);
@@ -103,8 +104,7 @@ PictureRule ReadRule(const pugi::xml_node& node, const std::vector<PictureRule>&
     if (auto style = node.attribute("style")) {
         const PictureRule* base = FindStyle(before, style.value());
         if (base) rule = *base;
-        if (!base)
-            Log::Warning(std::string("pictures.xml: no style \"") + style.value() + "\" before its use");
+        if (!base) Log::Warning(std::string("pictures: no style \"") + style.value() + "\" before its use");
     }
     rule.names = Split(node.attribute("name").value(), ',');
     rule.atlas = node.attribute("atlas").value();
@@ -124,6 +124,38 @@ PictureRule ReadRule(const pugi::xml_node& node, const std::vector<PictureRule>&
     if (auto head = node.attribute("head")) picture.head = ReadSquare(head.value());
     picture.grey = node.attribute("grey").as_bool(picture.grey);
     return rule;
+}
+
+bool ReadFile(const std::string& path, std::vector<PictureRule>& rules) {
+    pugi::xml_document document;
+    pugi::xml_parse_result result = document.load_file(path.c_str());
+    if (!result) {
+        Log::Error(path + " can't be read: " + result.description() + " at byte " +
+                   std::to_string(result.offset));
+        return false;
+    }
+    for (const pugi::xml_node& node : document.child("pictures").children("picture")) {
+        PictureRule rule = ReadRule(node, rules);
+        if (rule.names.empty()) {
+            Log::Warning(path + ": a picture without a name at byte " + std::to_string(node.offset_debug()));
+            continue;
+        }
+        rules.push_back(std::move(rule));
+    }
+    return true;
+}
+
+// What all share comes first.
+std::vector<std::string> RuleFiles(const std::string& folder) {
+    const std::string shared = folder + "/pictures.xml";
+    std::vector<std::string> files;
+    std::error_code none;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, none)) {
+        if (entry.path().extension() == ".xml" && entry.path() != shared) files.push_back(entry.path());
+    }
+    std::sort(files.begin(), files.end());
+    files.insert(files.begin(), shared);
+    return files;
 }
 
 // The last one in the name.
@@ -184,22 +216,10 @@ std::string PictureRule::DrawingFor(std::string_view name) const {
     return file;
 }
 
-std::optional<std::vector<PictureRule>> ReadPictureRules(const std::string& path) {
-    pugi::xml_document document;
-    pugi::xml_parse_result result = document.load_file(path.c_str());
-    if (!result) {
-        Log::Error(path + " can't be read: " + result.description() + " at byte " +
-                   std::to_string(result.offset));
-        return std::nullopt;
-    }
+std::optional<std::vector<PictureRule>> ReadPictureRules(const std::string& folder) {
     std::vector<PictureRule> rules;
-    for (const pugi::xml_node& node : document.child("pictures").children("picture")) {
-        PictureRule rule = ReadRule(node, rules);
-        if (rule.names.empty()) {
-            Log::Warning(path + ": a picture without a name at byte " + std::to_string(node.offset_debug()));
-            continue;
-        }
-        rules.push_back(std::move(rule));
+    for (const std::string& file : RuleFiles(folder)) {
+        if (!ReadFile(file, rules)) return std::nullopt;
     }
     return rules;
 }

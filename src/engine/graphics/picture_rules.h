@@ -1,4 +1,4 @@
-// The rules of pictures.xml, in the order of the file.
+// The rules of pictures.xml and of the .xml files beside it, in their order.
 #pragma once
 
 #include <optional>
@@ -27,8 +27,8 @@ struct PictureRule {
 
 bool FitsPattern(std::string_view text, std::string_view pattern);
 
-// None, with a logged error, when the file can't be read.
-std::optional<std::vector<PictureRule>> ReadPictureRules(const std::string& path);
+// None, with a logged error, when a file can't be read.
+std::optional<std::vector<PictureRule>> ReadPictureRules(const std::string& folder);
 
 // The look of a name that no rule knows: itself when it is a symbol such as "💎", else a plain colour that is
 // always the same.

@@ -88,7 +88,7 @@ PictureTable::PictureTable() : data_(std::make_unique<Data>()) {}
 PictureTable::~PictureTable() = default;
 
 bool PictureTable::Load(const std::string& folder) {
-    auto rules = ReadPictureRules(folder + "/pictures.xml");
+    auto rules = ReadPictureRules(folder);
     if (!rules) return false;
     data_->rules = std::move(*rules);
     data_->files.clear();

@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// Tells what each sprite, texture, model or effect name looks like. `pictures.xml` in the loaded folder
-// holds the rules (its head explains them): exact names first, then patterns in their order. A picture file
+// Tells what each sprite, texture, model or effect name looks like. `pictures.xml` and the files beside it
+// hold the rules (its head explains them): exact names first, then patterns in their order. A picture file
 // of the name in that folder wins over any rule.
 //
 // "", "null" and "-------" draw nothing. An unknown name gets a look of its own that is always the same.

@@ -18,10 +18,12 @@ class PictureTableTest : public testing::Test {
         std::ofstream(folder_ + "/pictures.xml") << R"(<pictures>
             <picture name="base" fill="2c4474, 22345a 60%" border="4c6aa8 2" radius="12" size="40 30"/>
             <picture name="item_*" glyph="A B C"/>
-            <picture name="item_7, special" style="base" glyph="X"/>
             <picture name="*" atlas="Face*Atlas" glyph="F"/>
             <picture name="photo" glyph="P"/>
             <picture name="badge_*" style="base" drawing="photo_*" scale="0.5"/>
+        </pictures>)";
+        std::ofstream(folder_ + "/feature.xml") << R"(<pictures>
+            <picture name="item_7, special" style="base" glyph="X"/>
         </pictures>)";
         SavePng({2, 1, std::vector<uint8_t>(8, 255)}, folder_ + "/sub/photo.png");
         SavePng({2, 1, std::vector<uint8_t>(8, 255)}, folder_ + "/sub/photo_3.png");

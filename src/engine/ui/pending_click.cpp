@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/log.h"
 #include "engine/ui/panel.h"
 
 namespace lordward {
@@ -44,7 +45,7 @@ bool PendingClick::IsAwaited(const SceneObject* object) {
 }
 
 void PendingClick::Handle(SceneObject* object, const std::function<void()>& handlers) {
-    if (IsAwaited(object)) return;
+    if (IsAwaited(object)) return Log::Info(object->Name() + " still waits for the answer to a click");
     const auto click = std::make_shared<PendingClick>(object);
     All().push_back(click);
     GoOn(click, handlers);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/global_config.h"
+#include "foundation/entries.h"
 #include "foundation/qz_utility.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
@@ -34,12 +35,6 @@ void HeroCommentCtr::OnCreate() {
     pushes.AddHandler(NetCall::ON_HERO_COMMET_UPDATE, Bind<&HeroCommentCtr::OnUpdate>(this));
 }
 
-void HeroCommentCtr::OnDestroy() {
-    NetReceiveManager::Instance().RemoveHandler(NetCall::ON_HERO_COMMET_LOAD);
-    NetReceiveManager::Instance().RemoveHandler(NetCall::ON_HERO_COMMET_UPDATE);
-    UIComponent::OnDestroy();
-}
-
 void HeroCommentCtr::Init(int heroId) {
     heroId_ = heroId;
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId);
@@ -51,8 +46,8 @@ void HeroCommentCtr::Init(int heroId) {
 
 void HeroCommentCtr::OnLoad(const JsonValue& push) {
     if (push.Get("data").IsNull()) return;
-    heroCommentList_.clear();
-    for (const JsonValue& comment : push.Get("data").GetElements()) heroCommentList_.emplace_back(comment);
+    Refill(heroCommentList_, push.Get("data"),
+           [](auto& filled, const JsonValue& comment) { filled.emplace_back(comment); });
     ShowList();
 }
 
@@ -84,12 +79,10 @@ void HeroCommentCtr::OnSend() {
     if (commetMsg->Text().empty()) return;
     Ask(NetProtocol::ON_ADD_HERO_COMMET_INFO,
         {{"heroId", heroId_}, {"content", QZUtility::EncodeBase64(commetMsg->Text())}},
-        Bind<&HeroCommentCtr::OnSent>(this));
-}
-
-void HeroCommentCtr::OnSent() {
-    WeakTipCtrl::CreateTip("hero_comment_success");
-    commetMsg->SetText("");
+        Bind(this, [this, typed = commetMsg->Text()] {
+            WeakTipCtrl::CreateTip("hero_comment_success");
+            if (commetMsg->Text() == typed) commetMsg->SetText("");
+        }));
 }
 
 }  // namespace lordward

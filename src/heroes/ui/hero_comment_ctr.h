@@ -24,7 +24,6 @@ class HeroCommentCtr : public UIComponent {
     static HeroCommentCtr* Create(int heroId);
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void Init(int heroId);
@@ -33,7 +32,6 @@ class HeroCommentCtr : public UIComponent {
     void ShowList();
     void FillItem(SceneObject* item, int index);
     void OnSend();
-    void OnSent();
 
     int heroId_ = 0;
     std::vector<HeroCommentInfo> heroCommentList_;

@@ -21,16 +21,12 @@ void HeroCommentItem::Init(int heroId, const HeroCommentInfo& comment, bool isFi
 }
 
 void HeroCommentItem::OnLike() {
-    if (isBusy_ || HeroManager::Instance().heroCommentLikeList.contains(uuid_)) return;
-    isBusy_ = true;
-    Ask(NetProtocol::ON_HERO_CLICK_LIKE, {{"heroId", heroId_}, {"id", uuid_}},
-        Bind<&HeroCommentItem::OnLiked>(this), Bind(this, [this] { isBusy_ = false; }));
-}
-
-void HeroCommentItem::OnLiked() {
-    isBusy_ = false;
-    HeroManager::Instance().heroCommentLikeList.insert(uuid_);
-    WeakTipCtrl::CreateTip("hero_comment_like_success");
+    if (HeroManager::Instance().heroCommentLikeList.contains(uuid_)) return;
+    // When the answer comes, the list may show another comment here.
+    Ask(NetProtocol::ON_HERO_CLICK_LIKE, {{"heroId", heroId_}, {"id", uuid_}}, [uuid = uuid_] {
+        HeroManager::Instance().heroCommentLikeList.insert(uuid);
+        WeakTipCtrl::CreateTip("hero_comment_like_success");
+    });
 }
 
 }  // namespace lordward

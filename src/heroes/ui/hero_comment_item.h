@@ -17,11 +17,9 @@ class HeroCommentItem : public Component {
 
   private:
     void OnLike();
-    void OnLiked();
 
     int heroId_ = 0;
     std::string uuid_;
-    bool isBusy_ = false;
 };
 
 }  // namespace lordward

@@ -152,7 +152,8 @@ void HeroDetailPanelCtrl::RefreshHeader(const HeroEntity& row, const HeroInfo* h
     department->SetSprite(GameUtil::SetHeroCamp(row.Camp()));
     levelAndTitle->SetText(hero ? FormatText("Lv.{0}", hero->level) : "");
     starLab->SetText(GameUtil::GetStarString(hero ? hero->starLevel : 0));
-    const int power = hero ? hero->battleSword : HeroManager::Instance().GetHeroBaseBattleSword(heroId_);
+    const std::int64_t power =
+        hero ? hero->battleSword : HeroManager::Instance().GetHeroBaseBattleSword(heroId_);
     powerVal->SetText(std::to_string(power));
     ShowModel(row.ModelId());
 }

@@ -161,8 +161,8 @@ void HeroDetailRankCtrl::OneKeyInlay() {
         {{"heraldryInfo", slots}});
 }
 
-void HeroDetailRankCtrl::OnInlaid(const HeroInfo& old) {
-    GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_heraldry_inlay"), old, *Hero());
+void HeroDetailRankCtrl::OnInlaid(const HeroInfo& old, const HeroInfo& now) {
+    GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_heraldry_inlay"), old, now);
 }
 
 void HeroDetailRankCtrl::Breach() {

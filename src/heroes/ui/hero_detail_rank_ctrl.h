@@ -37,7 +37,7 @@ class HeroDetailRankCtrl : public HeroPage {
     void OnHeraldry(int place);
     void Inlay(int place);
     void OneKeyInlay();
-    void OnInlaid(const HeroInfo& old);
+    void OnInlaid(const HeroInfo& old, const HeroInfo& now);
     void Breach();
 
     void OnTalent(int place);

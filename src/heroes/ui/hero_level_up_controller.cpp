@@ -93,12 +93,11 @@ void HeroLevelUpController::OnStageLifting() {
         Bind<&HeroLevelUpController::OnStageLiftingSuceess>(this));
 }
 
-void HeroLevelUpController::OnStageLiftingSuceess(const HeroInfo& old) {
-    const HeroInfo& hero = *Hero();
-    if (old.starLevel < hero.starLevel) {
-        ShowRise(old);
+void HeroLevelUpController::OnStageLiftingSuceess(const HeroInfo& old, const HeroInfo& now) {
+    if (old.starLevel < now.starLevel) {
+        ShowRise(old, now);
     } else {
-        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_up_star_step"), old, hero);
+        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_up_star_step"), old, now);
     }
 }
 

@@ -26,7 +26,7 @@ class HeroLevelUpController : public HeroPage {
     void SetAttr(const HeroInfo& hero);
     void RefreshStarPart(const HeroInfo& hero);
     void OnStageLifting();
-    void OnStageLiftingSuceess(const HeroInfo& old);
+    void OnStageLiftingSuceess(const HeroInfo& old, const HeroInfo& now);
 };
 
 }  // namespace lordward

@@ -15,21 +15,19 @@ const HeroInfo* HeroPage::Hero() const { return HeroManager::Instance().GetHeroI
 
 void HeroPage::Ask(int code, Done done, const RequestFields& fields) {
     const HeroInfo* hero = Hero();
-    if (isBusy_ || !hero) return;
-    isBusy_ = true;
+    if (!hero) return;
     const auto succeed = [this, done = std::move(done), old = *hero] {
-        isBusy_ = false;
         onGrowth();
-        done(old);
+        if (const HeroInfo* now = HeroManager::Instance().GetHeroInfoById(old.heroId)) done(old, *now);
     };
     JsonValue all = fields.object;
     all.Add("heroId", heroId_);
-    lordward::Ask(code, all, Bind(this, succeed), Bind(this, [this] { isBusy_ = false; }));
+    lordward::Ask(code, all, Bind(this, succeed));
 }
 
-void HeroPage::ShowRise(const HeroInfo& old) {
+void HeroPage::ShowRise(const HeroInfo& old, const HeroInfo& now) {
     constexpr float powerSeconds = 1.3f;
-    CallLater(Bind(this, [old, now = *Hero()] { GrowShowController::CreateByHero(old, now); }), powerSeconds);
+    CallLater(Bind(this, [old, now] { GrowShowController::CreateByHero(old, now); }), powerSeconds);
 }
 
 }  // namespace lordward

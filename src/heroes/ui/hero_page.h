@@ -22,16 +22,15 @@ class HeroPage : public Component {
     // None for a hero that the player doesn't own.
     const HeroInfo* Hero() const;
 
-    // Sends a request about the hero, unless one is on its way. When it has succeeded and the window shows
-    // the new state, `done` gets the hero as he was before.
-    using Done = Callback<void(const HeroInfo& old)>;
+    // Sends a request about the hero. When it has succeeded and the window shows the new state, `done` gets
+    // this hero as he was before and as he is now, whoever is shown by then.
+    using Done = Callback<void(const HeroInfo& old, const HeroInfo& now)>;
     void Ask(int code, Done done, const RequestFields& fields = {});
     // A new star or rank has a window of its own. It waits until the change of power has been seen.
-    void ShowRise(const HeroInfo& old);
+    void ShowRise(const HeroInfo& old, const HeroInfo& now);
 
   private:
     int heroId_ = 0;
-    bool isBusy_ = false;
 };
 
 }  // namespace lordward

@@ -64,16 +64,13 @@ bool HeroUpgradePart::CanUpgrade() const {
 }
 
 void HeroUpgradePart::OnUpgrade() {
-    if (CanUpgrade()) Ask(NetProtocol::ON_HERO_UPGRADE, Bind<&HeroUpgradePart::ShowGrowth>(this));
+    if (CanUpgrade()) Ask(NetProtocol::ON_HERO_UPGRADE, Bind<&GrowShowTipsCtr::CreateByHero>());
 }
 
 void HeroUpgradePart::OnOneUpgrade() {
     if (!CanUpgrade()) return;
     const int target = HeroManager::Instance().GetHeroLevelConfigByMaxLevel(Hero()->level).level;
-    Ask(NetProtocol::ON_HERO_ONE_UPGRADE, Bind<&HeroUpgradePart::ShowGrowth>(this),
-        {{"targetLevel", target}});
+    Ask(NetProtocol::ON_HERO_ONE_UPGRADE, Bind<&GrowShowTipsCtr::CreateByHero>(), {{"targetLevel", target}});
 }
-
-void HeroUpgradePart::ShowGrowth(const HeroInfo& old) { GrowShowTipsCtr::CreateByHero(old, *Hero()); }
 
 }  // namespace lordward

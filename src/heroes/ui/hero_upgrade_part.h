@@ -20,7 +20,6 @@ class HeroUpgradePart : public HeroPage {
     void OnUpgrade();
     void OnOneUpgrade();
     bool CanUpgrade() const;
-    void ShowGrowth(const HeroInfo& old);
 };
 
 }  // namespace lordward

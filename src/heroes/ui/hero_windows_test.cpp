@@ -2,6 +2,7 @@
 
 #include "engine/core/test_data_folder.h"
 #include "home/play_steps.h"
+#include "net/net_protocol.h"
 
 namespace lordward {
 namespace {
@@ -25,8 +26,10 @@ TEST(HeroWindows, AHeroGrows) {
 
     std::string steps = enterAgain;
     steps += "tap heroBtn\nwait senlinTog\nsleep 0.5\ntap senlinTog\nsleep 0.3\ntap 70003\n";
-    steps +=
-        "wait upgradeBtn\nsleep 0.5\ntap upgradeBtn\nsleep 0.5\ntap upgradeOneBtn\nsleep 0.5\ntap tabs_1\n";
+    // When the first answer comes, the window shows a hero whom the player doesn't own.
+    server.Misbehave(NetProtocol::ON_HERO_UPGRADE, {.delay = std::chrono::milliseconds(50), .times = 1});
+    steps += "wait upgradeBtn\nsleep 0.5\ntap upgradeBtn\ntap nextPage\nsleep 0.5\ntap lastPage\n";
+    steps += "wait upgradeOneBtn\nsleep 0.5\ntap upgradeOneBtn\nsleep 0.5\ntap tabs_1\n";
     for (int step = 0; step < 6; ++step) steps += "sleep 0.5\ntap upGradeBtn\n";
     steps += "wait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\ntap tabs_2\nsleep 0.3\ntap oneKeyInlayBtn\n";
     steps += "wait breachBtn\nsleep 0.3\ntap breachBtn\nwait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\n";

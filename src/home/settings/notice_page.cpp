@@ -2,7 +2,6 @@
 
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/json_utility.h"
 #include "net/session_manager.h"
 #include "ui/controls/tab_item_ctrl.h"
 #include "ui/lists/object_pool.h"
@@ -37,8 +36,8 @@ void NoticePage::Select(std::size_t index) {
         auto* control = tab->Get<TabItemCtrl>();
         control->SetSelectStatus(control->itemSort == static_cast<int>(index));
     }
-    notifytTitleLab->SetText(JsonUtility::UnEscapeJavascriptString(notice.title));
-    contentLab->SetText(JsonUtility::UnEscapeJavascriptString(notice.content));
+    notifytTitleLab->SetText(notice.title);
+    contentLab->SetText(notice.content);
     contentSV->ResetPosition();
 }
 

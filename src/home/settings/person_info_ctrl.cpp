@@ -57,10 +57,6 @@ void PersonInfoCtrl::OnCreate() {
                                  Bind<&PersonInfoCtrl::OnNameChange>(this));
 }
 
-void PersonInfoCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_PLAYER_NAME_CHANGE, Bind<&PersonInfoCtrl::OnNameChange>(this));
-}
-
 void PersonInfoCtrl::OnShow() { RefreshInfo(); }
 
 void PersonInfoCtrl::OnNameChange() { nameLab->SetText(PlayerInfo::Instance().Name); }

@@ -39,7 +39,6 @@ class PersonInfoCtrl : public Component {
     ~PersonInfoCtrl() override;
     void OnCreate() override;
     void OnShow() override;
-    void OnDestroy() override;
 
     void RefreshInfo();
 

@@ -1,12 +1,12 @@
 #include "home/settings/review_page.h"
 
 #include "base_entity.pb.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/other_sdk_mgr.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "publishing/game_platform.h"
+#include "publishing/other_sdk_mgr.h"
 #include "ui/items/item_cell.h"
 
 namespace lordward {

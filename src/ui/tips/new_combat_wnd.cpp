@@ -29,7 +29,7 @@ SceneObject* CreateAbovePanels(std::string_view templateName) {
     return window;
 }
 
-NewCombatWnd* NewCombatWnd::Create(int curValue, int preValue) {
+NewCombatWnd* NewCombatWnd::Create(std::int64_t curValue, std::int64_t preValue) {
     if (wnd_) wnd_->Owner()->DestroyNow();
     wnd_ = CreateAbovePanels(combatPathName)->Get<NewCombatWnd>();
     wnd_->curValue_ = curValue;
@@ -39,9 +39,9 @@ NewCombatWnd* NewCombatWnd::Create(int curValue, int preValue) {
     return wnd_.Get();
 }
 
-int NewCombatWnd::GetIncrementValue(int difference) {
+std::int64_t NewCombatWnd::GetIncrementValue(std::int64_t difference) {
     if (difference <= framesToCount) return 1;
-    return static_cast<int>(std::nearbyint(difference / static_cast<float>(framesToCount)));
+    return std::llrint(static_cast<double>(difference) / framesToCount);
 }
 
 Routine NewCombatWnd::Play() {
@@ -89,7 +89,7 @@ void NewCombatWnd::ShowDifference() {
 
 void NewCombatWnd::OnFrame() {
     if (!isCounting_) return;
-    int step = GetIncrementValue(std::abs(difference_));
+    const std::int64_t step = GetIncrementValue(std::abs(difference_));
     shownValue_ = shownValue_ < curValue_ ? std::min(shownValue_ + step, curValue_)
                                           : std::max(shownValue_ - step, curValue_);
     battleValueLab->SetText(std::to_string(shownValue_));

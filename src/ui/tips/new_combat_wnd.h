@@ -17,9 +17,9 @@ class NewCombatWnd : public Component {
     FIELDS(Component, battleIcon, valueBg, battleTip, battleValueLab, incrementValueLab)
 
     // Takes the place of one that is still there.
-    static NewCombatWnd* Create(int curValue, int preValue);
+    static NewCombatWnd* Create(std::int64_t curValue, std::int64_t preValue);
     // How far the value goes in a frame.
-    static int GetIncrementValue(int difference);
+    static std::int64_t GetIncrementValue(std::int64_t difference);
 
     void OnFrame() override;
 
@@ -30,9 +30,9 @@ class NewCombatWnd : public Component {
 
     static inline Ref<NewCombatWnd> wnd_;
 
-    int curValue_ = 0;
-    int shownValue_ = 0;
-    int difference_ = 0;
+    std::int64_t curValue_ = 0;
+    std::int64_t shownValue_ = 0;
+    std::int64_t difference_ = 0;
     bool isCounting_ = false;
 };
 

@@ -39,10 +39,6 @@ void AimingShade::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_OPEN_SHADECAMERA, Bind<&AimingShade::OpenShadeCamera>(this));
 }
 
-void AimingShade::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_OPEN_SHADECAMERA, Bind<&AimingShade::OpenShadeCamera>(this));
-}
-
 void AimingShade::OpenShadeCamera(const Params& params) {
     if (!shadeCamera_ && Camera::Main()) {
         shadeCamera_ = MakeCamera(*Camera::Main());

@@ -9,7 +9,6 @@ namespace lordward {
 class AimingShade : public Component {
   public:
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void OpenShadeCamera(const Params& params);

@@ -1,10 +1,10 @@
 #include "battle/skills/cards/buff_skill_card_ctrl.h"
 
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
 #include "config/language_tool.h"
 #include "endless_buff_card_entity.pb.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
 
 namespace lordward {
 
@@ -24,11 +24,6 @@ void BuffSkillCardCtrl::OnCreate() {
     BindClick(diamondBtn, Bind<&BuffSkillCardCtrl::Use>(this));
     BindClick(videoBtn, Bind(this, [] { MobileSDK::InvokeSDKMethod(SdkType::ShowGGVideo, ""); }));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_VIDEO_WATCH_FINISH, Bind<&BuffSkillCardCtrl::Use>(this));
-}
-
-void BuffSkillCardCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_VIDEO_WATCH_FINISH, Bind<&BuffSkillCardCtrl::Use>(this));
-    UIComponent::OnDestroy();
 }
 
 void BuffSkillCardCtrl::Use() {

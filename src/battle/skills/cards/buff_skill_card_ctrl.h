@@ -17,7 +17,6 @@ class BuffSkillCardCtrl : public UIComponent {
     static void Create(const EndlessBuffCardEntity& card, Callback<void()> use);
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void Use();

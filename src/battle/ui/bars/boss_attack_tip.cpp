@@ -25,8 +25,4 @@ void BossAttackTip::OnStart() {
 
 void BossAttackTip::Close() { Owner()->Destroy(); }
 
-void BossAttackTip::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_QUIT_BATTLE, Bind<&BossAttackTip::Close>(this));
-}
-
 }  // namespace lordward

@@ -10,7 +10,6 @@ class BossAttackTip : public Component {
     static void Create();
 
     void OnStart() override;
-    void OnDestroy() override;
 
   private:
     void Close();

@@ -48,10 +48,6 @@ void BossHpBar::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SEND_HARM_VALUE, Bind<&BossHpBar::HarmValueStatistics>(this));
 }
 
-void BossHpBar::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_SEND_HARM_VALUE, Bind<&BossHpBar::HarmValueStatistics>(this));
-}
-
 void BossHpBar::Init(Agents& agent) {
     agent_ = &agent;
     harmValueLab->Owner()->SetActive(IsWorldBoss());

@@ -32,7 +32,6 @@ class BossHpBar : public HpBarBase {
     void SetMaxHp(float) override;
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     struct Layers {

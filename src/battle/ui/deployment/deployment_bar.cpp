@@ -94,7 +94,7 @@ bool DeploymentBar::CompareTo(const HeroInfo& a, const HeroInfo& b) {
     auto rank = [](const HeroInfo& hero) {
         const int quality = GameUtil::GetHeroQualityNum(hero.heroId);
         if (BattleManager::Instance().battleType == BattleType::PveHeroTrail) {
-            return std::tuple(modeHooks.heroTrial.restTime(hero.heroId), quality, 0, 0);
+            return std::tuple(std::int64_t{modeHooks.heroTrial.restTime(hero.heroId)}, quality, 0, 0);
         }
         return std::tuple(hero.battleSword, quality, hero.level, hero.heroId);
     };

@@ -32,7 +32,6 @@ struct ModeViewsTest : Arena {
         modeHooks.wildBoss.id = [] { return std::string("b-1"); };
         battleViewHooks.randomCheckpointCost = [] { return 8; };
     }
-    ~ModeViewsTest() override { battleViewHooks = {}; }
 
     static std::string TextOf(const std::optional<ModeView::Request>& request) {
         return request ? std::to_string(request->code) + JsonUtility::ToString(request->fields) : "";

@@ -40,11 +40,6 @@ void BattleEndWnd::OnCreate() {
     battleViewHooks.showKilledWildBoss();
 }
 
-void BattleEndWnd::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&BattleEndWnd::CloseImmediately>(this));
-    UIComponent::OnDestroy();
-}
-
 void BattleEndWnd::BattleEnd(bool isWin, const JsonValue& data) {
     const bool hasAdvice = ModeView::Current().HasLineUpAdvice();
     likeBtn->SetActive(hasAdvice);

@@ -32,7 +32,6 @@ class BattleEndWnd : public UIComponent {
 
     void OnCreate() override;
     void OnResume() override;
-    void OnDestroy() override;
 
   private:
     void BattleEnd(bool isWin, const JsonValue& data);

@@ -12,7 +12,6 @@
 #include "engine/core/tween.h"
 #include "foundation/json_value.h"
 #include "foundation/text_format.h"
-#include "home/main_scene.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/audio/audio_manager.h"
@@ -165,7 +164,7 @@ void BattleWinWnd::BackToMainScene() {
     if (uiHooks.isGuiding()) return;
     BattleManager::Instance().SetIsOnBattle(false);
     BattleManager::Instance().Clear(true);
-    KXSceneManager::GetInstance().LoadScene(MainScene::Make());
+    KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
 }
 
 }  // namespace lordward

@@ -1,10 +1,10 @@
 #include "battle/ui/results/film_reward.h"
 
 #include "battle/ui/view_hooks.h"
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
 #include "engine/core/handlers.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
 #include "ui/items/item_cell.h"
 
 namespace lordward {
@@ -23,10 +23,6 @@ void FilmReward::Init(int kind) {
     for (const Reward& reward : rewards) ItemCell::Create(adGrid->Owner(), reward.type, reward.num, 0.75f);
     adGrid->Reposition();
     ShowButtons(film.isUsedUp(kind));
-}
-
-void FilmReward::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_VIDEO_WATCH_FINISH, Bind<&FilmReward::OnShowFinish>(this));
 }
 
 void FilmReward::ShowButtons(bool isUsedUp) {

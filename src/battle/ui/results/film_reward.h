@@ -16,8 +16,6 @@ class FilmReward : public Component {
     void Init(int kind);
     void OnAd();
 
-    void OnDestroy() override;
-
   private:
     void OnShowFinish();
     void ShowButtons(bool isUsedUp);

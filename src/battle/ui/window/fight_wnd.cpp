@@ -55,11 +55,6 @@ void FightWnd::OnResume() {
     ShowComments();
 }
 
-void FightWnd::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&FightWnd::OnHeroEmbattle>(this));
-    UIComponent::OnDestroy();
-}
-
 void FightWnd::ShowBattle() {
     const ModeView& mode = ModeView::Current();
     titleLab->SetText(mode.Title());

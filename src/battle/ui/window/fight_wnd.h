@@ -75,7 +75,6 @@ class FightWnd : public UIComponent {
     void OnCreate() override;
     void OnStart() override;
     void OnResume() override;
-    void OnDestroy() override;
 
   private:
     void ShowBattle();

@@ -11,10 +11,6 @@ void LordAlarm::OnCreate() {
                                  Bind<&LordAlarm::MainHeroBeAttack>(this));
 }
 
-void LordAlarm::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_MAIN_HERO_BE_ATTACK, Bind<&LordAlarm::MainHeroBeAttack>(this));
-}
-
 void LordAlarm::MainHeroBeAttack(const Params& params) {
     if (params.at(0).As<bool>()) mainHeroDyingTex->SetActive(true);
     beAttackTexScale_ = 1;

@@ -13,7 +13,6 @@ class LordAlarm : public Component {
 
     void OnCreate() override;
     void OnFrame() override;
-    void OnDestroy() override;
 
   private:
     void MainHeroBeAttack(const std::vector<class Boxed>& params);

@@ -54,12 +54,6 @@ void StoryEmbattleRecommendCtrl::OnCreate() {
                                  Bind<&StoryEmbattleRecommendCtrl::RefreshData>(this));
 }
 
-void StoryEmbattleRecommendCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
-                               Bind<&StoryEmbattleRecommendCtrl::RefreshData>(this));
-    UIComponent::OnDestroy();
-}
-
 void StoryEmbattleRecommendCtrl::RefreshData() {
     pool_->RecycleItems();
     const auto show = [this](int place, const Ref<Grid>& grid, bool hot) {
@@ -74,7 +68,6 @@ void StoryEmbattleRecommendCtrl::RefreshData() {
 
 void StoryEmbattleRecommendItem::Init(int place, bool showLookBtn, bool hot) {
     place_ = place;
-    isLiking_ = false;
     const StoryRecommendData& data = At(LineUps().GetStoryRecommendData(), place);
     bg->SetSprite(hot ? "line_up_hot" : "row");
     playerIcon->SetSprite(GameUtil::GetIconString(data.playerIcon));
@@ -103,17 +96,14 @@ void StoryEmbattleRecommendItem::OnLook() {
 }
 
 void StoryEmbattleRecommendItem::OnLike() {
-    if (std::exchange(isLiking_, true)) return;
-    const auto done = Bind(this, [this] {
-        isLiking_ = false;
-        LineUps().AddLikeCount(place_);
+    const StoryRecommendData& liked = At(LineUps().GetStoryRecommendData(), place_);
+    const auto done = [this, place = place_, gpId = liked.playerGpId] {
+        LineUps().AddLikeCount(std::size_t(place), gpId);
         likeLab->SetText(std::to_string(At(LineUps().GetStoryRecommendData(), place_).likeCount));
-    });
+    };
     Ask(NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE,
-        {{"id", Wave().Id()},
-         {"parentId", Wave().ParentId()},
-         {"embattle", At(LineUps().GetStoryRecommendData(), place_).embattleJson}},
-        done, Bind(this, [this] { isLiking_ = false; }));
+        {{"id", Wave().Id()}, {"parentId", Wave().ParentId()}, {"embattle", liked.embattleJson}},
+        Bind(this, done));
 }
 
 void StoryEmbattleRecommendLookCtrl::OnCreate() {

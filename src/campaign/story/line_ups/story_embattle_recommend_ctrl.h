@@ -25,7 +25,6 @@ class StoryEmbattleRecommendCtrl : public UIComponent {
     static void Open(bool isLoaded);
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void RefreshData();
@@ -50,7 +49,6 @@ class StoryEmbattleRecommendItem : public Component {
     void OnLike();
 
     int place_ = 0;
-    bool isLiking_ = false;  // until the server has answered
 };
 
 // While it is open, another line-up stands on the field.

@@ -1,5 +1,6 @@
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 
+#include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
@@ -13,7 +14,7 @@ void StoryRecommendData::Load(const JsonValue& json) {
     playerIcon = json.Get("playerIcon").GetInt();
     playerIconFrame = json.Get("playerIconFrame").GetInt();
     playerLevel = json.Get("playerLevel").GetInt();
-    likeCount = json.Get("likeCount").GetInt();
+    likeCount = json.Get("likeCount").GetLong();
     embattleJson = json.Get("embattle");
     JsonUtility::CopyJsonToIntList(embattleJson, embattle);
 }
@@ -23,10 +24,11 @@ void StoryEmbattleRecommendMgr::LoadRecommendInfo(int waveId, int parentId) {
 }
 
 void StoryEmbattleRecommendMgr::LoadRecommendSuccess(const JsonValue& push) {
-    storyRecommendData_.clear();
-    for (const JsonValue& entry : push.Get("data").GetElements()) {
-        storyRecommendData_.emplace_back().Load(entry);
-    }
+    Refill(storyRecommendData_, push.Get("data"), [](auto& filled, const JsonValue& entry) {
+        StoryRecommendData data;
+        data.Load(entry);
+        filled.push_back(data);
+    });
     QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO);
 }
 

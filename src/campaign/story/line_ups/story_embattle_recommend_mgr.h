@@ -1,6 +1,7 @@
 // Line-ups with which other players have won the story wave that is fought.
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -12,7 +13,7 @@ namespace lordward {
 struct StoryRecommendData {
     std::string playerGpId, playerName;
     int playerIcon = 0, playerIconFrame = 0, playerLevel = 0;
-    int likeCount = 0;
+    std::int64_t likeCount = 0;
     std::vector<int> embattle;  // by tower base, 0 for none
     JsonValue embattleJson;     // the same as it came: a like sends it back
 
@@ -26,7 +27,12 @@ class StoryEmbattleRecommendMgr : public ISingletonManager<StoryEmbattleRecommen
     void LoadRecommendSuccess(const JsonValue& push);
     // The best liked ones first, then from the oldest to the newest.
     const std::vector<StoryRecommendData>& GetStoryRecommendData() const { return storyRecommendData_; }
-    void AddLikeCount(int place) { ++storyRecommendData_.at(std::size_t(place)).likeCount; }
+    // Unless other line-ups have come meanwhile.
+    void AddLikeCount(std::size_t place, const std::string& playerGpId) {
+        if (place >= storyRecommendData_.size()) return;
+        StoryRecommendData& data = storyRecommendData_[place];
+        if (data.playerGpId == playerGpId) ++data.likeCount;
+    }
 
   private:
     std::vector<StoryRecommendData> storyRecommendData_;

@@ -26,10 +26,6 @@ void StoryPageCtrl::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::REFRESH_STORY_SCHEDULE, Bind<&StoryPageCtrl::OnRefresh>(this));
 }
 
-void StoryPageCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::REFRESH_STORY_SCHEDULE, Bind<&StoryPageCtrl::OnRefresh>(this));
-}
-
 void StoryPageCtrl::GotoChapter(int chapterId) {
     const StoryManager& story = StoryManager::Instance();
     maxChapterId_ = story.GetChapterCountByLevel(story.curChapterLevel);

@@ -22,7 +22,6 @@ class StoryPageCtrl : public Component {
 
     void OnCreate() override;
     void OnLateFrame() override;
-    void OnDestroy() override;
 
   private:
     void OnRefresh() { GotoChapter(curChapterId_); }

@@ -47,11 +47,6 @@ void StoryTargetRewardCtrl::OnCreate() {
     CallLater(Bind<&StoryTargetRewardCtrl::UpdateState>(this), 30, 30);
 }
 
-void StoryTargetRewardCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::STORY_FULL_START_GET_REWARD,
-                               Bind<&StoryTargetRewardCtrl::UpdateState>(this));
-}
-
 void StoryTargetRewardCtrl::UpdateState() {
     const StoryManager& story = StoryManager::Instance();
     const StoryChapterEntity* current = story.curMaxStoryChapterConfig;

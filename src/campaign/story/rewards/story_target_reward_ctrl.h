@@ -15,7 +15,6 @@ class StoryTargetRewardCtrl : public Component {
     void UpdateState();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void OnClickCurrentReward();

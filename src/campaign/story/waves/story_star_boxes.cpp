@@ -70,13 +70,10 @@ void StoryStarBoxes::OpenRewardBox(SceneObject* tapped) {
         return;
     }
     Ask(NetProtocol::ON_GET_CHAPTER_RE, {{"parentId", parentId}, {"rewardNo", number}},
-        Bind<&StoryStarBoxes::Refresh>(this),
-        Bind(this, [this, number](const JsonValue& reply) { OnGetFail(number, reply); }));
-}
-
-void StoryStarBoxes::OnGetFail(int number, const JsonValue& reply) {
-    if (reply.Get("sc").GetInt() == alreadyTaken) Story().AddChapterRec(GetParentId(*chapter_), number);
-    Refresh();
+        Bind<&StoryStarBoxes::Refresh>(this), Bind(this, [this, parentId, number](const JsonValue& reply) {
+            if (reply.Get("sc").GetInt() == alreadyTaken) Story().AddChapterRec(parentId, number);
+            Refresh();
+        }));
 }
 
 }  // namespace lordward

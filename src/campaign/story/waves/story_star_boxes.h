@@ -27,7 +27,6 @@ class StoryStarBoxes : public Component {
   private:
     void SetRewardBoxStatus(int place);
     void OpenRewardBox(SceneObject* tapped);
-    void OnGetFail(int box, const JsonValue& reply);
 
     const StoryChapterEntity* chapter_ = nullptr;
 };

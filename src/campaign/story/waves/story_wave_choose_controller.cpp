@@ -47,8 +47,6 @@ void StoryWaveChooseController::OnCreate() {
 }
 
 void StoryWaveChooseController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::REFRESH_STORY_SCHEDULE,
-                               Bind<&StoryWaveChooseController::RefreshStorySchedule>(this));
     createTip = false;
     PlayerInfo::Instance().IsDelay = false;
     StorySweepResultController::ShowHasItems = false;

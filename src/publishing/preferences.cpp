@@ -1,4 +1,4 @@
-#include "boot/publishing/preferences.h"
+#include "publishing/preferences.h"
 
 #include "config/vorn_data_manager.h"
 #include "foundation/json_value.h"

@@ -1,34 +1,28 @@
-#include "boot/publishing/mobile_sdk.h"
+#include "publishing/mobile_sdk.h"
 
-#include "boot/publishing/mobile_sdk_platform_msg_handler.h"
-#include "boot/startup/application_manager.h"
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
+#include "net/hooks.h"
 #include "net/platform_meta_data.h"
 #include "net/web_utility.h"
+#include "publishing/hooks.h"
 
 namespace lordward {
 namespace {
 
 // A kit answers between two frames, never inside the call.
-void Answer(void (MobileSDKPlatformMsgHandler::*message)(const std::string&), const JsonValue& json) {
-    Loom::QueueOnMainThread([message, text = JsonUtility::ToString(json)] {
-        (MobileSDKPlatformMsgHandler::Instance().*message)(text);
-    });
+void Answer(void (*hear)(const std::string&), const JsonValue& json) {
+    Loom::QueueOnMainThread([hear, text = JsonUtility::ToString(json)] { hear(text); });
 }
 
 }  // namespace
 
 void MobileSDKInterface::GoURL(const std::string& url) { OpenUrl(url); }
 
-void MobileSDKInterface::ConfirmExit(int) {
-    JsonValue result;
-    result.Add("cmd", MobileSDKPlatformMsgHandler::CMD_CONFIRM_EXIT);
-    Answer(&MobileSDKPlatformMsgHandler::kResultNotification, result);
-}
+void MobileSDKInterface::ConfirmExit(int) { Loom::QueueOnMainThread(publishingHooks.onKitQuit); }
 
-std::string MobileSDKInterface::GetMacAddress() { return ApplicationManager::Instance().GetUniqueId(); }
+std::string MobileSDKInterface::GetMacAddress() { return netHooks.uniqueId(); }
 
 void MobileStubSDK::Init(int sdkType) { sdkType_ = sdkType; }
 
@@ -36,12 +30,12 @@ void MobileStubSDK::Login() {
     isLogined_ = true;
     JsonValue account;
     account.Add("userId", "kit_" + GetMacAddress()).Add("userName", "Player").Add("accountType", sdkType_);
-    Answer(&MobileSDKPlatformMsgHandler::kLoginNotification, account);
+    Answer(publishingHooks.onKitLogin, account);
 }
 
 void MobileStubSDK::Logout() {
     isLogined_ = false;
-    Answer(&MobileSDKPlatformMsgHandler::kLeavePlatformNotification, JsonValue());
+    Answer(publishingHooks.onKitLogout, JsonValue());
 }
 
 void MobileSDK::Init() {

@@ -1,6 +1,6 @@
 // The publishing kit: the program that a channel wraps around the client for its accounts, its payments and
 // its statistics. Everything goes through this one bridge; the kit answers with messages (see
-// MobileSDKPlatformMsgHandler).
+// PublishingHooks).
 #pragma once
 
 #include <memory>

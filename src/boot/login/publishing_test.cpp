@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/mobile_sdk_platform_msg_handler.h"
+#include "boot/login/mobile_sdk_platform_msg_handler.h"
 #include "net/client_fixture.h"
+#include "publishing/game_platform.h"
 
 namespace lordward {
 namespace {

@@ -3,8 +3,7 @@
 // Features rely on the order. The numbers are places in it, the same ones for everybody who looks a feature's
 // place up; they have gaps where features are still to come. A new step goes between its neighbours:
 //
-//     {22, always, "magicTowerInfo", [](In in) {
-//     MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
+//     {22, always, "magicTowerInfo", [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
 #pragma once
 
 #include <algorithm>

@@ -1,12 +1,7 @@
-#include "boot/publishing/game_platform.h"
+#include "publishing/game_platform.h"
 
 #include <algorithm>
 
-#include "boot/accounts/tolvar_login_controller.h"
-#include "boot/login/login_manager.h"
-#include "boot/publishing/mobile_sdk.h"
-#include "boot/publishing/sdk_type.h"
-#include "boot/publishing/stat_manager.h"
 #include "config/global_config.h"
 #include "engine/app/device.h"
 #include "foundation/json_utility.h"
@@ -16,6 +11,10 @@
 #include "net/net_receive_manager.h"
 #include "net/session_manager.h"
 #include "net/web_utility.h"
+#include "publishing/hooks.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stat_manager.h"
 
 namespace lordward {
 
@@ -46,11 +45,11 @@ void GamePlatform::ChangeIpAddress() {
 }
 
 void GamePlatform::Login() {
-    if (LoginManager* login = LoginManager::GetInstance()) login->CreateLoginAgainButton();
+    publishingHooks.offerLogin();
     if (PlatformMetaData::Instance().IsThirdSDK()) {
         MobileSDK::Login();
     } else {
-        TolvarLoginController::Create();
+        publishingHooks.openAccountLogin();
     }
 }
 
@@ -92,7 +91,7 @@ void GamePlatform::UniPay(const JsonValue& order, const PaidGoods& goods) {
         .Add("payType", goods.payType)
         .Add("roleCTime", GameManager::Instance().GetCurrentTime());
     StatManager::AddAccount(payment);
-    StatManager::AddRole(payment);
+    publishingHooks.addRole(payment);
     MobileSDK::UniPay(JsonUtility::ToString(payment));
 }
 

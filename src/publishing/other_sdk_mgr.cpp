@@ -1,4 +1,4 @@
-#include "boot/publishing/other_sdk_mgr.h"
+#include "publishing/other_sdk_mgr.h"
 
 #include "foundation/json_value.h"
 

@@ -1,4 +1,4 @@
-#include "activities/bar_task_info.h"
+#include "player/bar_task_info.h"
 
 #include "foundation/json_utility.h"
 

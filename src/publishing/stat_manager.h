@@ -92,7 +92,6 @@ class StatManager {
     // The account and, once a player has logged in, his role.
     JsonValue CreateRoleData() const;
     static void AddAccount(JsonValue& data);
-    static void AddRole(JsonValue& data);
 
   private:
     void Report(StatType type, const JsonValue& payment);

@@ -1,6 +1,5 @@
-#include "boot/login/language_ctrl.h"
+#include "home/settings/language_ctrl.h"
 
-#include "boot/login/login_manager.h"
 #include "config/language_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -32,10 +31,6 @@ void LanguageCtrl::Choose(const std::string& suffix) {
     language.SetLanguage(suffix);
     language.Init();
     Label::Retranslate();
-    if (LoginManager* login = LoginManager::GetInstance()) {
-        login->RefreshServerName();
-        login->RefreshPlayerName();
-    }
     WeakTipCtrl::CreateTip("set_success");
     End();
     mCallback();

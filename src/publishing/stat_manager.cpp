@@ -1,22 +1,20 @@
-#include "boot/publishing/stat_manager.h"
+#include "publishing/stat_manager.h"
 
 #include <algorithm>
 
-#include "boot/login/requests.h"
-#include "boot/publishing/game_platform.h"
-#include "boot/publishing/sdk_type.h"
 #include "config/global_config.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
+#include "net/balancer.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
-#include "player/player_info.h"
+#include "publishing/game_platform.h"
+#include "publishing/hooks.h"
+#include "publishing/sdk_type.h"
 #include "ui/hooks.h"
 
 namespace lordward {
 namespace {
-
-constexpr int diamonds = 10000;
 
 // What the kits call each event, in the order of StatType; 0 for those that they don't hear of.
 constexpr int statistics[] = {
@@ -75,7 +73,7 @@ void StatManager::Report(StatType type, const JsonValue& payment) {
 bool StatManager::IsLevelReported() const {
     if (!GamePlatform::IsSelvora()) return true;
     const std::vector<int>& levels = GlobalConfig::Instance().quorinSdkLevelDot;
-    return std::find(levels.begin(), levels.end(), PlayerInfo::Instance().Level) != levels.end();
+    return std::find(levels.begin(), levels.end(), uiHooks.playerLevel()) != levels.end();
 }
 
 void StatManager::HandlePayConfirm(const JsonValue& payment) {
@@ -88,7 +86,7 @@ JsonValue StatManager::CreateRoleData() const {
     JsonValue data;
     AddAccount(data);
     data.Add("acountId", SessionManager::GetInstance().GetLoginName());
-    if (isLogin_) AddRole(data);
+    if (isLogin_) publishingHooks.addRole(data);
     return data;
 }
 
@@ -97,19 +95,6 @@ void StatManager::AddAccount(JsonValue& data) {
     data.Add("loginId", session.GetLoginId())
         .Add("serverId", session.GetLastAreaId())
         .Add("serverName", session.GetCurrentServerName());
-}
-
-void StatManager::AddRole(JsonValue& data) {
-    const PlayerInfo& player = PlayerInfo::Instance();
-    data.Add("roleId", player.GpId)
-        .Add("roleName", player.Name)
-        .Add("roleLevel", player.Level)
-        .Add("roleCTime", player.CreatedTime)
-        .Add("vipLevel", player.VipLevel())
-        .Add("battlePower", player.battleSword)
-        .Add("balanceNum", uiHooks.itemCount(diamonds))
-        .Add("societyId", "0")
-        .Add("societyName", "");
 }
 
 void StatManager::OnNetStat(DotNetType step) {

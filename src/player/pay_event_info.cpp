@@ -1,4 +1,4 @@
-#include "shop/pay_event_info.h"
+#include "player/pay_event_info.h"
 
 #include "foundation/json_value.h"
 

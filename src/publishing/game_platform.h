@@ -6,8 +6,8 @@
 #include <map>
 #include <string>
 
-#include "boot/publishing/platform_type.h"
 #include "net/platform_meta_data.h"
+#include "publishing/platform_type.h"
 
 namespace lordward {
 

@@ -1,0 +1,18 @@
+// Texts that people write: names, guild names, notices, letters. JSON keeps them in their wire form, with
+// escape sequences. Everything else holds them as they were written: PlayerText where they are read, WireText
+// where they are sent, and nothing between.
+#pragma once
+
+#include <string>
+
+#include "foundation/json_utility.h"
+
+namespace lordward {
+
+inline std::string PlayerText(const JsonValue& json) {
+    return JsonUtility::UnEscapeJavascriptString(json.TextView());
+}
+
+inline std::string WireText(std::string_view text) { return JsonUtility::EscapeJavascriptString(text); }
+
+}  // namespace lordward

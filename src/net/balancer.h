@@ -1,0 +1,11 @@
+#pragma once
+
+#include "net/socket_pinpon_command.h"
+
+namespace lordward {
+
+// To the platform's own server, which knows accounts and game servers. Most of its requests are about no
+// player.
+void SendToBalancer(SocketPinponCommand command, bool withPlayer = false);
+
+}  // namespace lordward
