@@ -2,6 +2,8 @@
 
 #include <sstream>
 
+#include "server/pvp_battles.h"
+
 namespace lordward::server {
 namespace {
 
@@ -14,7 +16,8 @@ constexpr char kHelp[] =
     "maintenance on|off\n"
     "down                 nobody can connect\n"
     "up\n"
-    "push CODE JSON       send an entry to every player now";
+    "push CODE JSON       send an entry to every player now\n"
+    "duel [PLAY]          show every player a recorded battle of a play (10110101: the arena)";
 
 Misbehaviour ReadMisbehaviour(std::istream& words) {
     Misbehaviour how;
@@ -65,6 +68,11 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
         server.Start();
     } else if (command == "push" && words >> argument) {
         server.Push(std::stoi(argument), Json::parse(words));
+    } else if (command == "duel") {
+        const int playId = words >> argument ? std::stoi(argument) : 10110101;
+        Json battle;
+        server.Edit([&](const World& world) { battle = RecordedPvpBattle(playId, world); });
+        server.Push(NetCall::ON_ARENA_LOG, battle);
     } else {
         return kHelp;
     }

@@ -131,6 +131,12 @@ TEST_F(GameServerTest, MisbehavesAsTold) {
     EXPECT_EQ(client.Read()["opId"], next);
     EXPECT_EQ(client.Read()["opId"], late);
 
+    server.Misbehave(NetProtocol::HEART, {.held = true});
+    const std::string held = client.Send(NetProtocol::HEART);
+    client.Ask(NetProtocol::BUY_COIN);
+    server.Release();
+    EXPECT_EQ(client.Read()["opId"], held);
+
     server.Misbehave(NetProtocol::HEART, {.copies = 2, .piece = 7, .times = 1});
     const std::string twice = client.Send(NetProtocol::HEART);
     EXPECT_EQ(client.Read()["opId"], twice);

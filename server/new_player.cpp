@@ -157,9 +157,13 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"storyBattle", nullptr},
         {"purgatoryMonsterInfo", kNone},
         {"trialStoryStar", kNone},
+        {"trialStoryTeam", kNone},
+        {"trialStoryBattle", nullptr},
         {"chaoticRealmInfo", kNone},
         {"chaosTeam", {70002, 0, 0, 0, 0, 0}},
         {"chaosBattle", nullptr},
+        {"cloister", NewCloisterRun()},
+        {"cloisterBattle", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},
@@ -171,6 +175,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"technologyInfo", kNone},
 
         {"teamInfo", kNone},
+        {"pvpBattle", nullptr},
         {"battleFormationInfo", kNone},
         {"teamChapterAwardCountInfo", kNone},
         {"starBuffInfo", kNone},

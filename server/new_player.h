@@ -10,6 +10,9 @@ namespace lordward::server {
 /// The login data of a role that was just created, with every key that clients read.
 Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 
+/// The beginnings of the challenges: each stands beside its requests.
+Json NewCloisterRun();
+
 /// What begins anew each day, with the time at which the next one begins.
 Json NewDay(const World& world);
 

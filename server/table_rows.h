@@ -55,6 +55,12 @@ inline Json Setting(const World& world, const std::string& key) {
     return row ? Json::parse(row->value()) : Json();
 }
 
+/// 0 where there is none.
+inline int NumberSetting(const World& world, const std::string& key) {
+    const Json value = Setting(world, key);
+    return value.is_number() ? value.get<int>() : 0;
+}
+
 template <class Costs>
 std::vector<Item> Price(const Costs& costs, std::int64_t times = 1) {
     std::vector<Item> items;

@@ -12,11 +12,12 @@ namespace {
 Json FullBag(const World& world) {
     // These are not counted: each piece is a thing of its own.
     constexpr int kEquipment = 4, kHero = 5, kArtifact = 15;
-    constexpr int kLastCurrency = 10999, kWealth = 128400, kSome = 24;
+    constexpr int kLastCurrency = 10999, kStamina = 10010, kWealth = 128400, kSome = 24;
     Json bag = Json::array();
     for (const auto& item : Rows<GameConfigItem>(world).root()) {
         if (item.type() == kEquipment || item.type() == kHero || item.type() == kArtifact) continue;
-        bag.push_back({{"type", item.id()}, {"num", item.id() <= kLastCurrency ? kWealth : kSome}});
+        const bool isMoney = item.id() <= kLastCurrency && item.id() != kStamina;
+        bag.push_back({{"type", item.id()}, {"num", isMoney ? kWealth : kSome}});
     }
     return bag;
 }
@@ -40,8 +41,9 @@ Json AllHeroes(const World& world) {
 void MakeVeteran(const World& world, Json& player) {
     constexpr int kVipScore = 20000;
     const auto& levels = Rows<GameConfigPlayerLevel>(world).root();
-    if (levels.empty()) return;
-    player["exp"] = levels[levels.size() - 1].exp();
+    if (levels.size() < 2) return;
+    // On his way to the last level.
+    player["exp"] = (levels[levels.size() - 2].exp() + levels[levels.size() - 1].exp()) / 2;
     player["vipScore"] = kVipScore;
     player["bagInfo"] = FullBag(world);
     player["heroInfo"] = AllHeroes(world);

@@ -23,6 +23,11 @@ int World::TimeZone() const {
     return static_cast<int>(local.tm_gmtoff / 3600);
 }
 
+int World::Weekday() const {
+    constexpr std::int64_t kDay = 86400, kThursday = 3;  // the first day of 1970
+    return static_cast<int>(((Now() + TimeZone() * 3600) / kDay + kThursday) % 7) + 1;
+}
+
 std::int64_t World::NextDay() const {
     constexpr std::int64_t kDay = 86400;
     const std::int64_t offset = TimeZone() * 3600;

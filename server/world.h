@@ -20,6 +20,8 @@ struct World {
     std::int64_t Now() const;
     /// The server's offset from UTC in whole hours.
     int TimeZone() const;
+    /// From Monday, 1, to Sunday.
+    int Weekday() const;
     /// When the day after this one begins.
     std::int64_t NextDay() const;
 

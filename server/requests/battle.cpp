@@ -27,6 +27,21 @@ int StarsOfBattle(double lordHealth) {
     return lordHealth >= 0.9 * kLordHealth ? 3 : lordHealth >= 0.5 * kLordHealth ? 2 : 1;
 }
 
+Json ReadTeam(const Json& heroes) {
+    constexpr std::size_t kMostTowers = 20;
+    const bool isLineUp =
+        heroes.is_array() && heroes.size() <= kMostTowers &&
+        std::all_of(heroes.begin(), heroes.end(), [](const Json& hero) { return hero.is_number_integer(); });
+    if (!isLineUp) throw Refusal{kBadRequest};
+    return heroes;
+}
+
+void AddItem(std::vector<Item>& items, const Item& item) {
+    const auto same =
+        std::find_if(items.begin(), items.end(), [&](const Item& other) { return other.type == item.type; });
+    same == items.end() ? items.push_back(item) : void(same->num += item.num);
+}
+
 Json RewardList(const std::vector<Item>& items) {
     Json list = Json::array();
     for (const Item& item : items) list.push_back({{"type", item.type}, {"num", item.num}});

@@ -121,7 +121,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 void AddChaosRequests(RequestTable& on) {
     on[NetProtocol::ON_CHAOS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        session.Player()["chaosTeam"] = in.at("team");
+        session.Player()["chaosTeam"] = ReadTeam(in.at("team"));
     };
     on[NetProtocol::ON_CHAOS_BATTLE_START] = Start;
     on[NetProtocol::ON_CHAOS_BATTLE_FINISH] = End;

@@ -216,7 +216,7 @@ void Devour(Session& session, const Json& in, Reply& out) {
         return row.id() == equip.id() && row.stage() == piece["devourStage"].get<int>() + 1;
     });
     std::int64_t progress = piece["devourProgress"];
-    if (PlayerLevel(session) < Setting(session.world, "devour_open_lv")) throw Refusal{kBadRequest};
+    if (PlayerLevel(session) < NumberSetting(session.world, "devour_open_lv")) throw Refusal{kBadRequest};
     for (const Json& fragment : in.at("costItems")) {
         const auto item =
             Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == fragment; });

@@ -49,7 +49,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
 }
 
 void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
-    if (target > PlayerLevel(session)) throw Refusal{kBadRequest};
+    if (target > PlayerLevel(session.Player(), session.world)) throw Refusal{kBadRequest};
     const auto growth = Star(session, hero, hero["starLevel"]).addlevelbattleprop();
     for (int level = hero["level"].get<int>() + 1; level <= target; ++level) {
         const HeroLevelEntity row =
@@ -188,7 +188,8 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     const int level = skill["level"].get<int>() + 1;
     const SkillLevelEntity row = Row<GameConfigSkillLevel>(
         session.world, [&](const auto& next) { return next.skillid() == id && next.level() == level; });
-    if (hero["grade"] < row.unlockgrade() || PlayerLevel(session) < row.unlocklevel()) {
+    if (hero["grade"] < row.unlockgrade() ||
+        PlayerLevel(session.Player(), session.world) < row.unlocklevel()) {
         throw Refusal{kBadRequest};
     }
     out.Take(session.Player(), Price(row.costinfo()));

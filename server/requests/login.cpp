@@ -32,11 +32,14 @@ void Enter(Session& session, Reply& out) {
     // A player saved before a feature existed gets that feature's keys now.
     Json complete = NewPlayer(world, player["loginId"], player["areaId"]);
     complete.update(player);
-    if (world.Now() >= complete["nextResetTime"]) complete.update(NewDay(world));
-    GrowStamina(complete, world.Now());
-    OpenStarAtlases(world, complete);
-    CountHeroes(world, complete);
     player = complete;
+    if (world.Now() >= player["nextResetTime"]) {
+        EndChallengeDay(session);
+        player.update(NewDay(world));
+    }
+    GrowStamina(player, world.Now());
+    OpenStarAtlases(world, player);
+    CountHeroes(world, player);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
@@ -67,6 +70,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
 void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const bool passed = session.world.Now() >= player["nextResetTime"];
+    if (passed) EndChallengeDay(session);
     out.Change(player, passed ? NewDay(session.world) : Json{{"nextResetTime", player["nextResetTime"]}});
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <string>
 
+#include "server/line_codec.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
@@ -36,23 +37,25 @@ const std::vector<Letter>& FirstLetters() {
     return letters;
 }
 
-Json WriteFirstLetters(const Session& session) {
+Json NewMail(const Session& session, const std::string& id, const Letter& letter) {
     const std::int64_t now = session.world.Now();
+    return {{"id", id},
+            {"title", letter.title.In(session.language)},
+            {"desc", letter.text},
+            {"begin", now - letter.age},
+            {"end", now + 30 * kDay},
+            {"type", 1},
+            {"rewardInfo", RewardList(letter.attached)},
+            {"source", "steward"},
+            {"created", now - letter.age},
+            {"isRead", 0},
+            {"isRecv", 0}};
+}
+
+Json WriteFirstLetters(const Session& session) {
     Json mails = Json::array();
     for (const Letter& letter : FirstLetters()) {
-        Json rewards = Json::array();
-        for (const Item& item : letter.attached) rewards.push_back({{"type", item.type}, {"num", item.num}});
-        mails.push_back({{"id", "mail" + std::to_string(mails.size() + 1)},
-                         {"title", letter.title.In(session.language)},
-                         {"desc", letter.text},
-                         {"begin", now - letter.age},
-                         {"end", now + 30 * kDay},
-                         {"type", 1},
-                         {"rewardInfo", rewards},
-                         {"source", "steward"},
-                         {"created", now - letter.age},
-                         {"isRead", 0},
-                         {"isRecv", 0}});
+        mails.push_back(NewMail(session, "mail" + std::to_string(mails.size() + 1), letter));
     }
     return mails;
 }
@@ -102,13 +105,7 @@ void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
     Json states = Json::array();
     for (Json* mail : mails) {
         for (const Json& reward : (*mail)["rewardInfo"]) {
-            const auto same = std::find_if(items.begin(), items.end(),
-                                           [&](const Item& item) { return item.type == reward["type"]; });
-            if (same == items.end()) {
-                items.push_back({reward["type"], reward["num"]});
-            } else {
-                same->num += reward["num"].get<std::int64_t>();
-            }
+            AddItem(items, {reward["type"], reward["num"]});
         }
         (*mail)["isRead"] = (*mail)["isRecv"] = 1;
         states.push_back(State(*mail));
@@ -147,6 +144,10 @@ void Remove(Session& session, Reply& out, Test isMeant) {
 }
 
 }  // namespace
+
+void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached) {
+    Mails(session).push_back(NewMail(session, RandomHex(8), {title, text, 0, attached}));
+}
 
 void AddMailRequests(RequestTable& on) {
     on[NetProtocol::ON_LOAD_MAIL] = Load;

@@ -1,8 +1,6 @@
 #include <algorithm>
 #include <string>
 
-#include "server/requests/requests.h"
-
 namespace lordward::server {
 namespace {
 

@@ -1,8 +1,6 @@
-#include <algorithm>
 #include <string>
 
-#include "server/people.h"
-#include "server/requests/requests.h"
+#include "server/requests/ranking.h"
 
 namespace lordward::server {
 namespace {
@@ -23,8 +21,9 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
     }
 }
 
-std::int64_t ScoreOf(const Json& player, std::int64_t ranking) {
-    if (ranking == kLevels) return 1;
+std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
+    const Json& player = session.Player();
+    if (ranking == kLevels) return PlayerLevel(session);
     if (ranking != kStars) return player["battleSword"];
     std::int64_t stars = 0;
     for (const Json& chapter : player["chapterInfo"]) {
@@ -33,41 +32,17 @@ std::int64_t ScoreOf(const Json& player, std::int64_t ranking) {
     return stars;
 }
 
-/// Everybody, the best first; the player is one of them.
-Json Rows(const Json& player, std::int64_t ranking) {
-    std::vector<Json> rows;
-    for (const Person& person : People()) {
-        Json row = Describe(person);
-        row["value"] = ScoreOf(person, ranking);
-        row["praiseCount"] = person.level * 7 % 40 + player["praised"].value(person.gpId, 0);
-        rows.push_back(row);
-    }
-    rows.push_back({{"gpId", player["gpId"]},
-                    {"name", player["name"]},
-                    {"icon", player["icon"]},
-                    {"iconFrame", player["iconFrame"]},
-                    {"level", 1},
-                    {"battleSword", player["battleSword"]},
-                    {"value", ScoreOf(player, ranking)}});
-    std::stable_sort(rows.begin(), rows.end(),
-                     [](const Json& a, const Json& b) { return a["value"] > b["value"]; });
-    for (std::size_t place = 0; place < rows.size(); ++place) rows[place]["rank"] = place + 1;
-    return rows;
-}
-
 void SendPage(Session& session, const Json& in, Reply& out) {
     const Json& player = session.Player();
-    const auto ranking = Number(in, "rankType", 1, 1000);
-    const auto size = Number(in, "pageNum", 1, 50);
-    const auto begin = (Number(in, "page", 1, 50) - 1) * size;
-    Json page = Json::array();
-    std::int64_t own = 0;
-    for (const Json& row : Rows(player, ranking)) {
-        const std::int64_t place = row["rank"];
-        if (row["gpId"] == player["gpId"]) own = place;
-        if (place > begin && place <= begin + size) page.push_back(row);
+    const auto type = Number(in, "rankType", 1, 1000);
+    const std::int64_t score = ScoreOf(session, type);
+    Json ranking = RankPeople(session, score, [&](const Person& person) { return ScoreOf(person, type); });
+    for (Json& row : ranking) {
+        const Person* person = FindPerson(row["gpId"]);
+        if (person) row["praiseCount"] = person->level * 7 % 40 + player["praised"].value(person->gpId, 0);
     }
-    out.Push(NetCall::RANK_, {{"myRank", own}, {"myScore", ScoreOf(player, ranking)}, {"rankInfo", page}});
+    const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
+    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(player, ranking)}, {"myScore", score}, {"rankInfo", page}});
 }
 
 /// Once a day in each ranking.

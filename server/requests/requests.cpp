@@ -83,14 +83,17 @@ std::int64_t ItemCount(const Json& player, std::int64_t type) {
     return 0;
 }
 
-int PlayerLevel(const Session& session) {
-    const auto exp = session.Player()["exp"].get<std::int64_t>();
-    int level = 0;
-    for (const auto& row : Rows<GameConfigPlayerLevel>(session.world).root()) {
+int PlayerLevel(const Json& player, const World& world) {
+    const auto exp = player.at("exp").get<std::int64_t>();
+    const auto& levels = Rows<GameConfigPlayerLevel>(world);
+    int level = 1;
+    for (const auto& row : levels.root()) {
         if (exp >= row.exp()) level = std::max(level, row.level());
     }
     return level;
 }
+
+int PlayerLevel(const Session& session) { return PlayerLevel(session.Player(), session.world); }
 
 std::int64_t GrowStamina(Json& player, std::int64_t now) {
     constexpr int kStamina = 10010;
@@ -123,6 +126,8 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
     return text;
 }
 
+void EndChallengeDay(Session& session) { EndCloisterDay(session); }
+
 RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
@@ -131,6 +136,7 @@ RequestTable AllRequests() {
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
     AddChatRequests(on);
+    AddCloisterRequests(on);
     AddCodeRequests(on);
     AddEmblemRequests(on);
     AddEquipmentRequests(on);
@@ -146,8 +152,10 @@ RequestTable AllRequests() {
     AddMailRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
+    AddPvpRequests(on);
     AddRankRequests(on);
     AddStoryRequests(on);
+    AddTrialStoryRequests(on);
     AddChaosRequests(on);
     return on;
 }

@@ -77,6 +77,8 @@ class Reply {
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
+/// The level that the player's experience has reached.
+int PlayerLevel(const Json& player, const World& world);
 int PlayerLevel(const Session& session);
 
 /// Adds the stamina that has grown back by now, and gives what there is.
@@ -96,6 +98,13 @@ std::string BeginBattle(Json& player, const Json& team, Reply& out);
 int StarsOfBattle(double lordHealth);
 /// As replies tell them.
 Json RewardList(const std::vector<Item>& items);
+/// To those of the same type, if there are any.
+void AddItem(std::vector<Item>& items, const Item& item);
+/// The heroes on the tower bases, 0 for none; refuses what is no such list.
+Json ReadTeam(const Json& heroes);
+
+/// Puts a letter into the player's box; its text is one of the client's.
+void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached);
 
 /// What answers a request code. A code without a handler is answered with success.
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
@@ -110,6 +119,7 @@ void AddArtifactRequests(RequestTable& on);
 void AddArtifactStrengthRequests(RequestTable& on);
 void AddAtlasRequests(RequestTable& on);
 void AddChatRequests(RequestTable& on);
+void AddCloisterRequests(RequestTable& on);
 void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
 void AddEquipmentRequests(RequestTable& on);
@@ -125,9 +135,15 @@ void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
+void AddPvpRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
+void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
+
+/// What the challenges pay and forget when a day is over.
+void EndChallengeDay(Session& session);
+void EndCloisterDay(Session& session);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

@@ -9,7 +9,6 @@ constexpr int kDiamonds = 10000;
 constexpr int kCoins = 10001;
 constexpr int kExperience = 10004;
 constexpr int kStamina = 10010;
-constexpr int kMostTowers = 20;
 
 // As in the client's tables.
 constexpr int kStaminaPrice = 6;
@@ -84,12 +83,7 @@ void SendTeam(Session& session, const Json&, Reply& out) {
 }
 
 void SaveTeam(Session& session, const Json& in, Reply&) {
-    const Json& team = in.at("team");
-    if (!team.is_array() || team.size() > kMostTowers) throw Refusal{kBadRequest};
-    for (const Json& hero : team) {
-        if (!hero.is_number_integer()) throw Refusal{kBadRequest};
-    }
-    session.Player()["storyTeam"] = team;
+    session.Player()["storyTeam"] = ReadTeam(in.at("team"));
 }
 
 void Start(Session& session, const Json& in, Reply& out) {

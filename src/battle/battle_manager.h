@@ -126,7 +126,8 @@ class BattleManager : public Object {
     void OnNextPassGame();
     // Clears the battle, and opens the mode's window once the main screen is there.
     void BreakScene();
-    // Enters the battle that a reply describes.
+    // Enters a battle of a type, set up with the mode's data; and one like the last, with those of a reply.
+    void Enter(int type, const JsonValue& json = nullptr);
     void OnFightOver(const JsonValue& reply);
     void OnFightFail(const JsonValue& reply);
 

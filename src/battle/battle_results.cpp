@@ -65,6 +65,11 @@ void BattleManager::OnNextPassGame() {
     BattleMode::Current().Next();
 }
 
+void BattleManager::Enter(int type, const JsonValue& json) {
+    battleType = type;
+    OnFightOver(json);
+}
+
 void BattleManager::OnFightOver(const JsonValue& reply) {
     Init(reply);
     MapManger::OnLoadPveScene(BattleMode::Current().Layout().mapName);

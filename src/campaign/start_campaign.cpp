@@ -4,6 +4,7 @@
 #include "battle/ui/view_hooks.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/chaos/chaos_story_panel.h"
+#include "campaign/start_challenges.h"
 #include "campaign/story/line_ups/story_embattle_recommend_ctrl.h"
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 #include "campaign/story/story_manager.h"
@@ -65,6 +66,7 @@ void StartStory() {
 void StartCampaign() {
     StartStory();
     StartChaos();
+    StartChallenges();
 }
 
 }  // namespace lordward

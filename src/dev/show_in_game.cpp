@@ -5,11 +5,14 @@
 
 #include <filesystem>
 #include <fstream>
+#include <iostream>
 
 #include "engine/app/app.h"
 #include "engine/app/options.h"
+#include "engine/app/steps.h"
 #include "engine/core/packaged.h"
 #include "home/play_steps.h"
+#include "server/admin.h"
 #include "server/game_server.h"
 
 namespace lordward {
@@ -38,7 +41,9 @@ void ShowInGame(AppOptions& options) {
     steps << enterAsNewPlayer << "open " << options.show << "\nwait " << options.show << "\nsleep 1\n";
     if (!options.steps.empty()) steps << std::ifstream(options.steps).rdbuf() << "\n";
     if (!options.shot.empty()) steps << "shot " << options.shot << "\nquit\n";
-    options.headless = !options.shot.empty();
+    options.headless |= !options.shot.empty();
+    Steps::SetServer(
+        [](const std::string& line) { std::cout << server::RunAdminLine(stage.server, line) << std::endl; });
     options.steps = file;
     options.data = stage.folder;
     for (const auto& [field, value] : std::initializer_list<std::pair<const char*, std::string>>{

@@ -117,16 +117,6 @@ bool HeroInfo::IsHeroSkillAwaken(int skillId) const {
     return skill && skill->skillAwaken > 0;
 }
 
-// Without an exclusive artifact, the hero uses his own skill in place of the artifact's.
-int HeroInfo::GetExclusiveSkillId(int skillId) const {
-    if (!config) return skillId;
-    const auto& ofArtifact = config->ArtifactSkillIds();
-    const auto place = std::ranges::find(ofArtifact, skillId) - ofArtifact.begin();
-    return place < ofArtifact.size() && place < config->SkillIds().size()
-               ? config->SkillIds()[static_cast<int>(place)]
-               : skillId;
-}
-
 bool HeroInfo::IsExclusiveSkill(int skillId) const {
     return std::ranges::any_of(Heroes().GetHeroArtifacExclusiveSkill(heroId),
                                [&](const auto& skill) { return skill.skillId == skillId; });

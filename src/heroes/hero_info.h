@@ -24,6 +24,8 @@ namespace lordward {
 struct EquipInfo;
 class JsonValue;
 
+struct ArtifactInfo;
+
 struct HeroSkillInfo {
     HeroSkillInfo() = default;
     explicit HeroSkillInfo(const JsonValue& json);
@@ -117,6 +119,12 @@ struct HeroInfo : HeroEvents {
     bool IsMasterStady(GameUtil::EquipMaterial material) const;
     // Whether the hero has learnt the equipment talent that a grade unlocks.
     bool IsLockGradSkill(int unlockGrade) const;
+
+    // What he wears, or none; with a red dot when a better one lies idle, or when something can be done for
+    // it.
+    const ArtifactInfo* mArtifactInfo() const;
+    bool isRedArtifact() const;
+    bool IsShowRed() const;
 
     // What has a red dot.
     bool IsRed() const;

@@ -27,7 +27,7 @@ bool IsOpen(int function) { return GotoFucManager::Instance().IsLevelFull(functi
 
 bool HeroInfo::IsRed() const {
     return HeroUpgrade() || isRedStar() || isRedEquip() || IsRedGrade() || IsRedFate() ||
-           IsEquipDevourNextLevel();
+           IsEquipDevourNextLevel() || (IsOpen(WndType::Artifact) && (isRedArtifact() || IsShowRed()));
 }
 
 bool HeroInfo::HeroUpgrade() const {

@@ -5,7 +5,9 @@
 #include "game_config_skill.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "heroes/hero_comments.h"
+#include "heroes/hero_item_ctrl.h"
 #include "heroes/skill_manager.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
 #include "net/net_cmd_manager.h"
@@ -155,6 +157,34 @@ TEST_F(OwnedHeroesTest, ANewHeroCanBeHeldBack) {
     Heroes().ShowHeldHeroes();
     EXPECT_THAT(told, ElementsAre(70001));
     NetCmdManager::Instance().Clear();
+}
+
+TEST_F(OwnedHeroesTest, ACellMarksHeroesWhoAreGoodEnough) {
+    Heroes().InitHeroInfo(Json(R"([{"heroId":70001,"level":5,"grade":2,"starLevel":3}])"));
+    HeroItemCtrl& cell = HeroItemCtrl::Create(Open("panel")->Owner());
+    struct {
+        int hero, level, grade, star;
+        bool isActive, isMarked;
+    } cases[] = {{70001, 5, 2, 3, false, true},  {70001, 0, 2, 1, false, true},
+                 {70001, 5, 3, 3, false, false}, {70001, 5, 2, 4, false, false},
+                 {70002, 1, 1, 1, false, false}, {70001, 5, 2, 3, true, false}};
+    for (const auto& row : cases) {
+        cell.SetInfo(row.hero, row.level, row.grade, row.star, 1);
+        cell.SetActiveStatus(row.isActive);
+        EXPECT_EQ(cell.hsaObj->IsActiveSelf(), row.isMarked)
+            << row.hero << row.level << row.grade << row.star;
+    }
+}
+
+TEST_F(OwnedHeroesTest, TheNoteShowsWhatHasGrown) {
+    const std::map<int, float> old{{1, 100}, {2, 50}, {3, 7}}, now{{1, 130}, {2, 50}, {4, 5}};
+    GrowShowTipsCtr::CreateByAttr("", old, now);
+    const auto* note = Panels().Owner()->GetBelow<GrowShowTipsCtr>();
+    std::vector<std::string> values;
+    for (const auto& row : note->rows) {
+        if (row->Owner()->IsActiveSelf()) values.push_back(row->propertyValueLab->Text());
+    }
+    EXPECT_THAT(values, ElementsAre("+30", "+5"));
 }
 
 TEST_F(OwnedHeroesTest, LikedCommentsComeFirstThenNewOnes) {

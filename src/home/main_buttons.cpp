@@ -4,6 +4,7 @@
 #include <array>
 
 #include "campaign/story/story_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
@@ -108,7 +109,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::Pyx,
      .lock = WndType::Pyx,
      .isRed = [] { return HeroManager::Instance().IsPyxRed(); }},
-    {.name = "heroPreviewBtn"},
+    {.name = "heroPreviewBtn",
+     .function = WndType::StarAtlas,
+     .lock = WndType::StarAtlas,
+     .isRed = [] { return StarAtlasMgr::Instance().ShowRed(); }},
     {.name = "codeBtn",
      .function = WndType::AvalonCode,
      .lock = WndType::AvalonCode,
@@ -145,7 +149,10 @@ constexpr MainButton buttons[] = {
 
     // The buildings
     {.name = "summonAltarBtn", .function = WndType::SummonAltar, .lock = WndType::SummonAltar},
-    {.name = "trialLandBtn", .function = WndType::TrialLand, .lock = WndType::TrialLand},
+    {.name = "trialLandBtn",
+     .function = WndType::TrialLand,
+     .lock = WndType::TrialLand,
+     .isRed = [] { return TrialLandManager::Instance().ShowRed(); }},
     {.name = "blackMarketBtn", .function = WndType::BlackMark, .lock = WndType::BlackMark},
     {.name = "guildBtn", .function = WndType::Guild, .lock = WndType::Guild},
     {.name = "pubBtn",

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "campaign/cloister/lost_cloister_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/clock_timer.h"
@@ -86,6 +87,7 @@ void MainCtrl::LoadNews() {
     FriendManager::Instance().onLoadFriend();
     ChatManager::Instance().GetOtherMarquee();
     ChatManager::Instance().LoadDMMsg();
+    LostCloisterManager::Instance().LoadInfo();
 }
 
 void MainCtrl::OnDestroy() {
@@ -105,6 +107,7 @@ void MainCtrl::Listen(bool on) {
         FriendManager::Instance().SetRedFun(refresh);
         ChatManager::Instance().ChatInfoRedCallback.Add(refresh);
         HeroManager::Instance().heroRedDel.Set(refresh);
+        LostCloisterManager::Instance().SetRedFun(refresh);
     } else {
         QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         PlayerManager::Instance().RemoveSetPayIconDel();
@@ -113,6 +116,7 @@ void MainCtrl::Listen(bool on) {
         FriendManager::Instance().SetRedFun(nullptr);
         ChatManager::Instance().ChatInfoRedCallback.Remove(refresh);
         HeroManager::Instance().heroRedDel.Clear();
+        LostCloisterManager::Instance().SetRedFun(nullptr);
     }
 }
 

@@ -1,8 +1,11 @@
 #include "function_entity.pb.h"
 #include "home/main_ctrl.h"
 #include "home/play_steps.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_receive_manager.h"
 #include "net/socket_io_manager.h"
 #include "player/player_test.h"
+#include "social/chat_manager.h"
 
 namespace lordward {
 namespace {
@@ -51,6 +54,29 @@ TEST_F(MainScreenTest, RedDotsGoWithTheirCause) {
     EXPECT_FALSE(HasRedDot(gift));
     QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
     EXPECT_FALSE(gift->IsActive()) << "all gifts are taken";
+}
+
+// A feature whose news concern one button leaves the others alone.
+TEST_F(MainScreenTest, AButtonCountsAndIsRefreshedByItself) {
+    GlobalConfig::Instance().openRecharge = 1;
+    MainCtrl* screen = Enter("{}");
+    ChatManager::Instance().Init();
+    NetCmdManager::Instance().InitCmd();
+    const SceneObject* unread = Find(screen, "chatBtn")->Descendant("count");
+    EXPECT_FALSE(unread->IsActive());
+    const std::string line = FormatText(
+        R"({{"type":{0},"gpId":"p1","name":"Mira","time":1000,"message":"aGk="}})", int(ChatType::Private));
+    for (int i = 0; i < 2; ++i) {
+        NetReceiveManager::Instance().HandleNormalCommand(
+            Json(R"({"sc":0,"notifyList":[{"resCmd":50007,"data":[)" + line + "]}]}"), true);
+    }
+    EXPECT_EQ(unread->GetBelow<Label>()->Text(), "2");
+
+    GlobalConfig::Instance().openRecharge = 0;
+    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"mailBtn"});
+    EXPECT_TRUE(Find(screen, "firstChargeBtn")->IsActive());
+    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"firstChargeBtn"});
+    EXPECT_FALSE(Find(screen, "firstChargeBtn")->IsActive());
 }
 
 TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {

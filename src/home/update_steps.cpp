@@ -1,5 +1,6 @@
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/player_text.h"
@@ -126,6 +127,9 @@ std::span<const DataStep> UpdateSteps() {
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
+        {66, present, "trialStoryCount",
+         [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
+        {67, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
         {73, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {74, present, "superGiftInfo",

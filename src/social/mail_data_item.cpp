@@ -1,6 +1,5 @@
 #include "social/mail_data_item.h"
 
-#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/player_text.h"
 #include "net/game_manager.h"
@@ -14,10 +13,7 @@ void MailDataItem::Init(const JsonValue& json) {
     begin = json.Get("begin").GetLong();
     end = json.Get("end").GetLong();
     type = json.Get("type").GetInt();
-    rewardInfo.clear();
-    ForEachEntry(json.Get("rewardInfo"), [&](const JsonValue& reward) {
-        rewardInfo.push_back({reward.Get("type").GetInt(), reward.Get("num").GetInt()});
-    });
+    rewardInfo = ReadRewards(json.Get("rewardInfo"));
     source = json.Get("source").GetString();
     created = json.Get("created").GetLong();
     isRead = json.Get("isRead").GetInt();

@@ -27,11 +27,12 @@ class RankItemCtrl : public Component {
     const ArenaRankData& Data() const { return data_; }
     int Rank() const { return mRank_; }
 
+    // Opens the page of the player, if there is one.
+    void ShowPlayer();
+
     void OnCreate() override;
 
   private:
-    void ShowPlayer();
-
     ArenaRankData data_;
     int mRank_ = 0;
 };

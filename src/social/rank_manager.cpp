@@ -2,15 +2,29 @@
 
 #include <algorithm>
 
+#include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "game_config_rank_reward.pb.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+void RankManager::Init() {
+    Clear();
+    for (const RankRewardEntity& row : LoadTable<GameConfigRankReward>().root()) {
+        rewards_[row.Type()].push_back(&row);
+    }
+}
+
+void RankManager::Clear() {
+    dailyPraiseRankInfo_.clear();
+    rewards_.clear();
+}
 
 void RankManager::UpdatePraise(const JsonValue& json) {
     ForEachEntry(json, [&](const JsonValue& entry) {
@@ -33,6 +47,19 @@ void RankManager::OnPraise(int rankType, const std::string& targetId, NetDelegat
     if (given && *given > 0) return (void)WeakTipCtrl::CreateTip("NO_PRAISE_COUNT");
     Ask(NetProtocol::ON_PRAISE, {{"rankType", rankType}, {"targetId", targetId}}, std::move(success),
         std::move(fail));
+}
+
+const std::vector<const RankRewardEntity*>& RankManager::GetRankRewardListByType(int rankType) const {
+    static const std::vector<const RankRewardEntity*> none;
+    auto* rows = Find(rewards_, rankType);
+    return rows ? *rows : none;
+}
+
+const RewardList& RankManager::GetRankReward(int rankType, int rank) const {
+    for (const RankRewardEntity* band : GetRankRewardListByType(rankType)) {
+        if (band->RankStart() <= rank && rank <= band->RankEnd()) return band->RewardInfo();
+    }
+    return RankRewardEntity::default_instance().RewardInfo();
 }
 
 bool RankManager::GetPraiseRed(int rankType) const {

@@ -4,10 +4,14 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
+#include "config/value_lists.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
+
+class RankRewardEntity;
 
 namespace lordward {
 
@@ -47,8 +51,8 @@ class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
   public:
     using NetDelegate = SystemDelegate::NetDelegate;
 
-    void Init() override { Clear(); }
-    void Clear() override { dailyPraiseRankInfo_.clear(); }
+    void Init() override;
+    void Clear() override;
     // What the player has praised today: a list of {"rankType", "count"}.
     void UpdatePraise(const JsonValue& json);
 
@@ -58,11 +62,16 @@ class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
     // Once a day in each ranking.
     void OnPraise(int rankType, const std::string& targetId, NetDelegate success, NetDelegate fail) const;
 
+    // What the places of a ranking bring: the bands of places, best first; and what one place brings.
+    const std::vector<const RankRewardEntity*>& GetRankRewardListByType(int rankType) const;
+    const RewardList& GetRankReward(int rankType, int rank) const;
+
     bool GetPraiseRed(int rankType) const;
     bool GetRed() const;
 
   private:
     std::map<int, int> dailyPraiseRankInfo_;
+    std::map<int, std::vector<const RankRewardEntity*>> rewards_;
 };
 
 }  // namespace lordward

@@ -1,6 +1,6 @@
 #include "ui/start_interface.h"
 
-#include "config/language_tool.h"
+#include "config/language_manager.h"
 #include "engine/ui/label.h"
 #include "net/hooks.h"
 #include "ui/audio/audio_manager.h"
@@ -12,7 +12,7 @@
 namespace lordward {
 
 void StartInterface() {
-    Label::SetTranslate([](const std::string& key) { return LanguageTool::GetText(key); });
+    Label::SetTranslate([](const std::string& key) { return LanguageManager::GetInstance().GetText(key); });
 
     netHooks.showTip = [](const std::string& text) { WeakTipCtrl::Create(text); };
     netHooks.showConfirm = [](NetHooks::VoidDelegate confirm, NetHooks::VoidDelegate close,

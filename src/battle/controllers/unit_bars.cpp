@@ -56,8 +56,8 @@ void AgentBaseController::ReclaimHpBar() {
 
 void AgentBaseController::ShowAngerBar() {
     if (angerBar_) return;
-    SceneObject* bar =
-        CalculateManager::LoadEntity(ConstantPrefab::anger, Owner()->Position() + mAgent->offset);
+    const Vector3 head = CalculateManager::SetEffectPos(mAgent->modelEntity, EffectOffsetType::UP);
+    SceneObject* bar = CalculateManager::LoadEntity(ConstantPrefab::anger, Owner()->Position() + head);
     if (!bar) return;
     angerBar_ = bar->Get<AngerBarBase>();
     if (angerBar_) angerBar_->Init(*mAgent);

@@ -107,16 +107,16 @@ TEST_F(ActionsTest, HeroesStrikeWithEachOfTheirSkills) {
         const char* blows;
     };
     const Case cases[] = {{10001, "0.25 b 221"},
-                          {10003, "0.17 b 267, 0.28 b 267, 0.4 b 267"},
+                          {10003, "0.15 b 267, 0.27 b 267, 0.38 b 267"},
                           {10004, "0.1 abc 306, 0.35 abc 306, 0.6 abc 306"},
-                          {20001, "0.2 b 234"},
+                          {20001, "0.17 b 234"},
                           {20003, "0.1 b 592"},
                           {20004, "0.2 abc 215, 0.6 abc 215, 1.02 ab 215, 1.42 ab 215, 1.82 ab 215"},
                           {30003, "0.2 abc 358"},
                           {30004, "0.4 abcde 332, 0.92 abcde 332"},
                           {50003, "0.2 ab 462"},
                           {60003, "0.15 abc 566"},
-                          {70003, "0.33 abc 514"},
+                          {70003, "0.4 abc 514"},
                           {180003, ""}};
     for (const Case& test : cases) {
         EXPECT_EQ(Cast(*SkillManager::Instance().GetSkillLevelConfig(test.skill, 1)), test.blows)

@@ -3,7 +3,9 @@
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
@@ -16,6 +18,7 @@
 #include "powers/artifacts/artifact_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
+#include "pvp/pvp_battle_log_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -30,27 +33,30 @@ namespace {
 // managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
     return {
-        &LanguageManager::GetInstance(),  // 1
-        &GlobalConfig::Instance(),        // 2
-        &GotoFucManager::Instance(),      // 4
-        &PlayerManager::Instance(),       // 5
-        &HeroManager::Instance(),         // 6
-        &EquipManager::Instance(),        // 7
-        &StoryManager::Instance(),        // 8
-        &KnapsackManager::Instance(),     // 9
-        &SkillManager::Instance(),        // 10
-        &MonsterManager::Instance(),      // 13
-        &ViewManager::Instance(),         // 15
-        &ChatManager::Instance(),         // 17
-        &RankManager::Instance(),         // 19
-        &MailManager::Instance(),         // 24
-        &AssistTowerManager::Instance(),  // 25
-        &FriendManager::Instance(),       // 30
-        &ArtifactManager::Instance(),     // 36
-        &LordPowerManager::Instance(),    // 38
-        &ChaosStoryManager::Instance(),   // 40
-        &StarAtlasMgr::Instance(),        // 44
-        &AvalonCodeMgr::Instance(),       // 46
+        &LanguageManager::GetInstance(),   // 1
+        &GlobalConfig::Instance(),         // 2
+        &GotoFucManager::Instance(),       // 4
+        &PlayerManager::Instance(),        // 5
+        &HeroManager::Instance(),          // 6
+        &EquipManager::Instance(),         // 7
+        &StoryManager::Instance(),         // 8
+        &KnapsackManager::Instance(),      // 9
+        &SkillManager::Instance(),         // 10
+        &MonsterManager::Instance(),       // 13
+        &ViewManager::Instance(),          // 15
+        &ChatManager::Instance(),          // 17
+        &TrialLandManager::Instance(),     // 18
+        &RankManager::Instance(),          // 19
+        &LostCloisterManager::Instance(),  // 22
+        &MailManager::Instance(),          // 24
+        &AssistTowerManager::Instance(),   // 25
+        &PvpBattleLogManager::Instance(),  // 27
+        &FriendManager::Instance(),        // 30
+        &ArtifactManager::Instance(),      // 36
+        &LordPowerManager::Instance(),     // 38
+        &ChaosStoryManager::Instance(),    // 40
+        &StarAtlasMgr::Instance(),         // 44
+        &AvalonCodeMgr::Instance(),        // 46
     };
 }
 

@@ -38,7 +38,6 @@ void ChaosStoryManager::Clear() {
     waves_.clear();
     wavesById_.clear();
     records_.clear();
-    isNet_ = false;
 }
 
 ChaosStoryManager::Chapter ChaosStoryManager::GetChaosConfig(int chapterId) const {
@@ -140,13 +139,11 @@ bool ChaosStoryManager::GetCurMaxChaosWave(int chapterId) {
 }
 
 void ChaosStoryManager::StartChaosBattle(int waveId, int chapterId) {
-    if (std::exchange(isNet_, true)) return;
     AskWithMask(NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO, {{"id", waveId}, {"parentId", chapterId}},
-                Bind<&ChaosStoryManager::OnFightOver>(this), Bind(this, [this] { isNet_ = false; }));
+                Bind<&ChaosStoryManager::OnFightOver>(this));
 }
 
 void ChaosStoryManager::OnFightOver(const JsonValue& reply) {
-    isNet_ = false;
     BattleManager::Instance().EnterBattle(BattleType::PveChaosInstance, reply,
                                           BatttleChaoticRealmWaveEntity->MapName());
 }

@@ -80,7 +80,6 @@ class ChaosStoryManager : public ISingletonManager<ChaosStoryManager>, public IB
     std::map<int, std::vector<Wave>> waves_;
     RowIndex<std::pair<int, int>, Wave> wavesById_;              // by chapter and wave
     std::map<std::pair<int, int>, ChaosStoryWaveInfo> records_;  // by chapter and wave
-    bool isNet_ = false;                                         // a fight is on its way
 };
 
 }  // namespace lordward

@@ -22,6 +22,7 @@
 #include "engine/graphics/picture_table.h"
 #include "engine/graphics/window.h"
 #include "engine/stage/camera.h"
+#include "engine/stage/screen.h"
 #include "engine/templates/draft.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/input.h"
@@ -49,6 +50,7 @@ void DrawFrame(Canvas& canvas) {
     canvas.BeginFrame(Rgb(0x0e1628));
     Camera::DrawAll(canvas, &Interface::Draw);
     canvas.EndFrame();
+    Screen::SetComplete(canvas.IsComplete());
 }
 
 void ShowKeyboard(Window& window) {

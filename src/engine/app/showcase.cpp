@@ -50,7 +50,7 @@ class ShowcaseView : public Component {
 
 }  // namespace
 
-SceneObject* Showcase::Open(const std::string& name) {
+void Showcase::Open(const std::string& name) {
     if (!Templates::Has(name)) throw std::runtime_error("there is no template " + name);
     SceneObject* root = SceneObject::Create("Showcase");
     root->SetLayer(Layers::Number("UI"));
@@ -60,7 +60,6 @@ SceneObject* Showcase::Open(const std::string& name) {
     ground->Add<Anchor>();
     auto* view = SceneObject::Create("view", root)->Add<ShowcaseView>();
     view->name = name;
-    return root;
 }
 
 }  // namespace lordward

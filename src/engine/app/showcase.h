@@ -5,12 +5,10 @@
 
 namespace lordward {
 
-class SceneObject;
-
 class Showcase {
   public:
-    // Gives the page that it stands on. Throws std::runtime_error when there is no such template.
-    static SceneObject* Open(const std::string& name);
+    // Throws std::runtime_error when there is no such template.
+    static void Open(const std::string& name);
 };
 
 }  // namespace lordward

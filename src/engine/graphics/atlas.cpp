@@ -8,6 +8,8 @@ namespace lordward {
 namespace {
 
 constexpr int kPageSide = 2048;
+// Backgrounds have pages of their own, so that icons and letters, which alternate, share theirs.
+constexpr int kLarge = 360;
 constexpr auto kFormat = SDL_PIXELFORMAT_ARGB8888;  // the one that every renderer draws fastest
 
 // Adds a border of clear pixels. Clear pixels take the colour of their neighbours, which smooth scaling mixes
@@ -62,16 +64,19 @@ Atlas::Shelf* Atlas::FindShelf(Page& page, int width, int height) {
 AtlasImage Atlas::Add(const Image& image) {
     if (image.IsEmpty()) return {};
     Image padded = WithBorder(image);
+    const bool isLarge = std::max(image.width, image.height) > kLarge;
 
     Page* page = nullptr;
     Shelf* shelf = nullptr;
     for (Page& candidate : pages_) {
+        if (candidate.isForLarge != isLarge) continue;
         shelf = FindShelf(candidate, padded.width, padded.height);
         page = &candidate;
         if (shelf) break;
     }
     if (!shelf) {
         page = &AddPage(std::max({kPageSide, padded.width, padded.height}));
+        page->isForLarge = isLarge;
         shelf = FindShelf(*page, padded.width, padded.height);
     }
     if (!page->texture) return {};

@@ -36,6 +36,7 @@ class Atlas {
     struct Page {
         std::unique_ptr<SDL_Texture, FreeTexture> texture;
         int side;
+        bool isForLarge = false;
         std::vector<Shelf> shelves;
     };
 

@@ -68,6 +68,9 @@ class Canvas {
 
     virtual void BeginFrame(const Color& background = kBlack) = 0;
     virtual void EndFrame() = 0;
+    // False while pictures are still missing in the last frame. In a window each frame makes as many as it
+    // has time for.
+    virtual bool IsComplete() const { return true; }
     // What was drawn since `BeginFrame`; ask before `EndFrame` shows it. Empty for a null canvas.
     virtual Image Capture() = 0;
 

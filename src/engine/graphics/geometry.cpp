@@ -41,6 +41,11 @@ void TriangleBatch::Use(SDL_Texture* texture) {
 }
 
 void TriangleBatch::AddConvex(SDL_Texture* texture, std::span<const SDL_Vertex> corners) {
+    if (parts_) {
+        indices_.clear();
+        for (int i = 2; i < int(corners.size()); ++i) indices_.insert(indices_.end(), {0, i - 1, i});
+        return parts_->Triangles(texture, corners, indices_);
+    }
     Use(texture);
     int first = int(corners_.size());
     corners_.insert(corners_.end(), corners.begin(), corners.end());
@@ -50,6 +55,7 @@ void TriangleBatch::AddConvex(SDL_Texture* texture, std::span<const SDL_Vertex> 
 
 void TriangleBatch::AddTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners,
                                  std::span<const int> indices) {
+    if (parts_) return parts_->Triangles(texture, corners, indices);
     Use(texture);
     int first = int(corners_.size());
     corners_.insert(corners_.end(), corners.begin(), corners.end());
@@ -69,6 +75,7 @@ void TriangleBatch::Flush() {
 }
 
 void TriangleBatch::FillRect(const SDL_FRect& area, SDL_Color color) {
+    if (parts_) return parts_->Fill(area, color);
     Flush();
     SDL_SetRenderDrawBlendMode(renderer_, color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
     SDL_SetRenderDrawColor(renderer_, color.r, color.g, color.b, color.a);

@@ -4,11 +4,13 @@
 #include <SDL.h>
 
 #include <glm/vec2.hpp>
+#include <memory>
 #include <span>
 #include <vector>
 
 #include "engine/graphics/affine.h"
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/changed_parts.h"
 
 namespace lordward {
 
@@ -20,6 +22,8 @@ inline SDL_Color ToBytes(const Color& color) {
 class TriangleBatch {
   public:
     explicit TriangleBatch(SDL_Renderer* renderer);
+    // From now on everything goes there.
+    ChangedParts& KeepFrames() { return *(parts_ = std::make_unique<ChangedParts>(renderer_, nudge_)); }
 
     // Corners in order around the area.
     void AddConvex(SDL_Texture* texture, std::span<const SDL_Vertex> corners);
@@ -37,6 +41,7 @@ class TriangleBatch {
     SDL_Texture* texture_ = nullptr;
     std::vector<SDL_Vertex> corners_;
     std::vector<int> indices_;
+    std::unique_ptr<ChangedParts> parts_;
 };
 
 // The part of a picture that `PictureStyle::fill` leaves: one or two convex regions, each inside some lines.

@@ -39,23 +39,40 @@ const AtlasImage& ImageCache::Mask(const SlicedMask& mask) {
     return found->second;
 }
 
+void ImageCache::StartFrame(std::chrono::milliseconds time) {
+    left_ = time;
+    isComplete_ = true;
+}
+
 const AtlasImage& ImageCache::Picture(const std::string& file, const std::string& symbol, int width,
                                       int height, Look look) {
-    auto [found, isNew] = pictures_.try_emplace(Key{file.empty() ? symbol : file, width, height, look});
-    if (!isNew) return found->second;
-
-    Image image;
-    if (file.empty()) {
-        image = Resize(Fonts::Get().DrawSymbol(symbol, std::min(width, height)), width, height);
-    } else if (file.ends_with(".svg")) {
-        image = LoadDrawing(file, width, height);
-    } else {
-        auto [loaded, isNewFile] = files_.try_emplace(file);
-        if (isNewFile) loaded->second = LoadImage(file);
-        image = Resize(loaded->second, width, height);
+    const Key key{file.empty() ? symbol : file, width, height, look};
+    if (const auto found = pictures_.find(key); found != pictures_.end()) return found->second;
+    AtlasImage& latest = latest_[key.source];
+    if (left_.count() <= 0) {
+        isComplete_ = false;
+        return latest;
     }
-    ApplyLook(image, look);
-    return found->second = atlas_.Add(image);
+    const auto start = std::chrono::steady_clock::now();
+    latest = pictures_[key] = atlas_.Add(MakePicture(key, !file.empty()));
+    left_ -= std::chrono::steady_clock::now() - start;
+    return latest;
+}
+
+Image ImageCache::MakePicture(const Key& key, bool isFile) {
+    Image image;
+    if (!isFile) {
+        const int side = std::min(key.width, key.height);
+        image = Resize(Fonts::Get().DrawSymbol(key.source, side), key.width, key.height);
+    } else if (key.source.ends_with(".svg")) {
+        image = LoadDrawing(key.source, key.width, key.height);
+    } else {
+        auto [loaded, isNewFile] = files_.try_emplace(key.source);
+        if (isNewFile) loaded->second = LoadImage(key.source);
+        image = Resize(loaded->second, key.width, key.height);
+    }
+    ApplyLook(image, key.look);
+    return image;
 }
 
 const AtlasImage& ImageCache::White() {
@@ -63,12 +80,14 @@ const AtlasImage& ImageCache::White() {
     return Mask({SlicedMask::Fill, 2, 1});
 }
 
-void ImageCache::DropIfFull() {
-    if (!atlas_.IsFull()) return;
+bool ImageCache::DropIfFull() {
+    if (!atlas_.IsFull()) return false;
     glyphs_.clear();
     masks_.clear();
     pictures_.clear();
+    latest_.clear();
     atlas_.Clear();
+    return true;
 }
 
 size_t ImageCache::Hash::operator()(const Key& key) const {

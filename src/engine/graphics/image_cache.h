@@ -1,6 +1,7 @@
 // Everything that was drawn into the atlas, found again by what it shows.
 #pragma once
 
+#include <chrono>
 #include <string>
 #include <unordered_map>
 
@@ -17,15 +18,19 @@ class ImageCache {
 
     const AtlasImage& Glyph(uint16_t font, uint32_t index, const GlyphLook& look);
     const AtlasImage& Mask(const SlicedMask& mask);
-    // A picture file or, when that is empty, a symbol of the fonts.
+    // A picture file or, when that is empty, a symbol of the fonts. Once a frame's time for making them is
+    // used up, it comes in another size, or empty.
     const AtlasImage& Picture(const std::string& file, const std::string& symbol, int width, int height,
                               Look look);
     // One white pixel for plain areas.
     const AtlasImage& White();
 
+    void StartFrame(std::chrono::milliseconds time);
+    bool IsComplete() const { return isComplete_; }
+
     // Forgets all when too much has gathered. Only between frames: what is drawn later still needs the
     // images.
-    void DropIfFull();
+    bool DropIfFull();
 
   private:
     struct Key {
@@ -38,10 +43,15 @@ class ImageCache {
         size_t operator()(const Key& key) const;
     };
 
+    Image MakePicture(const Key& key, bool isFile);
+
     Atlas atlas_;
     std::unordered_map<uint64_t, AtlasImage> glyphs_, masks_;
     std::unordered_map<Key, AtlasImage, Hash> pictures_;
     std::unordered_map<std::string, Image> files_;
+    std::unordered_map<std::string, AtlasImage> latest_;  // of each source, whatever its size
+    std::chrono::steady_clock::duration left_{};
+    bool isComplete_ = true;
 };
 
 }  // namespace lordward

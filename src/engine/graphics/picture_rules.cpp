@@ -116,7 +116,7 @@ PictureRule ReadRule(const pugi::xml_node& node, const std::vector<PictureRule>&
     picture.glyphSize = node.attribute("scale").as_float(picture.hasShape ? picture.glyphSize : 1);
     picture.glyphShift = ReadPair(node.attribute("shift").value(), picture.glyphShift);
     if (auto drawing = node.attribute("drawing")) {
-        rule.drawing = drawing.value();
+        rule.drawings = Split(drawing.value(), ' ');
         if (!picture.hasShape) picture.size = {0, 0};  // the drawing's own
     }
     picture.size = ReadPair(node.attribute("size").value(), picture.size);
@@ -211,7 +211,8 @@ Picture PictureRule::MakeFor(std::string_view name) const {
 }
 
 std::string PictureRule::DrawingFor(std::string_view name) const {
-    std::string file = drawing;
+    if (drawings.empty()) return "";
+    std::string file = drawings[NumberOf(name) % drawings.size()];
     if (size_t star = file.find('*'); star != file.npos) file.replace(star, 1, DigitsOf(name));
     return file;
 }

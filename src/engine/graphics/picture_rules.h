@@ -14,7 +14,7 @@ struct PictureRule {
     std::vector<std::string> names;  // "*" stands for any characters, "?" for one
     std::string atlas;               // pattern; empty: every atlas
     std::vector<std::string> glyphs;
-    std::string drawing;  // in a glyph's place: a file's name, with "*" for the number in the picture's
+    std::vector<std::string> drawings;  // files in a glyph's place, with "*" for the number in the name
     Picture picture;
 
     bool IsFor(std::string_view name, std::string_view atlas) const;

@@ -63,10 +63,11 @@ struct PictureTable::Data {
         picture.grey |= atlas.ends_with(kGreyEnd);
         if (SetFile(picture, name)) {
             picture.hasShape = false;
+            picture.shape = {};
             picture.glyphSize = 1;
             picture.glyphShift = {0, 0};
             picture.size = picture.fileSize;
-        } else if (rule && !rule->drawing.empty() && SetFile(picture, rule->DrawingFor(name))) {
+        } else if (rule && SetFile(picture, rule->DrawingFor(name))) {
             if (picture.size.x <= 0) picture.size = picture.fileSize;
         }
         if (picture.file.empty() && picture.glyph.empty() && !picture.hasShape) picture = MakeUnknown(name);

@@ -18,6 +18,16 @@ SDL_Vertex PlainVertex(glm::vec2 position, const Color& color, const AtlasImage&
     return {{position.x, position.y}, ToBytes(color), {middle.x, middle.y}};
 }
 
+// Whether the processor plays the graphics card, which takes it three times as long as SDL's own drawing.
+bool IsEmulated() {
+    constexpr unsigned kRendererName = 0x1F01;
+    using GetString = const char* (*)(unsigned);
+    const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    const char* name = getString && SDL_GL_GetCurrentContext() ? getString(kRendererName) : nullptr;
+    const std::string_view renderer = name ? name : "";
+    return renderer.starts_with("llvmpipe") || renderer.starts_with("softpipe");
+}
+
 }  // namespace
 
 SdlCanvas::SdlCanvas(SDL_Renderer* renderer, SDL_Surface* surface)
@@ -25,6 +35,7 @@ SdlCanvas::SdlCanvas(SDL_Renderer* renderer, SDL_Surface* surface)
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
     software_ = info.flags & SDL_RENDERER_SOFTWARE;
+    if (software_ && !surface) parts_ = &batch_.KeepFrames();
     UpdateSize();
 }
 
@@ -37,9 +48,12 @@ void SdlCanvas::UpdateSize() {
 Rect SdlCanvas::Area() const { return Rect::Centered({0, 0}, glm::vec2(width_, height_) / scale_); }
 
 void SdlCanvas::BeginFrame(const Color& background) {
+    // What is drawn to memory is complete at once.
+    images_.StartFrame(std::chrono::milliseconds(surface_ ? 100'000 : 8));
     UpdateSize();
-    images_.DropIfFull();
+    if (images_.DropIfFull() && parts_) parts_->Forget();
     clips_.clear();
+    if (parts_) return parts_->Begin(width_, height_, ToBytes(background.WithAlpha(1)));
     SDL_RenderSetClipRect(renderer_.get(), nullptr);
     SDL_Color color = ToBytes(background);
     SDL_SetRenderDrawColor(renderer_.get(), color.r, color.g, color.b, 255);
@@ -47,12 +61,13 @@ void SdlCanvas::BeginFrame(const Color& background) {
 }
 
 void SdlCanvas::EndFrame() {
+    if (parts_) return parts_->Show();
     batch_.Flush();
     SDL_RenderPresent(renderer_.get());
 }
 
 Image SdlCanvas::Capture() {
-    batch_.Flush();
+    parts_ ? parts_->Draw() : batch_.Flush();
     Image image{width_, height_, std::vector<uint8_t>(size_t(width_) * height_ * 4)};
     if (SDL_RenderReadPixels(renderer_.get(), nullptr, SDL_PIXELFORMAT_RGBA32, image.rgba.data(),
                              width_ * 4)) {
@@ -72,6 +87,7 @@ void SdlCanvas::PushClip(const Affine& at, const Rect& area) {
     SDL_Rect around = clips_.empty() ? SDL_Rect{0, 0, width_, height_} : clips_.back();
     if (!SDL_IntersectRect(&clip, &around, &clip)) clip = {-2, -2, 1, 1};
     clips_.push_back(clip);
+    if (parts_) return parts_->SetClip(clip);
     batch_.Flush();
     SDL_RenderSetClipRect(renderer_.get(), &clip);
 }
@@ -79,6 +95,7 @@ void SdlCanvas::PushClip(const Affine& at, const Rect& area) {
 void SdlCanvas::PopClip() {
     if (clips_.empty()) return;
     clips_.pop_back();
+    if (parts_) return parts_->SetClip(clips_.empty() ? SDL_Rect{0, 0, width_, height_} : clips_.back());
     batch_.Flush();
     SDL_RenderSetClipRect(renderer_.get(), clips_.empty() ? nullptr : &clips_.back());
 }
@@ -157,6 +174,7 @@ void SdlCanvas::DrawTriangles(const Affine& at, std::span<const Vertex> vertices
         plain ? images_.White()
               : images_.Picture(picture->file, picture->glyph, int(picture->size.x * scale_),
                                 int(picture->size.y * scale_), picture->grey ? Look::Grey : Look::Normal);
+    if (!image.texture) return;
     std::vector<SDL_Vertex> corners;
     for (const Vertex& vertex : vertices) {
         corners.push_back(PlainVertex(toPixels * vertex.position, vertex.color, image));
@@ -168,8 +186,14 @@ void SdlCanvas::DrawTriangles(const Affine& at, std::span<const Vertex> vertices
 }
 
 std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
+    // SDL would show what it draws itself by way of an emulated card.
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     SDL_Renderer* renderer =
         SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (renderer && !SDL_getenv("SDL_RENDER_DRIVER") && IsEmulated()) {
+        SDL_DestroyRenderer(renderer);
+        renderer = nullptr;
+    }
     if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
     if (!renderer) throw std::runtime_error(std::string("nothing can draw to the window: ") + SDL_GetError());
     return std::make_unique<SdlCanvas>(renderer, nullptr);

@@ -22,6 +22,7 @@ class SdlCanvas : public Canvas {
     float PixelsPerUnit() const override { return scale_; }
     void BeginFrame(const Color& background) override;
     void EndFrame() override;
+    bool IsComplete() const override { return images_.IsComplete(); }
     Image Capture() override;
 
     void DrawPicture(const Affine& at, const Rect& area, const Picture& picture,
@@ -88,6 +89,7 @@ class SdlCanvas : public Canvas {
     std::unique_ptr<SDL_Renderer, Free> renderer_;
     ImageCache images_;
     TriangleBatch batch_;
+    ChangedParts* parts_ = nullptr;  // in a window without a graphics card
     // No graphics card. SDL then fills plain areas much faster than triangles with a texture, and draws
     // triangles of a single colour more exactly than others.
     bool software_ = false;

@@ -134,6 +134,7 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     AtlasImage image = isHead ? DrawHead(picture, pixels, style.look)
                               : images_.Picture(picture.file, picture.glyph, std::max(1, pixels.x),
                                                 std::max(1, pixels.y), style.look);
+    if (!image.texture) return;
     if (place.steady) size = glm::round(size);
     glm::vec2 low = center - size * 0.5f;
     if (place.steady) low = glm::round(low);
@@ -145,7 +146,9 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     if (style.flipY) std::reverse(std::begin(slices.y.from), std::end(slices.y.from));
 
     Color tint = style.tint * picture.glyphColor;
-    if (software_ && !place.upright && corner == 0 && style.fill >= 1 && !style.bottomTint) {
+    bool isTurned = !place.upright && std::abs(glm::dot(place.toScreen.x, place.toScreen.y)) < 0.01f &&
+                    std::abs(glm::length(place.toScreen.x) - glm::length(place.toScreen.y)) < 0.01f;
+    if (software_ && isTurned && corner == 0 && style.fill >= 1 && !style.bottomTint) {
         return DrawTurned(place, image, {low, low + size}, style, tint);
     }
     Color bottomTint = style.bottomTint ? *style.bottomTint * picture.glyphColor : tint;
@@ -180,6 +183,7 @@ void SdlCanvas::DrawTurned(const Place& place, const AtlasImage& image, const Re
     bool mirrored = place.toScreen.x.x * place.toScreen.y.y < place.toScreen.x.y * place.toScreen.y.x;
     int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY != mirrored ? SDL_FLIP_VERTICAL : 0);
     SDL_Color color = ToBytes(tint);
+    if (parts_) return parts_->Turned(image.texture, from, to, angle, SDL_RendererFlip(flip), color);
     SDL_SetTextureColorMod(image.texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(image.texture, color.a);
     SDL_RenderCopyExF(renderer_.get(), image.texture, &from, &to, angle, nullptr, SDL_RendererFlip(flip));

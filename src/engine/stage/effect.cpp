@@ -125,7 +125,9 @@ void Effect::DrawParticle(Canvas& canvas, const View& view, const EffectLook& lo
     }
     constexpr float side = 100;
     float size = emitter.size.At(part) * unit / side;
-    Affine at = view.Upright(place) * Affine::Place({0, 0}, angle, {size, emitter.flat ? size * 0.5f : size});
+    Affine at = view.Upright(place);
+    if (emitter.flat) at = at * Affine::Place({0, 0}, 0, {1, 0.6f});
+    at = at * Affine::Place({0, 0}, angle, {size, size});
 
     PictureStyle style;
     style.tint = ColorAt(emitter.colors, part);

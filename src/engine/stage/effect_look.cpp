@@ -7,6 +7,7 @@
 #include "engine/core/log.h"
 #include "engine/core/packaged.h"
 #include "engine/graphics/picture_rules.h"
+#include "engine/graphics/picture_table.h"
 
 namespace lordward {
 namespace {
@@ -32,10 +33,8 @@ std::vector<Color> ReadColors(const char* text) {
 }
 
 Picture MakePicture(const pugi::xml_node& node) {
+    if (const auto name = node.attribute("picture")) return Pictures().Find(name.value());
     Picture picture;
-    picture.glyph = node.attribute("glyph").value();
-    if (!picture.glyph.empty()) return picture;
-
     std::string_view form = node.attribute("form").as_string("glow");
     Shape& shape = picture.shape;
     picture.hasShape = true;
@@ -84,6 +83,9 @@ EffectLook ReadLook(const pugi::xml_node& node) {
     look.trail = node.attribute("trail").as_float();
     look.trailWidth = node.attribute("trailWidth").as_float(0.3f);
     look.trailColor = ReadColors(node.attribute("trailColor").value()).front();
+    look.rayWidth = node.attribute("rayWidth").as_float();
+    look.rayJags = node.attribute("rayJags").as_float();
+    look.rayColor = ReadColors(node.attribute("rayColor").value()).front();
     for (const pugi::xml_node& child : node.children("particles")) {
         look.emitters.push_back(ReadEmitter(child));
     }

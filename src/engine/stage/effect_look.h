@@ -38,6 +38,8 @@ struct EffectLook {
     float unit = 1;
     float trail = 0, trailWidth = 0;
     Color trailColor;
+    float rayWidth = 0, rayJags = 0;  // of lines that a skill draws
+    Color rayColor;
 };
 
 // The first look that fits the name; one without particles when none does.

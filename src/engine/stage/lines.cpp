@@ -2,8 +2,11 @@
 
 #include <cmath>
 #include <cstdlib>
+#include <glm/geometric.hpp>
+#include <random>
 
 #include "engine/core/scene_object.h"
+#include "engine/core/time.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/text_layout.h"
 #include "engine/stage/view.h"
@@ -14,7 +17,25 @@ REGISTER_COMPONENT(LineRenderer);
 REGISTER_COMPONENT(Polygon);
 REGISTER_COMPONENT(SceneText);
 
+std::vector<Vector3> LineRenderer::Jagged() const {
+    if (jags <= 0) return points;
+    constexpr float step = 0.8f, leaps = 15;  // a second
+    std::minstd_rand random(static_cast<unsigned>(Time::Game() * leaps) + 1);
+    std::vector<Vector3> jagged;
+    for (std::size_t i = 1; i < points.size(); ++i) {
+        const int parts = int(glm::distance(points[i - 1], points[i]) / step) + 1;
+        for (int part = 0; part < parts; ++part) {
+            Vector3 place = glm::mix(points[i - 1], points[i], float(part) / float(parts));
+            if (part > 0) place.y += jags * (float(random() % 100) / 50 - 1);
+            jagged.push_back(place);
+        }
+    }
+    if (!points.empty()) jagged.push_back(points.back());
+    return jagged;
+}
+
 void LineRenderer::Draw(Canvas& canvas, const View& view) {
+    const std::vector<Vector3> points = Jagged();
     auto faded = [&](const Color& color) { return color.WithAlpha(color.a * view.alpha); };
     for (std::size_t i = 1; i < points.size(); ++i) {
         float part = float(i) / float(points.size() - 1), before = float(i - 1) / float(points.size() - 1);

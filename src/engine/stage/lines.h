@@ -14,12 +14,16 @@ class LineRenderer : public Drawable {
     std::vector<Vector3> points;
     float startWidth = 0.2f, endWidth = 0.2f;
     Color startColor, endColor;
-    FIELDS(Drawable, startWidth, endWidth, startColor, endColor)
+    float jags = 0;  // how far it leaps aside, anew all the time, as lightning does
+    FIELDS(Drawable, startWidth, endWidth, startColor, endColor, jags)
 
     void SetWidth(float width) { startWidth = endWidth = width; }
     void SetColor(const Color& color) { startColor = endColor = color; }
 
     void Draw(Canvas& canvas, const View& view) override;
+
+  private:
+    std::vector<Vector3> Jagged() const;
 };
 
 // A filled shape in the x and y of its object; turn the object by a pitch of 90 to lay it on the ground.

@@ -31,18 +31,13 @@ Picture MakeShadow() {
 }  // namespace
 
 const Picture& Model::Look() {
-    if (look_.name == picture && !picture.empty()) return look_;
-    if (Pictures().Has(picture, "Models")) {
-        look_ = Pictures().Find(picture, "Models");
-        look_.hasShape = false;
-        look_.glyphSize = 1;
-        look_.glyphShift = {0, 0};
-        look_.head = {};
-    } else {
-        look_ = {};
-        look_.glyph = glyph;
-    }
+    if (look_.name == picture) return look_;
+    look_ = Pictures().Find(picture);
     look_.name = picture;
+    look_.hasShape &= look_.file.empty() && look_.glyph.empty();
+    look_.glyphSize = 1;
+    look_.glyphShift = {0, 0};
+    look_.head = {};
     return look_;
 }
 

@@ -14,7 +14,6 @@ namespace lordward {
 class Model : public Drawable {
   public:
     std::string picture;  // its name in the picture table, whose frames and grounds are left out
-    std::string glyph;    // shown when the table doesn't know the name
     float height = 1.7f;  // in the object's units
     bool stands = true;   // on its foot; else it hangs around the object's place
     Color color;          // tints it; the alpha fades it
@@ -22,7 +21,7 @@ class Model : public Drawable {
     float flash = 0;           // 1: all white
     float cutRate = 1;         // the part of it that is shown, from the left
     bool highlighted = false;  // with a bright rim
-    FIELDS(Drawable, picture, glyph, height, stands, color, grey, flash, cutRate, highlighted)
+    FIELDS(Drawable, picture, height, stands, color, grey, flash, cutRate, highlighted)
 
     void Draw(Canvas& canvas, const View& view) override;
 

@@ -10,8 +10,11 @@
 #include "engine/core/packaged.h"
 #include "engine/core/scene_object.h"
 #include "engine/graphics/picture_rules.h"
+#include "engine/graphics/picture_table.h"
 #include "engine/stage/animator.h"
 #include "engine/stage/effect.h"
+#include "engine/stage/effect_look.h"
+#include "engine/stage/lines.h"
 #include "engine/stage/model.h"
 #include "engine/stage/prop.h"
 
@@ -27,7 +30,7 @@ struct ModelRule {
     std::string path, kind;
     float height;
     std::string picture;  // of a thing that lies on the ground
-    PictureRule glyphs;   // for names that the picture table doesn't know
+    PictureRule spares;   // for names that the picture table doesn't know
 };
 
 struct Rules {
@@ -36,11 +39,11 @@ struct Rules {
 };
 
 ModelRule ReadModel(const pugi::xml_node& node) {
-    PictureRule glyphs;
-    std::istringstream words(node.attribute("glyphs").value());
-    glyphs.glyphs.assign(std::istream_iterator<std::string>(words), {});
+    PictureRule spares;
+    std::istringstream words(node.attribute("pictures").value());
+    spares.drawings.assign(std::istream_iterator<std::string>(words), {});
     return {node.attribute("path").value(), node.attribute("kind").as_string("figure"),
-            node.attribute("height").as_float(1), node.attribute("picture").value(), std::move(glyphs)};
+            node.attribute("height").as_float(1), node.attribute("picture").value(), std::move(spares)};
 }
 
 const Rules& GetRules() {
@@ -64,8 +67,7 @@ const Rules& GetRules() {
 
 Model* AddModel(SceneObject* object, const std::string& name, const ModelRule& rule) {
     auto* model = object->Add<Model>();
-    model->picture = name;
-    model->glyph = rule.glyphs.MakeFor(name).glyph;
+    model->picture = Pictures().Has(name) ? name : rule.spares.DrawingFor(name);
     model->height = rule.height;
     return model;
 }
@@ -73,9 +75,23 @@ Model* AddModel(SceneObject* object, const std::string& name, const ModelRule& r
 void MakeFigure(SceneObject* object, const std::string& name, const ModelRule& rule) {
     object->Add<Animator>();
     SceneObject::Create("shadow", object)->Add<Shadow>()->width = rule.height * 0.4f;
-    AddModel(SceneObject::Create("body", object), name, rule);
+    AddModel(SceneObject::Create("figure", object), name, rule);
     for (const HangPoint& point : GetRules().hangPoints) {
         SceneObject::Create(point.name, object)->SetLocalPosition(Vector3(point.at * rule.height, 0));
+    }
+}
+
+// Skills that strike along lines find those in their effect.
+void AddEffect(SceneObject* object, const std::string& path) {
+    object->Add<Effect>()->effect = path;
+    const EffectLook& look = FindEffect(path);
+    if (look.rayWidth <= 0) return;
+    for (bool isCore : {false, true}) {
+        auto* ray = SceneObject::Create("ray", object)->Add<LineRenderer>();
+        ray->SetWidth(look.rayWidth * (isCore ? 0.4f : 1));
+        ray->SetColor(isCore ? Mix(look.rayColor, kWhite, 0.7f) : look.rayColor);
+        ray->jags = look.rayJags;
+        ray->nearer = isCore ? 1.1f : 1;
     }
 }
 
@@ -97,7 +113,7 @@ SceneObject* MakeModel(const std::string& path, SceneObject* parent) {
     if (rule == rules.end()) return object;
     if (rule->kind == "figure") MakeFigure(object, name, *rule);
     if (rule->kind == "thing") AddModel(object, name, *rule)->stands = false;
-    if (rule->kind == "effect") object->Add<Effect>()->effect = path;
+    if (rule->kind == "effect") AddEffect(object, path);
     if (rule->kind == "plate") AddPlate(object, rule->picture);
     return object;
 }

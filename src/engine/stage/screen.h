@@ -18,12 +18,17 @@ class Screen {
     static Vector2 ToCanvas(Vector2 pixels) { return pixels / pixelsPerUnit_ + area_.min; }
     static Vector2 FromCanvas(Vector2 point) { return (point - area_.min) * pixelsPerUnit_; }
 
+    // Whether the last frame showed all its pictures. Loading screens stay until then.
+    static bool IsComplete() { return isComplete_; }
+    static void SetComplete(bool isComplete) { isComplete_ = isComplete; }
+
     // Takes on the size of a canvas, before each frame.
     static void Fit(const Canvas& canvas);
 
   private:
     static inline Rect area_{{-640, -360}, {640, 360}};
     static inline float pixelsPerUnit_ = 1;
+    static inline bool isComplete_ = true;
 };
 
 }  // namespace lordward

@@ -7,6 +7,7 @@
 #include "engine/core/time.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/image.h"
+#include "engine/graphics/picture_table.h"
 #include "engine/stage/animator.h"
 #include "engine/stage/ground.h"
 #include "engine/stage/physics.h"
@@ -149,6 +150,7 @@ TEST_F(StageTest, AnAnimatorPlaysItsStatesAndTheirEvents) {
 
 // Also leaves a picture of the field to look at.
 TEST_F(StageTest, AFigureIsDrawnWhereItsCameraSeesIt) {
+    Pictures().Load(SOURCE_DIR "/assets/pictures");
     auto canvas = CreateOffscreenCanvas();
     auto draw = [&] {
         canvas->BeginFrame();

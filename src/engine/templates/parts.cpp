@@ -28,7 +28,9 @@ bool FillIn(pugi::xml_node element, pugi::xml_node use, std::set<std::string>& t
         }
         attribute = next;
     }
+    const bool isLeftOut = std::string_view(element.attribute("if").value()) == "no";
     element.remove_attribute("if");
+    if (isLeftOut) return false;
     for (pugi::xml_node child = element.first_child(); child;) {
         pugi::xml_node next = child.next_sibling();
         if (!FillIn(child, use, taken)) element.remove_child(child);

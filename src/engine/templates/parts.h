@@ -8,8 +8,8 @@
 //     <GoldButton name="okBtn" text="confirm"/>
 //
 // Inside a part "$text" stands for the attribute `text` of the use, "$height:52" gives a value for when there
-// is none; an element with if="$text" is left out without it. All other attributes and the children of the
-// use go to the part's own element. Inside its own part a name means the component.
+// is none; an element with if="$text" is left out without it, and for "no". All other attributes and the
+// children of the use go to the part's own element. Inside its own part a name means the component.
 #pragma once
 
 #include <pugixml.hpp>

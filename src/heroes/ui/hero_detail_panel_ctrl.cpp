@@ -68,7 +68,9 @@ void HeroDetailPanelCtrl::OnCreate() {
         }));
     }
     for (const auto& page : pages) page->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
-    upgradePart->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
+    for (const auto& part : {upgradePart, artifactSlot, atlasSlot}) {
+        part->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
+    }
 }
 
 void HeroDetailPanelCtrl::OnDestroy() {
@@ -141,6 +143,8 @@ void HeroDetailPanelCtrl::Refresh() {
     RefreshHeader(*row, hero);
     RefreshRed(hero);
     upgradePart->Init(heroId_);
+    artifactSlot->Init(heroId_);
+    atlasSlot->Init(heroId_);
     pages[tab_]->Init(heroId_);
 }
 

@@ -24,13 +24,13 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     Ref<Sprite> ground, department;
     Ref<SceneObject> heroParent, modelDragGo, upLevelEff;
     Ref<SceneObject> lastPage, nextPage, commentTog;
-    Ref<HeroPage> upgradePart;
+    Ref<HeroPage> upgradePart, artifactSlot, atlasSlot;
     // The tabs, in the order of `pageOrder`, and what each shows.
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<HeroPage>> pages;
     FIELDS(UIRootComponent, heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal, ground,
-           department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, commentTog, upgradePart, tabs,
-           pages)
+           department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, commentTog, upgradePart,
+           artifactSlot, atlasSlot, tabs, pages)
 
     // In place of one that is open.
     static HeroDetailPanelCtrl* Create(int heroId, Page page);

@@ -131,12 +131,13 @@ int ArtifactInfo::GetArtifactSynthesisMaxCount() const {
     return next ? next->ComposeCount() : 0;
 }
 
-std::vector<std::pair<int, int>> ArtifactInfo::GetStrengthCost() const {
-    std::vector<std::pair<int, int>> costs;
+std::vector<Reward> ArtifactInfo::GetStrengthCost() const {
+    std::vector<Reward> costs;
     const ArtifactLevelEntity* row = GetNextConfig() ? GetNextConfig() : lv_config;
     if (!q_config || !row) return costs;
+    costs.push_back({KnapsackType::ArtifactStrengthPoint, 1});
     for (const auto& cost : GlobalConfig::Instance().artifactStrengthenBaseCost) {
-        costs.emplace_back(cost.Type(), ScaleArtifactAmount(cost.Num(), *q_config, *row));
+        costs.push_back({cost.Type(), ScaleArtifactAmount(cost.Num(), *q_config, *row)});
     }
     return costs;
 }
@@ -153,10 +154,9 @@ bool ArtifactInfo::IsArtifactChange() const {
 }
 
 bool ArtifactInfo::IsArtifactStrength() const {
-    return Artifacts().mStrengthPoint > 0 && !IsMaxLevel() && GetNextConfig() &&
-           std::ranges::all_of(GetStrengthCost(), [](const auto& cost) {
-               return KnapsackManager::Instance().IsItemEnough(cost.first, cost.second);
-           });
+    return !IsMaxLevel() && GetNextConfig() && std::ranges::all_of(GetStrengthCost(), [](const auto& cost) {
+        return KnapsackManager::Instance().IsItemEnough(cost.type, cost.num);
+    });
 }
 
 bool ArtifactInfo::IsArtifactStar() const {
@@ -168,8 +168,8 @@ bool ArtifactInfo::IsArtifactStar() const {
 bool ArtifactInfo::IsArtifactShowRed() const {
     return IsArtifactChange() || IsArtifactStrength() || IsArtifactStar() ||
            std::ranges::any_of(
-               std::array{ArtifactPage::StrengthLev, ArtifactPage::StrengthRand, ArtifactPage::Grade},
-               [&](ArtifactPage page) { return Artifacts().IsShowRed(page, *this); });
+               std::array{ArtifactTab::StrengthLev, ArtifactTab::StrengthRand, ArtifactTab::Grade},
+               [&](ArtifactTab page) { return Artifacts().IsShowRed(page, *this); });
 }
 
 std::string ArtifactInfo::GetName() const { return GameUtil::GetItemNameHasColor(id); }

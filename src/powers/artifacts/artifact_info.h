@@ -11,6 +11,7 @@
 #include "heroes/hero_manager.h"
 #include "items/item_base.h"
 #include "tables/combat/artifact_values.h"
+#include "ui/items/reward.h"
 
 class ArtifactTalentEntity;
 class ItemEntity;
@@ -86,7 +87,7 @@ struct ArtifactInfo : ItemBase {
     int GetArtifactSynthesisMaxCount() const;
 
     // What strengthening costs now, and what decomposing would bring: items and how many.
-    std::vector<std::pair<int, int>> GetStrengthCost() const;
+    std::vector<Reward> GetStrengthCost() const;
     std::map<int, int> GetTotalStarCostInfoByArtifactInfo() const;
 
     bool IsArtifactChange() const;

@@ -24,7 +24,7 @@ struct ArtifactAmuletType {
 };
 
 // The tabs of the artifact window.
-enum class ArtifactPage { Info, Strength, Change, Breach, Synthesis, StrengthLev, StrengthRand, Grade, Star };
+enum class ArtifactTab { Info, Strength, Change, Breach, Synthesis, StrengthLev, StrengthRand, Grade, Star };
 
 class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseManager {
   public:
@@ -73,7 +73,7 @@ class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseM
     std::pair<int, int> GetGradeCost(const ArtifactInfo& artifact) const;
     // Amulets that the player has and that work at a level, the strongest first.
     Amulets GetArtifactAmuleByType(int amuletType, int level) const;
-    bool IsShowRed(ArtifactPage page, const ArtifactInfo& artifact) const;
+    bool IsShowRed(ArtifactTab page, const ArtifactInfo& artifact) const;
 
   private:
     void InitArtifactInfo(const JsonValue& reply);

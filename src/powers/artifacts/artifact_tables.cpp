@@ -100,18 +100,18 @@ ArtifactManager::Amulets ArtifactManager::GetArtifactAmuleByType(int amuletType,
     return list;
 }
 
-bool ArtifactManager::IsShowRed(ArtifactPage page, const ArtifactInfo& artifact) const {
+bool ArtifactManager::IsShowRed(ArtifactTab page, const ArtifactInfo& artifact) const {
     switch (page) {
-        case ArtifactPage::StrengthLev:
+        case ArtifactTab::StrengthLev:
             return !GetArtifactAmuleByType(ArtifactAmuletType::StrengthLev, artifact.level).empty();
-        case ArtifactPage::StrengthRand:
+        case ArtifactTab::StrengthRand:
             return !GetArtifactAmuleByType(ArtifactAmuletType::StrengthRand, artifact.level).empty();
-        case ArtifactPage::Grade: {
+        case ArtifactTab::Grade: {
             const auto [item, count] = GetGradeCost(artifact);
             return artifact.isExclusive() && artifact.grade < MaxGrade() && count > 0 &&
                    KnapsackManager::Instance().IsItemEnough(item, count);
         }
-        case ArtifactPage::Star:
+        case ArtifactTab::Star:
             return artifact.IsArtifactStar();
         default:
             return false;

@@ -1,10 +1,11 @@
 #include "foundation/hooks.h"
+#include "ui/controls/count_chooser.h"
 #include "ui/controls/countdown.h"
 #include "ui/controls/help_controller.h"
 #include "ui/controls/obj_move.h"
 #include "ui/controls/particale_animator.h"
 #include "ui/controls/price_unit.h"
-#include "ui/controls/tab_item.h"
+#include "ui/controls/tab_strip.h"
 #include "ui/controls/toggle_page.h"
 #include "ui/interface_test.h"
 #include "ui/pools/entity_mgr.h"
@@ -59,6 +60,32 @@ TEST_F(ControlsTest, ACountdownEndsOnTheServersClock) {
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(label->IsActive());
     hooks = {};
+}
+
+TEST_F(ControlsTest, WhatIsHeldGoesOnCounting) {
+    auto* count = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<CountChooser>();
+    Run(0.1f);
+    int last = 0;
+    count->Init(2, 40, [&](int number) { last = number; });
+    EXPECT_EQ(last, 2);
+    TouchListener::Of(count->moreBtn).OnPress(true);
+    EXPECT_EQ(last, 3);
+    Run(1);
+    TouchListener::Of(count->moreBtn).OnPress(false);
+    EXPECT_GT(last, 8);
+    const int reached = last;
+    Run(1);
+    EXPECT_EQ(last, reached);
+    Touch::Click(count->mostBtn);
+    EXPECT_EQ(last, 40);
+}
+
+TEST_F(ControlsTest, OfATabStripOneOpenTabIsChosen) {
+    auto* tabs = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<TabStrip>();
+    std::vector<int> chosen;
+    tabs->Init({{"a"}, {"b", "null", false}, {"c"}}, [&](int number) { chosen.push_back(number); });
+    for (int number : {1, 2, 2, 0}) tabs->Choose(number);
+    EXPECT_EQ(chosen, (std::vector{0, 2, 0}));
 }
 
 TEST_F(ControlsTest, AnEffectGoesBackToItsPoolInRealTime) {

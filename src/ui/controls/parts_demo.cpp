@@ -15,7 +15,7 @@ class PartsDemo : public Component {
     FIELDS(Component, tabs, steps, ranks, count)
 
     void OnStart() override {
-        tabs->Init({{"Offers"}, {"Summons"}, {"Season", "null", false}}, {}, 1);
+        tabs->Init({{"main_menu_hero"}, {"main_menu_rank"}, {"main_menu_friend", "null", false}}, {}, 1);
         tabs->SetRed(0, true);
         count->Init(1, 20);
         constexpr int summoned = 34;

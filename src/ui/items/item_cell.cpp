@@ -1,5 +1,7 @@
 #include "ui/items/item_cell.h"
 
+#include <algorithm>
+
 #include "foundation/text_format.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/item_texts.h"
@@ -24,7 +26,9 @@ void ItemCell::Init(int type, std::int64_t num, float scale) {
     itemQuality->SetColor(ParseColor(GameUtil::GetQualityColorStr(GameUtil::GetItemQuality(type))).value());
     numLab->SetText(num > 1 ? GameUtil::GetCustomUnit(num) : "");
     if (nameLab) nameLab->SetText("");
-    Owner()->SetLocalScale({scale, scale, scale});
+    Owner()->SetLocalScale(Vector3(scale));
+    // Small cells keep their numbers legible.
+    numLab->Owner()->SetLocalScale(Vector3(std::max(1 / scale, 1.0f)));
 }
 
 void ItemCell::SetNameLab() {

@@ -1,14 +1,20 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 namespace lordward {
 
+class JsonValue;
+
 // An item and how many of it.
 struct Reward {
     int type = 0;
-    int num = 0;
+    std::int64_t num = 0;
 };
+
+// As the server sends them: [{"type", "num"}].
+std::vector<Reward> ReadRewards(const JsonValue& list);
 
 // The rewards of a table row: RewardsOf(row.rewardinfo()).
 template <class Rows>

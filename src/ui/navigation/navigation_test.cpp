@@ -51,14 +51,15 @@ struct NavigationTest : InterfaceTest {
 
 TEST_F(NavigationTest, ALockedFunctionTellsItsLevel) {
     Register(WndType::Pyx);
-    level = 24;
+    const int openLevel = manager.GetFunctionConfigOfId(WndType::Pyx)->OpenLevel();
+    level = openLevel - 1;
     EXPECT_FALSE(manager.IsLevelFull(WndType::Pyx, false));
     EXPECT_EQ(Tip(), "");
     EXPECT_FALSE(manager.GotoFunctionOfId(WndType::Pyx));
-    EXPECT_NE(Tip().find(" 25"), std::string::npos);
+    EXPECT_NE(Tip().find(" " + std::to_string(openLevel)), std::string::npos);
     EXPECT_FALSE(manager.GotoFunctionOfId(12345));
     EXPECT_EQ(Tip(), LanguageTool::GetText("not_open_for_now"));
-    level = 25;
+    level = openLevel;
     EXPECT_TRUE(manager.GotoFunctionOfId(WndType::Pyx));
     EXPECT_EQ(opened.size(), 1);
     EXPECT_EQ(callbacks, 1);

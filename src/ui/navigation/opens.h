@@ -7,6 +7,8 @@
 // A panel that nobody else opens needs no Create of its own: its PATH is enough.
 #pragma once
 
+#include <functional>
+#include <map>
 #include <string>
 
 #include "ui/navigation/goto_fuc_manager.h"
@@ -35,6 +37,9 @@ bool RegisterPanel(int function, Open open) {
         []([[maybe_unused]] const ::lordward::GotoFucManager::Values& values) {           \
             ::lordward::OpenPanel<Type>(__VA_ARGS__);                                     \
         })
+
+// How to open panels that need something to show, by their templates. Only development fills it in.
+std::map<std::string, std::function<void()>>& SampleOpeners();
 
 // Opens a panel by its template, for driven runs: as its function does, whatever the player's level, or as it
 // stands in the template. All others close. Cells and parts stand on a page of their own.

@@ -35,14 +35,7 @@ std::vector<Reward> Merge(const std::vector<Reward>& rewards) {
 
 }  // namespace
 
-RewardTip* RewardTip::Create(const JsonValue& rewards) {
-    if (!rewards.IsArray()) return nullptr;
-    std::vector<Reward> list;
-    for (const JsonValue& reward : rewards.GetElements()) {
-        list.push_back({reward.Get("type").GetInt(), reward.Get("num").GetInt()});
-    }
-    return Create(list);
-}
+RewardTip* RewardTip::Create(const JsonValue& rewards) { return Create(ReadRewards(rewards)); }
 
 RewardTip* RewardTip::Create(const std::vector<Reward>& rewards, SystemDelegate::VoidDelegate onEnd) {
     if (rewards.empty()) return nullptr;

@@ -8,6 +8,7 @@
 #include "engine/core/random.h"
 #include "engine/core/scenes.h"
 #include "engine/core/time.h"
+#include "engine/stage/screen.h"
 #include "foundation/qz_debug.h"
 #include "foundation/text_format.h"
 #include "net/platform_meta_data.h"
@@ -65,6 +66,9 @@ Routine LoadingSync::RunLoad() {
         co_await NextFrame();
         scenes.LoadFinished();
         co_await NextFrame();
+        // Below this screen the new one gets its pictures.
+        constexpr int mostFrames = 90;
+        for (int frame = 0; frame < mostFrames && !Screen::IsComplete(); ++frame) co_await NextFrame();
     }
     Owner()->Root()->Destroy();
 }

@@ -19,10 +19,11 @@ void ShowFor(SceneObject* effect) {
 }  // namespace
 
 const EndlessBuffCardEntity* Find(int id) {
+    const EndlessBuffCardEntity* found = nullptr;
     for (const EndlessBuffCardEntity& card : LoadTable<GameConfigEndlessBuffCard>().root()) {
-        if (card.Id() == id) return &card;
+        if (card.Id() == id) found = &card;  // of two, the later one counts
     }
-    return nullptr;
+    return found;
 }
 
 void Use(const EndlessBuffCardEntity& card) {

@@ -114,10 +114,8 @@ void BattleWinWnd::SetStar(int count) {
 }
 
 void BattleWinWnd::InitReward(const JsonValue& rewards) {
-    for (const JsonValue& reward : rewards.GetElements()) {
-        ItemCell::Create(grid->Owner(), reward.Get("type").GetInt(), reward.Get("num").GetInt(), 0.9f)
-            .Owner()
-            ->SetActive(false);
+    for (const auto& [type, num] : ReadRewards(rewards)) {
+        ItemCell::Create(grid->Owner(), type, num, 0.9f).Owner()->SetActive(false);
     }
     rewardContainer->SetActive(!grid->Owner()->Children().empty());
     adObj->Init(ModeView::Current().Film());

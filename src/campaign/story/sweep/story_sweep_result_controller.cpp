@@ -50,9 +50,7 @@ void StorySweepResultController::OnCreate() {
 }
 
 void StorySweepResultController::RefreshUI(const JsonValue& rewards, const DropEntity* drop) {
-    for (const JsonValue& reward : rewards.GetElements()) {
-        ItemCell::Create(rewardGrid->Owner(), reward.Get("type").GetInt(), reward.Get("num").GetInt());
-    }
+    for (const auto& [type, num] : ReadRewards(rewards)) ItemCell::Create(rewardGrid->Owner(), type, num);
     rewardGrid->Reposition();
     knapsackBg->SetActive(ShowHasItems);
     if (ShowHasItems && drop) ShowCollected(*drop);

@@ -1,0 +1,174 @@
+#include "server/pvp_battles.h"
+
+#include <algorithm>
+
+#include "game_config_hero.pb.h"
+#include "server/line_codec.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+// Between players, everybody stands longer than against monsters.
+constexpr double kHealth = 6;
+constexpr double kGrowth = 0.08;  // of health, attack and defence with each level
+constexpr int kRoundSeconds = 90;
+// With it a lord strikes who comes near.
+constexpr int kLordsBlow = 201;
+
+enum Attribute {
+    kMaxHp = 1,
+    kAttack = 2,
+    kDefence = 3,
+    kDodge = 4,
+    kHit = 5,
+    kAttackSpeed = 9,
+    kCritDamage = 13
+};
+
+Json Value(int attribute, double value) { return {{"attr", attribute}, {"value", value}}; }
+
+Json* FindValue(Json& attributes, int attribute) {
+    const auto found = std::find_if(attributes.begin(), attributes.end(),
+                                    [&](const Json& entry) { return entry["attr"] == attribute; });
+    return found == attributes.end() ? nullptr : &(*found)["value"];
+}
+
+void Multiply(Json& attributes, int attribute, double factor) {
+    if (Json* value = FindValue(attributes, attribute)) *value = value->get<double>() * factor;
+}
+
+/// Only the skills of such battles; their numbers end in 6 to 9.
+bool IsForPlayers(int skillId) { return skillId % 10 >= 6; }
+
+/// None when no tables are handed out.
+const HeroEntity* FindHero(int heroId, const World& world) {
+    return FindRow<GameConfigHero>(world, [&](const HeroEntity& row) { return row.id() == heroId; });
+}
+
+Json Fighter(int heroId, int place, const std::string& gpId, const World& world) {
+    const HeroEntity* row = FindHero(heroId, world);
+    return {{"heroId", heroId},
+            {"index", place},
+            {"gpId", gpId},
+            {"modelId", row ? row->modelid() : heroId - 63000},
+            {"camp", row ? row->camp() : 0},
+            {"skill", Json::array()},
+            {"battleProp", Json::array()}};
+}
+
+Json Lord(int id, int level) {
+    return {{"id", id},
+            {"modelId", id / 10},
+            {"level", level},
+            {"battleSword", 100 * level},
+            {"battleProp",
+             {Value(kMaxHp, 9000 + 900 * level), Value(kAttack, 150 + 20 * level),
+              Value(kDefence, 50 + 5 * level), Value(kHit, 400), Value(kAttackSpeed, 1.5),
+              Value(kCritDamage, 1500)}}};
+}
+
+}  // namespace
+
+Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world) {
+    Json hero = Fighter(heroId, place, gpId, world);
+    hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", 1 + level / 8}});
+    Json& attributes = hero["battleProp"];
+    if (const HeroEntity* row = FindHero(heroId, world)) {
+        for (int id : row->skillids()) {
+            if (IsForPlayers(id)) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
+        }
+        for (const auto& bonus : row->basebattleprop()) {
+            attributes.push_back(Value(bonus.attr(), static_cast<double>(bonus.value())));
+        }
+    } else {
+        const int first = heroId % 1000 * 10000;
+        for (int id : {first + 6, first + 8}) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
+        for (const auto& [attribute, value] : std::initializer_list<std::pair<int, int>>{{kMaxHp, 900},
+                                                                                         {kAttack, 240},
+                                                                                         {kDefence, 70},
+                                                                                         {kDodge, 100},
+                                                                                         {kHit, 150},
+                                                                                         {kAttackSpeed, 2}}) {
+            attributes.push_back(Value(attribute, value));
+        }
+    }
+    attributes.push_back(Value(kCritDamage, 1500));
+    for (int attribute : {kMaxHp, kAttack, kDefence})
+        Multiply(attributes, attribute, 1 + kGrowth * (level - 1));
+    Multiply(attributes, kMaxHp, kHealth);
+    return hero;
+}
+
+Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
+    const std::string gpId = player.at("gpId");
+    Json heroes = Json::array();
+    for (const Json& owned : player.at("heroInfo")) {
+        const auto place = std::find(lineUp.begin(), lineUp.end(), owned["heroId"].get<int>());
+        if (place == lineUp.end()) continue;
+        Json hero = Fighter(owned["heroId"], static_cast<int>(place - lineUp.begin()), gpId, world);
+        hero.update(
+            {{"level", owned["level"]}, {"starLevel", owned["starLevel"]}, {"grade", owned["grade"]}});
+        for (const auto& [key, skill] : owned["skillMap"].items()) {
+            if (!IsForPlayers(skill["skillId"])) continue;
+            hero["skill"].push_back({{"skillId", skill["skillId"]}, {"level", skill["level"]}});
+        }
+        hero["battleProp"] = owned["battleProp"];
+        Multiply(hero["battleProp"], kMaxHp, kHealth);
+        heroes.push_back(hero);
+    }
+    Json talents = player.at("talentInfo");
+    talents.push_back({{"id", kLordsBlow}, {"level", 1}});
+    const int level = PlayerLevel(player, world);
+    return {{"id", gpId},
+            {"name", player.at("name")},
+            {"level", level},
+            {"icon", player.at("icon")},
+            {"iconFrame", player.at("iconFrame")},
+            {"battleSword", player.at("battleSword")},
+            {"teamHeros", heroes},
+            {"mainHero", Lord(player.at("mainHeroInfo").at("id"), level)},
+            {"talentInfo", talents}};
+}
+
+Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
+    if (lineUp.empty()) {
+        constexpr int kPlaces[] = {3, 8, 13, 2, 7, 12};
+        lineUp.resize(15);
+        for (std::size_t i = 0; i < person.heroes.size(); ++i) lineUp[kPlaces[i]] = person.heroes[i];
+    }
+    Json heroes = Json::array();
+    for (std::size_t place = 0; place < lineUp.size(); ++place) {
+        if (lineUp[place] == 0) continue;
+        heroes.push_back(PvpHero(lineUp[place], person.level, static_cast<int>(place), person.gpId, world));
+    }
+    return {{"id", person.gpId},
+            {"name", person.name},
+            {"level", person.level},
+            {"icon", person.icon},
+            {"iconFrame", person.frame},
+            {"battleSword", person.battleSword},
+            {"teamHeros", heroes},
+            {"mainHero", Lord(person.icon % 2 == 0 ? 2000 : 1000, person.level)},
+            {"talentInfo", Json::array({{{"id", kLordsBlow}, {"level", 1}}})}};
+}
+
+Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded) {
+    return {{"id", playId},
+            {"battleId", RandomHex(8)},
+            {"timeout", kRoundSeconds},
+            {"battleSeed", std::stoll(RandomHex(6), nullptr, 16)},
+            {"isVideo", isRecorded ? 1 : 0},
+            {"attack", {{"areaId", 1}, {"playerList", attackers}}},
+            {"defend", {{"areaId", 2}, {"playerList", defenders}}}};
+}
+
+std::string SendPvpBattle(Json& player, int playId, const Json& attackers, const Json& defenders,
+                          Reply& out) {
+    const Json battle = PvpBattle(playId, attackers, defenders);
+    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", playId}};
+    out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
+    return battle["battleId"];
+}
+
+}  // namespace lordward::server

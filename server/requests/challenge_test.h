@@ -1,0 +1,47 @@
+// The ground of tests that ask for the challenges: a new player, and the client's tables.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "server/dispatcher.h"
+#include "server/line_codec.h"
+#include "server/new_player.h"
+#include "server/requests/requests.h"
+#include "server/test_client.h"
+
+namespace lordward::server {
+
+struct ChallengeRequests : testing::Test {
+    ChallengeRequests() {
+        const Json player = NewPlayer(world, "ada", 1);
+        gpId = player["gpId"];
+        world.players[gpId] = player;
+    }
+
+    Json Ask(int code, const Json& fields = Json::object()) {
+        Envelope request{
+            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
+        return Json::parse(dispatcher.Answer(request, false));
+    }
+    int Status(int code, const Json& fields = Json::object()) { return Ask(code, fields)["sc"]; }
+    Json& Player() { return *world.Player(gpId); }
+    /// 1500 make level 6.
+    void SetExperience(int points) {
+        Player()["exp"] = points;
+        for (Json& item : Player()["bagInfo"]) {
+            if (item["type"] == 10004) item["num"] = points;
+        }
+    }
+    void PassDay() {
+        world.clockOffset += 86400;
+        Ask(20014);
+    }
+
+    World world{Options{.tables = BINARY_DIR "/assets/Config"}};
+    Dispatcher dispatcher{world};
+    std::string gpId;
+};
+
+}  // namespace lordward::server

@@ -1,0 +1,67 @@
+#include <algorithm>
+#include <utility>
+
+#include "server/pvp_battles.h"
+
+namespace lordward::server {
+namespace {
+
+std::map<int, PvpEnd>& Ends() {
+    static std::map<int, PvpEnd> ends;
+    return ends;
+}
+
+/// The client has computed the battle; both sides see the same winner.
+void EndBattle(Session& session, const Json& in, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    const Json battle = player["pvpBattle"];
+    if (battle.is_null() || battle["battleId"] != in.at("battleId")) throw Refusal{kBadRequest};
+    player["pvpBattle"] = nullptr;
+    out.Push(NetCall::ON_LOAD_PVP_BATTLE_RESULT, {{"isWin", isWin ? 1 : 0}});
+    const auto end = Ends().find(battle["id"]);
+    if (end != Ends().end()) end->second(session, battle, isWin, out);
+}
+
+/// The heroes of a line-up by place, 0 for none.
+void SaveTeam(Session& session, const Json& in, Reply& out) {
+    constexpr int kMostPlaces = 15;
+    const std::int64_t type = Number(in, "teamType", 1, 100);
+    const Json& team = in.at("team");
+    if (!team.is_array() || team.size() > kMostPlaces) throw Refusal{kBadRequest};
+    Json& player = session.Player();
+    for (const Json& hero : team) {
+        const Json& heroes = player["heroInfo"];
+        const bool isOwned = std::any_of(heroes.begin(), heroes.end(),
+                                         [&](const Json& owned) { return owned["heroId"] == hero; });
+        if (hero != 0 && !isOwned) throw Refusal{kBadRequest};
+    }
+    const Json entry = {{"teamType", type}, {"team", team}};
+    Json& teams = player["teamInfo"];
+    const auto known = std::find_if(teams.begin(), teams.end(),
+                                    [&](const Json& saved) { return saved["teamType"] == type; });
+    if (known == teams.end()) {
+        teams.push_back(entry);
+    } else {
+        *known = entry;
+    }
+    out.Push(NetCall::ON_UPDATE_BATTLE_TEAM_INFO, entry);
+}
+
+}  // namespace
+
+bool OnPvpBattleEnd(int playId, PvpEnd end) {
+    Ends()[playId] = std::move(end);
+    return true;
+}
+
+void AddPvpRequests(RequestTable& on) {
+    on[NetProtocol::ON_SUBMIT_BATTLE_RESULT] = [](Session& session, const Json& in, Reply& out) {
+        EndBattle(session, in, Number(in, "isWin", 0, 1) == 1, out);
+    };
+    on[NetProtocol::ON_SUBMIT_SOCIETY_RESULT] = [](Session& session, const Json& in, Reply& out) {
+        EndBattle(session, in, in.at("win").get<bool>(), out);
+    };
+    on[NetProtocol::ON_SAVE_TEAM_INFO] = SaveTeam;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,45 @@
+// The ground of tests that play a challenge against the stand-in server, with a player who has come that far.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "battle/battle_manager.h"
+#include "engine/core/test_data_folder.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "home/play_steps.h"
+#include "server/game_server.h"
+#include "server/world.h"
+
+namespace lordward {
+
+struct ChallengeTest : testing::Test {
+    // Of level 6, and with whatever else the test changes.
+    explicit ChallengeTest(const std::function<void(server::Json& player)>& edit = nullptr) {
+        server.Start();
+        EXPECT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+        server.Edit([&](server::World& world) {
+            server::Json& player = world.players.begin()->second;
+            player["exp"] = 1500;
+            for (server::Json& item : player["bagInfo"]) {
+                if (item["type"] == 10004) item["num"] = 1500;
+            }
+            if (edit) edit(player);
+        });
+    }
+
+    // Battles run six times as fast.
+    int Play(const std::string& steps) {
+        return PlaySteps(server, enterAgain + steps, [] {
+            QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, [](const Params&) {
+                BattleManager::Instance().SetBattleTimeScale(6);
+            });
+        });
+    }
+
+    TestDataFolder folder;
+    server::GameServer server{{.tables = BINARY_DIR "/assets/Config"}};
+};
+
+}  // namespace lordward

@@ -1,0 +1,61 @@
+#include "campaign/cloister/lost_cloister_controller.h"
+
+#include "campaign/cloister/lost_cloister_manager.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "social/rank_manager.h"
+#include "social/ranking_reward.h"
+#include "ui/navigation/opens.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(LostCloisterController);
+
+OPENS(LostCloister, LostCloisterController);
+
+namespace {
+
+LostCloisterManager& Cloister() { return LostCloisterManager::Instance(); }
+
+void ShowRankRewards() {
+    if (const auto& run = Cloister().lostCloisterData) {
+        RankingReward::CreateByType(RankType::Reincarnation, run->myRank, run->highWave, true);
+    }
+}
+
+void OpenStore() {
+    constexpr int cloisterTab = 4;
+    GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {cloisterTab});
+}
+
+}  // namespace
+
+void LostCloisterController::Create() {
+    UIComponent::Create<LostCloisterController>(PATH);
+    Cloister().LoadInfo();
+}
+
+void LostCloisterController::OnCreate() {
+    ModePanel::OnCreate();
+    hangUp->Owner()->SetActive(false);
+    BindClick(rewardBtn, [](SceneObject*) { ShowRankRewards(); });
+    BindClick(storeBtn, [](SceneObject*) { OpenStore(); });
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_LOST_CLOISTER_LOAD,
+                                 Bind<&LostCloisterController::RecvLoad>(this));
+}
+
+void LostCloisterController::RecvLoad() {
+    const LostCloisterData& run = *Cloister().lostCloisterData;
+    cloisterBattle->SetInfo();
+    rankingLab->SetText(std::to_string(run.myRank));
+    LookForNewStage();
+    hangUp->Owner()->SetActive(run.highWave > 0);
+    if (run.highWave > 0) hangUp->Init();
+}
+
+void LostCloisterController::LookForNewStage() {
+    const int stage = Cloister().GetEndLessDropStage(Cloister().GetHangUpRewardConfig());
+    if (curStage_ != -1 && stage > curStage_) Cloister().isNewStage = true;
+    curStage_ = stage;
+}
+
+}  // namespace lordward

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "battle/modes/mode_hooks.h"
+
+namespace lordward {
+
+// The player's run through the lost cloister, as the server keeps it from one battle to the next.
+struct LostCloisterData {
+    int myRank = 0;  // 0: not ranked
+    int lastRank = 0;
+    int currWave = 0;                           // the last wave that was cleared
+    int battleWave = 1;                         // the next one
+    int highWave = 0;                           // the best one ever
+    int startWave = 0;                          // where today's run began
+    std::vector<int> battleArray, energyArray;  // the hero on each tower base, and his anger
+    std::vector<LostCloisterMonsterInfo> monsterInfoList;
+    std::vector<int> buffInfo;            // cards
+    int recvedMaxWaves = 0;               // up to here the rewards of a first visit are claimed
+    std::int64_t lastRecvProfitTime = 0;  // when the idle rewards were claimed
+
+    // Each takes what the data hold, and keeps the rest.
+    void SetInfo(const JsonValue& data);
+    void SetCloisterInfo(const JsonValue& info);
+    void SetRecvedWaves(const JsonValue& data);
+
+    bool TadayFirstOpen() const { return currWave == startWave; }
+};
+
+}  // namespace lordward

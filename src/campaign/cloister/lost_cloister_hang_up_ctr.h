@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/items/reward.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// What comes in while nobody fights, with the lord at work on one monster after another.
+class LostCloisterHangUpCtr : public Component {
+  public:
+    Ref<Label> timeLab;
+    std::vector<Ref<Sprite>> rewardIcons;
+    std::vector<Ref<Label>> rewardLabs;
+    Ref<Sprite> claimBtn;  // its picture grows with the time
+    Ref<SceneObject> lookBtn, hint, heroPos, monsterPos;
+    FIELDS(Component, timeLab, rewardIcons, rewardLabs, claimBtn, lookBtn, hint, heroPos, monsterPos)
+
+    // Takes the band of the best wave.
+    void Init();
+
+    void OnCreate() override;
+    void OnShow() override;
+
+  private:
+    static std::int64_t SecondsSinceClaim();
+    void SetTime();
+    void ShowClaimButton(std::int64_t minutes);
+    void OnLook();
+    void OnGetReward();
+    void OnGot(const JsonValue& reply);
+
+    Routine Fight();
+    SceneObject* NextMonster();
+
+    std::vector<Reward> basics_;  // of the longest time that counts
+    Ref<SceneObject> hero_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,90 @@
+// The lost cloister: a run through numbered waves that never ends. The server keeps the run; this manager has
+// its record, the rows of the waves, and the rules of what can be claimed.
+//
+// Each change of the record fires ON_LOST_CLOISTER_LOAD. A page of the ranking comes with
+// ON_LOST_CLOISTER_BATTLE_RANKING.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "campaign/cloister/lost_cloister_data.h"
+#include "config/value_lists.h"
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+#include "ui/items/reward.h"
+
+class EndlessBuffCardEntity;
+class EndlessCloisterDropEntity;
+class EndlessCloisterWaveEntity;
+
+namespace lordward {
+
+class LostCloisterManager : public ISingletonManager<LostCloisterManager>, public IBaseManager {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+
+    void Init() override;
+    void Clear() override;
+
+    // None until the server has told it.
+    std::optional<LostCloisterData> lostCloisterData;
+    JsonValue cloisterJson = nullptr;  // as it was told last
+    // The player has come to a new band of idle rewards, and hasn't looked at it yet.
+    bool isNewStage = false;
+
+    void LoadInfo();
+    void RequestRank(int page, int pageNum, NetDelegate fail = nullptr);
+    void Sweep(NetDelegate success);
+    void TakeSweep(const JsonValue& entry) { UpdateCloisterInfo(entry); }
+    // Claims the rewards of all first visits up to a wave.
+    void ClaimFirstVisits(int wave, NetDelegate success);
+    void ClaimIdleRewards(NetDelegate success);
+    // The next wave, or the same one again.
+    void EnterBattle();
+
+    // Beyond the last row the waves begin anew, without those that are fought once.
+    const EndlessCloisterWaveEntity* GetCurWaveEntity(int wave) const;
+    const EndlessCloisterWaveEntity* GetCurWaveEntity() const;
+    // They grow each time that the rows begin anew.
+    std::vector<Reward> GetRewardInfoList(int wave) const;
+
+    // The first visit to every so many waves brings a reward: the next such wave, whether it can be claimed,
+    // whether there are enough of them to offer all at once, and the last that can be claimed; 0: none.
+    int GetNextRewardWave() const;
+    bool CanRecvedFristReward() const;
+    bool CanOneKeyGetReward() const;
+    int GetMaxRewardWave() const;
+
+    // The bands of idle rewards: that of a wave (0: of the best one), its place from 1, and the last one.
+    const std::vector<const EndlessCloisterDropEntity*>& GetEndlessCloisterDropEntityList() const {
+        return drops_;
+    }
+    const EndlessCloisterDropEntity* GetHangUpRewardConfig(int wave = 0) const;
+    int GetEndLessDropStage(const EndlessCloisterDropEntity* band) const;
+    const EndlessCloisterDropEntity* GetLastCloisterDropEntity() const;
+    // Whether all waves that there are have been won.
+    bool IsAtTheEnd() const;
+
+    const std::vector<int>& GetEndlessBuffCardIdList() const { return cardIds_; }
+
+    // The cloister is closed for some hours every day; with `isTips` the player is told.
+    bool IsOpenTime(bool isTips) const;
+
+    // Called when the red dot may have changed.
+    void SetRedFun(SystemDelegate::VoidDelegate listener) { redFun_ = std::move(listener); }
+
+  private:
+    void RecvLoadInfo(const JsonValue& push);
+    void UpdateCloisterInfo(const JsonValue& push);
+    void UpdateRankingInfo(const JsonValue& push);
+    void UpdateRecvedWaves(const JsonValue& push);
+
+    std::vector<const EndlessCloisterWaveEntity*> waves_;
+    std::vector<const EndlessCloisterDropEntity*> drops_;
+    std::vector<int> cardIds_;
+    SystemDelegate::VoidDelegate redFun_;
+};
+
+}  // namespace lordward

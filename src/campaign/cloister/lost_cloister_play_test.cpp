@@ -1,0 +1,32 @@
+#include "campaign/challenge_test.h"
+#include "campaign/cloister/lost_cloister_manager.h"
+
+namespace lordward {
+namespace {
+
+struct LostCloisterPlay : ChallengeTest {
+    LostCloisterPlay()
+        : ChallengeTest([](server::Json& player) {
+              player["endlessCardRedPoint"] = 1;
+              player["cloister"]["battleArray"] = {70002, 70009, 70003, 0, 70005, 0};
+          }) {}
+};
+
+// Two waves, the second left before it ends; the run goes on behind the first one.
+TEST_F(LostCloisterPlay, ARunGoesOnAtTheLastWaveThatWasWon) {
+    EXPECT_EQ(
+        Play("tap trialLandBtn\nsleep 0.5\ntap 25\nsleep 0.5\ntap battleBtn\nwait startBtn 60\nsleep 0.5\n"
+             "tap startBtn\nwait winWnd 100\nsleep 1\ntap goOnBtn\nwait startBtn 60\nsleep 0.5\n"
+             "tap startBtn\nsleep 1\n"),
+        0);
+    EXPECT_EQ(Play("tap trialLandBtn\nsleep 0.5\ntap 25\nsleep 0.5\ntap lookBtn\nsleep 0.5\n"
+                   "tap Row/closeBtn\nsleep 0.5\ntap rewardBtn\nsleep 0.5\n"
+                   "tap RankingRewardPanel/closeBtn\n"),
+              0);
+    const LostCloisterData& run = *LostCloisterManager::Instance().lostCloisterData;
+    EXPECT_EQ(run.battleWave, 2);
+    EXPECT_EQ(run.myRank, 11);
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+class EndlessBuffCardEntity;
+
+namespace lordward {
+
+// The first buff card that the player has ever found. The battle stands still meanwhile.
+class NewBuffCardTipPanel : public UIComponent {
+  public:
+    static constexpr const char* PATH = "NewBuffCardTipPanel";
+
+    Ref<Sprite> icon;
+    Ref<Label> nameLab, descLab;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, icon, nameLab, descLab, closeBtn)
+
+    static void Create(const EndlessBuffCardEntity& card);
+
+    void OnCreate() override;
+    void OnDestroy() override;
+};
+
+}  // namespace lordward

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "campaign/mode_panel.h"
+#include "campaign/trial_land/trial_land_item.h"
+#include "ui/helpers/ui_centeron_child_ex.h"
+
+namespace lordward {
+
+// The trial land: pages of a landscape with a building for each challenge.
+class TrialLandController : public ModePanel {
+  public:
+    static constexpr const char* PATH = "TrialLandPanel";
+
+    std::vector<Ref<TrialLandItem>> trialLandItems;
+    std::vector<Ref<SceneObject>> pages, pagePoints;
+    Ref<SceneObject> leftEffect, rightEffect;  // arrows to the next pages
+    Ref<UICenteronChildEx> centerOnChild;
+    FIELDS(ModePanel, trialLandItems, pages, pagePoints, leftEffect, rightEffect, centerOnChild)
+
+    void OnCreate() override;
+    void OnStart() override;
+
+  private:
+    void Refresh() override;
+    void GoToPage(int page);
+    void OnCenter(SceneObject* page);
+
+    int page_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "campaign/mode_panel.h"
+#include "engine/ui/widgets.h"
+
+class TrialStoryEntity;
+class TrialStoryWaveEntity;
+
+namespace lordward {
+
+// A difficulty of one kind of battles: to be fought or, with all stars, to be swept.
+class TrialLevelItemCtrl : public Component {
+  public:
+    Ref<Sprite> icon, battleBtn, sweepBtn;
+    Ref<Label> title, openLab, starLab, battleLab;
+    Ref<Grid> rewardGrid;
+    FIELDS(Component, icon, battleBtn, sweepBtn, title, openLab, starLab, battleLab, rewardGrid)
+
+    void Init(const TrialStoryWaveEntity& level, const Callback<void()>& onSwept);
+
+    void OnCreate() override;
+
+  private:
+    bool CheckCanDo() const;
+    int Stars() const;
+    void OnBattle();
+    void OnSweep();
+
+    const TrialStoryWaveEntity* entity_ = nullptr;
+    Callback<void()> onSwept_;
+};
+
+// The difficulties of one kind.
+class TrialLevelPanelCtrl : public ModePanel {
+  public:
+    static constexpr const char* PATH = "TrialLevelPanel";
+
+    Ref<Sprite> icon;
+    Ref<Label> nameLab, descLab, countLab;
+    Ref<Grid> grid;
+    Ref<SceneObject> preItem, closeBtn;
+    FIELDS(ModePanel, icon, nameLab, descLab, countLab, grid, preItem, closeBtn)
+
+    static void Create(const TrialStoryEntity& kind);
+
+    void OnCreate() override;
+
+  private:
+    void Refresh() override;
+    void ShowCount();
+
+    const TrialStoryEntity* kind_ = nullptr;
+};
+
+}  // namespace lordward

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "campaign/mode_panel.h"
+#include "engine/ui/widgets.h"
+
+class TrialStoryEntity;
+
+namespace lordward {
+
+// A kind of battles in the trial story, with its open days.
+class TrialStoryItemCtrl : public Component {
+  public:
+    Ref<Label> title, timeLab, fightLab;
+    Ref<Sprite> bg, icon;
+    Ref<SceneObject> lockObj;
+    FIELDS(Component, title, timeLab, fightLab, bg, icon, lockObj)
+
+    void Init(const TrialStoryEntity& kind);
+
+    void OnCreate() override;
+
+  private:
+    bool ShowState();
+    void OnClick();
+
+    const TrialStoryEntity* entity_ = nullptr;
+};
+
+// The kinds of battles in the trial story.
+class TrialStoryPanelCtrl : public ModePanel {
+  public:
+    static constexpr const char* PATH = "TrialStoryPanel";
+
+    Ref<Grid> grid;
+    Ref<SceneObject> preItem;
+    FIELDS(ModePanel, grid, preItem)
+
+    void OnStart() override { Refresh(); }
+
+  private:
+    void Refresh() override;
+};
+
+}  // namespace lordward

@@ -1,0 +1,44 @@
+// What --show gives to panels that can't open without it. A panel that opens by its number needs no line
+// here.
+#include "heroes/ui/grow_show_controller.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
+#include "heroes/ui/hero_comment_ctr.h"
+#include "heroes/ui/new_hero_panel_ctrl.h"
+#include "home/player_level_up_controller.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/navigation/opens.h"
+#include "ui/rewards/reward_tip.h"
+#include "ui/rewards/show_reward_ctrl.h"
+#include "ui/tips/new_combat_wnd.h"
+
+namespace lordward {
+namespace {
+
+constexpr int hero = 70003, diamonds = 10000, coins = 10001, stamina = 10010;
+const std::vector<Reward> rewards{{diamonds, 200}, {coins, 5000}, {stamina, 20}};
+const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}, {2, 431}, {3, 102}};
+
+[[maybe_unused]] const bool areThere = [] {
+    SampleOpeners() = {
+        {"ConfirmDlg",
+         [] { ConfirmDlg::CreateConfirm({}, {}, "Leave the battle? Your heroes will understand."); }},
+        {"CostConfirmDlg",
+         [] { CostConfirmDlg::Create(diamonds, 50, nullptr, nullptr, "Stamina", "Refill it?", ""); }},
+        {"GrowShow", [] { GrowShowController::CreateByEquip(diamonds, 2, 3, before, after); }},
+        {"GrowShowTips", [] { GrowShowTipsCtr::CreateByAttr("Strengthened", before, after); }},
+        {"HeroCommentPanel", [] { HeroCommentCtr::Create(hero); }},
+        {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
+        {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
+        {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},
+        {"RewardTipPanel", [] { RewardTip::Create(rewards); }},
+        {"ShowRewardPanel",
+         [] {
+             ShowRewardCtrl::Create(rewards, "Chest", "Twenty stars", "", ShowRewardCtrl::FirstButton, {});
+         }},
+    };
+    return true;
+}();
+
+}  // namespace
+}  // namespace lordward

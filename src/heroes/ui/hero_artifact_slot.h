@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "heroes/ui/hero_page.h"
+
+namespace lordward {
+
+// The artifact that a hero wears; a tap leads to all that can be done with it, or to those that he may wear.
+class HeroArtifactSlot : public HeroPage {
+  public:
+    Ref<Sprite> icon;
+    Ref<SceneObject> emptyObj;
+    FIELDS(HeroPage, icon, emptyObj)
+
+    void OnCreate() override;
+    void Refresh() override;
+
+  private:
+    void OnSlot();
+};
+
+}  // namespace lordward

@@ -1,0 +1,116 @@
+#include "powers/artifacts/artifact_attr_list.h"
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "powers/artifacts/artifact_manager.h"
+#include "ui/display/attribute_texts.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ArtifactAttrCtr);
+REGISTER_COMPONENT(ArtifactAttrList);
+
+namespace {
+
+// Awake, still asleep, and for one hero only.
+constexpr const char *awake = "42C515", *asleep = "507DA6", *exclusive = "FFB800";
+
+std::string Colored(const char* color, const std::string& text) {
+    return FormatText("[{0}]{1}[-]", color, text);
+}
+
+std::string ValueOf(const BaseEntity_AddBattleProp& bonus, int decimals = 0) {
+    return "+" + GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), decimals);
+}
+
+}  // namespace
+
+void ArtifactAttrCtr::OnCreate() { valuePlace_ = attrVal->Owner()->LocalPosition(); }
+
+void ArtifactAttrCtr::ShowTitle(const std::string& text) {
+    Show("", "", "");
+    title->SetText(text);
+}
+
+void ArtifactAttrCtr::Show(const std::string& name, const std::string& value, const std::string& next) {
+    title->SetText("");
+    attrName->SetText(name);
+    attrVal->SetText(value);
+    nextVal->SetText(next);
+    arrow->SetActive(!next.empty());
+    attrVal->Owner()->SetLocalPosition(valuePlace_ - Vector3(next.empty() ? 0 : roomForNext, 0, 0));
+}
+
+void ArtifactAttrList::OnCreate() { rows_ = ObjectPool::Create(row->Owner()); }
+
+void ArtifactAttrList::Clear() { rows_->RecycleItems(); }
+
+ArtifactAttrCtr& ArtifactAttrList::Next() {
+    SceneObject* cell = rows_->GetItem(grid);
+    cell->SetSiblingIndex(static_cast<int>(grid->Owner()->Children().size()) - 1);
+    return *cell->Get<ArtifactAttrCtr>();
+}
+
+void ArtifactAttrList::AddTitle(std::string_view key) { Next().ShowTitle(LanguageTool::GetText(key)); }
+
+void ArtifactAttrList::Add(const std::string& name, const std::string& value, const std::string& next) {
+    Next().Show(name, value, next);
+}
+
+void ArtifactAttrList::Finish() {
+    grid->Reposition();
+    scrollView->InvalidateBounds();
+    scrollView->ResetPosition();
+}
+
+void ArtifactAttrList::AddBase(const BattlePropList& attributes) {
+    for (const auto& bonus : attributes) Add(GameUtil::GetAttributeText(bonus.Attr()), ValueOf(bonus));
+}
+
+void ArtifactAttrList::AddSteps(const BattlePropList& now, const BattlePropList& next) {
+    for (int i = 0; i < now.size() && i < next.size(); ++i) {
+        const auto valueOf = [&](const auto& bonus) {
+            return GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 0);
+        };
+        const bool isMore = next[i].Value() > now[i].Value();
+        Add(GameUtil::GetAttributeText(now[i].Attr()), valueOf(now[i]), isMore ? valueOf(next[i]) : "");
+    }
+}
+
+void ArtifactAttrList::AddTalent(const ArtifactTalenInfo& talent, int level) {
+    const bool isAwake = talent.prop ? talent.isActivate : level >= talent.unLockLevel;
+    Add(talent.GetAttrName(level),
+        Colored(isAwake ? awake : asleep, talent.prop ? ValueOf(*talent.prop) : "+1"));
+}
+
+void ArtifactAttrList::AddExclusiveSkill(const ArtifactInfo::SkillInfo& skill, int level) {
+    const std::string name =
+        LanguageTool::GetText(FormatText("artifact_exclusive_skill_fun_desc_{0}", skill.skillId));
+    Add(level < skill.level ? LanguageTool::GetText("artifact_talen_no_level", name, skill.level)
+                            : Colored(exclusive, name),
+        "");
+}
+
+void ArtifactAttrList::AddExclusive(const ArtifactInfo& artifact, int skillLevel) {
+    if (!artifact.a_config) return;
+    for (const auto& bonus : artifact.a_config->ExclusiveBattleProp()) {
+        Add(Colored(exclusive, GameUtil::GetAttributeText(bonus.Attr())), Colored(exclusive, ValueOf(bonus)));
+    }
+    for (const auto& skill : artifact.GetExclusiveSkill()) {
+        if (skill.level <= skillLevel) AddExclusiveSkill(skill, artifact.level);
+    }
+}
+
+void ArtifactAttrList::AddStars(const ArtifactInfo& artifact) {
+    for (const ArtifactStarEntity* star :
+         ArtifactManager::Instance().GetArtifactStarActiveList(artifact.id)) {
+        const auto& bonus = star->ExtraBattleProp()[0];
+        const std::string name = GameUtil::GetAttributeText(bonus.Attr());
+        const bool isReached = artifact.starLevel >= star->Star();
+        Add(isReached ? Colored(awake, name)
+                      : LanguageTool::GetText("artifact_star_no_level", name, star->Star()),
+            Colored(isReached ? awake : asleep, ValueOf(bonus, 2)));
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "powers/artifacts/pages/artifact_give_up_page.h"
+#include "ui/controls/chance_ring.h"
+
+namespace lordward {
+
+// Lifts the highest level of an artifact. What is given up makes the chance.
+class AritfactBreach : public ArtifactGiveUpPage {
+  public:
+    Ref<ChanceRing> successRate;
+    FIELDS(ArtifactGiveUpPage, successRate)
+
+  protected:
+    const char* HelpKey() const override { return "artifact_breach_desc"; }
+    bool CanProfit(const ArtifactInfo& artifact) const override { return !artifact.IsMaxLevelFull(); }
+    bool CanBeGiven(const ArtifactInfo&, const ArtifactInfo&) const override { return true; }
+    int MostGiven(const ArtifactInfo& main) const override;
+    bool IsReady() const override { return Main() && !Chosen().empty(); }
+    void OnButton() override;
+    void ShowChoice() override;
+
+  private:
+    float GetSuccessRate() const;
+};
+
+}  // namespace lordward

@@ -1,0 +1,33 @@
+#include "powers/artifacts/pages/aritfact_synthesis.h"
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
+#include "net/net_protocol.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(AritfactSynthesis);
+
+bool AritfactSynthesis::IsReady() const {
+    return Main() && static_cast<int>(Chosen().size()) >= MostGiven(*Main());
+}
+
+void AritfactSynthesis::ShowChoice() {
+    ArtifactGiveUpPage::ShowChoice();
+    const ArtifactInfo* main = Main();
+    nextItem->Owner()->SetActive(main && !main->IsMaxQuality());
+    if (main) nextItem->Init(main->GetNextQualityId(), 1, 1);
+    countLab->SetText(main ? FormatText("{0}/{1}", Chosen().size(), MostGiven(*main)) : "");
+}
+
+void AritfactSynthesis::OnButton() {
+    if (!Main()) return (void)WeakTipCtrl::CreateTip("artifact_synthesis_no_main_uuid");
+    if (!IsReady()) return (void)WeakTipCtrl::CreateTip("artifact_synthesis_material_not_enough");
+    Send(NetProtocol::ON_ARTIFACT_SYNTHESIS, false, [](const JsonValue&) {
+        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("artifact_synthesis_success"));
+    });
+}
+
+}  // namespace lordward

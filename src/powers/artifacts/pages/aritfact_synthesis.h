@@ -1,0 +1,26 @@
+#pragma once
+
+#include "powers/artifacts/pages/artifact_give_up_page.h"
+
+namespace lordward {
+
+// Makes an artifact of the next quality out of several.
+class AritfactSynthesis : public ArtifactGiveUpPage {
+  public:
+    Ref<ItemCell> nextItem;
+    Ref<Label> countLab;
+    FIELDS(ArtifactGiveUpPage, nextItem, countLab)
+
+  protected:
+    const char* HelpKey() const override { return "artifact_synthesis_desc"; }
+    bool CanProfit(const ArtifactInfo& artifact) const override { return !artifact.IsLimiQuality(); }
+    bool CanBeGiven(const ArtifactInfo& artifact, const ArtifactInfo& main) const override {
+        return artifact.GetQuality() == main.GetQuality();
+    }
+    int MostGiven(const ArtifactInfo& main) const override { return main.GetArtifactSynthesisMaxCount(); }
+    bool IsReady() const override;
+    void OnButton() override;
+    void ShowChoice() override;
+};
+
+}  // namespace lordward

@@ -1,0 +1,42 @@
+// A page of the artifact window. It shows one artifact, and shows it anew whenever something has changed.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/core/component.h"
+#include "engine/core/signal.h"
+#include "net/ask.h"
+#include "powers/artifacts/artifact_manager.h"
+
+namespace lordward {
+
+class ArtifactPage : public Component {
+  public:
+    void SetInfo(const std::string& uuid) {
+        uuid_ = uuid;
+        if (Artifact()) Refresh();
+    }
+    virtual void Refresh() = 0;
+    // The player has gone to this page.
+    virtual void OnOpen() {}
+
+    // What was done here has changed an artifact or the bag.
+    Signal<> onChange;
+
+  protected:
+    // None once it has been given up.
+    const ArtifactInfo* Artifact() const { return ArtifactManager::Instance().GetArtifact(uuid_); }
+    const std::string& Uuid() const { return uuid_; }
+
+    // Sends a request, unless one of this page is on its way. When it has succeeded and the window shows the
+    // new state, `done` gets the artifact as it was and as it is.
+    using Done = std::function<void(const ArtifactInfo& old, const ArtifactInfo& now)>;
+    void Request(int code, const RequestFields& fields, Done done = nullptr);
+
+  private:
+    std::string uuid_;
+    bool isBusy_ = false;
+};
+
+}  // namespace lordward

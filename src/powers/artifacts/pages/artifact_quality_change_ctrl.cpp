@@ -1,0 +1,56 @@
+#include "powers/artifacts/pages/artifact_quality_change_ctrl.h"
+
+#include "config/language_tool.h"
+#include "foundation/number_text.h"
+#include "foundation/text_format.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ArtifactQualityChangeCtrl);
+
+void ArtifactQualityChangeCtrl::OnCreate() {
+    BindClick(changeBtn, Bind<&ArtifactQualityChangeCtrl::OnChangeBtn>(this));
+}
+
+// All grades, the best first, and what each makes of the artifact's attributes.
+void ArtifactQualityChangeCtrl::Refresh() {
+    const ArtifactInfo& artifact = *Artifact();
+    const ArtifactManager& artifacts = ArtifactManager::Instance();
+    grades->Clear();
+    grades->AddTitle("artifact_quality_level_title");
+    for (int grade = artifacts.MaxGrade(); grade > 0; --grade) {
+        const ArtifactGradeEntity* row = artifacts.GetArtifactGradeConfig(grade);
+        if (!row) continue;
+        const std::string share = NumberText(static_cast<float>(row->GradeAdditionRatio()) / 10) + "%";
+        const std::string name = LanguageTool::GetText(row->Desc());
+        grades->Add(grade == artifact.grade ? FormatText("[FFB800]▶ {0}[-]", name) : name, share);
+    }
+    grades->Finish();
+    const bool isBest = artifact.grade >= artifacts.MaxGrade();
+    noteLab->SetText(!artifact.isExclusive() ? LanguageTool::GetText("artifact_change_quality_only_exclusive")
+                     : isBest                ? LanguageTool::GetText("artifact_max_grade_tip")
+                                             : "");
+    const auto [item, count] = artifacts.GetGradeCost(artifact);
+    const bool canChange = artifact.isExclusive() && !isBest && count > 0;
+    changeBtn->Get<Button>()->SetUsable(canChange);
+    costs->Show(canChange ? std::vector<Reward>{{item, count}} : std::vector<Reward>());
+}
+
+void ArtifactQualityChangeCtrl::OnChangeBtn() {
+    const ArtifactInfo* artifact = Artifact();
+    if (!artifact) return;
+    const auto [item, count] = ArtifactManager::Instance().GetGradeCost(*artifact);
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(item, count, true)) return;
+    Request(NetProtocol::ON_ARTIFACT_QUALITY_CHANGE, {{"uuid", Uuid()}},
+            [](const ArtifactInfo& old, const ArtifactInfo& now) {
+                const char* key = now.grade > old.grade   ? "artifact_quality_change_dialog_down"
+                                  : now.grade < old.grade ? "artifact_quality_change_dialog_up"
+                                                          : "artifact_quality_change_dialog_equals";
+                WeakTipCtrl::Create(LanguageTool::GetText(key, now.GetGradeText()));
+            });
+}
+
+}  // namespace lordward

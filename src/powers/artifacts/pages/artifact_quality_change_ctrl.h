@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "powers/artifacts/artifact_attr_list.h"
+#include "powers/artifacts/pages/artifact_page.h"
+#include "ui/controls/cost_row.h"
+
+namespace lordward {
+
+// Draws a new grade for an artifact that belongs to one hero.
+class ArtifactQualityChangeCtrl : public ArtifactPage {
+  public:
+    Ref<ArtifactAttrList> grades;
+    Ref<CostRow> costs;
+    Ref<SceneObject> changeBtn;
+    Ref<Label> noteLab;
+    FIELDS(ArtifactPage, grades, costs, changeBtn, noteLab)
+
+    void OnCreate() override;
+    void Refresh() override;
+
+  private:
+    void OnChangeBtn();
+};
+
+}  // namespace lordward

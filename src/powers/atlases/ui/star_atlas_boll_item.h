@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+class StarPositionEntity;
+
+namespace lordward {
+
+// A position on the map of a star atlas.
+class StarAtlasBollItem : public Component {
+  public:
+    Ref<Label> txtLab;
+    Ref<Sprite> iconSpr;
+    Ref<SceneObject> bgObj, effectObj;
+    FIELDS(Component, txtLab, iconSpr, bgObj, effectObj)
+
+    void Init(const StarPositionEntity& position);
+    const StarPositionEntity& Position() const { return *position_; }
+
+    void OnCreate() override;
+
+  private:
+    // It can be lit now, with all dark positions before it.
+    bool IsCanActivePre() const;
+    std::string BonusText() const;
+    void OnBtn();
+
+    const StarPositionEntity* position_ = nullptr;
+};
+
+}  // namespace lordward

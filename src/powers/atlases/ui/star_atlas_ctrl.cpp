@@ -1,0 +1,160 @@
+#include "powers/atlases/ui/star_atlas_ctrl.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "foundation/time_utility.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_protocol.h"
+#include "powers/atlases/star_atlas_mgr.h"
+#include "powers/atlases/ui/star_atlas_info_ctrl.h"
+#include "star_atlas_entity.pb.h"
+#include "star_position_entity.pb.h"
+#include "ui/dialogs/basic_widget_factory.h"
+#include "ui/lists/cells.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(StarAtlasCtrl);
+OPENS(StarAtlas, StarAtlasCtrl);
+
+namespace {
+
+constexpr int starShop = 11;
+
+std::string TimeLeft(std::int64_t seconds) {
+    constexpr std::int64_t day = 24 * 60 * 60;
+    const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(seconds % day);
+    return seconds < day ? clock : LanguageTool::GetText("some_day", seconds / day) + clock;
+}
+
+}  // namespace
+
+void StarAtlasCtrl::OnCreate() {
+    UIRootComponent::OnCreate();
+    BindClick(shopBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Shop, {starShop}); });
+    BindClick(resetBtn, Bind<&StarAtlasCtrl::OnReset>(this));
+    BindClick(curRatingObj, Bind(this, [this] { StarAtlasInfoCtrl::Create(atlasId_); }));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STAR_ATLAS_RIGHT, Bind<&StarAtlasCtrl::Refresh>(this));
+    CallLater(Bind<&StarAtlasCtrl::ShowReset>(this), 1, 1);
+    Refresh();
+}
+
+void StarAtlasCtrl::OnResume() {
+    UIRootComponent::OnResume();
+    Refresh();
+}
+
+void StarAtlasCtrl::Refresh() {
+    const auto& atlases = StarAtlasMgr::Instance().GetStarAtlasList();
+    if (atlases.empty()) return;
+    if (atlasId_ == 0) atlasId_ = atlases.front()->Id();
+    ShowTabs();
+    ShowMap();
+    ShowRating();
+    ShowReset();
+}
+
+void StarAtlasCtrl::OnTab(int atlasId) {
+    atlasId_ = atlasId;
+    Refresh();
+}
+
+// The map of a locked atlas can be looked at, too.
+void StarAtlasCtrl::ShowTabs() {
+    const StarAtlasMgr& atlases = StarAtlasMgr::Instance();
+    FillCells(tabGrid, tabItem, atlases.GetStarAtlasList(), [&](TabItem& tab, const StarAtlasEntity* atlas) {
+        tab.Init(LanguageTool::GetText(atlas->Desc()), atlas->Id(), Bind<&StarAtlasCtrl::OnTab>(this),
+                 FormatText("boll_{0}_{1}", atlas->Id(), static_cast<int>(StarAtlasMgr::senior)),
+                 atlases.IsOpenTab(*atlas));
+        tab.SetSelect(atlas->Id() == atlasId_);
+        tab.SetRed(atlases.IsOpenTab(*atlas) && atlases.IsStarAtlasRedById(atlas->Id()));
+    });
+}
+
+void StarAtlasCtrl::ShowMap() {
+    const StarAtlasMgr& atlases = StarAtlasMgr::Instance();
+    bgTexture->SetSprite(FormatText("star_atlas_{0}", atlasId_));
+    const auto& positions = atlases.GetStarPositions(atlasId_);
+    ShowCells(atlasParent, bollItem, positions,
+              [](StarAtlasBollItem& ball, const StarPositionEntity* position) { ball.Init(*position); });
+    lineParent->DestroyChildren();
+    for (const StarPositionEntity* position : positions) {
+        for (int id : position->NextPositions()) {
+            if (const auto* next = atlases.GetStarPositionEntity(atlasId_, id)) ShowLine(*position, *next);
+        }
+    }
+}
+
+// Along the row of the first to the column of the second, then up or down. The way to a dark one is faint.
+void StarAtlasCtrl::ShowLine(const StarPositionEntity& from, const StarPositionEntity& to) {
+    constexpr std::uint32_t colors[] = {0xffffff, 0x8fd0ff, 0xc9a2ff, 0xffcf7a};
+    constexpr std::uint32_t locked = 0x6b7691;
+    const StarAtlasInfo* atlas = StarAtlasMgr::Instance().GetStarAtlasInfo(atlasId_);
+    const bool isLit = atlas && atlas->IsLit(to.StarPositionId());
+    const bool hasColor = atlasId_ > 0 && atlasId_ < static_cast<int>(std::size(colors));
+    const Color color = Rgb(!atlas ? locked : colors[hasColor ? atlasId_ : 0], isLit ? 1.0f : 0.35f);
+    const float thickness = lineSpr->Size().y;
+    const auto draw = [&](Vector2 a, Vector2 b) {
+        SceneObject* piece = lineSpr->Owner()->Copy(lineParent.Get());
+        piece->SetActive(true);
+        piece->SetLocalPosition({(a + b) / 2.0f, 0});
+        auto* sprite = piece->Get<Sprite>();
+        sprite->SetColor(color);
+        sprite->SetSize({std::abs(a.x - b.x) + thickness, std::abs(a.y - b.y) + thickness});
+    };
+    const Vector2 corner(to.X(), from.Y());
+    if (from.X() != to.X()) draw({from.X(), from.Y()}, corner);
+    if (from.Y() != to.Y()) draw(corner, {to.X(), to.Y()});
+}
+
+void StarAtlasCtrl::ShowRating() {
+    const StarAtlasMgr& atlases = StarAtlasMgr::Instance();
+    const std::int64_t owned = KnapsackManager::Instance().GetItemNum(KnapsackType::StarRating);
+    const StarAtlasInfo* atlas = atlases.GetStarAtlasInfo(atlasId_);
+    const int needed = atlases.GetStarAtlasEntity(atlasId_)->CostInfo();
+    totalRatingLab->SetText(FormatText("{0}: {1}", LanguageTool::GetText("atlas_total_num_title"),
+                                       owned + atlases.starPositionCost));
+    leftRatingLab->SetText(LanguageTool::GetText("left_rating_num", owned));
+    curRatingLab->SetText(
+        atlas ? LanguageTool::GetText("input_num_format", atlas->ratingNum)
+              : LanguageTool::GetText("lock_need_input_num_format", atlases.starPositionCost, needed));
+    curRatingLab->SetColor(Rgb(atlas ? 0xffffff : 0x8df07f));
+    curRatingContentLab->Owner()->SetActive(atlas != nullptr);
+}
+
+void StarAtlasCtrl::ShowReset() {
+    const std::int64_t left =
+        StarAtlasMgr::Instance().resetAtlasCdTime - GameManager::Instance().GetCurrentTime();
+    resetBtnLab->SetText(left > 0 ? LanguageTool::GetText("after_time_reset_format", TimeLeft(left))
+                                  : LanguageTool::GetText("reset_txt"));
+}
+
+void StarAtlasCtrl::OnReset() {
+    const StarAtlasMgr& atlases = StarAtlasMgr::Instance();
+    const StarAtlasInfo* atlas = atlases.GetStarAtlasInfo(atlasId_);
+    if (GameManager::Instance().GetCurrentTime() < atlases.resetAtlasCdTime) return;
+    if (!atlas) {
+        WeakTipCtrl::CreateTip("cur_star_atlas_not_active");
+    } else if (atlas->positionsList.size() <= 1) {
+        WeakTipCtrl::CreateTip("not_active_any_position_txt");
+    } else {
+        const auto reset = [this] {
+            Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", atlasId_}},
+                Bind<&StarAtlasCtrl::Refresh>(this));
+        };
+        BasicWidgetFactory::CreateConfirmDlg(
+            Bind(this, reset), nullptr,
+            LanguageTool::GetText("cur_star_atlas_reset_content_format",
+                                  GlobalConfig::Instance().resetStarAtlasCdTime));
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/property_ctr.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// What the lit positions of one star atlas give, or those of all.
+class StarAtlasInfoCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "StarInfoPanel";
+
+    Ref<SceneObject> closeBtn, notActiveObj;
+    Ref<Label> inputTitleLab, inputValueLab;
+    Ref<Grid> grid;
+    Ref<PropertyCtr> attrItem;
+    std::vector<Ref<Toggle>> tabList;
+    FIELDS(UIComponent, closeBtn, notActiveObj, inputTitleLab, inputValueLab, grid, attrItem, tabList)
+
+    static void Create(int atlasId);
+
+    void OnCreate() override;
+
+  private:
+    void Show();
+
+    int atlasId_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/cost_row.h"
+#include "ui/controls/property_ctr.h"
+#include "ui/panels/ui_component.h"
+
+class StarPositionEntity;
+
+namespace lordward {
+
+// A position of a star atlas: what it gives, and the button that lights it with all dark ones before it.
+class StarPositionCtrl : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "StarPositionPanel";
+
+    Ref<SceneObject> closeBtn, activeBtn, notActiveBtn, activedObj;
+    Ref<Label> titleLab, contentLab, activeBtnLab, notActiveBtnLab;
+    Ref<Grid> grid;
+    Ref<PropertyCtr> attrItem;
+    Ref<CostRow> costs;
+    FIELDS(UIComponent, closeBtn, activeBtn, notActiveBtn, activedObj, titleLab, contentLab, activeBtnLab,
+           notActiveBtnLab, grid, attrItem, costs)
+
+    static void Create(const StarPositionEntity& position);
+
+    void OnCreate() override;
+
+  private:
+    void Init(const StarPositionEntity& position);
+    void OnActive();
+
+    const StarPositionEntity* position_ = nullptr;
+    std::vector<Reward> price_;
+    bool isChain_ = false;  // others before it are dark, too
+};
+
+}  // namespace lordward

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_root_component.h"
+
+class AvalonCodeEntity;
+
+namespace lordward {
+
+// A code: how many of its points the player has.
+class AvalonCodeItem : public Component {
+  public:
+    Ref<Sprite> icon;
+    Ref<Label> nameLab, pointLab;
+    Ref<Slider> bar;
+    FIELDS(Component, icon, nameLab, pointLab, bar)
+
+    void Init(const AvalonCodeEntity& code);
+
+    void OnCreate() override;
+
+  private:
+    const AvalonCodeEntity* code_ = nullptr;
+};
+
+// All codes.
+class AvalonCodeCtrl : public UIRootComponent {
+  public:
+    static constexpr const char* PATH = "AvalonCodePanel";
+
+    Ref<Label> pointLab;
+    Ref<SceneObject> overviewBtn;
+    Ref<Grid> grid;
+    Ref<AvalonCodeItem> itemPre;
+    FIELDS(UIRootComponent, pointLab, overviewBtn, grid, itemPre)
+
+    void OnCreate() override;
+    void OnResume() override;
+
+  private:
+    void Refresh();
+};
+
+}  // namespace lordward

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/popup_list.h"
+#include "engine/ui/widgets.h"
+#include "powers/codes/ui/avalon_code_info_item.h"
+#include "powers/codes/ui/avalon_code_skill_item.h"
+#include "ui/controls/property_ctr.h"
+#include "ui/panels/ui_root_component.h"
+
+class AvalonCodeEntity;
+
+namespace lordward {
+
+// A code: its attributes to raise, its skills, and what all of it gives.
+class AvalonCodeInfoCtrl : public UIRootComponent {
+  public:
+    static constexpr const char* GUI_PATH = "AvalonCodeInfoPanel";
+
+    Ref<Label> titleLab, pointLab;
+    Ref<Sprite> icon;
+    Ref<Slider> bar;
+    Ref<PopupList> filter;
+    Ref<Grid> attrGrid, skillGrid;
+    Ref<AvalonCodeInfoItem> attrPre;
+    Ref<AvalonCodeSkillItem> skillPre;
+    std::vector<Ref<PropertyCtr>> attrList;
+    Ref<SceneObject> knapsackBtn, detailBtn, resetBtn, noneObj;
+    FIELDS(UIRootComponent, titleLab, pointLab, icon, bar, filter, attrGrid, skillGrid, attrPre, skillPre,
+           attrList, knapsackBtn, detailBtn, resetBtn, noneObj)
+
+    static void Create(const AvalonCodeEntity& code);
+
+    void OnCreate() override;
+    void OnResume() override;
+
+  private:
+    void ShowFilter();
+    void Refresh();
+    void ShowAttrs();
+    void ShowBonuses();
+    std::vector<int> ShownAttrs() const;
+    void OnReset();
+
+    const AvalonCodeEntity* code_ = nullptr;
+    // What the filter offers: all, the wish list, or the attributes of a kind.
+    std::vector<int> options_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/signal.h"
+#include "engine/ui/widgets.h"
+#include "ui/controls/cost_row.h"
+
+namespace lordward {
+
+// An attribute of a code: what its next star costs and gives.
+class AvalonCodeInfoItem : public Component {
+  public:
+    Ref<Label> nameLab, starLab, bonusLab, raiseLab, grayLab, maxLab;
+    Ref<SceneObject> previewBtn, raiseBtn, grayBtn, likeBtn;
+    Ref<Sprite> likeSp;
+    Ref<CostRow> costs;
+    FIELDS(Component, nameLab, starLab, bonusLab, raiseLab, grayLab, maxLab, previewBtn, raiseBtn, grayBtn,
+           likeBtn, likeSp, costs)
+
+    void Init(int codeId, int attrId);
+
+    // It has been raised, or marked for the wish list.
+    Signal<> onChange;
+
+    void OnCreate() override;
+
+  private:
+    void OnLike();
+    void OnRaise();
+
+    int codeId_ = 0;
+    int attrId_ = 0;
+};
+
+}  // namespace lordward

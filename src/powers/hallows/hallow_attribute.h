@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+struct HolyDeviceInfo;
+
+// An attribute of a hallow: its value, what the hallow's level adds, and what a result would change.
+class HallowsLevelAddPropCtrl : public Component {
+  public:
+    Ref<Label> attrLab, propLab, subLab;
+    FIELDS(Component, attrLab, propLab, subLab)
+
+    void Refresh(const HolyDeviceInfo& hallow, int attribute);
+    void SetChangeInfo(float change);
+};
+
+}  // namespace lordward

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/signal.h"
+#include "engine/ui/input.h"
+#include "engine/ui/widgets.h"
+#include "net/ask.h"
+#include "ui/controls/cost_row.h"
+
+class HolyDeviceEntity;
+
+namespace lordward {
+
+// Purifies a hallow many times at once. The player says how often, and what the best result is.
+class HallowBatch : public Component {
+  public:
+    Ref<SceneObject> minBtn, maxBtn, reduceBtn, addBtn, cancelBtn, confirmBtn;
+    Ref<Input> countInput;
+    Ref<CostRow> costs;
+    std::vector<Ref<Toggle>> targets;
+    std::vector<Ref<Label>> targetLabs;
+    FIELDS(Component, minBtn, maxBtn, reduceBtn, addBtn, cancelBtn, confirmBtn, countInput, costs, targets,
+           targetLabs)
+
+    void Open(const HolyDeviceEntity& hallow);
+
+    // The player goes back, or has a result.
+    Signal<> onCancel;
+    Signal<const JsonValue&> onResult;
+
+    void OnCreate() override;
+
+  private:
+    // What the player's material pays for.
+    int Affordable() const;
+    // As few as asked for, though no more than can be paid.
+    void SetCount(int count);
+    int Target() const;
+    void OnConfirm();
+
+    const HolyDeviceEntity* hallow_ = nullptr;
+    int count_ = 1;
+};
+
+}  // namespace lordward

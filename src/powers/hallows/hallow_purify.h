@@ -1,0 +1,57 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "engine/core/signal.h"
+#include "engine/ui/widgets.h"
+#include "powers/hallows/hallow_batch.h"
+#include "ui/controls/cost_row.h"
+
+class HolyDeviceEntity;
+
+namespace lordward {
+
+struct HolyDeviceInfo;
+
+// Changes the attributes of a hallow. What plain purifying gives counts at once; a deep one, or the best of
+// many, waits until the player keeps or discards it.
+class HallowPurify : public Component {
+  public:
+    Ref<SceneObject> plainObj, batchObj, resultObj;
+    Ref<SceneObject> normalBtn, normalGray, superBtn, batchBtn, saveBtn, unSaveBtn;
+    Ref<CostRow> normalCosts, superCosts;
+    Ref<Label> countLab, swordValue, successLab;
+    Ref<HallowBatch> batch;
+    FIELDS(Component, plainObj, batchObj, resultObj, normalBtn, normalGray, superBtn, batchBtn, saveBtn,
+           unSaveBtn, normalCosts, superCosts, countLab, swordValue, successLab, batch)
+
+    // Leaves a result that waits.
+    void Show(const HolyDeviceEntity& hallow);
+    void ShowCosts();
+    // Goes on at once, or asks first when a good result would be lost.
+    void Leave(SystemDelegate::VoidDelegate next);
+
+    // The hallow has changed, or a result waits or waits no longer.
+    Signal<> onChange;
+    // By attribute; empty when none waits.
+    const std::map<int, float>& Offered() const { return offered_; }
+
+    void OnCreate() override;
+
+  private:
+    enum class View { Plain, Batch, Result };
+
+    void SetView(View view);
+    const HolyDeviceInfo* Hallow() const;
+    void OnNormal();
+    void OnSuper();
+    void Offer(const JsonValue& reply);
+    void Apply(int code);
+
+    const HolyDeviceEntity* row_ = nullptr;
+    std::map<int, float> offered_;
+    int resultSword_ = 0;
+};
+
+}  // namespace lordward

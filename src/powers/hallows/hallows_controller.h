@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "powers/hallows/count_up.h"
+#include "powers/hallows/hallow_attribute.h"
+#include "powers/hallows/hallow_purify.h"
+#include "ui/controls/tab_item.h"
+#include "ui/panels/ui_root_component.h"
+
+class HolyDeviceEntity;
+
+namespace lordward {
+
+// The hallows, one for each camp: to be woken, raised and purified.
+class HallowsController : public UIRootComponent {
+  public:
+    static constexpr const char* PATH = "HallowsPanel";
+
+    Ref<Grid> tabGrid, attrGrid;
+    Ref<TabItem> tabItem;
+    Ref<Sprite> hallow, campIcon;
+    Ref<Label> nameLab, levelLab, desc, campDesc, ratioLab;
+    Ref<SceneObject> effect;
+    // While it sleeps.
+    Ref<SceneObject> summonObj, summonBtn;
+    Ref<Label> summonCondition, summonLab, summonBtnLab;
+    // Once it is awake.
+    Ref<SceneObject> unlockObj, levelObj, levelBtn, levelUnBtn;
+    Ref<Label> addLevelCondition;
+    Ref<HallowsLevelAddPropCtrl> attrItem;
+    Ref<HallowPurify> purify;
+    Ref<CountUp> power;
+    FIELDS(UIRootComponent, tabGrid, attrGrid, tabItem, hallow, campIcon, nameLab, levelLab, desc, campDesc,
+           ratioLab, effect, summonObj, summonBtn, summonCondition, summonLab, summonBtnLab, unlockObj,
+           levelObj, levelBtn, levelUnBtn, addLevelCondition, attrItem, purify, power)
+
+    void OnCreate() override;
+    void OnResume() override;
+
+  private:
+    void OnTab(int camp);
+    void SetCurEntity(const HolyDeviceEntity& hallow);
+    void Refresh();
+    void ShowTabs();
+    void ShowSleeping(int heroes);
+    void ShowAwake(int stars);
+    void ShowAttributes();
+    void OnSummon();
+    void OnLevel();
+
+    const HolyDeviceEntity* row_ = nullptr;
+};
+
+}  // namespace lordward

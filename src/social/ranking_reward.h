@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+class RankRewardEntity;
+
+namespace lordward {
+
+// A band of places, and what each of them brings. A row with a medal shows that for the first three.
+class RankingRewardItem : public Component {
+  public:
+    OptionalRef<Sprite> medal;
+    Ref<Label> rankLab;
+    Ref<Grid> grid;
+    FIELDS(Component, medal, rankLab, grid)
+
+    void SetInfo(const RankRewardEntity& band);
+
+    // Fills a list with the bands of a ranking.
+    static void ShowAll(Grid& list, SceneObject& cell, int rankType);
+};
+
+// What the places of a ranking bring, and which one the player has.
+class RankingReward : public UIComponent {
+  public:
+    static constexpr const char* PATH = "RankingRewardPanel";
+
+    Ref<SceneObject> closeBtn, closeZone, cell;
+    Ref<Label> descLab, rewardLab, myRankVal, bestLab, bestVal;
+    Ref<Grid> bandGrid, rewardGrid;
+    FIELDS(UIComponent, closeBtn, closeZone, cell, descLab, rewardLab, myRankVal, bestLab, bestVal, bandGrid,
+           rewardGrid)
+
+    // A rank below 1 is none. The best one is shown if the flag says so.
+    static RankingReward* CreateByType(int type, int myRank, int highRank, bool isShowHigh);
+
+    void OnCreate() override;
+
+  private:
+    void Init(int type, int myRank);
+};
+
+}  // namespace lordward

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/price_unit.h"
+#include "ui/items/reward.h"
+
+namespace lordward {
+
+// What a button costs, in a pill on its upper edge. What the player lacks is red.
+class CostRow : public Component {
+  public:
+    std::vector<Ref<PriceUnit>> prices;
+    Ref<Grid> grid;
+    Ref<Sprite> pill;
+    FIELDS(Component, prices, grid, pill)
+
+    // As many as there is room for; the pill is as wide as they need.
+    void Show(const std::vector<Reward>& costs);
+};
+
+}  // namespace lordward
