@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <string>
 
+#include "server/requests/requests.h"
+
 namespace lordward::server {
 namespace {
 

@@ -78,8 +78,8 @@ void HeroDetailEquipCtrl::WearBest() {
     JsonValue uuids = JsonValue::Array();
     for (const EquipInfo* piece : Hero()->GetBestEquipByPartTypesAll(false, true)) uuids.Add(piece->uuid);
     if (uuids.GetLength() == 0) return;
-    const auto tell = Bind(this, [this](const HeroInfo& old) {
-        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_equip_up_success"), old, *Hero());
+    const auto tell = Bind(this, [](const HeroInfo& old, const HeroInfo& now) {
+        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_equip_up_success"), old, now);
     });
     Ask(NetProtocol::ON_EQUIP_ONE_WEAR, tell, {{"equipIds", uuids}});
 }
@@ -102,8 +102,8 @@ void HeroDetailEquipCtrl::Strengthen() {
     if (!Hero()) return;
     const JsonValue plan = GetSmithystreng(*Hero());
     if (plan.GetLength() == 0) return;
-    const auto tell = Bind(this, [this](const HeroInfo& old) {
-        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("dialog_equip_strengthen_success"), old, *Hero());
+    const auto tell = Bind(this, [](const HeroInfo& old, const HeroInfo& now) {
+        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("dialog_equip_strengthen_success"), old, now);
     });
     Ask(NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG, tell, {{"equipInfo", plan}});
 }
