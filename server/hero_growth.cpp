@@ -69,6 +69,16 @@ bool Count(const World& world, const Json& player, Json& hero) {
     return TeachByArtifact(world, player, hero) || hero["battleProp"] != before;
 }
 
+/// The lord's own, and what the lit stars add.
+bool CountLord(const World& world, Json& player) {
+    Json& lord = player["mainHeroInfo"];
+    Attributes sum = Read(Own(lord));
+    AddStarsOfLord(world, player, sum);
+    Json attributes = Write(Resolved(sum));
+    std::swap(lord["battleProp"], attributes);
+    return lord["battleProp"] != attributes;
+}
+
 }  // namespace
 
 void Add(Attributes& sum, const Bonuses& bonuses, double times) {
@@ -122,6 +132,7 @@ void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
     for (const Json* hero : changed) {
         if (hero != grown) out.Push(NetCall::ON_HERO_UPDATE, *hero);
     }
+    if (CountLord(session.world, player)) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
     if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
 }
 

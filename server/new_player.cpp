@@ -17,11 +17,14 @@ Json Bag() {
         {{"type", 10004}, {"num", 0}},      // experience
         {{"type", 10010}, {"num", 120}},    // stamina
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
+        {{"type", 10020}, {"num", 5}},      // tickets for the purgatory
+        {{"type", 10039}, {"num", 12}},     // calls for the hero trial
+        {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
         {{"type", 60001}, {"num", 2}},      // something for the road, and something to try out
         {{"type", 60021}, {"num", 2}},     {{"type", 60022}, {"num", 1}},  {{"type", 60013}, {"num", 1}},
         {{"type", 60014}, {"num", 1}},     {{"type", 60023}, {"num", 1}},  {{"type", 12001}, {"num", 8}},
-        {{"type", 35303}, {"num", 12}},    {{"type", 22101}, {"num", 10}},
+        {{"type", 35303}, {"num", 12}},    {{"type", 21101}, {"num", 10}},
     };
 }
 
@@ -164,6 +167,14 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"chaosBattle", nullptr},
         {"cloister", NewCloisterRun()},
         {"cloisterBattle", nullptr},
+        {"randomCheckpoint", {{"id", 1}, {"difficulty", 100}, {"monsterDeltaLevel", 0}}},
+        {"randomCheckPointBox", 1},
+        {"checkpointBattle", nullptr},
+        {"trialHeroInfo", Json::object()},
+        {"heroTrial", NewHeroTrial()},
+        {"heroTrialBattle", nullptr},
+        {"starChapter", NewStarBattlefield(world)},
+        {"starBattle", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -49,6 +49,19 @@ auto Row(const World& world, Fits fits) {
     return *row;
 }
 
+/// A row by chance, the likelier the higher its weight.
+template <class Rows>
+const auto* DrawRow(World& world, const Rows& rows) {
+    std::int64_t sum = 0;
+    for (const auto& row : rows) sum += row.weight();
+    std::int64_t point = world.Draw(1, std::max<std::int64_t>(sum, 1));
+    for (const auto& row : rows) {
+        point -= row.weight();
+        if (point <= 0) return &row;
+    }
+    throw Refusal{kBadRequest};
+}
+
 /// A setting of the client's; null where it has none.
 inline Json Setting(const World& world, const std::string& key) {
     const auto* row = FindRow<GameConfigValues>(world, [&](const auto& value) { return value.key() == key; });

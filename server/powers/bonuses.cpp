@@ -72,6 +72,17 @@ void AddOwnSkills(const HeroEntity& row, const Json& artifact, Json& skills) {
     }
 }
 
+void ForEachLitStar(const World& world, const Json& player, auto take) {
+    for (const Json& atlas : player["starAtlasInfo"]) {
+        const Json& lit = atlas["positions"];
+        for (const auto& row : Rows<GameConfigStarPosition>(world).root()) {
+            const bool isLit = row.staratlasid() == atlas["starAtlasId"] &&
+                               std::find(lit.begin(), lit.end(), row.starpositionid()) != lit.end();
+            if (isLit) take(row);
+        }
+    }
+}
+
 }  // namespace
 
 bool TeachByArtifact(const World& world, const Json& player, Json& hero) {
@@ -139,14 +150,11 @@ void AddAtlases(const World& world, const Json& player, const Json&, Attributes&
             return row.heroid() == entry["heroId"] && row.atlaslevel() == entry["level"];
         });
     }
-    for (const Json& atlas : player["starAtlasInfo"]) {
-        const Json& lit = atlas["positions"];
-        for (const auto& row : Rows<GameConfigStarPosition>(world).root()) {
-            const bool isLit = row.staratlasid() == atlas["starAtlasId"] &&
-                               std::find(lit.begin(), lit.end(), row.starpositionid()) != lit.end();
-            if (isLit) Add(sum, row.addattribute());
-        }
-    }
+    ForEachLitStar(world, player, [&](const auto& star) { Add(sum, star.addattribute()); });
+}
+
+void AddStarsOfLord(const World& world, const Json& player, Attributes& sum) {
+    ForEachLitStar(world, player, [&](const auto& star) { Add(sum, star.addmainheroattribute()); });
 }
 
 void AddHallow(const World& world, const Json& player, const Json& hero, Attributes& sum) {

@@ -1,7 +1,8 @@
 #include <algorithm>
 
+#include "game_config_drop.pb.h"
 #include "server/line_codec.h"
-#include "server/requests/requests.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 
@@ -34,6 +35,15 @@ Json ReadTeam(const Json& heroes) {
         std::all_of(heroes.begin(), heroes.end(), [](const Json& hero) { return hero.is_number_integer(); });
     if (!isLineUp) throw Refusal{kBadRequest};
     return heroes;
+}
+
+std::vector<Item> Drops(World& world, int dropId) {
+    std::vector<Item> items;
+    const auto row = Row<GameConfigDrop>(world, [&](const auto& drop) { return drop.id() == dropId; });
+    for (const auto& drop : row.dropinfo()) {
+        if (world.IsLucky(drop.rate())) items.push_back({drop.type(), world.Draw(drop.min(), drop.max())});
+    }
+    return items;
 }
 
 void AddItem(std::vector<Item>& items, const Item& item) {

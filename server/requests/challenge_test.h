@@ -36,7 +36,7 @@ struct ChallengeRequests : testing::Test {
     }
     void PassDay() {
         world.clockOffset += 86400;
-        Ask(20014);
+        Ask(NetProtocol::ON_TIME_RESET);
     }
 
     World world{Options{.tables = BINARY_DIR "/assets/Config"}};

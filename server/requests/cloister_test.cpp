@@ -7,11 +7,13 @@ namespace {
 
 struct CloisterRequests : ChallengeRequests {
     Json Fight(int monstersLeft) {
-        const Json battle = Entry(Ask(22707), 50800)["battleId"];
-        return Entry(Ask(22702, {{"battleId", battle},
-                                 {"energyArray", {10}},
-                                 {"monsterInfo", Json(std::size_t(monstersLeft), Json::object())},
-                                 {"buffInfo", {301}}}),
+        const Json battle =
+            Entry(Ask(NetProtocol::LOST_CLOISTER_BATTLE_START), NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"];
+        return Entry(Ask(NetProtocol::LOST_CLOISTER_BATTLE_SAVA,
+                         {{"battleId", battle},
+                          {"energyArray", {10}},
+                          {"monsterInfo", Json(std::size_t(monstersLeft), Json::object())},
+                          {"buffInfo", {301}}}),
                      51501);
     }
 };
@@ -31,7 +33,9 @@ TEST_F(CloisterRequests, TheNextDayBeginsAtTheTopAndPaysThePlace) {
     EXPECT_EQ(Player()["cloister"]["currWave"], 0);
     EXPECT_EQ(Player()["mails"].back()["desc"], "[mail:mail_text_ranking]");
     SetExperience(1500);
-    EXPECT_EQ(Entry(Ask(22704), 51503)["cloisterInfo"]["currWave"], 3);
+    EXPECT_EQ(Entry(Ask(NetProtocol::LOST_CLOISTER_SWEEP),
+                    NetCall::ON_LOST_CLOISTER_SWEEP)["cloisterInfo"]["currWave"],
+              3);
 }
 
 TEST_F(CloisterRequests, RewardsAreClaimedOnce) {

@@ -40,9 +40,11 @@ void Enter(Session& session, Reply& out) {
     GrowStamina(player, world.Now());
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
+    OpenPurgatory(session);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
+    GrowVitality(session, out);
 }
 
 void CreateRole(Session& session, const Json& in, Reply& out) {
@@ -70,8 +72,10 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
 void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const bool passed = session.world.Now() >= player["nextResetTime"];
-    if (passed) EndChallengeDay(session);
-    out.Change(player, passed ? NewDay(session.world) : Json{{"nextResetTime", player["nextResetTime"]}});
+    if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
+    Json day = NewDay(session.world);
+    day.update(EndChallengeDay(session));
+    out.Change(player, day);
 }
 
 }  // namespace
@@ -84,6 +88,7 @@ void AddLoginRequests(RequestTable& on) {
     on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
         if (Json* player = session.world.Player(session.gpId)) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
+            GrowVitality(session, out);
             Overhear(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});

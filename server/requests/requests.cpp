@@ -95,21 +95,19 @@ int PlayerLevel(const Json& player, const World& world) {
 
 int PlayerLevel(const Session& session) { return PlayerLevel(session.Player(), session.world); }
 
-std::int64_t GrowStamina(Json& player, std::int64_t now) {
-    constexpr int kStamina = 10010;
-    constexpr std::int64_t kMost = 120;     // the first level's "ppLimit" in the client's tables
-    constexpr std::int64_t kSeconds = 300;  // for one point: the setting "autoRecoverSpeedInfo_10010"
+std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now) {
+    Json& time = player["autoRecoverProp"][std::to_string(growth.type)];
+    std::int64_t next = time.is_number() ? time.get<std::int64_t>() : now + growth.seconds;
+    const std::int64_t points = now < next ? 0 : (now - next) / growth.seconds + 1;
+    time = next + points * growth.seconds;
+    return std::min(points, std::max<std::int64_t>(growth.most - ItemCount(player, growth.type), 0));
+}
 
-    Json& time = player["autoRecoverProp"]["10010"];
-    std::int64_t next = time.is_number() ? time.get<std::int64_t>() : now + kSeconds;
-    if (now >= next) {
-        const std::int64_t points = (now - next) / kSeconds + 1;
-        const std::int64_t room = std::max<std::int64_t>(kMost - ItemCount(player, kStamina), 0);
-        AddToBag(player, kStamina, std::min(points, room));
-        next += points * kSeconds;
-    }
-    time = next;
-    return ItemCount(player, kStamina);
+std::int64_t GrowStamina(Json& player, std::int64_t now) {
+    // The first level's "ppLimit" in the client's tables, and the setting "autoRecoverSpeedInfo_10010".
+    constexpr Growth kStamina = {10010, 120, 300};
+    AddToBag(player, kStamina.type, GrownPoints(player, kStamina, now));
+    return ItemCount(player, kStamina.type);
 }
 
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest) {
@@ -126,7 +124,18 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
     return text;
 }
 
-void EndChallengeDay(Session& session) { EndCloisterDay(session); }
+Json EndChallengeDay(Session& session) {
+    EndCloisterDay(session);
+    EndStarDay(session);
+    Json changes = EndHeroTrialDay(session);
+    // Calls for the hero trial, and tickets of the purgatory.
+    Json& player = session.Player();
+    for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
+        AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
+    }
+    changes["bagInfo"] = player["bagInfo"];
+    return changes;
+}
 
 RequestTable AllRequests() {
     RequestTable on;
@@ -145,6 +154,7 @@ RequestTable AllRequests() {
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
     AddHeroRequests(on);
+    AddHeroTrialRequests(on);
     AddItemRequests(on);
     AddLoginRequests(on);
     AddLordPowerRequests(on);
@@ -153,7 +163,10 @@ RequestTable AllRequests() {
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);
+    AddCheckpointRequests(on);
+    AddPurgatoryRequests(on);
     AddRankRequests(on);
+    AddStarBattlefieldRequests(on);
     AddStoryRequests(on);
     AddTrialStoryRequests(on);
     AddChaosRequests(on);

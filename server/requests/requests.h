@@ -81,6 +81,12 @@ std::int64_t ItemCount(const Json& player, std::int64_t type);
 int PlayerLevel(const Json& player, const World& world);
 int PlayerLevel(const Session& session);
 
+/// An item that grows back by one after so many seconds, while there are fewer than the most.
+struct Growth {
+    std::int64_t type, most, seconds;
+};
+/// What has grown since this was last asked.
+std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now);
 /// Adds the stamina that has grown back by now, and gives what there is.
 std::int64_t GrowStamina(Json& player, std::int64_t now);
 
@@ -96,6 +102,8 @@ Json OpenStarAtlases(const World& world, Json& player);
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 /// The stars of a victory with so much of the lord's health left; 0 for a defeat.
 int StarsOfBattle(double lordHealth);
+/// What a row of the drop table brings this time.
+std::vector<Item> Drops(World& world, int dropId);
 /// As replies tell them.
 Json RewardList(const std::vector<Item>& items);
 /// To those of the same type, if there are any.
@@ -128,6 +136,7 @@ void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
+void AddHeroTrialRequests(RequestTable& on);
 void AddItemRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
@@ -136,14 +145,24 @@ void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
+void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
+void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
+void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
 
-/// What the challenges pay and forget when a day is over.
-void EndChallengeDay(Session& session);
+/// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
+Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
+void EndStarDay(Session& session);
+Json EndHeroTrialDay(Session& session);
+
+/// The bosses of the purgatory that the player has reached since this was last asked.
+Json OpenPurgatory(Session& session);
+/// The vitality for the unmapped roads that has grown back by now.
+void GrowVitality(Session& session, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

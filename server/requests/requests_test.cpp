@@ -1,6 +1,7 @@
 #include "server/requests/requests.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -126,7 +127,7 @@ TEST_F(RequestsTest, StoryBattle) {
 
 TEST_F(RequestsTest, DamagedSaveFileIsLeftAlone) {
     Options options;
-    options.save = testing::TempDir() + "damaged_players.json";
+    options.save = testing::TempDir() + "damaged_players" + std::to_string(getpid()) + ".json";
     std::ofstream(options.save) << "{\"accounts\":";
     EXPECT_THROW(World{options}, std::runtime_error);
     EXPECT_EQ(std::ifstream(options.save).get(), '{');

@@ -1,6 +1,9 @@
 #include <algorithm>
+#include <map>
 
+#include "game_config_chapter_wave.pb.h"
 #include "server/requests/requests.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -97,6 +100,16 @@ void Start(Session& session, const Json& in, Reply& out) {
                              {"parentId", wave.parentId}};
 }
 
+/// What a wave brings once, by its row's rates.
+std::vector<Item> Loot(World& world, const Wave& wave) {
+    if (world.options.tables.empty()) return {{kCoins, 300}, {kExperience, 50}};
+    const StoryChapterWaveEntity row = Row<GameConfigChapterWave>(
+        world, [&](const auto& all) { return all.id() == wave.id && all.parentid() == wave.parentId; });
+    std::vector<Item> items = {{kExperience, 40 + 10 * row.levelratio()}};
+    for (const Item& item : Drops(world, row.rewarddropid())) items.push_back(item);
+    return items;
+}
+
 /// The chapter's record with the best result of a wave.
 const Json& Win(Json& player, const Wave& wave, int star, std::int64_t now) {
     Json& chapter = Chapter(player, wave.parentId);
@@ -118,11 +131,12 @@ void End(Session& session, const Json& in, Reply& out) {
     Json rewards = Json::array();
     if (star > 0) {
         const Wave wave = WaveOf(battle);
-        const std::vector<Item> won = {{kCoins, 300}, {kExperience, 30}};
+        const std::vector<Item> won = Loot(session.world, wave);
         out.Give(player, won, false);
         rewards = RewardList(won);
         UseFights(player, wave, 1, out);
         out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, Win(player, wave, star, session.world.Now()));
+        for (const Json& boss : OpenPurgatory(session)) out.Push(NetCall::ON_UPDATE_PURGATORY, boss);
     }
     out.Push(NetCall::ON_BATTLE_END_REWARD,
              {{"battleId", battle["battleId"]}, {"star", star}, {"rewardInfo", rewards}});
@@ -135,7 +149,12 @@ void Sweep(Session& session, const Json& in, Reply& out) {
     if (StarsOf(player, wave) < 3) throw Refusal{kNoFullStars};
     UseFights(player, wave, count, out);
     out.Take(player, {{kStamina, kStaminaPrice * count}});
-    const std::vector<Item> won = {{kCoins, 300 * count}, {kExperience, 30 * count}, {11001, count}};
+    std::map<std::int64_t, std::int64_t> sum;
+    for (std::int64_t fight = 0; fight < count; ++fight) {
+        for (const Item& item : Loot(session.world, wave)) sum[item.type] += item.num;
+    }
+    std::vector<Item> won;
+    for (const auto& [type, num] : sum) won.push_back({type, num});
     out.Give(player, won, false);
     out.Push(NetCall::ON_SWEEP_REWARD, RewardList(won));
 }

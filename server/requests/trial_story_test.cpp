@@ -13,11 +13,12 @@ struct TrialStoryRequests : ChallengeRequests {
 
     Json Fight(int level, int hero, double lordHealth) {
         Json fields = {{"type", 1}, {"level", level}, {"team", {hero, 0}}};
-        Ask(23603, fields);
-        fields.update({{"battleId", Entry(Ask(23600, fields), 50800)["battleId"]},
+        Ask(NetProtocol::TRIAL_STORY_EMBATTLE, fields);
+        fields.update({{"battleId", Entry(Ask(NetProtocol::TRIAL_STORY_FIGHT, fields),
+                                          NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"]},
                        {"remainHp", lordHealth},
                        {"dogShit", 1200.5}});
-        return Entry(Ask(23602, fields), 54001);
+        return Entry(Ask(NetProtocol::TRIAL_STORY_SUBMIT, fields), NetCall::LOAD_TRIAL_STORY_RESULT);
     }
 };
 

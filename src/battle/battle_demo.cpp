@@ -35,8 +35,9 @@ class BattleDemo : public Component {
     std::string wave;
     std::vector<int> heroes;
     float speed = 1;
-    int anger = 0;  // that each hero begins with
-    FIELDS(Component, wave, heroes, speed, anger)
+    int anger = 0;      // that each hero begins with
+    bool casts = true;  // whether heroes use their skills by themselves
+    FIELDS(Component, wave, heroes, speed, anger, casts)
 
     void OnStart() override {
         if (isFighting_) return;
@@ -53,6 +54,7 @@ class BattleDemo : public Component {
         demo->isFighting_ = true;
         demo->speed = speed;
         demo->anger = anger;
+        demo->casts = casts;
         Enter();
     }
 
@@ -61,7 +63,7 @@ class BattleDemo : public Component {
         if (!isFighting_ || !battle.canDragHero || battle.gameStart) return;
         battle.gameStart = true;
         battle.SetBattleTimeScale(speed);
-        battle.selfmotionBattle = true;
+        battle.selfmotionBattle = casts;
         GameMgr::Instance()->BattleStart();
         QZMsgDispatcher::FireMsg(SceneEvent::ON_BATTLE_START);
         for (const auto& hero : battle.agentManager->GetAgentList(AgentType::HERO))
@@ -72,7 +74,9 @@ class BattleDemo : public Component {
   private:
     // A lord and the demo's heroes, all new.
     void MakePlayer() const {
-        PlayerManager::Instance().LoadMainHero(JsonValue().Add("id", 1000));
+        const JsonValue health = JsonValue().Add("attr", int(BaseEntity::TowerHp)).Add("value", 1000);
+        PlayerManager::Instance().LoadMainHero(
+            JsonValue().Add("id", 1000).Add("battleProp", JsonValue::Array().Add(health)));
         JsonValue records = JsonValue::Array();
         for (int id : heroes) {
             const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(id);

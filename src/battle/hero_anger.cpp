@@ -2,24 +2,18 @@
 #include "agent_hero_anger_entity.pb.h"
 #include "battle/battle_manager.h"
 #include "config/vorn_data_manager.h"
-#include "net/session_manager.h"
-#include "player/player_info.h"
+#include "net/player_file.h"
 
 namespace lordward {
 namespace {
 
 constexpr const char* logFormat = "Heros_log_format{0}_";
 
-// One file for each player of the device.
-std::string FileName() {
-    return "Anger_" + SessionManager::GetInstance().GetLoginId() + PlayerInfo::Instance().GpId;
-}
-
 }  // namespace
 
 void BattleManager::ReadHerosAngerFromFile() {
     if (!pveUseAnger) return;
-    herosAnger_ = VornDataManager::LoadExteralData<AgentHeroAngerEntity>(FileName(), logFormat);
+    herosAnger_ = VornDataManager::LoadExteralData<AgentHeroAngerEntity>(FileOfPlayer("Anger_"), logFormat);
 }
 
 void BattleManager::SaveHerosAngerToFile() {
@@ -28,7 +22,7 @@ void BattleManager::SaveHerosAngerToFile() {
     for (const auto& hero : agentManager->GetAgentList(AgentType::HERO)) {
         (*herosAnger_->mutable_angervaluedic())[hero->id] = hero->CurAnger;
     }
-    VornDataManager::WriteData(FileName(), *herosAnger_, logFormat);
+    VornDataManager::WriteData(FileOfPlayer("Anger_"), *herosAnger_, logFormat);
 }
 
 float BattleManager::GetHeroAngerForHeroId(int heroId) const {

@@ -3,10 +3,17 @@
 #include "battle/modes/mode_hooks.h"
 #include "battle/skills/cards/buff_cards.h"
 #include "battle/ui/view_hooks.h"
+#include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/cloister/new_buff_card_tip_panel.h"
+#include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/purgatory/purgatory_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "endless_cloister_drop_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "purgatory_monster_entity.pb.h"
+#include "star_chapter_entity.pb.h"
 #include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
 
@@ -37,6 +44,7 @@ void StartCloister() {
     hooks.showNewCard = [](int cardId) {
         if (const auto* card = BuffCards::Find(cardId)) NewBuffCardTipPanel::Create(*card);
     };
+    hooks.asksBeforeCard = [] { return false; };  // a tap is enough
     hooks.setCloisterInfo = [](const JsonValue& info) {
         if (Cloister().lostCloisterData) Cloister().lostCloisterData->SetCloisterInfo(info);
     };
@@ -71,11 +79,87 @@ void StartTrialStory() {
     battleViewHooks.trialStory.meanGold = [] { return Trials().MeanGold; };
 }
 
+RandomCheckpointManager& Roads() { return RandomCheckpointManager::Instance(); }
+
+void StartCheckpoint() {
+    RandomCheckpointHooks& hooks = modeHooks.randomCheckpoint;
+    hooks.wave = [] { return Roads().GetCurWaveEntity(); };
+    hooks.rounds = [](int pathId) { return Roads().GetWavePathMonsterByPathId(pathId); };
+    hooks.allRounds = [] { return Roads().GetMonsterInfo(); };
+    hooks.monsterLevel = [] { return Roads().MonsterDeltaLevel(); };
+    hooks.drawMonsters = [] { Roads().SetWavePathMonster(); };
+    hooks.countKill = [] { Roads().SetKillMonsterNum(); };
+    hooks.killPercent = [] { return Roads().GetKillPercent(); };
+    hooks.enter = [] { Roads().OnBattle(); };
+    battleViewHooks.randomCheckpointCost = [] { return Roads().BattleCostNum; };
+}
+
+HeroTrialManager& HeroTrial() { return HeroTrialManager::Instance(); }
+
+void StartHeroTrial() {
+    HeroTrialHooks& hooks = modeHooks.heroTrial;
+    hooks.wave = [] { return HeroTrial().GetCurWaveEntity(); };
+    hooks.draw = [](bool jumps) { return HeroTrial().DrawMonster(jumps); };
+    hooks.restTime = [](int heroId) { return int(HeroTrial().GetHeroTrialActivationInfo(heroId).restTime); };
+    hooks.enter = [] { HeroTrial().OnBattle(); };
+    hooks.sendBattleEnd = [] { HeroTrial().SendBattleEnd(); };
+    battleViewHooks.heroTrial.activeHeroes = [] { return HeroTrial().GetHadActivateHeroNum(); };
+    battleViewHooks.heroTrial.isActive = [](int heroId) { return HeroTrial().IsHeroActivation(heroId); };
+}
+
+StarBattlefieldMgr& Stars() { return StarBattlefieldMgr::Instance(); }
+
+void StartStarBattlefield() {
+    StarBattlefieldHooks& hooks = modeHooks.starBattlefield;
+    hooks.wave = [] { return Stars().battleStarChapterWaveEntity; };
+    hooks.toCurrentWave = [] { Stars().battleStarChapterWaveEntity = Stars().GetCurrentWave(); };
+    hooks.music = [](int chapterId) {
+        const StarChapterEntity* chapter = Stars().GetStarChapterDic().Get(chapterId);
+        return chapter ? std::string(chapter->SceneMusic()) : "";
+    };
+    hooks.heroTip = [](int heroId) {
+        const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(heroId);
+        return hero && Stars().Condition() ? Stars().Condition()->TraitOf(*hero) : "";
+    };
+    battleViewHooks.starBattlefield.condition = [] {
+        return Stars().Condition() ? Stars().Condition()->Text() : "";
+    };
+    battleViewHooks.starBattlefield.wrongLineUp = [] { return Stars().Obstacle(); };
+    battleViewHooks.starBattlefield.bannedHeroes = [] { return Stars().GetLimitHeroList(); };
+    battleViewHooks.starBattlefield.mayPlace = [](int heroId, int replacedId) {
+        return Stars().IsCanUpHero(heroId, replacedId);
+    };
+    battleViewHooks.starBattlefield.leftWaves = [](int chapterId) {
+        const StarChapterWaveInfo* chapter = Stars().GetChapterWaveInfo(chapterId);
+        return chapter ? chapter->leftWave : 0;
+    };
+}
+
+PurgatoryManager& Purgatory() { return PurgatoryManager::Instance(); }
+
+void StartPurgatory() {
+    static const auto bossId = [] {
+        return Purgatory().battlePurgatoryEntity ? Purgatory().battlePurgatoryEntity->Id() : 0;
+    };
+    PurgatoryHooks& hooks = modeHooks.purgatory;
+    hooks.monster = [] { return Purgatory().battlePurgatoryEntity; };
+    hooks.parentId = [] { return bossId(); };
+    hooks.team = [] {
+        const PurgatoryMonsterInfo* info = Purgatory().GetPurgatoryInfo(bossId());
+        return info ? info->team : std::vector<int>();
+    };
+    hooks.ratio = [] { return Purgatory().purgatoryRatio; };
+}
+
 }  // namespace
 
 void StartChallenges() {
     StartCloister();
     StartTrialStory();
+    StartCheckpoint();
+    StartHeroTrial();
+    StartStarBattlefield();
+    StartPurgatory();
 }
 
 }  // namespace lordward

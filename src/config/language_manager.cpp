@@ -8,6 +8,7 @@
 #include "config/vorn_data_config_manager.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/checked.h"
+#include "engine/core/guard.h"
 #include "engine/core/random.h"
 #include "foundation/hooks.h"
 #include "foundation/json_utility.h"
@@ -83,7 +84,9 @@ void LanguageManager::Init() {
         for (const LanguageEntity& row : table->root()) {
             if (row.Key().empty() || texts->contains(row.Key())) continue;
             AddName(row.Type(), row.Key());
-            texts->emplace(row.Key(), JsonUtility::UnEscapeJavascriptString(row.Name()));
+            std::string text = row.Name();
+            Guard(row.Key().c_str(), [&] { text = JsonUtility::UnEscapeJavascriptString(text); });
+            texts->emplace(row.Key(), std::move(text));
         }
     }
     texts_ = std::move(texts);

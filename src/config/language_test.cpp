@@ -47,7 +47,8 @@ class LanguageTest : public testing::Test {
 };
 
 TEST_F(LanguageTest, TheFirstTextOfAKeyHolds) {
-    Store("GameConfigLanguage_en_1", {{"set_success", Text, "Saved\\nfor good"}, {"two_num", Text, "II"}});
+    Store("GameConfigLanguage_en_1",
+          {{"set_success", Text, "Saved\\nfor good"}, {"two_num", Text, "II"}, {"path", Text, "C:\\users"}});
     Store(
         "GameConfigLanguage_en_2",
         {{"set_success", Text, "Done"}, {"level", Text, "Level {0:D2} of {1}"}, {"only_here", Text, "Old"}});
@@ -60,6 +61,7 @@ TEST_F(LanguageTest, TheFirstTextOfAKeyHolds) {
     EXPECT_EQ(LanguageTool::GetText("level", 3, "ten"), "Level 03 of ten");
     EXPECT_EQ(LanguageTool::GetText("level", 3), "Level {0:D2} of {1}");
     EXPECT_EQ(manager_.GetNums("2012"), "II01II");
+    EXPECT_EQ(manager_.GetText("path"), "C:\\users");
 
     manager_.UsePreData();
     manager_.SetLanguage("_zh");

@@ -70,7 +70,7 @@ void SyncFolder(const fs::path& folder) {
 }  // namespace
 
 StoredFileWriter::StoredFileWriter(const std::string& path, FileForm form)
-    : path_(path), newPath_(path + ".new"), form_(form) {
+    : path_(path), newPath_(path + "." + std::to_string(getpid()) + ".new"), form_(form) {
     fs::create_directories(fs::path(path).parent_path());
     file_ = open(newPath_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (file_ < 0) FailWithFile(newPath_);

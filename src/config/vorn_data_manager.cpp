@@ -10,6 +10,7 @@
 #include "config/unknown_fields.h"
 #include "config/vorn_data_config_manager.h"
 #include "engine/core/data_folder.h"
+#include "engine/core/guard.h"
 #include "engine/core/log.h"
 #include "engine/core/packaged.h"
 #include "foundation/digests.h"
@@ -134,7 +135,9 @@ std::optional<std::string> VornDataManager::LoadText(const std::string& filename
 
 JsonValue VornDataManager::LoadJson(const std::string& filename, const std::string& path) {
     const auto text = LoadText(filename, path);
-    return text ? JsonUtility::ToObject(*text) : nullptr;
+    JsonValue json(nullptr);
+    if (text) Guard(filename.c_str(), [&] { json = JsonUtility::ToObject(*text); });
+    return json;
 }
 
 bool VornDataManager::WriteData(const std::string& filename, const Message& record, const std::string& path) {
@@ -170,6 +173,8 @@ bool VornDataManager::ParseBase64(Message& into, std::string content) {
 }
 
 void VornDataManager::RemoveConfigs() {
+    // First of all what tells of the tables: half of them without it would stay in use for ever.
+    RemoveFile(VornDataConfigManager::CONFIG_FILE_NAME, CONFIG_FILE_FORMAT);
     RemoveDirectory(CONFIG_FOLDER);
     VornDataConfigManager::GetInstance().Init();
 }

@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "engine/core/test_data_folder.h"
 #include "foundation/checksummed_files.h"
 #include "foundation/hooks.h"
 
@@ -43,13 +44,13 @@ TEST(Ciphers, AesTakesTheKeyOfTheBuild) {
 
 TEST(ScrambledFiles, AreReadBack) {
     using PN::v1::FileReadWrite;
-    auto path = std::filesystem::temp_directory_path() / "lordward_scrambled" / "file";
+    TestDataFolder folder;
+    const std::filesystem::path path = DataFolder::Path() + "/below/file";
     FileReadWrite::WriteAllBytes(path, "some text", true);
     EXPECT_EQ(FileReadWrite::ReadAllBytes(path, true), "some text");
     EXPECT_NE(FileReadWrite::ReadAllBytes(path, false), "some text");
     FileReadWrite::WriteAllBytes(path, {}, false);
     EXPECT_FALSE(FileReadWrite::ReadAllBytes(path, false));
-    std::filesystem::remove_all(path.parent_path());
 }
 
 }  // namespace

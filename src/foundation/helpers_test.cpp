@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/core/loop.h"
+#include "engine/core/test_data_folder.h"
 #include "engine/stage/camera.h"
 #include "engine/ui/target.h"
 #include "foundation/archive.h"
@@ -22,16 +23,12 @@ namespace fs = std::filesystem;
 
 struct FolderTest : ::testing::Test {
     FolderTest() {
-        fs::remove_all(root);
         Write("from/a.txt", "a");
         Write("from/sub/b.txt", "b");
         Write("from/sub/c.manifest", "c");
         fs::create_directories(root / "from/empty");
     }
-    ~FolderTest() override {
-        fs::remove_all(root);
-        Loop::Reset();
-    }
+    ~FolderTest() override { Loop::Reset(); }
     void Write(const fs::path& path, std::string_view text) {
         fs::create_directories((root / path).parent_path());
         std::ofstream(root / path) << text;
@@ -40,7 +37,8 @@ struct FolderTest : ::testing::Test {
         std::ifstream file(root / path);
         return {std::istreambuf_iterator<char>(file), {}};
     }
-    fs::path root = fs::temp_directory_path() / "lordward_folder_test";
+    TestDataFolder folder;
+    fs::path root = DataFolder::Path() + "/root";
 };
 
 TEST_F(FolderTest, ArchivesBringAFolderBack) {

@@ -14,7 +14,7 @@ namespace {
 constexpr std::int64_t secondsOfDay = 86400;
 
 std::int64_t OffsetFromUtc(std::int64_t time) {
-    int hours = hooks.serverTimeZone();
+    const std::int64_t hours = hooks.serverTimeZone();
     if (hours != FoundationHooks::unknownTimeZone) return hours * 3600;
     std::tm local{};
     std::time_t seconds = time;

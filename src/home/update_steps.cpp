@@ -1,4 +1,6 @@
 #include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/checkpoint/random_checkpoint_manager.h"
+#include "campaign/hero_trial/hero_trial_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/entries.h"
@@ -108,8 +110,10 @@ std::span<const DataStep> UpdateSteps() {
         {18, notNull, "chapterFightInfo",
          [](In in) { StoryManager::Instance().ResetElitesStoryCount(in.value); }},
         {25, present, "heroExchangeInfo", [](In in) { HeroManager::Instance().LoadExchangeInfo(in.value); }},
+        {27, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
         {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},
+        {30, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {31, present, "desireInfo", [](In in) { PlayerManager::Instance().SetDesireInfo(in.value); }},
         {32, notNull, "mainHeroInfo", [](In in) { PlayerManager::Instance().LoadMainHero(in.value); }},
         {33, present, "barTaskInfo", [](In in) { PlayerManager::Instance().LoadBarTask(in.all); }},

@@ -6,8 +6,7 @@
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/player_text.h"
-#include "net/hooks.h"
-#include "net/session_manager.h"
+#include "net/player_file.h"
 #include "vorn_arena_record_datas.pb.h"
 #include "vorn_score_arena_record_datas.pb.h"
 
@@ -16,14 +15,6 @@ namespace {
 
 constexpr char arenaFile[] = "Arena_log_";
 constexpr char scoreArenaFile[] = "Score_Arent_Log_";
-
-// The ids come from the server: nothing in them may lead to another folder.
-std::string FileOfPlayer(const std::string& prefix) {
-    std::string name = prefix + SessionManager::GetInstance().GetLoginId() + netHooks.playerId();
-    std::replace_if(
-        name.begin(), name.end(), [](char c) { return c == '/' || c == '\\'; }, '_');
-    return name;
-}
 
 template <class Log>
 std::unique_ptr<Log> Load(const char* prefix) {

@@ -39,6 +39,7 @@ SessionManager& SessionManager::GetInstance() {
 void SessionManager::Init() {
     entity_ =
         VornDataManager::LoadExteralData<VornSessionEntity>(recordFile, VornDataManager::DATA_LOG_FORMAT);
+    saved_ = entity_ ? entity_->SerializeAsString() : "";
     if (!entity_) {
         Setup();
         Save();
@@ -59,7 +60,10 @@ void SessionManager::Setup() {
     entity_->set_pveendlessspeed(1);
 }
 
-void SessionManager::Save() const {
+void SessionManager::Save() {
+    std::string record = entity_->SerializeAsString();
+    if (record == saved_) return;
+    saved_ = std::move(record);
     VornDataManager::WriteData(recordFile, *entity_, VornDataManager::DATA_LOG_FORMAT);
 }
 

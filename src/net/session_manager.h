@@ -23,7 +23,7 @@ class SessionManager : public ServerList {
 
     // Reads the record; the first run starts with the defaults and writes them.
     void Init();
-    void Save() const;
+    void Save();
     // Back to the defaults. Only the chosen server stays, as the last one.
     void ClearSession();
 
@@ -108,6 +108,7 @@ class SessionManager : public ServerList {
 
     void Setup();
     std::unique_ptr<VornSessionEntity> entity_;
+    std::string saved_;  // the record as it was last written
     NoticeBoard notices_;
     bool isForQA_ = false;
 };

@@ -1,6 +1,7 @@
 #include "net/simple_callable_handler.h"
 
 #include "config/language_tool.h"
+#include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "foundation/json_utility.h"
 #include "net/hooks.h"
@@ -19,7 +20,7 @@ JsonValue Parse(const std::string& text) {
     try {
         return JsonUtility::ToObject(text);
     } catch (const std::exception& error) {
-        QZDebug::LogError(std::string("[SocketPinponCommand] ") + error.what());
+        Log::Exception(std::string("[SocketPinponCommand] ") + error.what());
         return nullptr;
     }
 }

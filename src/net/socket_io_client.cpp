@@ -11,6 +11,7 @@
 #include <deque>
 #include <optional>
 
+#include "engine/core/log.h"
 #include "foundation/qz_debug.h"
 #include "net/io_thread.h"
 #include "net/line_splitter.h"
@@ -194,7 +195,7 @@ void SocketIOClient::Connection::OnLine(std::string_view line) {
     } catch (const DamagedLine&) {
         throw;
     } catch (const std::exception& error) {
-        QZDebug::LogError(std::string("[MessageFactory] Deserialize Message Error:") + error.what());
+        Log::Exception(std::string("[MessageFactory] Deserialize Message Error:") + error.what());
     }
 }
 

@@ -1,5 +1,6 @@
 #include "player/player_info.h"
 
+#include "engine/core/guard.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/ordo_coroutine.h"
@@ -19,6 +20,17 @@ namespace {
 
 void TakeInts(const JsonValue& json, std::string_view key, std::vector<int>& list) {
     if (json.HasKey(key)) JsonUtility::CopyJsonToIntList(json.Get(key), list);
+}
+
+// One odd value leaves its own field as it is.
+void Take(const JsonValue& json, const char* key, int& field) {
+    Guard(key, [&] { field = json.Get(key).GetInt(); });
+}
+void Take(const JsonValue& json, const char* key, std::int64_t& field) {
+    Guard(key, [&] { field = json.Get(key).GetLong(); });
+}
+void Take(const JsonValue& json, const char* key, std::string& field) {
+    Guard(key, [&] { field = json.Get(key).GetString(); });
 }
 
 // Behind the greeting windows that are due in this frame.
@@ -44,39 +56,41 @@ void PlayerInfo::Clear() {
 void PlayerInfo::NetLoadInfo(const JsonValue& userJson) {
     Clear();
     LoadOwnKeys(userJson);
-    LoadTimes(userJson);
-    LoadRecords(userJson);
+    Guard("times", [&] { LoadTimes(userJson); });
+    Guard("records", [&] { LoadRecords(userJson); });
     TakeSteps(LoginSteps(), userJson);
 }
 
 void PlayerInfo::LoadOwnKeys(const JsonValue& json) {
-    isRecvBeginReward = json.Get("isRecvBeginReward").GetInt();
-    firstGetBuffCard = json.Get("endlessCardRedPoint").GetInt();
-    inviteCode = json.Get("inviteCode").GetString();
-    GpId = json.Get("gpId").GetString();
-    Name = PlayerText(json.Get("name"));
-    AreaId = json.Get("areaId").GetInt();
-    Icon = json.Get("icon").GetInt();
-    HeadFrame = json.Get("iconFrame").GetInt();
-    MoneyTotal = json.Get("moneyTotal").GetLong();
-    Exp = json.Get("exp").GetLong();
+    Take(json, "isRecvBeginReward", isRecvBeginReward);
+    Take(json, "endlessCardRedPoint", firstGetBuffCard);
+    Take(json, "inviteCode", inviteCode);
+    Take(json, "gpId", GpId);
+    Guard("name", [&] { Name = PlayerText(json.Get("name")); });
+    Take(json, "areaId", AreaId);
+    Take(json, "icon", Icon);
+    Take(json, "iconFrame", HeadFrame);
+    Take(json, "moneyTotal", MoneyTotal);
+    Take(json, "exp", Exp);
     Level = PlayerManager::Instance().GetPlayerLevel();
-    SetVipScore(json.Get("vipScore").GetInt());
-    dailyVipScore = json.Get("dailyVipScore").GetInt();
-    continueLoginCount = json.Get("continueLoginCount").GetInt();
-    battleSword = json.Get("battleSword").GetLong();
-    currRoomId = json.Get("currentTeamRoomId").GetString();
-    dailyBuyPpCount = json.Get("dailyBuyPpCount").GetInt();
-    SocietyDonationCount = json.Get("societyDonationCount").GetInt();
-    buyCoinCount = json.Get("buyCoinCount").GetInt();
+    int vipScore = 0;
+    Take(json, "vipScore", vipScore);
+    SetVipScore(vipScore);
+    Take(json, "dailyVipScore", dailyVipScore);
+    Take(json, "continueLoginCount", continueLoginCount);
+    Take(json, "battleSword", battleSword);
+    Take(json, "currentTeamRoomId", currRoomId);
+    Take(json, "dailyBuyPpCount", dailyBuyPpCount);
+    Take(json, "societyDonationCount", SocietyDonationCount);
+    Take(json, "buyCoinCount", buyCoinCount);
 }
 
 void PlayerInfo::LoadTimes(const JsonValue& json) {
-    serverPublishTime = json.Get("serverPublishTime").GetLong();
-    CreatedTime = json.Get("createdAt").GetLong();
-    achieveWeekEndTime = json.Get("achieveWeekEndTime").GetLong();
-    onlineTime = json.Get("onlineTime").GetLong();
-    nextChatSpeakTime = json.Get("nextChatSpeakTime").GetLong();
+    Take(json, "serverPublishTime", serverPublishTime);
+    Take(json, "createdAt", CreatedTime);
+    Take(json, "achieveWeekEndTime", achieveWeekEndTime);
+    Guard("onlineTime", [&] { onlineTime = json.Get("onlineTime").GetLong(); });
+    Take(json, "nextChatSpeakTime", nextChatSpeakTime);
     const JsonValue recoverTime = json.Get("autoRecoverProp").Get("10010");
     if (!recoverTime.IsNull()) nextRecoverPpTime = recoverTime.GetLong();
     const JsonValue resetTime = json.Get("nextResetTime");

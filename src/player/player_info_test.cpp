@@ -53,6 +53,12 @@ TEST_F(PlayerTest, BareLoginKeepsWhatHasNoKey) {
     EXPECT_TRUE(Player().IsUnlockIconFrame(80001));
 }
 
+TEST_F(PlayerTest, AnOddFieldSpoilsOnlyItself) {
+    Login(R"({"vipScore":"abc","gpId":"a1","createdAt":"?","nextResetTime":500})");
+    EXPECT_EQ(Player().GpId, "a1");
+    EXPECT_EQ(Player().nextResetTime, 500);
+}
+
 TEST_F(PlayerTest, PushChangesOnlyWhatItNames) {
     Login(R"({"name":"Ada","icon":1,"battleSword":100,"societyDonationCount":4})");
     Heard head(SceneEvent::ON_PLAYER_HEAD_CHANGE), bought(SceneEvent::BOUGHT_ITEM),

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/global_config.h"
+#include "engine/core/log.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
 #include "net/balancer.h"
@@ -54,7 +55,7 @@ void StatManager::OnStat(StatType type, const JsonValue& payment) {
     try {
         Report(type, payment);
     } catch (const std::exception& error) {
-        QZDebug::LogError(error.what());
+        Log::Exception(error.what());
     }
 }
 

@@ -30,16 +30,19 @@ void ChatList::SetLines(Lines lines) {
     Owner()->SetLocalPosition(startPos_);
     panel->SetClipOffset({0, 0});
 
-    float y = panel->Window().min.y;
+    FillUpwards(panel->Window().min.y);
+    view->InvalidateBounds();
+}
+
+void ChatList::FillUpwards(float y) {
     for (std::size_t i = 0; i < rows_.size(); ++i) {
         ChatUnitCtrl& row = *rows_[i];
-        row.Owner()->SetActive(i < lines_.size());
-        if (i >= lines_.size()) continue;
-        Fill(row, i);
+        row.Owner()->SetActive(first_ + i < lines_.size());
+        if (first_ + i >= lines_.size()) continue;
+        Fill(row, first_ + i);
         row.Owner()->SetLocalPosition({0, y + row.Height() / 2, 0});
         y += row.Height();
     }
-    view->InvalidateBounds();
 }
 
 void ChatList::AddLine(Lines lines) {
@@ -47,7 +50,10 @@ void ChatList::AddLine(Lines lines) {
         first_ == 0 && (rows_.empty() || Bottom(*rows_.front()) + 1 > Owner()->Get<Panel>()->Window().min.y);
     if (isAtEnd || lines_.size() < rows_.size()) return SetLines(std::move(lines));
     lines_ = std::move(lines);
-    ++first_;
+    if (++first_ + rows_.size() <= lines_.size()) return;
+    // The oldest line, which he reads, has gone from the full list.
+    first_ = lines_.size() - rows_.size();
+    FillUpwards(Bottom(*rows_.front()));
 }
 
 void ChatList::Fill(ChatUnitCtrl& row, std::size_t line) { row.SetInfo(lines_[line]); }

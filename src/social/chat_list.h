@@ -29,6 +29,7 @@ class ChatList : public Component {
 
   private:
     void CreateItems();
+    void FillUpwards(float y);
     void OnMove();
     void Fill(ChatUnitCtrl& row, std::size_t line);
     float Top(const ChatUnitCtrl& row) const;

@@ -79,6 +79,7 @@ void ChatManager::Init() {
 
 // The lines of the system stay: they are no player's.
 void ChatManager::Clear() {
+    SavePending();
     world_.clear();
     links_.clear();
     society_.clear();

@@ -7,6 +7,7 @@
 #pragma once
 
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -86,6 +87,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
     // The records on this device, one for each server: private talks and the guild's channel.
     void SaveLocalPrivateChat() const;
     void SaveSocietyChat() const;
+    void SavePending();
 
   private:
     void AddPrivate(const std::shared_ptr<ChatInfo>& line);
@@ -107,6 +109,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
         std::string gpid, text;
     };
     std::vector<Written> written_;  // private lines that haven't come back yet
+    std::set<int> unsaved_;         // kinds of lines that are written in the next frame
     int unread_ = 0;
     bool hasHistory_ = false;
     std::vector<const PhizEntity*> emoticons_;

@@ -65,16 +65,23 @@ void SortNewestFirst(ChatManager::PlayerLines& lines) {
     std::ranges::stable_sort(lines, std::greater(), [](const auto& line) { return line->Time; });
 }
 
-Routine SaveNextFrame(int type) {
+Routine SaveNextFrame() {
     co_await NextFrame();
-    if (type == ChatType::Private) ChatManager::Instance().SaveLocalPrivateChat();
-    if (type == ChatType::Society) ChatManager::Instance().SaveSocietyChat();
+    ChatManager::Instance().SavePending();
 }
 
 }  // namespace
 
 void ChatManager::DelaySaveLocalRecord(int type) {
-    if (Component* host = Loom::Current()) host->StartRoutine(SaveNextFrame(type));
+    Component* host = Loom::Current();
+    if (host && unsaved_.insert(type).second) host->StartRoutine(SaveNextFrame());
+}
+
+void ChatManager::SavePending() {
+    for (const int type : std::exchange(unsaved_, {})) {
+        if (type == ChatType::Private) SaveLocalPrivateChat();
+        if (type == ChatType::Society) SaveSocietyChat();
+    }
 }
 
 void ChatManager::SaveLocalPrivateChat() const {

@@ -102,6 +102,9 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     EXPECT_EQ(Chat().ChatInfoRedCounts(), 1);
     Chat().RemovePrivateRecordPlayer("p1", nullptr);
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 1);
+    Say(ChatType::Private, "p3", "in the frame of the logout");
+    Chat().Init();
+    EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
 }
 
 TEST_F(SocialTest, APrivateLineStaysInTheTalkThatItWasWrittenIn) {

@@ -5,7 +5,6 @@
 
 #include "engine/core/checked.h"
 #include "engine/core/loop.h"
-#include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/core/time.h"
 #include "engine/templates/templates.h"
@@ -20,10 +19,7 @@
 namespace lordward {
 
 struct InterfaceTest : ::testing::Test {
-    InterfaceTest() {
-        Packaged::SetFolder(SOURCE_DIR "/assets");
-        Templates::Create("_Main");
-    }
+    InterfaceTest() { Templates::Create("_Main"); }
     ~InterfaceTest() override {
         Touch::Handle({});
         Loop::Reset();

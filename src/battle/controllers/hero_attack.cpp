@@ -112,7 +112,8 @@ void AgentHeroController::Strike() {
     SetAnimSpeedAndInterval(attackSpeed_, intervalAttackTime_);
     TalentStrike(SkillTriggerCondition::NORMAL_ATTACK);
     QZMsgDispatcher::FireMsg(SceneEvent::ON_REFRESH_ATTACK_COUNT);
-    for (int i = 0; i < normalSkill->TargetCount(); ++i) {
+    constexpr int most = 100;
+    for (int i = 0; i < std::min(normalSkill->TargetCount(), most); ++i) {
         Agents* target = NearestTarget();
         if (i == 0) targetAgent = target;
         if (!target) continue;

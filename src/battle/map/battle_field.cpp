@@ -45,21 +45,37 @@ void AddFloor() {
     collider->size = {80, 1, 80};
 }
 
-using Ways = std::vector<std::vector<Vector3>>;
+struct Lanes {
+    std::vector<Vector3> starts;
+    std::vector<std::vector<Vector3>> ways;
+};
 
-Ways WaysOf(const BattleLayout& layout) {
+// A way ends where monsters jump, and goes on where they land. Its points are counted from 1.
+void AddLane(Lanes& lanes, const MapPathEntity& path) {
+    const auto isJump = [&](int from) {
+        return std::ranges::any_of(path.SpecialPath(),
+                                   [&](const auto& jump) { return jump.Start() == from; });
+    };
+    lanes.ways.emplace_back();
+    int number = 0;
+    for (const auto& point : path.PathPoints()) {
+        const Vector3 place = ToVector3(point);
+        if (++number == 1) lanes.starts.push_back(place);
+        lanes.ways.back().push_back(place);
+        if (isJump(number)) lanes.ways.emplace_back();
+    }
+}
+
+Lanes LanesOf(const BattleLayout& layout) {
     std::set<int> paths(layout.pathId.begin(), layout.pathId.end());
     for (const auto* rounds : {&layout.waves, &layout.bossWaves}) {
         for (const StoryChapterWaveRoundEntity* round : *rounds) paths.insert(round->PathId());
     }
-    Ways ways;
+    Lanes lanes;
     for (int id : paths) {
-        const MapPathEntity* path = MonsterManager::Instance().GetMapPathConfigById(id);
-        if (!path || path->PathPoints().empty()) continue;
-        std::vector<Vector3>& way = ways.emplace_back();
-        for (const auto& point : path->PathPoints()) way.push_back(ToVector3(point));
+        if (const auto* path = MonsterManager::Instance().GetMapPathConfigById(id)) AddLane(lanes, *path);
     }
-    return ways;
+    return lanes;
 }
 
 void AddRoad(const std::vector<Vector3>& way, const std::string& landscape) {
@@ -133,22 +149,22 @@ void BattleField::Furnish(const BattleLayout& layout) {
         water = river->Points();
         scenery.KeepFree(water, 1.4f);
     }
-    const Ways ways = WaysOf(layout);
-    for (const std::vector<Vector3>& way : ways) {
+    const Lanes lanes = LanesOf(layout);
+    for (const std::vector<Vector3>& way : lanes.ways) {
         AddRoad(way, ground.landscape);
         AddBridges(scenery, way, water);
         scenery.KeepFree(way, 1.2f);
     }
     std::vector<Vector3> gates;
-    for (const std::vector<Vector3>& way : ways) {
-        const auto isNear = [&](Vector3 gate) { return glm::distance(gate, way.front()) < 3; };
-        if (std::ranges::any_of(gates, isNear)) continue;
-        AddGate(scenery, gates.emplace_back(way.front()));
+    for (Vector3 start : lanes.starts) {
+        const auto isNear = [&](Vector3 gate) { return glm::distance(gate, start) < 3; };
+        if (std::ranges::none_of(gates, isNear)) AddGate(scenery, gates.emplace_back(start));
     }
     for (Vector3 place : layout.tower) {
         scenery.KeepFree(place, 1.5f);
         scenery.KeepFree(place + Vector3(0, 0, 2), 1);
     }
+    if (layout.assistTowerId) scenery.KeepFree(layout.assistTowerPosition, 1.8f);
     if (layout.hasLord) AddCastle(scenery, layout.mainHeroBirth.position);
     scenery.Grow();
 }

@@ -34,16 +34,16 @@ void Scenery::KeepFree(const std::vector<Vector3>& way, float radius) {
 void Scenery::Grow() {
     // The large ones first, as long as there is room.
     const std::string own = "prop_" + landscape_.name + '_';
-    Scatter(own + "tree", 7);
+    Scatter(own + "tree", 9);
     Scatter(own + "story", 1);
     Scatter("prop_field_signpost", 1);
     Scatter("prop_field_fence", 2);
-    Scatter(own + "sapling", 5);
+    Scatter(own + "sapling", 6);
     Scatter(own + "boulder", 4);
-    Scatter(own + "bush", 5);
-    Scatter(own + "stone", 6);
-    Scatter(own + "plant", 16);
-    Scatter(own + "tuft", 12);
+    Scatter(own + "bush", 6);
+    Scatter(own + "stone", 8);
+    Scatter(own + "plant", 20);
+    Scatter(own + "tuft", 15);
 }
 
 Prop& Scenery::Place(const std::string& picture, Vector3 place) const {
@@ -61,7 +61,7 @@ float Scenery::Between(float low, float high) {
 
 void Scenery::Scatter(const std::string& picture, int count) {
     constexpr int tries = 30;
-    constexpr float width = 19, depth = 12.5f;
+    constexpr float width = 19, depth = 15;
     const Vector2 size = Pictures().Find(picture).size;
     for (int left = count * tries; left > 0 && count > 0; --left) {
         const Vector3 place(Between(-width, width), 0, Between(-depth, depth));

@@ -56,7 +56,12 @@ void Agents::CreatObj(std::string newGpid, ComponentTypes::Make makeController) 
         heroHurtVaule = 0;
         ResetBuff();
     }
-    controller->InitData(*this);
+    try {
+        controller->InitData(*this);
+    } catch (...) {
+        object->Destroy();
+        throw;
+    }
 }
 
 void Agents::SetAttackGpid(const std::string& attacker) {

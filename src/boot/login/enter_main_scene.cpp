@@ -1,6 +1,7 @@
 #include "boot/login/enter_main_scene.h"
 
 #include "battle/battle_manager.h"
+#include "config/language_tool.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
@@ -14,14 +15,18 @@
 #include "publishing/stat_manager.h"
 #include "ui/hooks.h"
 #include "ui/scenes/kx_scene_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 bool EnterMainScene(const JsonValue& reply) {
     const JsonValue data =
         NetReceiveManager::ExtractCommand(NetCall::SERVER_CREATE_USER_INFO, reply).Get("data");
-    if (data.IsNull() || !Guard("login data", [&] { PlayerInfo::Instance().NetLoadInfo(data); }))
+    if (!data.IsNull()) Guard("login data", [&] { PlayerInfo::Instance().NetLoadInfo(data); });
+    if (data.IsNull() || PlayerInfo::Instance().GpId.empty()) {
+        WeakTipCtrl::Create(LanguageTool::GetText("login_data_unreadable"));
         return false;
+    }
     SessionManager& session = SessionManager::GetInstance();
     session.SetLastAreaId(session.GetCurrentServerId());
     session.Save();

@@ -4,6 +4,7 @@
 #include "boot/login/login_manager.h"
 #include "boot/login/requests.h"
 #include "config/language_tool.h"
+#include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
@@ -32,7 +33,7 @@ JsonValue Receive(const char* message, const std::string& text) {
     try {
         return JsonUtility::ToObject(text);
     } catch (const std::exception& error) {
-        QZDebug::LogError(error.what());
+        Log::Exception(error.what());
         return nullptr;
     }
 }

@@ -3,7 +3,11 @@
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
+#include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
+#include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/purgatory/purgatory_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
@@ -33,30 +37,34 @@ namespace {
 // managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
     return {
-        &LanguageManager::GetInstance(),   // 1
-        &GlobalConfig::Instance(),         // 2
-        &GotoFucManager::Instance(),       // 4
-        &PlayerManager::Instance(),        // 5
-        &HeroManager::Instance(),          // 6
-        &EquipManager::Instance(),         // 7
-        &StoryManager::Instance(),         // 8
-        &KnapsackManager::Instance(),      // 9
-        &SkillManager::Instance(),         // 10
-        &MonsterManager::Instance(),       // 13
-        &ViewManager::Instance(),          // 15
-        &ChatManager::Instance(),          // 17
-        &TrialLandManager::Instance(),     // 18
-        &RankManager::Instance(),          // 19
-        &LostCloisterManager::Instance(),  // 22
-        &MailManager::Instance(),          // 24
-        &AssistTowerManager::Instance(),   // 25
-        &PvpBattleLogManager::Instance(),  // 27
-        &FriendManager::Instance(),        // 30
-        &ArtifactManager::Instance(),      // 36
-        &LordPowerManager::Instance(),     // 38
-        &ChaosStoryManager::Instance(),    // 40
-        &StarAtlasMgr::Instance(),         // 44
-        &AvalonCodeMgr::Instance(),        // 46
+        &LanguageManager::GetInstance(),       // 1
+        &GlobalConfig::Instance(),             // 2
+        &GotoFucManager::Instance(),           // 4
+        &PlayerManager::Instance(),            // 5
+        &HeroManager::Instance(),              // 6
+        &EquipManager::Instance(),             // 7
+        &StoryManager::Instance(),             // 8
+        &PurgatoryManager::Instance(),         // with the story
+        &KnapsackManager::Instance(),          // 9
+        &SkillManager::Instance(),             // 10
+        &MonsterManager::Instance(),           // 13
+        &ViewManager::Instance(),              // 15
+        &ChatManager::Instance(),              // 17
+        &TrialLandManager::Instance(),         // 18
+        &RankManager::Instance(),              // 19
+        &LostCloisterManager::Instance(),      // 22
+        &MailManager::Instance(),              // 24
+        &AssistTowerManager::Instance(),       // 25
+        &PvpBattleLogManager::Instance(),      // 27
+        &FriendManager::Instance(),            // 30
+        &HeroTrialManager::Instance(),         // 31
+        &RandomCheckpointManager::Instance(),  // 33
+        &ArtifactManager::Instance(),          // 36
+        &LordPowerManager::Instance(),         // 38
+        &ChaosStoryManager::Instance(),        // 40
+        &StarBattlefieldMgr::Instance(),       // 43
+        &StarAtlasMgr::Instance(),             // 44
+        &AvalonCodeMgr::Instance(),            // 46
     };
 }
 

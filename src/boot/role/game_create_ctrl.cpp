@@ -7,6 +7,7 @@
 #include "config/language_manager.h"
 #include "config/language_tool.h"
 #include "config/load_table.h"
+#include "engine/core/checked.h"
 #include "foundation/json_value.h"
 #include "game_config_main_hero.pb.h"
 #include "net/net_cmd_manager.h"
@@ -58,6 +59,7 @@ void GameCreateCtrl::Choose(const PlayerMainHeroEntity* lord) {
 }
 
 void GameCreateCtrl::OnEnterGame() {
+    if (!curConfig) throw MissingData("no lord to choose");
     const SessionManager& session = SessionManager::GetInstance();
     SocketIOCommand command(this, NetProtocol::CREATE_USER_INFO, Bind<&GameCreateCtrl::OnSuccess>(this));
     command.UnAddGID();

@@ -70,7 +70,7 @@ void SystemStartup::LoadSettings() {
     });
     if (!isLoaded) QZDebug::LogError("[Ordo]: config init erro");
     // The splash has a text already.
-    LanguageManager::GetInstance().Init();
+    Guard("texts", [] { LanguageManager::GetInstance().Init(); });
     Label::Retranslate();
 }
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "campaign/cloister/lost_cloister_manager.h"
+#include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "function_entity.pb.h"
@@ -32,6 +34,8 @@ constexpr RedDot redDots[] = {
          return !Player().ShowRed(WndType::LostCloister) ||
                 LostCloisterManager::Instance().CanRecvedFristReward();
      }},
+    {WndType::HeroTrial, [] { return HeroTrialManager::Instance().ShowRed(); }},
+    {WndType::StarBattlefield, [] { return StarBattlefieldMgr::Instance().ShowRed(); }},
     {WndType::TrialStory, [] { return !Player().ShowRed(WndType::TrialStory); }},
 };
 

@@ -1,6 +1,7 @@
 #include "engine/graphics/picture_table.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -31,7 +32,7 @@ class PictureTableTest : public testing::Test {
     }
     void TearDown() override { std::filesystem::remove_all(folder_); }
 
-    std::string folder_ = testing::TempDir() + "pictures";
+    std::string folder_ = testing::TempDir() + "pictures" + std::to_string(getpid());
     PictureTable table_;
 };
 

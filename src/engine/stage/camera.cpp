@@ -34,6 +34,8 @@ Vector2 Camera::ViewportPixels() const { return (viewportMax - viewportMin) * Sc
 Vector2 Camera::HalfSeen(float distance) const {
     Vector2 viewport = ViewportPixels();
     float half = distance * std::tan(glm::radians(fieldOfView) / 2);
+    constexpr float usual = 16.0f / 9;
+    if (keepsWidth) half *= std::max(1.0f, usual / Screen::Aspect());
     if (orthographic) half = halfHeight > 0 ? halfHeight : Screen::ToCanvas(Screen::Size()).y;
     return {half * viewport.x / viewport.y, half};
 }
@@ -133,6 +135,7 @@ Camera* MakeBattleCamera() {
     object->SetTag("MainCamera");
     auto* camera = object->Add<Camera>();
     camera->fieldOfView = 13;
+    camera->keepsWidth = true;
     camera->hiddenLayers = {"UI", "UI3D", "HeroView", "HideLayer", "Hid"};
     return camera;
 }

@@ -21,14 +21,15 @@ class Camera : public Component {
   public:
     bool orthographic = false;
     float fieldOfView = 60;                        // vertical, in degrees
+    bool keepsWidth = false;                       // narrow screens see more above and below instead
     float halfHeight = 0;                          // that an orthographic camera sees; 0: as the canvas
     Vector2 viewportMin{0, 0}, viewportMax{1, 1};  // parts of the screen
     float depth = 0;                               // cameras of a lower depth draw first
     std::vector<std::string> layers;               // that it draws; all when empty
     std::vector<std::string> hiddenLayers;         // that it leaves out all the same
     bool seesInterface = false;                    // the panels come at its place in the order
-    FIELDS(Component, orthographic, fieldOfView, halfHeight, viewportMin, viewportMax, depth, layers,
-           hiddenLayers, seesInterface)
+    FIELDS(Component, orthographic, fieldOfView, keepsWidth, halfHeight, viewportMin, viewportMax, depth,
+           layers, hiddenLayers, seesInterface)
 
     Vector3 WorldToScreen(Vector3 point) const;
     Vector3 ScreenToWorld(Vector3 point) const;

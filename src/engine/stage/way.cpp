@@ -61,7 +61,8 @@ void Way::AddCorner(const Place& before, const Place& corner, const Place& next)
         const float t = float(i) / steps, rest = 1 - t;
         const Vector2 at = first * rest * rest * rest + (first + in * roundness) * 3.0f * rest * rest * t +
                            (last - out * roundness) * 3.0f * rest * t * t + last * t * t * t;
-        places_.push_back({at, glm::mix(firstUnit, lastUnit, t)});
+        const bool isKnown = !places_.empty() && glm::distance(places_.back().at, at) < 0.01f;
+        if (!isKnown) places_.push_back({at, glm::mix(firstUnit, lastUnit, t)});
     }
 }
 

@@ -57,7 +57,7 @@ struct TemplatesTest : ::testing::Test {
         Log::SetListener(nullptr);
         Templates::Reload();
         Loop::Reset();
-        Packaged::SetFolder({});
+        Packaged::SetFolder(SOURCE_DIR "/assets");
         std::filesystem::remove_all(folder);
     }
     void Write(const std::string& name, const std::string& text) const {

@@ -157,12 +157,15 @@ void Input::ShowText() {
     label->SetMaxLines(1);
     start_ = std::min(start_, password ? 0 : caret_);
     float width = label->Width();
-    while (!password && start_ < caret_) {
+    if (!password) {
         TextStyle style = label->Layout().Style();
         style.width = 0;
-        if (TextLayout(std::string_view(shown).substr(start_, caret_ - start_), style).Size().x <= width)
-            break;
-        start_ = After(text_, start_);
+        std::vector<std::size_t> starts;
+        for (std::size_t at = start_; at < caret_; at = After(text_, at)) starts.push_back(at);
+        const auto fits = std::ranges::partition_point(starts, [&](std::size_t at) {
+            return TextLayout(std::string_view(shown).substr(at, caret_ - at), style).Size().x > width;
+        });
+        start_ = fits == starts.end() ? caret_ : *fits;
     }
     label->SetText(shown.substr(start_));
     ShowCaret();

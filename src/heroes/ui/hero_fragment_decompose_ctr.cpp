@@ -38,7 +38,10 @@ void HeroFragmentDecomposeCtr::OnCreate() {
     }
 }
 
+// What has been spent elsewhere since it was chosen can't be given away.
 void HeroFragmentDecomposeCtr::Refresh() {
+    for (auto& [fragment, count] : chosen_) count = std::min(count, count + LeftOf(fragment));
+    std::erase_if(chosen_, [](const auto& entry) { return entry.second < 1; });
     ShowOwned();
     ShowChosen();
 }
@@ -78,10 +81,11 @@ void HeroFragmentDecomposeCtr::ShowChosen() {
 
 void HeroFragmentDecomposeCtr::OnOwned(int fragment) {
     const auto choose = [this, fragment](int count) {
+        if (count < 1 || chosen_.size() == slots.size()) return;
         const auto known = std::ranges::find(chosen_, fragment, &std::pair<int, int>::first);
         if (known != chosen_.end()) {
             known->second += count;
-        } else if (chosen_.size() < slots.size()) {
+        } else {
             chosen_.emplace_back(fragment, count);
         }
         Refresh();

@@ -4,11 +4,14 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "heroes/player_main_hero_info.h"
+#include "heroes/ui/lord_power_ctrl.h"
 #include "heroes/ui/main_hero_talent_tips_ctrl.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_manager.h"
+#include "powers/emblems/emblem_compound_panel_ctrl.h"
+#include "ui/controls/red_point.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -35,12 +38,24 @@ MainHeroCtrl* MainHeroCtrl::Create() {
 void MainHeroCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     BindClick(resetPointBtn, Bind<&MainHeroCtrl::OnResetTalentPoint>(this));
+    BindClick(badgeBtn,
+              Bind(this, [this] { EmblemCompoundPanelCtrl::Create(Bind<&MainHeroCtrl::ShowRed>(this)); }));
+    BindClick(LPBtn, [] { UIComponent::Create<LordPowerCtrl>(LordPowerCtrl::PATH); });
+    LPBtn->SetActive(GotoFucManager::Instance().IsLevelFull(WndType::LordPower, false));
+}
+
+void MainHeroCtrl::OnResume() {
+    UIRootComponent::OnResume();
+    Refresh();
 }
 
 void MainHeroCtrl::Refresh() {
     SetInfo();
     SetSkillInfo();
+    ShowRed();
 }
+
+void MainHeroCtrl::ShowRed() { GameUtil::SetRedPoint(badgeBtn.Get(), PlayerManager::Instance().CanEmblem()); }
 
 void MainHeroCtrl::SetInfo() {
     const PlayerManager& players = PlayerManager::Instance();

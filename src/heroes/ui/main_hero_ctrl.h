@@ -21,16 +21,18 @@ class MainHeroCtrl : public UIRootComponent {
     Ref<SceneObject> skillGrid;
     Ref<MainHeroSkillItem> skillItem;
     Ref<Label> leftTalentPointLab;
-    Ref<SceneObject> resetPointBtn;
+    Ref<SceneObject> resetPointBtn, badgeBtn, LPBtn;
     FIELDS(UIRootComponent, mainIcon, mainTitle, propItems, skillGrid, skillItem, leftTalentPointLab,
-           resetPointBtn)
+           resetPointBtn, badgeBtn, LPBtn)
 
     static MainHeroCtrl* Create();
 
     void OnCreate() override;
+    void OnResume() override;
 
   private:
     void Refresh();
+    void ShowRed();
     void SetInfo();
     void SetSkillInfo();
     MainHeroSkillItem& ItemOf(int talentId);

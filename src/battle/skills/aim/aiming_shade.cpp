@@ -27,6 +27,7 @@ SceneObject* MakeCamera(const Camera& main) {
     SceneObject* object = SceneObject::Create("shadeCamera", main.Owner());
     auto* camera = object->Add<Camera>();
     camera->fieldOfView = main.fieldOfView;
+    camera->keepsWidth = main.keepsWidth;
     camera->depth = main.depth + 0.5f;
     camera->layers = {TagType::TAG_TYPE_HERO, TagType::TAG_TYPE_MONSTER, TagType::TAG_TYPE_ASSIST_TOWER,
                       TagType::TAG_TYPE_SKILL_EFFECT};

@@ -15,8 +15,8 @@ namespace lordward {
 REGISTER_COMPONENT(SweepController);
 
 SweepController* SweepController::Create(int costType, int costNum, int totalNum,
-                                         SystemDelegate::IntDelegate callback) {
-    auto* panel = UIComponent::Create<SweepController>(PATH);
+                                         SystemDelegate::IntDelegate callback, const char* path) {
+    auto* panel = UIComponent::Create<SweepController>(path);
     panel->callback_ = std::move(callback);
     panel->Init(costType, costNum, totalNum);
     return panel;

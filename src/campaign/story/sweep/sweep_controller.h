@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// How often to sweep, with the price of it.
+// How often to sweep or to strike, with the price of it; each has a template with its own words.
 class SweepController : public UIComponent {
   public:
     static constexpr const char* PATH = "SweepPanel";
@@ -18,7 +18,7 @@ class SweepController : public UIComponent {
 
     // The callback hears the number, once.
     static SweepController* Create(int costType, int costNum, int totalNum,
-                                   SystemDelegate::IntDelegate callback);
+                                   SystemDelegate::IntDelegate callback, const char* path = PATH);
 
     void OnCreate() override;
 

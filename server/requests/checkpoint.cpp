@@ -1,0 +1,117 @@
+#include <algorithm>
+
+#include "game_config_random_checkpoint_box.pb.h"
+#include "game_config_random_checkpoint_wave.pb.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr std::int64_t kVitality = 10043;
+
+Item ItemOf(const Json& cost) { return {cost.at("type"), cost.at("num")}; }
+
+/// A price that stands in the settings as a list of one.
+void Pay(Session& session, const char* setting, Reply& out) {
+    out.Take(session.Player(), {ItemOf(Setting(session.world, setting).at(0))});
+}
+
+/// The further down the list, the stronger the monsters and the higher the rewards.
+Json MapOf(int id) { return {{"id", id}, {"difficulty", 90 + 10 * id}, {"monsterDeltaLevel", id / 3}}; }
+
+/// One of the maps up to the one after the furthest that was cleared, but not the same again.
+void ChangeMap(Session& session, const Json&, Reply& out) {
+    Pay(session, "randomCheckpointRefreshCost", out);
+    Json& player = session.Player();
+    const std::int64_t now = player["randomCheckpoint"]["id"];
+    const std::int64_t furthest = std::max<std::int64_t>(player.value("checkpointReached", 0) + 1, 2);
+    std::int64_t id = session.world.Draw(1, furthest - 1);
+    if (id >= now) ++id;
+    out.Change(player, {{"randomCheckpoint", MapOf(static_cast<int>(std::min(id, furthest)))}});
+}
+
+void Start(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const std::int64_t cost = Number(in, "costEnergy", 1, 1 << 20);
+    const Json plans = Setting(session.world, "randomCheckpointEnergyPlan");
+    const auto plan =
+        std::find_if(plans.begin(), plans.end(), [&](const Json& row) { return row["energy"] == cost; });
+    if (plan == plans.end()) throw Refusal{kBadRequest};
+    const Json team = ReadTeam(in.at("teamInfo"));
+    out.Take(player, {{kVitality, cost}});
+    player["checkpointBattle"] = {{"battleId", BeginBattle(player, team, out)},
+                                  {"multiple", (*plan)["multiple"]}};
+}
+
+/// All tasks that were met pay; who has slain all goes on to the next map.
+void End(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto percent = Number(in.at("damageInfo"), "killPercent", 0, 10000);
+    const double factor = player["checkpointBattle"]["multiple"].get<double>() *
+                          player["randomCheckpoint"]["difficulty"].get<double>() / 100;
+    player["checkpointBattle"] = nullptr;
+    std::vector<Item> won;
+    for (const Json& task : Setting(session.world, "randomCheckpointTask")) {
+        if (percent < task.at("condition").get<std::int64_t>()) continue;
+        const Item item = ItemOf(task);
+        AddItem(won, {item.type, static_cast<std::int64_t>(factor * static_cast<double>(item.num))});
+    }
+    out.Give(player, won, false);
+    const int id = player["randomCheckpoint"]["id"];
+    const auto* map = FindRow<GameConfigRandomCheckpointWave>(
+        session.world, [&](const auto& row) { return row.id() == id; });
+    if (percent >= 100 && map && map->nextid() > 0) {
+        player["checkpointReached"] = std::max(id, player.value("checkpointReached", 0));
+        out.Change(player, {{"randomCheckpoint", MapOf(map->nextid())}});
+    }
+    out.Push(NetCall::ON_RANDOM_BATTLE_END_REWARD, {{"rewardInfo", RewardList(won)}});
+}
+
+void BuyVitality(Session& session, const Json&, Reply& out) {
+    Pay(session, "randomCheckpointEnergyCost", out);
+    out.Give(session.Player(), {{kVitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
+}
+
+void NewBox(Session& session, Reply& out) {
+    const auto& boxes = Rows<GameConfigRandomCheckpointBox>(session.world).root();
+    out.Change(session.Player(), {{"randomCheckPointBox", DrawRow(session.world, boxes)->id()}});
+}
+
+void OpenBox(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const auto box = Row<GameConfigRandomCheckpointBox>(
+        session.world, [&](const auto& row) { return row.id() == player["randomCheckPointBox"]; });
+    out.Take(player, Price(box.costinfo()));
+    out.Give(player, Drops(session.world, box.dropid()));
+    NewBox(session, out);
+}
+
+}  // namespace
+
+void GrowVitality(Session& session, Reply& out) {
+    Json& player = session.Player();
+    const Growth growth = {kVitality, NumberSetting(session.world, "randomCheckpointUpperLimitEnergy"),
+                           std::max(NumberSetting(session.world, "autoRecoverSpeedInfo_10043"), 1)};
+    const std::int64_t points = GrownPoints(player, growth, session.world.Now());
+    if (points > 0) out.Give(player, {{kVitality, points}}, false);
+}
+
+void AddCheckpointRequests(RequestTable& on) {
+    on[NetProtocol::ON_REFRESH_PASS] = ChangeMap;
+    on[NetProtocol::ON_RANDOMPOINT_BATTLE_START] = Start;
+    on[NetProtocol::ON_ADD_VITALITY] = BuyVitality;
+    on[NetProtocol::ON_OPEN_BOX] = OpenBox;
+    on[NetProtocol::ON_EXCHANGE_BOX] = [](Session& session, const Json&, Reply& out) {
+        Pay(session, "randomCheckpointRefreshConsumption", out);
+        NewBox(session, out);
+    };
+    // Battles between players end with the same request.
+    Handler& submit = on[NetProtocol::ON_SUBMIT_BATTLE_RESULT];
+    submit = [others = submit](Session& session, const Json& in, Reply& out) {
+        const Json& battle = session.Player()["checkpointBattle"];
+        const bool isOurs = !battle.is_null() && battle["battleId"] == in.at("battleId");
+        isOurs ? End(session, in, out) : others(session, in, out);
+    };
+}
+
+}  // namespace lordward::server

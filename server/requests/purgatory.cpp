@@ -1,0 +1,105 @@
+#include <algorithm>
+
+#include "game_config_chapter.pb.h"
+#include "game_config_monster.pb.h"
+#include "game_config_purgatory_monster.pb.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr std::int64_t kTicket = 10020;
+
+Json& Bosses(const Session& session) { return session.Player()["purgatoryMonsterInfo"]; }
+
+Json& Boss(const Session& session, const Json& id) {
+    Json& bosses = Bosses(session);
+    const auto boss =
+        std::find_if(bosses.begin(), bosses.end(), [&](const Json& known) { return known["id"] == id; });
+    if (boss == bosses.end()) throw Refusal{kBadRequest};
+    return *boss;
+}
+
+std::int64_t HealthOf(const World& world, int monsterId) {
+    const auto* row =
+        FindRow<GameConfigMonster>(world, [&](const auto& monster) { return monster.id() == monsterId; });
+    if (!row) return 1;
+    for (const auto& attribute : row->basebattleprop()) {
+        if (attribute.attr() == BaseEntity::MaxHp) return static_cast<std::int64_t>(attribute.value());
+    }
+    return 1;
+}
+
+/// All stages of an elite chapter, up to their bosses.
+bool IsElitePassed(const Session& session, int chapterId) {
+    constexpr int kElite = 2, kBossWave = 3;
+    const Json& known = session.Player()["chapterInfo"];
+    const auto& stages = Rows<GameConfigChapter>(session.world).root();
+    return std::all_of(stages.begin(), stages.end(), [&](const auto& stage) {
+        if (stage.chapterid() != chapterId || stage.level() != kElite) return true;
+        const int parentId = chapterId * 1000 + kElite * 100 + stage.id();
+        return std::any_of(known.begin(), known.end(), [&](const Json& chapter) {
+            const Json& waves = chapter["waves"];
+            return chapter["chapterId"] == parentId &&
+                   std::any_of(waves.begin(), waves.end(),
+                               [](const Json& wave) { return wave["id"] == kBossWave && wave["star"] > 0; });
+        });
+    });
+}
+
+void Start(Session& session, const Json& in, Reply&) {
+    Json& boss = Boss(session, in.at("id"));
+    if (boss["cdTime"] > session.world.Now()) throw Refusal{kBadRequest};
+    boss["team"] = ReadTeam(in.at("team"));
+}
+
+/// A fight takes a part of his health: the better the lord has come through, the more.
+void End(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    Json& boss = Boss(session, in.at("id"));
+    const std::int64_t ratio = Number(in, "ratio", 1, 10), now = session.world.Now();
+    if (boss["cdTime"] > now || !in.at("reduceHp").is_number()) throw Refusal{kBadRequest};
+    out.Take(player, {{kTicket, ratio}});
+    const auto row = Row<GameConfigPurgatoryMonster>(
+        session.world, [&](const auto& candidate) { return candidate.id() == boss["id"]; });
+    const std::int64_t health = HealthOf(session.world, row.bossid());
+    const std::int64_t part = 10 + 10 * StarsOfBattle(in["reduceHp"]);  // of a hundred
+    boss["hp"] = std::max<std::int64_t>(boss["hp"].get<std::int64_t>() - health * part * ratio / 100, 0);
+
+    std::vector<Item> won = Price(row.challangerewardinfo());
+    for (Item& item : won) item.num *= ratio;
+    if (boss["hp"] == 0) {
+        for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
+        const int minutes = NumberSetting(session.world, "purgatoryMonsterCdTime");
+        boss.update({{"hp", health}, {"cdTime", now + 60 * minutes}});
+    }
+    out.Give(player, won, false);
+    out.Push(NetCall::ON_UPDATE_PURGATORY1,
+             {{"updatePurgatoryMonster", boss}, {"rewardInfo", RewardList(won)}});
+}
+
+}  // namespace
+
+Json OpenPurgatory(Session& session) {
+    Json& bosses = Bosses(session);
+    Json opened = Json::array();
+    const auto& rows = Rows<GameConfigPurgatoryMonster>(session.world).root();
+    for (const auto& row : rows) {
+        const bool isKnown = std::any_of(bosses.begin(), bosses.end(),
+                                         [&](const Json& boss) { return boss["id"] == row.id(); });
+        if (isKnown || (row.elitechapterid() > 0 && !IsElitePassed(session, row.elitechapterid()))) continue;
+        opened.push_back({{"id", row.id()},
+                          {"hp", HealthOf(session.world, row.bossid())},
+                          {"cdTime", 0},
+                          {"team", {70002, 0, 0, 0, 0, 0}}});
+        bosses.push_back(opened.back());
+    }
+    return opened;
+}
+
+void AddPurgatoryRequests(RequestTable& on) {
+    on[NetProtocol::ON_PURGATORY_EMBATTLE] = Start;
+    on[NetProtocol::ON_PURGATORY_BATTLE_FINISH] = End;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,168 @@
+#include <algorithm>
+
+#include "game_config_star_chapter.pb.h"
+#include "game_config_star_chapter_condition.pb.h"
+#include "game_config_star_chapter_wave.pb.h"
+#include "server/new_player.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kClosed = 8801;
+
+Json& State(const Session& session) { return session.Player()["starChapter"]; }
+
+Json NewChapter(std::int64_t id) {
+    return {{"chapterId", id},
+            {"waves", Json::array()},
+            {"recvChapter", 0},
+            {"recvRepeat", 0},
+            {"canRecvRepeat", 0}};
+}
+
+/// The record of a chapter that has opened, or null.
+Json* Chapter(const Session& session, std::int64_t id) {
+    Json& chapters = State(session)["chapterInfo"];
+    const auto chapter = std::find_if(chapters.begin(), chapters.end(),
+                                      [&](const Json& row) { return row["chapterId"] == id; });
+    return chapter == chapters.end() ? nullptr : &*chapter;
+}
+
+Json& OpenChapter(const Session& session, std::int64_t id) {
+    Json* chapter = Chapter(session, id);
+    if (!chapter) throw Refusal{kClosed};
+    return *chapter;
+}
+
+bool IsLast(const World& world, std::int64_t chapterId) {
+    const auto& chapters = Rows<GameConfigStarChapter>(world).root();
+    return !chapters.empty() && chapters.rbegin()->chapterid() == chapterId;
+}
+
+bool IsPassed(const World& world, const Json& chapter) {
+    const auto& waves = Rows<GameConfigStarChapterWave>(world).root();
+    const auto count = std::count_if(waves.begin(), waves.end(), [&](const auto& wave) {
+        return wave.chapterid() == chapter["chapterId"];
+    });
+    return chapter["waves"].size() >= static_cast<std::size_t>(count);
+}
+
+void Start(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    OpenChapter(session, State(session)["currChapterId"]);
+    player["starBattle"] = BeginBattle(player, State(session)["embattle"], out);
+}
+
+/// The next chapter opens with the next day.
+void Pass(Session& session, Json& chapter, Reply& out) {
+    const std::int64_t id = chapter["chapterId"];
+    if (IsLast(session.world, id)) {
+        chapter["canRecvRepeat"] = 1;
+    } else {
+        State(session)["currChapterId"] = id + 1;
+        out.Push(NetCall::ON_UPDATE_STAR_BATTLEFIELD_INFO, {{"currChapterId", id + 1}});
+    }
+}
+
+void End(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    if (player["starBattle"].is_null() || player["starBattle"] != in.at("battleId"))
+        throw Refusal{kBadRequest};
+    player["starBattle"] = nullptr;
+    Json& chapter = OpenChapter(session, Number(in, "chapterId", 1, 1000));
+    const auto id = Number(in, "waveId", 1, 1000);
+    if (id != static_cast<std::int64_t>(chapter["waves"].size()) + 1) throw Refusal{kBadRequest};
+    const auto wave = Row<GameConfigStarChapterWave>(session.world, [&](const auto& row) {
+        return row.id() == id && row.chapterid() == chapter["chapterId"];
+    });
+    std::vector<Item> won;
+    const bool isWin = Number(in, "isWin", 0, 1) == 1;
+    if (isWin) {
+        won = Price(wave.rewardinfo());
+        chapter["waves"].push_back(id);
+        if (IsPassed(session.world, chapter)) Pass(session, chapter, out);
+        out.Give(player, won, false);
+        out.Push(NetCall::ON_UPDATE_STAR_BATTLEFIELD_CHAPTER_INFO, Json::array({chapter}));
+    }
+    out.Push(NetCall::ON_STAR_BATTLEFIELD_BATTLE_RESULT,
+             {{"isWin", isWin ? 1 : 0}, {"rewardInfo", RewardList(won)}});
+}
+
+void NewCondition(Session& session) {
+    const auto& rows = Rows<GameConfigStarChapterCondition>(session.world).root();
+    if (!rows.empty()) State(session)["conditionId"] = DrawRow(session.world, rows)->id();
+}
+
+void ChangeCondition(Session& session, const Json&, Reply& out) {
+    constexpr std::int64_t kDiamonds = 10000;
+    Json& state = State(session);
+    const std::size_t count = state["conditionRefreshCount"];
+    const Json prices = Setting(session.world, "starConditionRefreshCost");
+    if (count >= static_cast<std::size_t>(NumberSetting(session.world, "starConditionRefreshMaxCount"))) {
+        throw Refusal{kDailyLimit};
+    }
+    if (!prices.empty()) {
+        out.Take(session.Player(), {{kDiamonds, prices[std::min(count, prices.size() - 1)]}});
+    }
+    state["conditionRefreshCount"] = count + 1;
+    NewCondition(session);
+    out.Push(NetCall::ON_UPDATE_STAR_BATTLEFIELD_INFO,
+             {{"conditionId", state["conditionId"]}, {"conditionRefreshCount", count + 1}});
+}
+
+/// The chapter's reward first; then, of the last one, that of each day.
+void PayChapter(Session& session, const Json& in, Reply& out) {
+    Json& chapter = OpenChapter(session, Number(in, "chapterId", 1, 1000));
+    if (!IsPassed(session.world, chapter)) throw Refusal{kClosed};
+    const auto row = Row<GameConfigStarChapter>(
+        session.world, [&](const auto& candidate) { return candidate.chapterid() == chapter["chapterId"]; });
+    if (chapter["recvChapter"] == 0) {
+        chapter["recvChapter"] = 1;
+        out.Give(session.Player(), Price(row.chapterreward()));
+    } else if (chapter["canRecvRepeat"] == 1 && chapter["recvRepeat"] == 0) {
+        chapter["recvRepeat"] = 1;
+        out.Give(session.Player(), Price(row.repeatreward()));
+    } else {
+        throw Refusal{kAlreadyReceived};
+    }
+    out.Push(NetCall::ON_UPDATE_STAR_BATTLEFIELD_CHAPTER_INFO, Json::array({chapter}));
+}
+
+}  // namespace
+
+Json NewStarBattlefield(const World& world) {
+    return {{"chapterInfo", Json::array({NewChapter(1)})},
+            {"embattle", {70002, 0, 0, 0, 0, 0}},
+            {"conditionId", 5},
+            {"conditionRefreshCount", 0},
+            {"refreshTime", world.NextDay()},
+            {"currChapterId", 1}};
+}
+
+void EndStarDay(Session& session) {
+    Json& state = State(session);
+    state.update({{"conditionRefreshCount", 0}, {"refreshTime", session.world.NextDay()}});
+    NewCondition(session);
+    const std::int64_t current = state["currChapterId"];
+    if (!Chapter(session, current)) state["chapterInfo"].push_back(NewChapter(current));
+    for (Json& chapter : state["chapterInfo"]) chapter["recvRepeat"] = 0;
+}
+
+void AddStarBattlefieldRequests(RequestTable& on) {
+    on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_INFO] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_INFO, State(session));
+    };
+    on[NetProtocol::ON_STAR_BATTLEFIELD_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+        State(session)["embattle"] = ReadTeam(in.at("teamInfo"));
+    };
+    on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, State(session)["embattle"]);
+    };
+    on[NetProtocol::ON_STAR_BATTLEFIELD_BATTLE] = Start;
+    on[NetProtocol::ON_SUBMIT_STAR_BATTLEFIELD_RESULT] = End;
+    on[NetProtocol::ON_STAR_BATTLEFIELD_REFRESH_CONDITION] = ChangeCondition;
+    on[NetProtocol::ON_STAR_BATTLEFIELD_GET_PASS_REWARD] = PayChapter;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,184 @@
+#include "campaign/checkpoint/random_checkpoint_panel.h"
+
+#include "base_entity.pb.h"
+#include "battle/ui/monsters/monster_info_ctrl.h"
+#include "battle/waves/monster_manager.h"
+#include "campaign/checkpoint/random_checkpoint_manager.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "items/knapsack_manager.h"
+#include "monster_entity.pb.h"
+#include "random_checkpoint_box_entity.pb.h"
+#include "random_checkpoint_wave_entity.pb.h"
+#include "random_wave_monster_dic_entity.pb.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/display/item_texts.h"
+#include "ui/items/reward.h"
+#include "ui/navigation/opens.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(RandomWaveitem);
+REGISTER_COMPONENT(RandomTaskItem);
+REGISTER_COMPONENT(RandomCheckpointPanel);
+
+OPENS(RandomCheckpoint, RandomCheckpointPanel);
+
+namespace {
+
+RandomCheckpointManager& Roads() { return RandomCheckpointManager::Instance(); }
+KnapsackManager& Bag() { return KnapsackManager::Instance(); }
+
+Reward ToItem(const JsonValue& cost) { return {cost.Get("type").GetInt(), cost.Get("num").GetInt()}; }
+
+bool CanPay(const Reward& cost) { return Bag().IsItemEnoughWithTip(cost.type, cost.num, true); }
+
+// What the current box costs.
+Reward BoxPrice() {
+    const RandomCheckpointBoxEntity* box = Roads().GetCurRandomBox();
+    if (!box || box->CostInfo().empty()) return {};
+    return {box->CostInfo()[0].Type(), box->CostInfo()[0].Num()};
+}
+
+}  // namespace
+
+void RandomWaveitem::Init(int index, const ChapterWaveRoundListEntity& rounds) {
+    pathIndexLab->SetText(std::to_string(index + 1));
+    for (const auto& round : rounds.chapterwaveroundlist()) {
+        const MonsterEntity* monster = MonsterManager::Instance().GetMonsterConfigById(round.MonsterId());
+        SceneObject* head = preItem->Copy(grid->Owner());
+        head->SetActive(monster);
+        if (monster) head->GetBelow<Sprite>()->SetSprite(FormatText("monster_{0}", monster->ModelId()));
+    }
+    grid->Reposition();
+}
+
+void RandomTaskItem::Init(const JsonValue& task) {
+    desLab->SetText(LanguageTool::GetText("random_task_lab_desc", task.Get("condition").ToString()));
+    rewardNumLab->SetText(FormatText("{0}", Roads().Difficulty * task.Get("num").GetFloat()));
+    rewardIcon->SetSprite(GameUtil::GetItemIconOfId(task.Get("type").GetInt()));
+}
+
+void RandomCheckpointPanel::OnCreate() {
+    ModePanel::OnCreate();
+    BindClick(refreshBtn, Bind<&RandomCheckpointPanel::OnRefreshMap>(this));
+    BindClick(exchangeBoxBtn, Bind<&RandomCheckpointPanel::OnExchangeBox>(this));
+    BindClick(openBoxBtn, Bind<&RandomCheckpointPanel::OnOpenBox>(this));
+    BindClick(addVitalityBtn, Bind<&RandomCheckpointPanel::OnAddVitality>(this));
+    BindClick(monsterInfoBtn, Bind<&RandomCheckpointPanel::OnMonsterInfo>(this));
+    BindClick(battleBtn, Bind<&RandomCheckpointPanel::OnBattle>(this));
+    BindClick(leftSelectBtn, Bind(this, [this] { CalculateEnergyPlanIndex(-1); }));
+    BindClick(rightSelectBtn, Bind(this, [this] { CalculateEnergyPlanIndex(1); }));
+}
+
+void RandomCheckpointPanel::Refresh() {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    const Reward map = ToItem(settings.randomCheckpointRefreshCost),
+                 box = ToItem(settings.randomCheckpointRefreshConsumption);
+    refreshBtn->SetCost(map.type, map.num);
+    exchangeBoxBtn->SetCost(box.type, box.num);
+    refreshVitalityNumLab->SetText(
+        LanguageTool::GetText("refresh_vitality_num_lab", settings.autoRecoverSpeedInfo_10043 / 60));
+    RefreshData();
+    RefreshBoxData();
+    RefreshVitalityValue();
+    CalculateEnergyPlanIndex(0);
+}
+
+void RandomCheckpointPanel::RefreshData() {
+    monsterLv->SetText(LanguageTool::GetText("random_monster_level", Roads().MonsterDeltaLevel()));
+    if (const auto* map = Roads().GetCurWaveEntity()) mapTexIcon->SetSprite(map->MapPicture());
+    monsterGrid->Owner()->DestroyChildren(true);
+    const RandomCheckpointManager::Draw draw = Roads().GetMonsterWaveDic();
+    int index = 0;
+    for (const auto& path : draw->randomcheckpointwavemonsterdic()) {
+        SceneObject* item = preWaveItem->Copy(monsterGrid->Owner());
+        item->SetActive(true);
+        item->Get<RandomWaveitem>()->Init(index++, path.value());
+    }
+    monsterGrid->Reposition();
+
+    taskGrid->Owner()->DestroyChildren(true);
+    for (const JsonValue& task : GlobalConfig::Instance().randomCheckpointTask) {
+        SceneObject* item = preTaskRewardItem->Copy(taskGrid->Owner());
+        item->SetActive(true);
+        item->Get<RandomTaskItem>()->Init(task);
+    }
+    taskGrid->Reposition();
+}
+
+void RandomCheckpointPanel::RefreshBoxData() {
+    surplusStarNumLab->SetText(std::to_string(Bag().GetItemNum(KnapsackType::Start)));
+    const RandomCheckpointBoxEntity* box = Roads().GetCurRandomBox();
+    boxIcon->Owner()->SetActive(box);
+    if (!box) return boxName->SetText("");
+    boxIcon->SetSprite(box->Icon());
+    boxName->SetText(LanguageTool::GetText(box->Name()));
+    boxName->SetColor(GameUtil::GetQualityColor(box->Quality()));
+    openBoxBtn->SetCost(BoxPrice().type, BoxPrice().num);
+}
+
+void RandomCheckpointPanel::RefreshVitalityValue() {
+    surplusVitalityNumLab->SetText(FormatText("{0}/{1}", Bag().GetItemNum(KnapsackType::Vitality),
+                                              GlobalConfig::Instance().randomCheckpointUpperLimitEnergy));
+}
+
+// Around in both directions.
+void RandomCheckpointPanel::CalculateEnergyPlanIndex(int step) {
+    const std::vector<JsonValue>& plans = GlobalConfig::Instance().randomCheckpointEnergyPlan;
+    if (plans.empty()) return;
+    const int count = int(plans.size());
+    energyPlanIndex_ = (energyPlanIndex_ + step + count) % count;
+    const JsonValue& plan = plans[std::size_t(energyPlanIndex_)];
+    Roads().BattleCostNum = plan.Get("energy").GetInt();
+    selectCostDescLab->SetText(LanguageTool::GetText("society_energy_plan_lab", Roads().BattleCostNum,
+                                                     plan.Get("multiple").ToString()));
+    battleBtn->SetCost(KnapsackType::Vitality, Roads().BattleCostNum);
+}
+
+void RandomCheckpointPanel::OnRefreshMap() {
+    if (!CanPay(ToItem(GlobalConfig::Instance().randomCheckpointRefreshCost))) return;
+    Roads().RefreshMap(Bind<&RandomCheckpointPanel::OnNewMap>(this));
+}
+
+void RandomCheckpointPanel::OnNewMap() {
+    Roads().SetWavePathMonster();
+    RefreshData();
+}
+
+void RandomCheckpointPanel::OnExchangeBox() {
+    if (!CanPay(ToItem(GlobalConfig::Instance().randomCheckpointRefreshConsumption))) return;
+    Roads().ExchangeBox(Bind<&RandomCheckpointPanel::RefreshBoxData>(this));
+}
+
+void RandomCheckpointPanel::OnOpenBox() {
+    if (Roads().GetCurRandomBox() && CanPay(BoxPrice())) {
+        Roads().OpenBox(Bind<&RandomCheckpointPanel::RefreshBoxData>(this));
+    }
+}
+
+void RandomCheckpointPanel::OnAddVitality() {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    const Reward cost = ToItem(settings.randomCheckpointEnergyCost);
+    const auto buy = [this, cost] {
+        if (!CanPay(cost)) return;
+        Roads().BuyVitality(Bind<&RandomCheckpointPanel::RefreshVitalityValue>(this));
+    };
+    CostConfirmDlg::Create(
+        cost.type, cost.num, Bind(this, buy), nullptr, "",
+        LanguageTool::GetText("random_add_vitality_tip", GameUtil::GetItemNameById(cost.type),
+                              settings.randomCheckpointBuyCount),
+        "");
+}
+
+void RandomCheckpointPanel::OnMonsterInfo() {
+    const RandomCheckpointManager::Draw draw = Roads().GetMonsterWaveDic();
+    MonsterInfoCtrl::Create(RandomCheckpointManager::RoundsOf(*draw));
+}
+
+void RandomCheckpointPanel::OnBattle() {
+    if (CanPay({KnapsackType::Vitality, Roads().BattleCostNum})) Roads().OnBattle();
+}
+
+}  // namespace lordward

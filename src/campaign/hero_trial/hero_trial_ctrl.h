@@ -1,0 +1,52 @@
+#pragma once
+
+#include <vector>
+
+#include "campaign/hero_trial/hero_trial_items.h"
+#include "campaign/mode_panel.h"
+
+class HeroEntity;
+
+namespace lordward {
+
+// The hero trial: whom to call, today's map, and the player's place.
+class HeroTrialCtrl : public ModePanel {
+  public:
+    static constexpr const char* PATH = "HeroTrialPanel";
+
+    Ref<Grid> heroGrid, skillGrid, rewardGrid;
+    Ref<ScrollView> heroView;
+    Ref<SceneObject> heroCell, skillCell, modelPos;
+    Ref<Sprite> qualitySp, mapIcon;
+    Ref<Label> heroNameLab, calledLab, secondsLab, costLab, scoreLab, rankLab, changeLab, restLab;
+    Ref<SceneObject> ownPart, notOwnPart, activationBtn, restObj;
+    Ref<SceneObject> mapBtn, mapCloseBtn, groupRankBtn, seasonRankBtn, battleBtn;
+    FIELDS(ModePanel, heroGrid, skillGrid, rewardGrid, heroView, heroCell, skillCell, modelPos, qualitySp,
+           mapIcon, heroNameLab, calledLab, secondsLab, costLab, scoreLab, rankLab, changeLab, restLab,
+           ownPart, notOwnPart, activationBtn, restObj, mapBtn, mapCloseBtn, groupRankBtn, seasonRankBtn,
+           battleBtn)
+
+    void OnCreate() override;
+    void OnStart() override { Refresh(); }
+    void OnDestroy() override;
+
+  private:
+    void Refresh() override;
+    void ShowPlaces();
+    void ShowHeroes();
+    void ChooseHero(const HeroEntity& hero);
+    void ShowModel(int modelId);
+    void ShowCall();
+    void OnHeroesCalled();
+    int LineOf(const HeroEntity* hero) const;
+
+    void ShowMap(bool isShown);
+    void OnActivation();
+    void OnBattle();
+
+    std::vector<const HeroEntity*> heroes_;  // as they are listed
+    const HeroEntity* hero_ = nullptr;       // the chosen one
+    Ref<SceneObject> model_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "campaign/purgatory/boss_view.h"
+
+namespace lordward {
+
+// A boss in the window of all of them.
+class PurgatoryWaveItemCtrl : public Component {
+  public:
+    Ref<BossView> view;
+    Ref<SceneObject> lockObj;
+    FIELDS(Component, view, lockObj)
+
+    void SetPurgatoryWaveInfo(const PurgatoryMonsterEntity& boss);
+
+    void OnCreate() override;
+
+  private:
+    void OnPurgatory();
+
+    const PurgatoryMonsterEntity* boss_ = nullptr;
+};
+
+}  // namespace lordward

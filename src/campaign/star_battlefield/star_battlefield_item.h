@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/countdown.h"
+
+class StarChapterEntity;
+
+namespace lordward {
+
+struct StarChapterWaveInfo;
+
+// A chapter of the star battlefield: passed, in progress, waiting or locked, and its chest.
+class StarBattlefieldItem : public Component {
+  public:
+    Ref<Sprite> ground;
+    Ref<Label> nameLab, stateLab, afterLab;
+    Ref<Countdown> timeLab;
+    Ref<SceneObject> timeObj, lockObj, rewardObj, effectObj;
+    FIELDS(Component, ground, nameLab, stateLab, afterLab, timeLab, timeObj, lockObj, rewardObj, effectObj)
+
+    // The panel loads everything anew when the time is over.
+    void Init(const StarChapterEntity& chapter, Callback<void()> onTimeOver);
+
+    void OnCreate() override;
+
+  private:
+    void ShowState(const char* ground, const std::string& state, const char* after);
+    void ShowChest(const StarChapterWaveInfo* info);
+    void OnChest();
+
+    const StarChapterEntity* chapter_ = nullptr;
+    Callback<void()> onTimeOver_;
+};
+
+}  // namespace lordward

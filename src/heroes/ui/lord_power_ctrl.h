@@ -1,0 +1,50 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/cost_row.h"
+#include "ui/panels/ui_root_component.h"
+
+namespace lordward {
+
+// What the lord's power does in a quality, or at his next star.
+class LordPowerSkillDescItem : public Component {
+  public:
+    Ref<Label> skillQuility, skillDesc;
+    FIELDS(Component, skillQuility, skillDesc)
+
+    void Init(int quality, int type, int star);
+};
+
+// The lord's power: stars for material, and with all of them the break-through into the next quality.
+class LordPowerCtrl : public UIRootComponent {
+  public:
+    static constexpr const char* PATH = "LordPowerPanel";
+
+    Ref<Sprite> mainIcon;
+    Ref<Slider> LordPowerExp, LuckyExp;
+    Ref<Label> Exp, Lucky, currQuality, nextQuality, nextskill;
+    std::vector<Ref<Sprite>> stars;
+    Ref<SceneObject> starObj, starUpBtn, oneKeyBtn, StarMax;
+    Ref<SceneObject> breakObj, breakBtn, QualityMax;
+    Ref<CostRow> starCosts, breakCost;
+    // For the tower and for battles between players.
+    std::vector<Ref<Toggle>> tabs;
+    std::vector<Ref<LordPowerSkillDescItem>> obj;
+    FIELDS(UIRootComponent, mainIcon, LordPowerExp, LuckyExp, Exp, Lucky, currQuality, nextQuality, nextskill,
+           stars, starObj, starUpBtn, oneKeyBtn, StarMax, breakObj, breakBtn, QualityMax, starCosts,
+           breakCost, tabs, obj)
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
+    void ShowStars();
+    void ShowBreak();
+    void ShowSkills();
+    void LordPowerStart(int type);
+    void OnBreak();
+};
+
+}  // namespace lordward

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "powers/emblems/emblem_box.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/items/item_cell.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The lord's emblems: better ones are made of several, and one kind is changed into another.
+class EmblemCompoundPanelCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "EmblemCompoundPanel";
+    enum TabType { Synthesis = 0, Change = 1 };
+    enum PageType { Leader = 0, Tower = 1, Fight = 2 };
+
+    Ref<SceneObject> closeBtn;
+    Ref<TabStrip> tabs, pages;
+    Ref<Grid> emblemGird;
+    Ref<ItemCell> item;
+    // One for each tab.
+    std::vector<Ref<EmblemBox>> boxes;
+    FIELDS(UIComponent, closeBtn, tabs, pages, emblemGird, item, boxes)
+
+    // The callback comes whenever the emblems may have changed.
+    static void Create(SystemDelegate::VoidDelegate callBack, TabType tab = Synthesis,
+                       PageType page = Leader);
+
+    void OnCreate() override;
+
+  private:
+    bool IsSynthesis() const { return tabs->Chosen() == Synthesis; }
+    void OnTab();
+    void Refresh();
+    void SetRed();
+    // Why it cannot be chosen, if it cannot.
+    const char* Obstacle(const EmblemEntity& emblem) const;
+    void OnSelected(SceneObject* cell);
+
+    SystemDelegate::VoidDelegate callBack_;
+    int emblemId_ = 0;
+};
+
+}  // namespace lordward
