@@ -1,8 +1,7 @@
 #include <algorithm>
 #include <string>
 
-#include "game_config_player_level.pb.h"
-#include "server/table_rows.h"
+#include "server/requests/requests.h"
 
 namespace lordward::server {
 namespace {
@@ -61,16 +60,6 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
-
-int PlayerLevel(const Session& session) {
-    const auto exp = session.Player()["exp"].get<std::int64_t>();
-    int level = 1;
-    const auto levels = Rows<GameConfigPlayerLevel>(session.world);
-    for (const auto& row : levels.root()) {
-        if (exp >= row.exp()) level = std::max(level, row.level());
-    }
-    return level;
-}
 
 void AddPlayerRequests(RequestTable& on) {
     on[NetProtocol::CHANGE_USER_NAME] = Rename;

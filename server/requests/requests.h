@@ -68,6 +68,7 @@ class Reply {
     void Change(Json& player, const Json& changes);
 
     /// Moves items into or out of the player's bag, here and in the client.
+    /// Equipment becomes pieces of its own.
     /// Gifts are shown in a popup, unless the client has a window of its own for them.
     void Give(Json& player, const std::vector<Item>& items, bool isShown = true);
     void Take(Json& player, const std::vector<Item>& items);
@@ -76,11 +77,9 @@ class Reply {
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
-/// That the player's experience has reached.
-int PlayerLevel(const Session& session);
-
 /// The level that the player's experience has reached.
 int PlayerLevel(const Json& player, const World& world);
+int PlayerLevel(const Session& session);
 
 /// An item that grows back by one after so many seconds, while there are fewer than the most.
 struct Growth {
@@ -131,12 +130,14 @@ void AddChatRequests(RequestTable& on);
 void AddCloisterRequests(RequestTable& on);
 void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
+void AddEquipmentRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
 void AddHeroTrialRequests(RequestTable& on);
+void AddItemRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);

@@ -9,6 +9,7 @@
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
+#include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
@@ -99,7 +100,10 @@ constexpr MainButton buttons[] = {
      .lock = WndType::Knapsack,
      .open = &OpenBag,
      .isRed = [] { return KnapsackManager::Instance().IsBagRed(); }},
-    {.name = "smithyBtn", .function = WndType::Smithy, .lock = WndType::Smithy},
+    {.name = "smithyBtn",
+     .function = WndType::Smithy,
+     .lock = WndType::Smithy,
+     .isRed = [] { return EquipManager::Instance().ShowRed(); }},
     {.name = "storyBtn",
      .function = WndType::Copy,
      .lock = WndType::Copy,
