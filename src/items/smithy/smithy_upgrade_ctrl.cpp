@@ -108,8 +108,7 @@ void SmithyUpgradeCtrl::SetCostInfo(const EquipInfo* info) {
         expList[i]->SetNumLab(std::to_string(num), num, 1);
         expList[i]->SetGray(num < 1);
     }
-    constexpr int yellow = 1;
-    GameUtil::SetButtonState(oneKeyStar.Get(), yellow, !hasExpItem || !info || info->upLevelExp < 1);
+    oneKeyStar->SetUsable(hasExpItem && info && info->upLevelExp > 0);
 }
 
 void SmithyUpgradeCtrl::onOneKeyStar() {
