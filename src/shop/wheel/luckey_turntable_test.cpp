@@ -16,9 +16,8 @@ TEST(LuckeyTurntable, TenTurnsArePaidOnce) {
     steps += "tap luckTurntableBtn\nwait tenBtn\nsleep 0.5\ntap tenBtn\nsleep 0.5\ntap oneBtn\n";
     steps += "wait RewardTipPanel 10\nsleep 0.5\ntap sureBtn\nsleep 0.3\n";
     ASSERT_EQ(PlaySteps(server, steps), 0);
-    server.Edit([](server::World& world) {
-        EXPECT_EQ(world.players.begin()->second["turntable"]["drawCount"], 10);
-    });
+    server.Edit(
+        [](server::World& world) { EXPECT_EQ(world.players.begin()->second["turntable"]["drawCount"], 10); });
 }
 
 }  // namespace
