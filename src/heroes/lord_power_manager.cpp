@@ -34,7 +34,7 @@ std::string Strength(const BuffEntity& buff) {
 
 std::string Chance(const BuffEntity& buff) {
     if (buff.BuffProbability() <= 0) return "";
-    return NumberText(static_cast<float>(buff.BuffProbability()) / 10) + "%";
+    return NumberText(static_cast<float>(buff.BuffProbability()) / 1000) + "%";
 }
 
 }  // namespace

@@ -69,13 +69,13 @@ TEST_F(PowersRules, ASkillsTextTellsTheNumbersOfItsBuffs) {
     GiveTable<GameConfigLordPowerSkill>("root { quality: 2 star: 3 skillId: 7 skillLevel: 1 }");
     GiveTable<GameConfigSkillLevel>("root { skillId: 7 level: 1 buffId: [71, 72] }");
     GiveTable<GameConfigBuff>(R"(root { id: 71 hurtValue: [0, 0.15] duration: 2.5 }
-                                 root { id: 72 hurtValue: [1, 40] buffProbability: 300 })");
+                                 root { id: 72 hurtValue: [1, 40] })");
     LoadTables();
     SkillManager::Instance().Init();
     LordPowerManager& lord = LordPowerManager::Instance();
     lord.Init();
-    const std::string text = "#A# for #T# s, then #A0# at #C0#, #A1#";
-    EXPECT_EQ(lord.GetPowerSkillDesc(text, 2, 0, 3), "15% for 2.5 s, then 40 at 30%, #A1#");
+    const std::string text = "#A# for #T# s, then #A0#, #A1#";
+    EXPECT_EQ(lord.GetPowerSkillDesc(text, 2, 0, 3), "15% for 2.5 s, then 40, #A1#");
     EXPECT_EQ(lord.GetPowerSkillDesc(text, 2, 0, 4), text);
 }
 

@@ -1,6 +1,9 @@
 #include "heroes/ui/hero_artifact_slot.h"
 
+#include "config/language_tool.h"
 #include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "items/tips/get_path_tips_other.h"
 #include "powers/artifacts/artifact_choose_ctr.h"
 #include "powers/artifacts/artifact_panel_ctr.h"
 #include "ui/controls/red_point.h"
@@ -27,8 +30,12 @@ void HeroArtifactSlot::Refresh() {
 void HeroArtifactSlot::OnSlot() {
     const HeroInfo* hero = Hero();
     if (!hero) return;
+    const ArtifactManager& artifacts = ArtifactManager::Instance();
     if (hero->mArtifactInfo()) {
         ArtifactPanelCtr::CreateByHero(HeroId());
+    } else if (artifacts.GetArtifactList(true).empty()) {
+        GetPathTipsOther::Create(LanguageTool::GetText("artifact_get_path"),
+                                 KnapsackManager::Instance().ArtifactPath());
     } else {
         ArtifactChooseCtr::Create(HeroId(), Bind(this, [this] { onGrowth(); }));
     }

@@ -8,6 +8,7 @@
 #include "items/knapsack_manager.h"
 #include "items/tips/item_choose_tips.h"
 #include "items/tips/item_synthesis_tips.h"
+#include "powers/artifacts/artifact_info_tips.h"
 #include "powers/artifacts/artifact_manager.h"
 #include "ui/toolkit/wix_utility.h"
 
@@ -60,7 +61,7 @@ void TipsController::ShowEquip(int equipId, OpenType from, PieceDelegate onButto
 
 void TipsController::ShowArtifact(const std::string& uuid) {
     const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid);
-    if (artifact) ShowItemDescription(artifact->id, 1, false);
+    if (artifact) Show<ArtifactInfoTips>(ArtifactInfoTips::PATH).Init(*artifact);
 }
 
 void TipsController::ShowEquipDressTips(int heroId, int part, PieceDelegate onButton) {

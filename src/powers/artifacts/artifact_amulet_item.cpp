@@ -8,6 +8,7 @@ namespace lordward {
 REGISTER_COMPONENT(ArtifactAmuletItem);
 
 void ArtifactAmuletItem::OnCreate() {
+    SetTouchable(item, false);
     BindClick(this, Bind(this, [this] { callBack_(amuletId_); }));
 }
 

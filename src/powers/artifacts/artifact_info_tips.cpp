@@ -2,6 +2,7 @@
 
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
+#include "items/smithy/smithy_panel_controller.h"
 #include "powers/artifacts/artifact_manager.h"
 #include "powers/artifacts/artifact_panel_ctr.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -14,10 +15,10 @@ REGISTER_COMPONENT(ArtifactInfoTips);
 void ArtifactInfoTips::OnCreate() {
     BindClick(equipBtn, Bind<&ArtifactInfoTips::OnEquip>(this));
     BindClick(forgeBtn, Bind(this, [this] { ArtifactPanelCtr::CreateForge(uuid_); }));
-    BindClick(decomposeBtn, [] {
-        constexpr int decomposeArtifact = 3;
-        GotoFucManager::Instance().GotoFunctionOfId(WndType::Smithy, {decomposeArtifact});
-    });
+    BindClick(decomposeBtn, Bind(this, [this] {
+                  if (GotoFucManager::Instance().IsLevelFull(WndType::Smithy, true))
+                      SmithyPanelController::Create(SmithyFunctionType::decomposeArtifact, uuid_);
+              }));
 }
 
 void ArtifactInfoTips::Init(const ArtifactInfo& artifact) {

@@ -9,6 +9,7 @@ namespace lordward {
 REGISTER_COMPONENT(ArtifactListItemCtr);
 
 void ArtifactListItemCtr::OnCreate() {
+    SetTouchable(item, false);
     BindClick(this, Bind(this, [this] { backFun_(uuid_); }));
 }
 

@@ -66,12 +66,14 @@ void ArtifactPanelCtr::ShowPageInfo(int page) {
     if (!IsClosed()) pages[static_cast<std::size_t>(page)]->OnOpen();
 }
 
-// A hero who has taken his artifact off, and an artifact that was given up, leave nothing to show.
+// One that was given up leaves its place to the one that it was given up for. A hero who has taken his off
+// leaves nothing to show.
 void ArtifactPanelCtr::SetInfo() {
     if (IsClosed()) return;
     const ArtifactManager& artifacts = ArtifactManager::Instance();
     const ArtifactInfo* artifact =
         mode_ == Mode::Hero ? artifacts.GetArtifactByHeroId(heroId_) : artifacts.GetArtifact(uuid_);
+    if (!artifact && mode_ == Mode::Forge) artifact = pages[static_cast<std::size_t>(page_)]->Main();
     if (!artifact) return End();
     uuid_ = artifact->uuId;
     ShowHead(*artifact);

@@ -53,6 +53,7 @@ void MainHeroSynthesisCtrl::OnSynthesis() {
 }
 
 void MainHeroChangeCtrl::OnCreate() {
+    SetTouchable(target, false);
     BindClick(targetBtn, Bind<&MainHeroChangeCtrl::ChooseTarget>(this));
     BindClick(confirmBtn, Bind<&MainHeroChangeCtrl::OnChange>(this));
 }

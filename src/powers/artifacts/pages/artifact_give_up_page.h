@@ -25,10 +25,9 @@ class ArtifactGiveUpPage : public ArtifactPage {
     void OnCreate() override;
     void OnOpen() override { UpdateList(""); }
     void Refresh() override;
+    const ArtifactInfo* Main() const override { return ArtifactManager::Instance().GetArtifact(mainUuid_); }
 
   protected:
-    // The artifact that profits, or none.
-    const ArtifactInfo* Main() const { return ArtifactManager::Instance().GetArtifact(mainUuid_); }
     const std::vector<std::string>& Chosen() const { return selectArtifactUuIds_; }
     // Asks for it. The reply reaches `tell` after the window has shown what has changed.
     void Send(int code, bool keepsMain, SystemDelegate::NetDelegate tell);

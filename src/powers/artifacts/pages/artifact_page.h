@@ -20,6 +20,8 @@ class ArtifactPage : public Component {
     virtual void Refresh() = 0;
     // The player has gone to this page.
     virtual void OnOpen() {}
+    // For whom others are given up here, or none.
+    virtual const ArtifactInfo* Main() const { return nullptr; }
 
     // What was done here has changed an artifact or the bag.
     Signal<> onChange;

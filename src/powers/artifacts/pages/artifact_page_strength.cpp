@@ -45,6 +45,7 @@ int CharmsNeeded(const ArtifactInfo& artifact) {
 }  // namespace
 
 void ArtifactPageStrength::OnCreate() {
+    SetTouchable(amulet, false);
     BindClick(strengthBtn, Bind<&ArtifactPageStrength::OnStrengthBtn>(this));
     BindClick(buyPointBtn, Bind<&ArtifactPageStrength::OnBuyPoint>(this));
     BindClick(tickObj, Bind<&ArtifactPageStrength::OnUseTick>(this));
