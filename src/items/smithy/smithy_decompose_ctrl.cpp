@@ -83,11 +83,9 @@ void SmithyDecomposeCtrl::Show() {
         }));
     }
     ShowReward();
-    constexpr int yellow = 1, blue = 2;
     const auto count = static_cast<int>(chosen_.size());
-    GameUtil::SetButtonState(oneKeyAddBtn.Get(), blue,
-                             count >= available_ || count >= static_cast<int>(slots.size()));
-    GameUtil::SetButtonState(decomposeBtn.Get(), yellow, count == 0);
+    oneKeyAddBtn->SetUsable(count < available_ && count < static_cast<int>(slots.size()));
+    decomposeBtn->SetUsable(count > 0);
 }
 
 void SmithyDecomposeCtrl::ShowReward() {

@@ -12,7 +12,7 @@ class SmithyDecomposeCtrl : public Component {
   public:
     std::vector<Ref<KnapsackItemCtr>> slots;  // a tap takes one out again
     Ref<Grid> rewardGrid;
-    Ref<SceneObject> oneKeyAddBtn, decomposeBtn;
+    Ref<Button> oneKeyAddBtn, decomposeBtn;
     FIELDS(Component, slots, rewardGrid, oneKeyAddBtn, decomposeBtn)
 
     void Clear(bool ofArtifacts);

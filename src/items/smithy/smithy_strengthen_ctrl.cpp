@@ -68,16 +68,16 @@ void SmithyStrengThenCtrl::ShowSteps(const EquipInfo& info) {
 }
 
 void SmithyStrengThenCtrl::ShowButtons() {
-    constexpr int yellow = 1, red = 3;
     const EquipInfo* piece = Piece();
     const auto plan =
         piece ? Equipment().GetCostAndCountForCurStrengthenEquip(*piece) : EquipManager::StrengthenPlan();
     ResourceCtrl::BindResourceController(oneKeyCost.Get(), KnapsackType::Coin, static_cast<int>(plan.total));
     ResourceCtrl::BindResourceController(strengCost.Get(), KnapsackType::Coin, static_cast<int>(plan.next));
     const bool canStreng = piece && plan.next > 0 && Coins() >= plan.next;
-    GameUtil::SetButtonState(oneKeyStrengThen.Get(), red, !canStreng);
-    GameUtil::SetButtonState(strengThen.Get(), yellow, !canStreng);
-    for (const auto& button : {oneKeyStrengThen, strengThen}) GameUtil::SetRedPoint(button.Get(), canStreng);
+    for (const auto& button : {oneKeyStrengThen, strengThen}) {
+        button->SetUsable(canStreng);
+        GameUtil::SetRedPoint(button->Owner(), canStreng);
+    }
 }
 
 bool SmithyStrengThenCtrl::CanBegin() const {

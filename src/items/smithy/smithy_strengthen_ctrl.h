@@ -17,7 +17,8 @@ class SmithyStrengThenCtrl : public SmithyTab {
     Ref<SceneObject> oneKeyCost, strengCost;
     Ref<SmithyPropItem> level;
     std::vector<Ref<SmithyPropItem>> propList;
-    Ref<SceneObject> oneKeyStrengThen, strengThen, strengthEff;
+    Ref<Button> oneKeyStrengThen, strengThen;
+    Ref<SceneObject> strengthEff;
     FIELDS(SmithyTab, equipIcon, equipName, oneKeyCost, strengCost, level, propList, oneKeyStrengThen,
            strengThen, strengthEff)
 

@@ -20,7 +20,8 @@ class SmithyUpgradeCtrl : public SmithyTab {
     // One for each item that brings experience, with how much.
     std::vector<Ref<KnapsackItemCtr>> expList;
     std::vector<Ref<Label>> expValuse;
-    Ref<SceneObject> oneKeyStar, upgradeEff;
+    Ref<Button> oneKeyStar;
+    Ref<SceneObject> upgradeEff;
     FIELDS(SmithyTab, equipIcon, equipName, currStars, nextStars, expLab, expSlider, propList, expList,
            expValuse, oneKeyStar, upgradeEff)
 

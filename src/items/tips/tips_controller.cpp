@@ -15,6 +15,14 @@ namespace lordward {
 
 REGISTER_COMPONENT(TipsController);
 
+namespace {
+
+const char* PathFor(OpenType from) {
+    return from == OpenType::HeroOpen ? EquipInfoCtrl::PATH : EquipInfoCtrl::BAG_PATH;
+}
+
+}  // namespace
+
 void TipsController::ShowItem(int id, std::int64_t num, bool isShowBtn) {
     const ItemEntity* row = KnapsackManager::Instance().GetItem_tab(id);
     if (!row) return;
@@ -42,12 +50,12 @@ void TipsController::ShowItemDescription(int id, std::int64_t num, bool isShowBt
 
 void TipsController::ShowPiece(const std::string& uuid, OpenType from, PieceDelegate onButton) {
     const EquipInfo* piece = EquipManager::Instance().GetEquipInfoOfUUid(uuid);
-    if (piece) Show<EquipInfoCtrl>(EquipInfoCtrl::PATH).ShowPiece(from, uuid, std::move(onButton));
+    if (piece) Show<EquipInfoCtrl>(PathFor(from)).ShowPiece(from, uuid, std::move(onButton));
 }
 
 void TipsController::ShowEquip(int equipId, OpenType from, PieceDelegate onButton) {
     if (!EquipManager::Instance().GetEquipConfigOfId(equipId)) return;
-    Show<EquipInfoCtrl>(EquipInfoCtrl::PATH).ShowKind(from, equipId, std::move(onButton));
+    Show<EquipInfoCtrl>(PathFor(from)).ShowKind(from, equipId, std::move(onButton));
 }
 
 void TipsController::ShowArtifact(const std::string& uuid) {

@@ -14,6 +14,7 @@ namespace lordward {
 class EquipInfoCtrl : public Component {
   public:
     static constexpr const char* PATH = "EquipInfoPanel";
+    static constexpr const char* BAG_PATH = "EquipBagPanel";
 
     Ref<ItemStage> stage;
     Ref<Label> equipName, equipTypeName, recommendDesc, levelLab, starLab;
