@@ -17,6 +17,7 @@ constexpr char kHelp[] =
     "down                 nobody can connect\n"
     "up\n"
     "push CODE JSON       send an entry to every player now\n"
+    "fight                the player fights somebody weak, for a little gold\n"
     "duel [PLAY]          show every player a recorded battle of a play (10110101: the arena)";
 
 Misbehaviour ReadMisbehaviour(std::istream& words) {
@@ -68,11 +69,16 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
         server.Start();
     } else if (command == "push" && words >> argument) {
         server.Push(std::stoi(argument), Json::parse(words));
+    } else if (command == "fight") {
+        Json battle;
+        server.Edit([&](World& world) { battle = EasyPvpBattle(world.players.begin()->second, world); });
+        server.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
     } else if (command == "duel") {
         const int playId = words >> argument ? std::stoi(argument) : 10110101;
         Json battle;
         server.Edit([&](const World& world) { battle = RecordedPvpBattle(playId, world); });
         server.Push(NetCall::ON_ARENA_LOG, battle);
+        server.Push(NetCall::ON_BATTLE_END_REWARD, RewardsOfTeam(battle));
     } else {
         return kHelp;
     }

@@ -16,6 +16,8 @@ Json Bag() {
         {{"type", 10001}, {"num", 20000}},  // coins
         {{"type", 10004}, {"num", 0}},      // experience
         {{"type", 10010}, {"num", 120}},    // stamina
+        {{"type", 10012}, {"num", 10}},     // scrolls for the altar
+        {{"type", 10015}, {"num", 5}},      // and plain ones
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
         {{"type", 10020}, {"num", 5}},      // tickets for the purgatory
         {{"type", 10039}, {"num", 12}},     // calls for the hero trial
@@ -26,6 +28,15 @@ Json Bag() {
         {{"type", 60014}, {"num", 1}},     {{"type", 60023}, {"num", 1}},  {{"type", 12001}, {"num", 8}},
         {{"type", 35303}, {"num", 12}},    {{"type", 21101}, {"num", 10}},
     };
+}
+
+/// The altar's kinds of draws, all of them free once.
+Json Draws() {
+    Json draws = Json::array();
+    for (int kind = 1; kind <= 6; ++kind) {
+        draws.push_back({{"id", kind}, {"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
+    }
+    return draws;
 }
 
 /// A bow, a bucket and good boots: every lord has an attic.
@@ -152,8 +163,9 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"starPositionCost", 0},
         {"resetAtlasCdTime", 0},
         {"avalonCode", kNone},
-        {"drawRewardBaseInfo", kNone},
+        {"drawRewardBaseInfo", Draws()},
         {"heroExchangeInfo", Json::object()},
+        {"turntable", {{"log", kNone}}},
 
         {"chapterInfo", kNone},
         {"storyTeam", {70002, 0, 0, 0, 0, 0}},
@@ -175,6 +187,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"heroTrialBattle", nullptr},
         {"starChapter", NewStarBattlefield(world)},
         {"starBattle", nullptr},
+        {"magicTowerInfo", NewMagicTower()},
+        {"towerFight", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

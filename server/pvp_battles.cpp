@@ -118,7 +118,9 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
         heroes.push_back(hero);
     }
     Json talents = player.at("talentInfo");
-    talents.push_back({{"id", kLordsBlow}, {"level", 1}});
+    const bool hasBlow = std::any_of(talents.begin(), talents.end(),
+                                     [](const Json& talent) { return talent["id"] == kLordsBlow; });
+    if (!hasBlow) talents.push_back({{"id", kLordsBlow}, {"level", 1}});
     const int level = PlayerLevel(player, world);
     return {{"id", gpId},
             {"name", player.at("name")},

@@ -25,12 +25,13 @@ Json Players(std::size_t first, std::size_t count, bool isInARow, const World& w
     return players;
 }
 
-/// One large hero of many lives.
+/// One hero, large and of many lives.
 Json Boss(const World& world) {
-    const Person& person = People()[4];
-    Json boss = PvpPlayer(person, world);
-    Json hero = PvpHero(70009, 60, kPlacesOnRoads, person.gpId, world);
-    hero["isBoss"] = true;
+    constexpr int kGrak = 70024, kLargeGrak = 70241;
+    Json boss = PvpPlayer(People()[4], world);
+    boss.update({{"name", "Grak"}, {"icon", kGrak}, {"iconFrame", 0}, {"level", 60}});
+    Json hero = PvpHero(kGrak, 60, kPlacesOnRoads, "", world);
+    hero.update({{"isBoss", true}, {"modelId", kLargeGrak}});
     for (Json& value : hero["battleProp"]) {
         if (value["attr"] == 1) value["value"] = 120000;
     }
@@ -46,6 +47,7 @@ Json Wave(int number, const World& world) {
             {"name", ""},
             {"wave",
              {{"heroId", hero["heroId"]},
+              {"level", hero["level"]},
               {"modelId", hero["modelId"]},
               {"totalNum", 6},
               {"intervalTime", 3},
@@ -59,6 +61,35 @@ Json Guild(const char* id, const char* name, const char* lord, int sign) {
 }
 
 }  // namespace
+
+Json EasyPvpBattle(Json& player, const World& world) {
+    constexpr int kPlay = 40110101, kDorn = 70020, kGold = 10001;
+    [[maybe_unused]] static const bool pays =
+        OnPvpBattleEnd(kPlay, [](Session& session, const Json&, bool isWin, Reply& out) {
+            if (isWin) out.Give(session.Player(), {{kGold, 500}}, false);
+        });
+    LineUp lineUp;
+    for (const Json& hero : player["heroInfo"]) lineUp.push_back(hero["heroId"]);
+    Json enemy = InARow(PvpPlayer(People()[1], world));
+    enemy["teamHeros"] = Json::array({PvpHero(kDorn, 1, kPlacesOnRoads, People()[1].gpId, world)});
+    const Json battle =
+        PvpBattle(kPlay, Json::array({InARow(PvpPlayer(player, lineUp, world))}), Json::array({enemy}));
+    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", kPlay}};
+    return battle;
+}
+
+Json RewardsOfTeam(const Json& battle) {
+    Json list = Json::array();
+    for (const Json& player : battle["attack"]["playerList"]) {
+        list.push_back({{"gpId", player["id"]},
+                        {"gpName", player["name"]},
+                        {"icon", player["icon"]},
+                        {"iconFrame", player["iconFrame"]},
+                        {"level", player["level"]},
+                        {"rewardInfo", {{{"type", 10001}, {"num", 5000}}, {{"type", 10003}, {"num", 3}}}}});
+    }
+    return {{"battleId", battle["battleId"]}, {"teamRewardInfo", list}};
+}
 
 Json RecordedPvpBattle(int playId, const World& world) {
     // The kinds of play are told by the first digits of most of their numbers.

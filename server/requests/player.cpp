@@ -49,14 +49,6 @@ void RedeemGiftCode(Session& session, const Json& in, Reply& out) {
     out.Give(player, {{kDiamonds, 100}});
 }
 
-/// Three emblems make one of the next kind.
-void MakeEmblems(Session& session, const Json& in, Reply& out) {
-    const auto emblem = Number(in, "emblemId", 1, 1 << 30);
-    const auto count = Number(in, "count", 1, 1 << 20);
-    out.Take(session.Player(), {{emblem, 3 * count}});
-    out.Give(session.Player(), {{emblem + 1, count}});
-}
-
 void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto type = Number(in, "pointType", 0, 1 << 30);
@@ -73,7 +65,6 @@ void AddPlayerRequests(RequestTable& on) {
     on[NetProtocol::CHANGE_USER_NAME] = Rename;
     on[NetProtocol::CHANGE_USER_HEAD] = ChangeHead;
     on[NetProtocol::BING_ACCOUNT_GET_REWARD] = PayAccountReward;
-    on[NetProtocol::EMBLEM_COMPOUND] = MakeEmblems;
     on[NetProtocol::GET_GIFT] = RedeemGiftCode;
     on[NetProtocol::GET_MYSELF_RANK_INFO] = [](Session&, const Json&, Reply& out) {
         out.Push(NetCall::ON_MYSELF_RANK_INFOS, Json::array());

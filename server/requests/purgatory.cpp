@@ -9,6 +9,7 @@ namespace lordward::server {
 namespace {
 
 constexpr std::int64_t kTicket = 10020;
+constexpr int kBossWave = 3;
 
 Json& Bosses(const Session& session) { return session.Player()["purgatoryMonsterInfo"]; }
 
@@ -32,7 +33,7 @@ std::int64_t HealthOf(const World& world, int monsterId) {
 
 /// All stages of an elite chapter, up to their bosses.
 bool IsElitePassed(const Session& session, int chapterId) {
-    constexpr int kElite = 2, kBossWave = 3;
+    constexpr int kElite = 2;
     const Json& known = session.Player()["chapterInfo"];
     const auto& stages = Rows<GameConfigChapter>(session.world).root();
     return std::all_of(stages.begin(), stages.end(), [&](const auto& stage) {
@@ -63,7 +64,7 @@ void End(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigPurgatoryMonster>(
         session.world, [&](const auto& candidate) { return candidate.id() == boss["id"]; });
     const std::int64_t health = HealthOf(session.world, row.bossid());
-    const std::int64_t part = 10 + 10 * StarsOfBattle(in["reduceHp"]);  // of a hundred
+    const std::int64_t part = 10 + 10 * StarsOfBattle(session.Player(), in["reduceHp"]);  // of a hundred
     boss["hp"] = std::max<std::int64_t>(boss["hp"].get<std::int64_t>() - health * part * ratio / 100, 0);
 
     std::vector<Item> won = Price(row.challangerewardinfo());

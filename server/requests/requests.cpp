@@ -128,6 +128,7 @@ Json EndChallengeDay(Session& session) {
     EndCloisterDay(session);
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
+    changes.update(EndSummonDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
@@ -164,11 +165,16 @@ RequestTable AllRequests() {
     AddPurchaseRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
+    AddMagicTowerRequests(on);
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
+    AddStoreRequests(on);
     AddStoryRequests(on);
+    AddSummonRequests(on);
+    AddTaskRequests(on);
     AddTrialStoryRequests(on);
+    AddWheelRequests(on);
     AddChaosRequests(on);
     return on;
 }

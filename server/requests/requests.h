@@ -101,7 +101,7 @@ Json OpenStarAtlases(const World& world, Json& player);
 /// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 /// The stars of a victory with so much of the lord's health left; 0 for a defeat.
-int StarsOfBattle(double lordHealth);
+int StarsOfBattle(const Json& player, double lordHealth);
 /// What a row of the drop table brings this time.
 std::vector<Item> Drops(World& world, int dropId);
 /// As replies tell them.
@@ -145,11 +145,16 @@ void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
+void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
+void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
+void AddSummonRequests(RequestTable& on);
+void AddTaskRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
+void AddWheelRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
 
@@ -158,6 +163,13 @@ Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
+/// Free draws for the new day.
+Json EndSummonDay(Session& session);
+
+/// A new day: the hallows can be purified as often as ever.
+void RestHallows(Json& player);
+/// New goods in the stores whose time has come.
+void DealStores(Session& session);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);

@@ -12,10 +12,8 @@ class PeriodicBuff : public BuffBase {
     void Init(const Origin& origin) override {
         BuffBase::Init(origin);
         wait_ = Row().HurtInterval();
-        if (const Agents* attacker = Attacker(); attacker && origin.target) {
-            maxHp_ = origin.target->GetMaxHp();
-            attack_ = attacker->GetAttack();
-        }
+        if (origin.target) maxHp_ = origin.target->GetMaxHp();
+        if (const Agents* attacker = Attacker()) attack_ = attacker->GetAttack();
     }
 
     void OnUpdate(float deltaTime) override {

@@ -10,7 +10,6 @@ namespace {
 // The unit fades, and shortly after neither heroes nor the player can aim at it.
 class BuffHid : public BuffBase {
     void Give() override {
-        layer_ = Target().obj->Layer();
         UnitLook::SetColor(*Target().obj, kWhite.WithAlpha(0.1f));
         ClockTimer::AddFixed(Target().obj.Get(), Bind<&BuffHid::Vanish>(this), 0.5f);
     }
@@ -19,10 +18,8 @@ class BuffHid : public BuffBase {
     }
     void TakeBack() override {
         UnitLook::SetColor(*Target().obj, kWhite);
-        Target().obj->SetLayer(layer_);
+        Target().obj->SetLayer(Layers::Number(TagType::TAG_TYPE_MONSTER));
     }
-
-    int layer_ = 0;
 };
 REGISTER_BUFF(BuffHid, BuffType::Hid);
 

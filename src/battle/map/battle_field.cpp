@@ -9,7 +9,6 @@
 #include "base_entity.pb.h"
 #include "battle/battle_manager.h"
 #include "battle/map/map_manger.h"
-#include "battle/map/scenery.h"
 #include "battle/modes/layout_of.h"
 #include "battle/skills/aim/aiming_shade.h"
 #include "battle/waves/monster_manager.h"
@@ -47,7 +46,7 @@ void AddFloor() {
 
 struct Lanes {
     std::vector<Vector3> starts;
-    std::vector<std::vector<Vector3>> ways;
+    BattleField::Ways ways;
 };
 
 // A way ends where monsters jump, and goes on where they land. Its points are counted from 1.
@@ -140,7 +139,7 @@ void BattleField::Complete(const std::string& mapName) {
     AddFloor();
 }
 
-void BattleField::Furnish(const BattleLayout& layout) {
+Scenery BattleField::LayRoads(const Ways& ways) {
     const Ground& ground = *Scenes::FindComponent<Ground>();
     Scenery scenery(FindLandscape(ground.landscape), ground.seed);
     std::vector<Vector3> water;
@@ -149,12 +148,17 @@ void BattleField::Furnish(const BattleLayout& layout) {
         water = river->Points();
         scenery.KeepFree(water, 1.4f);
     }
-    const Lanes lanes = LanesOf(layout);
-    for (const std::vector<Vector3>& way : lanes.ways) {
+    for (const std::vector<Vector3>& way : ways) {
         AddRoad(way, ground.landscape);
         AddBridges(scenery, way, water);
         scenery.KeepFree(way, 1.2f);
     }
+    return scenery;
+}
+
+void BattleField::Furnish(const BattleLayout& layout) {
+    const Lanes lanes = LanesOf(layout);
+    Scenery scenery = LayRoads(lanes.ways);
     std::vector<Vector3> gates;
     for (Vector3 start : lanes.starts) {
         const auto isNear = [&](Vector3 gate) { return glm::distance(gate, start) < 3; };

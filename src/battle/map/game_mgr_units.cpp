@@ -116,6 +116,7 @@ void GameMgr::InitMonster() {
         BattleManager::Instance().AddMonsterQueue(std::move(boss));
     if (BattleManager::Instance().battleType != BattleType::PveEndless) return;
     for (const LostCloisterMonsterInfo& info : modeHooks.endless.monsters()) {
+        if (info.hp < 1) continue;
         Guard("monster", [&] { objQueue_.push_back(Restore(info)); });
     }
 }

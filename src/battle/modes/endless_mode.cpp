@@ -96,6 +96,7 @@ class EndlessBattle : public BattleMode {
     static JsonValue Monsters() {
         JsonValue monsters = JsonValue::Array();
         for (const auto& agent : BattleManager::Instance().agentManager->GetAgentList(AgentType::MONSTER)) {
+            if (agent->curHp < 1) continue;
             const auto* controller = dynamic_cast<AgentMonsterController*>(agent->agentController.Get());
             JsonValue monster;
             monster.Add("monsterId", agent->id);

@@ -39,16 +39,16 @@ TEST_F(BattlePartsTest, ABossLosesLayerAfterLayer) {
     AgentMonster& boss = AddMonster(1021);
     boss.curHp = boss.GetMaxHp();  // 11000, in layers of 3000 at most
     BossHpBar* bar = BossHpBar::Create(boss);
-    EXPECT_EQ(TextOf(bar->hpBarNum), "x4");
-    const Color second = bar->hpBg0->GetColor();
+    EXPECT_EQ(TextOf(bar->layers->hpBarNum), "x4");
+    const Color second = bar->layers->hpBg0->GetColor();
     boss.curHp -= 3300;
     bar->UpdateHpBar();
-    EXPECT_EQ(TextOf(bar->hpBarNum), "x3");
-    EXPECT_EQ(bar->hpBar1->GetColor(), second);
-    EXPECT_NEAR(bar->hpBar1->Fill(), 0.8f, 0.001f);
+    EXPECT_EQ(TextOf(bar->layers->hpBarNum), "x3");
+    EXPECT_EQ(bar->layers->hpBar1->GetColor(), second);
+    EXPECT_NEAR(bar->layers->hpBar1->Fill(), 0.8f, 0.001f);
     boss.curHp = 10;
     bar->UpdateHpBar();
-    EXPECT_FALSE(bar->hpBg0->Owner()->IsActive()) << "nothing lies below the last one";
+    EXPECT_FALSE(bar->layers->hpBg0->Owner()->IsActive()) << "nothing lies below the last one";
     Ref<BossHpBar> gone = bar;
     boss.curHp = 0;
     bar->UpdateHpBar();

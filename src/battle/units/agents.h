@@ -145,8 +145,8 @@ class Agents : public Object {
     // attribute below 0. An attribute that battles don't use stays as it is.
     void Inc(int attribute, float v);
     void IncRatio(int attribute, float v);
-    void Dec(int attribute, float v);
-    void DecRatio(int attribute, float v);
+    void Dec(int attribute, float v) { Inc(attribute, -v); }
+    void DecRatio(int attribute, float v) { IncRatio(attribute, -v); }
     const Modifier& ModifierOf(int attribute) const {
         return modifiers_[static_cast<std::size_t>(attribute)];
     }
@@ -200,6 +200,7 @@ class Agents : public Object {
     void SetShield(bool open, int buffType);
     void SetHeroHurtValue(float v, bool sceneHarm);
 
+    Modifier LimitedModifier(int attribute) const;
     Modifier& At(int attribute) { return modifiers_[static_cast<std::size_t>(attribute)]; }
     bool IsChangeable(int attribute) const;
     float Base(int attribute) const;

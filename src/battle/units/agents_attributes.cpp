@@ -42,48 +42,30 @@ bool Agents::IsChangeable(int attribute) const {
     }
 }
 
+// Buffs add up and take back exactly what they gave; the limits hold for what comes of them.
+Modifier Agents::LimitedModifier(int attribute) const {
+    Modifier modifier = ModifierOf(attribute);
+    switch (attribute) {
+        case BaseEntity::AttackSpeed:
+            return {std::min(0.56f, modifier.value), std::min(0.8f, modifier.ratio)};
+        case BaseEntity::DamageReduce:
+            return {0, std::min(1.0f, modifier.ratio)};
+        case BaseEntity::MoveSpeed:
+            return modifier;
+        default:
+            return {std::max(-Base(attribute), modifier.value), std::max(-1.0f, modifier.ratio)};
+    }
+}
+
 void Agents::Inc(int attribute, float v) {
     if (!IsChangeable(attribute) || attribute == BaseEntity::DamageReduce) return;
-    Modifier& modifier = At(attribute);
-    modifier.value += v;
-    if (attribute == BaseEntity::AttackSpeed) modifier.value = std::min(0.56f, modifier.value);
+    At(attribute).value += v;
     OnModified(attribute);
 }
 
 void Agents::IncRatio(int attribute, float v) {
     if (!IsChangeable(attribute)) return;
-    Modifier& modifier = At(attribute);
-    modifier.ratio += v;
-    if (attribute == BaseEntity::AttackSpeed) modifier.ratio = std::min(0.8f, modifier.ratio);
-    if (attribute == BaseEntity::DamageReduce) modifier.ratio = std::min(1.0f, modifier.ratio);
-    OnModified(attribute);
-}
-
-void Agents::Dec(int attribute, float v) {
-    if (!IsChangeable(attribute) || attribute == BaseEntity::DamageReduce) return;
-    Modifier& modifier = At(attribute);
-    switch (attribute) {
-        case BaseEntity::AttackSpeed:
-            modifier.value = std::max(0.0f, modifier.value - v);
-            break;
-        case BaseEntity::MoveSpeed:
-            modifier.value -= v;
-            break;
-        default:
-            modifier.value = std::max(-Base(attribute), modifier.value - v);
-    }
-    OnModified(attribute);
-}
-
-void Agents::DecRatio(int attribute, float v) {
-    if (!IsChangeable(attribute)) return;
-    Modifier& modifier = At(attribute);
-    modifier.ratio -= v;
-    if (attribute == BaseEntity::AttackSpeed) {
-        modifier.ratio = std::max(0.0f, modifier.ratio);
-    } else if (attribute != BaseEntity::MoveSpeed && attribute != BaseEntity::DamageReduce) {
-        modifier.ratio = std::max(-1.0f, modifier.ratio);
-    }
+    At(attribute).ratio += v;
     OnModified(attribute);
 }
 
@@ -102,28 +84,28 @@ void Agents::OnModified(int attribute) {
 }
 
 float Agents::GetMaxHp() const {
-    const Modifier& modifier = ModifierOf(BaseEntity::MaxHp);
+    const Modifier modifier = LimitedModifier(BaseEntity::MaxHp);
     if (agentType != AgentType::MIAN_HERO) return modifier.Apply(baseBattleProp.MaxHp());
     return BattleMode::Current().LordMaxHp(modifier.Apply(baseBattleProp.TowerHp()));
 }
 
-float Agents::GetAttack() const { return ModifierOf(BaseEntity::Attack).Apply(baseBattleProp.Attack()); }
-float Agents::GetCrit() const { return ModifierOf(BaseEntity::Crit).Apply(Base(BaseEntity::Crit)); }
-float Agents::GetMoveSpeed() const { return ModifierOf(BaseEntity::MoveSpeed).Apply(moveSpeed); }
-float Agents::GetDamageBonus() const { return ModifierOf(BaseEntity::DamageBonus).Apply(1); }
+float Agents::GetAttack() const { return LimitedModifier(BaseEntity::Attack).Apply(baseBattleProp.Attack()); }
+float Agents::GetCrit() const { return LimitedModifier(BaseEntity::Crit).Apply(Base(BaseEntity::Crit)); }
+float Agents::GetMoveSpeed() const { return LimitedModifier(BaseEntity::MoveSpeed).Apply(moveSpeed); }
+float Agents::GetDamageBonus() const { return LimitedModifier(BaseEntity::DamageBonus).Apply(1); }
 
 float Agents::GetTowerSkillRate() const {
-    return ModifierOf(BaseEntity::TowerSkillRate).Apply(Base(BaseEntity::TowerSkillRate));
+    return LimitedModifier(BaseEntity::TowerSkillRate).Apply(Base(BaseEntity::TowerSkillRate));
 }
 
 float Agents::GetDamageReduce() const {
-    return baseBattleProp.DamageReduce() + ModifierOf(BaseEntity::DamageReduce).ratio;
+    return baseBattleProp.DamageReduce() + LimitedModifier(BaseEntity::DamageReduce).ratio;
 }
 
 float Agents::GetAttackSpeed() const {
     auto* hero = dynamic_cast<AgentHeroController*>(agentController.Get());
     if (!hero || !hero->normalSkill) return 0;
-    const Modifier& modifier = ModifierOf(BaseEntity::AttackSpeed);
+    const Modifier modifier = LimitedModifier(BaseEntity::AttackSpeed);
     return (hero->normalSkill->AttackInterval() - modifier.value) * (1 - modifier.ratio);
 }
 

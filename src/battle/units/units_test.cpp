@@ -73,7 +73,11 @@ TEST_F(Arena, BuffsNeverPushAnAttributeBelowZeroOrTooFar) {
     EXPECT_FLOAT_EQ(hero.GetAttack(), 1.5f * attack);
     hero.DecRatio(BaseEntity::Attack, 2);
     EXPECT_EQ(hero.GetAttack(), 0);
+    hero.IncRatio(BaseEntity::Attack, 2);
+    EXPECT_FLOAT_EQ(hero.GetAttack(), 1.5f * attack) << "what ends takes back no more than it gave";
 
+    hero.DecRatio(BaseEntity::AttackSpeed, 0.5f);
+    EXPECT_FLOAT_EQ(hero.GetAttackSpeed(), 1.5f * interval);
     hero.IncRatio(BaseEntity::AttackSpeed, 5);
     EXPECT_FLOAT_EQ(hero.GetAttackSpeed(), 0.2f * interval);
     monster.IncRatio(BaseEntity::DamageReduce, 5);

@@ -15,6 +15,7 @@
 #include "engine/core/data_folder.h"
 #include "engine/core/test_data_folder.h"
 #include "net/hooks.h"
+#include "pvp/hooks.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -87,6 +88,10 @@ const char* const awaitTheirFeature[] = {
     "modeHooks.wildBoss",
     "modeHooks.worldBoss",
     "netHooks.addOnlineTime",
+    "pvpHooks.guildId",
+    "pvpHooks.isCampTrialPassed",
+    "pvpHooks.onGuildBattleReported",
+    "pvpHooks.onMatched",
     "uiHooks.clearTutorial",
     "uiHooks.guideTarget",
     "uiHooks.guildBadge",
@@ -108,6 +113,7 @@ TEST(Hooks, AreFilledAtStartUp) {
     AddEmpty(empty, battleHooks, "battle/hooks.h", "BattleHooks", "battleHooks.");
     AddEmpty(empty, modeHooks, "battle/modes/mode_hooks.h", "ModeHooks", "modeHooks.");
     AddEmpty(empty, battleViewHooks, "battle/ui/view_hooks.h", "BattleViewHooks", "battleViewHooks.");
+    AddEmpty(empty, pvpHooks, "pvp/hooks.h", "PvpHooks", "pvpHooks.");
     for (const char* awaited : awaitTheirFeature) {
         std::erase_if(empty, [&](const std::string& name) { return name.starts_with(awaited); });
     }

@@ -31,6 +31,7 @@
 #include "publishing/mobile_sdk.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
+#include "pvp/start_pvp.h"
 #include "ui/hooks.h"
 #include "ui/navigation/opens.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -125,6 +126,7 @@ void StartClient() {
     FillFeatureHooks();
     StartBattleUi();
     StartCampaign();
+    StartPvp();
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {

@@ -6,7 +6,6 @@
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "item_entity.pb.h"
 #include "items/knapsack_manager.h"
-#include "social/change_name_panel_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -29,7 +28,7 @@ void KnapsackItemDescCtrl::SetButtonState(const ItemEntity& config) {
             return SetUseAll(Bind(this, [this] { Use(itemNum); }));
         case BagType::Default:
             if (itemId == KnapsackType::ChangNameCard) {
-                SetUse("knapsack_use", [] { ChangeNamePanelCtrl::Create(); });
+                SetUse("knapsack_use", [] { UIComponent::CreateObject("ChangeNamePanel"); });
             } else if (itemId == KnapsackType::Sweep) {
                 constexpr int firstLevel = 2;
                 SetUse("knapsack_goto", Goto(WndType::Copy, {firstLevel}));

@@ -17,10 +17,12 @@ inline float RoundTo(float value, double unitsPerOne) {
 inline float Round2(float value) { return RoundTo(value, 100); }
 inline float Round3(float value) { return RoundTo(value, 1000); }
 
-// Without the decimals. What no fighter's health comes near stops at a limit.
+// That no fighter's health comes near.
+constexpr float mostHealth = 1e15f;
+
+// Without the decimals, and within the limit.
 inline std::int64_t Whole(float value) {
-    constexpr float limit = 1e15f;
-    return value == value ? static_cast<std::int64_t>(std::clamp(value, -limit, limit)) : 0;
+    return value == value ? static_cast<std::int64_t>(std::clamp(value, -mostHealth, mostHealth)) : 0;
 }
 
 inline std::int64_t Sum(std::int64_t a, std::int64_t b) {

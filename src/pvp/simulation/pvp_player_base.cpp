@@ -36,7 +36,7 @@ void PvpPlayerBase::SetCurHp(float hp) {
 
 void PvpPlayerBase::ChangeMaxHp(int hurtType, float value) {
     const float change = hurtType == HurtValueType::PERCENT ? std::ceil(maxHp_ * value) : value;
-    maxHp_ = std::floor(std::max(maxHp_ + change, 0.0f));
+    maxHp_ = std::floor(std::clamp(maxHp_ + change, 0.0f, mostHealth));
     if (IsDead()) return;
     SetCurHp(value < 0 ? std::min(curHp_, maxHp_) : maxHp_);
 }

@@ -7,9 +7,13 @@ namespace lordward {
 REGISTER_COMPONENT(QualityGround);
 
 void QualityGround::SetQuality(int newQuality) {
-    constexpr unsigned colors[] = {0x8796b8, 0x5fbf5a, 0x4aa3e0, 0xa678e2, 0xf0a93a, 0xe8604c, 0xe6518f};
     quality = newQuality;
-    ground->SetColor(Rgb(colors[std::clamp<int>(quality, 1, std::size(colors)) - 1]));
+    ground->SetColor(ColorOf(quality));
+}
+
+Color QualityGround::ColorOf(int quality) {
+    constexpr unsigned colors[] = {0x8796b8, 0x5fbf5a, 0x4aa3e0, 0xa678e2, 0xf0a93a, 0xe8604c, 0xe6518f};
+    return Rgb(colors[std::clamp<int>(quality, 1, std::size(colors)) - 1]);
 }
 
 }  // namespace lordward

@@ -12,6 +12,7 @@ class QualityGround : public Component {
     FIELDS(Component, ground, quality)
 
     void SetQuality(int newQuality);
+    static Color ColorOf(int quality);
 
     void OnCreate() override { SetQuality(quality); }
 };

@@ -1,6 +1,5 @@
 #include "battle/ui/bars/boss_hp_bar.h"
 
-#include <array>
 #include <cmath>
 
 #include "battle/battle_manager.h"
@@ -20,10 +19,6 @@ REGISTER_COMPONENT(CameraShake);
 REGISTER_COMPONENT(BossHpBar);
 
 namespace {
-
-// The first one is always the last layer's.
-constexpr std::array<Color, 5> colors{Rgb(0xd81817), Rgb(0xdf5900), Rgb(0xd518d9), Rgb(0x0060ff),
-                                      Rgb(0x2aa401)};
 
 bool IsWorldBoss() { return BattleManager::Instance().battleType == BattleType::PveWorldBoss; }
 
@@ -57,54 +52,11 @@ void BossHpBar::Init(Agents& agent) {
     SetMaxHp(0);
 }
 
-void BossHpBar::SetMaxHp(float) {
-    const float limit = HpOfLayer();
-    layerCount_ = limit > 0 ? std::max(1, int(std::ceil(agent_->GetMaxHp() / limit))) : 1;
-    shown_ = Measure();
-    SetColors(shown_.left);
-    hpBar1->SetFill(shown_.part);
-    hpBar2->SetFill(shown_.part);
-    hpBarLight->SetAlpha(0);
-}
-
-BossHpBar::Layers BossHpBar::Measure() const {
-    const float layers = agent_->curHp / agent_->GetMaxHp() * float(layerCount_);
-    const int left = std::clamp(int(std::ceil(layers)), 1, layerCount_);
-    return {left, std::clamp(layers - float(left - 1), 0.0f, 1.0f)};
-}
-
-void BossHpBar::SetColors(int left) {
-    const int emptied = layerCount_ - left;
-    auto colorOf = [](int layersLeft, int turn) {
-        return layersLeft <= 1 ? colors[0] : colors[std::size_t(turn % 4 + 1)];
-    };
-    hpBar1->SetColor(colorOf(left, emptied));
-    hpBg0->Owner()->SetActive(left > 1);
-    hpBg0->SetColor(colorOf(left - 1, emptied + 1));
-    hpBarNum->SetText(FormatText("x{0}", left));
-}
+void BossHpBar::SetMaxHp(float) { layers->Init(agent_->GetMaxHp(), HpOfLayer(), agent_->curHp); }
 
 void BossHpBar::UpdateHpBar() {
     if (!CalculateManager::HaveThisAgent(agent_.Get())) return Owner()->Destroy();
-    const Layers now = Measure();
-    if (now.left == shown_.left && now.part == shown_.part) return;
-    shaken->Execute(80, 4000, false);
-    if (now.left != shown_.left) {
-        SetColors(now.left);
-        shown_.part = 1;
-    }
-    hpBar1->SetFill(now.part);
-    ShowLoss(now);
-}
-
-void BossHpBar::ShowLoss(const Layers& layers) {
-    loss_.Stop();
-    loss_ = Tween::Number(std::max(shown_.part, layers.part), layers.part, 0.5f,
-                          Bind(this, [this](float part) { hpBar2->SetFill(part); }), this);
-    light_.Stop();
-    light_ =
-        Tween::Number(0.6f, 0, 0.5f, Bind(this, [this](float alpha) { hpBarLight->SetAlpha(alpha); }), this);
-    shown_ = layers;
+    if (layers->SetHp(agent_->curHp)) shaken->Execute(80, 4000, false);
 }
 
 void BossHpBar::HarmValueStatistics(const Params& params) {

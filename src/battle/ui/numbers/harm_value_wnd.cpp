@@ -11,14 +11,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(HarmValueWnd);
 
-// The colours run from the top of the digits to their bottom.
-struct HarmValueWnd::Style {
-    Color top, bottom, outline;
-    float size = 24;
-    const char* sign = "";
-    const char* tipKey = "";
-};
-
 const HarmValueWnd::Style& HarmValueWnd::StyleOf(bool isCrit, int kind) {
     constexpr Color bonusTop = Rgb(0xff7a5c), bonusBottom = Rgb(0xff3000), bonusRim = Rgb(0x571111);
     constexpr Color reducedTop = Rgb(0x9fd0ff), reducedBottom = Rgb(0x4a9cff), reducedRim = Rgb(0x02285c);
@@ -51,8 +43,11 @@ void HarmValueWnd::SetLabFont(Label& label, const Style& style, const std::strin
 }
 
 void HarmValueWnd::Init(float value, bool isCrit, int kind) {
-    const Style& style = StyleOf(isCrit, kind);
-    SetLabFont(*valueLab, style, style.sign + std::to_string(std::lround(value)));
+    Show(StyleOf(isCrit, kind), std::to_string(std::lround(value)), isCrit);
+}
+
+void HarmValueWnd::Show(const Style& style, const std::string& number, bool isCrit) {
+    SetLabFont(*valueLab, style, style.sign + number);
     SetLabFont(*tipLab, style, *style.tipKey ? LanguageTool::GetText(style.tipKey) : "");
     tipLab->SetFontSize(style.size * 0.7f);
     PutSideBySide();

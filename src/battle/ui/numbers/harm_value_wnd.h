@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/core/tween.h"
 #include "engine/ui/widgets.h"
 
@@ -11,11 +13,19 @@ class HarmValueWnd : public Component {
     Ref<Label> valueLab, tipLab;
     FIELDS(Component, valueLab, tipLab)
 
+    // The colours run from the top of the digits to their bottom.
+    struct Style {
+        Color top, bottom, outline;
+        float size = 24;
+        const char* sign = "";
+        const char* tipKey = "";  // the word beside the number
+    };
+
     // The kind is a DamageShowType.
     void Init(float value, bool isCrit, int kind);
+    void Show(const Style& style, const std::string& number, bool isCrit);
 
   private:
-    struct Style;
     static const Style& StyleOf(bool isCrit, int kind);
     static void SetLabFont(Label& label, const Style& style, const std::string& text);
     void PutSideBySide();

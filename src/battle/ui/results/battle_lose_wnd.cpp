@@ -48,9 +48,13 @@ void BattleLoseWnd::OnQuitGame() {
     IsFirstBattles() ? host->RestartGame() : host->QuitGame();
 }
 
-// The main screen may still have to be loaded.
 void BattleLoseWnd::QuitFor(int function) {
     OnQuitGame();
+    GoTo(function);
+}
+
+// The main screen may still have to be loaded.
+void BattleLoseWnd::GoTo(int function) {
     GotoFucManager& ways = GotoFucManager::Instance();
     if (KXSceneManager::GetInstance().IsLoadingScene()) return ways.SetOpenPanel({{function, {}}});
     ways.GotoFunctionOfId(function);

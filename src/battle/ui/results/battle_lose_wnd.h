@@ -21,6 +21,9 @@ class BattleLoseWnd : public Component {
     void OnIntensifyTalent();
     void OnRolePromote();
 
+    // Opens a function for a player who has just left a battle.
+    static void GoTo(int function);
+
   private:
     void QuitFor(int function);
 };

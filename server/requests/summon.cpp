@@ -1,0 +1,144 @@
+#include <algorithm>
+#include <string>
+
+#include "game_config_draw_info.pb.h"
+#include "game_config_draw_reward.pb.h"
+#include "game_config_function.pb.h"
+#include "game_config_hero.pb.h"
+#include "game_config_item.pb.h"
+#include "server/hero_growth.h"
+#include "server/powers/artifacts.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kHeroItem = 5, kArtifactItem = 15;
+
+Json& StateOf(Json& player, std::int64_t kind) {
+    Json& states = player["drawRewardBaseInfo"];
+    for (Json& state : states) {
+        if (state["id"] == kind) return state;
+    }
+    states.push_back({{"id", kind}, {"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
+    return states.back();
+}
+
+/// By the rates of the table; among the rare ones alone when one of them is due.
+DrawRewardEntity DrawOne(World& world, const DrawInfoEntity& info, Json& state) {
+    const int draws = state["nextRareCount"].get<int>() + 1;
+    const bool isDue = info.mustrarecount() > 0 && draws >= info.mustrarecount();
+    const auto& rows = Rows<GameConfigDrawReward>(world).root();
+    const auto rate = [&](const DrawRewardEntity& row) {
+        return row.type() == info.id() && (!isDue || row.isbddrop() > 0) ? row.rate() : 0;
+    };
+    std::int64_t sum = 0;
+    for (const auto& row : rows) sum += rate(row);
+    if (sum == 0) throw Refusal{kBadRequest};
+    std::int64_t rest = world.Draw(1, sum);
+    const auto drawn = std::find_if(
+        rows.begin(), rows.end(), [&](const auto& row) { return (rest -= rate(row)) <= 0 && rate(row) > 0; });
+    state["nextRareCount"] = drawn->isbddrop() > 0 ? 0 : draws;
+    return *drawn;
+}
+
+void TakePrice(Session& session, const Json& in, const DrawInfoEntity& info, Reply& out) {
+    Json& player = session.Player();
+    const bool isOnce = in["count"] == 1;
+    if (Number(in, "isFree", 0, 1) == 1) {
+        Json& state = StateOf(player, info.id());
+        const std::int64_t now = session.world.Now();
+        if (!isOnce || state["usedFreeCount"] >= info.freecount() || state["nextFreeTime"] > now) {
+            throw Refusal{kDailyLimit};
+        }
+        state["usedFreeCount"] = state["usedFreeCount"].get<int>() + 1;
+        state["nextFreeTime"] = now + info.freedrawtime();
+    } else if (Number(in, "useItem", 0, 1) == 1) {
+        const auto scrolls = Price(isOnce ? info.oncecostinfo() : info.tencostinfo());
+        if (scrolls.empty()) throw Refusal{kBadRequest};
+        out.Take(player, {scrolls[0]});
+    } else {
+        out.Take(player, {{info.costitem(), isOnce ? info.oncecostnum() : info.tencostnum()}});
+    }
+}
+
+/// Heroes and artifacts come by themselves, all else goes into the bag. A hero who is there already brings
+/// fragments.
+Json Give(Session& session, const DrawRewardEntity& drawn, std::vector<Item>& bag, Reply& out) {
+    enum Kind { kPlain = 0, kNew = 1, kFragments = 2 };
+    Json& player = session.Player();
+    const auto result = [&](Kind kind) {
+        return Json{{"type", kind}, {"itemType", drawn.id()}, {"itemNum", drawn.num()}};
+    };
+    const auto item =
+        Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == drawn.id(); });
+    if (item.type() == kArtifactItem) {
+        Artifacts(player).push_back(NewArtifact(session.world, drawn.id()));
+        UpdateArtifacts(out, Json::array({Artifacts(player).back()}));
+        return result(kPlain);
+    }
+    if (item.type() != kHeroItem) {
+        AddItem(bag, {drawn.id(), drawn.num()});
+        return result(kPlain);
+    }
+    const HeroEntity hero =
+        Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == drawn.id(); });
+    Json& heroes = player["heroInfo"];
+    const bool isOwned = std::any_of(heroes.begin(), heroes.end(),
+                                     [&](const Json& owned) { return owned["heroId"] == hero.id(); });
+    if (isOwned) {
+        AddItem(bag, {hero.debrisid(), Setting(session.world, "heroDebrisTransCount").at(hero.quality())});
+        return result(kFragments);
+    }
+    heroes.push_back(NewHero(hero));
+    CountHeroes(session.world, player);
+    out.Push(NetCall::ON_HERO_ADD, heroes.back());
+    return result(kNew);
+}
+
+/// The plain kind of a page and the precious one after it, open from the level of a function on.
+Handler Draws(int plainKind, int function) {
+    return [=](Session& session, const Json& in, Reply& out) {
+        Json& player = session.Player();
+        const auto kind = Number(in, "drawType", plainKind, plainKind + 1);
+        const auto count = Number(in, "count", 1, 10);
+        const int level = Row<GameConfigFunction>(session.world, [&](const auto& row) {
+                              return row.id() == function;
+                          }).openlevel();
+        if ((count != 1 && count != 10) || PlayerLevel(player, session.world) < level) {
+            throw Refusal{kBadRequest};
+        }
+        const auto info =
+            Row<GameConfigDrawInfo>(session.world, [&](const auto& row) { return row.id() == kind; });
+        TakePrice(session, in, info, out);
+
+        Json results = Json::array();
+        std::vector<Item> bag;
+        for (int draw = 0; draw < count; ++draw) {
+            const auto drawn = DrawOne(session.world, info, StateOf(player, kind));
+            results.push_back(Give(session, drawn, bag, out));
+        }
+        if (!bag.empty()) out.Give(player, bag, false);
+        const Json states = player["drawRewardBaseInfo"];
+        out.Change(player, {{"drawRewardBaseInfo", states}});
+        out.Push(NetCall::ON_CALL_ALTAR, results);
+    };
+}
+
+}  // namespace
+
+Json EndSummonDay(Session& session) {
+    constexpr int kKinds = 6;
+    Json& player = session.Player();
+    for (int kind = 1; kind <= kKinds; ++kind) StateOf(player, kind)["usedFreeCount"] = 0;
+    return {{"drawRewardBaseInfo", player["drawRewardBaseInfo"]}};
+}
+
+void AddSummonRequests(RequestTable& on) {
+    on[NetProtocol::ON_CALL_ALTAR] = Draws(1, 13);
+    on[NetProtocol::ON_MAKE_ALTAR] = Draws(3, 117);
+    on[NetProtocol::ON_ARITFACT_ALTAR] = Draws(5, 120);
+}
+
+}  // namespace lordward::server

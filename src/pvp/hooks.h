@@ -1,0 +1,27 @@
+// What battles between players ask of their windows, and of the features that they are fought for. Each fills
+// in its own part at start-up; until then the defaults answer.
+#pragma once
+
+#include <string>
+
+#include "foundation/json_value.h"
+
+namespace lordward {
+
+struct PvpHooks {
+    // Ends the windows of a battle that is still shown, because another one comes.
+    void (*closeWindows)() = [] {};
+    void (*showResult)(bool isAttackWin, const JsonValue& rewards) = [](bool, const JsonValue&) {};
+
+    // A battle begins: whoever waits for an opponent has found one.
+    void (*onMatched)() = [] {};
+    // The player's guild; empty for none. And the server knows how its battle has ended.
+    std::string (*guildId)() = [] { return std::string(); };
+    void (*onGuildBattleReported)() = [] {};
+    // The time temple: whether its present floor is passed.
+    bool (*isCampTrialPassed)() = [] { return false; };
+};
+
+inline PvpHooks pvpHooks;
+
+}  // namespace lordward

@@ -1,0 +1,98 @@
+// What a fighter's buffs do to how he looks, and their numbers.
+#include "battle/battle_constants.h"
+#include "buff_Entity.pb.h"
+#include "engine/core/scene_object.h"
+#include "engine/stage/animator.h"
+#include "heroes/hero_manager.h"
+#include "heroes/skill_manager.h"
+#include "pvp/playback/pvp_action_player.h"
+#include "pvp/playback/pvp_hurt.h"
+#include "pvp/playback/pvp_view_battle_manager.h"
+#include "skill_level_entity.pb.h"
+#include "tables/number_list.h"
+
+namespace lordward {
+namespace {
+
+// The seconds from a skill's start until one of its hits lands; 0 for an unknown skill.
+float HitTime(int skillId, int hit) {
+    const SkillLevelEntity* row = SkillManager::Instance().GetSkillLevelConfig(skillId, 1);
+    return row ? row->SkillReleaseTime() + NumberAt(row->DamageCount(), hit) : 0;
+}
+
+}  // namespace
+
+// A buff is seen when the skill that brings it has struck, and never ends before that.
+void PvpActionPlayer::OnBuff(const PvpBuffFrame& frame) {
+    constexpr double aMoment = 0.001;
+    const double now = battle_.Clock();
+    double delay = frame.isEnd ? 0 : HitTime(frame.skillId, 0);
+    if (frame.isEnd) {
+        const auto start = startOfBuffs_.find(frame.number);
+        if (start != startOfBuffs_.end()) delay = std::max(start->second - now + aMoment, 0.0);
+    } else {
+        startOfBuffs_[frame.number] = now + delay;
+    }
+    const auto later = [&battle = battle_, number = number_,
+                        &frame](void (PvpActionPlayer::*show)(const PvpBuffFrame&)) {
+        return [&battle, number, &frame, show] {
+            if (PvpActionPlayer* player = battle.GetPlayer(number)) (player->*show)(frame);
+        };
+    };
+    battle_.hurts.Add(float(delay), later(&PvpActionPlayer::ShowBuffState));
+    if (fighter_.isLord && animator_ && !animator_->IsPlaying("Skill")) Play("Skill");
+
+    const BuffEntity* row = HeroManager::Instance().GetBuffConfigById(frame.buffId);
+    float numberDelay = frame.delayShowTime;
+    if (row && row->Duration() == 0 && frame.type == PvpSkillActionType::CureHp) {
+        // The buff's number begins with that of its hero, and ends with that of the skill.
+        const int skillId = frame.buffId % 10 + frame.buffId / 10000 * 10000;
+        numberDelay = HitTime(skillId, frame.damageIndex);
+    }
+    battle_.hurts.Add(numberDelay, later(&PvpActionPlayer::ShowBuffNumber));
+}
+
+void PvpActionPlayer::ShowBuffState(const PvpBuffFrame& frame) {
+    if (IsDead()) return;
+    const auto change = [&](std::set<int>& buffs) {
+        const bool was = !buffs.empty();
+        frame.isEnd ? void(buffs.erase(frame.number)) : void(buffs.insert(frame.number));
+        return was != !buffs.empty();
+    };
+    switch (frame.type) {
+        case PvpSkillActionType::Dizzy:
+            if (change(dizzyBy_)) Play(dizzyBy_.empty() ? "Stand" : "Dizzy");
+            break;
+        case PvpSkillActionType::MotionLess:
+            if (change(frozenBy_) && animator_) animator_->speed = IsFrozen() ? 0 : 1;
+            break;
+        case PvpSkillActionType::Hid:
+            if (change(hiddenBy_)) SetHidden(!hiddenBy_.empty());
+            break;
+        default:
+            break;
+    }
+    const BuffEntity* row = HeroManager::Instance().GetBuffConfigById(frame.buffId);
+    if (!frame.isEffect || !row || row->BuffEffect() == 0) return;
+    if (frame.isEnd) {
+        battle_.effects.RemoveBuff(*this, row->BuffEffect(), frame.number);
+    } else {
+        battle_.effects.AddBuff(*this, row->BuffEffect(), frame.number);
+    }
+}
+
+void PvpActionPlayer::ShowBuffNumber(const PvpBuffFrame& frame) {
+    if (IsDead()) return;
+    ShowPvpHurt(*this, frame.type, frame.value, battle_.Bars());
+    if (frame.isNewMaxHp) {
+        maxHp_ = frame.maxHp;
+        SetHp(frame.curHp);
+    } else if (frame.type == PvpSkillActionType::DecHp) {
+        Harm(frame.value, frame.curHp);
+        OnActionAttacked(nullptr);
+    } else if (frame.type == PvpSkillActionType::CureHp && frame.cureHp > 0) {
+        SetHp(std::min(curHp_ + frame.cureHp, maxHp_));
+    }
+}
+
+}  // namespace lordward

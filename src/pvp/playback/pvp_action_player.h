@@ -1,0 +1,79 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <set>
+#include <string_view>
+
+#include "engine/core/object.h"
+#include "pvp/simulation/battle_record.h"
+
+class ModelEntity;
+class SkillLevelEntity;
+
+namespace lordward {
+
+class Animator;
+class PvpHpBar;
+class PvpViewBattleManager;
+class SceneObject;
+
+// A fighter as he is seen. He has health of his own: hits take it when they land on the screen, not when they
+// were computed. One whose model doesn't exist fights on unseen.
+class PvpActionPlayer {
+  public:
+    PvpActionPlayer(PvpViewBattleManager& battle, const PvpFighter& fighter, int number, SceneObject* parent);
+    PvpActionPlayer(const PvpActionPlayer&) = delete;
+    ~PvpActionPlayer();
+
+    int Number() const { return number_; }
+    const PvpFighter& Fighter() const { return fighter_; }
+    SceneObject* Model() const { return model_.Get(); }
+    const ModelEntity* ModelRow() const { return modelRow_; }
+    Vector3 Position() const;
+    bool IsDead() const { return curHp_ <= 0; }
+    float CurHp() const { return curHp_; }
+    float MaxHp() const { return maxHp_; }
+
+    // Those of the dead are left out.
+    void OnAction(const PvpBattleFrame& frame);
+    // Into the next round, without anything that lay on him.
+    void Reset(const PvpRoundFrameAction::Stay& stay);
+
+    // He loses health, of which the computation knows that so much is left.
+    void Harm(std::int64_t damage, float healthLeft);
+    // How he shows that a skill has hit him; and, without a skill, only whether it has killed him.
+    void OnActionAttacked(const SkillLevelEntity* skill);
+
+    void LookAt(Vector3 place);
+    void Play(std::string_view state, float speed = 1);
+    void SetBarActive(bool active);
+
+  private:
+    void LoadModel(SceneObject* parent);
+    void OnMove(Vector3 place);
+    void StopMoving();
+    void OnBuff(const PvpBuffFrame& frame);
+    void ShowBuffState(const PvpBuffFrame& frame);
+    void ShowBuffNumber(const PvpBuffFrame& frame);
+    void SetHp(float hp);
+    void Die();
+    bool IsFrozen() const { return !frozenBy_.empty(); }
+    void SetHidden(bool hidden);
+
+    PvpViewBattleManager& battle_;
+    const PvpFighter& fighter_;
+    const int number_;
+    const ModelEntity* modelRow_ = nullptr;
+    Ref<SceneObject> model_;
+    Ref<Animator> animator_;
+    Ref<PvpHpBar> hpBar_;
+    float curHp_ = 0, maxHp_ = 0;
+    float deviation_ = 0;  // sideways, so that heroes don't stand in one another
+    bool isFalling_ = false;
+    // The buffs that keep him so.
+    std::set<int> dizzyBy_, frozenBy_, hiddenBy_;
+    std::map<int, double> startOfBuffs_;  // when they are seen first
+};
+
+}  // namespace lordward

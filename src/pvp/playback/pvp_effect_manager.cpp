@@ -1,0 +1,130 @@
+#include "pvp/playback/pvp_effect_manager.h"
+
+#include <glm/geometric.hpp>
+
+#include "battle/calculate/calculate_manager.h"
+#include "battle/resources/effect_life_time.h"
+#include "effect_entity.pb.h"
+#include "engine/core/checked.h"
+#include "engine/core/scene_object.h"
+#include "engine/core/time.h"
+#include "engine/core/tween.h"
+#include "engine/stage/lines.h"
+#include "pvp/playback/pvp_action_player.h"
+#include "pvp/playback/pvp_view_battle_manager.h"
+#include "tables/number_list.h"
+#include "ui/models/view_manager.h"
+#include "ui/pools/entity_mgr.h"
+
+namespace lordward {
+namespace {
+
+const EffectEntity* RowOf(int effectId) { return ViewManager::Instance().GetEffectEntityById(effectId); }
+
+// Where an effect sits on somebody, above his foot.
+Vector3 PlaceOn(const PvpActionPlayer& player, const EffectEntity& row) {
+    return player.Position() + CalculateManager::SetEffectPos(player.ModelRow(), row.EffectOffset());
+}
+
+}  // namespace
+
+SceneObject* PvpEffectManager::Make(const EffectEntity& row, Vector3 place, const SceneObject* rotation,
+                                    SceneObject* parent) const {
+    return CalculateManager::LoadEntity(row.Path(), place, rotation, parent ? parent : battle_.Field());
+}
+
+SceneObject* PvpEffectManager::HangPoint(const PvpActionPlayer& player, const EffectEntity& row) {
+    return row.HangPoint().empty() ? nullptr : player.Model()->Descendant(row.HangPoint());
+}
+
+void PvpEffectManager::ShowOn(const PvpActionPlayer& player, int effectId, float speed) {
+    const EffectEntity* row = RowOf(effectId);
+    if (!row || !player.Model()) return;
+    const SceneObject* hang = HangPoint(player, *row);
+    SceneObject* effect =
+        Make(*row, hang ? hang->Position() : PlaceOn(player, *row), player.Model(), player.Model());
+    if (!effect) return;
+    effect->GetOrAdd<EffectLifeTime>()->Init(row->LifeTime());
+    CalculateManager::ChangeEffectPlaySpeed(effect, speed);
+}
+
+void PvpEffectManager::ShowAt(const PvpActionPlayer& place, const PvpActionPlayer& caster, int effectId) {
+    const EffectEntity* row = RowOf(effectId);
+    if (!row || !place.Model()) return;
+    SceneObject* effect = Make(*row, PlaceOn(place, *row), caster.Model());
+    if (effect) effect->GetOrAdd<EffectLifeTime>()->Init(row->LifeTime());
+}
+
+void PvpEffectManager::ShowLine(const PvpActionPlayer& from, const PvpActionPlayer& to, int effectId) {
+    const EffectEntity* row = RowOf(effectId);
+    if (!row || !from.Model() || !to.Model()) return;
+    const SceneObject* hang = HangPoint(from, *row);
+    SceneObject* effect = Make(*row, Vector3(0), nullptr);
+    if (!effect) return;
+    auto* line = effect->GetOrAdd<LineRenderer>();
+    line->points = {hang ? hang->Position() : PlaceOn(from, *row), PlaceOn(to, *row)};
+    line->SetWidth(0.25f);
+    line->startColor = Rgb(0xfff1b0);
+    line->endColor = Rgb(0xffa61e);
+    effect->GetOrAdd<EffectLifeTime>()->Init(row->LifeTime());
+}
+
+void PvpEffectManager::Launch(const PvpActionPlayer& from, const PvpActionPlayer& to, int effectId,
+                              bool isArc, std::function<void()> onArrived) {
+    const EffectEntity* row = RowOf(effectId);
+    SceneObject* bullet = nullptr;
+    if (row && from.Model() && to.Model()) {
+        const SceneObject* hang = HangPoint(from, *row);
+        bullet = Make(*row, hang ? hang->Position() : PlaceOn(from, *row), from.Model());
+    }
+    if (!bullet) return onArrived();
+
+    constexpr float normalSpeed = 15;
+    const float speed = row->MoveSpeed().empty() ? normalSpeed : row->MoveSpeed()[0];
+    const Vector3 target = PlaceOn(to, *row) + Vector3(0, NumberAt(row->MoveSpeed(), 2), 0);
+    const float seconds = speed > 0 ? glm::distance(bullet->Position(), target) / speed : 0;
+    bullet->LookAt(target);
+    // As high as gravity lets it fly in this time.
+    const float height = NumberAt(row->MoveSpeed(), 1) * seconds * seconds / 8;
+    (isArc ? Tween::Jump(bullet, target, height, 1, seconds)
+           : Tween::MoveTo(bullet, target, seconds / std::max(Time::Scale(), 1.0f)))
+        .OnDone(Bind(bullet, [bullet, onArrived = std::move(onArrived)] {
+            EntityMgr::ReclaimObject(bullet->Name(), bullet);
+            onArrived();
+        }));
+}
+
+void PvpEffectManager::AddBuff(const PvpActionPlayer& player, int effectId, int buffNumber) {
+    const EffectEntity* row = RowOf(effectId);
+    if (!row || !player.Model()) return;
+    BuffEffect& effect = buffEffects_[{player.Number(), effectId}];
+    effect.buffs.insert(buffNumber);
+    if (effect.object) return;
+    SceneObject* hang = HangPoint(player, *row);
+    effect.object =
+        Make(*row, hang ? hang->Position() : PlaceOn(player, *row), nullptr, hang ? hang : player.Model());
+}
+
+void PvpEffectManager::RemoveBuff(const PvpActionPlayer& player, int effectId, int buffNumber) {
+    const std::pair key(player.Number(), effectId);
+    BuffEffect* effect = Find(buffEffects_, key);
+    if (!effect || effect->buffs.erase(buffNumber) == 0 || !effect->buffs.empty()) return;
+    const EffectEntity* row = RowOf(effectId);
+    battle_.hurts.Add(row ? row->LifeTime() : 0, [this, key] {
+        BuffEffect* ended = Find(buffEffects_, key);
+        if (!ended || !ended->buffs.empty()) return;
+        if (ended->object) EntityMgr::ReclaimObject(ended->object->Name(), ended->object.Get());
+        buffEffects_.erase(key);
+    });
+}
+
+void PvpEffectManager::RemoveBuffs(const PvpActionPlayer& player) {
+    std::erase_if(buffEffects_, [&](const auto& entry) {
+        if (entry.first.first != player.Number()) return false;
+        const Ref<SceneObject>& object = entry.second.object;
+        if (object) EntityMgr::ReclaimObject(object->Name(), object.Get());
+        return true;
+    });
+}
+
+}  // namespace lordward

@@ -1,0 +1,54 @@
+#include "pvp/playback/pvp_hurt.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/battle_constants.h"
+#include "battle/map/map_manger.h"
+#include "battle/ui/numbers/harm_value_wnd.h"
+#include "foundation/number_text.h"
+#include "model_entity.pb.h"
+#include "pvp/playback/pvp_action_player.h"
+#include "tables/number_list.h"
+#include "ui/pools/entity_mgr.h"
+
+namespace lordward {
+namespace {
+
+using Type = PvpSkillActionType;
+
+constexpr Color wordColor = Rgb(0xeba642), wordRim = Rgb(0x963703);
+
+struct HurtLook {
+    Type type;
+    bool hasNumber;
+    HarmValueWnd::Style style;
+};
+
+const HurtLook looks[] = {
+    {Type::None, true, {kWhite, Rgb(0xdadada), Rgb(0x383838)}},
+    {Type::Dodge, false, {wordColor, wordColor, wordRim, 32, "", "battle_hurt_dodge"}},
+    {Type::Crit, true, {Rgb(0xffc24a), Rgb(0xff950b), Rgb(0x963703), 34, "", "battle_hurt_crit"}},
+    {Type::ResistSkillHarm, false, {wordColor, wordColor, wordRim, 32, "", "battle_hurt_resist"}},
+    {Type::CureHp, true, {Rgb(0x6aff7a), Rgb(0x00d719), Rgb(0x0c571a)}},
+    {Type::DecHp, true, {Rgb(0xff7a5a), Rgb(0xff3000), Rgb(0x572121)}},
+    {Type::AbsorbHarm, true, {wordColor, wordColor, wordRim, 24, "", "battle_hurt_absorb"}},
+    {Type::Miss, false, {wordColor, wordColor, wordRim, 32, "", "battle_hurt_miss"}},
+};
+
+}  // namespace
+
+void ShowPvpHurt(const PvpActionPlayer& player, Type type, std::int64_t value, SceneObject* parent) {
+    const auto look = std::ranges::find(looks, type, &HurtLook::type);
+    if (!player.Model() || look == std::end(looks) || (value == 0 && look->hasNumber)) return;
+    SceneObject* object = EntityMgr::LoadEntity(ConstantPrefab::HarmValueWnd);
+    if (!object) return;
+    object->SetName(ConstantPrefab::HarmValueWnd);
+    object->SetParent(parent);
+    const Vector3 above = ToVector3(player.ModelRow()->HpOffset());
+    object->SetPosition(MapManger::RefreshHpPos(player.Position() + above));
+    const std::string number = look->hasNumber ? NumberText(float(std::abs(value))) : "";
+    object->Get<HarmValueWnd>()->Show(look->style, number, type == Type::Crit);
+}
+
+}  // namespace lordward

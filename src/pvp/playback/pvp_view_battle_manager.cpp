@@ -1,0 +1,89 @@
+#include "pvp/playback/pvp_view_battle_manager.h"
+
+#include "battle/map/game_mgr.h"
+#include "engine/core/guard.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "pvp/playback/pvp_action_player.h"
+
+namespace lordward {
+
+PvpViewBattleManager::PvpViewBattleManager(std::shared_ptr<const PvpBattleRecord> record, float frameTime)
+    : effects(*this),
+      record_(std::move(record)),
+      frameTime_(frameTime),
+      field_(SceneObject::Create("Fighters")),
+      bars_(SceneObject::Create("Bars", GameMgr::UiRoot())),
+      players_(record_->fighters.size()) {
+    bars_->SetLocalScale(Vector3(1));
+}
+
+PvpViewBattleManager::~PvpViewBattleManager() {
+    players_.clear();
+    if (field_) field_->Destroy();
+    if (bars_) bars_->Destroy();
+}
+
+PvpActionPlayer* PvpViewBattleManager::GetPlayer(int number) const {
+    return std::cmp_less(number, players_.size()) ? players_[std::size_t(number)].get() : nullptr;
+}
+
+void PvpViewBattleManager::Update(float deltaTime) {
+    clock_ += deltaTime;
+    hurts.Update(deltaTime);
+}
+
+bool PvpViewBattleManager::OnUpdate() {
+    if (gameStop) return true;
+    if (next_ == record_->frames.size()) return false;
+    const PvpRoundFrame& frame = record_->frames[next_++];
+    for (const PvpRoundFrameAction& action : frame.actions) {
+        Guard("battle", [&] { Act(action); });
+    }
+    for (const PvpBattleFrame& battle : frame.frames) {
+        PvpActionPlayer* player = GetPlayer(battle.player);
+        if (player) Guard("battle", [&] { player->OnAction(battle); });
+    }
+    curUseTime_ += frameTime_;
+    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_LEFT_TIME, {curUseTime_});
+    return true;
+}
+
+void PvpViewBattleManager::Act(const PvpRoundFrameAction& action) {
+    switch (action.state) {
+        case PvpFrameActionState::AddModel:
+            return AddModels(action);
+        case PvpFrameActionState::DeleteModel:
+            for (int number : action.players) players_[std::size_t(number)].reset();
+            return;
+        case PvpFrameActionState::ResetModelPosition:
+            for (const auto& stay : action.staying) {
+                if (PvpActionPlayer* player = GetPlayer(stay.player)) player->Reset(stay);
+            }
+            return;
+        case PvpFrameActionState::ShowBeforeBattleCampInfo:
+            gameStop = true;
+            return QZMsgDispatcher::FireMsg(SceneEvent::SHOW_BEFORE_BATTLE_CAMP);
+        case PvpFrameActionState::ShowBattleCampInfo:
+            gameStop = true;
+            return QZMsgDispatcher::FireMsg(SceneEvent::SHOW_BATTLE_CAMP_PLAYER,
+                                            {action.attackIndex, action.defendIndex});
+        case PvpFrameActionState::ShowKillTip:
+            return QZMsgDispatcher::FireMsg(SceneEvent::SHOW_KILL_TIP, {action.winner, action.loser});
+    }
+}
+
+void PvpViewBattleManager::AddModels(const PvpRoundFrameAction& action) {
+    for (int number : action.players) {
+        const PvpFighter& fighter = record_->fighters[std::size_t(number)];
+        players_[std::size_t(number)] =
+            std::make_unique<PvpActionPlayer>(*this, fighter, number, field_.Get());
+    }
+}
+
+void PvpViewBattleManager::HideBars() {
+    for (const auto& player : players_) {
+        if (player) player->SetBarActive(false);
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/scene_object.h"
+#include "pvp/playback/pvp_effect_manager.h"
+#include "pvp/playback/pvp_hurt_manager.h"
+#include "pvp/simulation/battle_record.h"
+
+namespace lordward {
+
+class PvpActionPlayer;
+
+// One playing of a computed battle. Its end is the end of everything that it shows, and of all that was still
+// to come.
+class PvpViewBattleManager {
+  public:
+    PvpViewBattleManager(std::shared_ptr<const PvpBattleRecord> record, float frameTime);
+    ~PvpViewBattleManager();
+
+    // Each frame of the engine.
+    void Update(float deltaTime);
+    // The next step of the battle, if it isn't stopped. False when there is none left.
+    bool OnUpdate();
+    void HideBars();
+
+    // None for somebody who hasn't entered yet, or has left.
+    PvpActionPlayer* GetPlayer(int number) const;
+
+    SceneObject* Field() const { return field_.Get(); }  // what all models lie under
+    SceneObject* Bars() const { return bars_.Get(); }    // and what rises over them, in the interface
+    float FrameTime() const { return frameTime_; }       // that one step lasts
+    double Clock() const { return clock_; }
+
+    bool gameStop = false;  // until the window has shown who meets
+    PvpHurtManager hurts;
+    PvpEffectManager effects;
+
+  private:
+    void Act(const PvpRoundFrameAction& action);
+    void AddModels(const PvpRoundFrameAction& action);
+
+    const std::shared_ptr<const PvpBattleRecord> record_;
+    const float frameTime_;
+    Ref<SceneObject> field_, bars_;
+    std::vector<std::unique_ptr<PvpActionPlayer>> players_;
+    std::size_t next_ = 0;
+    double clock_ = 0;
+    float curUseTime_ = 0;  // in steps
+};
+
+}  // namespace lordward

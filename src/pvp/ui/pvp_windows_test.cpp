@@ -1,0 +1,36 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/test_data_folder.h"
+#include "home/play_steps.h"
+
+namespace lordward {
+namespace {
+
+// Steps of a new player on the main screen. 0 when all could be done.
+int Play(const std::string& steps) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    return PlaySteps(server, enterAsNewPlayer + steps);
+}
+
+constexpr const char* end = "wait PvpBattleResultPanel 300\nsleep 1\n";
+
+TEST(PvpWindows, AVictoryBringsItsReward) {
+    EXPECT_EQ(Play(std::string("server fight\n") + end +
+                   "wait winObj\nwait rewardObj\ntap closeBgBtn\nwait storyBtn 60\n"),
+              0);
+}
+
+// A battle may come while another one, or its result, is still shown.
+TEST(PvpWindows, ABattleIsWatchedAgainAndMakesRoomForTheNext) {
+    EXPECT_EQ(Play(std::string("server duel 90110101\nwait killTipController 200\n") + end +
+                   "tap rePlayBtn\nwait campBattleControl 9\nsleep 9\n"
+                   "server duel 50110101\nwait attackCard 60\n" +
+                   end + "wait damageResultController\nserver duel 10110101\nwait attackCard 60\n" + end +
+                   "wait singleResultController\ntap closeBgBtn\nwait storyBtn 60\n"),
+              0);
+}
+
+}  // namespace
+}  // namespace lordward

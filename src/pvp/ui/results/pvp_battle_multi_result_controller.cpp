@@ -1,0 +1,77 @@
+#include "pvp/ui/results/pvp_battle_multi_result_controller.h"
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "pvp/pvp_battle_log_manager.h"
+#include "pvp/pvp_constants.h"
+#include "pvp/ui/play_look.h"
+#include "pvp/ui/results/result_rewards.h"
+#include "pvp_battle_function_entity.pb.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/lists/grid_cells.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PvpBattleMultiResultIconItem);
+REGISTER_COMPONENT(PvpResultSide);
+REGISTER_COMPONENT(PvpBattleMultiResultController);
+
+namespace {
+
+const PvpBattleLogManager& Battle() { return PvpBattleLogManager::Instance(); }
+bool IsPlay(int playNum) { return Battle().GetPlay().PlayNum() == playNum; }
+
+// Those who had to fight before their side had won or lost more than half of its rounds.
+std::size_t ShowPlayerNum(const std::vector<int>& killNums) {
+    const int size = int(killNums.size());
+    int won = 0, lost = 0;
+    for (std::size_t i = 0; i < killNums.size(); ++i) {
+        ++(killNums[i] > 0 ? won : lost);
+        if (won > size - won || lost > size - lost) return i + 1;
+    }
+    return killNums.size();
+}
+
+}  // namespace
+
+void PvpBattleMultiResultIconItem::Init(const PvpBattleCampPlayerInfo& player, int killNum) {
+    headCtrl->Init(HeadOf(player), player.iconFrame, 0, false);
+    nameLab->SetText(player.wave ? LanguageTool::GetText("wave_name", player.index + 1) : player.name);
+    const bool fightsWaves = Battle().GetPvpBattleInfo().defend.playerList.front().wave.has_value();
+    stateLab->SetText(player.wave   ? ""
+                      : fightsWaves ? LanguageTool::GetText("destory_wave_format", killNum)
+                                    : LanguageTool::GetText("kill_format", killNum));
+}
+
+void PvpResultSide::Init(const PvpBattleCampInfo& camp, bool isWinner) {
+    const bool isGuildWar = IsPlay(PvpPlayNum::MMSocietyBattle) && camp.societyInfo;
+    society->Owner()->SetActive(isGuildWar);
+    serverId->SetText(IsPlay(PvpPlayNum::MPeakGameScoreBattle)
+                          ? FormatText("{0}: S{1}", LanguageTool::GetText("player_info_server"), camp.areaId)
+                          : "");
+    if (!isGuildWar) return ShowPlayers(camp);
+    society->InitSociety(*camp.societyInfo);
+    const int left = isWinner ? Battle().GetRecord()->Of(camp.campType).LeftPlayers() : 0;
+    societyLeftNumLab->SetText(FormatText("{0}: {1}", LanguageTool::GetText("left_num"), left));
+}
+
+void PvpResultSide::ShowPlayers(const PvpBattleCampInfo& camp) {
+    const std::vector<int>& killNums = Battle().GetRecord()->Of(camp.campType).killNums;
+    const std::size_t count =
+        IsPlay(PvpPlayNum::MPeakGameScoreBattle) ? ShowPlayerNum(killNums) : camp.playerList.size();
+    const std::vector<SceneObject*> cells = ShowCells(*heroGrid, *iconItem, count);
+    for (std::size_t i = 0; i < count; ++i) {
+        cells[i]->Get<PvpBattleMultiResultIconItem>()->Init(camp.playerList[i], killNums[i]);
+    }
+}
+
+void PvpBattleMultiResultController::Init(bool isAttackWin, const JsonValue& rewards) {
+    const PvpBattleInfo& battle = Battle().GetPvpBattleInfo();
+    winSide->Init(isAttackWin ? battle.attack : battle.defend, true);
+    loseSide->Init(isAttackWin ? battle.defend : battle.attack, false);
+    const bool hasWon = isAttackWin == Battle().IsPlayerAttacking();
+    AudioManager::Instance().PlaySound(hasWon ? "battle_win" : "battle_lose");
+    rewardObj->SetActive(ShowResultRewards(*rewardGrid, rewards));
+}
+
+}  // namespace lordward

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// One kind of draw on the altar: what it is called, its free draws, and its two buttons with their prices.
+class CallAltarItemCtrl : public Component {
+  public:
+    Ref<Label> typeNameLab, descLab, freeTime;
+    Ref<Label> freeLab, callOneLab, callTenLab;
+    Ref<SceneObject> freeBtn, callOneBtn, callTenBtn;
+    Ref<SceneObject> callOneCostObj, callTenCostObj;
+    int callType = 1;
+    int btnType = 0;  // which words stand on the buttons
+    FIELDS(Component, typeNameLab, descLab, freeTime, freeLab, callOneLab, callTenLab, freeBtn, callOneBtn,
+           callTenBtn, callOneCostObj, callTenCostObj, callType, btnType)
+
+    void OnStart() override;
+    void SetBtnCost();
+
+  private:
+    void SetFreeTime(bool isReel);
+    void OnFree();
+    void OnCallOne();
+    void OnCallTen();
+};
+
+}  // namespace lordward

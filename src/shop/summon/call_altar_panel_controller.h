@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "shop/summon/call_altar_item_ctrl.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The altar: heroes, equipment and artifacts, each drawn in a plain and in a precious way.
+class CallAltarPanelController : public UIComponent {
+  public:
+    static constexpr const char* GUI_PATH = "CallAltarPanel";
+
+    Ref<TabStrip> tabBtns;
+    Ref<SceneObject> heroPreviewBtn, heroFragmentExchangeBtn, heroFragmentExchangeGrayBtn;
+    std::vector<Ref<SceneObject>> pages;  // by tab
+    std::vector<Ref<CallAltarItemCtrl>> callAltarItemCtrls;
+    Ref<Label> prayCallMustGetLab;
+    FIELDS(UIComponent, tabBtns, heroPreviewBtn, heroFragmentExchangeBtn, heroFragmentExchangeGrayBtn, pages,
+           callAltarItemCtrls, prayCallMustGetLab)
+
+    static CallAltarPanelController* Create(int tab);
+
+    void OnCreate() override;
+    void OnResume() override;
+
+    // The player's heroes, scrolls or draws have changed.
+    void Refresh();
+
+  private:
+    void Init(int tab);
+    void SetTab(int tab);
+    void ShowExchange();
+    static bool IsOneHeroFullStar();
+    void OnPreview();
+    void OnExchange();
+    void OnGrayExchange();
+};
+
+}  // namespace lordward

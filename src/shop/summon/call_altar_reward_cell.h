@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "shop/summon/call_altar_manager.h"
+
+namespace lordward {
+
+// A thing that the altar brought, on its way into the row: the rarer, the larger and brighter.
+class CallAltarRewardCell : public Component {
+  public:
+    Ref<SceneObject> holder;
+    Ref<Sprite> glow, rays;
+    Ref<Label> nameLab;
+    FIELDS(Component, holder, glow, rays, nameLab)
+
+    void Init(const DrawResult& result);
+};
+
+}  // namespace lordward

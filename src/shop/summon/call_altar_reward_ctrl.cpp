@@ -1,0 +1,105 @@
+#include "shop/summon/call_altar_reward_ctrl.h"
+
+#include <algorithm>
+
+#include "foundation/text_format.h"
+#include "items/knapsack_manager.h"
+#include "shop/summon/call_altar_reward_hero_ctrl.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/controls/resource_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(CallAltarRewardCtrl);
+
+void CallAltarRewardCtrl::Draw(int kind, int count, bool isFree) {
+    CallAltarManager::Instance().Draw(
+        kind, count, isFree, [=](const std::vector<DrawResult>& results) { Show(kind, count, results); });
+}
+
+void CallAltarRewardCtrl::Show(int kind, int count, const std::vector<DrawResult>& results) {
+    if (results.empty()) return;
+    if (!open_ || open_->IsClosed()) open_ = UIComponent::Create<CallAltarRewardCtrl>(PREFAB_PATH);
+    open_->Start(kind, count, results);
+}
+
+void CallAltarRewardCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(sureBtn, Bind<&CallAltarRewardCtrl::End>(this));
+    BindClick(callBtn, Bind<&CallAltarRewardCtrl::OnClickCall>(this));
+    BindClick(stopPreludeAnimPart, Bind<&CallAltarRewardCtrl::OnClickStopAnim>(this));
+}
+
+void CallAltarRewardCtrl::Start(int kind, int count, const std::vector<DrawResult>& results) {
+    curDrawType_ = kind;
+    curDrawCountType_ = count;
+    buttons->SetActive(false);
+    rewardParent->DestroyChildren(true);
+    cells_ = 0;
+    StopAllRoutines();
+    StartRoutine(Present(results));
+}
+
+Routine CallAltarRewardCtrl::Present(std::vector<DrawResult> results) {
+    if (!isPlayedPreludeAni_) {
+        isPlayedPreludeAni_ = true;
+        co_await PlayPrelude(std::ranges::max(results, {}, &DrawResult::quality).quality);
+    }
+    for (const DrawResult& result : results) {
+        if (result.hero) {
+            rewardPart->SetActive(false);
+            OptionalRef<CallAltarRewardHeroCtrl> reveal = CallAltarRewardHeroCtrl::Create(result);
+            while (reveal && !reveal->IsClosed()) co_await ::lordward::NextFrame();
+            rewardPart->SetActive(true);
+        }
+        ShowRewardItem(result);
+        co_await Seconds(results.size() == 1 ? 0.9f : 0.25f);
+    }
+    ShowButtons();
+}
+
+Routine CallAltarRewardCtrl::PlayPrelude(int quality) {
+    CallLater(Bind<&CallAltarRewardCtrl::ShowStopPart>(this), 0.6f);
+    scene->PlayPrelude(quality);
+    while (scene->IsPlaying()) co_await ::lordward::NextFrame();
+    CancelCall(Bind<&CallAltarRewardCtrl::ShowStopPart>(this));
+    stopPreludeAnimPart->SetActive(false);
+}
+
+void CallAltarRewardCtrl::ShowStopPart() { stopPreludeAnimPart->SetActive(true); }
+
+void CallAltarRewardCtrl::OnClickStopAnim() {
+    AudioManager::Instance().StopSound();
+    scene->StopPreludeAnimation();
+}
+
+void CallAltarRewardCtrl::ShowRewardItem(const DrawResult& result) {
+    constexpr int columns = 5;
+    SceneObject* object = cell->Owner()->Copy(rewardParent.Get());
+    object->SetLocalPosition(
+        curDrawCountType_ == DrawCountType::Once
+            ? Vector3(0, 130, 0)
+            : Vector3(-320 + 160 * (cells_ % columns), 135 - 200 * (cells_ / columns), 0));
+    object->SetActive(true);
+    object->Get<CallAltarRewardCell>()->Init(result);
+    ++cells_;
+    AudioManager::Instance().PlaySound("reward_tip");
+}
+
+void CallAltarRewardCtrl::ShowButtons() {
+    const bool isOnce = curDrawCountType_ == DrawCountType::Once;
+    callBtnLab->SetTextKey(FormatText(isOnce ? "call_altar_one_btn_type_{0}" : "call_altar_ten_btn_type_{0}",
+                                      (curDrawType_ - 1) / 2));
+    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
+    ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
+    buttons->SetActive(true);
+}
+
+void CallAltarRewardCtrl::OnClickCall() {
+    if (IsClosed()) return;
+    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
+    Draw(curDrawType_, curDrawCountType_, false);
+}
+
+}  // namespace lordward

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "shop/summon/call_altar_manager.h"
+#include "shop/summon/call_altar_reward_cell.h"
+#include "shop/summon/call_altar_scene_manager.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// What the altar brought, one thing after the other; each hero has a moment of his own. Then the way back,
+// and the same draw again.
+class CallAltarRewardCtrl : public UIComponent {
+  public:
+    static constexpr const char* PREFAB_PATH = "CallAltarRewardPanel";
+
+    Ref<CallAltarSceneManager> scene;
+    Ref<SceneObject> rewardPart, rewardParent;
+    Ref<CallAltarRewardCell> cell;
+    Ref<SceneObject> buttons, sureBtn, callBtn, resGo, stopPreludeAnimPart;
+    Ref<Label> callBtnLab;
+    FIELDS(UIComponent, scene, rewardPart, rewardParent, cell, buttons, sureBtn, callBtn, resGo,
+           stopPreludeAnimPart, callBtnLab)
+
+    // Draws, and shows what came: in the window that is open, or else in a new one.
+    static void Draw(int kind, int count, bool isFree);
+
+    void OnCreate() override;
+
+  private:
+    static void Show(int kind, int count, const std::vector<DrawResult>& results);
+    void Start(int kind, int count, const std::vector<DrawResult>& results);
+    Routine Present(std::vector<DrawResult> results);
+    Routine PlayPrelude(int quality);
+    void ShowStopPart();
+    void ShowRewardItem(const DrawResult& result);
+    void ShowButtons();
+    void OnClickCall();
+    void OnClickStopAnim();
+
+    static inline OptionalRef<CallAltarRewardCtrl> open_;
+
+    int curDrawType_ = 0;
+    int curDrawCountType_ = 0;
+    int cells_ = 0;
+    bool isPlayedPreludeAni_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "shop/summon/call_altar_manager.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// A hero steps out of the altar. One who was there already leaves fragments, and the window closes by itself.
+class CallAltarRewardHeroCtrl : public UIComponent {
+  public:
+    static constexpr const char* PREFAB_PATH = "CallAltarRewardHeroPanel";
+
+    Ref<SceneObject> maskBg, closeTipLab, modelPos, newLab, rewardItemPart;
+    Ref<Sprite> rays, campIcon;
+    Ref<Label> qualitySp, nameLab, titleLab, debrisDesLab;
+    FIELDS(UIComponent, maskBg, closeTipLab, modelPos, newLab, rewardItemPart, rays, campIcon, qualitySp,
+           nameLab, titleLab, debrisDesLab)
+
+    static CallAltarRewardHeroCtrl* Create(const DrawResult& result);
+
+    void OnCreate() override;
+
+  private:
+    void Init(const DrawResult& result);
+    void ShowDebris();
+
+    DrawResult result_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,16 @@
+#include "ui/lists/grid_cells.h"
+
+#include "engine/core/scene_object.h"
+
+namespace lordward {
+
+std::vector<SceneObject*> ShowCells(Grid& grid, SceneObject& original, std::size_t count) {
+    while (grid.Owner()->Children().size() < count) original.Copy(grid.Owner());
+    std::vector<SceneObject*> cells = grid.Owner()->Children();
+    for (std::size_t i = 0; i < cells.size(); ++i) cells[i]->SetActive(i < count);
+    cells.resize(count);
+    grid.Reposition();
+    return cells;
+}
+
+}  // namespace lordward
