@@ -9,6 +9,7 @@ namespace lordward::server {
 namespace {
 
 constexpr std::int64_t kTicket = 10020;
+constexpr int kBossWave = 3;
 
 Json& Bosses(const Session& session) { return session.Player()["purgatoryMonsterInfo"]; }
 
@@ -32,7 +33,7 @@ std::int64_t HealthOf(const World& world, int monsterId) {
 
 /// All stages of an elite chapter, up to their bosses.
 bool IsElitePassed(const Session& session, int chapterId) {
-    constexpr int kElite = 2, kBossWave = 3;
+    constexpr int kElite = 2;
     const Json& known = session.Player()["chapterInfo"];
     const auto& stages = Rows<GameConfigChapter>(session.world).root();
     return std::all_of(stages.begin(), stages.end(), [&](const auto& stage) {
