@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <iostream>
 
+#include "server/progress.h"
+
 namespace lordward::server {
 namespace {
 
@@ -54,6 +56,7 @@ Json Dispatcher::Handle(Envelope& request) {
         Reply reply;
         handler->second(session, request.fields, reply);
         request.gpId = session.gpId;
+        if (request.code >= kFirstAreaCode) CountDeed(session, request.code, request.fields, reply);
         return reply.json;
     } catch (const Refusal& refusal) {
         status = refusal.status;

@@ -1,6 +1,7 @@
 #include "server/new_player.h"
 
 #include "server/hero_growth.h"
+#include "server/items/equipment.h"
 #include "server/line_codec.h"
 #include "server/starting_heroes.h"
 
@@ -22,6 +23,10 @@ Json Bag() {
         {{"type", 10039}, {"num", 12}},     // calls for the hero trial
         {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
+        {{"type", 60001}, {"num", 2}},      // something for the road, and something to try out
+        {{"type", 60021}, {"num", 2}},     {{"type", 60022}, {"num", 1}},  {{"type", 60013}, {"num", 1}},
+        {{"type", 60014}, {"num", 1}},     {{"type", 60023}, {"num", 1}},  {{"type", 12001}, {"num", 8}},
+        {{"type", 35303}, {"num", 12}},    {{"type", 21101}, {"num", 10}},
     };
 }
 
@@ -32,6 +37,13 @@ Json Draws() {
         draws.push_back({{"id", kind}, {"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
     }
     return draws;
+}
+
+/// A bow, a bucket and good boots: every lord has an attic.
+Json Attic() {
+    Json pieces = Json::array();
+    for (int equipId : {30302, 31202, 32102, 32202, 32302, 30101, 32201}) pieces.push_back(NewPiece(equipId));
+    return pieces;
 }
 
 Json Lord() {
@@ -142,7 +154,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"guideInfo", kNone},
 
         {"heroInfo", StartingHeroes()},
-        {"equipInfo", kNone},
+        {"equipInfo", Attic()},
         {"holyDeviceInfo", kNone},
         {"heroAtlasInfo", kNone},
         {"artifacts", kNone},
@@ -153,6 +165,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"avalonCode", kNone},
         {"drawRewardBaseInfo", Draws()},
         {"heroExchangeInfo", Json::object()},
+        {"turntable", {{"log", kNone}}},
 
         {"chapterInfo", kNone},
         {"storyTeam", {70002, 0, 0, 0, 0, 0}},
@@ -174,6 +187,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"heroTrialBattle", nullptr},
         {"starChapter", NewStarBattlefield(world)},
         {"starBattle", nullptr},
+        {"magicTowerInfo", NewMagicTower()},
+        {"towerFight", nullptr},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -13,6 +13,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 /// The beginnings of the challenges: each stands beside its requests.
 Json NewCloisterRun();
 Json NewHeroTrial();
+Json NewMagicTower();
 Json NewStarBattlefield(const World& world);
 
 /// What begins anew each day, with the time at which the next one begins.

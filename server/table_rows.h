@@ -62,25 +62,22 @@ const auto* DrawRow(World& world, const Rows& rows) {
     throw Refusal{kBadRequest};
 }
 
-/// A setting of the designers', or none.
-inline Json Setting(const World& world, const char* key) {
-    const auto settings = Rows<GameConfigValues>(world);
-    for (const auto& row : settings.root()) {
-        if (row.key() == key) return Json::parse(row.value());
-    }
-    return {};
+/// A setting of the client's; null where it has none.
+inline Json Setting(const World& world, const std::string& key) {
+    const auto* row = FindRow<GameConfigValues>(world, [&](const auto& value) { return value.key() == key; });
+    return row ? Json::parse(row->value()) : Json();
 }
 
 /// 0 where there is none.
-inline int NumberSetting(const World& world, const char* key) {
+inline int NumberSetting(const World& world, const std::string& key) {
     const Json value = Setting(world, key);
     return value.is_number() ? value.get<int>() : 0;
 }
 
 template <class Costs>
-std::vector<Item> Price(const Costs& costs) {
+std::vector<Item> Price(const Costs& costs, std::int64_t times = 1) {
     std::vector<Item> items;
-    for (const auto& cost : costs) items.push_back({cost.type(), cost.num()});
+    for (const auto& cost : costs) items.push_back({cost.type(), cost.num() * times});
     return items;
 }
 

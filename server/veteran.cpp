@@ -4,6 +4,7 @@
 #include "game_config_item.pb.h"
 #include "game_config_player_level.pb.h"
 #include "server/hero_growth.h"
+#include "server/powers/artifacts.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -36,9 +37,23 @@ Json AllHeroes(const World& world) {
     return heroes;
 }
 
+/// Those made for a hero are worn by him.
+Json AllArtifacts(World& world) {
+    constexpr int kLevel = 7, kStars = 2;
+    Json artifacts = Json::array();
+    for (const ArtifactEntity& row : Rows<GameConfigArtifact>(world).root()) {
+        Json artifact = NewArtifact(world, row.id());
+        artifact["heroId"] = row.exclusivehero();
+        artifact["starLevel"] = row.exclusivehero() > 0 ? kStars : 0;
+        SetLevel(world, artifact, kLevel);
+        artifacts.push_back(artifact);
+    }
+    return artifacts;
+}
+
 }  // namespace
 
-void MakeVeteran(const World& world, Json& player) {
+void MakeVeteran(World& world, Json& player) {
     constexpr int kVipScore = 20000;
     const auto& levels = Rows<GameConfigPlayerLevel>(world).root();
     if (levels.size() < 2) return;
@@ -47,6 +62,7 @@ void MakeVeteran(const World& world, Json& player) {
     player["vipScore"] = kVipScore;
     player["bagInfo"] = FullBag(world);
     player["heroInfo"] = AllHeroes(world);
+    player["artifacts"] = AllArtifacts(world);
     CountHeroes(world, player);
 }
 

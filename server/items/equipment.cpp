@@ -14,10 +14,17 @@
 namespace lordward::server {
 namespace {
 
+constexpr int kHighest = 6;
+
+const SkillLevelEntity* Talent(const World& world, const Json& id, const Json& level) {
+    return FindRow<GameConfigSkillLevel>(
+        world, [&](const auto& row) { return row.skillid() == id && row.level() == level; });
+}
+
 /// Weapons and armour of the highest quality obey the talents of two grades, all others those of their
 /// material.
 bool IsMasterOf(const SkillLevelEntity& talent, const EquipEntity& equip) {
-    constexpr int kHighest = 6, kFirstMaterial = 20, kArmour = 10;
+    constexpr int kFirstMaterial = 20, kArmour = 10;
     if (equip.quality() == kHighest) return equip.type() <= 2 && talent.unlockgrade() == 6 - equip.type();
     const int kind = talent.addbattleprop()[0].attr() % 100 - kFirstMaterial;
     return kind > 0 && equip.material() == (kind > 4 ? kind - 4 + kArmour : kind);
@@ -26,13 +33,12 @@ bool IsMasterOf(const SkillLevelEntity& talent, const EquipEntity& equip) {
 const BaseEntity::AddBattleProp* Master(const World& world, const Json& hero, const EquipEntity& equip) {
     constexpr int kEquipMaster = 4;
     for (const Json& skill : hero["skillMap"]) {
-        const auto* row = FindRow<GameConfigSkillLevel>(world, [&](const SkillLevelEntity& level) {
-            return level.skillid() == skill["skillId"] && level.level() == skill["level"];
-        });
-        if (row && row->talenttype() == kEquipMaster && !row->addbattleprop().empty() &&
-            IsMasterOf(*row, equip)) {
-            return &row->addbattleprop()[0];
-        }
+        const auto* row = Talent(world, skill["skillId"], skill["level"]);
+        if (!row || row->talenttype() != kEquipMaster || row->addbattleprop().empty()) continue;
+        if (!IsMasterOf(*row, equip)) continue;
+        // Legends don't care how well he knows it.
+        if (equip.quality() == kHighest) row = Talent(world, skill["skillId"], 1);
+        return row ? &row->addbattleprop()[0] : nullptr;
     }
     return nullptr;
 }

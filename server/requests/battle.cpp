@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "base_entity.pb.h"
 #include "game_config_drop.pb.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
@@ -22,10 +23,13 @@ std::string BeginBattle(Json& player, const Json& team, Reply& out) {
     return battleId;
 }
 
-int StarsOfBattle(double lordHealth) {
-    constexpr int kLordHealth = 1000;  // as NewPlayer() gives it
+int StarsOfBattle(const Json& player, double lordHealth) {
+    double whole = 0;
+    for (const Json& entry : player["mainHeroInfo"]["battleProp"]) {
+        if (entry["attr"] == BaseEntity::TowerHp) whole = entry["value"];
+    }
     if (lordHealth <= 0) return 0;
-    return lordHealth >= 0.9 * kLordHealth ? 3 : lordHealth >= 0.5 * kLordHealth ? 2 : 1;
+    return lordHealth >= 0.9 * whole ? 3 : lordHealth >= 0.5 * whole ? 2 : 1;
 }
 
 Json ReadTeam(const Json& heroes) {

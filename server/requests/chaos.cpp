@@ -76,7 +76,7 @@ void End(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     }
     player["chaosBattle"] = nullptr;
-    const int star = StarsOfBattle(in["remainHp"]);
+    const int star = StarsOfBattle(session.Player(), in["remainHp"]);
     if (star > 0) {
         const Wave wave = WaveOf(battle);
         Json& record = Record(player, wave);

@@ -162,6 +162,10 @@ void Keep(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+void RestHallows(Json& player) {
+    for (Json& hallow : player["holyDeviceInfo"]) hallow["purifyCount"] = 0;
+}
+
 void AddHallowRequests(RequestTable& on) {
     on[NetProtocol::HOLY_DEVICE_SEAL_REMOVE] = Strengthening(Awake);
     on[NetProtocol::HOLY_DEVICE_ADD_LEVEL] = Strengthening(LevelUp);

@@ -157,15 +157,6 @@ void InlayAll(Session& session, const Json& in, Reply& out) {
     UpdateHeroes(session, out, &hero);
 }
 
-void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
-    const auto id = Number(in, "heraldryId", 1, 1 << 30);
-    const HeraldryEntity row = Row<GameConfigHeraldry>(
-        session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
-    if (row.costinfo().empty()) throw Refusal{kBadRequest};
-    out.Take(session.Player(), Price(row.costinfo()));
-    out.Give(session.Player(), {{id, 1}});
-}
-
 void Promote(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     if (hero["heraldrys"].size() < kSlots) throw Refusal{kBadRequest};
@@ -233,7 +224,6 @@ void AddHeroRequests(RequestTable& on) {
     on[NetProtocol::ON_NEW_HERO_OPEN] = MarkSeen;
     on[NetProtocol::ON_HERO_INLAY_HERALDRY] = InlayOne;
     on[NetProtocol::ON_HERO_UPGRADE_GRADE] = Promote;
-    on[NetProtocol::ON_HERO_COMPOSE_HERALDRY] = ComposeHeraldry;
     on[NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY] = InlayAll;
     on[NetProtocol::ON_HERO_SKILL_AWAKE] = AwakenTalent;
     on[NetProtocol::ON_HERO_UPGRADE_SKILL] = StudyTalent;

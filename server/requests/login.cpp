@@ -2,6 +2,7 @@
 
 #include "server/hero_growth.h"
 #include "server/new_player.h"
+#include "server/progress.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
 #include "server/veteran.h"
@@ -36,11 +37,15 @@ void Enter(Session& session, Reply& out) {
     if (world.Now() >= player["nextResetTime"]) {
         EndChallengeDay(session);
         player.update(NewDay(world));
+        RestHallows(player);
     }
     GrowStamina(player, world.Now());
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
     OpenPurgatory(session);
+    DealStores(session);
+    MeasureProgress(world, player);
+    player["physicPowerTimeInfo"] = StaminaGifts(world);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
@@ -75,7 +80,11 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
     Json day = NewDay(session.world);
     day.update(EndChallengeDay(session));
+    DealStores(session);
+    for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
+    RestHallows(player);
+    for (const Json& hallow : player["holyDeviceInfo"]) out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
 }  // namespace

@@ -1,8 +1,7 @@
 #include <algorithm>
 #include <string>
 
-#include "game_config_player_level.pb.h"
-#include "server/table_rows.h"
+#include "server/requests/requests.h"
 
 namespace lordward::server {
 namespace {
@@ -50,14 +49,6 @@ void RedeemGiftCode(Session& session, const Json& in, Reply& out) {
     out.Give(player, {{kDiamonds, 100}});
 }
 
-/// Three emblems make one of the next kind.
-void MakeEmblems(Session& session, const Json& in, Reply& out) {
-    const auto emblem = Number(in, "emblemId", 1, 1 << 30);
-    const auto count = Number(in, "count", 1, 1 << 20);
-    out.Take(session.Player(), {{emblem, 3 * count}});
-    out.Give(session.Player(), {{emblem + 1, count}});
-}
-
 void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto type = Number(in, "pointType", 0, 1 << 30);
@@ -70,21 +61,10 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-int PlayerLevel(const Session& session) {
-    const auto exp = session.Player()["exp"].get<std::int64_t>();
-    int level = 1;
-    const auto levels = Rows<GameConfigPlayerLevel>(session.world);
-    for (const auto& row : levels.root()) {
-        if (exp >= row.exp()) level = std::max(level, row.level());
-    }
-    return level;
-}
-
 void AddPlayerRequests(RequestTable& on) {
     on[NetProtocol::CHANGE_USER_NAME] = Rename;
     on[NetProtocol::CHANGE_USER_HEAD] = ChangeHead;
     on[NetProtocol::BING_ACCOUNT_GET_REWARD] = PayAccountReward;
-    on[NetProtocol::EMBLEM_COMPOUND] = MakeEmblems;
     on[NetProtocol::GET_GIFT] = RedeemGiftCode;
     on[NetProtocol::GET_MYSELF_RANK_INFO] = [](Session&, const Json&, Reply& out) {
         out.Push(NetCall::ON_MYSELF_RANK_INFOS, Json::array());

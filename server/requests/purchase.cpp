@@ -9,8 +9,6 @@ namespace {
 constexpr int kDiamonds = 10000;
 constexpr int kCoins = 10001;
 constexpr int kStamina = 10010;
-constexpr int kSmallStaminaItem = 60001;
-constexpr int kBigStaminaItem = 60002;
 
 // The client shows prices and amounts from its settings table, which has to name the same ones.
 constexpr std::array kStaminaPrices = {20, 20, 40, 40, 60, 80, 100};  // "buyPpCost"
@@ -47,19 +45,6 @@ void BuyCoins(Session& session, const Json&, Reply& out) {
     out.Change(player, {{"buyCoinCount", bought + 1}});
 }
 
-/// Stamina items hold stamina; every other package holds coins.
-void UseItem(Session& session, const Json& in, Reply& out) {
-    Json& player = session.Player();
-    const auto type = Number(in, "type", 1, 1 << 30);
-    const auto num = Number(in, "num", 1, 1 << 20);
-    out.Take(player, {{type, num}});
-    if (type == kSmallStaminaItem || type == kBigStaminaItem) {
-        out.Give(player, {{kStamina, num * (type == kSmallStaminaItem ? 30 : 60)}});
-    } else {
-        out.Give(player, {{kCoins, num * 1000}});
-    }
-}
-
 void UpgradeStaminaStore(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json store = player["chargingStation"];
@@ -82,7 +67,6 @@ void TakeStoredStamina(Session& session, const Json& in, Reply& out) {
 
 void AddPurchaseRequests(RequestTable& on) {
     on[NetProtocol::ON_KNAPSACK_BUY_PP] = BuyStamina;
-    on[NetProtocol::ON_KNAPSACK_GET] = UseItem;
     on[NetProtocol::BUY_COIN] = BuyCoins;
     on[NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP] = UpgradeStaminaStore;
     on[NetProtocol::ON_PLAYER_POWER_REC] = TakeStoredStamina;

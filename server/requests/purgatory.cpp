@@ -64,7 +64,7 @@ void End(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigPurgatoryMonster>(
         session.world, [&](const auto& candidate) { return candidate.id() == boss["id"]; });
     const std::int64_t health = HealthOf(session.world, row.bossid());
-    const std::int64_t part = 10 + 10 * StarsOfBattle(in["reduceHp"]);  // of a hundred
+    const std::int64_t part = 10 + 10 * StarsOfBattle(session.Player(), in["reduceHp"]);  // of a hundred
     boss["hp"] = std::max<std::int64_t>(boss["hp"].get<std::int64_t>() - health * part * ratio / 100, 0);
 
     std::vector<Item> won = Price(row.challangerewardinfo());

@@ -5,7 +5,8 @@
 namespace lordward::server {
 namespace {
 
-enum Ranking { kLevels = 2, kPower = 3, kHeroes = 7, kStars = 15 };
+enum Ranking { kLevels = 2, kPower = 3, kTower = 5, kHeroes = 7, kStars = 15 };
+constexpr int kStorey = 10000;  // and the stars
 
 /// What a ranking goes by.
 std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
@@ -16,6 +17,8 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
             return person.battleSword / 3;
         case kStars:
             return 3 * person.level + 5;
+        case kTower:
+            return person.level / 3 * kStorey + person.level;
         default:
             return person.battleSword;
     }
@@ -24,6 +27,10 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
 std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     const Json& player = session.Player();
     if (ranking == kLevels) return PlayerLevel(session);
+    if (ranking == kTower) {
+        const Json& tower = player["magicTowerInfo"];
+        return tower["maxStorey"].get<std::int64_t>() * kStorey + tower["maxStars"].get<std::int64_t>();
+    }
     if (ranking != kStars) return player["battleSword"];
     std::int64_t stars = 0;
     for (const Json& chapter : player["chapterInfo"]) {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "game_config_player_level.pb.h"
+#include "server/items/equipment.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -21,6 +22,16 @@ void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
     }
     (*item)["num"] = (*item)["num"].get<std::int64_t>() + num;
     if (type == kExperience) player["exp"] = (*item)["num"];
+}
+
+/// By the numbers of the client's tables.
+bool IsEquipment(std::int64_t type) { return type >= 30000 && type < 35000; }
+
+void AddPieces(Json& player, const Item& item, Reply& out) {
+    for (auto left = item.num; left > 0; --left) {
+        player["equipInfo"].push_back(NewPiece(static_cast<int>(item.type)));
+        out.Push(NetCall::ON_ADD_NEW_EQUIP, player["equipInfo"].back());
+    }
 }
 
 Json BagChange(int command, const std::vector<Item>& items) {
@@ -47,7 +58,13 @@ void Reply::Change(Json& player, const Json& changes) {
 }
 
 void Reply::Give(Json& player, const std::vector<Item>& items, bool isShown) {
-    for (const Item& item : items) AddToBag(player, item.type, item.num);
+    for (const Item& item : items) {
+        if (IsEquipment(item.type)) {
+            AddPieces(player, item, *this);
+        } else {
+            AddToBag(player, item.type, item.num);
+        }
+    }
     Push(NetCall::ON_BAG_CHANGE, BagChange(isShown ? NetCall::ON_BAG_ADD_TIP : NetCall::ON_BAG_ADD, items));
 }
 
@@ -75,6 +92,8 @@ int PlayerLevel(const Json& player, const World& world) {
     }
     return level;
 }
+
+int PlayerLevel(const Session& session) { return PlayerLevel(session.Player(), session.world); }
 
 std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now) {
     Json& time = player["autoRecoverProp"][std::to_string(growth.type)];
@@ -130,12 +149,14 @@ RequestTable AllRequests() {
     AddCloisterRequests(on);
     AddCodeRequests(on);
     AddEmblemRequests(on);
+    AddEquipmentRequests(on);
     AddFriendRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
     AddHeroRequests(on);
     AddHeroTrialRequests(on);
+    AddItemRequests(on);
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);
@@ -144,12 +165,16 @@ RequestTable AllRequests() {
     AddPurchaseRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
+    AddMagicTowerRequests(on);
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddStarBattlefieldRequests(on);
+    AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
+    AddTaskRequests(on);
     AddTrialStoryRequests(on);
+    AddWheelRequests(on);
     AddChaosRequests(on);
     return on;
 }

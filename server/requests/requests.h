@@ -68,6 +68,7 @@ class Reply {
     void Change(Json& player, const Json& changes);
 
     /// Moves items into or out of the player's bag, here and in the client.
+    /// Equipment becomes pieces of its own.
     /// Gifts are shown in a popup, unless the client has a window of its own for them.
     void Give(Json& player, const std::vector<Item>& items, bool isShown = true);
     void Take(Json& player, const std::vector<Item>& items);
@@ -76,11 +77,9 @@ class Reply {
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
-/// That the player's experience has reached.
-int PlayerLevel(const Session& session);
-
 /// The level that the player's experience has reached.
 int PlayerLevel(const Json& player, const World& world);
+int PlayerLevel(const Session& session);
 
 /// An item that grows back by one after so many seconds, while there are fewer than the most.
 struct Growth {
@@ -102,7 +101,7 @@ Json OpenStarAtlases(const World& world, Json& player);
 /// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 /// The stars of a victory with so much of the lord's health left; 0 for a defeat.
-int StarsOfBattle(double lordHealth);
+int StarsOfBattle(const Json& player, double lordHealth);
 /// What a row of the drop table brings this time.
 std::vector<Item> Drops(World& world, int dropId);
 /// As replies tell them.
@@ -131,12 +130,14 @@ void AddChatRequests(RequestTable& on);
 void AddCloisterRequests(RequestTable& on);
 void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
+void AddEquipmentRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
 void AddHeroTrialRequests(RequestTable& on);
+void AddItemRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
@@ -144,12 +145,16 @@ void AddMailRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
+void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
+void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
+void AddTaskRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
+void AddWheelRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
 
@@ -160,6 +165,11 @@ void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
+
+/// A new day: the hallows can be purified as often as ever.
+void RestHallows(Json& player);
+/// New goods in the stores whose time has come.
+void DealStores(Session& session);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);

@@ -127,7 +127,7 @@ void End(Session& session, const Json& in, Reply& out) {
         throw Refusal{kBadRequest};
     }
     player["storyBattle"] = nullptr;
-    const int star = StarsOfBattle(in["remainHp"]);
+    const int star = StarsOfBattle(session.Player(), in["remainHp"]);
     Json rewards = Json::array();
     if (star > 0) {
         const Wave wave = WaveOf(battle);

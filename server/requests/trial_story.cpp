@@ -96,7 +96,7 @@ void End(Session& session, const Json& in, Reply& out) {
     }
     player["trialStoryBattle"] = nullptr;
     const TrialStoryWaveEntity level = LevelOf(session, battle);
-    const int star = StarsOfBattle(in["remainHp"]);
+    const int star = StarsOfBattle(session.Player(), in["remainHp"]);
     std::vector<Item> won;
     if (star > 0) {
         Win(player, level, star);

@@ -9,6 +9,7 @@
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/story_ways.h"
+#include "items/hooks.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "story_chapter_entity.pb.h"
@@ -36,6 +37,8 @@ void StartChaos() {
 void StartStory() {
     GotoFucManager::Register(WndType::Copy, &OpenStory);
     GotoFucManager::RegisterCheck(WndType::Copy, &IsOpenStory);
+    itemHooks.fightsLeft = &FightsLeft;
+    itemHooks.beforeWay = &PrepareWay;
 
     modeHooks.story.wave = [] { return Story().battleStoryChapterWaveEntity; };
     modeHooks.story.setWave = [](const StoryChapterWaveEntity& wave) {

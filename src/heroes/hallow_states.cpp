@@ -91,8 +91,7 @@ const HolyDeviceEntity* HallowStates::GetHolyDeviceEntityByCamp(int camp) const 
 
 const HolyDeviceLevelEntity* HallowStates::GetHolyDeviceLevelEntity(int camp, int level) const {
     const auto* levels = Find(levels_, camp);
-    const auto* row = levels ? Find(*levels, level) : nullptr;
-    return row ? *row : nullptr;
+    return levels ? levels->Get(level) : nullptr;
 }
 
 const HolyDeviceInfo* HallowStates::GetHolyDeviceInfo(int camp) const { return Find(hallows_, camp); }

@@ -5,6 +5,8 @@
 #include <map>
 #include <vector>
 
+#include "config/row_index.h"
+
 class HolyDeviceEntity;
 class HolyDeviceLevelEntity;
 
@@ -56,7 +58,7 @@ class HallowStates {
 
   private:
     std::vector<const HolyDeviceEntity*> devices_;
-    std::map<int, std::map<int, const HolyDeviceLevelEntity*>> levels_;
+    RowIndex<int, RowIndex<int, const HolyDeviceLevelEntity*>> levels_;
     std::map<int, HolyDeviceInfo> hallows_;
     std::map<int, bool> canUpgrade_;
 };

@@ -34,7 +34,7 @@ std::string Strength(const BuffEntity& buff) {
 
 std::string Chance(const BuffEntity& buff) {
     if (buff.BuffProbability() <= 0) return "";
-    return NumberText(static_cast<float>(buff.BuffProbability()) / 1000) + "%";
+    return NumberText(static_cast<float>(buff.BuffProbability()) / 10) + "%";
 }
 
 }  // namespace
@@ -66,20 +66,18 @@ void LordPowerManager::LordPowerInfo(const JsonValue& lord) {
 }
 
 const LordPowerEntity* LordPowerManager::GetLordPowerEntity(int quality) const {
-    const auto* row = Find(powers_, quality);
-    return row ? *row : nullptr;
+    return powers_.Get(quality);
 }
 
 const LordPowerStarEntity* LordPowerManager::GetLordPowerStarEntity(int quality, int star) const {
     const auto* stars = Find(stars_, quality);
-    const auto* row = stars ? Find(*stars, star) : nullptr;
-    if (row) return *row;
+    const LordPowerStarEntity* row = stars ? stars->Get(star) : nullptr;
+    if (row) return row;
     return quality == 1 && star == 1 ? nullptr : GetLordPowerStarEntity(1, 1);
 }
 
 const LordPowerSkillEntity* LordPowerManager::GetPowerSKill(int quality, int type, int star) const {
-    const auto* row = Find(skills_, SkillKey(quality, type, star));
-    return row ? *row : nullptr;
+    return skills_.Get(SkillKey(quality, type, star));
 }
 
 int LordPowerManager::GetLevelToatalExpWithStar(int quality, int star) const {

@@ -2,10 +2,10 @@
 // skill for the tower and one for battles between players.
 #pragma once
 
-#include <map>
 #include <string>
 #include <vector>
 
+#include "config/row_index.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 
@@ -47,9 +47,9 @@ class LordPowerManager : public ISingletonManager<LordPowerManager>, public IBas
     std::string GetPowerSkillDesc(std::string text, int quality, int type, int star) const;
 
   private:
-    std::map<int, const LordPowerEntity*> powers_;
-    std::map<int, std::map<int, const LordPowerStarEntity*>> stars_;
-    std::map<int, const LordPowerSkillEntity*> skills_;
+    RowIndex<int, const LordPowerEntity*> powers_;
+    RowIndex<int, RowIndex<int, const LordPowerStarEntity*>> stars_;
+    RowIndex<int, const LordPowerSkillEntity*> skills_;
 };
 
 }  // namespace lordward

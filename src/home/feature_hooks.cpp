@@ -1,5 +1,6 @@
 #include "home/feature_hooks.h"
 
+#include "activities/task_manager.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/waves/monster_manager.h"
@@ -66,6 +67,10 @@ void FillFeatureHooks() {
     netHooks.showNotices = &NotifyController::Create;
     netHooks.getOtherMarquee = [] { ChatManager::Instance().GetOtherMarquee(); };
     battleViewHooks.showsComments = [] { return ChatManager::Instance().IsOpenMsgDM(); };
+    battleViewHooks.isMainTaskComplete = [] {
+        const TaskManager& tasks = TaskManager::Instance();
+        return tasks.GetMainLineTaskStateOfId(tasks.GetCurMainLineTaskId()) == TaskState::Complete;
+    };
     battleViewHooks.openComments = [] { MsgDMPanel::Create(); };
     // His heroes may have grown meanwhile.
     battleViewHooks.openHeroes = [] {

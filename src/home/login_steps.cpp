@@ -1,6 +1,8 @@
+#include "activities/task_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
@@ -16,6 +18,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/other_sdk_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
@@ -23,12 +26,22 @@
 
 namespace lordward {
 
+namespace {
+
+void UpdateTaskRed(DataStep::In) {
+    TaskManager::Instance().UpdataDailyTaskRed();
+    TaskManager::Instance().UpdataAchieveRed();
+}
+
+}  // namespace
+
 std::span<const DataStep> LoginSteps() {
     using enum DataStep::When;
     using In = DataStep::In;
     static constexpr DataStep steps[] = {
         {1, always, "bagInfo", [](In in) { KnapsackManager::Instance().LoadBag(in.value); }},
         {2, always, "", [](In in) { PlayerManager::Instance().Load(in.all); }},
+        {4, always, "", [](In in) { TaskManager::Instance().InitTaskInfo(in.all); }},
         {5, always, "equipInfo", [](In in) { EquipManager::Instance().InitEquipInfos(in.value); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
         {7, always, "chapterInfo", [](In in) { StoryManager::Instance().NetLoadChapterInfo(in.value); }},
@@ -37,9 +50,15 @@ std::span<const DataStep> LoginSteps() {
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
         {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
+        {13, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
+        {22, always, "magicTowerInfo",
+         [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
+        {23, always, "magicTowerResetCount",
+         [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
+        {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {40, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
@@ -63,6 +82,8 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { StarBattlefieldMgr::Instance().LoadStarChapterInfo(in.value); }},
         {65, always, "", [](In in) { StarAtlasMgr::Instance().LoadHeroStarAtlas(in.all); }},
         {67, always, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
+        // Their dots depend on much of the above.
+        {69, always, "", &UpdateTaskRed},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
     };
     static_assert(IsInOrder(steps));

@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <array>
 
+#include "activities/task_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
+#include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
@@ -17,7 +19,10 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
+#include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
+#include "shop/wheel/luckey_turntable_panel.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -95,7 +100,10 @@ constexpr MainButton buttons[] = {
      .lock = WndType::Knapsack,
      .open = &OpenBag,
      .isRed = [] { return KnapsackManager::Instance().IsBagRed(); }},
-    {.name = "smithyBtn", .function = WndType::Smithy, .lock = WndType::Smithy},
+    {.name = "smithyBtn",
+     .function = WndType::Smithy,
+     .lock = WndType::Smithy,
+     .isRed = [] { return EquipManager::Instance().ShowRed(); }},
     {.name = "storyBtn",
      .function = WndType::Copy,
      .lock = WndType::Copy,
@@ -107,8 +115,8 @@ constexpr MainButton buttons[] = {
      .lock = WndType::Pyx,
      .isRed = [] { return HeroManager::Instance().IsPyxRed(); }},
     {.name = "heroPreviewBtn",
-     .function = WndType::StarAtlas,
      .lock = WndType::StarAtlas,
+     .open = [] { CallAltarHeroPreviewCtrl::Create(0); },
      .isRed = [] { return StarAtlasMgr::Instance().ShowRed(); }},
     {.name = "codeBtn",
      .function = WndType::AvalonCode,
@@ -120,7 +128,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::Friend,
      .lock = WndType::Friend,
      .isRed = [] { return FriendManager::Instance().IsShowRed(); }},
-    {.name = "achieveBtn", .function = WndType::Achieve, .lock = WndType::Achieve},
+    {.name = "achieveBtn",
+     .function = WndType::Achieve,
+     .lock = WndType::Achieve,
+     .isRed = [] { return TaskManager::Instance().AchieveRed(); }},
     {.name = "rankBtn",
      .function = WndType::Rank,
      .lock = WndType::Rank,
@@ -131,7 +142,10 @@ constexpr MainButton buttons[] = {
      .isShown = &HasFanPage},
 
     // Every day
-    {.name = "dailyTaskBtn", .function = WndType::DailyTask, .lock = WndType::DailyTask},
+    {.name = "dailyTaskBtn",
+     .function = WndType::DailyTask,
+     .lock = WndType::DailyTask,
+     .isRed = [] { return TaskManager::Instance().TaskRed(); }},
     {.name = "mailBtn",
      .function = WndType::Mail,
      .lock = WndType::Mail,
@@ -142,7 +156,9 @@ constexpr MainButton buttons[] = {
      .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
     {.name = "danmuBtn", .open = &MsgDMPanel::Create},
     {.name = "warTokenBtn"},
-    {.name = "luckTurntableBtn"},
+    {.name = "luckTurntableBtn",
+     .open = [] { UIComponent::Create<LuckeyTurntablePanel>(LuckeyTurntablePanel::PATH); },
+     .isRed = [] { return LuckeyTurntableManager::Instance().IsShowRedPoint(); }},
 
     // The buildings
     {.name = "summonAltarBtn",
@@ -153,7 +169,14 @@ constexpr MainButton buttons[] = {
      .function = WndType::TrialLand,
      .lock = WndType::TrialLand,
      .isRed = [] { return TrialLandManager::Instance().ShowRed(); }},
-    {.name = "blackMarketBtn", .function = WndType::BlackMark, .lock = WndType::BlackMark},
+    {.name = "blackMarketBtn",
+     .function = WndType::BlackMark,
+     .lock = WndType::BlackMark,
+     .isRed =
+         [] {
+             ShopManager::Instance().GetRedEntity();
+             return ShopManager::Instance().GetEnterRed();
+         }},
     {.name = "guildBtn", .function = WndType::Guild, .lock = WndType::Guild},
     {.name = "pubBtn",
      .function = WndType::Pub,

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/task_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
@@ -104,6 +105,7 @@ void MainCtrl::Listen(bool on) {
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
         MailManager::Instance().SetRedFun(refresh);
+        TaskManager::Instance().SetTaskRedDel(refresh);
         FriendManager::Instance().SetRedFun(refresh);
         ChatManager::Instance().ChatInfoRedCallback.Add(refresh);
         HeroManager::Instance().heroRedDel.Set(refresh);
@@ -113,6 +115,7 @@ void MainCtrl::Listen(bool on) {
         PlayerManager::Instance().RemoveSetPayIconDel();
         KnapsackManager::Instance().SetRedFun(nullptr);
         MailManager::Instance().SetRedFun(nullptr);
+        TaskManager::Instance().RemoveTaskRedDel();
         FriendManager::Instance().SetRedFun(nullptr);
         ChatManager::Instance().ChatInfoRedCallback.Remove(refresh);
         HeroManager::Instance().heroRedDel.Clear();

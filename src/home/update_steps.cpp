@@ -1,6 +1,8 @@
+#include "activities/task_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/entries.h"
@@ -18,6 +20,7 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
@@ -85,6 +88,20 @@ void TakeVipGifts(In in) {
     });
 }
 
+void TakeAchievements(In in) {
+    for (const JsonValue& id : in.value.GetElements()) {
+        TaskManager::Instance().AddAchieveTaskGetedRewards(id.GetInt());
+    }
+    TaskManager::Instance().UpdataAchieveRed();
+}
+
+void TakeAchievementBoxes(In in) {
+    for (const JsonValue& id : in.value.GetElements()) {
+        TaskManager::Instance().AddAchieveBoxGetedRewards(id.GetInt());
+    }
+    TaskManager::Instance().UpdataAchieveBoxRed();
+}
+
 }  // namespace
 
 std::span<const DataStep> UpdateSteps() {
@@ -110,7 +127,11 @@ std::span<const DataStep> UpdateSteps() {
         {17, notNull, "moneyTotal", &TakeLong<&P::MoneyTotal>},
         {18, notNull, "chapterFightInfo",
          [](In in) { StoryManager::Instance().ResetElitesStoryCount(in.value); }},
+        {19, notNull, "mainlineInfo", [](In in) { TaskManager::Instance().UpdateMainLineTaskId(in.value); }},
+        {20, present, "achieveTaskIds", &TakeAchievements},
+        {21, present, "achieveBoxIds", &TakeAchievementBoxes},
         {25, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
+        {26, always, "", [](In in) { TaskManager::Instance().UpdateDailyTask(in.all); }},
         {27, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {28, always, "", [](In in) { PlayerManager::Instance().SetDilyArenabattleCount(in.all); }},
         {29, always, "", [](In in) { PlayerManager::Instance().SetRedPointInfo(in.all); }},
@@ -123,12 +144,17 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { PlayerManager::Instance().LoadBarTaskRefreshCount(in.all); }},
         {36, notNull, "nextResetTime", &TakeResetTime},
         {39, notNull, "dailyBuyPpCount", &TakeInt<&P::dailyBuyPpCount>},
+        {40, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {41, present, "payInfo", [](In in) { PlayerManager::Instance().LoadPayInfo(in.all); }},
         {42, notNull, "bagInfo", &TakeBag},
         {43, notNull, "battleSword", &TakeBattleSword},
         {45, present, "vipLevelRewardRecord", &TakeVipGifts},
         {46, present, "dailyVipScore", &TakeInt<&P::dailyVipScore>},
         {47, present, "continueLoginCount", &TakeInt<&P::continueLoginCount>},
+        {55, present, "magicTowerInfo",
+         [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
+        {56, present, "magicTowerResetCount",
+         [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
@@ -147,6 +173,7 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
+        {87, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

@@ -8,6 +8,7 @@
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
+#include "powers/artifacts/artifact_manager.h"
 
 namespace lordward {
 
@@ -44,6 +45,10 @@ void AddOwned(KnapsackManager::Items& items, const List& list) {
     for (const ItemBase* item : list) items.emplace_back(std::shared_ptr<void>(), item);
 }
 
+int GradeOf(const ItemBase& item) {
+    return item.isArtifact ? static_cast<const ArtifactInfo&>(item).grade : 0;
+}
+
 }  // namespace
 
 int KnapsackItem::GetQuality() const {
@@ -62,12 +67,15 @@ KnapsackManager::Items KnapsackManager::GetItem(BagType page) const {
         if (IsOn(page, TypeOf(id))) items.push_back(std::make_shared<KnapsackItem>(id, GetItemNum(id)));
     }
     if (page == All || page == Equip) AddOwned(items, EquipManager::Instance().GetUndressEquipInfoList());
+    if (page == All || page == Artifact)
+        AddOwned(items, ArtifactManager::Instance().GetArtifactIdleList(true));
     return items;
 }
 
 bool KnapsackManager::KnapsackContainsSort(const ItemBase& a, const ItemBase& b) {
     const auto rank = [](const ItemBase& item) {
-        return std::tuple(Instance().IsBagRed(item.id), item.GetBagType(), item.GetQuality(), item.id);
+        return std::tuple(Instance().IsBagRed(item.id), item.GetBagType(), item.GetQuality(), GradeOf(item),
+                          item.id);
     };
     return rank(a) > rank(b);
 }
@@ -78,6 +86,7 @@ bool KnapsackManager::IsBagRed(BagType page) const {
 }
 
 void KnapsackManager::UpdateRedInfo(int id, bool isAdd) {
+    if (id == KnapsackType::ArtifactChangeItem) ArtifactManager::Instance().IsArtifactChangeRed = true;
     if (!IsRedFull(id)) {
         red_.erase(id);
         return;
@@ -103,6 +112,8 @@ bool KnapsackManager::IsRedFull(int id) const {
         case Package:
         case Box:
             return GetItemNum(id) > 0 && PlayerInfo::Instance().Level >= row->UseLevel();
+        case ArtifactFragment:
+            return ArtifactManager::Instance().IsCostInfoEnough(target);
         default:
             return false;
     }

@@ -1,4 +1,5 @@
 // What can be asked for with items alone. The results come with the next push.
+#include "artifact_entity.pb.h"
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "equip_entity.pb.h"
@@ -11,6 +12,7 @@
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "powers/artifacts/artifact_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -59,6 +61,13 @@ void KnapsackManager::SynthesisByRune(int material, int num, int type) {
         return;
     Ask(NetProtocol::ON_HERO_COMPOSE_HERALDRY,
         {{"heraldryId", row->HeraldryId()}, {"num", num}, {"combineType", type}});
+}
+
+void KnapsackManager::SynthesisByArtifact(int fragment, int num) {
+    const auto* row =
+        Known(ArtifactManager::Instance().GetArtifactConfig(TargetOf(fragment)), fragment, "神器");
+    if (!row || !IsNeedItemFull(row->CostInfo(), num)) return;
+    Ask(NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS, {{"artifactId", row->Id()}, {"num", num}});
 }
 
 }  // namespace lordward

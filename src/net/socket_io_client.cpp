@@ -122,10 +122,12 @@ asio::awaitable<void> SocketIOClient::Connection::Run() {
         ++attempts_;
         const bool isOpen = co_await Open();  // GCC 12 compiles it wrongly within the condition
         if (!isOpen) continue;
+        const auto opened = Clock::now();
         co_await WriteAll();
         if (pending_ && resends_ == retryAttempts) break;
-        // A server that hangs up without a word counts like one that can't be reached.
-        if (pending_ || hasHeard_) attempts_ = 0;
+        // A server that hangs up at once or without a word counts like one that can't be reached.
+        const bool hasLasted = Clock::now() - opened > retryAttempts * settings_.retryPause;
+        if (hasLasted && (pending_ || hasHeard_)) attempts_ = 0;
     }
     isRunning_ = false;
     if (isClosed_) co_return;

@@ -88,10 +88,10 @@ void GamePlatform::UniPay(const JsonValue& order, const PaidGoods& goods) {
         .Add("price", goods.price)
         .Add("type", goods.type)
         .Add("money", goods.money)
-        .Add("payType", goods.payType)
-        .Add("roleCTime", GameManager::Instance().GetCurrentTime());
+        .Add("payType", goods.payType);
     StatManager::AddAccount(payment);
     publishingHooks.addRole(payment);
+    payment.Add("roleCTime", GameManager::Instance().GetCurrentTime());
     MobileSDK::UniPay(JsonUtility::ToString(payment));
 }
 

@@ -2,6 +2,7 @@
 
 #include "foundation/text_format.h"
 #include "social/player_info_panel_controller.h"
+#include "social/rank_manager.h"
 #include "ui/display/game_texts.h"
 #include "ui/display/hero_texts.h"
 
@@ -22,7 +23,7 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
     }
     if (playerName) playerName->SetText(data.PLayerName);
     if (socityLab) socityLab->SetText(GameUtil::GetSocietyName(data.Society));
-    if (valueLab) valueLab->SetText(std::to_string(data.Value));
+    if (valueLab) valueLab->SetText(RankManager::ScoreText(data.RankType, data.Value));
 }
 
 void RankItemCtrl::Init(int rank) {

@@ -6,6 +6,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/text_format.h"
 #include "game_config_rank_reward.pb.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -60,6 +61,13 @@ const RewardList& RankManager::GetRankReward(int rankType, int rank) const {
         if (band->RankStart() <= rank && rank <= band->RankEnd()) return band->RewardInfo();
     }
     return RankRewardEntity::default_instance().RewardInfo();
+}
+
+std::string RankManager::ScoreText(int rankType, std::int64_t score) {
+    // The highest storey, and the stars won on the way.
+    constexpr int storey = 10000;
+    if (rankType != RankType::TowerOfIllusionsRank) return std::to_string(score);
+    return FormatText("{0} ★{1}", score / storey, score % storey);
 }
 
 bool RankManager::GetPraiseRed(int rankType) const {

@@ -66,6 +66,9 @@ class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
     const std::vector<const RankRewardEntity*>& GetRankRewardListByType(int rankType) const;
     const RewardList& GetRankReward(int rankType, int rank) const;
 
+    // What a ranking goes by, as the player reads it.
+    static std::string ScoreText(int rankType, std::int64_t score);
+
     bool GetPraiseRed(int rankType) const;
     bool GetRed() const;
 

@@ -35,6 +35,7 @@ constexpr RankList lists[] = {
     {RankType::ArenaRank, "cur_battle_sword"},
     {RankType::LevelRank, "seven_ranking_2"},
     {RankType::StoryStarRank, "tower_max_star"},
+    {RankType::TowerOfIllusionsRank, "tower_max_step"},
 };
 
 bool CanPraise(int type) { return type == RankType::ArenaRank || type == RankType::SingleHeroBattleSword; }
@@ -123,7 +124,7 @@ void RankPanelCtrl::ShowHeader() {
     const Ranking& ranking = rankings_[curRanType_];
     const bool isRanked = ranking.myRank >= 1 && ranking.myRank <= lastPlace;
     curRankVal->SetText(isRanked ? std::to_string(ranking.myRank) : LanguageTool::GetText("none_rank"));
-    value1->SetText(std::to_string(ranking.myScore));
+    value1->SetText(RankManager::ScoreText(curRanType_, ranking.myScore));
 }
 
 void RankPanelCtrl::FillRow(SceneObject* object, int index) {

@@ -156,7 +156,7 @@ TEST(Social, LettersAndTalkFromTheMainScreen) {
         0);
     server.Edit([](server::World& world) {
         const server::Json& player = world.players.begin()->second;
-        EXPECT_EQ(player["mails"].size(), 3);
+        EXPECT_EQ(player["mails"].size(), 4);
         EXPECT_EQ(player["bagInfo"][0]["num"], 1100);
     });
 }

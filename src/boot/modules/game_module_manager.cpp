@@ -1,11 +1,13 @@
 #include "boot/modules/game_module_manager.h"
 
+#include "activities/task_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
@@ -23,7 +25,9 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
+#include "shop/wheel/luckey_turntable_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -40,6 +44,7 @@ std::vector<IBaseManager*> AllManagers() {
     return {
         &LanguageManager::GetInstance(),       // 1
         &GlobalConfig::Instance(),             // 2
+        &TaskManager::Instance(),              // 3
         &GotoFucManager::Instance(),           // 4
         &PlayerManager::Instance(),            // 5
         &HeroManager::Instance(),              // 6
@@ -50,10 +55,12 @@ std::vector<IBaseManager*> AllManagers() {
         &SkillManager::Instance(),             // 10
         &CallAltarManager::Instance(),         // 11
         &MonsterManager::Instance(),           // 13
+        &ShopManager::Instance(),              // 14
         &ViewManager::Instance(),              // 15
         &ChatManager::Instance(),              // 17
         &TrialLandManager::Instance(),         // 18
         &RankManager::Instance(),              // 19
+        &MagicTowerManager::Instance(),        // 20
         &LostCloisterManager::Instance(),      // 22
         &MailManager::Instance(),              // 24
         &AssistTowerManager::Instance(),       // 25
@@ -67,6 +74,7 @@ std::vector<IBaseManager*> AllManagers() {
         &StarBattlefieldMgr::Instance(),       // 43
         &StarAtlasMgr::Instance(),             // 44
         &AvalonCodeMgr::Instance(),            // 46
+        &LuckeyTurntableManager::Instance(),
     };
 }
 

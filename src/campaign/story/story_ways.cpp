@@ -1,11 +1,16 @@
 #include "campaign/story/story_ways.h"
 
+#include <algorithm>
+
 #include "campaign/story/map/story_map_controller.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/story/sweep/story_sweep_result_controller.h"
 #include "campaign/story/waves/story_wave_choose_controller.h"
 #include "config/language_tool.h"
+#include "get_path_entity.pb.h"
 #include "player/player_info.h"
 #include "story_chapter_entity.pb.h"
+#include "story_chapter_wave_entity.pb.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -54,6 +59,24 @@ GotoFucManager::Opened OpenStory(const GotoFucManager::Values& values) {
     }
     StoryMapController::Create(values);
     return GotoFucManager::Opened::Window;
+}
+
+// How often a wave of the campaign can still be fought today; empty for other ways.
+std::string FightsLeft(const GetPathEntity& path) {
+    const auto& values = path.Params();
+    if (path.Function() != WndType::Copy || values.size() < 4) return "";
+    const int parentId = (values[1] * 100000 + values[0] * 10000 + values[2] * 100 + values[3]) / 100;
+    const auto& waves = StoryManager::Instance().GetWaveConfigByParentId(parentId);
+    const auto wave =
+        std::ranges::find_if(waves, [&](const auto& entry) { return entry->Id() == values[3]; });
+    if (wave == waves.end()) return "";
+    return LanguageTool::GetText("get_path_copy_cout", StoryManager::Instance().GetElitesStoryCount(**wave));
+}
+
+void PrepareWay(bool toStory, const std::optional<std::vector<Reward>>& wanted) {
+    StorySweepResultController::ShowHasItems = wanted.has_value();
+    if (wanted) StoryManager::Instance().SetStorySweepBag(*wanted);
+    StoryWaveChooseController::createTip = toStory;
 }
 
 }  // namespace lordward

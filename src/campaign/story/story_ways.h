@@ -1,6 +1,13 @@
 #pragma once
 
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "ui/items/reward.h"
 #include "ui/navigation/goto_fuc_manager.h"
+
+class GetPathEntity;
 
 namespace lordward {
 
@@ -9,5 +16,10 @@ namespace lordward {
 GotoFucManager::Opened OpenStory(const GotoFucManager::Values& values);
 // Whether the player may go there. With the flag he is told why not.
 bool IsOpenStory(const GotoFucManager::Values& values, bool tip);
+
+// For the ways to items: how often the wave that one leads to can still be fought today, and what is to be
+// known before one is taken.
+std::string FightsLeft(const GetPathEntity& path);
+void PrepareWay(bool toStory, const std::optional<std::vector<Reward>>& wanted);
 
 }  // namespace lordward

@@ -4,6 +4,7 @@
 
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
@@ -35,6 +36,7 @@ constexpr RedDot redDots[] = {
                 LostCloisterManager::Instance().CanRecvedFristReward();
      }},
     {WndType::HeroTrial, [] { return HeroTrialManager::Instance().ShowRed(); }},
+    {WndType::MagicTower, [] { return MagicTowerManager::Instance().CanReset(); }},
     {WndType::StarBattlefield, [] { return StarBattlefieldMgr::Instance().ShowRed(); }},
     {WndType::TrialStory, [] { return !Player().ShowRed(WndType::TrialStory); }},
 };

@@ -164,7 +164,7 @@ void HeroDetailPanelCtrl::RefreshHeader(const HeroEntity& row, const HeroInfo* h
 
 void HeroDetailPanelCtrl::RefreshRed(const HeroInfo* hero) {
     const std::array<bool, pageOrder.size()> red{false, hero && hero->isRedStar(), hero && hero->IsRedGrade(),
-                                                 hero && hero->IsRedFate()};
+                                                 hero && hero->isRedEquip(), hero && hero->IsRedFate()};
     for (std::size_t i = 0; i < tabs.size(); ++i) GameUtil::SetRedPoint(tabs[i]->Owner(), red[i]);
 }
 

@@ -43,7 +43,7 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     void LookFor(int heroId);
 
   private:
-    static constexpr std::array pageOrder{Attributes, Star, Rank, Fate};
+    static constexpr std::array pageOrder{Attributes, Star, Rank, Equipment, Fate};
 
     void Init(int heroId);
     void GoToPage(Page page);

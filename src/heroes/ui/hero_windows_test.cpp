@@ -33,7 +33,7 @@ TEST(HeroWindows, AHeroGrows) {
     for (int step = 0; step < 6; ++step) steps += "sleep 0.5\ntap upGradeBtn\n";
     steps += "wait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\ntap tabs_2\nsleep 0.3\ntap oneKeyInlayBtn\n";
     steps += "wait breachBtn\nsleep 0.3\ntap breachBtn\nwait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\n";
-    steps += "tap tabs_3\nsleep 0.3\ntap button\nsleep 0.5\n";
+    steps += "tap tabs_4\nsleep 0.3\ntap button\nsleep 0.5\n";
     ASSERT_EQ(PlaySteps(server, steps), 0);
 
     server.Edit([](server::World& world) {

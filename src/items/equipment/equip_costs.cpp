@@ -1,6 +1,5 @@
 // What it takes to improve equipment, what decomposing gives back, and what has a red dot for it.
 #include <algorithm>
-#include <cmath>
 
 #include "base_entity.pb.h"
 #include "config/global_config.h"
@@ -10,6 +9,7 @@
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
+#include "tables/combat/equip_refund.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/navigation/wnd_type.h"
 
@@ -57,31 +57,21 @@ EquipManager::StrengthenPlan EquipManager::GetCostAndCountForCurStrengthenEquip(
 }
 
 std::map<int, std::int64_t> EquipManager::GetTotalStarCostInfoByEquipInfo(const EquipInfo& piece) const {
-    std::map<int, std::int64_t> refund;
-    auto exp =
-        static_cast<std::int64_t>(Settings().equipDecomposeStarRate * static_cast<float>(piece.starExp));
-    std::vector<const ItemEntity*> starItems;
+    if (!piece.config) return {};
+    std::vector<StarItem> starItems;
     for (int id : Settings().equipUpStarCostList) {
         const ItemEntity* row = Bag().GetItem_tab(id);
-        if (row && row->SpecialParam() > 0) starItems.push_back(row);
+        if (row) starItems.push_back({id, row->Quality(), row->SpecialParam()});
     }
-    std::ranges::stable_sort(starItems, std::greater(), &ItemEntity::Quality);
-    for (const ItemEntity* item : starItems) {
-        if (exp >= item->SpecialParam()) refund[item->Id()] += exp / item->SpecialParam();
-        exp %= item->SpecialParam();
-    }
-    if (piece.config) {
-        for (const auto& reward : piece.config->DecomposeReward()) refund[reward.Type()] += reward.Num();
-    }
+    EquipCosts costs = {
+        piece.starExp, Settings().equipDecomposeStarRate, {}, Settings().equipDecomposeStrengthRate};
     for (int level = 2; level <= piece.intensifyLv; ++level) {
         const EquipStrengthEntity* step = StepTo(piece, level);
-        if (!step) continue;
-        for (const auto& cost : step->CostInfo()) {
-            refund[cost.Type()] += static_cast<std::int64_t>(
-                std::floor(Settings().equipDecomposeStrengthRate * static_cast<float>(cost.Num())));
-        }
+        if (step)
+            costs.strengthening.insert(costs.strengthening.end(), step->CostInfo().begin(),
+                                       step->CostInfo().end());
     }
-    return refund;
+    return GetEquipRefund(*piece.config, costs, starItems);
 }
 
 bool EquipManager::IsCostInfoEnough(int equipId) const {

@@ -113,4 +113,22 @@ void ArtifactAttrList::AddStars(const ArtifactInfo& artifact) {
     }
 }
 
+void ArtifactAttrList::ShowAll(const ArtifactInfo& artifact) {
+    Clear();
+    AddTitle("artifact_info_base_attr");
+    AddBase(artifact.curAttrList);
+    if (!artifact.talentList.empty()) AddTitle("artifact_info_strength_attr");
+    for (const ArtifactTalenInfo& talent : artifact.talentList) AddTalent(talent, artifact.level);
+    const bool hasMore = artifact.a_config && !artifact.a_config->ExclusiveBattleProp().empty();
+    if (hasMore || !artifact.GetExclusiveSkill().empty()) {
+        AddTitle("artifact_info_exclusive_attr");
+        AddExclusive(artifact, ArtifactManager::Instance().maxLevel());
+    }
+    if (artifact.s_config && artifact.isExclusive()) {
+        AddTitle("star_active");
+        AddStars(artifact);
+    }
+    Finish();
+}
+
 }  // namespace lordward

@@ -48,6 +48,8 @@ class ArtifactAttrList : public Component {
     // What only the hero that it was made for gets, with the skills up to a level.
     void AddExclusive(const ArtifactInfo& artifact, int skillLevel);
     void AddStars(const ArtifactInfo& artifact);
+    // Everything that it gives, and nothing else.
+    void ShowAll(const ArtifactInfo& artifact);
 
     void OnCreate() override;
 

@@ -106,9 +106,8 @@ void ArtifactChooseCtr::OnStatus() {
 }
 
 void ArtifactChooseCtr::OnEquip(const std::string& uuid) {
-    if (std::exchange(isBusy_, true)) return;
     Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", uuid}, {"heroId", heroId_}},
-        Bind<&ArtifactChooseCtr::OnEquipOver>(this), Bind(this, [this] { isBusy_ = false; }));
+        Bind<&ArtifactChooseCtr::OnEquipOver>(this));
 }
 
 void ArtifactChooseCtr::OnEquipOver() {

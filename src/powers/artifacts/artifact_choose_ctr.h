@@ -64,7 +64,6 @@ class ArtifactChooseCtr : public UIComponent {
 
     int heroId_ = 0;
     bool isShow_ = false;  // without those of other heroes
-    bool isBusy_ = false;
     std::vector<Line> lines_;
     SystemDelegate::VoidDelegate backFun_;
 };

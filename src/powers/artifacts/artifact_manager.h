@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+#include "config/row_index.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
@@ -83,13 +84,14 @@ class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseM
     void SetArtifactInfo(const JsonValue& list);
     List Sorted(bool upSort, auto isShown) const;
 
-    std::map<int, const ArtifactEntity*> artifacts_;
-    std::map<int, const ArtifactGradeEntity*> grades_;
-    std::map<int, const ArtifactLevelEntity*> levels_;
-    std::map<int, const ArtifactQualityEntity*> qualities_;
-    std::map<int, const ArtifactTalentEntity*> talents_;
+    RowIndex<int, const ArtifactEntity*> artifacts_;
+    RowIndex<int, const ArtifactGradeEntity*> grades_;
+    RowIndex<int, const ArtifactLevelEntity*> levels_;
+    RowIndex<int, const ArtifactQualityEntity*> qualities_;
+    RowIndex<int, const ArtifactTalentEntity*> talents_;
     Amulets amulets_;
-    std::map<int, std::map<int, const ArtifactStarEntity*>> stars_;
+    using Stars = RowIndex<int, const ArtifactStarEntity*>;
+    RowIndex<int, Stars> stars_;
     std::vector<int> unlockLevels_;
     // In the order in which the server told of them.
     std::vector<std::unique_ptr<ArtifactInfo>> owned_;

@@ -13,26 +13,27 @@ namespace lordward {
 
 namespace {
 
-template <class Map>
-auto RowOf(const Map& rows, int key) -> typename Map::mapped_type {
-    const auto* row = Find(rows, key);
-    return row ? *row : nullptr;
+template <class Rows>
+int HighestOf(const Rows& rows) {
+    int highest = 0;
+    for (const auto& [key, row] : rows) highest = std::max(highest, key);
+    return highest;
 }
 
 }  // namespace
 
-const ArtifactEntity* ArtifactManager::GetArtifactConfig(int id) const { return RowOf(artifacts_, id); }
+const ArtifactEntity* ArtifactManager::GetArtifactConfig(int id) const { return artifacts_.Get(id); }
 const ArtifactGradeEntity* ArtifactManager::GetArtifactGradeConfig(int grade) const {
-    return RowOf(grades_, grade);
+    return grades_.Get(grade);
 }
 const ArtifactLevelEntity* ArtifactManager::GetArtifactLevelConfig(int level) const {
-    return RowOf(levels_, level);
+    return levels_.Get(level);
 }
 const ArtifactQualityEntity* ArtifactManager::GetArtifactQualityConfig(int quality) const {
-    return RowOf(qualities_, quality);
+    return qualities_.Get(quality);
 }
 const ArtifactTalentEntity* ArtifactManager::GetArtifactTalentConfig(int talent) const {
-    return RowOf(talents_, talent);
+    return talents_.Get(talent);
 }
 
 const ArtifactAmuletEntity* ArtifactManager::GetArtifactAmulet(int itemId) const {
@@ -41,13 +42,13 @@ const ArtifactAmuletEntity* ArtifactManager::GetArtifactAmulet(int itemId) const
 }
 
 const ArtifactStarEntity* ArtifactManager::GetArtifactStarEntity(int id, int star) const {
-    const auto* stars = Find(stars_, id);
-    return stars ? RowOf(*stars, star) : nullptr;
+    const Stars* stars = Find(stars_, id);
+    return stars ? stars->Get(star) : nullptr;
 }
 
 std::vector<const ArtifactStarEntity*> ArtifactManager::GetArtifactStarActiveList(int id) const {
     std::vector<const ArtifactStarEntity*> list;
-    if (const auto* stars = Find(stars_, id)) {
+    if (const Stars* stars = Find(stars_, id)) {
         for (const auto& [star, row] : *stars) {
             if (!row->ExtraBattleProp().empty()) list.push_back(row);
         }
@@ -55,8 +56,8 @@ std::vector<const ArtifactStarEntity*> ArtifactManager::GetArtifactStarActiveLis
     return list;
 }
 
-int ArtifactManager::maxLevel() const { return levels_.empty() ? 0 : levels_.rbegin()->first; }
-int ArtifactManager::MaxGrade() const { return grades_.empty() ? 0 : grades_.rbegin()->first; }
+int ArtifactManager::maxLevel() const { return HighestOf(levels_); }
+int ArtifactManager::MaxGrade() const { return HighestOf(grades_); }
 
 int ArtifactManager::GetUnlockLevel(int place) const {
     const auto index = static_cast<std::size_t>(place);

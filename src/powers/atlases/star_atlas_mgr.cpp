@@ -105,8 +105,7 @@ void StarAtlasMgr::DeleteStarAtlas(const JsonValue& push) {
 
 const HeroAtlasEntity* StarAtlasMgr::GetHeroAtlasEntity(int heroId, int atlasLevel) const {
     const auto* levels = Find(heroAtlas_, heroId);
-    const auto* row = levels ? Find(*levels, atlasLevel) : nullptr;
-    return row ? *row : nullptr;
+    return levels ? levels->Get(atlasLevel) : nullptr;
 }
 
 int StarAtlasMgr::HeroAtlasLevel(int heroId) const {

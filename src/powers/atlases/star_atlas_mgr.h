@@ -9,6 +9,7 @@
 #include <map>
 #include <vector>
 
+#include "config/row_index.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 #include "ui/display/attribute_sum.h"
@@ -78,7 +79,7 @@ class StarAtlasMgr : public ISingletonManager<StarAtlasMgr>, public IBaseManager
     void TakeHeroes(const JsonValue& list);
     void TakeAtlases(const JsonValue& list);
 
-    std::map<int, std::map<int, const HeroAtlasEntity*>> heroAtlas_;
+    std::map<int, RowIndex<int, const HeroAtlasEntity*>> heroAtlas_;
     std::vector<const StarAtlasEntity*> atlases_;
     std::map<int, Positions> positions_;
     std::map<int, int> heroLevels_;

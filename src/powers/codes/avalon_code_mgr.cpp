@@ -23,8 +23,7 @@ bool CanPay(const CostList& costs) { return KnapsackManager::Instance().IsCostEn
 template <class Rows>
 auto RowOf(const Rows& rows, int id, int star) {
     const auto* stars = Find(rows, id);
-    const auto* row = stars ? Find(*stars, star) : nullptr;
-    return row ? *row : nullptr;
+    return stars ? stars->Get(star) : nullptr;
 }
 
 AttributeSum KnownKinds() {
@@ -43,13 +42,11 @@ AttributeSum KnownKinds() {
 void AvalonCodeMgr::Init() {
     Clear();
     NetCmdManager::Register(NetCall::ON_UPDATE_AVALON_CODE_INFO, Bind<&AvalonCodeMgr::UpdateCodeInfo>(this));
-    for (const AvalonCodeEntity& row : LoadTable<GameConfigAvalonCode>().root()) codes_.push_back(&row);
+    for (const AvalonCodeEntity& row : LoadTable<GameConfigAvalonCode>().root()) codes_[row.Id()] = &row;
     for (const auto& row : LoadTable<GameConfigAvalonCodeAttr>().root()) {
-        if (!attrs_.contains(row.AttrId())) attrOrder_.push_back(row.AttrId());
         attrs_[row.AttrId()][row.Star()] = &row;
     }
     for (const auto& row : LoadTable<GameConfigAvalonCodeSkill>().root()) {
-        if (!skills_.contains(row.SkillId())) skillOrder_.push_back(row.SkillId());
         skills_[row.SkillId()][row.Star()] = &row;
     }
 }
@@ -58,8 +55,6 @@ void AvalonCodeMgr::Clear() {
     codes_.clear();
     attrs_.clear();
     skills_.clear();
-    attrOrder_.clear();
-    skillOrder_.clear();
     infos_.clear();
     likes_.clear();
 }
@@ -99,10 +94,10 @@ const AvalonCodeMgr::AttrStars& AvalonCodeMgr::GetAttrEntityList(int attrId) con
 }
 
 int AvalonCodeMgr::GetTotalCodeVal(int codeId) const {
-    const auto code = std::ranges::find(codes_, codeId, &AvalonCodeEntity::Id);
+    const AvalonCodeEntity* code = codes_.Get(codeId);
     int total = 0;
-    if (code != codes_.end()) {
-        for (int attrId : (*code)->Attrs()) {
+    if (code) {
+        for (int attrId : code->Attrs()) {
             const AttrStars& stars = GetAttrEntityList(attrId);
             if (stars.empty()) ++total;
             for (const auto& [star, row] : stars) total += row->RewardPoint();
@@ -128,7 +123,7 @@ int AvalonCodeMgr::SkillStar(int codeId, int skillId) const {
 
 std::vector<int> AvalonCodeMgr::FilterAttrs(const AvalonCodeEntity& code, auto isShown) const {
     std::vector<int> attrs;
-    for (int attrId : attrOrder_) {
+    for (const auto& [attrId, stars] : attrs_) {
         if (std::ranges::count(code.Attrs(), attrId) > 0 && isShown(attrId)) attrs.push_back(attrId);
     }
     return attrs;
@@ -150,7 +145,7 @@ std::vector<int> AvalonCodeMgr::GetLikeAvalonCode(const AvalonCodeEntity& code) 
 
 std::vector<int> AvalonCodeMgr::GetSkillList(const AvalonCodeEntity& code) const {
     std::vector<int> skills;
-    for (int skillId : skillOrder_) {
+    for (const auto& [skillId, stars] : skills_) {
         const bool isOfCode = std::ranges::count(code.SkillIds(), skillId) > 0;
         if (isOfCode && GetSkillEntity(skillId, SkillStar(code.Id(), skillId))) skills.push_back(skillId);
     }
@@ -194,7 +189,7 @@ bool AvalonCodeMgr::IsRedByCode(const AvalonCodeEntity& code) const {
 
 bool AvalonCodeMgr::GetRed() const {
     return GotoFucManager::Instance().IsLevelFull(WndType::AvalonCode, false) &&
-           std::ranges::any_of(codes_, [&](const auto* code) { return IsRedByCode(*code); });
+           std::ranges::any_of(codes_, [&](const auto& code) { return IsRedByCode(*code.second); });
 }
 
 }  // namespace lordward

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "config/row_index.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 #include "powers/codes/avalon_code_info.h"
@@ -29,11 +30,12 @@ class AvalonCodeMgr : public ISingletonManager<AvalonCodeMgr>, public IBaseManag
     void UpdateCodeInfo(const JsonValue& push);
 
     // All lists are in the order of the tables; unknown numbers give none.
-    const std::vector<const AvalonCodeEntity*>& GetAllAvalonCodeEntity() const { return codes_; }
+    using Codes = RowIndex<int, const AvalonCodeEntity*>;
+    const Codes& GetAllAvalonCodeEntity() const { return codes_; }
     const AvalonCodeInfo* GetAvalonCodeInfo(int codeId) const;
     const AvalonCodeAttrEntity* GetAttrEntity(int attrId, int star) const;
     const AvalonCodeSkillEntity* GetSkillEntity(int skillId, int star) const;
-    using AttrStars = std::map<int, const AvalonCodeAttrEntity*>;
+    using AttrStars = RowIndex<int, const AvalonCodeAttrEntity*>;
     const AttrStars& GetAttrEntityList(int attrId) const;
     // The code points that a code can bring at all; at least 1.
     int GetTotalCodeVal(int codeId) const;
@@ -67,11 +69,9 @@ class AvalonCodeMgr : public ISingletonManager<AvalonCodeMgr>, public IBaseManag
     void LoadLikeData();
     void SaveLikeData() const;
 
-    std::vector<const AvalonCodeEntity*> codes_;
-    // Their rows by star, and their ids in the order in which they first appear.
-    std::map<int, AttrStars> attrs_;
-    std::map<int, std::map<int, const AvalonCodeSkillEntity*>> skills_;
-    std::vector<int> attrOrder_, skillOrder_;
+    Codes codes_;
+    RowIndex<int, AttrStars> attrs_;  // by star, as those of the skills
+    RowIndex<int, RowIndex<int, const AvalonCodeSkillEntity*>> skills_;
     std::map<int, AvalonCodeInfo> infos_;
     std::map<int, std::map<int, int>> likes_;
 };

@@ -10,6 +10,7 @@
 #include "player/player_info.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "shop/summon/call_altar_manager.h"
+#include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "ui/controls/red_point.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -86,9 +87,7 @@ void CallAltarPanelController::OnResume() {
     Refresh();
 }
 
-void CallAltarPanelController::OnPreview() {
-    GotoFucManager::Instance().GotoFunctionOfId(WndType::StarAtlas);
-}
+void CallAltarPanelController::OnPreview() { CallAltarHeroPreviewCtrl::Create(0); }
 
 void CallAltarPanelController::OnExchange() {
     GotoFucManager::Instance().GotoFunctionOfId(WndType::HeroFragmentExchange);

@@ -23,7 +23,8 @@ TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     steps += "tap callAltarItemCtrls_1/callTenBtn\ntap callAltarItemCtrls_1/callTenBtn\n";
     const std::string toTheEnd =
         "wait stopPreludeAnimPart\ntap stopPreludeAnimPart\nwait callBtn 60\nsleep 0.3\n";
-    steps += toTheEnd + "tap callBtn\ntap sureBtn\n" + toTheEnd + "tap sureBtn\nsleep 0.5\ntap closeBtn\n";
+    steps += toTheEnd + "tap callBtn\ntap sureBtn\n" + toTheEnd + "tap sureBtn\nsleep 0.5\n";
+    steps += "tap heroPreviewBtn\nwait discussBtn\nsleep 0.3\ntap 70006\nsleep 0.3\n";
     std::int64_t before = 0;
     ASSERT_EQ(PlaySteps(server, steps), 0);
     server.Edit([&](server::World& world) {

@@ -33,8 +33,8 @@ void ChanceRing::Show(float chance, float bonus) {
                                                       : i < all ? "gem_bonus"
                                                                 : "gem_risk");
     }
-    chanceLab->SetText(NumberText(std::round(chance)) + "%");
-    bonusLab->SetText(bonus > 0 ? "+" + NumberText(bonus) + "%" : "");
+    chanceLab->SetText(NumberText(std::round(chance)) + "%" +
+                       (bonus > 0 ? " [ffd98a]+" + NumberText(bonus) + "%[-]" : ""));
 }
 
 }  // namespace lordward

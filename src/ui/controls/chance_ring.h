@@ -13,9 +13,9 @@ class ChanceRing : public Component {
     static constexpr int gemCount = 20;
 
     Ref<Sprite> gem;  // copied for all of them
-    Ref<Label> chanceLab, bonusLab;
+    Ref<Label> chanceLab;
     float radius = 187;
-    FIELDS(Component, gem, chanceLab, bonusLab, radius)
+    FIELDS(Component, gem, chanceLab, radius)
 
     // In per cent.
     void Show(float chance, float bonus = 0);

@@ -1,6 +1,7 @@
 #include "ui/controls/count_chooser.h"
 
 #include <algorithm>
+#include <charconv>
 
 namespace lordward {
 
@@ -9,7 +10,10 @@ REGISTER_COMPONENT(CountChooser);
 void CountChooser::OnCreate() {
     BindButton(lessBtn.Get(), -1);
     BindButton(moreBtn.Get(), 1);
-    if (mostBtn) BindClick(mostBtn, Bind(this, [this] { SetCount(most_); }));
+    if (mostBtn) BindClick(mostBtn, Bind(this, [this] { SetCount(std::min(most_, ButtonLimit())); }));
+    if (!countInput) return;
+    countInput->onChange.Add(Bind<&CountChooser::OnType>(this));
+    countInput->onLeave.Add(Bind<&CountChooser::ShowCount>(this));
 }
 
 void CountChooser::BindButton(SceneObject* button, int step) {
@@ -23,7 +27,7 @@ void CountChooser::BindButton(SceneObject* button, int step) {
     });
 }
 
-void CountChooser::Step() { SetCount(count_ + step_); }
+void CountChooser::Step() { SetCount(std::min(count_ + step_, std::max(count_, ButtonLimit()))); }
 
 void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
     least_ = least;
@@ -34,8 +38,22 @@ void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
 
 void CountChooser::SetCount(int count) {
     count_ = std::clamp(count, least_, most_);
-    countLab->SetText(std::to_string(count_));
+    ShowCount();
     onChange_(count_);
+}
+
+void CountChooser::ShowCount() {
+    const std::string text = std::to_string(count_);
+    if (countLab) countLab->SetText(text);
+    if (countInput) countInput->SetText(text);
+}
+
+void CountChooser::OnType() {
+    const std::string& text = countInput->Text();
+    const char* end = text.data() + text.size();
+    int typed = 0;
+    const auto read = std::from_chars(text.data(), end, typed);
+    if (read.ec == std::errc() && read.ptr == end && typed != count_) SetCount(typed);
 }
 
 }  // namespace lordward

@@ -20,12 +20,13 @@ void TabStrip::Init(const std::vector<Tab>& tabs, Callback<void(int)> onChoose, 
     }
     grid->Reposition();
     onChoose_ = std::move(onChoose);
-    chosen_ = -1;
-    Choose(chosen);
+    chosen_ = none;
+    if (chosen != none) Choose(chosen);
 }
 
 void TabStrip::Choose(int number) {
-    if (number == chosen_ || !At(tabs_, number)->IsOpen()) return;
+    if (number == chosen_) return;
+    if (!At(tabs_, number)->IsOpen()) return onLocked(number);
     chosen_ = number;
     for (const auto& item : tabs_) item->SetSelect(item->TabId() == number);
     onChoose_(number);

@@ -23,7 +23,11 @@ class TabStrip : public Component {
     Ref<Grid> grid;
     FIELDS(Component, tab, grid)
 
-    // One of them is chosen at once.
+    static constexpr int none = -1;
+    // A tap on a locked tab.
+    Callback<void(int)> onLocked;
+
+    // One of them is chosen at once, unless it is none.
     void Init(const std::vector<Tab>& tabs, Callback<void(int)> onChoose, int chosen = 0);
     void Choose(int number);
     int Chosen() const { return chosen_; }

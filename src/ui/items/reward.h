@@ -11,6 +11,8 @@ class JsonValue;
 struct Reward {
     int type = 0;
     std::int64_t num = 0;
+
+    bool operator==(const Reward&) const = default;
 };
 
 // As the server sends them: [{"type", "num"}].

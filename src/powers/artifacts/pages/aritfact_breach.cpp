@@ -37,7 +37,7 @@ float AritfactBreach::GetSuccessRate() const {
 
 void AritfactBreach::OnButton() {
     const ArtifactInfo* main = Main();
-    if (!main) return (void)WeakTipCtrl::CreateTip("artifact_breach_no_main_uuid");
+    if (!main) return (void)WeakTipCtrl::CreateTip(HintKey());
     if (Chosen().empty()) return (void)WeakTipCtrl::CreateTip("artifact_breach_material_not_enough");
     const auto tell = [uuid = main->uuId, old = main->maxLevel](const JsonValue& reply) {
         const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_ARTIFACT_BREACH);

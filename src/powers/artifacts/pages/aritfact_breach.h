@@ -13,6 +13,7 @@ class AritfactBreach : public ArtifactGiveUpPage {
 
   protected:
     const char* HelpKey() const override { return "artifact_breach_desc"; }
+    const char* HintKey() const override { return "artifact_breach_no_main_uuid"; }
     bool CanProfit(const ArtifactInfo& artifact) const override { return !artifact.IsMaxLevelFull(); }
     bool CanBeGiven(const ArtifactInfo&, const ArtifactInfo&) const override { return true; }
     int MostGiven(const ArtifactInfo& main) const override;

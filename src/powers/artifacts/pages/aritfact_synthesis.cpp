@@ -17,13 +17,13 @@ bool AritfactSynthesis::IsReady() const {
 void AritfactSynthesis::ShowChoice() {
     ArtifactGiveUpPage::ShowChoice();
     const ArtifactInfo* main = Main();
-    nextItem->Owner()->SetActive(main && !main->IsMaxQuality());
+    nextObj->SetActive(main && !main->IsMaxQuality());
     if (main) nextItem->Init(main->GetNextQualityId(), 1, 1);
     countLab->SetText(main ? FormatText("{0}/{1}", Chosen().size(), MostGiven(*main)) : "");
 }
 
 void AritfactSynthesis::OnButton() {
-    if (!Main()) return (void)WeakTipCtrl::CreateTip("artifact_synthesis_no_main_uuid");
+    if (!Main()) return (void)WeakTipCtrl::CreateTip(HintKey());
     if (!IsReady()) return (void)WeakTipCtrl::CreateTip("artifact_synthesis_material_not_enough");
     Send(NetProtocol::ON_ARTIFACT_SYNTHESIS, false, [](const JsonValue&) {
         GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("artifact_synthesis_success"));

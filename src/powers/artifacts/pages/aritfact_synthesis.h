@@ -8,11 +8,13 @@ namespace lordward {
 class AritfactSynthesis : public ArtifactGiveUpPage {
   public:
     Ref<ItemCell> nextItem;
+    Ref<SceneObject> nextObj;
     Ref<Label> countLab;
-    FIELDS(ArtifactGiveUpPage, nextItem, countLab)
+    FIELDS(ArtifactGiveUpPage, nextItem, nextObj, countLab)
 
   protected:
     const char* HelpKey() const override { return "artifact_synthesis_desc"; }
+    const char* HintKey() const override { return "artifact_synthesis_no_main_uuid"; }
     bool CanProfit(const ArtifactInfo& artifact) const override { return !artifact.IsLimiQuality(); }
     bool CanBeGiven(const ArtifactInfo& artifact, const ArtifactInfo& main) const override {
         return artifact.GetQuality() == main.GetQuality();

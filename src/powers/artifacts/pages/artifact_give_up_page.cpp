@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "ui/controls/help_controller.h"
 #include "ui/display/item_texts.h"
@@ -19,18 +20,15 @@ void ArtifactGiveUpPage::OnCreate() {
 }
 
 void ArtifactGiveUpPage::Send(int code, bool keepsMain, SystemDelegate::NetDelegate tell) {
-    if (std::exchange(isSending_, true)) return;
     JsonValue donate = JsonValue::Array();
     for (const std::string& uuid : selectArtifactUuIds_) donate.Add(uuid);
     const auto succeed = [this, next = keepsMain ? mainUuid_ : "",
                           tell = std::move(tell)](const JsonValue& reply) {
-        isSending_ = false;
         onChange();
         UpdateList(next);
         tell(reply);
     };
-    Ask(code, {{"uuid", mainUuid_}, {"donate", donate}}, Bind(this, succeed),
-        Bind(this, [this] { isSending_ = false; }));
+    Ask(code, {{"uuid", mainUuid_}, {"donate", donate}}, Bind(this, succeed));
 }
 
 void ArtifactGiveUpPage::UpdateList(const std::string& mainUuid) {
@@ -88,7 +86,7 @@ void ArtifactGiveUpPage::ShowChoice() {
     const ArtifactInfo* main = Main();
     mainItem->Owner()->SetActive(main != nullptr);
     if (main) mainItem->SetSprite(GameUtil::GetItemIconOfId(main->id));
-    artifactName->SetText(main ? main->GetQualityNameAndLevel(true) : "");
+    artifactName->SetText(main ? main->GetQualityNameAndLevel(true) : LanguageTool::GetText(HintKey()));
     for (std::size_t i = 0; i < materialItems.size(); ++i) {
         const auto* given = i < selectArtifactUuIds_.size()
                                 ? ArtifactManager::Instance().GetArtifact(selectArtifactUuIds_[i])

@@ -30,12 +30,14 @@ class ArtifactGiveUpPage : public ArtifactPage {
     // The artifact that profits, or none.
     const ArtifactInfo* Main() const { return ArtifactManager::Instance().GetArtifact(mainUuid_); }
     const std::vector<std::string>& Chosen() const { return selectArtifactUuIds_; }
-    // Asks for it, once. The reply reaches `tell` after the window has shown what has changed.
+    // Asks for it. The reply reaches `tell` after the window has shown what has changed.
     void Send(int code, bool keepsMain, SystemDelegate::NetDelegate tell);
     // Chooses the one that profits, or none, and forgets the others.
     void UpdateList(const std::string& mainUuid);
 
     virtual const char* HelpKey() const = 0;
+    // Asks the player to choose the one that profits.
+    virtual const char* HintKey() const = 0;
     virtual bool CanProfit(const ArtifactInfo& artifact) const = 0;
     virtual bool CanBeGiven(const ArtifactInfo& artifact, const ArtifactInfo& main) const = 0;
     virtual int MostGiven(const ArtifactInfo& main) const = 0;
@@ -52,7 +54,6 @@ class ArtifactGiveUpPage : public ArtifactPage {
     ArtifactManager::List artifactList_;
     std::string mainUuid_;
     std::vector<std::string> selectArtifactUuIds_;
-    bool isSending_ = false;
 };
 
 }  // namespace lordward

@@ -29,14 +29,13 @@ class ArtifactPage : public Component {
     const ArtifactInfo* Artifact() const { return ArtifactManager::Instance().GetArtifact(uuid_); }
     const std::string& Uuid() const { return uuid_; }
 
-    // Sends a request, unless one of this page is on its way. When it has succeeded and the window shows the
-    // new state, `done` gets the artifact as it was and as it is.
+    // Sends a request. When it has succeeded and the window shows the new state, `done` gets the artifact as
+    // it was and as it is.
     using Done = std::function<void(const ArtifactInfo& old, const ArtifactInfo& now)>;
     void Request(int code, const RequestFields& fields, Done done = nullptr);
 
   private:
     std::string uuid_;
-    bool isBusy_ = false;
 };
 
 }  // namespace lordward

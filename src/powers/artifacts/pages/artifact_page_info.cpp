@@ -20,21 +20,7 @@ void ArtifactPageInfo::HideButtons() {
 
 void ArtifactPageInfo::Refresh() {
     const ArtifactInfo& artifact = *Artifact();
-    attrs->Clear();
-    attrs->AddTitle("artifact_info_base_attr");
-    attrs->AddBase(artifact.curAttrList);
-    if (!artifact.talentList.empty()) attrs->AddTitle("artifact_info_strength_attr");
-    for (const ArtifactTalenInfo& talent : artifact.talentList) attrs->AddTalent(talent, artifact.level);
-    const bool hasMore = artifact.a_config && !artifact.a_config->ExclusiveBattleProp().empty();
-    if (hasMore || !artifact.GetExclusiveSkill().empty()) {
-        attrs->AddTitle("artifact_info_exclusive_attr");
-        attrs->AddExclusive(artifact, ArtifactManager::Instance().maxLevel());
-    }
-    if (artifact.s_config && artifact.isExclusive()) {
-        attrs->AddTitle("star_active");
-        attrs->AddStars(artifact);
-    }
-    attrs->Finish();
+    attrs->ShowAll(artifact);
     GameUtil::SetRedPoint(
         changeBtn.Get(),
         artifact.heroId > 0 && ArtifactManager::Instance().GetArtifactHasBetter(artifact.heroId));

@@ -47,10 +47,10 @@ void AvalonCodeCtrl::OnResume() {
 void AvalonCodeCtrl::Refresh() {
     const AvalonCodeMgr& codes = AvalonCodeMgr::Instance();
     int points = 0;
-    for (const AvalonCodeEntity* code : codes.GetAllAvalonCodeEntity()) points += codes.CodePoint(code->Id());
+    for (const auto& [id, code] : codes.GetAllAvalonCodeEntity()) points += codes.CodePoint(id);
     pointLab->SetText(std::to_string(points));
     FillCells(grid, itemPre, codes.GetAllAvalonCodeEntity(),
-              [](AvalonCodeItem& item, const AvalonCodeEntity* code) { item.Init(*code); });
+              [](AvalonCodeItem& item, const auto& code) { item.Init(*code.second); });
 }
 
 }  // namespace lordward

@@ -1,0 +1,141 @@
+#include "server/progress.h"
+
+#include <algorithm>
+
+#include "game_config_mainline_task.pb.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+/// What the player has of one kind of progress; the tables of tasks name the kinds.
+struct Measure {
+    int kind;
+    std::int64_t (*of)(const Json& player, const World& world);
+};
+
+std::int64_t Highest(const Json& list, const char* key) {
+    std::int64_t highest = 0;
+    for (const Json& entry : list) highest = std::max(highest, entry.value(key, std::int64_t{0}));
+    return highest;
+}
+
+template <class Value>
+std::int64_t SumOfWaves(const Json& player, Value value) {
+    std::int64_t sum = 0;
+    for (const Json& chapter : player.at("chapterInfo")) {
+        for (const Json& wave : chapter.value("waves", Json::array())) sum += value(wave.value("star", 0));
+    }
+    return sum;
+}
+
+const Measure kMeasures[] = {
+    {1, [](const Json& player, const World& world) -> std::int64_t { return PlayerLevel(player, world); }},
+    {2,
+     [](const Json& player, const World&) { return SumOfWaves(player, [](int star) { return star > 0; }); }},
+    {3, [](const Json& player, const World&) { return SumOfWaves(player, [](int star) { return star; }); }},
+    {4, [](const Json& player, const World&) -> std::int64_t { return player.at("heroInfo").size(); }},
+    {5, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "level"); }},
+    {6, [](const Json& player, const World&) { return player.value("currentArenaRank", std::int64_t{0}); }},
+    {7, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "starLevel"); }},
+    {9, [](const Json& player, const World&) -> std::int64_t { return player.at("friends").size(); }},
+    {10, [](const Json& player, const World&) -> std::int64_t { return player.at("equipInfo").size(); }},
+    {34, [](const Json& player, const World&) { return player.value("moneyTotal", std::int64_t{0}); }},
+};
+
+/// Requests that a task of the day counts; `count` names the field that tells how often at once.
+struct Deed {
+    int code;
+    int task;
+    const char* count = nullptr;
+};
+constexpr Deed kDeeds[] = {
+    {NetProtocol::ON_SERVER_BATTLE_CHECK, 4},
+    {NetProtocol::ON_STORY_SWEEP, 4, "sweepCount"},
+    {NetProtocol::ON_HERO_UPGRADE, 5},
+    {NetProtocol::ON_HERO_ONE_UPGRADE, 5},
+    {NetProtocol::BUY_COIN, 6},
+    {NetProtocol::ON_CALL_ALTAR, 7},
+    {NetProtocol::LOST_CLOISTER_BATTLE_START, 8},
+    {NetProtocol::TRIAL_STORY_SUBMIT, 9},
+    {NetProtocol::ON_SEND_WORLD_CHAT_MSG, 10},
+    {NetProtocol::ON_EQUIP_STRENGTH, 11},
+    {NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG, 11},
+    {NetProtocol::ON_FRIEND_GIVE_STRENGTH, 20},
+    {NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL, 20},
+};
+constexpr int kLifetime = 100;  // the kind that counts a daily task's deeds for ever is so much higher
+
+Json& Counter(Json& list, std::int64_t id) {
+    const auto known =
+        std::find_if(list.begin(), list.end(), [&](const Json& e) { return e["taskId"] == id; });
+    if (known != list.end()) return *known;
+    list.push_back({{"taskId", id}, {"taskValue", 0}});
+    return list.back();
+}
+
+void MeasureMainLine(const World& world, Json& player) {
+    Json& step = player["mainlineInfo"];
+    const auto* row =
+        FindRow<GameConfigMainlineTask>(world, [&](const auto& all) { return all.id() == step["id"]; });
+    if (row) step["value"] = ProgressOf(player["operateTaskInfo"], row->taskid());
+}
+
+const Json& Add(Json& list, std::int64_t id, std::int64_t count) {
+    Json& counter = Counter(list, id);
+    counter["taskValue"] = counter["taskValue"].get<std::int64_t>() + count;
+    return counter;
+}
+
+}  // namespace
+
+std::int64_t ProgressOf(const Json& list, std::int64_t id) {
+    for (const Json& entry : list) {
+        if (entry["taskId"] == id) return entry["taskValue"];
+    }
+    return 0;
+}
+
+Json MeasureProgress(const World& world, Json& player) {
+    Json changed = Json::array();
+    Json& counters = player["operateTaskInfo"];
+    for (const Measure& measure : kMeasures) {
+        const std::int64_t value = measure.of(player, world);
+        if (value == ProgressOf(counters, measure.kind)) continue;
+        Json& counter = Counter(counters, measure.kind);
+        counter["taskValue"] = value;
+        changed.push_back(counter);
+    }
+    MeasureMainLine(world, player);
+    return changed;
+}
+
+void CountDeed(Session& session, int code, const Json& in, Reply& out) {
+    Json* player = session.world.Player(session.gpId);
+    if (!player) return;
+    const Json before = (*player)["mainlineInfo"];
+    Json changed = MeasureProgress(session.world, *player);
+    for (const Deed& deed : kDeeds) {
+        if (deed.code != code) continue;
+        const std::int64_t count = deed.count ? in.value(deed.count, 1) : 1;
+        out.Push(NetCall::ON_DAILY_UPDATE, Add((*player)["dailyTaskInfo"], deed.task, count));
+        changed.push_back(Add((*player)["operateTaskInfo"], kLifetime + deed.task, count));
+    }
+    if (!changed.empty()) out.Push(NetCall::ON_MAIN_LINE_TASK_UPDATE, changed);
+    if ((*player)["mainlineInfo"] != before)
+        out.Change(*player, {{"mainlineInfo", (*player)["mainlineInfo"]}});
+}
+
+Json StaminaGifts(const World& world) {
+    constexpr std::int64_t kDay = 86400, kHour = 3600;
+    const std::int64_t midnight = world.NextDay() - kDay;
+    Json gifts = Json::array();
+    for (const Json& hours : Setting(world, "dailyTaskPhysicPowerTimeConfig")) {
+        gifts.push_back({{"id", hours["id"]},
+                         {"begin", midnight + kHour * hours["begin"].get<int>()},
+                         {"end", midnight + kHour * hours["end"].get<int>()}});
+    }
+    return gifts;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,110 @@
+#include "server/items/equipment.h"
+
+#include <gtest/gtest.h>
+
+#include "server/dispatcher.h"
+#include "server/line_codec.h"
+#include "server/new_player.h"
+
+namespace lordward::server {
+namespace {
+
+struct EquipmentRequestsTest : testing::Test {
+    EquipmentRequestsTest() {
+        Json player = NewPlayer(world, "ada", 1);
+        gpId = player["gpId"];
+        player["exp"] = 4500;  // level 10
+        player["bagInfo"] = {{{"type", 10001}, {"num", 2000}}};
+        player["equipInfo"] = Json::array();
+        world.players[gpId] = player;
+    }
+
+    int Ask(int code, const Json& fields) {
+        Envelope request{
+            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
+        return Json::parse(dispatcher.Answer(request, false))["sc"];
+    }
+    std::string Give(int equipId) {
+        Player()["equipInfo"].push_back(NewPiece(equipId));
+        return Player()["equipInfo"].back()["id"];
+    }
+    void Hold(int item, int num) { Player()["bagInfo"].push_back({{"type", item}, {"num", num}}); }
+    Json& Player() { return world.players[gpId]; }
+    std::int64_t Owned(int item) { return ItemCount(Player(), item); }
+    double Attack(int hero) {
+        for (const Json& entry : Player()["heroInfo"][hero]["battleProp"]) {
+            if (entry["attr"] == 2) return entry["value"];
+        }
+        return 0;
+    }
+
+    World world{Options{.tables = BINARY_DIR "/assets/Config"}};
+    Dispatcher dispatcher{world};
+    std::string gpId;
+};
+
+TEST_F(EquipmentRequestsTest, APieceStrengthensWhoeverWearsIt) {
+    const std::string bow = Give(30302), sword = Give(30102);
+    const double before = Attack(0);
+    EXPECT_EQ(Ask(20402, {{"heroId", 70002}, {"equipId", sword}}), kBadRequest) << "he is no swordsman";
+    EXPECT_EQ(Ask(20402, {{"heroId", 70002}, {"equipId", bow}}), 0);
+    EXPECT_NEAR(Attack(0), before + 21.6, 0.01);
+    EXPECT_EQ(Ask(20401, {{"id", bow}, {"count", 2}}), 0);
+    EXPECT_NEAR(Attack(0), before + 21.6 + 2 * 2.16, 0.01);
+
+    EXPECT_EQ(Ask(20402, {{"heroId", 70003}, {"equipId", bow}}), 0) << "from hero to hero";
+    EXPECT_NEAR(Attack(0), before, 0.01);
+    EXPECT_TRUE(Player()["heroInfo"][0]["equipInfo"].empty());
+    EXPECT_EQ(Ask(20404, {{"ids", {bow}}}), kBadRequest) << "somebody wears it";
+    EXPECT_EQ(Ask(20407, {{"heroId", 70003}}), 0);
+    EXPECT_EQ(Ask(20404, {{"ids", {bow, sword}}}), 0);
+    EXPECT_TRUE(Player()["equipInfo"].empty());
+}
+
+TEST_F(EquipmentRequestsTest, NobodyCarriesMoreThanHeCan) {
+    const std::string bow = Give(30306), armour = Give(31206), helmet = Give(32106), boots = Give(32206);
+    EXPECT_EQ(Ask(20406, {{"heroId", 70002}, {"equipIds", {bow, armour, helmet, boots}}}), kBadRequest);
+    EXPECT_EQ(Ask(20406, {{"heroId", 70002}, {"equipIds", {bow, armour, helmet}}}), 0);
+}
+
+TEST_F(EquipmentRequestsTest, ImprovementsArePaid) {
+    const std::string bow = Give(30306);
+    Player()["exp"] = 0;
+    EXPECT_EQ(Ask(20401, {{"id", bow}, {"count", 1}}), kBadRequest) << "above the player's level";
+    Player()["exp"] = 4500;
+    EXPECT_EQ(Ask(20401, {{"id", bow}, {"count", 9}}), kNotEnoughItems);
+    EXPECT_EQ(Owned(10001), 2000);
+
+    Hold(12001, 20);
+    EXPECT_EQ(Ask(20405, {{"equipId", bow}, {"costInfo", {{{"type", 12001}, {"num", 17}}}}}), 0);
+    EXPECT_EQ(Player()["equipInfo"][0]["star"], 1);
+    EXPECT_EQ(Ask(20405, {{"equipId", bow}, {"costInfo", {{{"type", 10001}, {"num", 1}}}}}), kBadRequest);
+
+    Hold(35305, 3);
+    Hold(35405, 5);
+    Hold(35304, 9);
+    EXPECT_EQ(Ask(20409, {{"equipId", bow}, {"costItems", {35304}}}), kBadRequest) << "too plain";
+    EXPECT_EQ(Ask(20409, {{"equipId", bow}, {"costItems", {35305}}}), 0);
+    EXPECT_EQ(Player()["equipInfo"][0]["devourProgress"], 3);
+    EXPECT_EQ(Ask(20409, {{"equipId", bow}, {"costItems", {35405}}}), 0);
+    EXPECT_EQ(Player()["equipInfo"][0]["devourStage"], 1);
+    EXPECT_EQ(Owned(35405), 4);
+}
+
+TEST_F(EquipmentRequestsTest, BoxesAndFragmentsBringPieces) {
+    Hold(60013, 2);
+    Hold(60014, 1);
+    Hold(35303, 12);
+    EXPECT_EQ(Ask(20015, {{"type", 60013}, {"num", 1}, {"rewardId", 30106}}), kBadRequest)
+        << "not in this one";
+    EXPECT_EQ(Ask(20015, {{"type", 60013}, {"num", 2}, {"rewardId", 30104}}), 0);
+    EXPECT_EQ(Ask(20400, {{"debrisId", 35303}, {"num", 2}}), kNotEnoughItems);
+    EXPECT_EQ(Ask(20400, {{"debrisId", 35303}, {"num", 1}}), 0);
+    EXPECT_EQ(Player()["equipInfo"].size(), 3u);
+    EXPECT_EQ(Owned(30104), 0);
+    Player()["exp"] = 0;
+    EXPECT_EQ(Ask(20015, {{"type", 60014}, {"num", 1}, {"rewardId", 30106}}), kBadRequest) << "at level 8";
+}
+
+}  // namespace
+}  // namespace lordward::server

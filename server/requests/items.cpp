@@ -1,0 +1,75 @@
+#include <map>
+#include <vector>
+
+#include "game_config_box_exchange.pb.h"
+#include "game_config_heraldry.pb.h"
+#include "game_config_item.pb.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kCoins = 10001;
+constexpr int kStamina = 10010;
+
+/// What packages hold.
+const std::map<std::int64_t, std::vector<Item>> kPackages = {
+    {60001, {{kStamina, 30}}},
+    {60002, {{kStamina, 60}}},
+    {60021, {{kCoins, 3000}, {11001, 3}}},
+    {60022, {{12001, 6}, {12002, 2}}},
+    {60023, {{35105, 6}, {35205, 6}, {35305, 6}, {35405, 6}}},
+};
+
+/// Takes packages or boxes that the player's level allows to open.
+std::int64_t TakeOpened(Session& session, std::int64_t type, const Json& in, Reply& out) {
+    const auto num = Number(in, "num", 1, 1 << 20);
+    const auto row = Row<GameConfigItem>(session.world, [&](const auto& item) { return item.id() == type; });
+    if (PlayerLevel(session) < row.uselevel()) throw Refusal{kBadRequest};
+    out.Take(session.Player(), {{type, num}});
+    return num;
+}
+
+void UsePackage(Session& session, const Json& in, Reply& out) {
+    const auto type = Number(in, "type", 1, 1 << 30);
+    const auto content = kPackages.find(type);
+    if (content == kPackages.end()) throw Refusal{kBadRequest};
+    std::vector<Item> items = content->second;
+    const auto num = TakeOpened(session, type, in, out);
+    for (Item& item : items) item.num *= num;
+    out.Give(session.Player(), items);
+}
+
+void OpenBox(Session& session, const Json& in, Reply& out) {
+    const auto type = Number(in, "type", 1, 1 << 30), reward = Number(in, "rewardId", 1, 1 << 30);
+    const auto row = Row<GameConfigBoxExchange>(session.world, [&](const auto& exchange) {
+        return exchange.boxid() == type && exchange.rewardid() == reward;
+    });
+    const auto num = TakeOpened(session, type, in, out);
+    out.Give(session.Player(), {{reward, num * row.rewardnum()}});
+}
+
+/// Of fragments, or of lower heraldries.
+void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
+    enum { kOfFragments = 1, kOfHeraldries = 2 };
+    const auto id = Number(in, "heraldryId", 1, 1 << 30);
+    const auto num = in.contains("num") ? Number(in, "num", 1, 1 << 20) : 1;
+    const auto row = Row<GameConfigHeraldry>(
+        session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
+    const bool isOfFragments = in.value("combineType", static_cast<int>(kOfFragments)) == kOfFragments;
+    const auto price = Price(isOfFragments ? row.costinfo() : row.synthesiscostinfo(), num);
+    if (price.empty()) throw Refusal{kBadRequest};
+    out.Take(session.Player(), price);
+    out.Give(session.Player(), {{id, num}});
+}
+
+}  // namespace
+
+void AddItemRequests(RequestTable& on) {
+    on[NetProtocol::ON_KNAPSACK_GET] = UsePackage;
+    on[NetProtocol::ON_KNAPSACK_BOX] = OpenBox;
+    on[NetProtocol::ON_HERO_COMPOSE_HERALDRY] = ComposeHeraldry;
+}
+
+}  // namespace lordward::server

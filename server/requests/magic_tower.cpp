@@ -1,0 +1,226 @@
+#include <algorithm>
+
+#include "game_config_magic_tower.pb.h"
+#include "game_config_magic_tower_buff.pb.h"
+#include "pvp/pvp_constants.h"
+#include "server/new_player.h"
+#include "server/pvp_battles.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+enum TowerState { kChallenge = 1, kChooseBuff = 2 };
+constexpr int kTeam = 3;      // the type of the tower's line-up
+constexpr int kAllStars = 3;  // of a storey
+
+Json& Tower(Json& player) { return player["magicTowerInfo"]; }
+std::int64_t Storey(Json& player) { return Tower(player)["curStorey"]; }
+
+void Tell(Json& player, Reply& out) {
+    const Json tower = Tower(player);
+    out.Change(player, {{"magicTowerInfo", tower}});
+}
+
+void Change(Json& player, const Json& changes, Reply& out) {
+    Tower(player).update(changes);
+    Tell(player, out);
+}
+
+MagicTowerEntity RowOf(const World& world, std::int64_t storey, std::int64_t level) {
+    return Row<GameConfigMagicTower>(
+        world, [&](const auto& row) { return row.storey() == storey && row.level() == level; });
+}
+
+/// Nine places in three rows; the battlefield has five to a road.
+LineUp OnRoads(const Json& team) {
+    LineUp places(15);
+    for (std::size_t i = 0; i < std::min<std::size_t>(team.size(), 9); ++i) {
+        places[i / 3 * 5 + i % 3 + 1] = team[i];
+    }
+    return places;
+}
+
+LineUp SavedTeam(const Json& player) {
+    for (const Json& saved : player["teamInfo"]) {
+        if (saved["teamType"] == kTeam) return OnRoads(saved["team"]);
+    }
+    throw Refusal{kBadRequest};
+}
+
+/// The climb's bonuses: shares of health and attack, and amounts of the rest.
+void Strengthen(Json& hero, const Json& bonuses) {
+    constexpr int kMaxHp = 1, kAttack = 2, kMaxHpShare = 101, kAttackShare = 102;
+    for (const Json& bonus : bonuses) {
+        const int kind = bonus["attr"];
+        const double value = bonus["value"];
+        const int attribute = kind == kMaxHpShare ? kMaxHp : kind == kAttackShare ? kAttack : kind;
+        for (Json& known : hero["battleProp"]) {
+            if (known["attr"] != attribute) continue;
+            const double base = known["value"];
+            known["value"] = attribute == kind ? base + value : base * (1 + value / 100);
+        }
+    }
+}
+
+void Challenge(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const std::int64_t storey = Number(in, "storey", 1, 1000), level = Number(in, "level", 1, 3);
+    if (storey != Storey(player) || Tower(player)["status"] == kChooseBuff) throw Refusal{kBadRequest};
+    const MagicTowerEntity row = RowOf(session.world, storey, level);
+    Json attacker = PvpPlayer(player, SavedTeam(player), session.world);
+    for (Json& hero : attacker["teamHeros"]) Strengthen(hero, Tower(player)["buffProp"]);
+    const Person guard = {"tower", "Tower", 2, 80000, row.mainhero(), 0, 100 * row.mainhero(), "", true, {}};
+    const Json defender = PvpPlayer(guard, session.world, OnRoads(Json::parse(row.heroes())));
+    SendPvpBattle(player, PvpPlayId::MagicTower, {attacker}, {defender}, out);
+    player["towerFight"] = {{"storey", storey}, {"level", level}};
+}
+
+/// Up to here all storeys were won with all stars.
+std::int64_t FullStarStorey(const Json& stars) {
+    std::int64_t storey = 0;
+    while (stars.value(std::to_string(storey + 1), 0) >= kAllStars) ++storey;
+    return storey;
+}
+
+/// The player is past a storey, with its stars to spend and perhaps a bonus to choose.
+void Pass(World& world, Json& player, const MagicTowerEntity& row, bool isSwept) {
+    constexpr int kOffers = 3;
+    Json& tower = Tower(player);
+    const auto number = [&tower](const char* key) { return tower[key].get<std::int64_t>(); };
+    tower.update({{"curStorey", row.storey() + 1},
+                  {"curStars", number("curStars") + row.star()},
+                  {"stars", number("stars") + row.star()}});
+    tower["maxStorey"] = std::max<std::int64_t>(number("maxStorey"), row.storey());
+    tower["maxStars"] = std::max(number("maxStars"), number("curStars"));
+    Json& best = tower["storeyInfo"][std::to_string(row.storey())];
+    best = std::max(best.is_null() ? 0 : best.get<int>(), row.star());
+    tower["fullStarStorey"] = FullStarStorey(tower["storeyInfo"]);
+    if (RowOf(world, row.storey(), 1).isbuff() == 0) return;
+    Json offer = Json::array();
+    const auto& buffs = Rows<GameConfigMagicTowerBuff>(world).root();
+    for (int cost = 1; cost <= kOffers && !buffs.empty(); ++cost) {
+        std::vector<int> ids;
+        for (const auto& buff : buffs) {
+            if (buff.starcost() == cost) ids.push_back(buff.id());
+        }
+        if (!ids.empty()) offer.push_back(ids[std::size_t(world.Draw(0, std::int64_t(ids.size()) - 1))]);
+    }
+    tower["chooseBuff"].push_back({{"storey", row.storey()}, {"buffs", offer}});
+    tower.update({{"status", kChooseBuff}, {"isSweep", isSwept ? 1 : 0}});
+}
+
+void End(Session& session, const Json&, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    const Json fight = player["towerFight"];
+    player["towerFight"] = nullptr;
+    if (!isWin || fight.is_null()) return;
+    const MagicTowerEntity row = RowOf(session.world, fight["storey"], fight["level"]);
+    std::vector<Item> won = Price(row.rewardinfo());
+    if (Tower(player)["maxStorey"] < row.storey()) {
+        for (const Item& item : Price(RowOf(session.world, row.storey(), 1).firstrewardinfo()))
+            AddItem(won, item);
+    }
+    out.Give(player, won, false);
+    Tower(player)["chooseBuff"] = Json::array();
+    Pass(session.world, player, row, false);
+    Tell(player, out);
+}
+
+void Sweep(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const std::int64_t last = Tower(player)["fullStarStorey"];
+    if (Storey(player) > last || Tower(player)["status"] == kChooseBuff) throw Refusal{kBadRequest};
+    std::vector<Item> won;
+    Tower(player)["chooseBuff"] = Json::array();
+    while (Storey(player) <= last) {
+        const MagicTowerEntity row = RowOf(session.world, Storey(player), kAllStars);
+        for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
+        Pass(session.world, player, row, true);
+    }
+    out.Give(player, won);
+    Tell(player, out);
+}
+
+void Reset(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const int used = player["magicTowerResetCount"];
+    if (used >= NumberSetting(session.world, "magicTowerDefaultResetCount")) throw Refusal{kDailyLimit};
+    out.Change(player, {{"magicTowerResetCount", used + 1}});
+    Change(player,
+           {{"curStorey", 1},
+            {"curStars", 0},
+            {"stars", 0},
+            {"status", kChallenge},
+            {"buffProp", Json::array()},
+            {"chooseBuff", Json::array()}},
+           out);
+}
+
+/// A choice for each storey, or none.
+void ChooseBuffs(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    Json& tower = Tower(player);
+    std::int64_t left = tower["stars"];
+    for (const Json& choice : in.at("buffInfos")) {
+        const Json& offers = tower["chooseBuff"];
+        const bool isOffered = std::any_of(offers.begin(), offers.end(), [&](const Json& offer) {
+            const Json& buffs = offer["buffs"];
+            return offer["storey"] == choice.at("storey") &&
+                   std::find(buffs.begin(), buffs.end(), choice.at("buffId")) != buffs.end();
+        });
+        if (!isOffered) throw Refusal{kBadRequest};
+        const auto buff = Row<GameConfigMagicTowerBuff>(
+            session.world, [&](const auto& row) { return row.id() == choice["buffId"]; });
+        left -= buff.starcost();
+        if (left < 0) throw Refusal{kTooFewStars};
+        Json& bonuses = tower["buffProp"];
+        const auto known = std::find_if(bonuses.begin(), bonuses.end(),
+                                        [&](const Json& bonus) { return bonus["attr"] == buff.attrtype(); });
+        if (known == bonuses.end()) {
+            bonuses.push_back({{"attr", buff.attrtype()}, {"value", buff.attrvalue()}});
+        } else {
+            (*known)["value"] = (*known)["value"].get<int>() + buff.attrvalue();
+        }
+    }
+    Change(player, {{"stars", left}, {"status", kChallenge}, {"chooseBuff", Json::array()}}, out);
+}
+
+void PayBox(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const std::int64_t storey = Number(in, "storey", 1, 1000);
+    Json& opened = Tower(player)["firstWinRecvInfo"];
+    if (std::find(opened.begin(), opened.end(), storey) != opened.end()) throw Refusal{kAlreadyReceived};
+    if (storey >= Storey(player)) throw Refusal{kBadRequest};
+    opened.push_back(storey);
+    out.Give(player, Price(RowOf(session.world, storey, 1).boxrewardinfo()));
+    Tell(player, out);
+}
+
+}  // namespace
+
+Json NewMagicTower() {
+    return {{"curStorey", 1},
+            {"curStars", 0},
+            {"maxStorey", 0},
+            {"maxStars", 0},
+            {"storeyInfo", Json::object()},
+            {"fullStarStorey", 0},
+            {"status", kChallenge},
+            {"stars", 0},
+            {"isSweep", 0},
+            {"buffProp", Json::array()},
+            {"chooseBuff", Json::array()},
+            {"firstWinRecvInfo", Json::array()}};
+}
+
+void AddMagicTowerRequests(RequestTable& on) {
+    on[NetProtocol::MAGIC_TOWER_CHALLENGE] = Challenge;
+    on[NetProtocol::MAGIC_TOWER_SWEEP] = Sweep;
+    on[NetProtocol::MAGIC_TOWER_RESET] = Reset;
+    on[NetProtocol::MAGIC_TOWER_CHOOSE_BUFF] = ChooseBuffs;
+    on[NetProtocol::MAGIC_TOWER_REWARD_BOX] = PayBox;
+    OnPvpBattleEnd(PvpPlayId::MagicTower, End);
+}
+
+}  // namespace lordward::server

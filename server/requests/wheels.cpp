@@ -1,0 +1,131 @@
+#include <array>
+#include <string>
+
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr std::size_t kSectors = 8, kLog = 8;
+
+struct Prize {
+    Item item;
+    int weight;
+};
+
+// A wheel shows eight of these.
+const std::array<Prize, 12> kNormal = {{{{10001, 2000}, 20},
+                                        {{10001, 8000}, 6},
+                                        {{10003, 500}, 20},
+                                        {{10013, 2}, 16},
+                                        {{11001, 3}, 16},
+                                        {{11002, 2}, 8},
+                                        {{10015, 1}, 10},
+                                        {{10012, 1}, 3},
+                                        {{7002, 3}, 10},
+                                        {{7003, 2}, 6},
+                                        {{10000, 50}, 2},
+                                        {{60001, 1}, 6}}};
+const std::array<Prize, 12> kSenior = {{{{10012, 1}, 12},
+                                        {{10012, 5}, 2},
+                                        {{10003, 3000}, 18},
+                                        {{11003, 2}, 14},
+                                        {{7006, 5}, 6},
+                                        {{7007, 5}, 6},
+                                        {{7005, 8}, 12},
+                                        {{10001, 20000}, 14},
+                                        {{10000, 300}, 3},
+                                        {{10047, 2}, 10},
+                                        {{60002, 1}, 12},
+                                        {{14007, 3}, 10}}};
+
+Json NewWheel(World& world, const std::array<Prize, 12>& prizes) {
+    std::vector<Prize> left(prizes.begin(), prizes.end());
+    Json wheel = Json::array();
+    while (wheel.size() < kSectors) {
+        const auto drawn = left.begin() + world.Draw(0, static_cast<std::int64_t>(left.size()) - 1);
+        wheel.push_back({{"gear", wheel.size() + 1},
+                         {"type", drawn->item.type},
+                         {"num", drawn->item.num},
+                         {"weight", drawn->weight}});
+        left.erase(drawn);
+    }
+    return wheel;
+}
+
+void Fill(Session& session) {
+    session.Player()["turntable"]["nextRefreshTime"] = session.world.Now();
+    session.Player()["turntable"]["normalTurntable"] = NewWheel(session.world, kNormal);
+    session.Player()["turntable"]["seniorTurntable"] = NewWheel(session.world, kSenior);
+}
+
+void Show(Session& session, const Json&, Reply& out) {
+    Json& wheels = session.Player()["turntable"];
+    if (!wheels.contains("normalTurntable")) Fill(session);
+    out.Push(NetCall::LOAD_TURNTABLE_INFO, wheels);
+}
+
+void Refresh(Session& session, const Json& in, Reply& out) {
+    constexpr int kHour = 3600;
+    Json& player = session.Player();
+    const std::int64_t last = player["turntable"].value("nextRefreshTime", std::int64_t{0});
+    if (session.world.Now() < last + NumberSetting(session.world, "turntableRefreshTime") * kHour) {
+        const Json cost = Setting(session.world, "turntableRefreshCost").at(0);
+        out.Take(player, {{cost.at("type"), cost.at("num")}});
+    }
+    Fill(session);
+    Show(session, in, out);
+}
+
+std::size_t Turn(World& world, const Json& wheel) {
+    int sum = 0;
+    for (const Json& prize : wheel) sum += prize["weight"].get<int>();
+    std::int64_t rest = world.Draw(1, sum);
+    std::size_t place = 0;
+    while ((rest -= wheel[place]["weight"].get<int>()) > 0) ++place;
+    return place;
+}
+
+void Start(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const bool isSenior = Number(in, "type", 0, 1) == 1;
+    const auto count = Number(in, "count", 1, 10);
+    if ((count != 1 && count != 10) || !player["turntable"].contains("normalTurntable")) {
+        throw Refusal{kBadRequest};
+    }
+    const std::string setting =
+        std::string(isSenior ? "senior" : "normal") + "Turntable" + (count == 1 ? "One" : "Ten") + "Cost";
+    const Json cost = Setting(session.world, setting.c_str()).at(0);
+    out.Take(player, {{cost.at("type"), cost.at("num")}});
+
+    Json& wheels = player["turntable"];
+    const Json& wheel = wheels[isSenior ? "seniorTurntable" : "normalTurntable"];
+    Json gears = Json::array();
+    std::vector<Item> won;
+    for (int turn = 0; turn < count; ++turn) {
+        const Json& prize = wheel[Turn(session.world, wheel)];
+        gears.push_back(prize["gear"]);
+        AddItem(won, {prize["type"], prize["num"]});
+        Json& log = wheels["log"];
+        log.insert(log.begin(),
+                   Json::object({{"name", player["name"]}, {"type", prize["type"]}, {"num", prize["num"]}}));
+        if (log.size() > kLog) log.erase(log.size() - 1);
+    }
+    out.Give(player, won, false);
+    wheels["drawCount"] = wheels.value("drawCount", 0) + static_cast<int>(count);
+    out.Push(NetCall::TURNTABLE_REWARD_INFO, gears);
+}
+
+}  // namespace
+
+void AddWheelRequests(RequestTable& on) {
+    on[NetProtocol::ON_LOAD_TURNTABLE_INFO] = Show;
+    on[NetProtocol::ON_UPDATE_TURNTABLE_INFO] = Refresh;
+    on[NetProtocol::ON_TURNTABLE_START] = Start;
+    on[NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::TURNTABLE_REWARD_LOG, session.Player()["turntable"].value("log", Json::array()));
+    };
+}
+
+}  // namespace lordward::server

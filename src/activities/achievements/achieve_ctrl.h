@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/panels/ui_root_component.h"
+
+class AchieveTaskEntity;
+
+namespace lordward {
+
+class AchieveItemCtrl;
+class JsonValue;
+
+// The achievements: a tab for each type, the next task of each of its chains, and the box that the points of
+// all open.
+class AchieveCtrl : public UIRootComponent {
+  public:
+    static constexpr const char* PATH = "AchievementPanel";
+
+    Ref<Label> targetValue;
+    Ref<SceneObject> boxIcon, completeEffect;
+    Ref<Slider> boxBar;
+    Ref<TabStrip> tabs;
+    Ref<AchieveItemCtrl> achieveObj;
+    Ref<Grid> achieveGrid;
+    Ref<ScrollView> scrollView;
+    FIELDS(UIRootComponent, targetValue, boxIcon, completeEffect, boxBar, tabs, achieveObj, achieveGrid,
+           scrollView)
+
+    // Takes the reward of a task that is complete.
+    void GetReward(const AchieveTaskEntity& task);
+
+    void OnCreate() override;
+
+  private:
+    void ShowType(int tab);
+    void RefreshContent();
+    void RefreshBox();
+    void UpdateTips();
+    void OnTaken(int taskId);
+    void OnBox();
+    void OnBoxTaken(int boxId);
+
+    std::vector<int> types_;  // of the tabs
+};
+
+}  // namespace lordward

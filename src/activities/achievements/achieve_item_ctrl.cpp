@@ -1,0 +1,46 @@
+#include "activities/achievements/achieve_item_ctrl.h"
+
+#include "achieve_task_entity.pb.h"
+#include "activities/achievements/achieve_ctrl.h"
+#include "activities/task_manager.h"
+#include "config/language_tool.h"
+#include "ui/display/number_texts.h"
+#include "ui/items/reward_grid.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(AchieveItemCtrl);
+
+void AchieveItemCtrl::OnCreate() {
+    BindClick(ground, Bind<&AchieveItemCtrl::OnClickThis>(this));
+    BindClick(AttainObj, Bind<&AchieveItemCtrl::OnClickThis>(this));
+}
+
+void AchieveItemCtrl::Init(const AchieveTaskEntity& task, AchieveCtrl* window) {
+    constexpr float cellScale = 0.72f, faded = 0.45f;
+    task_ = &task;
+    window_ = window;
+    TaskManager& tasks = TaskManager::Instance();
+    const bool isTaken = tasks.GetIsGetedAchieveTask(task.Id());
+    const bool isReady = !isTaken && tasks.IsAchieved(task);
+    const std::int64_t value = tasks.GetAchieveTaskInfoOfTaskId(task.TaskId()).operateValue;
+    nameLab->SetText(LanguageTool::GetText(task.Title()));
+    achieveVal->SetText(task.AchieveScore());
+    targetVal->SetText(LanguageTool::GetText(task.Content(), GameUtil::GetNumString(task.Target(), 1),
+                                             GameUtil::GetNumString(value, 1)));
+    bar->Owner()->SetActive(!isTaken && !isReady && !TaskManager::IsLessBetter(task.TaskId()));
+    bar->SetValue(static_cast<float>(value) / static_cast<float>(task.Target()));
+    ShowRewards(*rewardPos, isTaken ? std::vector<Reward>() : RewardsOf(task.rewardinfo()), cellScale);
+    complete->SetActive(isTaken);
+    AttainObj->SetActive(isReady);
+    unAttainObj->SetActive(!isTaken && !isReady);
+    ground->SetSprite(isReady ? "row_chosen" : "row");
+    ground->SetAlpha(isTaken ? faded : 1);
+}
+
+void AchieveItemCtrl::OnClickThis() {
+    TaskManager& tasks = TaskManager::Instance();
+    if (!tasks.GetIsGetedAchieveTask(task_->Id()) && tasks.IsAchieved(*task_)) window_->GetReward(*task_);
+}
+
+}  // namespace lordward

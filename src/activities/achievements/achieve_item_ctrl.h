@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+class AchieveTaskEntity;
+
+namespace lordward {
+
+class AchieveCtrl;
+
+// An achievement. A tap anywhere on one that is complete takes its reward.
+class AchieveItemCtrl : public Component {
+  public:
+    Ref<Sprite> ground;
+    Ref<Label> nameLab, achieveVal, targetVal;
+    Ref<Slider> bar;
+    Ref<Grid> rewardPos;
+    Ref<SceneObject> complete, AttainObj, unAttainObj;
+    FIELDS(Component, ground, nameLab, achieveVal, targetVal, bar, rewardPos, complete, AttainObj,
+           unAttainObj)
+
+    void Init(const AchieveTaskEntity& task, AchieveCtrl* window);
+
+    void OnCreate() override;
+
+  private:
+    void OnClickThis();
+
+    const AchieveTaskEntity* task_ = nullptr;
+    Ref<AchieveCtrl> window_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/items/reward.h"
+
+class DailyTaskEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+// A task of the day: what to do, how far it is, what it brings, and the way there or the reward.
+class DailyTaskItemCtrl : public Component {
+  public:
+    Ref<Sprite> ground;
+    Ref<Label> title, contentLab, targetVal, scoreVal;
+    Ref<Slider> bar;
+    Ref<SceneObject> scoreObj, operateBtn, goBtn, getedBtn;
+    Ref<Grid> rewardGrid;
+    FIELDS(Component, ground, title, contentLab, targetVal, scoreVal, bar, scoreObj, operateBtn, goBtn,
+           getedBtn, rewardGrid)
+
+    // Tells when the reward was taken.
+    void SetData(const DailyTaskEntity& row, Callback<void()> onTaken);
+
+    void OnCreate() override;
+
+  private:
+    void ShowState();
+    void OnClick_Ope();
+    void OnFail(int taskId, const JsonValue& reply);
+
+    const DailyTaskEntity* row_ = nullptr;
+    Callback<void()> onTaken_;
+};
+
+}  // namespace lordward

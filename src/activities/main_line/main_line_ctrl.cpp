@@ -1,0 +1,77 @@
+#include "activities/main_line/main_line_ctrl.h"
+
+#include <algorithm>
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
+#include "main_line_task_entity.pb.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "ui/hooks.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MainLineCtrl);
+
+void MainLineCtrl::OnCreate() {
+    instance_ = this;
+    TaskManager::Instance().mainLineUpdateTaskDel.Add(Bind<&MainLineCtrl::RefreshInfo>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&MainLineCtrl::RefreshInfo>(this));
+}
+
+void MainLineCtrl::OnStart() {
+    RefreshInfo();
+    BindClick(bg, Bind<&MainLineCtrl::OnClick_Bg>(this));
+}
+
+void MainLineCtrl::OnDestroy() {
+    TaskManager::Instance().mainLineUpdateTaskDel.Remove(Bind<&MainLineCtrl::RefreshInfo>(this));
+    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&MainLineCtrl::RefreshInfo>(this));
+}
+
+void MainLineCtrl::RefreshInfo() {
+    const TaskManager& tasks = TaskManager::Instance();
+    taskId_ = tasks.GetCurMainLineTaskId();
+    state_ = tasks.GetMainLineTaskStateOfId(taskId_);
+    if (const MainLineTaskEntity* row = tasks.GetMainLineConfigOfId(taskId_)) ShowTask(*row);
+    mainLineEffect->SetActive(state_ == TaskState::Complete);
+    SetWeakGuide();
+}
+
+void MainLineCtrl::ShowTask(const MainLineTaskEntity& row) {
+    const bool isComplete = state_ == TaskState::Complete;
+    flagSp->SetSprite(isComplete ? "zjm_renwu_iconwancheng" : "zjm_renwu_icon");
+    flagSp_->SetSprite(isComplete ? "zjm_renwuwancheng_bg" : "zjm_renwu_bg");
+
+    const std::string title =
+        row.IsCount() == 1 ? LanguageTool::GetText(row.Title()) : LanguageTool::GetText(row.Title(), "");
+    const std::string status =
+        LanguageTool::GetText(FormatText("main_menu_task_status_{0}", static_cast<int>(state_)));
+    titleLab->SetText(FormatText(isComplete ? "[FFB800]{0}[-] {1}" : "[88C7FF]{0}[-] {1}", title, status));
+    contentLab->SetText(QZUtility::CutString(LanguageTool::GetText(row.Content(), row.TargetValue())));
+}
+
+void MainLineCtrl::SetWeakGuide() {
+    const auto& guided = GlobalConfig::Instance().weakGuideMainLineTask;
+    guidePoint->SetActive(std::ranges::count(guided, taskId_) > 0 && !uiHooks.isGuiding());
+}
+
+void MainLineCtrl::OnClick_Bg() {
+    const MainLineTaskEntity* row = TaskManager::Instance().GetMainLineConfigOfId(taskId_);
+    if (!row) return;
+    if (state_ == TaskState::Complete) {
+        Ask(NetProtocol::GET_MAIN_LINE_TASK_REWARD, {{"mainlineId", taskId_}},
+            Bind<&MainLineCtrl::RefreshInfo>(this));
+    } else if (state_ == TaskState::Doing) {
+        const auto& values = row->functionvalue();
+        GotoFucManager::Instance().GotoFunctionOfId(row->FunctionId(), {values.begin(), values.end()});
+    } else {
+        WeakTipCtrl::Create(LanguageTool::GetText("task_level_limit", row->OpenLevel()));
+    }
+}
+
+}  // namespace lordward

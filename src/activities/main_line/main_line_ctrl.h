@@ -1,0 +1,38 @@
+#pragma once
+
+#include "activities/task_manager.h"
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// The main-line task on the main screen. A tap takes its reward, or leads to where it is done.
+class MainLineCtrl : public Component {
+  public:
+    Ref<SceneObject> mainLineEffect, bg, guidePoint;
+    Ref<Sprite> flagSp, flagSp_;
+    Ref<Label> titleLab, contentLab;
+    FIELDS(Component, mainLineEffect, bg, guidePoint, flagSp, flagSp_, titleLab, contentLab)
+
+    // None while there is no main screen.
+    static MainLineCtrl* Instance() { return instance_.Get(); }
+
+    void RefreshInfo();
+    // The hand that points at the first tasks; not while the tutorial leads.
+    void SetWeakGuide();
+    void HideWeakGuideObj() { guidePoint->SetActive(false); }
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+  private:
+    void ShowTask(const MainLineTaskEntity& row);
+    void OnClick_Bg();
+
+    static inline Ref<MainLineCtrl> instance_;
+
+    int taskId_ = 0;
+    TaskState state_ = TaskState::None;
+};
+
+}  // namespace lordward

@@ -1,0 +1,64 @@
+#include "campaign/magic_tower/magic_tower_attr_select_ctrl.h"
+
+#include "campaign/magic_tower/magic_tower_manager.h"
+#include "magic_tower_buff_entity.pb.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MagicTowerAttrSelectCtrl);
+
+namespace {
+
+MagicTowerManager& Tower() { return MagicTowerManager::Instance(); }
+
+Ref<MagicTowerAttrSelectCtrl>& Open() {
+    static Ref<MagicTowerAttrSelectCtrl> open;
+    return open;
+}
+
+}  // namespace
+
+void MagicTowerAttrSelectCtrl::Create(Callback<void()> onChosen) {
+    if (!Open()) Open() = UIComponent::Create<MagicTowerAttrSelectCtrl>(PATH);
+    Open()->onChosen_ = std::move(onChosen);
+    Open()->RefreshInfo();
+}
+
+void MagicTowerAttrSelectCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeZone, Bind(this, [this] { Choose({}); }));
+}
+
+void MagicTowerAttrSelectCtrl::RefreshInfo() {
+    curResidueStarLab->SetText(std::to_string(Tower().stars));
+    const StoreyChooseBuff* offer = Tower().GetStoreyChooseBuffByStorey(Tower().curStorey - 1);
+    const std::size_t count = offer ? offer->buffs.size() : 0;
+    for (std::size_t i = 0; i < attrSelectItemList.size(); ++i) {
+        MTBuffCard* card = attrSelectItemList[i].Get();
+        card->Owner()->SetActive(i < count);
+        if (i >= count) continue;
+        const MagicTowerBuffEntity* buff = offer->buffs[i];
+        card->SetData(*buff);
+        BindClick(card->button, Bind(this, [this, buff] { OnBuff(*buff); }));
+    }
+    MTAttrItemCtrl::ShowAll(*attrGird, *attrCell);
+}
+
+void MagicTowerAttrSelectCtrl::OnBuff(const MagicTowerBuffEntity& buff) {
+    if (Tower().stars < buff.StarCost()) return (void)WeakTipCtrl::CreateTip("star_count_not_enough");
+    Choose({{Tower().curStorey - 1, buff.Id()}});
+}
+
+// None stands for "no bonus": the climb goes on without it.
+void MagicTowerAttrSelectCtrl::Choose(const std::vector<std::pair<int, int>>& buffs) {
+    if (std::exchange(isClick_, true)) return;
+    const auto onChosen = [this] {
+        isClick_ = false;
+        onChosen_();
+        End();
+    };
+    Tower().MagicTowerChooseBuff(buffs, Bind(this, onChosen), Bind(this, [this] { isClick_ = false; }));
+}
+
+}  // namespace lordward

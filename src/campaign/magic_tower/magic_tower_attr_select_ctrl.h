@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "campaign/magic_tower/mt_attr_item_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// A bonus after a storey: one of three, for stars, or none.
+class MagicTowerAttrSelectCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "MagicTowerAttrSelectPanel";
+
+    Ref<Label> curResidueStarLab;
+    std::vector<Ref<MTBuffCard>> attrSelectItemList;
+    Ref<Grid> attrGird;
+    Ref<SceneObject> attrCell, closeZone;
+    FIELDS(UIComponent, curResidueStarLab, attrSelectItemList, attrGird, attrCell, closeZone)
+
+    // There is one at most: while it is open, it shows the newest offer.
+    static void Create(Callback<void()> onChosen);
+
+    void OnCreate() override;
+
+  private:
+    void RefreshInfo();
+    void OnBuff(const MagicTowerBuffEntity& buff);
+    void Choose(const std::vector<std::pair<int, int>>& buffs);
+
+    Callback<void()> onChosen_;
+    bool isClick_ = false;
+};
+
+}  // namespace lordward

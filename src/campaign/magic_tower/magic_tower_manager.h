@@ -1,0 +1,94 @@
+// The magic tower: storeys of growing strength, each with three difficulties. Stars buy bonuses for the rest
+// of the climb; after a reset the storeys that were won with all stars are swept.
+#pragma once
+
+#include <map>
+#include <set>
+#include <utility>
+#include <vector>
+
+#include "foundation/base_manager.h"
+#include "foundation/json_value.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+
+class MagicTowerBuffEntity;
+class MagicTowerEntity;
+
+namespace lordward {
+
+struct MagicTowerState {
+    enum : int { None = 0, Challenge = 1, ChooseBuff = 2 };
+};
+
+enum class MagicTowerSweepState { NoSweep, StoreyOut, CanSweep };
+
+// The bonuses that a storey offers, the cheapest first.
+struct StoreyChooseBuff {
+    int storey = 0;
+    std::vector<const MagicTowerBuffEntity*> buffs;
+};
+
+class MagicTowerManager : public ISingletonManager<MagicTowerManager>, public IBaseManager {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+    using Rows = std::vector<const MagicTowerEntity*>;
+
+    void Init() override;
+    void Clear() override;
+
+    // A row for each difficulty; the first one speaks for the storey. Empty for a storey that there isn't.
+    const Rows& GetMagicTowerConfigList(int storey) const;
+    const MagicTowerEntity* StoreyRow(int storey) const;
+    int MagicTowerMaxStoreCount() const { return int(storeys_.size()); }
+    // The prices that bonuses have.
+    const std::vector<int>& BuffCostList() const { return buffCostList_; }
+
+    // What changed in the player's climb, key by key.
+    void UpdataMagicTowerInfos(const JsonValue& info);
+    void UpdataMagicTowerResetCount(const JsonValue& count);
+
+    int curStorey = 1;  // to be fought next; above the highest one when all are cleared
+    int curStars = 0;   // won in this climb
+    int stars = 0;      // and not yet spent
+    int maxStorey = 0;
+    int status = MagicTowerState::None;
+    bool isSweep = false;  // bonuses are chosen for a sweep
+    std::vector<StoreyChooseBuff> chooseBuff;
+    // By attribute, the known ones first.
+    std::vector<std::pair<int, float>> buffProp;
+
+    bool IsAllCleared() const { return curStorey > MagicTowerMaxStoreCount(); }
+    // None when the storey was never won.
+    const int* StarsOfStorey(int storey) const;
+    const StoreyChooseBuff* GetStoreyChooseBuffByStorey(int storey) const;
+    // The first storey below the player whose box he hasn't opened; 0 for none.
+    int GetRewardBoxStorey() const;
+    int ResetsLeft() const;
+    bool CanReset() const { return ResetsLeft() > 0; }
+    MagicTowerSweepState SweepState() const;
+
+    void MagicTowerChallenge(int storey, int level, NetDelegate success) const;
+    void MagicTowerSweep(NetDelegate success, NetDelegate fail) const;
+    void MagicTowerReset(NetDelegate success, NetDelegate fail) const;
+    // Pairs of a storey and the bonus that is chosen for it.
+    void MagicTowerChooseBuff(const std::vector<std::pair<int, int>>& buffs, NetDelegate success,
+                              NetDelegate fail) const;
+    void OpenRewardBox(int storey, NetDelegate success) const;
+
+  private:
+    void SetBuff(int attribute, float value);
+    void TakeBuffs(const JsonValue& list);
+    void TakeOffers(const JsonValue& list);
+
+    std::map<int, Rows> storeys_;
+    std::map<int, const MagicTowerBuffEntity*> buffs_;
+    std::vector<int> buffCostList_;
+
+    std::map<int, int> storeyStars_;
+    std::set<int> openedBoxes_;
+    int fullStarStorey_ = 0;  // up to which a sweep climbs
+    int resetCount_ = 0;      // today
+};
+
+}  // namespace lordward

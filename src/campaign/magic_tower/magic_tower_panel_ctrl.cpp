@@ -1,0 +1,168 @@
+#include "campaign/magic_tower/magic_tower_panel_ctrl.h"
+
+#include <algorithm>
+
+#include "base_entity.pb.h"
+#include "battle/battle_constants.h"
+#include "campaign/line_up/embattle_panel.h"
+#include "campaign/magic_tower/magic_tower_attr_select_ctrl.h"
+#include "campaign/magic_tower/magic_tower_attr_show_ctrl.h"
+#include "campaign/magic_tower/magic_tower_difficuty_ctrl.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
+#include "campaign/magic_tower/mt_sweep_select_attr_ctrl.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "magic_tower_entity.pb.h"
+#include "social/rank_manager.h"
+#include "social/rank_panel_ctrl.h"
+#include "ui/display/game_texts.h"
+#include "ui/items/reward_grid.h"
+#include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MagicTowerPanelCtrl);
+
+namespace {
+
+constexpr int teamType = BattleTeamType::MirrorAttack;
+
+MagicTowerManager& Tower() { return MagicTowerManager::Instance(); }
+
+void OpenShop(int page) { GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {page}); }
+
+// With a value, the way leads to a page of the shop.
+[[maybe_unused]] const bool opensTower =
+    RegisterPanel<MagicTowerPanelCtrl>(WndType::MagicTower, [](const GotoFucManager::Values& values) {
+        values.empty() ? OpenPanel<MagicTowerPanelCtrl>() : OpenShop(values[0]);
+    });
+
+}  // namespace
+
+void MagicTowerPanelCtrl::OnCreate() {
+    constexpr int towerPage = 5;
+    ModePanel::OnCreate();
+    BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::TowerOfIllusionsRank); });
+    BindClick(shopBtn, [] { OpenShop(towerPage); });
+    BindClick(attrBtn, [] { UIComponent::Create<MagicTowerAttrShowCtrl>(MagicTowerAttrShowCtrl::PATH); });
+    BindClick(emBattleBtn, [] { EmbattlePanel::Create(teamType, "save_team"); });
+    BindClick(resetBtn, Bind<&MagicTowerPanelCtrl::OnReset>(this));
+    BindClick(sweepBtn, Bind<&MagicTowerPanelCtrl::OnSweep>(this));
+    BindClick(battleBtn, Bind<&MagicTowerPanelCtrl::OnBattle>(this));
+    BindClick(RewardBtn, Bind<&MagicTowerPanelCtrl::OnBox>(this));
+    for (auto event : {SceneEvent::NEW_DAY_UPDATE, SceneEvent::BATTLE_FINISH_ENTER}) {
+        QZMsgDispatcher::RegisterMsg(event, Bind<&MagicTowerPanelCtrl::Refresh>(this));
+    }
+}
+
+void MagicTowerPanelCtrl::OnDestroy() {
+    for (auto event : {SceneEvent::NEW_DAY_UPDATE, SceneEvent::BATTLE_FINISH_ENTER}) {
+        QZMsgDispatcher::RemoveMsg(event, Bind<&MagicTowerPanelCtrl::Refresh>(this));
+    }
+    ModePanel::OnDestroy();
+}
+
+void MagicTowerPanelCtrl::Refresh() {
+    ShowStars();
+    ShowStorey();
+    ShowTower();
+    ShowButtons();
+    CheckAttrSelect();
+}
+
+void MagicTowerPanelCtrl::ShowStars() {
+    curChallengeStarLab->SetText(std::to_string(Tower().curStars));
+    curResidueStarLab->SetText(std::to_string(Tower().stars));
+}
+
+// The one to be fought next, or the highest.
+void MagicTowerPanelCtrl::ShowStorey() {
+    const int storey = std::min(Tower().curStorey, Tower().MagicTowerMaxStoreCount());
+    const MagicTowerEntity* row = Tower().StoreyRow(storey);
+    if (!row) return;
+    missionLab->SetText(LanguageTool::GetText("storey_mission", storey));
+    curPassConditionLab->SetText(
+        GameUtil::GetMagicTowerPassCondition(row->Condition(), row->ConditionParam()));
+    curMonsterEff->SetTextKey(row->MonsterEfDesc());
+    ShowRewards(*boxGrid, RewardsOf(row->RewardInfo()), 0.8f);
+}
+
+// The storey below the player is the lowest one, unless that would show the sky above the top.
+void MagicTowerPanelCtrl::ShowTower() {
+    const int shown = int(storeyItemCtrlList.size());
+    const int lowest =
+        std::max(std::min(Tower().curStorey - 1, Tower().MagicTowerMaxStoreCount() - shown + 1), 1);
+    selectObj->SetActive(false);
+    for (int i = 0; i < shown; ++i) {
+        MTStoreyItemCtrl* item = storeyItemCtrlList[std::size_t(i)].Get();
+        item->SetData(Tower().StoreyRow(lowest + i));
+        if (lowest + i != Tower().curStorey || Tower().IsAllCleared()) continue;
+        selectObj->SetActive(true);
+        selectLab->SetText(std::to_string(Tower().curStorey));
+        selectObj->SetPosition(
+            {selectObj->Position().x, item->Owner()->Position().y, selectObj->Position().z});
+    }
+}
+
+void MagicTowerPanelCtrl::ShowButtons() {
+    const MagicTowerSweepState state = Tower().SweepState();
+    const bool canSweep = state == MagicTowerSweepState::CanSweep;
+    const bool hasNothing = state == MagicTowerSweepState::NoSweep;
+    resetBtn->SetActive(!canSweep && Tower().CanReset());
+    sweepBtn->Owner()->SetActive(canSweep || !Tower().CanReset());
+    sweepBtn->SetLook(hasNothing ? Look::Grey : Look::Normal);
+    sweepLab->SetTextKey(hasNothing ? "sweep_no_info" : "sweep_lab");
+    resetValuse->SetText(
+        FormatText("{0}/{1}", Tower().ResetsLeft(), GlobalConfig::Instance().magicTowerDefaultResetCount));
+    const bool hasBox = Tower().GetRewardBoxStorey() > 0;
+    RewardBtn->SetActive(hasBox);
+    battleBtn->SetActive(!hasBox);
+}
+
+void MagicTowerPanelCtrl::CheckAttrSelect() {
+    if (Tower().status != MagicTowerState::ChooseBuff) return;
+    const auto onChosen = Bind<&MagicTowerPanelCtrl::Refresh>(this);
+    Tower().isSweep ? MTSweepSelectAttrCtrl::Create(onChosen) : MagicTowerAttrSelectCtrl::Create(onChosen);
+}
+
+void MagicTowerPanelCtrl::OnAnswered() {
+    isClick_ = false;
+    Refresh();
+}
+
+void MagicTowerPanelCtrl::OnReset() {
+    const int limit = GlobalConfig::Instance().magicTowerResetLayerLimit;
+    if (Tower().maxStorey < limit) {
+        return (void)WeakTipCtrl::Create(LanguageTool::GetText("magic_tower_reset_limit", limit));
+    }
+    if (!Tower().CanReset()) return (void)WeakTipCtrl::CreateTip("second_day_reset");
+    if (std::exchange(isClick_, true)) return;
+    Tower().MagicTowerReset(Bind<&MagicTowerPanelCtrl::OnAnswered>(this),
+                            Bind(this, [this] { isClick_ = false; }));
+}
+
+void MagicTowerPanelCtrl::OnSweep() {
+    if (!EmbattlePanel::HasLineUp(teamType)) return;
+    const MagicTowerSweepState state = Tower().SweepState();
+    if (state == MagicTowerSweepState::NoSweep) return (void)WeakTipCtrl::CreateTip("sweep_no_info");
+    if (state == MagicTowerSweepState::StoreyOut) return (void)WeakTipCtrl::CreateTip("in_max_storey");
+    if (std::exchange(isClick_, true)) return;
+    Tower().MagicTowerSweep(Bind<&MagicTowerPanelCtrl::OnAnswered>(this),
+                            Bind(this, [this] { isClick_ = false; }));
+}
+
+void MagicTowerPanelCtrl::OnBattle() {
+    if (!EmbattlePanel::HasLineUp(teamType)) return;
+    if (Tower().IsAllCleared()) return (void)WeakTipCtrl::CreateTip("mirror_max_store");
+    MagicTowerDifficutyCtrl::Create(Tower().curStorey);
+}
+
+void MagicTowerPanelCtrl::OnBox() {
+    const int storey = Tower().GetRewardBoxStorey();
+    if (storey > 0) Tower().OpenRewardBox(storey, Bind<&MagicTowerPanelCtrl::ShowButtons>(this));
+}
+
+}  // namespace lordward

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "campaign/magic_tower/mt_storey_item_ctrl.h"
+#include "campaign/mode_panel.h"
+
+namespace lordward {
+
+// The tower with the storeys around the player, and what awaits him in the next one.
+class MagicTowerPanelCtrl : public ModePanel {
+  public:
+    static constexpr const char* PATH = "MagicTowerPanel";
+
+    std::vector<Ref<MTStoreyItemCtrl>> storeyItemCtrlList;  // the lowest first
+    Ref<SceneObject> selectObj;                             // the player's marker
+    Ref<Label> selectLab, curChallengeStarLab, curResidueStarLab, missionLab, curPassConditionLab,
+        curMonsterEff;
+    Ref<Label> resetValuse, sweepLab;
+    Ref<Grid> boxGrid;
+    Ref<Sprite> sweepBtn;
+    Ref<SceneObject> rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn;
+    FIELDS(ModePanel, storeyItemCtrlList, selectObj, selectLab, curChallengeStarLab, curResidueStarLab,
+           missionLab, curPassConditionLab, curMonsterEff, resetValuse, sweepLab, boxGrid, sweepBtn, rankBtn,
+           shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn)
+
+    void OnCreate() override;
+    void OnStart() override { Refresh(); }
+    void OnDestroy() override;
+
+  private:
+    void Refresh() override;
+    void ShowStars();
+    void ShowStorey();
+    void ShowTower();
+    void ShowButtons();
+    void CheckAttrSelect();
+
+    void OnReset();
+    void OnSweep();
+    void OnBattle();
+    void OnBox();
+    void OnAnswered();
+
+    bool isClick_ = false;  // a request is on its way
+};
+
+}  // namespace lordward

@@ -1,0 +1,39 @@
+#include "campaign/magic_tower/mt_storey_item_ctrl.h"
+
+#include "base_entity.pb.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
+#include "config/language_tool.h"
+#include "magic_tower_entity.pb.h"
+#include "ui/rewards/show_reward_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MTStoreyItemCtrl);
+
+void MTStoreyItemCtrl::OnCreate() { BindClick(boxObj, Bind<&MTStoreyItemCtrl::OnBox>(this)); }
+
+void MTStoreyItemCtrl::SetData(const MagicTowerEntity* row) {
+    row_ = row;
+    const MagicTowerManager& tower = MagicTowerManager::Instance();
+    const bool isCurrent = row && row->Storey() == tower.curStorey;
+    const bool isPassed = row && row->Storey() < tower.curStorey;
+    const int* won = row ? tower.StarsOfStorey(row->Storey()) : nullptr;
+    wall->SetSprite(isCurrent ? "tower_storey_lit" : isPassed ? "tower_storey_passed" : "tower_storey_dark");
+    glowObj->SetActive(isCurrent);
+    plateObj->SetActive(row && !isCurrent);
+    storeyLab->SetText(row ? std::to_string(row->Storey()) : "");
+    boxObj->SetActive(row && !(row->BoxRewardInfo().empty() && row->FirstRewardInfo().empty()));
+    starGridGo->SetActive(won);
+    for (std::size_t i = 0; won && i < stars.size(); ++i) {
+        stars[i]->SetSprite(int(i) < *won ? "small_star" : "unstar");
+    }
+}
+
+void MTStoreyItemCtrl::OnBox() {
+    ShowRewardCtrl_1::Create(RewardsOf(row_->BoxRewardInfo()), RewardsOf(row_->FirstRewardInfo()),
+                             LanguageTool::GetText("box_show"), LanguageTool::GetText("mirror_battle_reward"),
+                             LanguageTool::GetText("mirror_first_over_reward"),
+                             LanguageTool::GetText("mirror_reward_desc"), ShowRewardCtrl::NoButton);
+}
+
+}  // namespace lordward

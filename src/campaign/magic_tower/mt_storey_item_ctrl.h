@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+
+class MagicTowerEntity;
+
+namespace lordward {
+
+// A storey of the tower: lit once it is won, golden while the player stands before it, else dark.
+class MTStoreyItemCtrl : public Component {
+  public:
+    Ref<Sprite> wall;
+    Ref<Label> storeyLab;
+    Ref<SceneObject> plateObj, starGridGo, boxObj, glowObj;
+    std::vector<Ref<Sprite>> stars;
+    FIELDS(Component, wall, storeyLab, plateObj, starGridGo, boxObj, glowObj, stars)
+
+    // None for a storey that there isn't.
+    void SetData(const MagicTowerEntity* row);
+
+    void OnCreate() override;
+
+  private:
+    void OnBox();
+
+    const MagicTowerEntity* row_ = nullptr;
+};
+
+}  // namespace lordward

@@ -1,0 +1,111 @@
+#include "heroes/ui/hero_detail_equip_ctrl.h"
+
+#include <algorithm>
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "heroes/hero_info.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
+#include "items/equipment/equip_manager.h"
+#include "items/knapsack_manager.h"
+#include "net/net_protocol.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HeroDetailEquipCtrl);
+
+void HeroDetailEquipCtrl::OnCreate() {
+    for (std::size_t i = 0; i < mHerodetaiEquipItems.size(); ++i) {
+        const int part = static_cast<int>(i) + 1;
+        BindClick(mHerodetaiEquipItems[i], Bind(this, [this, part] { ChoosePart(part); }));
+    }
+    BindClick(takeOffBtn, Bind<&HeroDetailEquipCtrl::TakeOffAll>(this));
+    BindClick(wearBtn, Bind<&HeroDetailEquipCtrl::WearBest>(this));
+    BindClick(strengthenBtn, Bind<&HeroDetailEquipCtrl::Strengthen>(this));
+    BindClick(strengthenGray,
+              [](SceneObject*) { WeakTipCtrl::CreateTip("hero_equip_smithystreng_no_full"); });
+}
+
+void HeroDetailEquipCtrl::Refresh() {
+    const HeroInfo* hero = Hero();
+    if (!hero) return;
+    if (std::exchange(heroId_, HeroId()) != HeroId()) part_ = EquipPartType::Weapon;
+    for (std::size_t i = 0; i < mHerodetaiEquipItems.size(); ++i) {
+        mHerodetaiEquipItems[i]->SetInfo(*hero, static_cast<int>(i) + 1);
+    }
+    const auto talents = hero->GetMasterTalents();
+    const auto stage = [&](std::size_t place) { return place < talents.size() ? talents[place].stage : 0; };
+    tipLab->SetText(LanguageTool::GetText("hero_rank_desc", stage(0), stage(1)));
+    const int allowance = hero->weightNegative();
+    weightVal->SetText(FormatText("{0}/{1}", allowance - hero->disWeightNegative(), allowance));
+    const bool canStrengthen = GetSmithystreng(*hero).GetLength() > 0;
+    strengthenBtn->SetActive(canStrengthen);
+    strengthenGray->SetActive(!canStrengthen);
+    ChoosePart(part_);
+}
+
+void HeroDetailEquipCtrl::ChoosePart(int part) {
+    const HeroInfo* hero = Hero();
+    if (!hero) return;
+    part_ = part;
+    for (std::size_t i = 0; i < mHerodetaiEquipItems.size(); ++i) {
+        mHerodetaiEquipItems[i]->Select(static_cast<int>(i) + 1 == part);
+    }
+    const auto onButton = Bind(this, [this](ButtonType button, EquipInfo*) { OnTipsButton(button); });
+    if (const EquipInfo* piece = hero->GetEquipInfoByPos(part)) {
+        tipsCtrl->ShowPiece(piece->uuid, OpenType::HeroOpen, onButton);
+    } else {
+        tipsCtrl->ShowEquipDressTips(HeroId(), part, onButton);
+    }
+}
+
+void HeroDetailEquipCtrl::OnTipsButton(ButtonType button) {
+    if (button == ButtonType::Change) {
+        tipsCtrl->ShowEquipDressTips(HeroId(), part_,
+                                     Bind(this, [this](ButtonType next, EquipInfo*) { OnTipsButton(next); }));
+    } else {
+        ChoosePart(part_);
+    }
+}
+
+void HeroDetailEquipCtrl::TakeOffAll() {
+    if (Hero() && !Hero()->heroEquipInfos.empty()) Ask(NetProtocol::ON_EQUIP_ONE_TAKEOFF, nullptr);
+}
+
+void HeroDetailEquipCtrl::WearBest() {
+    if (!Hero()) return;
+    JsonValue uuids = JsonValue::Array();
+    for (const EquipInfo* piece : Hero()->GetBestEquipByPartTypesAll(false, true)) uuids.Add(piece->uuid);
+    if (uuids.GetLength() == 0) return;
+    const auto tell = Bind(this, [](const HeroInfo& old, const HeroInfo& now) {
+        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_equip_up_success"), old, now);
+    });
+    Ask(NetProtocol::ON_EQUIP_ONE_WEAR, tell, {{"equipIds", uuids}});
+}
+
+JsonValue HeroDetailEquipCtrl::GetSmithystreng(const HeroInfo& hero) {
+    JsonValue list = JsonValue::Array();
+    std::int64_t gold = KnapsackManager::Instance().GetItemNum(KnapsackType::Coin);
+    for (const auto& [part, uuid] : hero.heroEquipInfos) {
+        const EquipInfo* piece = hero.GetEquipInfoByPos(part);
+        if (!piece) continue;
+        const auto plan = EquipManager::Instance().GetCostAndCountForCurStrengthenEquip(*piece, gold);
+        if (plan.levels == 0) continue;
+        gold = std::max<std::int64_t>(gold - plan.total, 0);
+        list.Add(JsonValue().Add("id", uuid).Add("count", plan.levels));
+    }
+    return list;
+}
+
+void HeroDetailEquipCtrl::Strengthen() {
+    if (!Hero()) return;
+    const JsonValue plan = GetSmithystreng(*Hero());
+    if (plan.GetLength() == 0) return;
+    const auto tell = Bind(this, [](const HeroInfo& old, const HeroInfo& now) {
+        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("dialog_equip_strengthen_success"), old, now);
+    });
+    Ask(NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG, tell, {{"equipInfo", plan}});
+}
+
+}  // namespace lordward

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "heroes/ui/hero_detai_equip_item.h"
+#include "heroes/ui/hero_page.h"
+#include "items/tips/tips_controller.h"
+
+namespace lordward {
+
+// What a hero wears, and beside it what can be done with the chosen place.
+class HeroDetailEquipCtrl : public HeroPage {
+  public:
+    std::vector<Ref<HeroDetaiEquipItem>> mHerodetaiEquipItems;  // in the order of EquipPartType
+    Ref<Label> tipLab, weightVal;
+    Ref<SceneObject> takeOffBtn, wearBtn, strengthenBtn, strengthenGray;
+    Ref<TipsController> tipsCtrl;
+    FIELDS(HeroPage, mHerodetaiEquipItems, tipLab, weightVal, takeOffBtn, wearBtn, strengthenBtn,
+           strengthenGray, tipsCtrl)
+
+    void OnCreate() override;
+    void Refresh() override;
+
+  private:
+    // A place is chosen: what he wears there, or what he could wear.
+    void ChoosePart(int part);
+    void OnTipsButton(ButtonType button);
+    void TakeOffAll();
+    void WearBest();
+    void Strengthen();
+    // Pieces and how many levels the gold reaches for, one after the other.
+    static JsonValue GetSmithystreng(const HeroInfo& hero);
+
+    int heroId_ = 0;
+    int part_ = 1;
+};
+
+}  // namespace lordward

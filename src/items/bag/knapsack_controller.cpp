@@ -1,0 +1,155 @@
+#include "items/bag/knapsack_controller.h"
+
+#include <algorithm>
+#include <array>
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "ui/navigation/opens.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(KnapsackController);
+
+namespace {
+
+struct Page {
+    BagType type;
+    const char* text;
+    const char* icon;
+};
+
+constexpr std::array pages = {
+    Page{BagType::All, "knapsack_page_1", "bag"},
+    Page{BagType::Equip, "knapsack_page_2", "equip_sword_2"},
+    Page{BagType::EquipFragment, "knapsack_page_3", "item_11001"},
+    Page{BagType::HeroFragment, "knapsack_page_4", "heroes"},
+    Page{BagType::Rune, "knapsack_page_5", "item_20301"},
+    Page{BagType::Other, "knapsack_page_6", "item_60011"},
+    Page{BagType::Artifact, "knapsack_page_7", "fun_artifacts"},
+    Page{BagType::ArtifactFragment, "knapsack_page_8", "artifact_mirror"},
+    Page{BagType::LifeSoul, "knapsack_page_10", "fx_soul"},
+};
+
+OPENS(Knapsack, KnapsackController, BagType::All);
+
+}  // namespace
+
+KnapsackController* KnapsackController::Create(BagType page, int itemId) {
+    auto* bag = UIComponent::Create<KnapsackController>(WIND_PATH);
+    bag->chosenId_ = itemId;
+    bag->OpenPage(page);
+    return bag;
+}
+
+void KnapsackController::OnCreate() {
+    UIRootComponent::OnCreate();
+    Listen(true);
+}
+
+void KnapsackController::OpenPage(BagType page) {
+    std::vector<TabStrip::Tab> tabs;
+    for (const Page& row : pages) {
+        const bool isOfArtifacts = row.type == BagType::Artifact || row.type == BagType::ArtifactFragment;
+        if (isOfArtifacts && GlobalConfig::Instance().artifactSwitch != 1) continue;
+        pages_.push_back(row.type);
+        tabs.push_back({row.text, row.icon});
+    }
+    const auto chosen = std::ranges::find(pages_, page) - pages_.begin();
+    mPageBtns->Init(tabs, Bind<&KnapsackController::SetInfo>(this),
+                    std::ssize(pages_) > chosen ? static_cast<int>(chosen) : 0);
+    SetPageRed();
+}
+
+void KnapsackController::OnResume() {
+    UIRootComponent::OnResume();
+    tipsCtrl->UpdateTips();
+}
+
+void KnapsackController::OnDestroy() {
+    Listen(false);
+    UIRootComponent::OnDestroy();
+}
+
+void KnapsackController::Listen(bool on) {
+    const auto update = Bind<&KnapsackController::UpdateItemData>(this);
+    for (const auto event :
+         {SceneEvent::ON_EQUIP_UPDATE, SceneEvent::ON_KNAPSACK_CHANGE, SceneEvent::ON_KNAPSACK_RED,
+          SceneEvent::UPDATE_ARTIFACT_STATUS, SceneEvent::UPDATE_ARTIFACT_DECOMPOSE}) {
+        if (on) {
+            QZMsgDispatcher::RegisterMsg(event, update);
+        } else {
+            QZMsgDispatcher::RemoveMsg(event, update);
+        }
+    }
+}
+
+void KnapsackController::SetInfo(int) {
+    // What was to be chosen at the opening is chosen on the first page only.
+    if (!std::exchange(isOpening_, false)) chosenId_ = 0;
+    chosenUuid_.clear();
+    ShowItem();
+}
+
+void KnapsackController::ShowItem() {
+    items_ = KnapsackManager::Instance().GetItem(At(pages_, mPageBtns->Chosen()));
+    std::ranges::stable_sort(
+        items_, [](const auto& a, const auto& b) { return KnapsackManager::KnapsackContainsSort(*a, *b); });
+    chosen_ = FindChosen();
+    endLessList->Init(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
+    endLessList->RepositionNow(static_cast<int>(chosen_));
+    noneObj->SetActive(items_.empty());
+    if (items_.empty()) tipsCtrl->HideTips();
+}
+
+std::size_t KnapsackController::FindChosen() const {
+    const auto isChosen = [this](const auto& item) {
+        return item->id == chosenId_ && (chosenUuid_.empty() || item->GetUuid() == chosenUuid_);
+    };
+    const auto found = std::ranges::find_if(items_, isChosen);
+    return found == items_.end() ? 0 : static_cast<std::size_t>(found - items_.begin());
+}
+
+void KnapsackController::FillCell(SceneObject* object, int index) {
+    object->SetActive(index < static_cast<int>(items_.size()));
+    if (!object->IsActive()) return;
+    auto* cell = object->Get<KnapsackItemCtr>();
+    cell->SetClickShowDes(false, false);
+    cell->Init(*items_[index], 1,
+               Bind(this, [this, index](KnapsackItemCtr* tapped) { ItemClickBack(tapped, index); }));
+    cell->SetStar(0);
+    cell->SetRed();
+    if (index != static_cast<int>(chosen_)) return;
+    cell->onClick();
+}
+
+void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index) {
+    const ItemBase& item = *At(items_, index);
+    if (chosenCell_ && chosenCell_.Get() != cell) chosenCell_->SetSelectState(false);
+    chosenCell_ = cell;
+    chosen_ = index;
+    chosenId_ = item.id;
+    chosenUuid_ = item.GetUuid();
+    if (item.isEquip) {
+        tipsCtrl->ShowPiece(chosenUuid_, OpenType::KnapsackOpen);
+    } else if (item.isArtifact) {
+        tipsCtrl->ShowArtifact(chosenUuid_);
+    } else {
+        tipsCtrl->ShowItem(item.id, item.num, true);
+    }
+}
+
+void KnapsackController::UpdateItemData() {
+    ShowItem();
+    SetPageRed();
+}
+
+void KnapsackController::SetPageRed() {
+    for (int i = 0; i < std::ssize(pages_); ++i) {
+        mPageBtns->SetRed(i, KnapsackManager::Instance().IsBagRed(pages_[i]));
+    }
+}
+
+}  // namespace lordward

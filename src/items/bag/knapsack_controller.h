@@ -1,0 +1,53 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "items/knapsack_manager.h"
+#include "items/tips/tips_controller.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_root_component.h"
+
+namespace lordward {
+
+// The bag: pages of everything that the player owns, and beside them what can be done with the chosen thing.
+class KnapsackController : public UIRootComponent {
+  public:
+    static constexpr const char* WIND_PATH = "KnapsackController";
+
+    Ref<TabStrip> mPageBtns;
+    Ref<UIEndlessList> endLessList;
+    Ref<SceneObject> noneObj;
+    Ref<TipsController> tipsCtrl;
+    FIELDS(UIRootComponent, mPageBtns, endLessList, noneObj, tipsCtrl)
+
+    // On a page, with an item chosen; 0 for the first one.
+    static KnapsackController* Create(BagType page, int itemId = 0);
+
+    void OnCreate() override;
+    void OnResume() override;
+    void OnDestroy() override;
+
+  private:
+    void Listen(bool on);
+    void OpenPage(BagType page);
+    void SetInfo(int tab);
+    void ShowItem();
+    void FillCell(SceneObject* cell, int index);
+    void ItemClickBack(KnapsackItemCtr* cell, std::size_t index);
+    // The place of what was chosen; of the first one when that is gone.
+    std::size_t FindChosen() const;
+    void UpdateItemData();
+    void SetPageRed();
+
+    KnapsackManager::Items items_;
+    std::vector<BagType> pages_;  // in the order of the tabs
+    bool isOpening_ = true;
+    Ref<KnapsackItemCtr> chosenCell_;
+    std::size_t chosen_ = 0;
+    int chosenId_ = 0;
+    std::string chosenUuid_;
+};
+
+}  // namespace lordward

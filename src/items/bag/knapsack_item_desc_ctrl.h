@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "items/tips/item_tips_base.h"
+#include "ui/navigation/wnd_type.h"
+
+namespace lordward {
+
+// The plain tips of an item: what it is, and what can be done with it.
+class KnapsackItemDescCtrl : public ItemTipsBase {
+  public:
+    static constexpr const char* WND_PATH = "itemTpis";
+
+    Ref<SceneObject> mUseBtn, mSellBtn;
+    Ref<Label> mBtnText_1, mBtnText_2, noFullLab;
+    FIELDS(ItemTipsBase, mUseBtn, mSellBtn, mBtnText_1, mBtnText_2, noFullLab)
+
+  protected:
+    void SetRelevant(const ItemEntity& config) override;
+
+  private:
+    using Action = SystemDelegate::VoidDelegate;
+
+    void SetButtonState(const ItemEntity& config);
+    void SetFragmentState(int heroId);
+    // The golden button at the right; the other one is for all at once.
+    void SetUse(const char* text, Action action);
+    void SetUseAll(Action action);
+    Action Goto(int function, std::vector<int> values = {}) const;
+    void Use(std::int64_t num);
+};
+
+}  // namespace lordward

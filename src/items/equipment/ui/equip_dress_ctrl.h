@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "heroes/hero_info.h"
+#include "items/tips/tips_controller.h"
+#include "ui/lists/ui_endless_list.h"
+
+namespace lordward {
+
+// What a hero can wear on a part, the best for him first, and the button that puts it on.
+class EquipDressCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "EquipDressPanel";
+
+    Ref<Label> wndTitleLab;
+    Ref<UIEndlessList> endlessList;
+    Ref<SceneObject> sureBtn, getPathBtn, noneObj, closekBtn;
+    FIELDS(Component, wndTitleLab, endlessList, sureBtn, getPathBtn, noneObj, closekBtn)
+
+    void UpdateInfo(int heroId, int partType, TipsController::PieceDelegate onButton);
+
+    void OnCreate() override;
+    void OnShow() override;
+    void OnHide() override;
+
+  private:
+    void InitFixed();
+    void FillCell(SceneObject* cell, int index);
+    void Select(const std::string& uuid);
+    void OnSure();
+    int FreeWeight(const HeroInfo& hero) const;
+
+    int heroId_ = 0;
+    int part_ = 0;
+    std::vector<std::string> pieces_;  // by their ids
+    std::string chosen_;
+    TipsController::PieceDelegate onButton_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,139 @@
+#include "items/equipment/ui/equip_info_ctrl.h"
+
+#include <algorithm>
+
+#include "base_entity.pb.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "equip_suit_entity.pb.h"
+#include "items/equipment/equip_manager.h"
+#include "ui/controls/red_point.h"
+#include "ui/display/game_util.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/wnd_type.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(EquipInfoCtrl);
+
+namespace {
+
+EquipManager& Equipment() { return EquipManager::Instance(); }
+
+// A piece as it comes, which nobody owns.
+EquipInfo NewPiece(int equipId) {
+    EquipInfo piece;
+    piece.SetValue(JsonValue().Add("equipId", equipId).Add("level", 1));
+    return piece;
+}
+
+}  // namespace
+
+void EquipInfoCtrl::OnCreate() {
+    const auto open = [](int function) {
+        return [function](SceneObject*) { GotoFucManager::Instance().GotoFunctionOfId(function); };
+    };
+    BindClick(kDressBtn, open(WndType::Hero));
+    BindClick(kForgeBtn, open(WndType::Smithy));
+    BindClick(hForgeBtn, Bind(this, [this] {
+                  const EquipInfo* piece = Piece();
+                  if (!piece) return;
+                  GotoFucManager::Instance().GotoFunctionOfId(WndType::Smithy, {0, piece->userId, piece->id});
+              }));
+    BindClick(hChangeBtn, Bind(this, [this] { Tell(ButtonType::Change); }));
+    BindClick(hGetoffBtn, Bind(this, [this] {
+                  if (const EquipInfo* piece = Piece()) Equipment().TakeOff(*piece);
+              }));
+    if (mCloseBtn) BindClick(mCloseBtn, Bind(this, [this] { Tell(ButtonType::None); }));
+}
+
+EquipInfo* EquipInfoCtrl::Piece() const {
+    return uuid_.empty() ? nullptr : Equipment().GetEquipInfoOfUUid(uuid_);
+}
+
+void EquipInfoCtrl::Tell(ButtonType button) { onButton_(button, Piece()); }
+
+void EquipInfoCtrl::ShowPiece(OpenType from, const std::string& uuid,
+                              TipsController::PieceDelegate onButton) {
+    const EquipInfo* piece = Equipment().GetEquipInfoOfUUid(uuid);
+    if (!piece) return;
+    uuid_ = uuid;
+    onButton_ = std::move(onButton);
+    Refresh(from, *piece);
+}
+
+void EquipInfoCtrl::ShowKind(OpenType from, int equipId, TipsController::PieceDelegate onButton) {
+    uuid_.clear();
+    onButton_ = std::move(onButton);
+    Refresh(from, NewPiece(equipId));
+}
+
+void EquipInfoCtrl::Refresh(OpenType from, const EquipInfo& piece) {
+    if (!piece.config) return;
+    stage->Show(piece.id);
+    levelLab->SetText(GameUtil::GetEquipIntensifyLv(piece.intensifyLv));
+    starLab->SetText(GameUtil::GetStarString(piece.starLv));
+    ShowTexts(*piece.config);
+    lines->Clear();
+    ShowAttributes(piece);
+    ShowSuit(piece);
+    lines->LayOut();
+
+    knapsackBtnPart->SetActive(from == OpenType::KnapsackOpen);
+    heroBtnPart->SetActive(from == OpenType::HeroOpen);
+    if (mCloseBtn) mCloseBtn->SetActive(static_cast<bool>(onButton_));
+    GameUtil::SetRedPoint(hForgeBtn.Get(), !uuid_.empty() && piece.isEquipForging());
+    GameUtil::SetRedPoint(hChangeBtn.Get(), !uuid_.empty() && piece.isEquipBetter());
+}
+
+void EquipInfoCtrl::ShowTexts(const EquipEntity& config) {
+    equipName->SetText(GameUtil::GetEquipNameOfId(config.Id()));
+    equipName->SetColor(ParseColor(GameUtil::GetQualityColorStr(config.Quality())).value());
+    const std::string kind = config.Material() >= 1 ? GameUtil::GetEquipMaterName(config.Material())
+                                                    : GameUtil::GetEquipTypeName(config.Type());
+    equipTypeName->SetText(GameUtil::GetEquipQualityName(config.Quality()) + " · " + kind);
+
+    const bool hasMasters = config.Quality() != EquipManager::RedEquipQuality && config.Type() <= 2;
+    const char* advice =
+        config.Type() == EquipPartType::Weapon ? "weapon_recommend_desc" : "equip_recommend_desc";
+    recommendDesc->SetText(hasMasters ? LanguageTool::GetText(advice, kind, kind) : "");
+}
+
+void EquipInfoCtrl::ShowAttributes(const EquipInfo& piece) {
+    const auto value = [](const EquipValues::Map& part, int attribute) {
+        const float* found = Find(part, attribute);
+        return found ? *found : 0;
+    };
+    const EquipValues& values = piece.Values();
+    for (const auto& [attribute, base] : values.base) {
+        if (base <= 0) continue;
+        lines->Add().SetData(attribute, base, value(values.intensify, attribute),
+                             value(values.master, attribute), 0);
+    }
+    bool isFirst = true;
+    for (const auto& [attribute, extra] : values.star) {
+        if (extra <= 0) continue;
+        if (std::exchange(isFirst, false)) lines->AddTitle(LanguageTool::GetText("extral_property"));
+        lines->Add().SetData(attribute, extra, "+", 0);
+    }
+}
+
+void EquipInfoCtrl::ShowSuit(const EquipInfo& piece) {
+    if (piece.config->SuitId() < 1) return;
+    lines->AddTitle(GameUtil::GetSuitName(piece.config->SuitId()));
+    const int worn = Equipment().GetSuitCounts(piece);
+    for (const EquipSuitEntity* step : Equipment().GetEquipSuitConfigOfSuitId(piece.config->SuitId())) {
+        const bool isActive = worn >= step->EquipNum();
+        std::string count = GameUtil::GetSuitCountName(step->EquipNum()) + "  ";
+        const auto add = [&](const BaseEntity_AddBattleProp& prop, const std::string& whose) {
+            lines->Add(isActive).SetData(
+                std::exchange(count, "") + whose + GameUtil::GetAttributeText(prop.Attr()),
+                "+" + GameUtil::GetAttributeValue(prop.Attr(), prop.Value(), 0));
+        };
+        for (const auto& prop : step->BattleProp()) add(prop, "");
+        for (const auto& prop : step->MainHeroProp())
+            add(prop, LanguageTool::GetText("main_hero_pvp_key") + " ");
+    }
+}
+
+}  // namespace lordward

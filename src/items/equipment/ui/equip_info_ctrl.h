@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+
+#include "items/cells/attribute_lines.h"
+#include "items/cells/item_stage.h"
+#include "items/tips/tips_controller.h"
+
+class EquipEntity;
+
+namespace lordward {
+
+// All about a piece of equipment, and what can be done with it from where the player stands.
+class EquipInfoCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "EquipInfoPanel";
+    static constexpr const char* BAG_PATH = "EquipBagPanel";
+
+    Ref<ItemStage> stage;
+    Ref<Label> equipName, equipTypeName, recommendDesc, levelLab, starLab;
+    Ref<AttributeLines> lines;
+    Ref<SceneObject> knapsackBtnPart, kDressBtn, kForgeBtn;
+    Ref<SceneObject> heroBtnPart, hForgeBtn, hChangeBtn, hGetoffBtn;
+    OptionalRef<SceneObject> mCloseBtn;
+    FIELDS(Component, stage, equipName, equipTypeName, recommendDesc, levelLab, starLab, lines,
+           knapsackBtnPart, kDressBtn, kForgeBtn, heroBtnPart, hForgeBtn, hChangeBtn, hGetoffBtn, mCloseBtn)
+
+    void ShowPiece(OpenType from, const std::string& uuid, TipsController::PieceDelegate onButton);
+    // One that the player doesn't have, as it would be when new.
+    void ShowKind(OpenType from, int equipId, TipsController::PieceDelegate onButton);
+
+    void OnCreate() override;
+
+  private:
+    void Refresh(OpenType from, const EquipInfo& piece);
+    void ShowTexts(const EquipEntity& config);
+    void ShowAttributes(const EquipInfo& piece);
+    void ShowSuit(const EquipInfo& piece);
+    void Tell(ButtonType button);
+    EquipInfo* Piece() const;
+
+    std::string uuid_;  // empty for what the player doesn't have
+    TipsController::PieceDelegate onButton_;
+};
+
+}  // namespace lordward

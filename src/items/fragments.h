@@ -1,0 +1,8 @@
+#pragma once
+
+namespace lordward {
+
+// How many fragments make the hero, the equipment or the heraldry that they belong to; 0 for other items.
+int FragmentsNeeded(int itemId);
+
+}  // namespace lordward

@@ -1,0 +1,124 @@
+#include "items/smithy/smithy_decompose_ctrl.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "config/language_tool.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
+#include "items/equipment/equip_manager.h"
+#include "items/smithy/smithy_list.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "powers/artifacts/artifact_manager.h"
+#include "ui/display/game_util.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SmithyDecomposeCtrl);
+
+namespace {
+
+using Returns = std::vector<std::pair<int, std::int64_t>>;
+
+// Each item once, in the order in which it first appears.
+void Add(Returns& sum, const auto& part) {
+    for (const auto& [item, num] : part) {
+        const auto known = std::ranges::find(sum, item, &std::pair<int, std::int64_t>::first);
+        if (known == sum.end()) {
+            sum.emplace_back(item, num);
+        } else {
+            known->second += num;
+        }
+    }
+}
+
+}  // namespace
+
+void SmithyDecomposeCtrl::OnCreate() {
+    BindClick(oneKeyAddBtn, Bind(this, [this] { onOneKeyAdd(); }));
+    BindClick(decomposeBtn, Bind<&SmithyDecomposeCtrl::onDecompose>(this));
+}
+
+void SmithyDecomposeCtrl::Clear(bool ofArtifacts) {
+    ofArtifacts_ = ofArtifacts;
+    chosen_.clear();
+    Show();
+}
+
+void SmithyDecomposeCtrl::SetAvailable(int count) {
+    available_ = count;
+    Show();
+}
+
+bool SmithyDecomposeCtrl::Contains(const std::string& uuid) const {
+    return std::ranges::count(chosen_, uuid) > 0;
+}
+
+void SmithyDecomposeCtrl::Switch(const std::string& uuid) {
+    if (std::erase(chosen_, uuid) == 0) {
+        if (chosen_.size() >= slots.size()) return (void)WeakTipCtrl::CreateTip("pp_already_max");
+        chosen_.push_back(uuid);
+    }
+    Show();
+}
+
+void SmithyDecomposeCtrl::Fill(const std::vector<std::string>& uuids) {
+    for (const std::string& uuid : uuids) {
+        if (chosen_.size() < slots.size() && !Contains(uuid)) chosen_.push_back(uuid);
+    }
+    Show();
+}
+
+void SmithyDecomposeCtrl::Show() {
+    const auto tab = ofArtifacts_ ? SmithyFunctionType::decomposeArtifact : SmithyFunctionType::decompose;
+    std::erase_if(chosen_, [&](const std::string& uuid) { return !FindSmithyEntry(tab, uuid); });
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+        slots[i]->Owner()->SetActive(i < chosen_.size());
+        if (i >= chosen_.size()) continue;
+        slots[i]->SetClickShowDes(false, false);
+        slots[i]->Init(*FindSmithyEntry(tab, chosen_[i]), 0.9f, Bind(this, [this](KnapsackItemCtr* slot) {
+            Switch(slot->ItemUuid);
+            onRemove();
+        }));
+    }
+    ShowReward();
+    const auto count = static_cast<int>(chosen_.size());
+    oneKeyAddBtn->SetUsable(count < available_ && count < static_cast<int>(slots.size()));
+    decomposeBtn->SetUsable(count > 0);
+}
+
+void SmithyDecomposeCtrl::ShowReward() {
+    Returns sum;
+    for (const std::string& uuid : chosen_) {
+        if (ofArtifacts_) {
+            Add(sum, ArtifactManager::Instance().GetArtifact(uuid)->GetTotalStarCostInfoByArtifactInfo());
+        } else {
+            const EquipManager& equipment = EquipManager::Instance();
+            Add(sum, equipment.GetTotalStarCostInfoByEquipInfo(*equipment.GetEquipInfoOfUUid(uuid)));
+        }
+    }
+    while (rewards_.size() < sum.size()) rewards_.push_back(&KnapsackItemCtr::Create(rewardGrid->Owner()));
+    for (std::size_t i = 0; i < rewards_.size(); ++i) {
+        rewards_[i]->Owner()->SetActive(i < sum.size());
+        if (i < sum.size()) rewards_[i]->Init(sum[i].first, sum[i].second, 0.8f, nullptr);
+    }
+    rewardGrid->Reposition();
+}
+
+void SmithyDecomposeCtrl::onDecompose() {
+    if (chosen_.empty() || isBusy_) return;
+    isBusy_ = true;
+    JsonValue ids = JsonValue::Array();
+    for (const std::string& uuid : chosen_) ids.Add(uuid);
+    Ask(ofArtifacts_ ? NetProtocol::ON_ARTIFACT_DECOMPOSE : NetProtocol::ON_DECOMPOSE_EQUIP, {{"ids", ids}},
+        Bind<&SmithyDecomposeCtrl::OnDecomposeOver>(this), Bind(this, [this] { isBusy_ = false; }));
+}
+
+void SmithyDecomposeCtrl::OnDecomposeOver() {
+    isBusy_ = false;
+    onFinish();
+    GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("dialog_equip_decompose_success"));
+}
+
+}  // namespace lordward

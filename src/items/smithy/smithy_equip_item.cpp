@@ -1,0 +1,47 @@
+#include "items/smithy/smithy_equip_item.h"
+
+#include "foundation/text_format.h"
+#include "items/equipment/equip_manager.h"
+#include "items/equipment/ui/equip_dress_item_ctrl.h"
+#include "ui/controls/red_point.h"
+#include "ui/display/game_util.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SmithyEquipItem);
+
+void SmithyEquipItem::Init(const ItemBase& info, SmithyFunctionType tab) {
+    isMulti_ = tab == SmithyFunctionType::decompose || tab == SmithyFunctionType::decomposeArtifact;
+    item->HideCollider();
+    item->Init(info, 0.72f);
+    levelLab->SetText(item->numLab->Text());
+    item->SetNumLab("");
+    GameUtil::SetItemNameById(nameLab.Get(), info.id);
+    heroIcon->SetSprite(info.GetUserId() == 0 ? "null" : GameUtil::GetHeroIcon(info.GetUserId()));
+    const auto* piece = info.isEquip ? static_cast<const EquipInfo*>(&info) : nullptr;
+    if (piece) levelLab->SetText(levelLab->Text() + "  " + GameUtil::GetStarString(piece->starLv));
+    devourLevelLab->SetText(piece && tab == SmithyFunctionType::devour ? DevourLevel(*piece) : "");
+    item->SetStar(0);
+    GameUtil::SetRedPoint(Owner(), piece && IsRed(*piece, tab));
+}
+
+bool SmithyEquipItem::IsRed(const EquipInfo& piece, SmithyFunctionType tab) {
+    const EquipManager& equipment = EquipManager::Instance();
+    switch (tab) {
+        case SmithyFunctionType::strengthen:
+            return equipment.CanStrength(piece);
+        case SmithyFunctionType::upgrade:
+            return equipment.CanUpgrade(piece);
+        case SmithyFunctionType::devour:
+            return equipment.CanDevourNextLevel(piece);
+        default:
+            return false;
+    }
+}
+
+void SmithyEquipItem::SetSelectState(bool isSelect) {
+    selectObj->SetActive(isSelect);
+    selectObj_1->SetActive(isSelect && isMulti_);
+}
+
+}  // namespace lordward

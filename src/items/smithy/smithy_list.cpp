@@ -1,0 +1,66 @@
+#include "items/smithy/smithy_list.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdint>
+
+#include "heroes/hero_manager.h"
+#include "items/equipment/equip_manager.h"
+#include "powers/artifacts/artifact_manager.h"
+
+namespace lordward {
+
+namespace {
+
+// What is worn comes first, by the power of its hero; then quality, the part, and how far it has grown.
+std::array<std::int64_t, 8> Rank(const EquipInfo& piece, SmithyFunctionType tab) {
+    constexpr std::array partOrder = {1, 2, 3, 6, 4, 5};
+    const auto part = std::ranges::find(partOrder, piece.Part()) - partOrder.begin();
+    const HeroInfo* hero = piece.userId > 0 ? HeroManager::Instance().GetHeroInfoById(piece.userId) : nullptr;
+    if (piece.userId > 0 && tab == SmithyFunctionType::devour)
+        return {1, piece.devourStage, piece.intensifyLv};
+    return {piece.userId > 0,   hero ? hero->battleSword : 0,
+            piece.GetQuality(), -part,
+            piece.starLv,       piece.intensifyLv,
+            piece.starExp,      piece.id};
+}
+
+EquipManager::List Pieces(SmithyFunctionType tab) {
+    const EquipManager& equipment = EquipManager::Instance();
+    switch (tab) {
+        case SmithyFunctionType::upgrade:
+            return equipment.GetUpStarEquipInfoList();
+        case SmithyFunctionType::decompose:
+            return equipment.GetUndressEquipInfoList();
+        case SmithyFunctionType::devour:
+            return equipment.GetDevourEquipInfoList();
+        default:
+            return equipment.GetAllEquipInfo();
+    }
+}
+
+}  // namespace
+
+std::vector<std::string> GetSmithyList(SmithyFunctionType tab) {
+    std::vector<std::string> list;
+    if (tab == SmithyFunctionType::decomposeArtifact) {
+        for (const auto* artifact : ArtifactManager::Instance().GetArtifactIdleList(false)) {
+            list.push_back(artifact->uuId);
+        }
+        return list;
+    }
+    EquipManager::List pieces = Pieces(tab);
+    std::ranges::stable_sort(pieces, std::greater(),
+                             [&](const EquipInfo* piece) { return Rank(*piece, tab); });
+    for (const EquipInfo* piece : pieces) list.push_back(piece->uuid);
+    // The least loved goes first.
+    if (tab == SmithyFunctionType::decompose) std::ranges::reverse(list);
+    return list;
+}
+
+const ItemBase* FindSmithyEntry(SmithyFunctionType tab, const std::string& uuid) {
+    if (tab == SmithyFunctionType::decomposeArtifact) return ArtifactManager::Instance().GetArtifact(uuid);
+    return EquipManager::Instance().GetEquipInfoOfUUid(uuid);
+}
+
+}  // namespace lordward

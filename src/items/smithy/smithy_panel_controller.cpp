@@ -1,0 +1,179 @@
+#include "items/smithy/smithy_panel_controller.h"
+
+#include <algorithm>
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "items/equipment/equip_manager.h"
+#include "items/smithy/smithy_list.h"
+#include "player/player_info.h"
+#include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SmithyPanelController);
+
+namespace {
+
+EquipManager& Equipment() { return EquipManager::Instance(); }
+
+const EquipInfo* Piece(const std::string& uuid) {
+    return uuid.empty() ? nullptr : Equipment().GetEquipInfoOfUUid(uuid);
+}
+
+// The values are a tab, and then a hero and the kind of his piece.
+SmithyFunctionType TabOf(const GotoFucManager::Values& values) {
+    return static_cast<SmithyFunctionType>(values.empty() ? 0 : values[0]);
+}
+std::string PieceOf(const GotoFucManager::Values& values) {
+    return values.size() > 2 ? Equipment().GetEquipUuidOfEquipId(values[2], values[1]) : "";
+}
+
+OPENS(Smithy, SmithyPanelController, TabOf(values), PieceOf(values));
+
+bool IsDecompose(SmithyFunctionType type) {
+    return type == SmithyFunctionType::decompose || type == SmithyFunctionType::decomposeArtifact;
+}
+
+bool IsDevourOpen() {
+    const int level = GlobalConfig::Instance().devourOpenLv;
+    if (PlayerInfo::Instance().Level >= level) return true;
+    WeakTipCtrl::Create(LanguageTool::GetText("devour_open_lv_tips", level));
+    return false;
+}
+
+}  // namespace
+
+SmithyPanelController* SmithyPanelController::Create(Type tab, const std::string& uuid) {
+    auto* panel = UIComponent::Create<SmithyPanelController>(GUI_PATH);
+    const EquipInfo* piece = IsDecompose(tab) ? nullptr : Piece(uuid);
+    if (piece && !Equipment().CanStrength(*piece) && Equipment().CanUpgrade(*piece)) tab = Type::upgrade;
+    if (tab == Type::devour && !IsDevourOpen()) tab = Type::strengthen;
+    panel->chosen_ = uuid;
+    panel->wasAskedFor_ = !uuid.empty();
+    panel->ShowTabs(tab);
+    if (IsDecompose(tab) && !uuid.empty()) panel->Choose(uuid);
+    return panel;
+}
+
+void SmithyPanelController::OnCreate() {
+    UIRootComponent::OnCreate();
+    for (const auto& tab : {strengThenCtrl, upgradeCtrl, devourCtrl}) {
+        tab->onFinish.Add(Bind<&SmithyPanelController::FinishBack>(this));
+    }
+    decomposeCtrl->onRemove = Bind(this, [this] { endLess->UpdateItem(); });
+    decomposeCtrl->onOneKeyAdd = Bind(this, [this] {
+        decomposeCtrl->Fill(entries_);
+        endLess->UpdateItem();
+    });
+    decomposeCtrl->onFinish = Bind(this, [this] { ShowSelectObj(std::exchange(curType_, Type::none)); });
+}
+
+void SmithyPanelController::ShowTabs(Type chosen) {
+    std::vector<TabStrip::Tab> tabs;
+    for (Type type :
+         {Type::strengthen, Type::upgrade, Type::devour, Type::decompose, Type::decomposeArtifact}) {
+        if (type == Type::decomposeArtifact && GlobalConfig::Instance().artifactSwitch != 1) continue;
+        tabs_.push_back(type);
+        tabs.push_back({FormatText("smithy_tog_{0}", static_cast<int>(type))});
+    }
+    const auto place = std::ranges::find(tabs_, chosen);
+    mTogs->Init(tabs, Bind<&SmithyPanelController::OnTab>(this),
+                place == tabs_.end() ? 0 : static_cast<int>(place - tabs_.begin()));
+}
+
+void SmithyPanelController::OnResume() {
+    UIRootComponent::OnResume();
+    if (curType_ == Type::none) return;
+    if (!IsDecompose(curType_)) ShowChosen();
+    SetTogRed();
+}
+
+void SmithyPanelController::OnTab(int tab) {
+    const Type type = At(tabs_, tab);
+    if (type != Type::devour || IsDevourOpen()) return ShowSelectObj(type);
+    mTogs->Choose(static_cast<int>(std::ranges::find(tabs_, curType_) - tabs_.begin()));
+}
+
+SmithyTab* SmithyPanelController::CurrentTab() const {
+    if (curType_ == Type::strengthen) return strengThenCtrl.Get();
+    if (curType_ == Type::upgrade) return upgradeCtrl.Get();
+    return curType_ == Type::devour ? devourCtrl.Get() : nullptr;
+}
+
+void SmithyPanelController::ShowSelectObj(Type type) {
+    if (type == curType_) return;
+    const bool ofArtifacts = type == Type::decomposeArtifact;
+    constexpr int courageCoin = 10008, changeStone = 10047;
+    AddCostInfo({ofArtifacts ? changeStone : courageCoin});
+    // What was chosen there isn't a piece that could be chosen here, or it is to be taken apart.
+    if (IsDecompose(type) != IsDecompose(curType_) && curType_ != Type::none) chosen_.clear();
+    curType_ = type;
+    for (const auto& tab : {strengThenCtrl, upgradeCtrl, devourCtrl}) {
+        tab->Owner()->SetActive(tab.Get() == CurrentTab());
+    }
+    decomposeCtrl->Owner()->SetActive(IsDecompose(type));
+    if (IsDecompose(type)) decomposeCtrl->Clear(ofArtifacts);
+    notEquipLab->SetText(LanguageTool::GetText(ofArtifacts ? "dialog_not_artifact" : "dialog_not_equip"));
+    SetEquipInfo();
+    SetTogRed();
+}
+
+void SmithyPanelController::SetEquipInfo() {
+    entries_ = GetSmithyList(curType_);
+    const auto place = std::ranges::find(entries_, chosen_);
+    if (place == entries_.end() && !wasAskedFor_ && !IsDecompose(curType_)) {
+        chosen_ = entries_.empty() ? "" : entries_.front();
+    }
+    wasAskedFor_ = false;
+    endLess->Init(Bind<&SmithyPanelController::FillCell>(this), static_cast<int>(entries_.size()));
+    if (place != entries_.end()) endLess->RepositionNow(static_cast<int>(place - entries_.begin()) + 3);
+    noneObj->SetActive(entries_.empty());
+    if (IsDecompose(curType_)) {
+        decomposeCtrl->SetAvailable(static_cast<int>(entries_.size()));
+    } else {
+        ShowChosen();
+    }
+}
+
+void SmithyPanelController::FillCell(SceneObject* object, int index) {
+    const std::string& uuid = At(entries_, index);
+    const ItemBase* entry = FindSmithyEntry(curType_, uuid);
+    if (!entry) return;
+    auto* cell = object->Get<SmithyEquipItem>();
+    cell->Init(*entry, curType_);
+    cell->SetSelectState(IsDecompose(curType_) ? decomposeCtrl->Contains(uuid) : uuid == chosen_);
+    BindClick(cell, Bind(this, [this, uuid] { Choose(uuid); }));
+}
+
+void SmithyPanelController::Choose(const std::string& uuid) {
+    if (IsDecompose(curType_)) {
+        decomposeCtrl->Switch(uuid);
+    } else {
+        chosen_ = uuid;
+        ShowChosen();
+    }
+    endLess->UpdateItem();
+}
+
+void SmithyPanelController::ShowChosen() { CurrentTab()->SetInfo(Piece(chosen_)); }
+
+void SmithyPanelController::FinishBack() {
+    ShowChosen();
+    endLess->UpdateItem();
+    SetTogRed();
+}
+
+void SmithyPanelController::SetTogRed() {
+    const auto any = [](auto canDo) {
+        return std::ranges::any_of(Equipment().GetAllEquipInfo(),
+                                   [&](const EquipInfo* piece) { return canDo(*piece); });
+    };
+    mTogs->SetRed(0, any([](const EquipInfo& piece) { return Equipment().CanStrength(piece); }));
+    mTogs->SetRed(1, any([](const EquipInfo& piece) { return Equipment().CanUpgrade(piece); }));
+    mTogs->SetRed(2, any([](const EquipInfo& piece) { return Equipment().CanDevourNextLevel(piece); }));
+}
+
+}  // namespace lordward

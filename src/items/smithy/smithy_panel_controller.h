@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "items/smithy/smithy_decompose_ctrl.h"
+#include "items/smithy/smithy_equip_item.h"
+#include "items/smithy/smithy_tab.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_root_component.h"
+
+namespace lordward {
+
+// Where equipment is strengthened, starred, fed and taken apart: the pieces on the left, and what is done
+// with the chosen one on the right.
+class SmithyPanelController : public UIRootComponent {
+  public:
+    static constexpr const char* GUI_PATH = "SmithyPanel";
+    using Type = SmithyFunctionType;
+
+    Ref<TabStrip> mTogs;
+    Ref<SmithyTab> strengThenCtrl, upgradeCtrl, devourCtrl;
+    Ref<SmithyDecomposeCtrl> decomposeCtrl;  // also of artifacts
+    Ref<UIEndlessList> endLess;
+    Ref<SceneObject> noneObj;
+    Ref<Label> notEquipLab;
+    FIELDS(UIRootComponent, mTogs, strengThenCtrl, upgradeCtrl, devourCtrl, decomposeCtrl, endLess, noneObj,
+           notEquipLab)
+
+    // With a piece or an artifact chosen, if there is an id of one.
+    static SmithyPanelController* Create(Type tab, const std::string& uuid = "");
+
+    void OnCreate() override;
+    void OnResume() override;
+
+  private:
+    void ShowTabs(Type chosen);
+    void OnTab(int tab);
+    void ShowSelectObj(Type type);
+    SmithyTab* CurrentTab() const;
+    void SetEquipInfo();
+    void FillCell(SceneObject* cell, int index);
+    void Choose(const std::string& uuid);
+    void ShowChosen();
+    void FinishBack();
+    void SetTogRed();
+
+    std::vector<Type> tabs_;  // in their order
+    Type curType_ = Type::none;
+    std::vector<std::string> entries_;  // by their own ids
+    std::string chosen_;
+    bool wasAskedFor_ = false;  // the chosen one may be missing here
+};
+
+}  // namespace lordward

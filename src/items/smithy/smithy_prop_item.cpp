@@ -1,0 +1,45 @@
+#include "items/smithy/smithy_prop_item.h"
+
+#include "base_entity.pb.h"
+#include "ui/display/game_util.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SmithyPropItem);
+
+void SmithyPropItem::Init(const Step& step) {
+    SetInfo(step.attribute, step.now, step.next);
+    if (!step.name.empty()) attrType->SetText(step.name);
+    if (icon) icon->SetSprite("attribute_" + std::to_string(step.attribute));
+    EndHere(step.isLast);
+}
+
+void SmithyPropItem::Init(const BaseEntity_AddBattleProp* now, const BaseEntity_AddBattleProp* next,
+                          bool isLast) {
+    Init({now ? now->Attr() : next->Attr(), now ? now->Value() : 0, next ? next->Value() : 0, isLast, ""});
+}
+
+void SmithyPropItem::Show(const std::string& name, const std::string& now, const std::string& next) {
+    attrType->SetText(name);
+    attrValue->SetText(now);
+    nextAttrValue->SetText(next);
+    if (addValue) addValue->SetText("");
+    EndHere(next.empty());
+}
+
+void SmithyPropItem::EndHere(bool isLast) {
+    if (arrow) arrow->Owner()->SetActive(!isLast);
+    if (!isLast) return;
+    nextAttrValue->SetText("");
+    if (addValue) addValue->SetText("");
+}
+
+void ShowSteps(const std::vector<Ref<SmithyPropItem>>& lines,
+               const std::vector<SmithyPropItem::Step>& steps) {
+    for (std::size_t i = 0; i < lines.size(); ++i) {
+        lines[i]->Owner()->SetActive(i < steps.size());
+        if (i < steps.size()) lines[i]->Init(steps[i]);
+    }
+}
+
+}  // namespace lordward

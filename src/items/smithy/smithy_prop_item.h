@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "heroes/ui/hero_level_up_attr.h"
+
+class BaseEntity_AddBattleProp;
+
+namespace lordward {
+
+// An attribute, or anything else, before and after a step.
+class SmithyPropItem : public HeroLevelUpAttr {
+  public:
+    OptionalRef<Sprite> icon, arrow;
+    FIELDS(HeroLevelUpAttr, icon, arrow)
+
+    // A last step leads nowhere.
+    struct Step {
+        int attribute = 0;
+        float now = 0;
+        float next = 0;
+        bool isLast = false;
+        std::string name;  // in place of the attribute's own
+    };
+    void Init(const Step& step);
+    // Either of the two may be missing.
+    void Init(const BaseEntity_AddBattleProp* now, const BaseEntity_AddBattleProp* next, bool isLast);
+    void Show(const std::string& name, const std::string& now, const std::string& next);
+
+  private:
+    void EndHere(bool isLast);
+};
+
+// So many lines as are needed; the others are hidden.
+void ShowSteps(const std::vector<Ref<SmithyPropItem>>& lines, const std::vector<SmithyPropItem::Step>& steps);
+
+}  // namespace lordward

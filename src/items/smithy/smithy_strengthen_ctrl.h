@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "items/smithy/smithy_prop_item.h"
+#include "items/smithy/smithy_tab.h"
+
+namespace lordward {
+
+// Strengthening for coins: one level, or as many as the coins reach for. No piece gets above the player.
+class SmithyStrengThenCtrl : public SmithyTab {
+  public:
+    Ref<Sprite> equipIcon;
+    Ref<Label> equipName;
+    Ref<SceneObject> oneKeyCost, strengCost;
+    Ref<SmithyPropItem> level;
+    std::vector<Ref<SmithyPropItem>> propList;
+    Ref<Button> oneKeyStrengThen, strengThen;
+    Ref<SceneObject> strengthEff;
+    FIELDS(SmithyTab, equipIcon, equipName, oneKeyCost, strengCost, level, propList, oneKeyStrengThen,
+           strengThen, strengthEff)
+
+    void SetInfo(const EquipInfo* info) override;
+
+    void OnCreate() override;
+
+  private:
+    const EquipInfo* Piece() const;
+    void ShowSteps(const EquipInfo& info);
+    void ShowButtons();
+    // Tells what is in the way, if anything is.
+    bool CanBegin() const;
+    void onStrengThen();
+    void onOneKeyStrengThen();
+    void Send(int levels);
+    void StrengthenOver();
+
+    std::string uuid_;
+    bool isBusy_ = false;
+};
+
+}  // namespace lordward

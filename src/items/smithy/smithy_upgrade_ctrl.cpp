@@ -1,0 +1,159 @@
+#include "items/smithy/smithy_upgrade_ctrl.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "heroes/ui/grow_show_controller.h"
+#include "item_entity.pb.h"
+#include "items/equipment/equip_manager.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "ui/display/game_util.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SmithyUpgradeCtrl);
+
+namespace {
+
+KnapsackManager& Bag() { return KnapsackManager::Instance(); }
+
+std::int64_t ExpOf(int item) {
+    const ItemEntity* row = Bag().GetItem_tab(item);
+    return row ? row->SpecialParam() : 0;
+}
+
+// What a star adds to an attribute, and how much each level of strengthening does with it.
+float ValueAt(const EquipStarEntity& star, int attribute, float growth) {
+    float value = growth * star.BattlePropRatio();
+    for (const auto& prop : star.ExtraBattleProp()) {
+        if (prop.Attr() == attribute) value += prop.Value();
+    }
+    return value;
+}
+
+}  // namespace
+
+void SmithyUpgradeCtrl::OnCreate() { BindClick(oneKeyStar, Bind<&SmithyUpgradeCtrl::onOneKeyStar>(this)); }
+
+const EquipInfo* SmithyUpgradeCtrl::Piece() const {
+    return uuid_.empty() ? nullptr : EquipManager::Instance().GetEquipInfoOfUUid(uuid_);
+}
+
+void SmithyUpgradeCtrl::SetInfo(const EquipInfo* info) {
+    uuid_ = info ? info->uuid : "";
+    equipIcon->SetSprite(info ? GameUtil::GetItemIconOfId(info->id) : "null");
+    equipName->SetText(info ? GameUtil::GetItemNameById(info->id) : "");
+    for (const auto& line : propList) line->Owner()->SetActive(false);
+    if (info) ShowSteps(*info);
+    ShowExp(info);
+    SetCostInfo(info);
+}
+
+void SmithyUpgradeCtrl::ShowSteps(const EquipInfo& info) {
+    const EquipStarEntity* now = info.starConfig;
+    if (!now || !info.config) return;
+    const EquipStarEntity* next = EquipManager::Instance().GetEquipStarConfig(info.id, info.starLv + 1);
+    if (!next) next = now;
+    const auto& base = info.config->BaseBattleProp();
+    const auto& growth = info.config->AddBattleProp();
+    std::vector<SmithyPropItem::Step> steps;
+    for (int i = 0; i < std::min(base.size(), growth.size()); ++i) {
+        const int attribute = base[i].Attr();
+        steps.push_back({attribute, ValueAt(*now, attribute, growth[i].Value()),
+                         ValueAt(*next, attribute, growth[i].Value()), next == now,
+                         GameUtil::GetAttributeText(attribute) + LanguageTool::GetText("grow_up")});
+    }
+    if (!next->ExtraBattleProp().empty()) {
+        const auto& extra = next->ExtraBattleProp()[0];
+        const float old = now->ExtraBattleProp().empty() ? 0 : now->ExtraBattleProp()[0].Value();
+        steps.push_back({extra.Attr(), old, extra.Value(), next == now, ""});
+    }
+    lordward::ShowSteps(propList, steps);
+}
+
+void SmithyUpgradeCtrl::ShowExp(const EquipInfo* info) {
+    const bool isFull = info && info->upLevelExp < 1;
+    currStars->SetText(info ? GameUtil::GetStarString(info->starLv) : "");
+    nextStars->SetText(info && !isFull ? GameUtil::GetStarString(info->starLv + 1) : "");
+    if (!info) {
+        expSlider->SetValue(0);
+        expLab->SetText("");
+    } else if (isFull) {
+        expSlider->SetValue(1);
+        expLab->SetText(LanguageTool::GetText("dialog_star_full"));
+    } else {
+        expSlider->SetValue(static_cast<float>(info->currExp) / static_cast<float>(info->upLevelExp));
+        expLab->SetText(FormatText("{0}/{1}", info->currExp, info->upLevelExp));
+    }
+}
+
+void SmithyUpgradeCtrl::SetCostInfo(const EquipInfo* info) {
+    const std::vector<int>& items = GlobalConfig::Instance().equipUpStarCostList;
+    bool hasExpItem = false;
+    for (std::size_t i = 0; i < expList.size(); ++i) {
+        expList[i]->Owner()->SetActive(i < items.size());
+        expValuse[i]->SetText(i < items.size() ? FormatText("+{0}", ExpOf(items[i])) : "");
+        if (i >= items.size()) continue;
+        const std::int64_t num = Bag().GetItemNum(items[i]);
+        hasExpItem |= num > 0;
+        expList[i]->SetClickShowDes(false, true);
+        expList[i]->Init(items[i], num, 0.9f, Bind<&SmithyUpgradeCtrl::onExpClick>(this));
+        expList[i]->SetNumLab(std::to_string(num), num, 1);
+        expList[i]->SetGray(num < 1);
+    }
+    oneKeyStar->SetUsable(hasExpItem && info && info->upLevelExp > 0);
+}
+
+void SmithyUpgradeCtrl::onOneKeyStar() {
+    const EquipInfo* piece = Piece();
+    if (!piece) return;
+    std::vector<int> items = GlobalConfig::Instance().equipUpStarCostList;
+    std::ranges::stable_sort(items, {}, &GameUtil::GetItemQuality);
+    std::int64_t need = piece->GetNextUpStarExp();
+    JsonValue costs = JsonValue::Array();
+    for (int item : items) {
+        const std::int64_t exp = ExpOf(item);
+        if (need < 1 || exp < 1) continue;
+        const std::int64_t used = std::min(Bag().GetItemNum(item), (need + exp - 1) / exp);
+        need -= used * exp;
+        costs.Add(JsonValue().Add("type", item).Add("num", used));
+    }
+    SendUpStar(costs);
+}
+
+void SmithyUpgradeCtrl::onExpClick(KnapsackItemCtr* item) {
+    item->SetSelectState(false);
+    const EquipInfo* piece = Piece();
+    if (!piece) return (void)WeakTipCtrl::CreateTip("dialog_equip_no_has");
+    if (piece->upLevelExp < 1) return (void)WeakTipCtrl::CreateTip("dialog_star_level_full");
+    if (item->ItemNum() < 1) return item->ShowDetailPanel();
+    SendUpStar(JsonValue::Array().Add(JsonValue().Add("type", item->ItemType()).Add("num", 1)));
+}
+
+void SmithyUpgradeCtrl::SendUpStar(const JsonValue& items) {
+    const EquipInfo* piece = Piece();
+    if (!piece || isBusy_ || items.GetLength() < 1) return;
+    isBusy_ = true;
+    Ask(NetProtocol::ON_UPGRADE_EQUIP, {{"equipId", uuid_}, {"costInfo", items}},
+        Bind(this, [this, old = *piece] { UpgradeOver(old); }), Bind(this, [this] { isBusy_ = false; }));
+}
+
+void SmithyUpgradeCtrl::UpgradeOver(const EquipInfo& old) {
+    isBusy_ = false;
+    onFinish();
+    upgradeEff->SetActive(false);
+    upgradeEff->SetActive(true);
+    const EquipInfo* now = EquipManager::Instance().GetEquipInfoOfUUid(old.uuid);
+    if (!now || now->starLv <= old.starLv) return;
+    GrowShowController::CreateByEquip(now->id, old.starLv, now->starLv, old.Values().total,
+                                      now->Values().total);
+}
+
+}  // namespace lordward

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "ui/items/reward.h"
+
+class GetPathEntity;
+
+namespace lordward {
+
+// A way to an item. A tap leads there; a locked one tells why it doesn't.
+class GetPathItem : public Component {
+  public:
+    Ref<Label> gotoDesc, disCount;
+    Ref<SceneObject> openMark, lockMark;
+    FIELDS(Component, gotoDesc, disCount, openMark, lockMark)
+
+    // What sweeps that are started from here are to count.
+    using Wanted = std::optional<std::vector<Reward>>;
+    void SetConfig(const GetPathEntity& path, SystemDelegate::VoidDelegate onGone, Wanted wanted = {});
+
+  private:
+    void onClick();
+
+    const GetPathEntity* config_ = nullptr;
+    SystemDelegate::VoidDelegate onGone_;
+    Wanted wanted_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,54 @@
+#include "items/tips/item_choose_tips.h"
+
+#include "box_exchange_entity.pb.h"
+#include "config/language_tool.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "ui/display/game_util.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ItemChooseTips);
+
+void ItemChooseTips::OnCreate() { BindClick(mUseBtn, Bind<&ItemChooseTips::OnUse>(this)); }
+
+void ItemChooseTips::SetRelevant(const ItemEntity&) {
+    selectId_ = 0;
+    const auto& exchanges = KnapsackManager::Instance().GetBoxExchangeList(itemId);
+    while (rewards_.size() < exchanges.size()) {
+        rewards_.push_back(&KnapsackItemCtr::Create(item_grid->Owner()));
+        rewards_.back()->SetClickStatus(true, true);
+        rewards_.back()->SetClickShowDes(false, false);
+    }
+    for (std::size_t i = 0; i < rewards_.size(); ++i) {
+        rewards_[i]->Owner()->SetActive(i < exchanges.size());
+        if (i >= exchanges.size()) continue;
+        rewards_[i]->Init(exchanges[i]->RewardId(), exchanges[i]->RewardNum(), 0.8f,
+                          Bind<&ItemChooseTips::Choose>(this));
+    }
+    item_grid->Reposition();
+    scrollView->InvalidateBounds();
+    scrollView->ResetPosition();
+}
+
+// A second tap tells more about it.
+void ItemChooseTips::Choose(KnapsackItemCtr* chosen) {
+    if (selectId_ == chosen->ItemType()) return chosen->ShowDetailPanel();
+    selectId_ = chosen->ItemType();
+    for (KnapsackItemCtr* reward : rewards_) reward->SetSelectState(reward == chosen);
+}
+
+void ItemChooseTips::OnUse() {
+    if (!CanUse()) return;
+    if (selectId_ == 0) return (void)WeakTipCtrl::CreateTip("knapsack_choose_no_id");
+    const int num = GetSellNum();
+    if (itemNum < num) {
+        return (void)WeakTipCtrl::Create(
+            LanguageTool::GetText("item_not_enough", GameUtil::GetItemNameById(itemId)));
+    }
+    Ask(NetProtocol::ON_KNAPSACK_BOX, {{"type", itemId}, {"num", num}, {"rewardId", selectId_}});
+}
+
+}  // namespace lordward

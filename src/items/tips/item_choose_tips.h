@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "items/cells/knapsack_item_ctr.h"
+#include "items/tips/item_tips_base.h"
+
+namespace lordward {
+
+// A box that gives one of several things: the player chooses which, and how many boxes he opens for it.
+class ItemChooseTips : public ItemTipsBase {
+  public:
+    static constexpr const char* PATH = "ItemChooseTips";
+
+    Ref<Grid> item_grid;
+    Ref<ScrollView> scrollView;
+    Ref<SceneObject> mUseBtn;
+    FIELDS(ItemTipsBase, item_grid, scrollView, mUseBtn)
+
+    void OnCreate() override;
+
+  protected:
+    void SetRelevant(const ItemEntity& config) override;
+
+  private:
+    void Choose(KnapsackItemCtr* reward);
+    void OnUse();
+
+    std::vector<KnapsackItemCtr*> rewards_;
+    int selectId_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+
+#include "items/cells/item_stage.h"
+#include "items/tips/tips_controller.h"
+#include "ui/panels/ui_component.h"
+
+class ItemEntity;
+
+namespace lordward {
+
+// What an icon that is tapped tells: the item, what it leads to, and where there is more of it. Equipment
+// shows its own tips here.
+class ItemTipCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "ItemTipPanel";
+
+    Ref<SceneObject> tipsObj, button, pathBtn, closeZone;
+    Ref<ItemStage> stage;
+    Ref<Label> nameLab, numLab, desLab, buttonLab;
+    Ref<TipsController> tipsCtrl;
+    FIELDS(UIComponent, tipsObj, button, pathBtn, closeZone, stage, nameLab, numLab, desLab, buttonLab,
+           tipsCtrl)
+
+    static ItemTipCtrl* Create(int itemId);
+    // The player's own piece, if there is an id of one.
+    static ItemTipCtrl* CreateEquip(int equipId, OpenType from, const std::string& uuid);
+
+    void OnCreate() override;
+
+  private:
+    void Init(const ItemEntity& row);
+    void SetButton(const char* text, SystemDelegate::VoidDelegate onTap);
+    void ToHero(int heroId);
+    void ToEquip(int equipId);
+};
+
+}  // namespace lordward

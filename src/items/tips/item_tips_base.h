@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "items/cells/item_stage.h"
+#include "ui/controls/count_chooser.h"
+
+class ItemEntity;
+
+namespace lordward {
+
+// What the tips of an item have in common: the item itself with its name, how many the player has, and how
+// many of them something is to be done with.
+class ItemTipsBase : public Component {
+  public:
+    Ref<ItemStage> stage;
+    Ref<Label> mItemName, mItemNum;
+    OptionalRef<Label> mItemDesc, limitLevelValueLab;
+    Ref<CountChooser> chooser;
+    FIELDS(Component, stage, mItemName, mItemNum, mItemDesc, limitLevelValueLab, chooser)
+
+    void SetInfo(int id, std::int64_t num, bool isShowBtn);
+    // The same item, with what the player has now.
+    void UpdateInfo();
+
+  protected:
+    // The subclass's own part of the display.
+    virtual void SetRelevant(const ItemEntity& config) = 0;
+    int GetSellNum();
+    // Whether the player's level allows to use the item; tells him if not.
+    bool CanUse() const;
+
+    int itemId = 0;
+    std::int64_t itemNum = 0;
+    bool isShowBtn_ = false;
+
+  private:
+    void ShowUseLevel(const ItemEntity& config);
+};
+
+}  // namespace lordward

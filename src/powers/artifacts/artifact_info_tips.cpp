@@ -1,0 +1,45 @@
+#include "powers/artifacts/artifact_info_tips.h"
+
+#include "heroes/hero_manager.h"
+#include "heroes/ui/hero_detail_panel_ctrl.h"
+#include "powers/artifacts/artifact_manager.h"
+#include "powers/artifacts/artifact_panel_ctr.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ArtifactInfoTips);
+
+void ArtifactInfoTips::OnCreate() {
+    BindClick(equipBtn, Bind<&ArtifactInfoTips::OnEquip>(this));
+    BindClick(forgeBtn, Bind(this, [this] { ArtifactPanelCtr::CreateForge(uuid_); }));
+    BindClick(decomposeBtn, [] {
+        constexpr int decomposeArtifact = 3;
+        GotoFucManager::Instance().GotoFunctionOfId(WndType::Smithy, {decomposeArtifact});
+    });
+}
+
+void ArtifactInfoTips::Init(const ArtifactInfo& artifact) {
+    uuid_ = artifact.uuId;
+    item->Init(artifact.id, 1, 1);
+    nameLab->SetText(artifact.GetName());
+    gradeLab->SetText(artifact.GetGradeText());
+    exclusiveHero->SetText(artifact.GetGetExclusiveHeroName(true));
+    attrs->ShowAll(artifact);
+}
+
+// What is made for one hero is worn by him; all others by whoever the player likes.
+void ArtifactInfoTips::OnEquip() {
+    const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid_);
+    if (!artifact) return;
+    if (!artifact->isExclusive()) {
+        GotoFucManager::Instance().GotoFunctionOfId(WndType::HeroList);
+    } else if (!HeroManager::Instance().IsOwnHero(artifact->GetExclusiveHero())) {
+        WeakTipCtrl::CreateTip("knapsack_user_artifact_no_hero");
+    } else {
+        HeroDetailPanelCtrl::Create(artifact->GetExclusiveHero(), HeroDetailPanelCtrl::Attributes);
+    }
+}
+
+}  // namespace lordward

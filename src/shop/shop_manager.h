@@ -1,0 +1,86 @@
+// The stores: what they sell, at which price, and when they are open. Goods stand in a table or are dealt by
+// the server; an offer is the same for both:
+//
+//     for (const StoreOffer& offer : ShopManager::Instance().Offers(StoreType::KarlStore)) ...
+//     BuyTipCtrl::Create(offer, onBought);
+//
+// What was bought comes with the bag, and how much is left with a push before the reply.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "config/row_index.h"
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+#include "player/daily_red.h"
+#include "shop/store_data.h"
+#include "shop/store_offer.h"
+
+class StoreEntity;
+class StoreGoodEntity;
+
+namespace lordward {
+
+class ShopManager : public ISingletonManager<ShopManager>, public IBaseManager {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+    using Stores = std::vector<const StoreEntity*>;
+    using Goods = std::vector<const StoreGoodEntity*>;
+
+    void Init() override;
+    void Clear() override;
+
+    // Stores that the data don't mention stay as they are.
+    void LoadStoreDatas(const JsonValue& userData);
+    // How many of a good were bought by now.
+    void UpdateGoodData(const JsonValue& push);
+
+    // None for an unknown store.
+    const StoreEntity* GetStoreEntity(int storeType) const { return stores_.Get(storeType); }
+    const Goods& GetStoreGoodListByType(int storeType) const;
+    const StoreGoodEntity* GetStoreGoodConfigByTypeId(int storeType, int goodId) const;
+    const StoreData* GetStoreData(int storeType) const;
+    int GetStoreVip(int storeType) const;
+    std::int64_t GetCloseTime(int storeType) const;
+    std::int64_t GetNextRefreshTime(int storeType) const;
+    int GetRefreshCount(int storeType) const;
+    // The item that new goods cost, and how many; none where they can't be asked for.
+    Reward GetStoreRefreshCost(int storeType) const;
+
+    // In the store's own order.
+    std::vector<StoreOffer> Offers(int storeType) const;
+    std::optional<StoreOffer> FindOffer(int storeType, int goodId) const;
+    void BuyShopItem(int storeType, int goodId, int count, NetDelegate success, NetDelegate fail) const;
+    void RefreshStore(int storeType, NetDelegate success, NetDelegate fail) const;
+
+    // Tabs of the store window, in the order of the table.
+    std::vector<int> GetTabIds() const;
+    const Stores& GetTabStoreList(int tabId) const;
+    // Whether the player has come far enough; with the flag he is told what he lacks.
+    bool IsFullOpenCase(int tabId, bool isTips) const;
+    // And has the VIP level.
+    bool IsOpen(int tabId) const;
+    // The trader is there for everybody, for a while.
+    bool IsTraderThere() const;
+
+    // Open tabs that the player hasn't looked at today.
+    void GetRedEntity() { red_.Load(); }
+    bool GetTabRed(int tabId) const { return IsOpen(tabId) && !red_.IsClicked(tabId); }
+    void SetClick(int tabId) { red_.SetClick(tabId); }
+    bool GetEnterRed() const;
+
+  private:
+    void UpdateFixTimeStore(const JsonValue& push);
+    void TakeStore(const JsonValue& json, int storeType);
+
+    std::map<int, Goods> goods_;
+    RowIndex<int, const StoreEntity*> stores_;
+    RowIndex<int, Stores> tabs_;
+    std::map<int, StoreData> storeDatas_;
+    DailyRed red_{"shop_daily_red_"};
+};
+
+}  // namespace lordward

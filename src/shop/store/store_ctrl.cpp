@@ -1,0 +1,172 @@
+#include "shop/store/store_ctrl.h"
+
+#include <algorithm>
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "player/player_info.h"
+#include "shop/hooks.h"
+#include "shop/shop_manager.h"
+#include "shop/store_types.h"
+#include "store_entity.pb.h"
+#include "ui/display/item_texts.h"
+#include "ui/navigation/opens.h"
+#include "ui/panels/wnd_panel.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(StoreCtrl);
+OPENS(BlackMark, StoreCtrl, values.empty() ? 1 : std::max(values[0], 1));
+
+namespace {
+
+const ShopManager& Shop() { return ShopManager::Instance(); }
+
+std::string TabTitle(int tabId) { return FormatText("store_tab_{0}", tabId); }
+
+// What the window's frame counts while a store is shown.
+const std::vector<int>& CoinsOf(int storeType) {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    switch (storeType) {
+        case StoreType::ReincarnationStore:
+            return settings.storeReincarnationCoin;
+        case StoreType::MagicTowerShopTab1:
+        case StoreType::MagicTowerShopTab2:
+        case StoreType::MagicTowerShopTab3:
+        case StoreType::MagicTowerShopTab4:
+            return settings.storeTowerCoin;
+        case StoreType::ArenaStore:
+            return settings.storeArenaCoin;
+        case StoreType::SocietyHeroShop:
+        case StoreType::SocietyRnueShop:
+        case StoreType::SocietyTalentShop:
+            return settings.storeSocietyCoin;
+        case StoreType::RenownStore:
+            return settings.storePerstigeCoin;
+        case StoreType::PeakStore:
+            return settings.storePeakCoin;
+        case StoreType::StarStore:
+            return settings.storeStarCoin;
+        case StoreType::VideoStore:
+            return settings.storeVideoCoin;
+        default:
+            return settings.storeNormalCoin;
+    }
+}
+
+// The tabs that there are: those that the designers sorted come first.
+std::vector<int> SortedTabs() {
+    const std::vector<int>& sorted = GlobalConfig::Instance().storeTabSort;
+    std::vector<int> ids = Shop().GetTabIds();
+    std::erase_if(ids, [](int id) {
+        return id == StoreTabId::None || Shop().GetTabStoreList(id)[0]->IsOpen() == 1 ||
+               (id == StoreTabId::VideoStore && !shopHooks.areFilmsOn());
+    });
+    std::ranges::stable_sort(ids, {}, [&](int id) { return std::ranges::find(sorted, id) - sorted.begin(); });
+    return ids;
+}
+
+}  // namespace
+
+StoreCtrl* StoreCtrl::Create(int tabId) {
+    auto* window = UIComponent::Create<StoreCtrl>(PATH);
+    window->SetCurTabs(tabId == StoreTabId::KarlStore ? window->FirstTab() : tabId);
+    return window;
+}
+
+void StoreCtrl::OnCreate() {
+    UIRootComponent::OnCreate();
+    BindClick(refreshBtn, Bind<&StoreCtrl::OnRefresh>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&StoreCtrl::Refresh>(this));
+    BuildTabs();
+}
+
+void StoreCtrl::BuildTabs() {
+    tabIds_ = SortedTabs();
+    std::vector<TabStrip::Tab> strip;
+    for (int id : tabIds_) strip.push_back({.text = TabTitle(id), .isOpen = Shop().IsOpen(id)});
+    tabs->onLocked = Bind<&StoreCtrl::OnLockedTab>(this);
+    tabs->Init(strip, Bind<&StoreCtrl::OnTab>(this), TabStrip::none);
+    for (std::size_t i = 0; i < tabIds_.size(); ++i) tabs->SetRed(int(i), Shop().GetTabRed(tabIds_[i]));
+}
+
+int StoreCtrl::FirstTab() const {
+    const bool isTraderSpecial =
+        PlayerInfo::Instance().VipLevel() < Shop().GetStoreVip(StoreType::NobodyStreetStore);
+    if (isTraderSpecial && Shop().IsTraderThere() && Shop().IsOpen(StoreTabId::NobodyStreetStore)) {
+        return StoreTabId::NobodyStreetStore;
+    }
+    const bool isOpen = Shop().IsFullOpenCase(StoreTabId::KarlStore, false);
+    return isOpen ? StoreTabId::KarlStore : StoreTabId::ArenaStore;
+}
+
+void StoreCtrl::SetCurTabs(int tabId) {
+    const auto tab = std::ranges::find(tabIds_, tabId);
+    if (tab != tabIds_.end()) tabs->Choose(int(tab - tabIds_.begin()));
+}
+
+void StoreCtrl::OnLockedTab(int number) {
+    const int tabId = At(tabIds_, number);
+    const int vip = Shop().GetStoreVip(At(Shop().GetTabStoreList(tabId), 0)->StoreType());
+    if (!Shop().IsFullOpenCase(tabId, true)) return;
+    WeakTipCtrl::Create(LanguageTool::GetText("vip_limit_open", vip) + " " +
+                        LanguageTool::GetText(TabTitle(tabId)));
+}
+
+void StoreCtrl::OnTab(int number) {
+    const int tabId = At(tabIds_, number);
+    ShopManager::Instance().SetClick(tabId);
+    tabs->SetRed(number, false);
+    const auto& stores = Shop().GetTabStoreList(tabId);
+    storeTypes_.clear();
+    std::vector<TabStrip::Tab> strip;
+    for (const StoreEntity* store : stores) {
+        storeTypes_.push_back(store->StoreType());
+        strip.push_back(
+            {stores.size() == 1 ? TabTitle(tabId) : FormatText("magic_tower_shop_{0}", store->StoreType())});
+    }
+    topTabs->Init(strip, Bind<&StoreCtrl::OnTopTab>(this));
+}
+
+void StoreCtrl::OnTopTab(int number) {
+    curType_ = At(storeTypes_, number);
+    Refresh();
+}
+
+void StoreCtrl::Refresh() {
+    const StoreEntity* store = Shop().GetStoreEntity(curType_);
+    if (!store) return;
+    if (WndPanel* frame = GetWndPanel()) frame->SetInfo(CoinsOf(curType_));
+    hasRefreshedItself_ = false;
+    isCanRequest_ = true;
+    RefreshItems();
+    contentSV->ResetPosition();
+    CancelCall(Bind<&StoreCtrl::Tick>(this));
+    const bool isDealt = store->RefreshType() != 0;
+    tipLab->SetTextKey(isDealt ? "refresh_auto_store" : "reincarnation_store_reset_time");
+    tipLab->Owner()->SetActive(curType_ != StoreType::StarStore);
+    timeLab->SetText("");
+    if (!isDealt) return;
+    Tick();
+    CallLater(Bind<&StoreCtrl::Tick>(this), 1, 1);
+}
+
+void StoreCtrl::RefreshItems() {
+    const std::vector<StoreOffer> offers = Shop().Offers(curType_);
+    std::vector<SceneObject*> cells = contentGrid->ChildList();
+    while (cells.size() < offers.size()) cells.push_back(preItem->Copy(contentGrid->Owner()));
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        cells[i]->SetActive(i < offers.size());
+        if (i >= offers.size()) continue;
+        cells[i]->SetName("good_" + std::to_string(offers[i].goodId));
+        cells[i]->Get<StoreGoodItemCtr>()->Show(offers[i], Bind<&StoreCtrl::RefreshItems>(this));
+    }
+    contentGrid->Reposition();
+    ShowRefreshCost();
+}
+
+}  // namespace lordward

@@ -1,0 +1,73 @@
+#include "shop/store/store_good_item_ctr.h"
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "items/fragments.h"
+#include "items/knapsack_manager.h"
+#include "shop/store/buy_tip_ctrl.h"
+#include "ui/display/item_texts.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(StoreGoodItemCtr);
+
+void StoreGoodItemCtr::OnCreate() { BindClick(buyBtn, Bind<&StoreGoodItemCtr::OnBuy>(this)); }
+
+void StoreGoodItemCtr::Show(const StoreOffer& offer, SystemDelegate::VoidDelegate onBought) {
+    offer_ = offer;
+    onBought_ = std::move(onBought);
+    ShowItem();
+    ShowPrice();
+    ShowLimits();
+}
+
+void StoreGoodItemCtr::ShowItem() {
+    const auto& [type, num] = offer_.reward;
+    quality->SetQuality(offer_.IsSoldOut() ? 0 : GameUtil::GetItemQuality(type));
+    icon->SetSprite(GameUtil::GetItemIconOfId(type));
+    icon->SetLook(offer_.IsSoldOut() ? Look::Grey : Look::Normal);
+    icon->SetAlpha(offer_.IsSoldOut() ? 0.5f : 1);
+    numLab->SetText(num > 1 ? GameUtil::GetCustomUnit(num) : "");
+    goodName->SetText(GameUtil::GetItemNameById(type));
+    const int needed = FragmentsNeeded(type);
+    fragmentObj->SetActive(needed > 0);
+    ownLab->SetText(needed > 0 ? LanguageTool::GetText("show_item_num",
+                                                       KnapsackManager::Instance().GetItemNum(type), needed)
+                               : "");
+}
+
+void StoreGoodItemCtr::ShowPrice() {
+    costIcon->SetSprite(GameUtil::GetItemIconOfId(offer_.cost.type));
+    costLab->SetText(std::to_string(offer_.cost.num));
+    const bool isReduced = offer_.discount > 0 && !offer_.IsSoldOut();
+    discountObj->SetActive(isReduced);
+    oldPrice->SetActive(isReduced);
+    if (!isReduced) return;
+    discount->SetText(LanguageTool::GetText("discount", offer_.discount));
+    agoIcon->SetSprite(GameUtil::GetItemIconOfId(offer_.cost.type));
+    agoCost->SetText(std::to_string(offer_.OldPrice()));
+    ownLab->SetText("");
+}
+
+void StoreGoodItemCtr::ShowLimits() {
+    const std::string obstacle = offer_.Obstacle();
+    const bool isForSale = !offer_.IsSoldOut();
+    const bool tellsLeft = isForSale && obstacle.empty() && offer_.left;
+    limitBuyNum->SetText(
+        tellsLeft ? FormatText("{0} {1}", LanguageTool::GetText("limit_buy_count"), *offer_.left) : "");
+    limitLab->SetText(isForSale ? obstacle : "");
+    buyBtn->SetActive(isForSale);
+    boughtObj->SetActive(!isForSale);
+    // A grey button tells why.
+    buyBtn->Get<Sprite>()->SetLook(obstacle.empty() ? Look::Normal : Look::Grey);
+    if (!obstacle.empty()) ownLab->SetText("");
+}
+
+void StoreGoodItemCtr::OnBuy() {
+    const std::string obstacle = offer_.Obstacle();
+    if (!obstacle.empty()) return (void)WeakTipCtrl::Create(obstacle);
+    BuyTipCtrl::Create(offer_, onBought_);
+}
+
+}  // namespace lordward

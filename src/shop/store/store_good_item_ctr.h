@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "shop/store_offer.h"
+#include "ui/controls/quality_ground.h"
+
+namespace lordward {
+
+// A good on its card: what it is, how many are left, what it costs.
+class StoreGoodItemCtr : public Component {
+  public:
+    Ref<QualityGround> quality;
+    Ref<Sprite> icon, costIcon, agoIcon;
+    Ref<Label> numLab, goodName, limitBuyNum, ownLab, limitLab, costLab, agoCost, discount;
+    Ref<SceneObject> discountObj, oldPrice, fragmentObj, buyBtn, boughtObj;
+    FIELDS(Component, quality, icon, costIcon, agoIcon, numLab, goodName, limitBuyNum, ownLab, limitLab,
+           costLab, agoCost, discount, discountObj, oldPrice, fragmentObj, buyBtn, boughtObj)
+
+    // The callback runs after each purchase.
+    void Show(const StoreOffer& offer, SystemDelegate::VoidDelegate onBought);
+
+    void OnCreate() override;
+
+  private:
+    void ShowItem();
+    void ShowPrice();
+    void ShowLimits();
+    void OnBuy();
+
+    StoreOffer offer_;
+    SystemDelegate::VoidDelegate onBought_;
+};
+
+}  // namespace lordward

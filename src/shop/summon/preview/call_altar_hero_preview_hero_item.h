@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+class HeroEntity;
+
+namespace lordward {
+
+// A hero's head in the preview, dark until his entry in the atlas is made.
+class CallAltarHeroPreviewHeroItem : public Component {
+  public:
+    Ref<Sprite> iconSpr;
+    Ref<Label> nameLab;  // what can be done for him
+    Ref<SceneObject> selectObj;
+    FIELDS(Component, iconSpr, nameLab, selectObj)
+
+    void Init(const HeroEntity& hero, Callback<void(const HeroEntity&)> onTap);
+    void SetIsSelect(bool isSelect) { selectObj->SetActive(isSelect); }
+
+  private:
+    void OnTap() { onTap_(*hero_); }
+
+    const HeroEntity* hero_ = nullptr;
+    Callback<void(const HeroEntity&)> onTap_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,59 @@
+#include "shop/wheel/luckey_turntable_manager.h"
+
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "engine/core/boxed.h"
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_manager.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+
+namespace lordward {
+
+void LuckeyTurntableManager::Init() {
+    NetCmdManager::Register(NetCall::LOAD_TURNTABLE_INFO,
+                            Bind<&LuckeyTurntableManager::UpdateTurntableData>(this));
+    NetCmdManager::Register(NetCall::TURNTABLE_REWARD_LOG,
+                            Bind<&LuckeyTurntableManager::UpdateTurntableLog>(this));
+}
+
+void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {
+    const JsonValue data = push.Get("data");
+    if (data.HasKey("nextRefreshTime")) {
+        // The server tells when it was refreshed last.
+        constexpr int hour = 3600;
+        NextRefreshTime =
+            data.Get("nextRefreshTime").GetLong() + GlobalConfig::Instance().turntableRefreshTime * hour;
+    }
+    if (data.HasKey("drawCount")) DrawCount = data.Get("drawCount").GetInt();
+    const auto read = [&](const char* key, int type) {
+        if (!data.HasKey(key)) return;
+        Refill(turntableData_[type], data.Get(key), [](auto& prizes, const JsonValue& prize) {
+            prizes.push_back(
+                {prize.Get("gear").GetInt(), prize.Get("type").GetInt(), prize.Get("num").GetInt()});
+        });
+    };
+    read("normalTurntable", TurntableType::Normal);
+    read("seniorTurntable", TurntableType::Senior);
+    QZMsgDispatcher::FireMsg(UPDATE_INFO);
+}
+
+void LuckeyTurntableManager::UpdateTurntableLog(const JsonValue& push) {
+    QZMsgDispatcher::FireMsg(UPDATE_LOG, {push.Get("data")});
+}
+
+const CostList& LuckeyTurntableManager::GetCost(int type, int count) {
+    const GlobalConfig& config = GlobalConfig::Instance();
+    if (type == TurntableType::Senior) {
+        return count == 1 ? config.seniorTurntableOneCost : config.seniorTurntableTenCost;
+    }
+    return count == 1 ? config.normalTurntableOneCost : config.normalTurntableTenCost;
+}
+
+bool LuckeyTurntableManager::CanPay(int type) {
+    const CostList& cost = GetCost(type, 1);
+    return !cost.empty() && KnapsackManager::Instance().IsCostEnough(cost, false);
+}
+
+}  // namespace lordward

@@ -1,0 +1,52 @@
+// The wheels of fortune: their prizes, and when others may be had for nothing. The server turns; the window
+// only shows where it stopped.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <vector>
+
+#include "config/value_lists.h"
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+
+namespace lordward {
+
+class JsonValue;
+
+struct TurntableType {
+    enum Id : int { Normal = 1, Senior = 2 };
+};
+
+// A prize of a wheel.
+struct TurntableData {
+    int gear = 0;  // its number, by which the server names it
+    int type = 0;
+    int rewardNum = 0;
+};
+
+class LuckeyTurntableManager : public ISingletonManager<LuckeyTurntableManager>, public IBaseManager {
+  public:
+    static constexpr const char* UPDATE_INFO = "update_turntable_info";
+    static constexpr const char* UPDATE_LOG = "update_turntable_log";
+
+    std::int64_t NextRefreshTime = 0;
+    int DrawCount = 0;
+
+    void Init() override;
+    void Clear() override { turntableData_.clear(); }
+
+    const std::vector<TurntableData>& GetTurnableDataByType(int type) { return turntableData_[type]; }
+    // What one turn costs, or ten. Empty where the designers have set none.
+    static const CostList& GetCost(int type, int count);
+    static bool CanPay(int type);
+    bool IsShowRedPoint() const { return CanPay(TurntableType::Normal) || CanPay(TurntableType::Senior); }
+
+  private:
+    void UpdateTurntableData(const JsonValue& push);
+    void UpdateTurntableLog(const JsonValue& push);
+
+    std::map<int, std::vector<TurntableData>> turntableData_;
+};
+
+}  // namespace lordward

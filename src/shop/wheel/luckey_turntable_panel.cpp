@@ -1,0 +1,153 @@
+#include "shop/wheel/luckey_turntable_panel.h"
+
+#include <algorithm>
+
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/boxed.h"
+#include "engine/core/checked.h"
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/controls/resource_ctrl.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/display/item_texts.h"
+#include "ui/items/item_cell.h"
+#include "ui/rewards/reward_tip.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(LuckeyTurntablePanel);
+
+namespace {
+
+LuckeyTurntableManager& Wheels() { return LuckeyTurntableManager::Instance(); }
+
+void ShowCost(const Ref<SceneObject>& object, const CostList& cost) {
+    object->SetActive(!cost.empty());
+    if (!cost.empty()) ResourceCtrl::BindResourceController(object.Get(), cost[0].Type(), cost[0].Num());
+}
+
+}  // namespace
+
+void LuckeyTurntablePanel::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(oneBtn, Bind(this, [this] { OnTurntableStart(1); }));
+    BindClick(tenBtn, Bind(this, [this] { OnTurntableStart(10); }));
+    BindClick(refreshBtn, Bind<&LuckeyTurntablePanel::OnRefreshTurntableReward>(this));
+    QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_INFO,
+                                 Bind<&LuckeyTurntablePanel::SetTurnTableData>(this));
+    QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG,
+                                 Bind<&LuckeyTurntablePanel::ShowLog>(this));
+    SetTitle(LanguageTool::GetText("luckey_turntable_type_1"));
+    tabs->Init({{"luckey_turntable_type_1"}, {"luckey_turntable_type_2"}},
+               Bind<&LuckeyTurntablePanel::OnSelectTap>(this));
+    Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO);
+    Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
+}
+
+// A wheel that turns is looked at to the end.
+void LuckeyTurntablePanel::OnSelectTap(int tab) {
+    if (isTurning_) return tabs->Choose(type_ - 1);
+    type_ = tab + 1;
+    wheel->SetSprite(type_ == TurntableType::Normal ? "dzp_putong" : "dzp_gaoji");
+    SetTurnTableData();
+}
+
+void LuckeyTurntablePanel::SetTurnTableData() {
+    const auto& prizes = Wheels().GetTurnableDataByType(type_);
+    for (std::size_t i = 0; i < sectors.size(); ++i) {
+        sectors[i]->DestroyChildren(true);
+        if (i < prizes.size()) ItemCell::Create(sectors[i].Get(), prizes[i].type, prizes[i].rewardNum, 0.84f);
+    }
+    ShowCost(oneCost, Wheels().GetCost(type_, 1));
+    ShowCost(tenCost, Wheels().GetCost(type_, 10));
+    for (int type : {TurntableType::Normal, TurntableType::Senior})
+        tabs->SetRed(type - 1, Wheels().CanPay(type));
+    ShowRefresh();
+}
+
+void LuckeyTurntablePanel::ShowRefresh() {
+    const bool isFree = GameManager::Instance().GetCurrentTime() >= Wheels().NextRefreshTime;
+    freeLab->Owner()->SetActive(isFree);
+    ShowCost(refreshCost, GlobalConfig::Instance().turntableRefreshCost);
+    if (isFree) refreshCost->SetActive(false);
+    nextFreeTime->Begin(isFree ? 0 : Wheels().NextRefreshTime,
+                        Bind<&LuckeyTurntablePanel::ShowRefresh>(this));
+}
+
+void LuckeyTurntablePanel::ShowLog(const std::vector<Boxed>& params) {
+    std::string lines;
+    ForEachEntry(JsonValue(At(params, 0)), [&](const JsonValue& entry) {
+        lines += LanguageTool::GetText("turntable_log", entry.Get("name").GetString(),
+                                       GameUtil::GetItemNameById(entry.Get("type").GetInt()),
+                                       entry.Get("num").GetInt()) +
+                 "\n";
+    });
+    logLab->SetText(lines);
+}
+
+void LuckeyTurntablePanel::OnTurntableStart(int count) {
+    const CostList& cost = Wheels().GetCost(type_, count);
+    if (isTurning_ || cost.empty() || !KnapsackManager::Instance().IsItemEnoughWithTip(cost, true)) return;
+    isTurning_ = true;
+    Ask(NetProtocol::ON_TURNTABLE_START, {{"count", count}, {"type", type_ - 1}},
+        Bind(this, [this, type = type_](const JsonValue& reply) { OnTurned(type, reply); }),
+        Bind(this, [this] { isTurning_ = false; }));
+}
+
+void LuckeyTurntablePanel::OnTurned(int type, const JsonValue& reply) {
+    const auto& prizes = Wheels().GetTurnableDataByType(type);
+    rewards_.clear();
+    std::ptrdiff_t first = 0;
+    const JsonValue won = NetReceiveManager::ExtractCommand(NetCall::TURNTABLE_REWARD_INFO, reply);
+    ForEachEntry(won.Get("data"), [&](const JsonValue& gear) {
+        const auto prize = std::ranges::find(prizes, gear.GetInt(), &TurntableData::gear);
+        if (prize == prizes.end()) return;
+        if (rewards_.empty()) first = prize - prizes.begin();
+        rewards_.push_back({prize->type, prize->rewardNum});
+    });
+    if (rewards_.empty()) {
+        isTurning_ = false;
+        return;
+    }
+    constexpr float turns = 3600, sector = 45;
+    wheel->Owner()->SetLocalEuler({0, 0, 0});
+    auto& spin = TweenRotation::Begin(wheel, 3.6f, {0, 0, -turns - sector * static_cast<float>(first)});
+    spin.SetCurve(Curve::Parse("out"));
+    AudioManager::Instance().PlaySound("lucky_roll_effect");
+    CallLater(Bind<&LuckeyTurntablePanel::ShowReward>(this), 4.1f);
+}
+
+void LuckeyTurntablePanel::ShowReward() {
+    isTurning_ = false;
+    SetTurnTableData();
+    RewardTip::Create(rewards_);
+    Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
+}
+
+void LuckeyTurntablePanel::OnRefreshTurntableReward() {
+    const CostList& cost = GlobalConfig::Instance().turntableRefreshCost;
+    if (isTurning_) return;
+    if (GameManager::Instance().GetCurrentTime() >= Wheels().NextRefreshTime) return OnRefreshReward();
+    if (cost.empty()) return;
+    CostConfirmDlg::Create(cost[0].Type(), cost[0].Num(), Bind<&LuckeyTurntablePanel::OnRefreshReward>(this),
+                           nullptr, LanguageTool::GetText("refresh_confirm"),
+                           LanguageTool::GetText("refresh_turntable_tip"), "");
+}
+
+void LuckeyTurntablePanel::OnRefreshReward() {
+    const bool isFree = GameManager::Instance().GetCurrentTime() >= Wheels().NextRefreshTime;
+    const CostList& cost = GlobalConfig::Instance().turntableRefreshCost;
+    if (!isFree && !KnapsackManager::Instance().IsItemEnoughWithTip(cost, true)) return;
+    Ask(NetProtocol::ON_UPDATE_TURNTABLE_INFO);
+}
+
+}  // namespace lordward

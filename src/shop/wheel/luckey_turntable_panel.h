@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "shop/wheel/luckey_turntable_manager.h"
+#include "ui/controls/countdown.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/items/reward.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// A wheel with eight prizes, to be turned once or ten times. It stops on the first one that was won.
+class LuckeyTurntablePanel : public UIComponent {
+  public:
+    static constexpr const char* PATH = "ActivityLuckeyTurntablePanel";
+
+    Ref<TabStrip> tabs;
+    Ref<Sprite> wheel;
+    std::vector<Ref<SceneObject>> sectors;
+    Ref<SceneObject> oneBtn, tenBtn, refreshBtn, oneCost, tenCost, refreshCost;
+    Ref<Countdown> nextFreeTime;
+    Ref<Label> freeLab, logLab;
+    FIELDS(UIComponent, tabs, wheel, sectors, oneBtn, tenBtn, refreshBtn, oneCost, tenCost, refreshCost,
+           nextFreeTime, freeLab, logLab)
+
+    void OnCreate() override;
+
+  private:
+    void OnSelectTap(int tab);
+    void SetTurnTableData();
+    void ShowRefresh();
+    void ShowLog(const std::vector<Boxed>& params);
+    void OnTurntableStart(int count);
+    void OnTurned(int type, const JsonValue& reply);
+    void ShowReward();
+    void OnRefreshTurntableReward();
+    void OnRefreshReward();
+
+    int type_ = TurntableType::Normal;
+    bool isTurning_ = false;
+    std::vector<Reward> rewards_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,49 @@
+// What decomposing a piece of equipment gives back. The preview and the server count with the same function.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "equip_entity.pb.h"
+
+namespace lordward {
+
+// An item that raises stars.
+struct StarItem {
+    int id = 0;
+    int quality = 0;
+    std::int64_t exp = 0;
+};
+
+// What a piece has cost, and the share of it that comes back.
+struct EquipCosts {
+    std::int64_t starExp = 0;
+    float starRate = 0;
+    std::vector<BaseEntity_CostInfo> strengthening;  // of each level
+    float strengthRate = 0;
+};
+
+// By item. Star experience comes back in the best items first; strengthening is rounded down for each level.
+inline std::map<int, std::int64_t> GetEquipRefund(const EquipEntity& row, const EquipCosts& costs,
+                                                  std::vector<StarItem> starItems) {
+    std::map<int, std::int64_t> refund;
+    auto exp = static_cast<std::int64_t>(costs.starRate * static_cast<float>(costs.starExp));
+    std::ranges::stable_sort(starItems, std::greater(), &StarItem::quality);
+    for (const StarItem& item : starItems) {
+        if (item.exp < 1 || exp < item.exp) continue;
+        refund[item.id] += exp / item.exp;
+        exp %= item.exp;
+    }
+    for (const auto& reward : row.decomposereward()) refund[reward.type()] += reward.num();
+    for (const auto& cost : costs.strengthening) {
+        refund[cost.type()] +=
+            static_cast<std::int64_t>(std::floor(costs.strengthRate * static_cast<float>(cost.num())));
+    }
+    return refund;
+}
+
+}  // namespace lordward
