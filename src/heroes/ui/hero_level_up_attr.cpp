@@ -6,11 +6,12 @@ namespace lordward {
 
 REGISTER_COMPONENT(HeroLevelUpAttr);
 
-void HeroLevelUpAttr::SetInfo(int type, float now, float next) {
+void HeroLevelUpAttr::SetInfo(int type, float now, float next, int decimals) {
     attrType->SetText(GameUtil::GetAttributeText(type));
-    attrValue->SetText(GameUtil::GetAttributeValue(type, now, 0));
-    nextAttrValue->SetText(GameUtil::GetAttributeValue(type, next, 0));
-    if (addValue) addValue->SetText(next > now ? "+" + GameUtil::GetAttributeValue(type, next - now, 0) : "");
+    attrValue->SetText(GameUtil::GetAttributeValue(type, now, decimals));
+    nextAttrValue->SetText(GameUtil::GetAttributeValue(type, next, decimals));
+    if (addValue)
+        addValue->SetText(next > now ? "+" + GameUtil::GetAttributeValue(type, next - now, decimals) : "");
 }
 
 }  // namespace lordward

@@ -11,7 +11,7 @@ class HeroLevelUpAttr : public Component {
     OptionalRef<Label> addValue;
     FIELDS(Component, attrType, attrValue, nextAttrValue, addValue)
 
-    void SetInfo(int type, float now, float next);
+    void SetInfo(int type, float now, float next, int decimals = 0);
 };
 
 }  // namespace lordward

@@ -8,7 +8,7 @@ namespace lordward {
 REGISTER_COMPONENT(SmithyPropItem);
 
 void SmithyPropItem::Init(const Step& step) {
-    SetInfo(step.attribute, step.now, step.next);
+    SetInfo(step.attribute, step.now, step.next, step.decimals);
     if (!step.name.empty()) attrType->SetText(step.name);
     if (icon) icon->SetSprite("attribute_" + std::to_string(step.attribute));
     EndHere(step.isLast);
@@ -16,7 +16,7 @@ void SmithyPropItem::Init(const Step& step) {
 
 void SmithyPropItem::Init(const BaseEntity_AddBattleProp* now, const BaseEntity_AddBattleProp* next,
                           bool isLast) {
-    Init({now ? now->Attr() : next->Attr(), now ? now->Value() : 0, next ? next->Value() : 0, isLast, ""});
+    Init({now ? now->Attr() : next->Attr(), now ? now->Value() : 0, next ? next->Value() : 0, isLast});
 }
 
 void SmithyPropItem::Show(const std::string& name, const std::string& now, const std::string& next) {

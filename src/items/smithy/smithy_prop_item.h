@@ -21,7 +21,8 @@ class SmithyPropItem : public HeroLevelUpAttr {
         float now = 0;
         float next = 0;
         bool isLast = false;
-        std::string name;  // in place of the attribute's own
+        std::string name = {};  // in place of the attribute's own
+        int decimals = 0;
     };
     void Init(const Step& step);
     // Either of the two may be missing.

@@ -68,12 +68,13 @@ void SmithyUpgradeCtrl::ShowSteps(const EquipInfo& info) {
         const int attribute = base[i].Attr();
         steps.push_back({attribute, ValueAt(*now, attribute, growth[i].Value()),
                          ValueAt(*next, attribute, growth[i].Value()), next == now,
-                         GameUtil::GetAttributeText(attribute) + LanguageTool::GetText("grow_up")});
+                         LanguageTool::GetText("attribute_growth", GameUtil::GetAttributeText(attribute)),
+                         2});
     }
     if (!next->ExtraBattleProp().empty()) {
         const auto& extra = next->ExtraBattleProp()[0];
         const float old = now->ExtraBattleProp().empty() ? 0 : now->ExtraBattleProp()[0].Value();
-        steps.push_back({extra.Attr(), old, extra.Value(), next == now, ""});
+        steps.push_back({extra.Attr(), old, extra.Value(), next == now});
     }
     lordward::ShowSteps(propList, steps);
 }
