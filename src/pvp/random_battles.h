@@ -3,14 +3,12 @@
 
 #include <random>
 
-#include "pvp/pvp_test.h"
+#include "pvp/pvp_world.h"
 
 namespace lordward {
 
-class RandomBattles : public PvpTest {
+class RandomBattles : public PvpWorld {
   public:
-    void TestBody() override {}
-
     // Tables with every kind of buff and shape, and two teams who know them.
     PvpBattleRecord Compute(unsigned number) {
         random_.seed(number);
@@ -22,7 +20,8 @@ class RandomBattles : public PvpTest {
         play.set_savehpway(play.battletype() == PvpBattleType::Pvp ? 1 + Draw(2) : SaveHpWay::NotSaveHp);
         play.set_roundendcondition(1 + Draw(2));
         const int players = 1 + Draw(3);
-        return FightCamps(Team(players), Team(players));
+        const std::vector<JsonValue> attack = Team(players);
+        return FightCamps(attack, Team(players));
     }
 
   private:
@@ -35,6 +34,9 @@ class RandomBattles : public PvpTest {
 
     // The standard's own distributions differ between libraries.
     int Draw(int end) { return int(random_() % unsigned(end)); }
+    std::string Number(int end, int unit = 1, int from = 0) {
+        return std::to_string(from + Draw(end) * unit);
+    }
     std::string Number(int end, float unit) { return std::to_string(float(Draw(end)) * unit); }
 
     void MakeRows() {
@@ -44,35 +46,36 @@ class RandomBattles : public PvpTest {
         tables.talents.Clear();
         for (int type : buffTypes) {
             constexpr int changed[] = {1, 2, 3, 4, 5, 6, 9, 10, 11};
-            const std::string value = type == 104 || type == 107
-                                          ? "[0.5, 0.3, 2, 1]"
-                                          : "[" + std::to_string(1 + Draw(2)) + ", " + Number(20, 0.1f) +
-                                                ", 3, " + std::to_string(changed[Draw(9)]) + "]";
             AddBuff(type, type,
-                    "duration: " + Number(12, 0.7f) + " hurtInterval: " + std::to_string(Draw(2)) +
-                        " hurtValue: " + value + " buffTarget: " + std::to_string(1 + Draw(8)) +
-                        " overlay: " + std::to_string(1 + Draw(6)) + " triggerInterval: " +
-                        std::to_string(Draw(4)) + " overlayCount: " + std::to_string(Draw(3)) +
-                        " buffSpeciesType: " + std::to_string(1 + Draw(5)) + " buffProbability: 700");
+                    Fields({"buffProbability: 700", "duration: " + Number(12, 0.7f),
+                            "hurtInterval: " + Number(2), "buffTarget: " + Number(8, 1, 1),
+                            "overlay: " + Number(6, 1, 1), "triggerInterval: " + Number(4),
+                            "overlayCount: " + Number(3), "buffSpeciesType: " + Number(5, 1, 1),
+                            "hurtValue: " + Number(2, 1, 1), "hurtValue: " + Number(20, 0.1f), "hurtValue: 3",
+                            "hurtValue: " + std::to_string(changed[Draw(9)])}));
         }
         for (int i = 1; i <= rowsOfKind; ++i) {
-            const std::string strike = " damageRange: [3, 2] damageCount: [0, 0.3] skillDamageType: " +
-                                       std::to_string(shapes[i - 1]) + Buffs();
+            const std::string strike =
+                Fields({"damageRange: [3, 2] damageCount: [0, 0.3]",
+                        "skillDamageType: " + std::to_string(shapes[i - 1]), Buff(), Buff()});
             AddSkill(i, "BattleNormalAttack",
-                     "skillPower: 90 angerRecover: 20 attackRange: " + Number(10, 1) + " damageCount: 0");
+                     "skillPower: 90 angerRecover: 20 damageCount: 0 attackRange: " + Number(10));
             AddSkill(100 + i, "BattleActiveSkill",
-                     "skillPower: 160 angerConsume: 100 attackRange: 9" + strike);
+                     "skillPower: 160 angerConsume: 100 attackRange: 9 " + strike);
             AddSkill(200 + i, "BattlePassiveSkill",
-                     "skillPower: 120 attackRange: 5 triggerCondition: 26 triggerConditionValues: [1, 3]" +
+                     "skillPower: 120 attackRange: 5 triggerCondition: 26 triggerConditionValues: [1, 3] " +
                          strike);
             AddSkill(300 + i, "BattleTalentSkill",
-                     "triggerCondition: " + std::to_string(1 + Draw(20)) + " triggerConditionValues: [1, 2]" +
-                         Buffs());
+                     Fields({"triggerCondition: " + Number(20, 1, 1), "triggerConditionValues: [1, 2]",
+                             Buff(), Buff()}));
         }
     }
-    std::string Buffs() {
-        const auto one = [this] { return std::to_string(buffTypes[Draw(std::size(buffTypes))]); };
-        return " buffId: [" + one() + ", " + one() + "]";
+    std::string Buff() { return "buffId: " + std::to_string(buffTypes[Draw(std::size(buffTypes))]); }
+    // In a list, unlike among arguments, one is drawn after the other.
+    static std::string Fields(std::initializer_list<std::string> fields) {
+        std::string row;
+        for (const std::string& field : fields) row += field + " ";
+        return row;
     }
 
     std::vector<JsonValue> Team(int players) {
@@ -82,15 +85,13 @@ class RandomBattles : public PvpTest {
             for (int place = 0; place < 15; ++place) {
                 if (Draw(2) == 0) continue;
                 const auto skill = [this](int kind) { return kind + 1 + Draw(rowsOfKind); };
-                heroes.push_back(Hero({skill(0), skill(100), skill(200), skill(300)},
-                                      {{BaseEntity::MaxHp, float(500 + Draw(4000))},
-                                       {BaseEntity::Attack, float(80 + Draw(100))},
-                                       {BaseEntity::Defence, float(Draw(300))},
-                                       {BaseEntity::Dodge, float(Draw(200))},
-                                       {BaseEntity::Hit, float(100 + Draw(200))},
-                                       {BaseEntity::Crit, float(Draw(300))},
-                                       {BaseEntity::SkillRate, float(Draw(300))}},
-                                      place));
+                const std::vector<int> skills{skill(0), skill(100), skill(200), skill(300)};
+                const Props props{
+                    {BaseEntity::MaxHp, float(500 + Draw(4000))}, {BaseEntity::Attack, float(80 + Draw(100))},
+                    {BaseEntity::Defence, float(Draw(300))},      {BaseEntity::Dodge, float(Draw(200))},
+                    {BaseEntity::Hit, float(100 + Draw(200))},    {BaseEntity::Crit, float(Draw(300))},
+                    {BaseEntity::SkillRate, float(Draw(300))}};
+                heroes.push_back(Hero(skills, props, place));
             }
             team.push_back(Player(heroes));
         }

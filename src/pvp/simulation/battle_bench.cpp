@@ -1,20 +1,19 @@
 // What a whole battle between players costs: it is computed in one frame.
 #include <benchmark/benchmark.h>
 
-#include "pvp/random_battles.h"
+#include "pvp/pvp_world.h"
 
 namespace lordward {
 namespace {
 
-class FullTeams : public PvpTest {
+class FullTeams : public PvpWorld {
   public:
-    void TestBody() override {}
-
     // Three full roads on each side, and nobody falls before the time is up.
     FullTeams() {
         timeout = 90;
-        AddBuff(1, BuffType::Burn, "duration: 5 hurtInterval: 1 hurtValue: [1, 1, 1] buffTarget: 1");
-        AddBuff(2, BuffType::AttackSpeed, "duration: 4 hurtValue: [2, 0.1, 0, 9] buffTarget: 3");
+        AddBuff(1, BuffType::Burn,
+                "overlay: 4 duration: 5 hurtInterval: 1 hurtValue: [1, 1, 1] buffTarget: 1");
+        AddBuff(2, BuffType::AttackSpeed, "overlay: 1 duration: 4 hurtValue: [2, 0.1, 0, 9] buffTarget: 2");
         AddSkill(2, "BattleActiveSkill",
                  "skillPower: 1 angerConsume: 100 attackRange: 9 skillDamageType: 5 damageRange: 20 "
                  "damageCount: [0, 0.2, 0.4] buffId: [1, 2]");

@@ -66,6 +66,7 @@ void PvpPlayerBase::ChangeExtraDamage(int hurtType, float value) {
 
 std::vector<PvpBuffBase*> PvpPlayerBase::Buffs() const {
     std::vector<PvpBuffBase*> list;
+    list.reserve(buffs.size());
     for (const auto& buff : buffs) list.push_back(buff.get());
     return list;
 }

@@ -1,4 +1,6 @@
 // Two players who watch a battle compute it for themselves, on different machines.
+#include <gtest/gtest.h>
+
 #include <bit>
 
 #include "pvp/random_battles.h"
@@ -45,8 +47,8 @@ class Digest {
 };
 
 TEST(SameBattles, ComeOutTheSameOnEveryMachine) {
-    constexpr std::uint64_t digests[] = {17071469021288351323u, 12740077181431637509u, 3010659974439628688u,
-                                         17441681628052306585u, 16668626424944968798u, 11992843646829085558u};
+    constexpr std::uint64_t digests[] = {14812394114449768065u, 1084662423271134097u,  2124631982382970925u,
+                                         12964023561591540645u, 10261198279480988596u, 16110998379496096387u};
     for (unsigned number = 0; number < std::size(digests); ++number) {
         EXPECT_EQ(Digest(RandomBattles().Compute(number)).Value(), digests[number]) << number;
     }

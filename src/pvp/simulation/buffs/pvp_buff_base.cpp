@@ -15,12 +15,12 @@ PvpBuffBase::PvpBuffBase(const Origin& origin)
       holder_(origin.holder),
       caster_(origin.caster),
       battle_(origin.holder.battle),
+      id_(row_.Id()),
+      type_(row_.Type()),
+      species_(row_.BuffSpeciesType()),
       skillId_(origin.skillId),
       number_(battle_.buffs.NewNumber()) {}
 
-int PvpBuffBase::Id() const { return row_.Id(); }
-int PvpBuffBase::Type() const { return row_.Type(); }
-int PvpBuffBase::Species() const { return row_.BuffSpeciesType(); }
 double PvpBuffBase::HurtValue(int place) const { return NumberAt(row_.HurtValue(), place); }
 
 void PvpBuffBase::OnUpdate(float deltaTime) {

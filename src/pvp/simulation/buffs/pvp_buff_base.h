@@ -25,9 +25,9 @@ class PvpBuffBase {
     explicit PvpBuffBase(const Origin& origin);
     virtual ~PvpBuffBase() = default;
 
-    int Id() const;
-    int Type() const;
-    int Species() const;  // BuffSpeciesType
+    int Id() const { return id_; }
+    int Type() const { return type_; }
+    int Species() const { return species_; }  // BuffSpeciesType
     const PvpPlayerBase& Caster() const { return caster_; }
     // The second of the row's numbers.
     float Amount() const { return float(HurtValue(1)); }
@@ -78,6 +78,8 @@ class PvpBuffBase {
     float curTime_ = 0;
 
   private:
+    // Out of the row: a battle asks for them a million times.
+    const int id_, type_, species_;
     int skillId_;
     int number_;
     bool hasEnded_ = false;
