@@ -189,6 +189,9 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"starBattle", nullptr},
         {"magicTowerInfo", NewMagicTower()},
         {"towerFight", nullptr},
+        {"timeTempleInfo", NewTimeTemple()},
+        {"timeTemplePassedWave", 0},
+        {"timeCultivationInfo", {{"id", 1}, {"refreshCount", 0}, {"cultivationCount", 0}}},
 
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},

@@ -14,6 +14,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 Json NewCloisterRun();
 Json NewHeroTrial();
 Json NewMagicTower();
+Json NewTimeTemple();
 Json NewStarBattlefield(const World& world);
 
 /// What begins anew each day, with the time at which the next one begins.

@@ -155,6 +155,20 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
             {"talentInfo", Json::array({{{"id", kLordsBlow}, {"level", 1}}})}};
 }
 
+LineUp OnRoads(const Json& team) {
+    constexpr std::size_t kPlaces = 9;
+    LineUp places(15);
+    for (std::size_t i = 0; i < std::min(team.size(), kPlaces); ++i) places[i / 3 * 5 + i % 3 + 1] = team[i];
+    return places;
+}
+
+LineUp SavedTeam(const Json& player, int teamType) {
+    for (const Json& saved : player.at("teamInfo")) {
+        if (saved["teamType"] == teamType) return OnRoads(saved["team"]);
+    }
+    throw Refusal{kBadRequest};
+}
+
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded) {
     return {{"id", playId},
             {"battleId", RandomHex(8)},

@@ -22,6 +22,11 @@ namespace lordward::server {
 /// The places of a line-up are five to a road; places from 15 on all lie on the middle road.
 using LineUp = std::vector<int>;  // heroes by place, 0 for none
 
+/// Of nine places in three rows, as challenges have them.
+LineUp OnRoads(const Json& team);
+/// What the player has saved for a kind of battle; refuses the request if there is nothing.
+LineUp SavedTeam(const Json& player, int teamType);
+
 /// The player himself, with those of his heroes that he has lined up.
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);
 /// One of the made-up people. Without a line-up: with all his heroes.

@@ -32,22 +32,6 @@ MagicTowerEntity RowOf(const World& world, std::int64_t storey, std::int64_t lev
         world, [&](const auto& row) { return row.storey() == storey && row.level() == level; });
 }
 
-/// Nine places in three rows; the battlefield has five to a road.
-LineUp OnRoads(const Json& team) {
-    LineUp places(15);
-    for (std::size_t i = 0; i < std::min<std::size_t>(team.size(), 9); ++i) {
-        places[i / 3 * 5 + i % 3 + 1] = team[i];
-    }
-    return places;
-}
-
-LineUp SavedTeam(const Json& player) {
-    for (const Json& saved : player["teamInfo"]) {
-        if (saved["teamType"] == kTeam) return OnRoads(saved["team"]);
-    }
-    throw Refusal{kBadRequest};
-}
-
 /// The climb's bonuses: shares of health and attack, and amounts of the rest.
 void Strengthen(Json& hero, const Json& bonuses) {
     constexpr int kMaxHp = 1, kAttack = 2, kMaxHpShare = 101, kAttackShare = 102;
@@ -68,11 +52,11 @@ void Challenge(Session& session, const Json& in, Reply& out) {
     const std::int64_t storey = Number(in, "storey", 1, 1000), level = Number(in, "level", 1, 3);
     if (storey != Storey(player) || Tower(player)["status"] == kChooseBuff) throw Refusal{kBadRequest};
     const MagicTowerEntity row = RowOf(session.world, storey, level);
-    Json attacker = PvpPlayer(player, SavedTeam(player), session.world);
+    Json attacker = PvpPlayer(player, SavedTeam(player, kTeam), session.world);
     for (Json& hero : attacker["teamHeros"]) Strengthen(hero, Tower(player)["buffProp"]);
     const Person guard = {"tower", "Tower", 2, 80000, row.mainhero(), 0, 100 * row.mainhero(), "", true, {}};
     const Json defender = PvpPlayer(guard, session.world, OnRoads(Json::parse(row.heroes())));
-    SendPvpBattle(player, PvpPlayId::MagicTower, {attacker}, {defender}, out);
+    SendPvpBattle(player, PvpPlayId::MagicTower, Json::array({attacker}), Json::array({defender}), out);
     player["towerFight"] = {{"storey", storey}, {"level", level}};
 }
 

@@ -5,7 +5,7 @@
 namespace lordward::server {
 namespace {
 
-enum Ranking { kLevels = 2, kPower = 3, kTower = 5, kHeroes = 7, kStars = 15 };
+enum Ranking { kLevels = 2, kPower = 3, kTower = 5, kHeroes = 7, kStars = 15, kTemple = 21 };
 constexpr int kStorey = 10000;  // and the stars
 
 /// What a ranking goes by.
@@ -17,6 +17,8 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
             return person.battleSword / 3;
         case kStars:
             return 3 * person.level + 5;
+        case kTemple:
+            return person.level / 2;
         case kTower:
             return person.level / 3 * kStorey + person.level;
         default:
@@ -31,8 +33,12 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
         const Json& tower = player["magicTowerInfo"];
         return tower["maxStorey"].get<std::int64_t>() * kStorey + tower["maxStars"].get<std::int64_t>();
     }
-    if (ranking != kStars) return player["battleSword"];
     std::int64_t stars = 0;
+    if (ranking == kTemple) {
+        for (const Json& camp : player["timeTempleInfo"]["trialInfo"]) stars += camp["passedWave"].get<int>();
+        return stars;
+    }
+    if (ranking != kStars) return player["battleSword"];
     for (const Json& chapter : player["chapterInfo"]) {
         for (const Json& wave : chapter["waves"]) stars += wave["star"].get<int>();
     }

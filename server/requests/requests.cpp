@@ -128,6 +128,7 @@ Json EndChallengeDay(Session& session) {
     EndCloisterDay(session);
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
+    changes.update(EndTempleDay(session));
     changes.update(EndSummonDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
@@ -168,6 +169,7 @@ RequestTable AllRequests() {
     AddMagicTowerRequests(on);
     AddPurgatoryRequests(on);
     AddRankRequests(on);
+    AddTimeTempleRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);
     AddStoryRequests(on);

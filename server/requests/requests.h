@@ -148,6 +148,7 @@ void AddPvpRequests(RequestTable& on);
 void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
+void AddTimeTempleRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
@@ -163,6 +164,7 @@ Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
+Json EndTempleDay(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
 

@@ -9,10 +9,12 @@
 #include "campaign/hero_trial/hero_trial_manager.h"
 #include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
+#include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "endless_cloister_drop_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "purgatory_monster_entity.pb.h"
+#include "pvp/hooks.h"
 #include "star_chapter_entity.pb.h"
 #include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
@@ -160,6 +162,7 @@ void StartChallenges() {
     StartHeroTrial();
     StartStarBattlefield();
     StartPurgatory();
+    pvpHooks.isCampTrialPassed = [] { return CampTrialMgr::Instance().IsCurCampPassed(); };
 }
 
 }  // namespace lordward

@@ -6,6 +6,7 @@
 #include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
@@ -81,6 +82,7 @@ std::span<const DataStep> LoginSteps() {
         {64, always, "starChapter",
          [](In in) { StarBattlefieldMgr::Instance().LoadStarChapterInfo(in.value); }},
         {65, always, "", [](In in) { StarAtlasMgr::Instance().LoadHeroStarAtlas(in.all); }},
+        {66, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
         {67, always, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
         // Their dots depend on much of the above.
         {69, always, "", &UpdateTaskRed},

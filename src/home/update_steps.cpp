@@ -4,6 +4,7 @@
 #include "campaign/hero_trial/hero_trial_manager.h"
 #include "campaign/magic_tower/magic_tower_manager.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
@@ -173,7 +174,8 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
-        {87, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
+        {87, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
+        {90, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

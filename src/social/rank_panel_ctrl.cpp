@@ -36,6 +36,7 @@ constexpr RankList lists[] = {
     {RankType::LevelRank, "seven_ranking_2"},
     {RankType::StoryStarRank, "tower_max_star"},
     {RankType::TowerOfIllusionsRank, "tower_max_step"},
+    {RankType::CampTrial, "total_pass_level"},
 };
 
 bool CanPraise(int type) { return type == RankType::ArenaRank || type == RankType::SingleHeroBattleSword; }

@@ -11,6 +11,7 @@
 #include "campaign/purgatory/purgatory_manager.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
 #include "config/language_manager.h"
@@ -73,6 +74,7 @@ std::vector<IBaseManager*> AllManagers() {
         &ChaosStoryManager::Instance(),        // 40
         &StarBattlefieldMgr::Instance(),       // 43
         &StarAtlasMgr::Instance(),             // 44
+        &CampTrialMgr::Instance(),             // 45
         &AvalonCodeMgr::Instance(),            // 46
         &LuckeyTurntableManager::Instance(),
     };

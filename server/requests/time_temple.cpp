@@ -1,0 +1,146 @@
+#include <algorithm>
+
+#include "game_config_time_cultivation.pb.h"
+#include "game_config_time_temple.pb.h"
+#include "game_config_time_temple_wave.pb.h"
+#include "pvp/pvp_constants.h"
+#include "server/new_player.h"
+#include "server/pvp_battles.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kTeam = 19;  // the type of the temple's line-up
+
+/// The hall that is open.
+Json& Hall(const Session& session) {
+    Json& temple = session.Player()["timeTempleInfo"];
+    for (Json& hall : temple["trialInfo"]) {
+        if (hall["trialType"] == temple["currTrial"]) return hall;
+    }
+    throw Refusal{kBadRequest};
+}
+
+TimeTempleWaveEntity WaveOf(const Session& session, const Json& number) {
+    const Json& hall = Hall(session);
+    return Row<GameConfigTimeTempleWave>(session.world, [&](const auto& row) {
+        return row.trialtype() == hall["trialType"] && row.id() == number;
+    });
+}
+
+void Tell(Session& session, Reply& out) {
+    Json& player = session.Player();
+    const Json temple = player["timeTempleInfo"], passed = player["timeTemplePassedWave"];
+    out.Change(player, {{"timeTempleInfo", temple}, {"timeTemplePassedWave", passed}});
+}
+
+void Fight(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const TimeTempleWaveEntity wave = WaveOf(session, Hall(session)["currWave"]);
+    if (player["timeTemplePassedWave"] >= NumberSetting(session.world, "timeTempleMaxBattleCount")) {
+        throw Refusal{kDailyLimit};
+    }
+    // The first number is their level. They spread over the roads.
+    constexpr int kPlaces[] = {4, 1, 7, 3, 5, 8};
+    const int level = wave.enemy(0);
+    Json guards(std::vector<int>(9));
+    for (int i = 1; i < wave.enemy_size(); ++i) guards[kPlaces[i - 1]] = wave.enemy(i);
+    const Person keeper = {"temple", "Time temple", 1, 80000, level, 0, 100 * level, "", true, {}};
+    SendPvpBattle(player, PvpPlayId::CampTrial,
+                  Json::array({PvpPlayer(player, SavedTeam(player, kTeam), session.world)}),
+                  Json::array({PvpPlayer(keeper, session.world, OnRoads(guards))}), out);
+}
+
+void End(Session& session, const Json&, bool isWin, Reply& out) {
+    if (!isWin) return;
+    Json& player = session.Player();
+    Json& hall = Hall(session);
+    out.Give(player, Price(WaveOf(session, hall["currWave"]).clientrewardinfo()), false);
+    hall["passedWave"] = hall["currWave"];
+    hall["currWave"] = hall["currWave"].get<int>() + 1;
+    player["timeTemplePassedWave"] = player["timeTemplePassedWave"].get<int>() + 1;
+    Tell(session, out);
+}
+
+/// The boxes of all bosses since the last one.
+void PayBoxes(Session& session, const Json&, Reply& out) {
+    Json& hall = Hall(session);
+    std::vector<Item> won;
+    for (int wave = hall["receivedWave"].get<int>() + 1; wave <= hall["passedWave"]; ++wave) {
+        const TimeTempleWaveEntity row = WaveOf(session, wave);
+        if (row.isboss() == 0) continue;
+        hall["receivedWave"] = wave;
+        for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
+    }
+    if (won.empty()) throw Refusal{kAlreadyReceived};
+    out.Give(session.Player(), won);
+    Tell(session, out);
+}
+
+int NewTraining(World& world) {
+    const auto& rows = Rows<GameConfigTimeCultivation>(world).root();
+    return rows.empty() ? 0 : DrawRow(world, rows)->id();
+}
+
+void Refresh(Session& session, const Json&, Reply& out) {
+    constexpr std::int64_t kDiamonds = 10000;
+    Json& player = session.Player();
+    Json training = player["timeCultivationInfo"];
+    const std::size_t count = training["refreshCount"];
+    if (count >= std::size_t(NumberSetting(session.world, "timeCultivationDailyRefreshCount"))) {
+        throw Refusal{kDailyLimit};
+    }
+    const Json prices = Setting(session.world, "timeCultivationRefreshCostMoney");
+    if (count > 0 && !prices.empty()) {
+        out.Take(player, {{kDiamonds, prices[std::min(count, prices.size() - 1)]}});
+    }
+    training.update({{"id", NewTraining(session.world)}, {"refreshCount", count + 1}});
+    out.Change(player, {{"timeCultivationInfo", training}});
+}
+
+void Train(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json training = player["timeCultivationInfo"];
+    const int count = training["cultivationCount"];
+    if (count >= NumberSetting(session.world, "timeCultivationMaxCount")) throw Refusal{kDailyLimit};
+    const auto row = Row<GameConfigTimeCultivation>(
+        session.world, [&](const auto& offer) { return offer.id() == training["id"]; });
+    out.Give(player, Price(row.rewardinfo()));
+    training.update({{"id", NewTraining(session.world)}, {"cultivationCount", count + 1}});
+    out.Change(player, {{"timeCultivationInfo", training}});
+}
+
+}  // namespace
+
+Json NewTimeTemple() {
+    Json halls = Json::array();
+    for (int type = 1; type <= 3; ++type) {
+        halls.push_back({{"trialType", type}, {"passedWave", 0}, {"currWave", 1}, {"receivedWave", 0}});
+    }
+    return {{"currTrial", 1}, {"trialInfo", halls}};
+}
+
+Json EndTempleDay(Session& session) {
+    Json temple = session.Player()["timeTempleInfo"];
+    const auto* open = FindRow<GameConfigTimeTemple>(
+        session.world, [&](const auto& row) { return row.id() == temple["currTrial"]; });
+    if (open) temple["currTrial"] = open->nextid();
+    const Json changes = {
+        {"timeTempleInfo", temple},
+        {"timeTemplePassedWave", 0},
+        {"timeCultivationInfo",
+         {{"id", NewTraining(session.world)}, {"refreshCount", 0}, {"cultivationCount", 0}}}};
+    session.Player().update(changes);
+    return changes;
+}
+
+void AddTimeTempleRequests(RequestTable& on) {
+    on[NetProtocol::ON_BATTLE_TIME_TEMPLE] = Fight;
+    on[NetProtocol::ON_RECEIVE_TIME_TEMPLE_REWARD] = PayBoxes;
+    on[NetProtocol::ON_TIME_TRIAL_REFRESH] = Refresh;
+    on[NetProtocol::ON_TIME_TRIAL] = Train;
+    OnPvpBattleEnd(PvpPlayId::CampTrial, End);
+}
+
+}  // namespace lordward::server

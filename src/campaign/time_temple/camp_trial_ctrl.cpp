@@ -1,0 +1,75 @@
+#include "campaign/time_temple/camp_trial_ctrl.h"
+
+#include <algorithm>
+
+#include "campaign/line_up/embattle_panel.h"
+#include "campaign/time_temple/camp_trial_mgr.h"
+#include "foundation/text_format.h"
+#include "social/rank_manager.h"
+#include "social/rank_panel_ctrl.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(CampTrialItem);
+REGISTER_COMPONENT(CampTrialCtrl);
+
+namespace {
+CampTrialMgr& Temple() { return CampTrialMgr::Instance(); }
+}  // namespace
+
+void CampTrialItem::Init(int wave, int current) {
+    curLevelLab->SetText(std::to_string(wave));
+    arrowObj->SetActive(wave == current);
+    iconSpr->SetSprite(wave == current ? "map_point_now" : "map_point");
+    iconSpr->SetLook(wave > current ? Look::Grey : Look::Normal);
+    contentLab->SetTextKey(wave == current  ? "mirror_can_battle"
+                           : wave < current ? "passed_level"
+                                            : "mirror_not_battle");
+}
+
+void CampTrialCtrl::Create(int type) {
+    auto* panel = UIComponent::Create<CampTrialCtrl>(PATH);
+    panel->type_ = type;
+    panel->Refresh();
+}
+
+void CampTrialCtrl::OnCreate() {
+    ModePanel::OnCreate();
+    BindClick(avalonCodeBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::AvalonCode); });
+    BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::CampTrial); });
+    BindClick(embattleBtn, [] { EmbattlePanel::Create(CampTrialMgr::teamType, "save_team"); });
+    BindClick(battleBtn, Bind<&CampTrialCtrl::OnBattle>(this));
+    BindClick(boxObj, Bind<&CampTrialCtrl::OnBox>(this));
+}
+
+void CampTrialCtrl::Refresh() {
+    bgTexture->SetSprite(FormatText("camp_trial_{0}", type_));
+    nameLab->SetText(Temple().GetCampNameByType(type_));
+    const CampTrialInfo* camp = Temple().GetCamTrialInfo(type_);
+    const int current = camp ? camp->currWave : 0, last = Temple().LastWave(type_);
+    const std::vector<int> waves = CampTrialMgr::GetCurWaveList(std::min(current, last));
+    for (std::size_t i = 0; i < std::min(waves.size(), chapterList.size()); ++i) {
+        chapterList[i]->Owner()->SetActive(waves[i] <= last);
+        chapterList[i]->Init(waves[i], current);
+    }
+    ShowBox();
+}
+
+void CampTrialCtrl::ShowBox() { rewardEffectObj->SetActive(Temple().HasBox(type_)); }
+
+// After midnight another camp is open: the server would fight that one.
+void CampTrialCtrl::OnBattle() {
+    if (!EmbattlePanel::HasLineUp(CampTrialMgr::teamType)) return;
+    if (Temple().IsReachTodayMax()) return (void)WeakTipCtrl::CreateTip("reach_today_max_can_not_battle");
+    if (Temple().IsCurCampPassed()) return (void)WeakTipCtrl::CreateTip("camp_passed_can_not_battle");
+    if (Temple().GetOpenTime(type_) != 0) return (void)WeakTipCtrl::CreateTip("server_error_message_8801");
+    Temple().Fight();
+}
+
+void CampTrialCtrl::OnBox() {
+    if (Temple().HasBox(type_)) Temple().ReceiveBox(Bind<&CampTrialCtrl::ShowBox>(this));
+}
+
+}  // namespace lordward

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "campaign/mode_panel.h"
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// A wave on the way through a camp: passed, to be fought, or still to come.
+class CampTrialItem : public Component {
+  public:
+    Ref<Sprite> iconSpr;
+    Ref<Label> curLevelLab, contentLab;
+    Ref<SceneObject> arrowObj;
+    FIELDS(Component, iconSpr, curLevelLab, contentLab, arrowObj)
+
+    void Init(int wave, int current);
+};
+
+// A camp of the time temple, five waves at a time.
+class CampTrialCtrl : public ModePanel {
+  public:
+    static constexpr const char* PATH = "CampTrialPanel";
+
+    Ref<Sprite> bgTexture;
+    Ref<Label> nameLab;
+    std::vector<Ref<CampTrialItem>> chapterList;
+    Ref<SceneObject> avalonCodeBtn, rankBtn, embattleBtn, battleBtn, boxObj, rewardEffectObj;
+    FIELDS(ModePanel, bgTexture, nameLab, chapterList, avalonCodeBtn, rankBtn, embattleBtn, battleBtn, boxObj,
+           rewardEffectObj)
+
+    static void Create(int type);
+
+    void OnCreate() override;
+
+  private:
+    void Refresh() override;
+    void ShowBox();
+    void OnBattle();
+    void OnBox();
+
+    int type_ = 0;
+};
+
+}  // namespace lordward

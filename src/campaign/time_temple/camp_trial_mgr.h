@@ -1,0 +1,93 @@
+// The time temple: camps that open in turn, a day each, every one with a chain of waves of its own; and a
+// hero to train with.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "config/row_index.h"
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+
+class TimeCultivationEntity;
+class TimeTempleEntity;
+class TimeTempleWaveEntity;
+
+namespace lordward {
+
+// How far the player is in a camp.
+struct CampTrialInfo {
+    int passedWave = 0;
+    int currWave = 0;      // to be fought next; behind the last one when the camp is passed
+    int receivedWave = 0;  // whose box was taken last
+    int trialType = 0;     // the camp
+};
+
+struct TimeTempleInfo {
+    int currTrial = 0;  // open today
+    std::map<int, CampTrialInfo> mTrialInfoDic;
+};
+
+struct TimeCultivationInfo {
+    int id = 0;                                  // of the offer
+    int refreshCount = 0, cultivationCount = 0;  // today
+};
+
+class CampTrialMgr : public ISingletonManager<CampTrialMgr>, public IBaseManager {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+    using Wave = const TimeTempleWaveEntity*;
+    using Waves = RowIndex<int, Wave>;
+
+    // The type of the temple's line-up.
+    static constexpr int teamType = 19;
+
+    void Init() override;
+    void Clear() override;
+    void Load(const JsonValue& data);
+
+    std::optional<TimeTempleInfo> timeTempleInfo;
+    std::optional<TimeCultivationInfo> timeCultivationInfo;
+
+    const CampTrialInfo* GetCamTrialInfo(int type) const;
+    std::string GetCampNameByType(int type) const;
+    std::vector<int> GetTimeTempleList() const;
+    Wave GetTimeTempleWaveEntity(int type, int id) const;
+    // The last wave's number; 0 for a camp without waves.
+    int LastWave(int type) const;
+    // The five that are shown together with a wave.
+    static std::vector<int> GetCurWaveList(int wave);
+    // When a camp opens, by the server's clock; 0 for the one that is open.
+    std::int64_t GetOpenTime(int type) const;
+
+    bool IsReachTodayMax() const;
+    bool IsCampPassed(int type, int wave) const;
+    bool IsCurCampPassed() const;
+    // A boss was slain since the last box was taken.
+    bool HasBox(int type) const;
+
+    const TimeCultivationEntity* GetTimeCultivationEntity() const;
+    int RefreshesLeft() const;
+    int CultivationsLeft() const;
+    // Of the next refresh, in diamonds.
+    int RefreshPrice() const;
+
+    // The reply brings the battle.
+    void Fight() const;
+    void ReceiveBox(NetDelegate success) const;
+    void RefreshCultivation(NetDelegate success) const;
+    void Cultivate(NetDelegate success) const;
+
+  private:
+    const Waves& WavesOf(int type) const;
+
+    std::map<int, const TimeCultivationEntity*> cultivations_;
+    std::map<int, const TimeTempleEntity*> camps_;
+    RowIndex<int, Waves> waves_;
+    int passedToday_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "campaign/story/waves/story_cost_button.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// A hero who trains with the player, and what that brings.
+class TimeCultivationCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "TimeCultivationPanel";
+
+    Ref<SceneObject> closeBtn, trialBtn, helpBtn, modelParent;
+    Ref<StoryCostButton> refreshBtn;
+    Ref<Label> leftCountValLab, rightCountValLab;
+    Ref<Grid> grid;
+    FIELDS(UIComponent, closeBtn, trialBtn, helpBtn, modelParent, refreshBtn, leftCountValLab,
+           rightCountValLab, grid)
+
+    void OnCreate() override;
+
+  private:
+    void Init();
+    void OnRefresh();
+    void SendRefresh();
+    void OnTrial();
+};
+
+}  // namespace lordward
