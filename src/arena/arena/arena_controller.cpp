@@ -123,7 +123,6 @@ void ArenaController::OnData(const JsonValue& reply) {
     ShowRank();
     ShowCount();
     ShowDefence();
-    ShowEnemies();
 }
 
 void ArenaController::ShowRank() {
@@ -167,6 +166,7 @@ void ArenaController::ShowDefence() {
     }
     defenceGrid->Reposition();
     defenceLab->SetText(std::to_string(defencePower_));
+    ShowEnemies();
 }
 
 void ArenaController::ShowStarTask() {

@@ -54,6 +54,11 @@ void ArenaRecordItemCtr::Init(const VornArenaRecordEntity& entry) {
 void ArenaRecordCtr::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ArenaRecordCtr::End>(this));
+    if (ArenaManager::Instance().arenaRankDecRedPoint == 1) Ask(NetProtocol::ON_ARENA_BATTLE_RED_CANCEL);
+}
+
+void ArenaRecordCtr::OnStart() {
+    UIComponent::OnStart();
     const auto& entries = ArenaManager::Instance().GetRecordDatas().arenalogs();
     noneObj->SetActive(entries.empty());
     const auto fill = [](SceneObject* cell, int index) {
@@ -61,7 +66,6 @@ void ArenaRecordCtr::OnCreate() {
             At(ArenaManager::Instance().GetRecordDatas().arenalogs(), index));
     };
     list->Init(fill, entries.size());
-    if (ArenaManager::Instance().arenaRankDecRedPoint == 1) Ask(NetProtocol::ON_ARENA_BATTLE_RED_CANCEL);
 }
 
 }  // namespace lordward

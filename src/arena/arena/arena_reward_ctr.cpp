@@ -27,6 +27,10 @@ constexpr float cellScale = 0.7f;
 
 ArenaManager& Arena() { return ArenaManager::Instance(); }
 
+std::string RankText(int rank) {
+    return rank > 0 ? std::to_string(rank) : LanguageTool::GetText("none_rank");
+}
+
 // The cells of an open list are filled again where they are.
 void Fill(UIEndlessList& list, UIEndlessList::InitItemDelegate fill, std::size_t count) {
     if (list.RealCount() == 0) return list.Init(std::move(fill), static_cast<int>(count));
@@ -53,6 +57,10 @@ void ArenaRewardCtr::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ArenaRewardCtr::Refresh>(this));
     steps_ = Arena().GetBattleRewards();
     bands_ = ArenaManager::GetTopRankRewards();
+}
+
+void ArenaRewardCtr::OnStart() {
+    UIComponent::OnStart();
     tabs->Init({{"arena_reward_panel_page_sprint_rank"},
                 {"arena_reward_panel_page_battle_count_reward"},
                 {"arena_reward_panel_page_battle_rank_reward"},
@@ -88,7 +96,7 @@ void ArenaRewardCtr::ShowRedDots() {
 
 void ArenaRewardCtr::ShowSprint() {
     const int top = Arena().myArenaTopRank, before = Arena().myArenaLastTop;
-    topLab->SetText(std::to_string(top));
+    topLab->SetText(RankText(top));
     riseLab->SetText(before > top
                          ? LanguageTool::GetText("arena_reward_panel_sprint_rank_up_to", before, top) + "  " +
                                LanguageTool::GetText("arena_reward_panel_sprint_rank_up", before - top)
@@ -138,7 +146,7 @@ void ArenaRewardCtr::ShowBest() {
         return std::tuple(Arena().IsRecivTopRankReward(band->Id()), !Arena().CanGetRankReward(*band),
                           band->RankStart());
     });
-    bestLab->SetText(std::to_string(Arena().myArenaTopRank));
+    bestLab->SetText(RankText(Arena().myArenaTopRank));
     Fill(*bestList, Bind<&ArenaRewardCtr::FillBest>(this), bands_.size());
 }
 

@@ -47,6 +47,7 @@ class ArenaRewardCtr : public UIComponent {
            sprintTaken, topLab, riseLab, battleLab, stepLab, bestLab, stepBar, sprintGrid)
 
     void OnCreate() override;
+    void OnStart() override;
 
   private:
     enum Page { Sprint, Battles, Best, Ranks };
