@@ -123,6 +123,7 @@ using RequestTable = std::map<int, Handler>;
 // NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
+void AddArenaRequests(RequestTable& on);
 void AddArtifactRequests(RequestTable& on);
 void AddArtifactStrengthRequests(RequestTable& on);
 void AddAtlasRequests(RequestTable& on);
@@ -150,6 +151,7 @@ void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddTimeTempleRequests(RequestTable& on);
+void AddStarTaskRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
@@ -166,6 +168,8 @@ void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
+Json EndArenaDay(Session& session);
+Json EndStarTask(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
 
@@ -178,6 +182,13 @@ void DealStores(Session& session);
 Json OpenPurgatory(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
+
+/// The day's star task, if the player has none yet; and a battle in the arena that may have counted for it.
+void DealStarTask(Session& session);
+void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out);
+/// Now and then others challenge the player in the arena, answer him, or offer to share their star tasks.
+void HearOfArena(Session& session, Reply& out);
+void HearOfStarTasks(Session& session, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

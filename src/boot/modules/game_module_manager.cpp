@@ -1,6 +1,7 @@
 #include "boot/modules/game_module_manager.h"
 
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
@@ -56,6 +57,7 @@ std::vector<IBaseManager*> AllManagers() {
         &KnapsackManager::Instance(),          // 9
         &SkillManager::Instance(),             // 10
         &CallAltarManager::Instance(),         // 11
+        &ArenaManager::Instance(),             // 12
         &MonsterManager::Instance(),           // 13
         &ShopManager::Instance(),              // 14
         &ViewManager::Instance(),              // 15
