@@ -180,6 +180,7 @@ RequestTable AllRequests() {
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTaskRequests(on);
+    AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
     AddChaosRequests(on);

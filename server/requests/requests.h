@@ -157,6 +157,7 @@ void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
 void AddTaskRequests(RequestTable& on);
+void AddTesterRequests(RequestTable& on);  // after those of the story
 void AddTrialStoryRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
@@ -177,6 +178,9 @@ Json EndSummonDay(Session& session);
 void RestHallows(Json& player);
 /// New goods in the stores whose time has come.
 void DealStores(Session& session);
+
+/// A wave of the story is won without a fight.
+void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);
