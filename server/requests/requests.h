@@ -142,6 +142,7 @@ void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
+void AddPaymentRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
@@ -167,6 +168,8 @@ Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
+/// The cards give again, and the recharge events may have another gift.
+Json EndPaymentDay(Session& session);
 
 /// A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
@@ -177,6 +180,9 @@ void DealStores(Session& session);
 Json OpenPurgatory(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
+
+/// Tells of paid orders again until the client has heard of them.
+void RemindOfPayments(const Json& player, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

@@ -19,6 +19,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/other_sdk_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
@@ -58,6 +59,9 @@ std::span<const DataStep> LoginSteps() {
         {23, always, "magicTowerResetCount",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
+        {28, always, "monthCardInfo", [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
+        {29, always, "lifeLongCardInfo",
+         [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
