@@ -120,6 +120,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"unlockIconFrames", kNone},
         {"iconFrameTime", kNone},
         {"boughtIapInfo", kNone},
+        {"orders", Json::object()},
+        {"paidOrders", kNone},
         {"mallStoreInfo", kNone},
         {"onlineRevRecord", kNone},
         {"physicPowerTimeInfo", kNone},

@@ -101,6 +101,7 @@ void AddLoginRequests(RequestTable& on) {
         if (Json* player = session.world.Player(session.gpId)) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
             GrowVitality(session, out);
+            RemindOfPayments(*player, out);
             Overhear(session, out);
             HearOfArena(session, out);
             HearOfStarTasks(session, out);

@@ -144,6 +144,7 @@ void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
+void AddPaymentRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
@@ -173,6 +174,8 @@ Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
+/// The cards give again, and the recharge events may have another gift.
+Json EndPaymentDay(Session& session);
 
 /// A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
@@ -193,6 +196,8 @@ void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& o
 /// Now and then others challenge the player in the arena, answer him, or offer to share their star tasks.
 void HearOfArena(Session& session, Reply& out);
 void HearOfStarTasks(Session& session, Reply& out);
+/// Tells of paid orders again until the client has heard of them.
+void RemindOfPayments(const Json& player, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

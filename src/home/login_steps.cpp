@@ -21,6 +21,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/other_sdk_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
@@ -81,6 +82,9 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
         {32, always, "battleFormationInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
+        {28, always, "monthCardInfo", [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
+        {29, always, "lifeLongCardInfo",
+         [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},

@@ -23,6 +23,7 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
@@ -177,6 +178,10 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
+        {61, present, "monthCardInfo",
+         [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
+        {62, present, "lifeLongCardInfo",
+         [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
         {64, present, "teamChapterAwardCountInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},

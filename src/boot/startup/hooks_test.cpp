@@ -100,7 +100,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
-    "uiHooks.showVipScore",
 };
 
 TEST(Hooks, AreFilledAtStartUp) {

@@ -85,6 +85,9 @@ void FillHooksOfPublishing() {
     publishingHooks.onKitLogout = [](const std::string& text) {
         Kit::Instance().kLeavePlatformNotification(text);
     };
+    publishingHooks.onKitPaid = [](const std::string& text) {
+        Kit::Instance().kTolvarPaySuccessNotification(text);
+    };
     publishingHooks.onKitQuit = [] { Kit::Instance().kNdGameCenterExit(); };
 }
 
