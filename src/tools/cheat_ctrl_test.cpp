@@ -29,7 +29,7 @@ struct CheatPanel : testing::Test {
 
 TEST_F(CheatPanel, ChangesTheAccount) {
     Play(
-        "type storyInput 110102\ntap Row/storyBtn\nsleep 0.5\n"
+        "type storyInput 110102\ntap Row/storyBtn\nsleep 0.5\ntap sureBtn\nsleep 0.5\ntap sureBtn\nsleep 0.3\n"
         "type heroExperimentInput 3\ntap heroLvBtn\ntap angerBtn\nsleep 0.2\n"
         "type idInput 10012\ntap addItemObj\nsleep 0.3\n"  // no count: nothing
         "type numInput 7\ntap addItemObj\nsleep 0.5\n");

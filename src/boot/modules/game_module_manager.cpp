@@ -47,21 +47,6 @@ namespace {
 // managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
     return {
-        &LanguageManager::GetInstance(),       // 1
-        &GlobalConfig::Instance(),             // 2
-        &TaskManager::Instance(),              // 3
-        &GotoFucManager::Instance(),           // 4
-        &PlayerManager::Instance(),            // 5
-        &HeroManager::Instance(),              // 6
-        &EquipManager::Instance(),             // 7
-        &StoryManager::Instance(),             // 8
-        &PurgatoryManager::Instance(),         // with the story
-        &KnapsackManager::Instance(),          // 9
-        &SkillManager::Instance(),             // 10
-        &CallAltarManager::Instance(),         // 11
-        &ArenaManager::Instance(),             // 12
-        &MonsterManager::Instance(),           // 13
-        &ShopManager::Instance(),              // 14
         &LanguageManager::GetInstance(),  // 1
         &GlobalConfig::Instance(),        // 2
         &TaskManager::Instance(),         // 3
@@ -74,6 +59,7 @@ std::vector<IBaseManager*> AllManagers() {
         &KnapsackManager::Instance(),     // 9
         &SkillManager::Instance(),        // 10
         &CallAltarManager::Instance(),    // 11
+        &ArenaManager::Instance(),        // 12
         &MonsterManager::Instance(),      // 13
         &ShopManager::Instance(),         // 14
         &RechargeManager::Instance(),     // with the stores
