@@ -28,7 +28,7 @@ std::string Tell(const VornArenaRecordEntity& entry, bool isAttack) {
                       : !isAttackWin ? "arena_battle_log_5"
                       : places > 0   ? "arena_battle_log_7"
                                      : "arena_battle_log_6";
-    return LanguageTool::GetText(key, isAttack ? entry.targetname() : entry.battlename(), places) + " " +
+    return LanguageTool::GetText(key, isAttack ? entry.targetname() : entry.battlename(), places) +
            LanguageTool::GetText("battle_id_format", entry.id());
 }
 
