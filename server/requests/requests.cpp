@@ -162,6 +162,7 @@ RequestTable AllRequests() {
     AddLordPowerRequests(on);
     AddLordRequests(on);
     AddMailRequests(on);
+    AddMineRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);

@@ -142,6 +142,7 @@ void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
+void AddMineRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);

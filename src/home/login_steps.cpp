@@ -8,6 +8,7 @@
 #include "campaign/story/story_manager.h"
 #include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/equipment/equip_manager.h"
@@ -58,12 +59,14 @@ std::span<const DataStep> LoginSteps() {
         {23, always, "magicTowerResetCount",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
+        {30, always, "", [](In) { MineManager::Instance().LoadMyMine(); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {40, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
+        {42, always, "", [](In in) { MineManager::Instance().LoadCounts(in.all); }},
         {49, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},

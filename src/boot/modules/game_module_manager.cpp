@@ -16,6 +16,7 @@
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "heroes/skill_manager.h"
@@ -66,6 +67,7 @@ std::vector<IBaseManager*> AllManagers() {
         &MailManager::Instance(),              // 24
         &AssistTowerManager::Instance(),       // 25
         &PvpBattleLogManager::Instance(),      // 27
+        &MineManager::Instance(),              // 28
         &FriendManager::Instance(),            // 30
         &HeroTrialManager::Instance(),         // 31
         &RandomCheckpointManager::Instance(),  // 33
