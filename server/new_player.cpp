@@ -82,6 +82,8 @@ Json NewDay(const World& world) {
         {"chapterFightInfo", kNone},
         {"chaoticDailyCountInfo", kNone},
         {"friendGifts", 0},
+        {"mineOccupyCount", 0},
+        {"minePlunderCount", 0},
     };
 }
 
@@ -222,8 +224,6 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"arena5v5BattleCount", 0},
         {"arena3v3BuyCount", 0},
         {"arena5v5BuyCount", 0},
-        {"mineOccupyCount", 0},
-        {"minePlunderCount", 0},
         {"scoreMatchHistoryTopScore", 0},
         {"pandoraTime", 0},
         {"pandoraId", 0},

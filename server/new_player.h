@@ -21,4 +21,7 @@ Json NewStarBattlefield(const World& world);
 /// What begins anew each day, with the time at which the next one begins.
 Json NewDay(const World& world);
 
+/// With enemies already.
+Json MinesOfVeteran(const World& world);
+
 }  // namespace lordward::server

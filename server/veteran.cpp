@@ -4,6 +4,7 @@
 #include "game_config_item.pb.h"
 #include "game_config_player_level.pb.h"
 #include "server/hero_growth.h"
+#include "server/new_player.h"
 #include "server/powers/artifacts.h"
 #include "server/table_rows.h"
 
@@ -63,6 +64,7 @@ void MakeVeteran(World& world, Json& player) {
     player["bagInfo"] = FullBag(world);
     player["heroInfo"] = AllHeroes(world);
     player["artifacts"] = AllArtifacts(world);
+    player["mines"] = MinesOfVeteran(world);
     CountHeroes(world, player);
 }
 

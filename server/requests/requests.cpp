@@ -168,6 +168,7 @@ RequestTable AllRequests() {
     AddLordRequests(on);
     AddMailRequests(on);
     AddPaymentRequests(on);
+    AddMineRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);

@@ -145,6 +145,7 @@ void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddPaymentRequests(RequestTable& on);
+void AddMineRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);

@@ -10,6 +10,7 @@
 #include "campaign/story/story_manager.h"
 #include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/equipment/equip_manager.h"
@@ -85,6 +86,7 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
         {32, always, "battleFormationInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
+        {30, always, "", [](In) { MineManager::Instance().LoadMyMine(); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
@@ -95,6 +97,7 @@ std::span<const DataStep> LoginSteps() {
         {45, present, "arena5v5BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BattleCount>},
         {46, present, "arena3v3BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BoughtCount>},
         {47, present, "arena5v5BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BoughtCount>},
+        {42, always, "", [](In in) { MineManager::Instance().LoadCounts(in.all); }},
         {49, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},

@@ -13,6 +13,7 @@
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/knapsack_manager.h"
@@ -208,6 +209,10 @@ std::span<const DataStep> UpdateSteps() {
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
         {87, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
         {90, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
+        {91, present, "mineOccupyCount",
+         [](In in) { MineManager::Instance().OccupyCount = in.value.GetInt(); }},
+        {92, present, "minePlunderCount",
+         [](In in) { MineManager::Instance().RobCount = in.value.GetInt(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

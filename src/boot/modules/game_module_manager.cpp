@@ -18,6 +18,7 @@
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "heroes/skill_manager.h"
@@ -74,6 +75,7 @@ std::vector<IBaseManager*> AllManagers() {
         &AssistTowerManager::Instance(),       // 25
         &TeamChapterManager::Instance(),       // 26
         &PvpBattleLogManager::Instance(),      // 27
+        &MineManager::Instance(),              // 28
         &FriendManager::Instance(),            // 30
         &HeroTrialManager::Instance(),         // 31
         &RandomCheckpointManager::Instance(),  // 33
