@@ -47,6 +47,8 @@ struct World {
     std::map<std::string, Json> accounts;
     /// By gpId: the data that a login sends.
     std::map<std::string, Json> players;
+    /// Those that are about. They end with the server.
+    Json wildBosses = Json::array();
     /// By hero, for all players. They end with the server.
     std::map<std::int64_t, Json> heroComments;
 

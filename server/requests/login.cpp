@@ -99,6 +99,8 @@ void AddLoginRequests(RequestTable& on) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
             GrowVitality(session, out);
             Overhear(session, out);
+            TellRedBags(session, out);
+            TellWildBosses(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };

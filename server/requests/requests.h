@@ -157,6 +157,8 @@ void AddTaskRequests(RequestTable& on);
 void AddTesterRequests(RequestTable& on);  // after those of the story
 void AddTrialStoryRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);
+void AddWildBossRequests(RequestTable& on);
+void AddWorldBossRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
 
@@ -181,6 +183,12 @@ void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Repl
 Json OpenPurgatory(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
+
+/// What players hear of bosses that they have to do with.
+void TellRedBags(Session& session, Reply& out);
+void TellWildBosses(Session& session, Reply& out);
+/// The player has no wild boss, and has never had one.
+void ResetWildBoss(Session& session, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

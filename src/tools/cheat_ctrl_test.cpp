@@ -29,10 +29,10 @@ struct CheatPanel : testing::Test {
 
 TEST_F(CheatPanel, ChangesTheAccount) {
     Play(
-        "type storyInput 110102\ntap Row/storyBtn\nsleep 0.5\n"
         "type heroExperimentInput 3\ntap heroLvBtn\ntap angerBtn\nsleep 0.2\n"
         "type idInput 10012\ntap addItemObj\nsleep 0.3\n"  // no count: nothing
-        "type numInput 7\ntap addItemObj\nsleep 0.5\n");
+        "type numInput 7\ntap addItemObj\nsleep 1\ntap @100,650\nsleep 1\n"
+        "type storyInput 110102\ntap Row/storyBtn\nsleep 0.5\n");
     const server::Json player = Player();
     EXPECT_EQ(server::ItemCount(player, 10012), 17);
     ASSERT_EQ(player["chapterInfo"].size(), 1);
