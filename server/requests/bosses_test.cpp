@@ -37,7 +37,7 @@ TEST_F(BossRequests, AFightAgainstTheWorldBossCountsOnce) {
 TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
     Player()["worldBossVisit"]["begin"] = 0;
     Ask(NetProtocol::WORLD_BOSS_LOAD);
-    Player()["worldBossVisit"]["hits"].push_back({{"time", world.Now()}, {"injury", 2'000'000}});
+    Player()["worldBossVisit"]["hits"].push_back({{"time", world.Now()}, {"injury", 500'000}});
     const Json bags = Data(NetCall::WORLD_BOSS_RED_BAG_LOAD, Ask(NetProtocol::WORLD_BOSS_RED_BAG_LOAD));
     ASSERT_FALSE(bags.empty());
     const Json open = {{"envelopeId", bags.back()["id"]}, {"type", 0}};

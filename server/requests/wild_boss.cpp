@@ -58,6 +58,13 @@ Json Member(const Session& session) {
             {"score", 0}};
 }
 
+void SortMembers(Json& boss) {
+    Json& members = boss["members"];
+    std::stable_sort(members.begin(), members.end(),
+                     [](const Json& a, const Json& b) { return a["score"] > b["score"]; });
+    for (std::size_t i = 0; i < members.size(); ++i) members[i]["rank"] = i + 1;
+}
+
 Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
     const std::int64_t level = world.Draw(1, 5), health = Health(world, row, level);
     Json members = Json::array();
@@ -96,13 +103,6 @@ void AddLog(Json& boss, LogType type, std::int64_t time, std::int64_t score, con
         logs.begin(),
         Json{{"id", RandomHex(6)}, {"type", type}, {"time", time}, {"deltaScore", score}, {"msg", message}});
     if (logs.size() > kMostLogs) logs.erase(logs.end() - 1);
-}
-
-void SortMembers(Json& boss) {
-    Json& members = boss["members"];
-    std::stable_sort(members.begin(), members.end(),
-                     [](const Json& a, const Json& b) { return a["score"] > b["score"]; });
-    for (std::size_t i = 0; i < members.size(); ++i) members[i]["rank"] = i + 1;
 }
 
 /// Players hear of it with their next heartbeat.

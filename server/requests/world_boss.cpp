@@ -63,7 +63,7 @@ std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
         const auto pause = static_cast<std::int64_t>(40 + 7 * i);
         for (std::int64_t time = visit.begin + pause / 3, n = 0; time < until; time += pause, ++n) {
             const auto luck = (n * 37 + static_cast<std::int64_t>(i) * 11) % 41;
-            hits.push_back({time, person.gpId, person.name, person.battleSword * (80 + luck) / 100});
+            hits.push_back({time, person.gpId, person.name, person.battleSword * (80 + luck) / 500});
         }
     }
     for (const auto& [gpId, player] : world.players) {
@@ -168,6 +168,7 @@ void SendFeed(Session& session, const Json& in, Reply& out) {
 }
 
 void SendRanking(Session& session, const Visit& visit, std::int64_t size, Reply& out) {
+    Own(session);
     const Json ranking = Ranking(HitsOf(session.world, visit));
     const std::int64_t place = PlaceOf(session.Player(), ranking);
     const Json injury = place > 0 ? ranking[static_cast<std::size_t>(place - 1)]["injury"] : Json(0);

@@ -5,12 +5,14 @@
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 namespace {
 
 struct BossesTest : PlayerTest {
     BossesTest() {
+        SceneObject::Create("scenes")->Add<KXSceneManager>();
         World().Init();
         Wild().Init();
         NetCmdManager::Instance().InitCmd();
