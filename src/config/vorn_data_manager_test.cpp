@@ -123,7 +123,7 @@ TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
         ASSERT_EQ(pipe(started), 0);
         const pid_t writer = fork();
         if (writer == 0) {
-            for (char c = 'b';; c = c == 'z' ? 'a' : c + 1) {
+            for (char c = char('b' + round);; c = c == 'z' ? 'a' : c + 1) {
                 Manager::WriteData("Session", std::string(size, c), logs);
                 if (write(started[1], "", 1) != 1) _exit(1);
             }
