@@ -177,6 +177,7 @@ void ArenaController::ShowStarTask() {
     starLab->SetText(GameUtil::GetColorStarString(task->quality, GameUtil::YellowStar));
     taskLab->SetText(task->GetTaskTarget());
     ShowRewards(*starGrid, task->GetReward(), 0.5f);
+    SetTouchable(starGrid, false);  // the whole button leads to the task
     ShowRedDots();
 }
 
