@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game_config_hero.pb.h"
+#include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
 
@@ -108,6 +109,11 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
         Multiply(attributes, attribute, 1 + kGrowth * (level - 1));
     Multiply(attributes, kMaxHp, kHealth);
     return hero;
+}
+
+int PowerOfFighter(Json hero) {
+    Multiply(hero["battleProp"], kMaxHp, 1 / kHealth);
+    return PowerOfAttributes(hero["battleProp"]);
 }
 
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {

@@ -1,5 +1,6 @@
 #include "home/feature_hooks.h"
 
+#include "activities/hooks.h"
 #include "activities/task_manager.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/view_hooks.h"
@@ -20,7 +21,9 @@
 #include "player/player_manager.h"
 #include "publishing/hooks.h"
 #include "shop/hooks.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/store/config_shop_ctr.h"
+#include "shop/vip/vip_add_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/msg_broadcast_ctrl.h"
 #include "social/msg_dm_ctrl.h"
@@ -65,6 +68,16 @@ void FillFeatureHooks() {
     HeroManager::Instance().powerDel.Set(&NewCombatWnd::Create);
     HeroManager::Instance().newHeroDel.Set(&NewHeroPanelCtrl::Create);
     PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
+
+    activityHooks.monthCard = [] {
+        const RechargeManager& shop = RechargeManager::Instance();
+        return CardState{shop.IsOwnMonthCard(), shop.IsTodayGetMonthCardReward()};
+    };
+    activityHooks.lifeCard = [] {
+        const RechargeManager& shop = RechargeManager::Instance();
+        return CardState{shop.IsOwnLifeCard(), shop.IsTodayGetLifeCardReward()};
+    };
+    uiHooks.showVipScore = [](int score) { VIPAddCtrl::CreateAddScore(score, true); };
 
     ChatManager::Instance().onMarquee = &MsgBroadcastCtrl::Create;
     ChatManager::Instance().onDM = &MsgDMCtrl::Create;
