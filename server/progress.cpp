@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game_config_mainline_task.pb.h"
+#include "server/requests/activities.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -121,6 +122,7 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
         out.Push(NetCall::ON_DAILY_UPDATE, Add((*player)["dailyTaskInfo"], deed.task, count));
         changed.push_back(Add((*player)["operateTaskInfo"], kLifetime + deed.task, count));
     }
+    CountForActivities(session);
     if (!changed.empty()) out.Push(NetCall::ON_MAIN_LINE_TASK_UPDATE, changed);
     if ((*player)["mainlineInfo"] != before)
         out.Change(*player, {{"mainlineInfo", (*player)["mainlineInfo"]}});

@@ -1,3 +1,4 @@
+#include "activities/activity_manager.h"
 #include "activities/task_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
@@ -156,6 +157,7 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {56, present, "magicTowerResetCount",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
+        {57, always, "", [](In in) { ActivityManager::Instance().UpdateInfo(in.all); }},
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},

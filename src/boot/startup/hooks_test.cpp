@@ -87,7 +87,6 @@ const char* const awaitTheirFeature[] = {
     "modeHooks.guildBoss",
     "modeHooks.wildBoss",
     "modeHooks.worldBoss",
-    "netHooks.addOnlineTime",
     "pvpHooks.guildId",
     "pvpHooks.isCampTrialPassed",
     "pvpHooks.onGuildBattleReported",
@@ -98,7 +97,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.hasPrivilegeGift",
     "uiHooks.isGuiding",
     "uiHooks.isUseLocalAudio",
-    "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
     "uiHooks.showVipScore",
 };
