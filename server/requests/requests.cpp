@@ -165,6 +165,7 @@ RequestTable AllRequests() {
     AddHeroRequests(on);
     AddHeroTrialRequests(on);
     AddItemRequests(on);
+    AddLineUpRequests(on);
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);

@@ -4,6 +4,7 @@
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/task_manager.h"
 #include "activities/tavern/pub_manager.h"
+#include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
@@ -69,6 +70,7 @@ std::vector<IBaseManager*> AllManagers() {
         &ActivityManager::Instance(),          // 23
         &MailManager::Instance(),              // 24
         &AssistTowerManager::Instance(),       // 25
+        &TeamChapterManager::Instance(),       // 26
         &PvpBattleLogManager::Instance(),      // 27
         &FriendManager::Instance(),            // 30
         &HeroTrialManager::Instance(),         // 31
