@@ -74,8 +74,16 @@ void TakeStore(In in) {
     });
 }
 
+// The hours of today's stamina gifts come with the login; they return every day.
 void TakeResetTime(In in) {
+    constexpr int day = 86400;
     Player().nextResetTime = in.value.GetLong();
+    for (auto& gift : Player().PhyPowerTimeInfo) {
+        while (gift.begin + day < Player().nextResetTime) {
+            gift.begin += day;
+            gift.end += day;
+        }
+    }
     GameManager::Instance().StartRefreshTime();
 }
 
