@@ -77,7 +77,8 @@ void TakeReward(Session& session, const Hunt& hunt, const Json& in, Reply& out) 
     if (row == rows.end()) throw Refusal{kBadRequest};
     Json& received = hunt.State(session)["received"];
     if (std::find(received.begin(), received.end(), id) != received.end()) throw Refusal{kAlreadyReceived};
-    for (const Json& task : Details(session, hunt)["taskInfo"]) {
+    const Json details = Details(session, hunt);
+    for (const Json& task : details["taskInfo"]) {
         if (task["taskType"] == row->tasktype() && task["count"] < row->target()) throw Refusal{kBadRequest};
     }
     received.push_back(id);
