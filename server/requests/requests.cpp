@@ -133,8 +133,11 @@ Json EndChallengeDay(Session& session) {
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
     changes.update(EndTempleDay(session));
+    changes.update(EndArenaDay(session));
+    changes.update(EndStarTask(session));
     changes.update(EndSummonDay(session));
     changes.update(EndActivityDay(session));
+    changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
@@ -148,6 +151,7 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddArenaRequests(on);
     AddArtifactRequests(on);
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
@@ -170,6 +174,8 @@ RequestTable AllRequests() {
     AddLordPowerRequests(on);
     AddLordRequests(on);
     AddMailRequests(on);
+    AddPaymentRequests(on);
+    AddMineRequests(on);
     AddPlayerRequests(on);
     AddPrayerRequests(on);
     AddPurchaseRequests(on);
@@ -179,6 +185,7 @@ RequestTable AllRequests() {
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddTimeTempleRequests(on);
+    AddStarTaskRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);
     AddStoryRequests(on);
@@ -186,6 +193,7 @@ RequestTable AllRequests() {
     AddTaskRequests(on);
     AddTavernRequests(on);
     AddTreasureHuntRequests(on);
+    AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
     AddChaosRequests(on);

@@ -29,6 +29,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/pay_events/pay_event_panel_controller.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
@@ -38,6 +39,7 @@
 #include "social/mail_manager.h"
 #include "social/msg_dm_panel.h"
 #include "social/rank_manager.h"
+#include "tools/cheat_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -118,6 +120,7 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
     {.name = "settingsBtn",
      .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
+    {.name = "cheatBtn", .open = [] { CheatCtrl::Create(); }},
     {.name = "vipBtn", .function = WndType::VipPanel, .isRed = [] { return Player().VipLevelGiftBuy(); }},
 
     // Below
@@ -218,7 +221,10 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return Player().PubShowRed(); }},
 
     // Gifts and events
-    {.name = "firstChargeBtn", .isShown = &HasRechargeGift, .isRed = &IsRechargeGiftDue},
+    {.name = "firstChargeBtn",
+     .open = [] { PayEventPanelController::Create(); },
+     .isShown = &HasRechargeGift,
+     .isRed = &IsRechargeGiftDue},
     {.name = "sevenSignBtn",
      .open = [] { UIComponent::Create<SevenSignInCtrl>(SevenSignInCtrl::PATH); },
      .isShown = [] { return Activities().IsActiveSevenSignIn(); },

@@ -9,16 +9,14 @@
 namespace lordward {
 
 // What a new player does to get to the main screen, and one who comes back. The news of the server greet
-// both, and so does the gift of the weekday.
+// both.
 inline constexpr const char* enterAsNewPlayer =
     "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
     "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\nwait startGameObj 30\nsleep 0.5\ntap startGameObj\n"
-    "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\nwait storyBtn 60\n"
-    "wait WeeklySignInPanel 10\nsleep 0.5\ntap WeeklySignInPanel/closeTip\nsleep 0.5\n";
+    "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\nwait storyBtn 60\nsleep 0.5\n";
 inline constexpr const char* enterAgain =
     "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
-    "wait startGameObj 30\nsleep 0.5\ntap startGameObj\nwait storyBtn 60\n"
-    "wait WeeklySignInPanel 10\nsleep 0.5\ntap WeeklySignInPanel/closeTip\nsleep 1\n";
+    "wait startGameObj 30\nsleep 0.5\ntap startGameObj\nwait storyBtn 60\nsleep 1\n";
 
 // Starts the client anew and plays it. Whatever it logs as an error fails the test. The test may prepare the
 // client that has started: listen to events, take the place of a feature. What the player's managers know is

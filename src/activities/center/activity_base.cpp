@@ -109,8 +109,9 @@ std::vector<ActivityBase::Tab> WelfareBasePanelCtrl::Tabs() const {
     using Event = LongTimeActivityEventId;
     const bool isVipGiftDue =
         TaskManager::Instance().GetDailyTaskStateOfTaskId(TaskManager::VipGift) == TaskState::Complete;
-    std::vector<Tab> tabs{{MONTHLY_SIGNIN, Activities().monthlySigninToday < 1}, {VIP_DAILY_ACT, isVipGiftDue}};
-    if (ActivityPages::Find(MONTH_CARD)) tabs.push_back({MONTH_CARD, false});
+    std::vector<Tab> tabs{{MONTHLY_SIGNIN, Activities().monthlySigninToday < 1},
+                          {VIP_DAILY_ACT, isVipGiftDue},
+                          {MONTH_CARD, false}};
     if (Activities().IsShowFirstDayOnline()) {
         tabs.push_back({OPEN_SERVER_ONLINE, Activities().IsFirstDayOnlineRed()});
     }
