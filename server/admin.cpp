@@ -15,6 +15,8 @@ constexpr char kHelp[] =
     "hold CODE            keep back the answers to a request code\n"
     "release              send them now\n"
     "maintenance on|off\n"
+    "day                  the next day begins for all who play\n"
+    "hours N              N hours go by\n"
     "down                 nobody can connect\n"
     "up\n"
     "push CODE JSON       send an entry to every player now\n"
@@ -22,6 +24,16 @@ constexpr char kHelp[] =
     "duel [PLAY|FILE]     show every player a recorded battle: of a play (10110101: the arena), or one that "
     "a\n"
     "                     debug client has written (DebugConfig/PvpBattleLog)";
+
+/// Seconds that go by at once; clients hear of it.
+void PassTime(GameServer& server, const std::function<std::int64_t(const World&)>& secondsOf) {
+    std::int64_t now = 0;
+    server.Edit([&](World& world) {
+        world.clockOffset += secondsOf(world);
+        now = world.Now();
+    });
+    server.Push(NetCall::ON_TIME_SYNC, {{"tc", now}});
+}
 
 Misbehaviour ReadMisbehaviour(std::istream& words) {
     Misbehaviour how;
@@ -66,6 +78,10 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
         server.Release();
     } else if (command == "maintenance" && words >> argument) {
         server.SetMaintenance(argument == "on");
+    } else if (command == "day") {
+        PassTime(server, [](const World& world) { return world.NextDay() - world.Now() + 1; });
+    } else if (command == "hours" && words >> argument) {
+        PassTime(server, [&](const World&) { return std::stoll(argument) * 3600; });
     } else if (command == "down") {
         server.Stop();
     } else if (command == "up") {

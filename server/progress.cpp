@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game_config_mainline_task.pb.h"
+#include "server/requests/activities.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -43,14 +44,16 @@ const Measure kMeasures[] = {
     {34, [](const Json& player, const World&) { return player.value("moneyTotal", std::int64_t{0}); }},
 };
 
-/// Requests that a task of the day counts; `count` names the field that tells how often at once.
+/// Requests that a task of the day counts. `count` names the field that tells how often at once; a battle is
+/// lost if the field named by `left` isn't above 0.
 struct Deed {
     int code;
     int task;
     const char* count = nullptr;
+    const char* left = nullptr;
 };
 constexpr Deed kDeeds[] = {
-    {NetProtocol::ON_SERVER_BATTLE_CHECK, 4},
+    {NetProtocol::ON_SERVER_BATTLE_CHECK, 4, nullptr, "remainHp"},
     {NetProtocol::ON_STORY_SWEEP, 4, "sweepCount"},
     {NetProtocol::ON_HERO_UPGRADE, 5},
     {NetProtocol::ON_HERO_ONE_UPGRADE, 5},
@@ -116,11 +119,12 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
     const Json before = (*player)["mainlineInfo"];
     Json changed = MeasureProgress(session.world, *player);
     for (const Deed& deed : kDeeds) {
-        if (deed.code != code) continue;
+        if (deed.code != code || (deed.left && in.value(deed.left, 0.0) <= 0)) continue;
         const std::int64_t count = deed.count ? in.value(deed.count, 1) : 1;
         out.Push(NetCall::ON_DAILY_UPDATE, Add((*player)["dailyTaskInfo"], deed.task, count));
         changed.push_back(Add((*player)["operateTaskInfo"], kLifetime + deed.task, count));
     }
+    CountForActivities(session);
     if (!changed.empty()) out.Push(NetCall::ON_MAIN_LINE_TASK_UPDATE, changed);
     if ((*player)["mainlineInfo"] != before)
         out.Change(*player, {{"mainlineInfo", (*player)["mainlineInfo"]}});

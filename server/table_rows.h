@@ -13,15 +13,15 @@
 namespace lordward::server {
 
 /// The rules that the client has, too: Rows<GameConfigHeroLevel>(world). None when no tables are handed out.
-/// A table that has changed is read again.
+/// A table that has changed is read again. A second table of the same rows has a name of its own.
 template <class Table>
-const Table& Rows(const World& world) {
+const Table& Rows(const World& world, const std::string& name = Table::descriptor()->name()) {
     struct Kept {
         std::filesystem::file_time_type written;
         Table table;
     };
     thread_local std::map<std::string, Kept> kept;
-    const std::string path = world.options.tables + "/" + Table::descriptor()->name();
+    const std::string path = world.options.tables + "/" + name;
     std::error_code missing;
     const auto written = std::filesystem::last_write_time(path, missing);
     Kept& file = kept[path];

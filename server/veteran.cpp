@@ -72,6 +72,7 @@ void MakeVeteran(World& world, Json& player) {
     player["exp"] = (levels[levels.size() - 2].exp() + levels[levels.size() - 1].exp()) / 2;
     player["vipScore"] = player["moneyTotal"] = kVipScore;
     player["luxuryGiftInfo"] = FirstGifts(world);
+    player["weeklySignInfo"] = {world.Weekday()};
     player["bagInfo"] = FullBag(world);
     player["heroInfo"] = AllHeroes(world);
     player["artifacts"] = AllArtifacts(world);

@@ -3,6 +3,7 @@
 #include "server/hero_growth.h"
 #include "server/new_player.h"
 #include "server/progress.h"
+#include "server/requests/activities.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
 #include "server/veteran.h"
@@ -24,7 +25,10 @@ void ChooseArea(Session& session, const Json& in, Reply& out) {
 }
 
 void SendTime(const World& world, Reply& out) {
-    out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}});
+    Json time = {{"tz", world.TimeZone()}, {"tc", world.Now()}};
+    TellOpenPrayer(world, time);
+    TellHuntTimes(world, time);
+    out.Push(NetCall::ON_TIME_SYNC, time);
 }
 
 void Enter(Session& session, Reply& out) {
@@ -39,6 +43,10 @@ void Enter(Session& session, Reply& out) {
         player.update(NewDay(world));
         RestHallows(player);
     }
+    if (player["loginDays"] == 0) EndActivityDay(session);
+    player["lastHeard"] = world.Now();
+    BeginHunts(session);
+    FillTavern(session);
     GrowStamina(player, world.Now());
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
@@ -87,6 +95,9 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
     RestHallows(player);
+    BeginHunts(session);
+    SendActivities(session, out);
+    SendTime(session.world, out);
     for (const Json& hallow : player["holyDeviceInfo"]) out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
@@ -101,6 +112,7 @@ void AddLoginRequests(RequestTable& on) {
         if (Json* player = session.world.Player(session.gpId)) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
             GrowVitality(session, out);
+            CountOnlineTime(session);
             RemindOfPayments(*player, out);
             Overhear(session, out);
             HearOfArena(session, out);

@@ -44,6 +44,7 @@ const std::vector<PaidGood> kGoods = {
      "life_card",
      {},
      {{kDiamonds, 80}, {10010, 30}}},
+    {30, kGrowthFund, {"Growth fund", "成长基金", "成長基金"}, 9.99, 600, "card_month", "growth_fund"},
     {40, kFilmPrivilege, {"No films", "免看视频", "免看影片"}, 6.99, 400, "video", "no_films"},
 };
 
@@ -75,6 +76,7 @@ void ListGoods(Session& session, const Json&, Reply& out) {
 /// What is sold once: a second order would take money for nothing.
 bool IsOwned(const Json& player, int type) {
     if (type == kLifeCard) return player.at("lifeLongCardInfo").value("bought", false);
+    if (type == kGrowthFund) return player.at("growthFund") == 1;
     return type == kFilmPrivilege && player.value("skipAdsPrivilege", 0) > 0;
 }
 
@@ -112,6 +114,8 @@ bool Deliver(Session& owner, const PaidGood& good, Reply& news) {
         ExtendMonthCard(player, owner.world.Now());
     } else if (good.type == kLifeCard) {
         player["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
+    } else if (good.type == kGrowthFund) {
+        player["growthFund"] = 1;
     } else if (good.type == kFilmPrivilege) {
         player["skipAdsPrivilege"] = 1;
     }

@@ -8,7 +8,7 @@
 namespace lordward::server {
 
 /// Kinds of goods that money buys. Other kinds belong to the features that sell them.
-enum GoodType { kDiamondPack = 1, kMonthCard = 200, kLifeCard = 201, kFilmPrivilege = 400 };
+enum GoodType { kDiamondPack = 1, kGrowthFund = 50, kMonthCard = 200, kLifeCard = 201, kFilmPrivilege = 400 };
 
 /// Something that money buys.
 struct PaidGood {

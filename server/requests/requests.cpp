@@ -5,12 +5,13 @@
 
 #include "game_config_player_level.pb.h"
 #include "server/items/equipment.h"
+#include "server/requests/activities.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kExperience = 10004;
+constexpr std::int64_t kDiamonds = 10000, kExperience = 10004;
 
 void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
     Json& bag = player["bagInfo"];
@@ -72,6 +73,9 @@ void Reply::Take(Json& player, const std::vector<Item>& items) {
     for (const Item& item : items) {
         if (ItemCount(player, item.type) < item.num) throw Refusal{kNotEnoughItems};
         AddToBag(player, item.type, -item.num);
+        if (item.type == kDiamonds) {
+            player["diamondsSpent"] = player["diamondsSpent"].get<std::int64_t>() + item.num;
+        }
     }
     Push(NetCall::ON_BAG_CHANGE, BagChange(NetCall::ON_BAG_REDUCE, items));
 }
@@ -132,6 +136,7 @@ Json EndChallengeDay(Session& session) {
     changes.update(EndArenaDay(session));
     changes.update(EndStarTask(session));
     changes.update(EndSummonDay(session));
+    changes.update(EndActivityDay(session));
     changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
@@ -155,6 +160,8 @@ RequestTable AllRequests() {
     AddCodeRequests(on);
     AddEmblemRequests(on);
     AddEquipmentRequests(on);
+    AddFeastRequests(on);
+    AddFirstWeekRequests(on);
     AddFriendRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
@@ -170,6 +177,7 @@ RequestTable AllRequests() {
     AddPaymentRequests(on);
     AddMineRequests(on);
     AddPlayerRequests(on);
+    AddPrayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
@@ -183,12 +191,15 @@ RequestTable AllRequests() {
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTaskRequests(on);
+    AddTavernRequests(on);
+    AddTreasureHuntRequests(on);
     AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
     AddWildBossRequests(on);
     AddWorldBossRequests(on);
     AddChaosRequests(on);
+    AddActivityRequests(on);
     return on;
 }
 

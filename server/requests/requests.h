@@ -123,6 +123,7 @@ using RequestTable = std::map<int, Handler>;
 // NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
+void AddActivityRequests(RequestTable& on);  // after those of the arena
 void AddArenaRequests(RequestTable& on);
 void AddArtifactRequests(RequestTable& on);
 void AddArtifactStrengthRequests(RequestTable& on);
@@ -132,6 +133,8 @@ void AddCloisterRequests(RequestTable& on);
 void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
 void AddEquipmentRequests(RequestTable& on);
+void AddFeastRequests(RequestTable& on);
+void AddFirstWeekRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
@@ -147,6 +150,7 @@ void AddMailRequests(RequestTable& on);
 void AddPaymentRequests(RequestTable& on);
 void AddMineRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
+void AddPrayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
 void AddMagicTowerRequests(RequestTable& on);
@@ -159,6 +163,8 @@ void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
 void AddTaskRequests(RequestTable& on);
+void AddTavernRequests(RequestTable& on);
+void AddTreasureHuntRequests(RequestTable& on);
 void AddTesterRequests(RequestTable& on);  // after those of the story
 void AddTrialStoryRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);

@@ -1,5 +1,6 @@
 #include "home/feature_hooks.h"
 
+#include "activities/activity_manager.h"
 #include "activities/hooks.h"
 #include "activities/task_manager.h"
 #include "battle/battle_manager.h"
@@ -62,6 +63,7 @@ void FillFeatureHooks() {
 
     netHooks.playerId = [] { return PlayerInfo::Instance().GpId; };
     netHooks.nextResetTime = [] { return PlayerInfo::Instance().nextResetTime; };
+    netHooks.addOnlineTime = [](float seconds) { ActivityManager::Instance().totalOnlineTime += seconds; };
     netHooks.setOnlineTime = [](std::int64_t seconds) { PlayerInfo::Instance().onlineTime = seconds; };
 
     KnapsackManager::Instance().RewardDel.Set([](const JsonValue& rewards) { RewardTip::Create(rewards); });
@@ -98,6 +100,7 @@ void FillFeatureHooks() {
     campaignHooks.openTowerShop = &MagicTowerShopCtrl::Create;
 
     uiHooks.makeMainScene = &MainScene::Make;
+    uiHooks.onSceneLoaded = [](const std::string&) { ActivityManager::Instance().HandleFestival(); };
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };
     uiHooks.headRow = [](int id) { return PlayerManager::Instance().GetPlayerHeadConfig(id); };
     uiHooks.headFrameRow = [](int id) { return PlayerManager::Instance().GetIconFrameEntity(id); };

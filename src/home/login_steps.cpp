@@ -1,3 +1,4 @@
+#include "activities/activity_manager.h"
 #include "activities/task_manager.h"
 #include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
@@ -53,6 +54,7 @@ std::span<const DataStep> LoginSteps() {
     static constexpr DataStep steps[] = {
         {1, always, "bagInfo", [](In in) { KnapsackManager::Instance().LoadBag(in.value); }},
         {2, always, "", [](In in) { PlayerManager::Instance().Load(in.all); }},
+        {3, always, "", [](In in) { ActivityManager::Instance().UpdateInfo(in.all); }},
         {4, always, "", [](In in) { TaskManager::Instance().InitTaskInfo(in.all); }},
         {5, always, "equipInfo", [](In in) { EquipManager::Instance().InitEquipInfos(in.value); }},
         {6, always, "heroInfo", [](In in) { HeroManager::Instance().InitHeroInfo(in.value); }},
@@ -109,6 +111,7 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {52, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
+        {55, always, "", [](In) { ActivityManager::Instance().LoadAllActivity(); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
         {59, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},

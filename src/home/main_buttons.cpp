@@ -3,6 +3,16 @@
 #include <algorithm>
 #include <array>
 
+#include "activities/activity_manager.h"
+#include "activities/center/activity_base.h"
+#include "activities/event_ids.h"
+#include "activities/first_week/seven_achieve_panel_ctrl.h"
+#include "activities/first_week/seven_rank_ctrl.h"
+#include "activities/hunt/hunt_treasure_mgr.h"
+#include "activities/prayer/activity_pray_panel.h"
+#include "activities/prayer/pray_data_mgr.h"
+#include "activities/sign_in/seven_sign_in_ctrl.h"
+#include "activities/sign_in/weekly_sign_in_panel_ctrl.h"
 #include "activities/task_manager.h"
 #include "bosses/world/main_menu_world_msg.h"
 #include "bosses/world/world_boss_manager.h"
@@ -33,6 +43,7 @@
 #include "social/rank_manager.h"
 #include "tools/cheat_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -79,6 +90,29 @@ bool HasFanPage() {
 bool HasBindingGift() {
     constexpr int bindingReward = 103;
     return GamePlatform::IsQZOversea() && !OtherSDKMgr::Instance().IsAccountReward(bindingReward);
+}
+
+ActivityManager& Activities() { return ActivityManager::Instance(); }
+
+void OpenActivityCenter() {
+    if (!Activities().HasActivities()) return (void)WeakTipCtrl::CreateTip("not_any_active");
+    GotoFucManager::Instance().GotoFunctionOfId(WndType::ActivityCenter);
+}
+
+// The three festivals of prayers.
+template <int Number>
+constexpr int prayer = OperateEvenType::PrayActivity + Number - 1;
+template <int Number>
+void OpenPrayer() {
+    ActivityPrayPanel::Create(prayer<Number>);
+}
+template <int Number>
+bool IsPrayerOpen() {
+    return PrayDataMgr::Instance().IsPrayBtnOpen(prayer<Number>);
+}
+template <int Number>
+std::int64_t EndOfPrayer() {
+    return Activities().GetFestivalAct(prayer<Number>).EndTime;
 }
 
 constexpr MainButton buttons[] = {
@@ -197,13 +231,57 @@ constexpr MainButton buttons[] = {
      .open = [] { PayEventPanelController::Create(); },
      .isShown = &HasRechargeGift,
      .isRed = &IsRechargeGiftDue},
-    {.name = "sevenSignBtn"},
-    {.name = "welfareBtn", .function = WndType::Welfare},
-    {.name = "activityBtn", .function = WndType::ActivityCenter},
-    {.name = "loginEveryWeekBtn"},
-    {.name = "loginKeepBtn"},
-    {.name = "growFeastBtn", .isShown = [] { return IsOpen(WndType::GrowFeast); }},
+    {.name = "sevenSignBtn",
+     .open = [] { UIComponent::Create<SevenSignInCtrl>(SevenSignInCtrl::PATH); },
+     .isShown = [] { return Activities().IsActiveSevenSignIn(); },
+     .isRed = [] { return Activities().IsSevenSignRedPoint(); }},
+    {.name = "sevenAchieveBtn",
+     .open = &SevenAchievePanelCtrl::Create,
+     .isShown = [] { return Activities().GetSevenAchieveEndTimeSpan() > 0; },
+     .isRed = [] { return Activities().IsSevenAchieveRed(); }},
+    {.name = "sevenRankBtn",
+     .open = &SevenRankCtrl::Create,
+     .isShown = [] { return Activities().IsOpenSevenRankAct(); },
+     .isRed = [] { return Activities().GetSevenRankRed(); }},
+    {.name = "welfareBtn",
+     .function = WndType::Welfare,
+     .isRed = [] { return Activities().IsWelfareRed(); }},
+    {.name = "activityBtn",
+     .open = &OpenActivityCenter,
+     .isRed = [] { return Activities().IsActivityCenterRed(); }},
+    {.name = "loginEveryWeekBtn",
+     .open = &WeeklySignInPanelCtrl::Create,
+     .isRed = [] { return !Activities().IsTodaySignIn(); }},
+    {.name = "loginKeepBtn",
+     .open = [] { ActivityBasePanelCtrl::Create(LongTimeActivityEventId::LoginTotalGift); },
+     .isRed = [] { return Activities().HasReward(LongTimeActivityEventId::LoginTotalGift); }},
+    {.name = "serverOnlineBtn",
+     .open =
+         [] {
+             GotoFucManager::Instance().GotoFunctionOfId(WndType::Welfare,
+                                                         {ActivityBase::OPEN_SERVER_ONLINE});
+         },
+     .isShown = [] { return Activities().IsShowFirstDayOnline(); },
+     .isRed = [] { return Activities().IsFirstDayOnlineRed(); }},
+    {.name = "growFeastBtn",
+     .function = WndType::GrowFeast,
+     .isShown = [] { return IsOpen(WndType::GrowFeast); },
+     .isRed = [] { return Activities().IsGrowFeastRed(); }},
+    {.name = "prayBtn", .open = &OpenPrayer<1>, .isShown = &IsPrayerOpen<1>, .endTime = &EndOfPrayer<1>},
+    {.name = "prayBtn2", .open = &OpenPrayer<2>, .isShown = &IsPrayerOpen<2>, .endTime = &EndOfPrayer<2>},
+    {.name = "prayBtn3", .open = &OpenPrayer<3>, .isShown = &IsPrayerOpen<3>, .endTime = &EndOfPrayer<3>},
+    {.name = "huntBtn",
+     .function = WndType::HuntTreasure,
+     .isShown = [] { return HuntTreasureMgr::Of(0).IsOpen(); },
+     .isRed = [] { return HuntTreasureMgr::Of(0).IsHuntTreasureRed(); },
+     .endTime = [] { return HuntTreasureMgr::Of(0).endTime; }},
+    {.name = "huntBtn2",
+     .function = WndType::HuntTreasure2,
+     .isShown = [] { return HuntTreasureMgr::Of(1).IsOpen(); },
+     .isRed = [] { return HuntTreasureMgr::Of(1).IsHuntTreasureRed(); },
+     .endTime = [] { return HuntTreasureMgr::Of(1).endTime; }},
     {.name = "desireBtn",
+     .function = WndType::Desire,
      .isShown = [] { return Player().GetDesireOpen(); },
      .isRed = [] { return Player().DesireRed(); }},
     {.name = "bindBtn", .isShown = &HasBindingGift},

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "activities/activity_manager.h"
+#include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/task_manager.h"
 #include "bosses/world/world_boss_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
@@ -91,6 +93,10 @@ void MainCtrl::LoadNews() {
     ChatManager::Instance().LoadDMMsg();
     LostCloisterManager::Instance().LoadInfo();
     WorldBossManager::Instance().LoadRedBag();
+    if (ActivityManager::Instance().IsOpenSevenRankAct()) ActivityManager::Instance().LoadSevenRank();
+    for (int hunt : {HuntTreasureMgr::First, HuntTreasureMgr::Second}) {
+        if (HuntTreasureMgr::Of(hunt).IsOpen()) HuntTreasureMgr::Of(hunt).Load(nullptr);
+    }
 }
 
 void MainCtrl::OnDestroy() {
@@ -104,6 +110,7 @@ void MainCtrl::Listen(bool on) {
     if (on) {
         QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
         QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, refresh);
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
         MailManager::Instance().SetRedFun(refresh);
@@ -114,6 +121,7 @@ void MainCtrl::Listen(bool on) {
         LostCloisterManager::Instance().SetRedFun(refresh);
     } else {
         QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
+        QZMsgDispatcher::RemoveMsg(SceneEvent::ACTIVITY_UPDATA, refresh);
         PlayerManager::Instance().RemoveSetPayIconDel();
         KnapsackManager::Instance().SetRedFun(nullptr);
         MailManager::Instance().SetRedFun(nullptr);

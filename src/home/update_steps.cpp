@@ -1,3 +1,4 @@
+#include "activities/activity_manager.h"
 #include "activities/task_manager.h"
 #include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
@@ -78,8 +79,16 @@ void TakeStore(In in) {
     });
 }
 
+// The hours of today's stamina gifts come with the login; they return every day.
 void TakeResetTime(In in) {
+    constexpr int day = 86400;
     Player().nextResetTime = in.value.GetLong();
+    for (auto& gift : Player().PhyPowerTimeInfo) {
+        while (gift.begin + day < Player().nextResetTime) {
+            gift.begin += day;
+            gift.end += day;
+        }
+    }
     GameManager::Instance().StartRefreshTime();
 }
 
@@ -179,6 +188,7 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {56, present, "magicTowerResetCount",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
+        {57, always, "", [](In in) { ActivityManager::Instance().UpdateInfo(in.all); }},
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
         {61, present, "monthCardInfo",

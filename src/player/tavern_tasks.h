@@ -4,6 +4,7 @@
 #include <map>
 #include <vector>
 
+#include "config/row_index.h"
 #include "player/bar_task_info.h"
 
 class BarTaskEntity;
@@ -22,6 +23,8 @@ class TavernTasks {
     const BarTaskEntity* GetBarTaskEntity(int id) const;
     std::vector<const BarTaskInfo*> GetBarTaskInfos() const;
     const BarTaskInfo* GetBarTaskInfoById(int taskId) const;
+    // One that the server has no more.
+    void RemoveBarTask(int taskId) { tasks_.erase(taskId); }
 
     // Whether a task can be started, or is done.
     bool CheckBarTaskRed(const BarTaskInfo& task, const BarTaskEntity& row) const;
@@ -35,7 +38,7 @@ class TavernTasks {
 
   private:
     std::map<int, const BarTaskEntity*> rows_;
-    std::map<int, BarTaskInfo> tasks_;
+    RowIndex<int, BarTaskInfo> tasks_;  // in the order of the board
 };
 
 }  // namespace lordward

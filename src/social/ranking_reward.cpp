@@ -12,14 +12,17 @@ REGISTER_COMPONENT(RankingRewardItem);
 REGISTER_COMPONENT(RankingReward);
 
 void RankingRewardItem::SetInfo(const RankRewardEntity& band) {
-    const int first = band.RankStart(), last = band.RankEnd();
+    SetInfo(band.RankStart(), band.RankEnd(), RewardsOf(band.RewardInfo()));
+}
+
+void RankingRewardItem::SetInfo(int first, int last, const std::vector<Reward>& rewards) {
     const bool hasMedal = medal && first == last && first <= 3;
     if (medal) medal->SetSprite(hasMedal ? FormatText("medal_{0}", first) : "null");
     rankLab->SetText(hasMedal        ? ""
                      : first != last ? FormatText("{0}-{1}", first, last)
                      : medal         ? std::to_string(first)
                                      : LanguageTool::GetText("rank_format", first));
-    ShowRewards(*grid, RewardsOf(band.RewardInfo()), 0.7f);
+    ShowRewards(*grid, rewards, 0.7f);
 }
 
 void RankingRewardItem::ShowAll(Grid& list, SceneObject& cell, int rankType) {

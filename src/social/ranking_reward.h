@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "ui/items/reward.h"
 #include "ui/panels/ui_component.h"
 
 class RankRewardEntity;
@@ -16,6 +17,7 @@ class RankingRewardItem : public Component {
     FIELDS(Component, medal, rankLab, grid)
 
     void SetInfo(const RankRewardEntity& band);
+    void SetInfo(int first, int last, const std::vector<Reward>& rewards);
 
     // Fills a list with the bands of a ranking.
     static void ShowAll(Grid& list, SceneObject& cell, int rankType);

@@ -45,7 +45,7 @@ void MainLineCtrl::RefreshInfo() {
 void MainLineCtrl::ShowTask(const MainLineTaskEntity& row) {
     const bool isComplete = state_ == TaskState::Complete;
     flagSp->SetSprite(isComplete ? "zjm_renwu_iconwancheng" : "zjm_renwu_icon");
-    flagSp_->SetSprite(isComplete ? "zjm_renwuwancheng_bg" : "zjm_renwu_bg");
+    ground->SetSprite(isComplete ? "zjm_renwuwancheng_bg" : "zjm_renwu_bg");
 
     const std::string title =
         row.IsCount() == 1 ? LanguageTool::GetText(row.Title()) : LanguageTool::GetText(row.Title(), "");

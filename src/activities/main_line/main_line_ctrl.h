@@ -9,9 +9,9 @@ namespace lordward {
 class MainLineCtrl : public Component {
   public:
     Ref<SceneObject> mainLineEffect, bg, guidePoint;
-    Ref<Sprite> flagSp, flagSp_;
+    Ref<Sprite> flagSp, ground;
     Ref<Label> titleLab, contentLab;
-    FIELDS(Component, mainLineEffect, bg, guidePoint, flagSp, flagSp_, titleLab, contentLab)
+    FIELDS(Component, mainLineEffect, bg, guidePoint, flagSp, ground, titleLab, contentLab)
 
     // None while there is no main screen.
     static MainLineCtrl* Instance() { return instance_.Get(); }

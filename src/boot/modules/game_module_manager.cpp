@@ -1,6 +1,9 @@
 #include "boot/modules/game_module_manager.h"
 
+#include "activities/activity_manager.h"
+#include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/task_manager.h"
+#include "activities/tavern/pub_manager.h"
 #include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
@@ -73,6 +76,7 @@ std::vector<IBaseManager*> AllManagers() {
         &RankManager::Instance(),              // 19
         &MagicTowerManager::Instance(),        // 20
         &LostCloisterManager::Instance(),      // 22
+        &ActivityManager::Instance(),          // 23
         &MailManager::Instance(),              // 24
         &AssistTowerManager::Instance(),       // 25
         &TeamChapterManager::Instance(),       // 26
@@ -84,8 +88,11 @@ std::vector<IBaseManager*> AllManagers() {
         &RandomCheckpointManager::Instance(),  // 33
         &WildBossManager::Instance(),          // 35
         &ArtifactManager::Instance(),          // 36
+        &PubManager::Instance(),               // 37
         &LordPowerManager::Instance(),         // 38
         &ChaosStoryManager::Instance(),        // 40
+        &HuntTreasureMgr::Of(0),               // 41
+        &HuntTreasureMgr::Of(1),               // 42
         &StarBattlefieldMgr::Instance(),       // 43
         &StarAtlasMgr::Instance(),             // 44
         &CampTrialMgr::Instance(),             // 45

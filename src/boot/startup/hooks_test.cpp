@@ -86,6 +86,8 @@ const char* const awaitTheirFeature[] = {
     "battleViewHooks.isMainTaskComplete",
     "modeHooks.guildBoss",
     "netHooks.addOnlineTime",
+    "modeHooks.wildBoss",
+    "modeHooks.worldBoss",
     "pvpHooks.guildId",
     "pvpHooks.onGuildBattleReported",
     "pvpHooks.onMatched",
@@ -95,7 +97,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.hasPrivilegeGift",
     "uiHooks.isGuiding",
     "uiHooks.isUseLocalAudio",
-    "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
 };
 

@@ -1,0 +1,72 @@
+// The growth feast, and wishes that battle power fulfils.
+#include <algorithm>
+#include <string>
+
+#include "game_config_desire.pb.h"
+#include "game_config_feat_level.pb.h"
+#include "game_config_growth_feast.pb.h"
+#include "server/requests/requests.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kFeastTickets = 10035;
+
+void RiseFeastLevel(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const int level = player["featLevel"];
+    const auto& costs = Rows<GameConfigFeatLevel>(session.world).root();
+    if (level >= costs.size()) throw Refusal{kBadRequest};
+    out.Take(player, {{kFeastTickets, costs[level].costfeatnum()}});
+    out.Change(player, {{"featLevel", level + 1}});
+}
+
+void TakeFeastReward(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto level = Number(in, "level", 1, 1000), target = Number(in, "target", 0, 1 << 30);
+    const auto row = Row<GameConfigGrowthFeast>(
+        session.world, [&](const auto& all) { return all.level() == level && all.target() == target; });
+    if (player["featLevel"] < level || player["moneyTotal"] < target) throw Refusal{kBadRequest};
+    const std::string name = std::to_string(level) + "-" + std::to_string(target);
+    Json& taken = player["growthFeastRecvInfo"];
+    if (std::find(taken.begin(), taken.end(), name) != taken.end()) throw Refusal{kAlreadyReceived};
+    taken.push_back(name);
+    out.Push(NetCall::ON_PLAYER_ADD, {{"growthFeastRecvInfo", {name}}});
+    out.Give(player, Price(row.rewardinfo()));
+}
+
+DesireEntity WishOf(const Session& session) {
+    const int id = std::max(session.Player()["desireInfo"]["id"].get<int>(), 1);
+    return Row<GameConfigDesire>(session.world, [&](const auto& all) { return all.id() == id; });
+}
+
+void SaveWish(Session& session, const Json& in, Reply& out) {
+    const Json wish = {{"id", WishOf(session).id()}, {"item", Number(in, "item", 1, 3)}, {"status", 0}};
+    out.Change(session.Player(), {{"desireInfo", wish}});
+}
+
+void TakeWish(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const DesireEntity row = WishOf(session);
+    const int chosen = player["desireInfo"]["item"];
+    if (chosen == 0 || player["battleSword"] < row.value()) throw Refusal{kBadRequest};
+    out.Give(player, Price(chosen == 1   ? row.reward1()
+                           : chosen == 2 ? row.reward2()
+                                         : row.reward3()));
+    const bool isLast = !FindRow<GameConfigDesire>(session.world,
+                                                   [&](const auto& all) { return all.id() == row.id() + 1; });
+    out.Change(player, {{"desireInfo", isLast ? Json{{"id", row.id()}, {"item", chosen}, {"status", 1}}
+                                              : Json{{"id", row.id() + 1}, {"item", 0}, {"status", 0}}}});
+}
+
+}  // namespace
+
+void AddFeastRequests(RequestTable& on) {
+    on[NetProtocol::FEAST_UP_LEVEL] = RiseFeastLevel;
+    on[NetProtocol::FEAST_GET_REWARD] = TakeFeastReward;
+    on[NetProtocol::ON_SAVE_DESIRE] = SaveWish;
+    on[NetProtocol::ON_GET_DESIRE] = TakeWish;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,73 @@
+#include "activities/activity_manager.h"
+
+#include <algorithm>
+
+#include "activities/event_ids.h"
+#include "activities/hooks.h"
+#include "activities/prayer/pray_data_mgr.h"
+#include "activities/task_manager.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/game_manager.h"
+
+namespace lordward {
+
+void ActivityManager::Init() {
+    Clear();
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::LoadClicks>(this));
+    TimedActivities::Init();
+    SignIns::Init();
+    WeekGoals::Init();
+    WeekRanks::Init();
+    GrowthFeast::Init();
+    FirstDayOnline::Init();
+    PrayDataMgr::Instance().Init();
+}
+
+void ActivityManager::Clear() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::LoadClicks>(this));
+    TimedActivities::Clear();
+    SignIns::Clear();
+    WeekGoals::Clear();
+    WeekRanks::Clear();
+    GrowthFeast::Clear();
+    FirstDayOnline::Clear();
+}
+
+void ActivityManager::LoadClicks() {
+    WeekGoals::LoadSeen();
+    WeekRanks::LoadSeen();
+}
+
+void ActivityManager::UpdateInfo(const JsonValue& user) {
+    LoadClicks();
+    SignIns::UpdateInfo(user);
+    WeekGoals::UpdateInfo(user);
+    GrowthFeast::UpdateInfo(user);
+    FirstDayOnline::UpdateInfo(user);
+}
+
+void ActivityManager::LoadAllActivity() {
+    Load();
+    LoadLongTime();
+    LoadPromotionGift();
+    LoadFestival();
+}
+
+bool ActivityManager::HasActivities() const {
+    return GameManager::Instance().GetCurrentTime() < PromotionEnd() || !GetOperationActivitiesDict().empty() ||
+           std::ranges::any_of(GetFestivalDic(), [](const auto& entry) { return entry.second.show > 0; });
+}
+
+bool ActivityManager::PromotionGiftRed() const {
+    return GameManager::Instance().GetCurrentTime() < PromotionEnd() && !Seen().IsClicked(PROMOTION_GIFT);
+}
+
+bool ActivityManager::IsWelfareRed() const {
+    using Event = LongTimeActivityEventId;
+    return monthlySigninToday < 1 ||
+           TaskManager::Instance().GetDailyTaskStateOfTaskId(TaskManager::VipGift) == TaskState::Complete ||
+           IsFirstDayOnlineRed() || HasReward(Event::LevelGift) || HasReward(Event::LoginTotalGift) ||
+           HasReward(Event::AllPlayerGift) || activityHooks.isWarTokenRed();
+}
+
+}  // namespace lordward

@@ -1,0 +1,47 @@
+// The player's activities, one kind in each base class; all are asked the same way:
+//
+//     if (ActivityManager::Instance().IsTodaySignIn()) ...
+//
+// ACTIVITY_UPDATA tells windows and the main screen that something has changed.
+#pragma once
+
+#include "activities/feast/growth_feast.h"
+#include "activities/first_week/week_goals.h"
+#include "activities/first_week/week_ranks.h"
+#include "activities/online/first_day_online.h"
+#include "activities/sign_in/sign_ins.h"
+#include "activities/timed_activities.h"
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+
+namespace lordward {
+
+class ActivityManager : public ISingletonManager<ActivityManager>,
+                        public IBaseManager,
+                        public TimedActivities,
+                        public SignIns,
+                        public WeekGoals,
+                        public WeekRanks,
+                        public GrowthFeast,
+                        public FirstDayOnline {
+  public:
+    // The tab of the promotion gifts, which counts as seen once a day.
+    static constexpr int PROMOTION_GIFT = 100003;
+
+    void Init() override;
+    void Clear() override;
+    // The login's data, and whatever changes later.
+    void UpdateInfo(const JsonValue& user);
+    // Asks for all lists that the server keeps.
+    void LoadAllActivity();
+
+    bool HasActivities() const;
+    bool PromotionGiftRed() const;
+    bool IsActivityCenterRed() const { return PromotionGiftRed() || HasCentreReward(); }
+    bool IsWelfareRed() const;
+
+  private:
+    void LoadClicks();
+};
+
+}  // namespace lordward

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <vector>
+
+#include "ui/controls/tab_strip.h"
+#include "ui/panels/ui_root_component.h"
+
+namespace lordward {
+
+// A window with a tab for each activity, and the page of the chosen one beside them. Tabs come and go with
+// their activities; the page that is open stays.
+class ActivityBase : public UIRootComponent {
+  public:
+    // Tabs that are no events.
+    enum TabId {
+        VIP_DAILY_ACT = 100001,
+        CDK_GIFT_ACT = 100002,
+        PROMOTION_GIFT = 100003,
+        OPEN_SERVER_ONLINE = 100004,
+        MONTHLY_SIGNIN = 100006,
+        MONTH_CARD = 100007,
+        WAR_TOKEN_STAR = 100100,  // and the number of the season pass
+        FALLOW_FB_FANS = 100104,
+        APPSTORE_RATE = 100105,
+    };
+
+    Ref<TabStrip> tabs;
+    Ref<SceneObject> contentPos;
+    FIELDS(UIRootComponent, tabs, contentPos)
+
+    // 0 stands for the first tab.
+    void Init(int eventId);
+    void OpenActContent(int eventId);
+
+  protected:
+    struct Tab {
+        int eventId;
+        bool isRed;
+        bool operator==(const Tab&) const = default;
+    };
+    virtual std::vector<Tab> Tabs() const = 0;
+
+  private:
+    void Refresh();
+    void OnTab(int number);
+
+    std::vector<Tab> tabs_;
+    int curEventId_ = 0;
+};
+
+// What is on for a while.
+class ActivityBasePanelCtrl : public ActivityBase {
+  public:
+    static constexpr const char* PREFAB_PATH = "ActivityBasePanel";
+    static ActivityBasePanelCtrl* Create(int eventId);
+
+  private:
+    std::vector<Tab> Tabs() const override;
+};
+
+// What is there for everybody, always.
+class WelfareBasePanelCtrl : public ActivityBase {
+  public:
+    static constexpr const char* PREFAB_PATH = "WelfareBasePanel";
+    static WelfareBasePanelCtrl* Create(int eventId);
+
+  private:
+    std::vector<Tab> Tabs() const override;
+};
+
+}  // namespace lordward

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "activities/activity_goal.h"
+#include "activities/center/activity_head.h"
+#include "activities/center/activity_pages.h"
+#include "ui/controls/step_row.h"
+
+namespace lordward {
+
+// The page of every activity that has steps to reach: its head, and the steps with their rewards. What counts
+// as a step stands in activity_goals.cpp, its words in the texts.
+class ComActContentCtrl : public Component {
+  public:
+    Ref<ActivityHead> head;
+    Ref<Grid> ItemGrid;
+    Ref<StepRow> preItem;
+    FIELDS(Component, head, ItemGrid, preItem)
+
+    static void Open(SceneObject* parent, const ActivityPage& page);
+    void Init(int eventId);
+
+  private:
+    void Refresh();
+    void ShowHead();
+    void ShowGoal(StepRow& row, const ActivityGoal& goal);
+
+    int eventId_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "activities/center/activity_head.h"
+
+class LimitExchangeEntity;
+
+namespace lordward {
+
+// Items to be exchanged for others, a few times.
+class ExchangeItemCtrl : public Component {
+  public:
+    Ref<Grid> costGrid, rewardGrid;
+    std::vector<Ref<SceneObject>> plushObj;  // between the costs
+    Ref<Label> remainLab;
+    Ref<SceneObject> btn, noBtn;
+    FIELDS(Component, costGrid, rewardGrid, plushObj, remainLab, btn, noBtn)
+
+    void Init(const LimitExchangeEntity& row, int made, Callback<void(SceneObject*)> onExchange);
+};
+
+class TimeExchangeCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "TimeExchangeObj";
+
+    Ref<ActivityHead> head;
+    Ref<Grid> ItemGrid;
+    Ref<ExchangeItemCtrl> preItem;
+    FIELDS(Component, head, ItemGrid, preItem)
+
+    void Init(int eventId);
+
+  private:
+    void Refresh();
+
+    int eventId_ = 0;
+};
+
+}  // namespace lordward

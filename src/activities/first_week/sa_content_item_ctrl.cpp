@@ -1,0 +1,112 @@
+#include <algorithm>
+
+#include "achieve_week_entity.pb.h"
+#include "activities/activity_manager.h"
+#include "activities/first_week/seven_achieve_panel_ctrl.h"
+#include "activities/hooks.h"
+#include "config/language_tool.h"
+#include "items/knapsack_manager.h"
+#include "shop/shop_manager.h"
+#include "shop/store_types.h"
+#include "store_good_entity.pb.h"
+#include "ui/dialogs/basic_widget_factory.h"
+#include "ui/display/item_texts.h"
+#include "ui/display/number_texts.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SAContentItemCtrl);
+
+namespace {
+
+const StoreGoodEntity* GoodOf(const AchieveWeekEntity& entity) {
+    return ShopManager::Instance().GetStoreGoodConfigByTypeId(StoreType::SpecialPriceGoods, entity.Value());
+}
+
+StepRow::State StateOf(const AchieveWeekEntity& entity) {
+    const TaskState state = ActivityManager::Instance().GetSevenAchieveStateById(entity.Id());
+    return state == TaskState::Complete     ? StepRow::Ready
+           : state == TaskState::GetedReward ? StepRow::Taken
+                                             : StepRow::Waiting;
+}
+
+std::int64_t InMoney(std::int64_t diamonds) {
+    return std::stoll(GameUtil::GetDiamonToMoney(static_cast<int>(diamonds)));
+}
+
+}  // namespace
+
+void SAContentItemCtrl::SetData(const AchieveWeekEntity& entity) {
+    const bool isOffer = entity.Type() == SevenAchieveType::SpecialPriceGoods;
+    priceObj->SetActive(isOffer);
+    isOffer ? ShowOffer(entity) : ShowGoal(entity);
+}
+
+void SAContentItemCtrl::ShowGoal(const AchieveWeekEntity& entity) {
+    ActivityManager& activities = ActivityManager::Instance();
+    const bool isGift = entity.TaskType() == SevenAchieveTaskType::DailyLoginReward;
+    const int task = entity.TaskId();
+    std::int64_t done = TaskManager::Instance().GetAchieveTaskInfoOfTaskId(task).operateValue;
+    std::int64_t needed = entity.Value();
+    if (task == TaskManager::RECHARGE_ID) {
+        done = InMoney(done);
+        needed = InMoney(needed);
+    }
+    std::string title = isGift ? LanguageTool::GetText(entity.Content())
+                               : LanguageTool::GetText(entity.Content(), needed);
+    if (isGift || (task >= 200000 && task <= 300000)) {  // done or not done
+        done = isGift ? activities.CurAchieveWeekDay() >= entity.Day() : done >= needed;
+        needed = 1;
+    }
+    if (entity.Score() > 0) {
+        title += FormatText("  [ffd98a]{0}[-]", LanguageTool::GetText("growup_format", entity.Score()));
+    }
+    const int id = entity.Id();
+    row->Show(title, StateOf(entity), done, needed, RewardsOf(entity.rewardinfo()),
+              Bind(this, [this, id] { Take(id); }));
+    const bool isDoing = activities.GetSevenAchieveStateById(id) == TaskState::Doing;
+    if (isDoing && entity.FunctionId() != 0) {
+        const GotoFucManager::Values values(entity.functionvalue().begin(), entity.functionvalue().end());
+        row->SetWay(LanguageTool::GetText("goto_lab"), [function = entity.FunctionId(), values] {
+            GotoFucManager::Instance().GotoFunctionOfId(function, values);
+        });
+    }
+}
+
+// What the store doesn't have has no button.
+void SAContentItemCtrl::ShowOffer(const AchieveWeekEntity& entity) {
+    const StoreGoodEntity* good = GoodOf(entity);
+    const bool isForCard = good && good->SubType() == 1;
+    const StepRow::State state = StateOf(entity);
+    row->Show(LanguageTool::GetText(isForCard ? "special_monthcard_goods" : "special_price_goods"), state, 0, 0,
+              good ? std::vector<Reward>{{good->RewardType(), good->RewardNum()}} : std::vector<Reward>(),
+              Bind(this, [this, &entity] { OnBuy(entity); }));
+    row->takeBtn->SetActive(good && state == StepRow::Ready);
+    row->takeBtn->GetBelow<Label>(true)->SetTextKey("buy");
+    priceObj->SetActive(good && state != StepRow::Taken);
+    if (!good) return;
+    originNumLab->SetText(std::to_string(good->OriginCostNum()));
+    originIcon->SetSprite(GameUtil::GetItemIconOfId(good->OriginCostType()));
+    nowPriceLab->SetText(std::to_string(good->CostNum()));
+    nowIcon->SetSprite(GameUtil::GetItemIconOfId(good->CostType()));
+}
+
+void SAContentItemCtrl::OnBuy(const AchieveWeekEntity& entity) {
+    const StoreGoodEntity* good = GoodOf(entity);
+    if (!good) return;
+    if (good->SubType() == 1 && !activityHooks.monthCard().isOwned) {
+        BasicWidgetFactory::CreateConfirmDlg(
+            [] { GotoFucManager::Instance().GotoMainShop(ShopPageType::Month); }, nullptr,
+            LanguageTool::GetText("had_month_card_can_buy_special_goods"));
+        return;
+    }
+    if (KnapsackManager::Instance().IsItemEnoughWithTip(good->CostType(), good->CostNum(), true)) {
+        Take(entity.Id());
+    }
+}
+
+void SAContentItemCtrl::Take(int id) {
+    ActivityManager::Instance().SendSevenAchieveMsg(id, [] { TaskManager::Instance().updateTaskDel(); }, nullptr);
+}
+
+}  // namespace lordward

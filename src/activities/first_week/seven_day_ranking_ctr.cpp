@@ -1,0 +1,68 @@
+#include "activities/activity_manager.h"
+#include "activities/first_week/seven_rank_ctrl.h"
+#include "config/language_tool.h"
+#include "foundation/entries.h"
+#include "foundation/player_text.h"
+#include "net/ask.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "player/player_info.h"
+#include "social/rank_manager.h"
+#include "ui/display/number_texts.h"
+#include "ui/lists/cells.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SevenDayRankingCtr);
+
+void SevenDayRankingCtr::Create(int rankType) {
+    auto* panel = UIComponent::Create<SevenDayRankingCtr>(PREFAB_PATH);
+    panel->rankType_ = rankType;
+    panel->title->SetText(LanguageTool::GetText(FormatText("seven_rank_{0}", rankType)));
+    panel->Ask();
+}
+
+void SevenDayRankingCtr::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&SevenDayRankingCtr::End>(this));
+    BindClick(closeZone, Bind<&SevenDayRankingCtr::End>(this));
+}
+
+// A ranking that has ended is kept aside.
+void SevenDayRankingCtr::Ask() {
+    const auto close = Bind<&SevenDayRankingCtr::End>(this);
+    if (ActivityManager::Instance().GetSevenRankData(rankType_).Status == SevenRankData::END_STATUS) {
+        return lordward::Ask(NetProtocol::GET_SEVEN_RANK, {{"rankType", rankType_}},
+                             Bind<&SevenDayRankingCtr::OnEnded>(this), close);
+    }
+    RankManager::Instance().RequestComRankInfos(rankType_, 1, 50, Bind<&SevenDayRankingCtr::OnRunning>(this),
+                                                close);
+}
+
+void SevenDayRankingCtr::OnEnded(const JsonValue& reply) {
+    const JsonValue entry = NetReceiveManager::ExtractCommand(NetCall::SEVEN_RANKING_DATA, reply);
+    if (entry.IsNull()) return End();
+    Show(entry.Get("data"), ActivityManager::Instance().GetSevenRankData(rankType_).MyRank);
+}
+
+void SevenDayRankingCtr::OnRunning(const JsonValue& reply) {
+    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::RANK_, reply).Get("data");
+    if (data.IsNull()) return End();
+    Show(data.Get("rankInfo"), data.Get("myRank").GetInt());
+}
+
+void SevenDayRankingCtr::Show(const JsonValue& players, int myRank) {
+    const SevenRankData own{rankType_, myRank};
+    rankValue->SetText(own.IsRanked() ? std::to_string(myRank) : LanguageTool::GetText("operate_not_rank"));
+    std::vector<JsonValue> rows;
+    ForEachEntry(players, [&](const JsonValue& player) { rows.push_back(player); });
+    FillCells(list, arenaRankItem, rows, [this](RankRow& row, const JsonValue& player) {
+        constexpr int arena = 3;  // it goes by the place itself
+        const std::int64_t value = player.Get(rankType_ == arena ? "rank" : "value").GetLong();
+        row.Init(player.Get("rank").GetInt(), PlayerText(player.Get("name")), GameUtil::GetCustomUnit(value),
+                 player.Get("gpId").GetString() == PlayerInfo::Instance().GpId);
+    });
+}
+
+}  // namespace lordward

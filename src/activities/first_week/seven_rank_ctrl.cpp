@@ -1,0 +1,117 @@
+#include "activities/first_week/seven_rank_ctrl.h"
+
+#include <algorithm>
+
+#include "activities/activity_manager.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "rank_reward_entity.pb.h"
+#include "social/rank_manager.h"
+#include "ui/display/hero_texts.h"
+#include "ui/lists/cells.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SevenRankCtrl);
+
+namespace {
+
+ActivityManager& Activities() { return ActivityManager::Instance(); }
+
+std::string PlacesOf(const RankRewardEntity& band) {
+    return band.RankStart() == band.RankEnd() ? LanguageTool::GetText("rank_format", band.RankStart())
+                                              : FormatText("{0}-{1}", band.RankStart(), band.RankEnd());
+}
+
+}  // namespace
+
+void SevenRankCtrl::Create() { UIComponent::Create<SevenRankCtrl>(PREFAB_PATH); }
+
+void SevenRankCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    firstObj->SetActive(false);
+    BindClick(rankBtn, Bind<&SevenRankCtrl::OnRanking>(this));
+    Activities().LoadSevenRank(Bind<&SevenRankCtrl::Init>(this), Bind<&SevenRankCtrl::End>(this));
+}
+
+void SevenRankCtrl::Init() {
+    std::vector<TabStrip::Tab> shown;
+    int running = 0;
+    for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
+        const int status = Activities().GetSevenRankData(rankTypes[i]).Status;
+        shown.push_back(
+            {FormatText("seven_rank_{0}", rankTypes[i]), "null", status != SevenRankData::LOCK_STATUS});
+        if (status == SevenRankData::DOING_STATUS) running = i;
+    }
+    tabs->onLocked = [] { WeakTipCtrl::CreateTip("rank_act_lock"); };
+    tabs->Init(shown, Bind<&SevenRankCtrl::RefreshContent>(this), running);
+    RefreshRed();
+}
+
+void SevenRankCtrl::RefreshRed() {
+    for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
+        tabs->SetRed(i, Activities().GetTabRed(rankTypes[i]));
+    }
+}
+
+void SevenRankCtrl::RefreshContent(int number) {
+    curRankType_ = At(rankTypes, number);
+    Activities().SetClick(curRankType_);
+    RefreshRed();
+    ShowContent();
+}
+
+void SevenRankCtrl::ShowContent() {
+    const SevenRankData rank = Activities().GetSevenRankData(curRankType_);
+    head->Init(curRankType_ + WeekRanks::rewardTypeAdded);
+    head->SetTexts(LanguageTool::GetText(FormatText("seven_rank_{0}", curRankType_)),
+                   LanguageTool::GetText(FormatText("rank_act_{0}_desc", curRankType_)));
+    head->SetTimes(rank.BeginTime, rank.EndTime);
+    const std::string place =
+        rank.IsRanked() ? std::to_string(rank.MyRank) : LanguageTool::GetText("operate_not_rank");
+    head->SetValue(FormatText("{0}  {1}", LanguageTool::GetText("my_rank_lab"), place));
+    ShowFirst(rank);
+    auto bands = RankManager::Instance().GetRankRewardListByType(curRankType_ + WeekRanks::rewardTypeAdded);
+    if (Activities().GetTabCanReceive(curRankType_)) {  // one's own comes first
+        std::ranges::stable_partition(bands, [&](const auto* band) { return rank.IsInBand(*band); });
+    }
+    FillCells(itemGrid, preItem, bands,
+              [this](StepRow& row, const RankRewardEntity* band) { ShowBand(row, *band); });
+}
+
+void SevenRankCtrl::ShowFirst(const SevenRankData& rank) {
+    firstObj->SetActive(!rank.TopGpId.empty());
+    if (rank.TopGpId.empty()) return;
+    playerLab->SetText(rank.TopName);
+    playerIcon->SetSprite(GameUtil::GetIconString(rank.TopIcon));
+    playerIconFrame->SetSprite(GameUtil::GetHeroIconFrame(rank.TopIconFrame));
+}
+
+void SevenRankCtrl::ShowBand(StepRow& row, const RankRewardEntity& band) {
+    const SevenRankData rank = Activities().GetSevenRankData(curRankType_);
+    const bool isOver = rank.Status == SevenRankData::END_STATUS, isOwn = rank.IsInBand(band);
+    const StepRow::State state = !isOver || !isOwn ? StepRow::Waiting
+                                 : rank.Received   ? StepRow::Taken
+                                                   : StepRow::Ready;
+    row.Show(PlacesOf(band), state, 0, 0, RewardsOf(band.RewardInfo()),
+             Bind(this, [this, type = curRankType_] { OnBtn(type); }));
+    if (isOver && !isOwn) row.waitObj->SetActive(false);
+}
+
+// The player may look at another ranking by the time of the reply.
+void SevenRankCtrl::OnBtn(int rankType) {
+    Activities().GetSevenRankReward(rankType, Bind(this,
+                                                   [this] {
+                                                       RefreshRed();
+                                                       ShowContent();
+                                                   }),
+                                    nullptr);
+}
+
+void SevenRankCtrl::OnRanking() {
+    if (curRankType_ != 0) SevenDayRankingCtr::Create(curRankType_);
+}
+
+}  // namespace lordward

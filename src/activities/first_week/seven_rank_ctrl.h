@@ -1,0 +1,71 @@
+#pragma once
+
+#include <vector>
+
+#include "activities/center/activity_head.h"
+#include "activities/first_week/week_ranks.h"
+#include "ui/controls/rank_row.h"
+#include "ui/controls/step_row.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The rankings of the first days: one that runs, those that are over, and the rewards of their places.
+class SevenRankCtrl : public UIComponent {
+  public:
+    static constexpr const char* PREFAB_PATH = "SevenDayRankPanel";
+
+    std::vector<int> rankTypes;  // one for each day
+    Ref<TabStrip> tabs;
+    Ref<ActivityHead> head;
+    Ref<Grid> itemGrid;
+    Ref<StepRow> preItem;
+    Ref<Label> playerLab;
+    Ref<Sprite> playerIcon, playerIconFrame;
+    Ref<SceneObject> firstObj, rankBtn;
+    FIELDS(UIComponent, rankTypes, tabs, head, itemGrid, preItem, playerLab, playerIcon, playerIconFrame,
+           firstObj, rankBtn)
+
+    static void Create();
+
+    void OnCreate() override;
+
+  private:
+    void Init();
+    void RefreshRed();
+    void RefreshContent(int number);
+    void ShowContent();
+    void ShowFirst(const SevenRankData& rank);
+    void ShowBand(StepRow& row, const RankRewardEntity& band);
+    void OnBtn(int rankType);
+    void OnRanking();
+
+    int curRankType_ = 0;
+};
+
+// Who stands where in one of them.
+class SevenDayRankingCtr : public UIComponent {
+  public:
+    static constexpr const char* PREFAB_PATH = "SevenDayRankingPanel";
+
+    Ref<Label> title, rankValue;
+    Ref<Grid> list;
+    Ref<RankRow> arenaRankItem;
+    Ref<SceneObject> closeBtn, closeZone;
+    FIELDS(UIComponent, title, rankValue, list, arenaRankItem, closeBtn, closeZone)
+
+    static void Create(int rankType);
+
+    void OnCreate() override;
+
+  private:
+    void Ask();
+    void OnEnded(const JsonValue& reply);
+    void OnRunning(const JsonValue& reply);
+    void Show(const JsonValue& players, int myRank);
+
+    int rankType_ = 0;
+};
+
+}  // namespace lordward

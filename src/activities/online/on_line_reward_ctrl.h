@@ -1,0 +1,44 @@
+#pragma once
+
+#include "activities/activity_goal.h"
+#include "activities/center/activity_head.h"
+#include "ui/items/item_cell.h"
+
+namespace lordward {
+
+// A reward that flies out of the chest and then wanders about.
+class OnLineRewardItem : public Component {
+  public:
+    Ref<ItemCell> rewardItem;
+    Ref<TweenPosition> tween;
+    Vector2 room{400, 200};  // how far from the middle it may go
+    FIELDS(Component, rewardItem, tween, room)
+
+    void Init(const Reward& reward, Vector3 place, float seconds);
+
+  private:
+    void DoAnim();
+};
+
+// The chest that opens again some time after it was emptied.
+class OnLineRewardCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "OnlineRewardObj";
+
+    Ref<ActivityHead> head;
+    Ref<SceneObject> boxGo, effectObj, rewardParent, buyOnlineRewardBtn;
+    Ref<OnLineRewardItem> rewardItem;
+    Ref<Label> onlineRewardTimeLab;
+    FIELDS(Component, head, boxGo, effectObj, rewardParent, buyOnlineRewardBtn, rewardItem, onlineRewardTimeLab)
+
+    void Init(int eventId);
+
+  private:
+    void Refresh();
+    void ShowRewards(const ActivityGoal& goal);
+    void OnTake();
+
+    int gear_ = -1;  // what lies in the chest
+};
+
+}  // namespace lordward

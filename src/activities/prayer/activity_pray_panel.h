@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "activities/boxes/score_bar.h"
+#include "ui/controls/countdown.h"
+#include "ui/controls/rank_row.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+struct PrayEvent;
+
+// A festival of prayers: lanterns that one's own prayers and those of all fill, and who prays most.
+class ActivityPrayPanel : public UIComponent {
+  public:
+    static constexpr const char* PATH = "ActivityPrayPanel";
+
+    Ref<SceneObject> closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost, myRewardBox;
+    Ref<Label> prayDesc, myPrayCountNum, myRank;
+    Ref<ScoreBar> myProgressCtrl, allProgressCtrl;
+    Ref<Countdown> remainTimeLab;
+    Ref<Grid> rankEndList;
+    Ref<RankRow> rankItem;
+    FIELDS(UIComponent, closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost, myRewardBox,
+           prayDesc, myPrayCountNum, myRank, myProgressCtrl, allProgressCtrl, remainTimeLab, rankEndList, rankItem)
+
+    static void Create(int event);
+
+    void OnCreate() override;
+
+  private:
+    void InitDiffent();
+    void Refresh();
+    void LoadRank();
+    void ShowRank(const JsonValue& reply);
+    void OnPray(bool isTen);
+    void OnBox(int id);
+    void OnAddPrayTime();
+    void BuyTokens(int count);
+    void ShowRewards(int place);
+    void OnOver();
+
+    const PrayEvent* prayer_ = nullptr;
+};
+
+}  // namespace lordward

@@ -1,0 +1,49 @@
+#include "activities/rankings/operational_activities_ctr.h"
+
+#include <algorithm>
+
+#include "activities/activity_manager.h"
+#include "activities/event_ids.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(OperationalActivitiesCtr);
+
+void OperationalActivitiesCtr::Create(int eventId) {
+    auto* panel = UIComponent::Create<OperationalActivitiesCtr>(WND_PATH);
+    panel->eventId_ = eventId;
+    panel->SetInfo();
+    ActivityManager::Instance().Load();
+}
+
+void OperationalActivitiesCtr::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&OperationalActivitiesCtr::End>(this));
+    BindClick(closeZone, Bind<&OperationalActivitiesCtr::End>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::OPERATION_INFO_LOAD, Bind<&OperationalActivitiesCtr::SetInfo>(this));
+}
+
+void OperationalActivitiesCtr::SetInfo() {
+    events_.clear();
+    std::vector<TabStrip::Tab> tabs;
+    for (const auto& [event, campaign] : ActivityManager::Instance().GetOperationActivitiesDict()) {
+        if (!OperateEvenType::IsRanking(event)) continue;
+        events_.push_back(event);
+        tabs.push_back({FormatText("openrate_page_{0}", event)});
+    }
+    RechargePanel->Owner()->SetActive(!events_.empty());
+    if (events_.empty()) return;
+    const auto chosen = std::ranges::find(events_, eventId_);
+    pageGrid->Init(tabs, Bind<&OperationalActivitiesCtr::PageSelect>(this),
+                   chosen == events_.end() ? 0 : static_cast<int>(chosen - events_.begin()));
+}
+
+void OperationalActivitiesCtr::PageSelect(int number) {
+    eventId_ = At(events_, number);
+    RechargePanel->SetInfo(eventId_);
+}
+
+}  // namespace lordward

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "activities/rankings/recharge_controller.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The rankings among the server's campaigns, a tab for each.
+class OperationalActivitiesCtr : public UIComponent {
+  public:
+    static constexpr const char* WND_PATH = "OperationalActivitiesPanel";
+
+    Ref<TabStrip> pageGrid;
+    Ref<RechargeController> RechargePanel;
+    Ref<SceneObject> closeBtn, closeZone;
+    FIELDS(UIComponent, pageGrid, RechargePanel, closeBtn, closeZone)
+
+    // 0 stands for the first one.
+    static void Create(int eventId);
+
+    void OnCreate() override;
+
+  private:
+    void SetInfo();
+    void PageSelect(int number);
+
+    int eventId_ = 0;
+    std::vector<int> events_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,62 @@
+#include "activities/rankings/recharge_controller.h"
+
+#include <algorithm>
+
+#include "activities/activity_manager.h"
+#include "activities/event_ids.h"
+#include "activities/rankings/recharge_rank_controller.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "ui/lists/cells.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(RechargeController);
+
+namespace {
+
+std::string Amount(std::int64_t value) { return LanguageTool::GetText("operate_cost", value); }
+
+}  // namespace
+
+void RechargeController::OnCreate() {
+    BindClick(lookForBtn, Bind<&RechargeController::OnLookFor>(this));
+    for (const int event : {OperateEvenType::sumPayMoneyRank, OperateEvenType::sumCostMoneyRank}) {
+        QZMsgDispatcher::RegisterMsg(FormatText(SceneEvent::OPERATION_INFO_UPDATE, event),
+                                     Bind<&RechargeController::Refresh>(this));
+    }
+}
+
+void RechargeController::SetInfo(int eventId) {
+    eventId_ = eventId;
+    Refresh();
+}
+
+void RechargeController::Refresh() {
+    const OperationalActivitiesData* ranking = ActivityManager::Instance().GetOperationActivities(eventId_);
+    if (!ranking) return;
+    const bool isSpending = eventId_ == OperateEvenType::sumCostMoneyRank;
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    const std::string name = LanguageTool::GetText(FormatText("openrate_page_{0}", eventId_));
+    head->SetTexts(ranking->eventName.empty() ? name : ranking->eventName,
+                   LanguageTool::GetText(isSpending ? "consume_desc" : "operate_desc"));
+    head->SetTimes(ranking->beginTime, ranking->endEventTime);
+    minConsum_text->SetTextKey(isSpending ? "consume_min_consum" : "operate_min_consum");
+    myConsum_text->SetTextKey(isSpending ? "consume_recharge" : "operate_recharge");
+    minConsum->SetText(Amount(isSpending ? settings.operateEventRankMinScore_2002
+                                         : settings.operateEventRankMinScore_2001));
+    rank->SetText(ranking->myRank < 0 ? LanguageTool::GetText("operate_not_rank")
+                                      : std::to_string(ranking->myRank));
+    consum->SetText(Amount(ranking->myConsum));
+    FillCells(rewardGrid, itemPre, ranking->rewardInfo,
+              [](RankingRewardItem& row, const OperationalActivitiesRawardData& band) {
+                  const int first = static_cast<int>(band.targetValue_min);
+                  row.SetInfo(first, std::max(first, static_cast<int>(band.targetValue_max)), band.rewardList);
+              });
+}
+
+void RechargeController::OnLookFor() { RechargeRankController::Create(eventId_); }
+
+}  // namespace lordward

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "activities/center/activity_head.h"
+#include "social/ranking_reward.h"
+
+namespace lordward {
+
+// A ranking of who recharges or spends most: the player's own place, and what the places bring.
+class RechargeController : public Component {
+  public:
+    Ref<ActivityHead> head;
+    Ref<Label> minConsum_text, minConsum, rank, myConsum_text, consum;
+    Ref<Grid> rewardGrid;
+    Ref<RankingRewardItem> itemPre;
+    Ref<SceneObject> lookForBtn;
+    FIELDS(Component, head, minConsum_text, minConsum, rank, myConsum_text, consum, rewardGrid, itemPre,
+           lookForBtn)
+
+    void SetInfo(int eventId);
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
+    void OnLookFor();
+
+    int eventId_ = 0;
+};
+
+}  // namespace lordward

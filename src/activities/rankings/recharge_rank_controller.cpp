@@ -1,0 +1,42 @@
+#include "activities/rankings/recharge_rank_controller.h"
+
+#include "activities/activity_manager.h"
+#include "config/language_tool.h"
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "ui/lists/cells.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(RechargeRankController);
+
+void RechargeRankController::Create(int eventId) {
+    UIComponent::Create<RechargeRankController>(PATH)->eventId_ = eventId;
+    ActivityManager::Instance().LoadRank(eventId);
+}
+
+void RechargeRankController::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&RechargeRankController::End>(this));
+    BindClick(closeZone, Bind<&RechargeRankController::End>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::OPERATION_RANK_LOAD, Bind<&RechargeRankController::SetInfo>(this));
+}
+
+void RechargeRankController::SetInfo(const Params& params) {
+    const JsonValue data = params.at(0).As<JsonValue>();
+    if (data.Get("eventId").GetInt() != eventId_) return;
+    const std::int64_t place = data.Get("myRank").GetLong();
+    notRank->SetActive(place < 0);
+    myRank->SetText(place < 0 ? "" : std::to_string(place));
+    costValue->SetText(LanguageTool::GetText("operate_cost", data.Get("myScore").GetLong()));
+    std::vector<ArenaRankData> players;
+    ForEachEntry(data.Get("rankInfo"), [&](const JsonValue& json) {
+        ArenaRankData& player = players.emplace_back();
+        player.Init(json);
+        player.Rank = static_cast<int>(players.size());
+        player.Value = json.Get("score").GetLong();
+    });
+    FillCells(list, cell, players, [](RankItemCtrl& row, const ArenaRankData& player) { row.Init(player); });
+}
+
+}  // namespace lordward

@@ -1,0 +1,49 @@
+#include "activities/sign_in/seven_sign_in_ctrl.h"
+
+#include "activities/activity_manager.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "sign_in_entity.pb.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SevenSignInCtrl);
+
+void SevenSignInCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(close, Bind<&SevenSignInCtrl::End>(this));
+    BindClick(sevenBtn, Bind<&SevenSignInCtrl::OnSign>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&SevenSignInCtrl::RefreshInfo>(this));
+    RefreshInfo();
+}
+
+void SevenSignInCtrl::RefreshInfo() {
+    const ActivityManager& activities = ActivityManager::Instance();
+    const int signedDays = activities.SevenSignInDays(), lastDay = 7;
+    const bool isDue = !activities.IsSevenSignInToday();
+    auto cell = ssItemCtrlList.begin();
+    for (const auto& [day, row] : activities.GetSevenSignInDic()) {
+        if (cell == ssItemCtrlList.end()) break;
+        const bool isNext = isDue && day == signedDays + 1;
+        (*cell++)->Show(LanguageTool::GetText("day_format", day), RewardsOf(row->rewardinfo()),
+                        day <= signedDays ? GiftDay::Taken
+                        : isNext          ? GiftDay::Ready
+                                          : GiftDay::Later,
+                        Bind<&SevenSignInCtrl::OnSign>(this));
+    }
+    step->SetValue(static_cast<float>(signedDays) / lastDay);
+    sevenBtn->SetActive(isDue && signedDays < lastDay);
+}
+
+// The server signs the next day, whichever was tapped.
+void SevenSignInCtrl::OnSign() {
+    ActivityManager::Instance().SendSevenSignInMsg(Bind(this,
+                                                        [this] {
+                                                            RefreshInfo();
+                                                            QZMsgDispatcher::FireMsg(
+                                                                SceneEvent::MAIN_BUTTON_CHANGE, {"sevenSignBtn"});
+                                                        }),
+                                                   nullptr);
+}
+
+}  // namespace lordward

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "activities/sign_in/gift_day.h"
+#include "ui/panels/ui_component.h"
+
+class SignInEntity;
+
+namespace lordward {
+
+// A gift for each day of the week. A missed day can be made up for, at a price once the player's first week is
+// over. It greets the player until he has signed in.
+class WeeklySignInPanelCtrl : public UIComponent {
+  public:
+    static constexpr const char* PREFAB_PATH = "WeeklySignInPanel";
+
+    std::vector<Ref<GiftDay>> weekItemCtrlList;
+    Ref<SceneObject> closeTip;
+    FIELDS(UIComponent, weekItemCtrlList, closeTip)
+
+    static void Create();
+
+    void OnCreate() override;
+    void End() override;
+
+  private:
+    void RequestInfo();
+    void SetData(GiftDay& cell, const SignInEntity& row);
+    void OnSign();
+    void OnMakeUp(int day);
+    void MakeUp(int day);
+};
+
+}  // namespace lordward

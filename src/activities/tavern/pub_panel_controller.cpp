@@ -1,0 +1,224 @@
+#include "activities/tavern/pub_panel_controller.h"
+
+#include <algorithm>
+
+#include "activities/tavern/pub_manager.h"
+#include "activities/tavern/pub_task_complete_ctr.h"
+#include "activities/tavern/select_hero_panel.h"
+#include "bar_task_entity.pb.h"
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/json_utility.h"
+#include "foundation/time_utility.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_protocol.h"
+#include "player/player_manager.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/display/item_texts.h"
+#include "ui/lists/cells.h"
+#include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PubPanelController);
+OPENS(Pub, PubPanelController);
+
+namespace {
+
+PlayerManager& Player() { return PlayerManager::Instance(); }
+
+int TaskCount() { return static_cast<int>(Player().GetBarTaskInfos().size()); }
+bool IsBoardFull() { return TaskCount() >= GlobalConfig::Instance().barTaskInitCount; }
+
+}  // namespace
+
+void PubPanelController::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(buyBtn, Bind<&PubPanelController::OnBuyTask>(this));
+    BindClick(bg, Bind(this, [this] { SetCurItem(0); }));
+    BindClick(pandoraBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Pandora); });
+    pandoraBtn->SetActive(GlobalConfig::Instance().pandoraBoxSwitch == 1 &&
+                          GotoFucManager::Registered().openers.contains(WndType::Pandora));
+    UpdateItems();
+    CallLater(Bind<&PubPanelController::UpDataForSecond>(this), 1, 1);
+}
+
+void PubPanelController::OnResume() {
+    UIComponent::OnResume();
+    UpdateItems();
+}
+
+void PubPanelController::UpdateItems() {
+    const BarTaskInfo* turned = Player().GetBarTaskInfoById(curTaskId_);
+    if (!turned || turned->finishTime != 0) curTaskId_ = 0;
+    FillCells(grid, itemPre, Player().GetBarTaskInfos(), [this](PubTaskItemCtr& card, const BarTaskInfo* info) {
+        card.Init(*info, info->taskId == curTaskId_ ? &heroIds_ : nullptr, *this);
+    });
+    const int most = Player().GetBarTaskRefreshCount();
+    remainLab->SetText(FormatText("{0}/{1}", most - Player().barTaskRefreshedCount, most));
+    ShowPrice();
+    UpDataForSecond();
+}
+
+void PubPanelController::ShowPrice() {
+    const auto* cost = PubManager::Instance().GetCostByCount(Player().barTaskRefreshedCount + 1);
+    priceLab->SetText(std::to_string(cost ? cost->Num() : GlobalConfig::Instance().barTaskRefreshMoneyCost));
+    if (cost) priceIcon->SetSprite(GameUtil::GetItemIconOfId(cost->Type()));
+}
+
+void PubPanelController::UpDataForSecond() {
+    for (PubTaskItemCtr* card : grid->Owner()->GetAllBelow<PubTaskItemCtr>()) card->RefreshTimeLab();
+    const std::int64_t next = Player().produceNextTaskTime;
+    const bool isWaiting = !IsBoardFull() && next != 0;
+    nextLab->SetTextKey(isWaiting ? "next_bar_task" : "bar_task_max");
+    const std::int64_t left = next - GameManager::Instance().GetCurrentTime();
+    nextTimeLab->SetText(isWaiting && left > 0 ? TimeUtility::ConvertTimeFromTimeSpan(left) : "");
+    if (isWaiting && left < 1) ProduceNextTask();
+}
+
+// Asked for again every second while it is refused.
+void PubPanelController::ProduceNextTask() {
+    if (!isCanRequest_) return;
+    isCanRequest_ = false;
+    Ask(NetProtocol::PRODUCE_NEXT_TASK, {}, Bind(this,
+                                                 [this] {
+                                                     isCanRequest_ = true;
+                                                     UpdateItems();
+                                                 }),
+        Bind(this, [this] { isCanRequest_ = true; }));
+}
+
+void PubPanelController::OnBuyTask() {
+    if (IsBoardFull()) return (void)WeakTipCtrl::CreateTip("bar_task_max");
+    const auto* cost = PubManager::Instance().GetCostByCount(Player().barTaskRefreshedCount + 1);
+    if (!cost) return;
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost->Type(), cost->Num(), true)) return;
+    CostConfirmDlg::Create(cost->Type(), static_cast<int>(cost->Num()),
+                           Bind<&PubPanelController::RequestRefresh>(this), nullptr,
+                           LanguageTool::GetText("buy_confirm"), "", LanguageTool::GetText("buy_task_cost"))
+        ->SetUpTip();
+}
+
+void PubPanelController::RequestRefresh() {
+    if (Player().barTaskRefreshedCount >= Player().GetBarTaskRefreshCount()) {
+        return (void)WeakTipCtrl::CreateTip("refresh_count_not_enough");
+    }
+    Ask(NetProtocol::REFRESH_BAR_TASK, {}, Bind<&PubPanelController::UpdateItems>(this));
+}
+
+void PubPanelController::SetCurItem(int taskId) {
+    curTaskId_ = taskId;
+    const BarTaskEntity* row = Player().GetBarTaskEntity(taskId);
+    heroIds_.assign(row ? row->camps_size() : 0, 0);
+    UpdateItems();
+}
+
+bool PubPanelController::IsAway(int heroId) const {
+    return std::ranges::any_of(Player().GetBarTaskInfos(), [&](const BarTaskInfo* task) {
+        return std::ranges::count(task->heroIds, heroId) > 0;
+    });
+}
+
+std::vector<int> PubPanelController::FreeHeroes(int camp) const {
+    std::vector<int> heroes;
+    for (const auto& [id, hero] : HeroManager::Instance().GetHeroInfo()) {
+        if (hero.config && hero.config->Camp() == camp && !IsAway(id)) heroes.push_back(id);
+    }
+    return heroes;
+}
+
+int PubPanelController::GetCampHero(int camp) const {
+    for (const int hero : FreeHeroes(camp)) {
+        if (std::ranges::count(heroIds_, hero) == 0) return hero;
+    }
+    return 0;
+}
+
+void PubPanelController::ChooseHero(int slot) {
+    const BarTaskEntity* row = Player().GetBarTaskEntity(curTaskId_);
+    if (!row || slot >= row->camps_size()) return;
+    std::vector<int> heroes = FreeHeroes(row->camps(slot));
+    // Nobody is in two places.
+    std::erase_if(heroes, [&](int hero) {
+        const auto place = std::ranges::find(heroIds_, hero);
+        return place != heroIds_.end() && place - heroIds_.begin() != slot;
+    });
+    if (heroes.empty()) return (void)WeakTipCtrl::CreateTip("none_can_dispatch");
+    SelectHeroPanel::Create(heroes, Bind(this, [this, task = curTaskId_, slot](int hero) {
+                                SetHeroId(task, slot, hero);
+                            }));
+}
+
+// The task may have gone while the player chose.
+void PubPanelController::SetHeroId(int taskId, int slot, int heroId) {
+    if (taskId != curTaskId_) return;
+    At(heroIds_, slot) = heroId;
+    UpdateItems();
+}
+
+void PubPanelController::OnQuickOrStart() {
+    const BarTaskEntity* row = Player().GetBarTaskEntity(curTaskId_);
+    if (!row) return;
+    if (std::ranges::count(heroIds_, 0) > 0) {
+        for (int slot = 0; slot < row->camps_size(); ++slot) {
+            if (heroIds_[slot] == 0) heroIds_[slot] = GetCampHero(row->camps(slot));
+        }
+        if (std::ranges::count(heroIds_, 0) > 0) WeakTipCtrl::CreateTip("none_can_dispatch");
+        return UpdateItems();
+    }
+    Ask(NetProtocol::START_BAR_TASK,
+        {{"taskId", curTaskId_}, {"heroIds", JsonUtility::CreateJsonByIntList(heroIds_)}},
+        Bind(this, [this] { SetCurItem(0); }),
+        Bind(this, [this, task = curTaskId_](const JsonValue& reply) { OnTaskRefused(task, reply); }));
+}
+
+void PubPanelController::OnGet(int taskId) {
+    const BarTaskEntity* row = Player().GetBarTaskEntity(taskId);
+    if (!row) return;
+    Ask(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", taskId}}, Bind(this,
+                                                                   [this, row] {
+                                                                       UpdateItems();
+                                                                       PubTaskCompleteCtr::Create(*row);
+                                                                   }),
+        Bind(this, [this, taskId](const JsonValue& reply) { OnTaskRefused(taskId, reply); }));
+}
+
+void PubPanelController::OnGiveUp() {
+    const auto giveUp = [this, task = curTaskId_] {
+        Ask(NetProtocol::GIVE_UP_BAR_TASK, {{"taskId", task}}, Bind<&PubPanelController::UpdateItems>(this),
+            Bind(this, [this, task](const JsonValue& reply) { OnTaskRefused(task, reply); }));
+    };
+    ConfirmDlg::CreateTwo(Bind(this, giveUp), nullptr, LanguageTool::GetText("give_up_task"), LanguageTool::GetText("give_up_task_tip"));
+}
+
+// Another task takes the place of this one.
+void PubPanelController::OnRefreshTask() {
+    const CostList& costs = GlobalConfig::Instance().useMoneyRefreshBarTask;
+    if (costs.empty()) return;
+    const auto refresh = [this, task = curTaskId_] {
+        if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().useMoneyRefreshBarTask, true)) {
+            return;
+        }
+        Ask(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", task}}, Bind<&PubPanelController::UpdateItems>(this));
+    };
+    CostConfirmDlg::Create(costs[0].Type(), static_cast<int>(costs[0].Num()), Bind(this, refresh), nullptr, "",
+                           LanguageTool::GetText("pub_task_refresh_dialog"), "");
+}
+
+// What the server doesn't know any more goes from the board, too.
+void PubPanelController::OnTaskRefused(int taskId, const JsonValue& reply) {
+    constexpr int taskGone = 5025;
+    if (reply.Get("sc").GetInt() != taskGone) return;
+    Player().RemoveBarTask(taskId);
+    UpdateItems();
+}
+
+}  // namespace lordward

@@ -1,0 +1,99 @@
+// The activities that the server runs, by the numbers of their events (event_ids.h): festivals with a
+// beginning and an end, lasting ones, and campaigns. What can be taken in one of them stands in its goals:
+//
+//     for (const ActivityGoal& goal : ActivityManager::Instance().GetGoals(eventId)) ...
+//
+// ACTIVITY_UPDATA tells that some of it has changed.
+#pragma once
+
+#include <vector>
+
+#include "activities/activity_goal.h"
+#include "activities/records/activity_states.h"
+#include "config/row_index.h"
+#include "foundation/system_delegate.h"
+
+class LimitExchangeEntity;
+class PermanentActivityEntity;
+class RechargeBonusEntity;
+class SingleRechargeActivityEntity;
+
+namespace lordward {
+
+class TimedActivities {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+    template <class State>
+    using ByEvent = RowIndex<int, State>;
+
+    // The server's lists come before these replies.
+    void Load(NetDelegate success = nullptr);
+    void LoadLongTime(NetDelegate success = nullptr);
+    void LoadFestival(NetDelegate success = nullptr);
+    void LoadPromotionGift();
+    void LoadRank(int eventId);
+    // Takes a step's reward.
+    void GetActReward(int eventId, int gear, NetDelegate success, NetDelegate fail);
+
+    const ByEvent<FestivalActReceiveState>& GetFestivalDic() const { return festivals_; }
+    const ByEvent<ActivityReceiveState>& GetLongTimeActs() const { return longTimes_; }
+    const ByEvent<OperationalActivitiesData>& GetOperationActivitiesDict() const { return operations_; }
+    // Of an event that isn't there: closed, with nothing taken.
+    const FestivalActReceiveState& GetFestivalAct(int eventId) const;
+    const ActivityReceiveState& GetLongTimeReceiveState(int eventId) const;
+    // None without such a campaign.
+    const OperationalActivitiesData* GetOperationActivities(int eventId) const;
+    // With its last second, and without.
+    bool CheckFestivalActOpen(int eventId) const;
+    bool IsFestivityInTime(int eventId) const;
+    std::int64_t PromotionEnd() const { return promotionEnd_; }
+
+    std::vector<ActivityGoal> GetGoals(int eventId) const;
+    bool HasReward(int eventId) const;
+    const std::vector<const PermanentActivityEntity*>& GetPermanentActivity(int eventId) const;
+    const LimitExchangeEntity* GetLimitExchange(int id) const { return exchanges_.Get(id); }
+
+    // The red dot of an event's tab. An exchange has one until the player has looked at it since the login.
+    bool GetEventRed(int eventId) const;
+    void SetSeen(int eventId);
+
+    // Windows that a festival opens by itself, once after each login.
+    void HandleFestival();
+
+  protected:
+    void Init();
+    void Clear();
+    // Everything with a tab that isn't over, of the activity centre.
+    bool HasCentreReward() const;
+
+  private:
+    using Bonuses = RowIndex<int, const RechargeBonusEntity*>;
+
+    void LoadTables();
+    void RecvInfo(const JsonValue& push);
+    void RecvInfoRank(const JsonValue& push);
+    void RecvFestivalInfo(const JsonValue& push);
+    void UpdateFestivalInfo(const JsonValue& push);
+    void RecvLongTimeInfo(const JsonValue& push);
+    void LoadPromotionGiftData(const JsonValue& push);
+    void SetReceived(int eventId, int gear);
+
+    std::vector<ActivityGoal> LongTimeGoals(int eventId) const;
+    std::vector<ActivityGoal> OnlineGoals() const;
+    std::vector<ActivityGoal> CampaignGoals(int eventId) const;
+    std::vector<ActivityGoal> BonusGoals(int eventId) const;
+    std::vector<ActivityGoal> RechargeGoals() const;
+
+    RowIndex<int, std::vector<const PermanentActivityEntity*>> permanents_;
+    RowIndex<int, const LimitExchangeEntity*> exchanges_;
+    RowIndex<int, const SingleRechargeActivityEntity*> recharges_;
+    Bonuses bonuses_, bonuses2_;
+
+    ByEvent<FestivalActReceiveState> festivals_;
+    ByEvent<ActivityReceiveState> longTimes_;
+    ByEvent<OperationalActivitiesData> operations_;
+    std::int64_t promotionEnd_ = 0;
+    std::vector<int> seen_;
+};
+
+}  // namespace lordward
