@@ -21,6 +21,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/pay_events/pay_event_panel_controller.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
@@ -192,7 +193,10 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return Player().PubShowRed(); }},
 
     // Gifts and events
-    {.name = "firstChargeBtn", .isShown = &HasRechargeGift, .isRed = &IsRechargeGiftDue},
+    {.name = "firstChargeBtn",
+     .open = [] { PayEventPanelController::Create(); },
+     .isShown = &HasRechargeGift,
+     .isRed = &IsRechargeGiftDue},
     {.name = "sevenSignBtn"},
     {.name = "welfareBtn", .function = WndType::Welfare},
     {.name = "activityBtn", .function = WndType::ActivityCenter},

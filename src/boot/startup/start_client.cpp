@@ -4,6 +4,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "arena/start_arena.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
 #include "boot/accounts/tolvar_login_controller.h"
@@ -85,6 +86,9 @@ void FillHooksOfPublishing() {
     publishingHooks.onKitLogout = [](const std::string& text) {
         Kit::Instance().kLeavePlatformNotification(text);
     };
+    publishingHooks.onKitPaid = [](const std::string& text) {
+        Kit::Instance().kTolvarPaySuccessNotification(text);
+    };
     publishingHooks.onKitQuit = [] { Kit::Instance().kNdGameCenterExit(); };
 }
 
@@ -129,6 +133,7 @@ void StartClient() {
     StartCampaign();
     StartBosses();
     StartPvp();
+    StartArena();
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {
