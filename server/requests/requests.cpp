@@ -158,6 +158,7 @@ RequestTable AllRequests() {
     AddHeroRequests(on);
     AddHeroTrialRequests(on);
     AddItemRequests(on);
+    AddLineUpRequests(on);
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);

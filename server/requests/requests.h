@@ -138,6 +138,7 @@ void AddHeroFragmentRequests(RequestTable& on);
 void AddHeroRequests(RequestTable& on);
 void AddHeroTrialRequests(RequestTable& on);
 void AddItemRequests(RequestTable& on);
+void AddLineUpRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);

@@ -1,4 +1,5 @@
 #include "activities/task_manager.h"
+#include "arena/team/team_chapter_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -30,6 +31,11 @@ namespace lordward {
 
 namespace {
 
+template <auto Count>
+void TakeTeamCount(DataStep::In in) {
+    TeamChapterManager::Instance().*Count = in.value.GetInt();
+}
+
 void UpdateTaskRed(DataStep::In) {
     TaskManager::Instance().UpdataDailyTaskRed();
     TaskManager::Instance().UpdataAchieveRed();
@@ -60,6 +66,10 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
         {30, always, "", [](In) { MineManager::Instance().LoadMyMine(); }},
+        {31, always, "teamChapterAwardCountInfo",
+         [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
+        {32, always, "battleFormationInfo",
+         [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
@@ -67,6 +77,10 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
         {42, always, "", [](In in) { MineManager::Instance().LoadCounts(in.all); }},
+        {44, present, "arena3v3BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BattleCount>},
+        {45, present, "arena5v5BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BattleCount>},
+        {46, present, "arena3v3BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BoughtCount>},
+        {47, present, "arena5v5BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BoughtCount>},
         {49, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},

@@ -1,4 +1,5 @@
 #include "activities/task_manager.h"
+#include "arena/team/team_chapter_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -46,6 +47,11 @@ void TakeLong(In in) {
 template <auto Member>
 void TakeInts(In in) {
     JsonUtility::CopyJsonToIntList(in.value, Player().*Member);
+}
+
+template <auto Count>
+void TakeTeamCount(In in) {
+    TeamChapterManager::Instance().*Count = in.value.GetInt();
 }
 
 void TakeHeadFrame(In in) {
@@ -160,9 +166,17 @@ std::span<const DataStep> UpdateSteps() {
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
+        {64, present, "teamChapterAwardCountInfo",
+         [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
+        {65, present, "battleFormationInfo",
+         [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
         {66, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {67, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
+        {69, present, "arena3v3BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BattleCount>},
+        {70, present, "arena5v5BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BattleCount>},
+        {71, present, "arena3v3BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BoughtCount>},
+        {72, present, "arena5v5BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BoughtCount>},
         {73, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {74, present, "superGiftInfo",

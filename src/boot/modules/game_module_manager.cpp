@@ -1,6 +1,7 @@
 #include "boot/modules/game_module_manager.h"
 
 #include "activities/task_manager.h"
+#include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
@@ -66,6 +67,7 @@ std::vector<IBaseManager*> AllManagers() {
         &LostCloisterManager::Instance(),      // 22
         &MailManager::Instance(),              // 24
         &AssistTowerManager::Instance(),       // 25
+        &TeamChapterManager::Instance(),       // 26
         &PvpBattleLogManager::Instance(),      // 27
         &MineManager::Instance(),              // 28
         &FriendManager::Instance(),            // 30
