@@ -11,6 +11,7 @@ namespace lordward::server {
 Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 
 /// The beginnings of the challenges: each stands beside its requests.
+Json NewArena();
 Json NewCloisterRun();
 Json NewHeroTrial();
 Json NewMagicTower();

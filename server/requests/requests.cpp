@@ -129,7 +129,10 @@ Json EndChallengeDay(Session& session) {
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
     changes.update(EndTempleDay(session));
+    changes.update(EndArenaDay(session));
+    changes.update(EndStarTask(session));
     changes.update(EndSummonDay(session));
+    changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
@@ -143,6 +146,7 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddArenaRequests(on);
     AddArtifactRequests(on);
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
@@ -163,6 +167,7 @@ RequestTable AllRequests() {
     AddLordPowerRequests(on);
     AddLordRequests(on);
     AddMailRequests(on);
+    AddPaymentRequests(on);
     AddMineRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
@@ -172,11 +177,13 @@ RequestTable AllRequests() {
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddTimeTempleRequests(on);
+    AddStarTaskRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTaskRequests(on);
+    AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
     AddChaosRequests(on);

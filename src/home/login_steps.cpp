@@ -1,4 +1,5 @@
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
@@ -21,6 +22,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/other_sdk_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
@@ -60,11 +62,26 @@ std::span<const DataStep> LoginSteps() {
         {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {13, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
+        {15, always, "starBuffInfo", [](In in) { ArenaManager::Instance().UpdateStarBuff(in.value); }},
+        {16, always, "starBuffShareTime",
+         [](In in) { ArenaManager::Instance().SetLastShareTime(in.value.GetLong()); }},
+        {17, always, "arenaHistoryRankRushReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankRushReward(in.value); }},
+        {18, always, "arenaHistoryRankReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankReward(in.value); }},
+        {19, always, "arenaDailyBattleReward",
+         [](In in) { ArenaManager::Instance().SetArenaDailyBattleReward(in.value); }},
+        {20, always, "currentArenaRank", [](In in) { ArenaManager::Instance().SetMyArenaRank(in.value); }},
+        {21, always, "arenaRankDecRedPoint",
+         [](In in) { ArenaManager::Instance().SetArenaRankDecRedPoint(in.value); }},
         {22, always, "magicTowerInfo",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {23, always, "magicTowerResetCount",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
+        {28, always, "monthCardInfo", [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
+        {29, always, "lifeLongCardInfo",
+         [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
         {30, always, "", [](In) { MineManager::Instance().LoadMyMine(); }},
         {31, always, "teamChapterAwardCountInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},

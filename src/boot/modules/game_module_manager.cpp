@@ -1,6 +1,7 @@
 #include "boot/modules/game_module_manager.h"
 
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
@@ -28,6 +29,8 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/recharge/paid_orders.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/wheel/luckey_turntable_manager.h"
@@ -45,20 +48,23 @@ namespace {
 // managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
     return {
-        &LanguageManager::GetInstance(),       // 1
-        &GlobalConfig::Instance(),             // 2
-        &TaskManager::Instance(),              // 3
-        &GotoFucManager::Instance(),           // 4
-        &PlayerManager::Instance(),            // 5
-        &HeroManager::Instance(),              // 6
-        &EquipManager::Instance(),             // 7
-        &StoryManager::Instance(),             // 8
-        &PurgatoryManager::Instance(),         // with the story
-        &KnapsackManager::Instance(),          // 9
-        &SkillManager::Instance(),             // 10
-        &CallAltarManager::Instance(),         // 11
-        &MonsterManager::Instance(),           // 13
-        &ShopManager::Instance(),              // 14
+        &LanguageManager::GetInstance(),  // 1
+        &GlobalConfig::Instance(),        // 2
+        &TaskManager::Instance(),         // 3
+        &GotoFucManager::Instance(),      // 4
+        &PlayerManager::Instance(),       // 5
+        &HeroManager::Instance(),         // 6
+        &EquipManager::Instance(),        // 7
+        &StoryManager::Instance(),        // 8
+        &PurgatoryManager::Instance(),    // with the story
+        &KnapsackManager::Instance(),     // 9
+        &SkillManager::Instance(),        // 10
+        &CallAltarManager::Instance(),    // 11
+        &ArenaManager::Instance(),        // 12
+        &MonsterManager::Instance(),      // 13
+        &ShopManager::Instance(),         // 14
+        &RechargeManager::Instance(),     // with the stores
+        &PaidOrders::Instance(),
         &ViewManager::Instance(),              // 15
         &ChatManager::Instance(),              // 17
         &TrialLandManager::Instance(),         // 18
