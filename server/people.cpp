@@ -1,6 +1,6 @@
 #include "server/people.h"
 
-#include <algorithm>
+#include "server/guilds.h"
 
 namespace lordward::server {
 
@@ -21,9 +21,12 @@ const std::vector<Person>& People() {
 }
 
 const Person* FindPerson(const std::string& gpId) {
-    const auto found = std::find_if(People().begin(), People().end(),
-                                    [&](const Person& person) { return gpId == person.gpId; });
-    return found == People().end() ? nullptr : &*found;
+    for (const auto* people : {&People(), &GuildPeople()}) {
+        for (const Person& person : *people) {
+            if (gpId == person.gpId) return &person;
+        }
+    }
+    return nullptr;
 }
 
 Json Describe(const Person& person) {

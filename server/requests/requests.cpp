@@ -152,6 +152,7 @@ RequestTable AllRequests() {
     AddEmblemRequests(on);
     AddEquipmentRequests(on);
     AddFriendRequests(on);
+    AddGuildRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);

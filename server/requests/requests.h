@@ -132,6 +132,8 @@ void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
 void AddEquipmentRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
+void AddGuildRequests(RequestTable& on);
+void AddGuildLifeRequests(RequestTable& on);  // with them
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
@@ -165,6 +167,8 @@ void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
+/// Gives what has changed of the guild, for its members.
+Json EndGuildDay(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
 
@@ -178,6 +182,8 @@ Json OpenPurgatory(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
 
+/// What happens in the player's guild meanwhile, or with his applications.
+void AwaitGuild(Session& session, Reply& out);
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
 

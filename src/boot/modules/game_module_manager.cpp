@@ -16,6 +16,7 @@
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
+#include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "heroes/skill_manager.h"
@@ -58,6 +59,7 @@ std::vector<IBaseManager*> AllManagers() {
         &MonsterManager::Instance(),           // 13
         &ShopManager::Instance(),              // 14
         &ViewManager::Instance(),              // 15
+        &SocietyManager::Instance(),           // 16
         &ChatManager::Instance(),              // 17
         &TrialLandManager::Instance(),         // 18
         &RankManager::Instance(),              // 19

@@ -20,6 +20,7 @@
 #include "engine/core/data_folder.h"
 #include "engine/core/loop.h"
 #include "engine/core/scenes.h"
+#include "guild/start_guild.h"
 #include "home/feature_hooks.h"
 #include "net/hooks.h"
 #include "net/http_request.h"
@@ -127,6 +128,7 @@ void StartClient() {
     StartBattleUi();
     StartCampaign();
     StartPvp();
+    StartGuild();
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {
