@@ -202,6 +202,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"monthCardInfo", Json::object()},
         {"lifeLongCardInfo", {{"bought", false}, {"received", false}}},
 
+        {"guild", nullptr},
         {"societyId", ""},
         {"societyDuty", 0},
         {"technologyInfo", kNone},

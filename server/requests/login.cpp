@@ -3,7 +3,7 @@
 #include "server/hero_growth.h"
 #include "server/new_player.h"
 #include "server/progress.h"
-#include "server/requests/requests.h"
+#include "server/requests/guild.h"
 #include "server/table_files.h"
 #include "server/veteran.h"
 
@@ -36,6 +36,7 @@ void Enter(Session& session, Reply& out) {
     player = complete;
     if (world.Now() >= player["nextResetTime"]) {
         EndChallengeDay(session);
+        EndGuildDay(session);
         player.update(NewDay(world));
         RestHallows(player);
     }
@@ -72,6 +73,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
         if (world.options.veterans) MakeVeteran(world, created);
         session.gpId = created["gpId"];
         world.players[session.gpId] = created;
+        if (world.options.veterans) LeadGuild(session);
     }
     Enter(session, out);
 }
@@ -86,6 +88,9 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     DealStores(session);
     for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
+    if (const Json guild = EndGuildDay(session); !guild.empty()) {
+        out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, guild);
+    }
     RestHallows(player);
     for (const Json& hallow : player["holyDeviceInfo"]) out.Push(NetCall::UPDATE_PYX, hallow);
 }
@@ -102,6 +107,7 @@ void AddLoginRequests(RequestTable& on) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
             GrowVitality(session, out);
             RemindOfPayments(*player, out);
+            AwaitGuild(session, out);
             Overhear(session, out);
             HearOfArena(session, out);
             HearOfStarTasks(session, out);

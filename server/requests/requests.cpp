@@ -156,6 +156,7 @@ RequestTable AllRequests() {
     AddEmblemRequests(on);
     AddEquipmentRequests(on);
     AddFriendRequests(on);
+    AddGuildRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);

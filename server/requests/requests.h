@@ -133,6 +133,8 @@ void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
 void AddEquipmentRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
+void AddGuildRequests(RequestTable& on);
+void AddGuildLifeRequests(RequestTable& on);  // with them
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
@@ -173,6 +175,8 @@ Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
 Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
+/// Gives what has changed of the guild, for its members.
+Json EndGuildDay(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
 /// The cards give again, and the recharge events may have another gift.
@@ -200,6 +204,8 @@ void HearOfStarTasks(Session& session, Reply& out);
 /// Tells of paid orders again until the client has heard of them.
 void RemindOfPayments(const Json& player, Reply& out);
 
+/// What happens in the player's guild meanwhile, or with his applications.
+void AwaitGuild(Session& session, Reply& out);
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
 
