@@ -84,6 +84,12 @@ Json NewDay(const World& world) {
         {"friendGifts", 0},
         {"mineOccupyCount", 0},
         {"minePlunderCount", 0},
+        {"societyBossBattleCount", 0},
+        {"societyBossBuyCount", 0},
+        {"societyBossDailyBoxes", kNone},
+        {"societyBattleCount", 0},
+        {"societyBattleBuyCount", 0},
+        {"techSpeedUpTimes", 0},
     };
 }
 

@@ -131,6 +131,7 @@ Json EndChallengeDay(Session& session) {
     changes.update(EndTempleDay(session));
     changes.update(EndArenaDay(session));
     changes.update(EndStarTask(session));
+    changes.update(EndGuildWarDay(session));
     changes.update(EndSummonDay(session));
     changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
@@ -157,6 +158,10 @@ RequestTable AllRequests() {
     AddEquipmentRequests(on);
     AddFriendRequests(on);
     AddGuildRequests(on);
+    AddGuildBossRequests(on);
+    AddGuildTechnologyRequests(on);
+    AddGuildWarRequests(on);
+    AddGuildWarehouseRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);

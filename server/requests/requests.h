@@ -134,6 +134,10 @@ void AddEmblemRequests(RequestTable& on);
 void AddEquipmentRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
 void AddGuildRequests(RequestTable& on);
+void AddGuildBossRequests(RequestTable& on);
+void AddGuildTechnologyRequests(RequestTable& on);
+void AddGuildWarRequests(RequestTable& on);
+void AddGuildWarehouseRequests(RequestTable& on);
 void AddGuildLifeRequests(RequestTable& on);  // with them
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
@@ -175,6 +179,7 @@ Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
 Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
+Json EndGuildWarDay(Session& session);
 /// Gives what has changed of the guild, for its members.
 Json EndGuildDay(Session& session);
 /// Free draws for the new day.

@@ -85,7 +85,6 @@ const char* const awaitTheirFeature[] = {
     "modeHooks.wildBoss",
     "modeHooks.worldBoss",
     "netHooks.addOnlineTime",
-    "pvpHooks.onGuildBattleReported",
     "pvpHooks.onMatched",
     "uiHooks.clearTutorial",
     "uiHooks.guideTarget",
