@@ -1,4 +1,5 @@
-// The guild's boss: fights, the ranking by damage, what leaders decide, and the boxes that open with his keys.
+// The guild's boss: fights, the ranking by damage, what leaders decide, and the boxes that open with his
+// keys.
 #include <algorithm>
 
 #include "game_config_society_boss.pb.h"
@@ -38,15 +39,15 @@ Json& Boss(const Session& session) {
     const World& world = session.world;
     Json& boss = GuildOf(session)["boss"];
     if (boss.is_null()) {
-        boss = {{"level", 1},           {"hp", MostHealth(world, 1)},     {"hour", 20},
-                {"hourSet", 0},         {"injury", Json::object()},       {"foughtUntil", world.Now() - 6 * kHour}};
+        boss = {{"level", 1},   {"hp", MostHealth(world, 1)}, {"hour", 20},
+                {"hourSet", 0}, {"injury", Json::object()},   {"foughtUntil", world.Now() - 6 * kHour}};
     }
     return boss;
 }
 
 std::vector<Item> Loot(World& world, const SocietyBossEntity& boss) {
-    const auto* row = FindRow<GameConfigSocietyBossLevel>(
-        world, [&](const auto& each) { return each.id() == boss.id(); });
+    const auto* row =
+        FindRow<GameConfigSocietyBossLevel>(world, [&](const auto& each) { return each.id() == boss.id(); });
     std::vector<Item> loot;
     if (!row) return loot;
     for (const auto& drop : row->killdropinfo()) {
@@ -79,7 +80,8 @@ void FightMeanwhile(Session& session) {
         boss["foughtUntil"] = time;
         const Json& members = GuildOf(session)["members"];
         const Json member = members[static_cast<std::size_t>(time / kPause) % members.size()];
-        if (member["gpId"] != session.gpId) Hurt(session, member["gpId"], NumberOf(member, "battleSword") / 2);
+        if (member["gpId"] != session.gpId)
+            Hurt(session, member["gpId"], NumberOf(member, "battleSword") / 2);
     }
 }
 
@@ -118,8 +120,8 @@ void LowerLevel(Session& session, const Json& in, Reply&) {
 
 std::int64_t FightsLeft(const Session& session) {
     const Json& player = session.Player();
-    return NumberSetting(session.world, "societyBossFreeBattleCount") + player.value("societyBossBuyCount", 0) -
-           player.value("societyBossBattleCount", 0);
+    return NumberSetting(session.world, "societyBossFreeBattleCount") +
+           player.value("societyBossBuyCount", 0) - player.value("societyBossBattleCount", 0);
 }
 
 void BuyFight(Session& session, const Json&, Reply& out) {
@@ -169,7 +171,8 @@ void End(Session& session, const Json& in, Reply& out) {
     player["societyBossBattle"] = nullptr;
     const std::int64_t most = MostHealth(session.world, NumberOf(Boss(session), "level"));
     const std::int64_t injury = Number(in, "injury", 0, most) * (IsDoubleTime(session) ? 2 : 1);
-    std::vector<Item> won = {{kGuildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
+    std::vector<Item> won = {
+        {kGuildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
     if (Hurt(session, session.gpId, injury)) won.push_back({kKey, 1});
     out.Give(player, won, false);
     out.Push(NetCall::ON_BATTLE_END_REWARD, {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
@@ -221,7 +224,8 @@ void ClearRanking(Session& session, const Json& in, Reply& out) {
 // Boxes
 
 Json BoxReward(World& world) {
-    const std::vector<Item> rewards = {{10001, 5000}, {10000, 30}, {10007, 40}, {10012, 1}, {60011, 1}, {11002, 3}};
+    const std::vector<Item> rewards = {{10001, 5000}, {10000, 30}, {10007, 40},
+                                       {10012, 1},    {60011, 1},  {11002, 3}};
     return RewardList({rewards[static_cast<std::size_t>(world.Draw(0, 5))]});
 }
 
@@ -229,7 +233,8 @@ Json BoxReward(World& world) {
 Json& KeyBoxes(const Session& session) {
     Json& boxes = GuildOf(session)["keyBoxes"];
     const bool isNew = boxes.is_null();
-    if (!isNew && std::any_of(boxes.begin(), boxes.end(), [](const Json& box) { return box["closed"] == 0; })) {
+    if (!isNew &&
+        std::any_of(boxes.begin(), boxes.end(), [](const Json& box) { return box["closed"] == 0; })) {
         return boxes;
     }
     const Json& members = GuildOf(session)["members"];

@@ -12,7 +12,8 @@ struct GuildFeatures : ChallengeRequests {
     GuildFeatures() {
         LeadGuild(session);
         Player()["bagInfo"] = Json::array();
-        for (int item : {kGuildCoins, kDiamonds, kKey, kIron}) Player()["bagInfo"].push_back({{"type", item}, {"num", kMuch}});
+        for (int item : {kGuildCoins, kDiamonds, kKey, kIron})
+            Player()["bagInfo"].push_back({{"type", item}, {"num", kMuch}});
     }
 
     Json Entry(int request, int code, const Json& fields = Json::object()) {
@@ -44,7 +45,8 @@ TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
 }
 
 TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
-    const Json boss = Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
+    const Json boss =
+        Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
     const std::int64_t keys = Has(kKey);
     const auto fight = [&](std::int64_t injury) {
         Ask(NetProtocol::ON_SOCIETY_BATTLE_START, {{"teams", {70002, 0, 0, 0, 0, 0}}});
@@ -56,7 +58,8 @@ TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
     EXPECT_EQ(fight(boss["hp"]), 0);
     EXPECT_EQ(Has(kKey), keys + 1) << "the last blow";
     EXPECT_NE(fight(1), 0) << "two fights a day";
-    const Json next = Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
+    const Json next =
+        Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
     EXPECT_EQ(next["level"], boss["level"].get<int>() + 1);
 
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), 0);

@@ -333,7 +333,8 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const Person* holder = FindPerson(point["profileInfo"]["gpId"]);
     if (!holder) throw Refusal{kBadRequest};
     player["mineFight"] = Describe(place);
-    SendPvpBattle(player, kMinePlay, Json::array({PvpPlayer(player, GuildFighters(player, kMinePlay), session.world)}),
+    SendPvpBattle(player, kMinePlay,
+                  Json::array({PvpPlayer(player, GuildFighters(player, kMinePlay), session.world)}),
                   Json::array({PvpPlayer(*holder, session.world)}), out);
 }
 

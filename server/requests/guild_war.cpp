@@ -1,5 +1,5 @@
-// The guild war, as the player's guild sees it: guilds take points from one another, and score as long as they hold
-// them.
+// The guild war, as the player's guild sees it: guilds take points from one another, and score as long as
+// they hold them.
 #include <algorithm>
 
 #include "game_config_battle_total_function.pb.h"
@@ -50,7 +50,8 @@ Json Standing(const Session& session, const std::string& id) {
     return guild;
 }
 
-/// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "counted", "moved", "lines", "logged", "log"}
+/// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "counted", "moved", "lines",
+/// "logged", "log"}
 Json NewWar(const Session& session) {
     const std::int64_t now = session.world.Now();
     Json points = Json::object(), scores = Json::object();
@@ -67,8 +68,8 @@ Json NewWar(const Session& session) {
                                       {"seized", now - 900 * static_cast<std::int64_t>(id)},
                                       {"watch", Json::object()}};
     }
-    return {{"points", points}, {"scores", scores},    {"counted", now}, {"moved", now - 25 * kPause},
-            {"lines", 1000},    {"logged", 0}, {"log", Json::array()}};
+    return {{"points", points}, {"scores", scores}, {"counted", now},      {"moved", now - 25 * kPause},
+            {"lines", 1000},    {"logged", 0},      {"log", Json::array()}};
 }
 
 void WriteLog(const Session& session, Json& war, LogResult result, const std::string& pointId,
@@ -76,11 +77,12 @@ void WriteLog(const Session& session, Json& war, LogResult result, const std::st
     constexpr std::size_t kMostLines = 30;
     const std::int64_t id = NumberOf(war, "lines") + 1;
     war["lines"] = id;
-    war["log"].push_back({{"result", result},
-                          {"logId", id},
-                          {"against", against.empty() ? "" : Standing(session, against)["name"].get<std::string>()},
-                          {"time", std::max(session.world.Now(), NumberOf(war, "logged") + 1)},
-                          {"pointId", std::stoi(pointId)}});
+    war["log"].push_back(
+        {{"result", result},
+         {"logId", id},
+         {"against", against.empty() ? "" : Standing(session, against)["name"].get<std::string>()},
+         {"time", std::max(session.world.Now(), NumberOf(war, "logged") + 1)},
+         {"pointId", std::stoi(pointId)}});
     war["logged"] = war["log"].back()["time"];
     if (war["log"].size() > kMostLines) war["log"].erase(0);
 }
@@ -89,7 +91,8 @@ void CountScores(const Session& session, Json& war) {
     const std::int64_t now = session.world.Now(), seconds = now - NumberOf(war, "counted");
     for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
         const std::string owner = war["points"][std::to_string(row.id())].value("owner", "");
-        if (!owner.empty()) war["scores"][owner] = war["scores"].value(owner, std::int64_t{0}) + seconds * row.productivity();
+        if (!owner.empty())
+            war["scores"][owner] = war["scores"].value(owner, std::int64_t{0}) + seconds * row.productivity();
     }
     war["counted"] = now;
 }
@@ -150,10 +153,14 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
     const auto row = Row<GameConfigSocietyWarPoint>(
         session.world, [&](const auto& each) { return std::to_string(each.id()) == id; });
     const std::string owner = point["owner"];
-    Json described = {{"pointId", row.id()},           {"level", row.level()},
-                      {"societyId", owner},            {"ownerSociety", ""},
-                      {"productivity", row.productivity()}, {"seizedTime", point["seized"]},
-                      {"defenders", Json::array()},    {"defendBattleSword", 0}};
+    Json described = {{"pointId", row.id()},
+                      {"level", row.level()},
+                      {"societyId", owner},
+                      {"ownerSociety", ""},
+                      {"productivity", row.productivity()},
+                      {"seizedTime", point["seized"]},
+                      {"defenders", Json::array()},
+                      {"defendBattleSword", 0}};
     std::int64_t power = 0;
     if (owner == MyGuild(session)) {
         for (const Json& member : GuildOf(session)["members"]) {
@@ -206,8 +213,10 @@ void Defend(Session& session, const Json& in, Reply& out) {
     Json& war = War(session);
     Json& point = PointOf(war, PointId(in));
     Json& player = session.Player();
-    if (point["owner"] != MyGuild(session) || player.value("currentSocietyPointId", 0) != 0) throw Refusal{kBadRequest};
-    if (std::cmp_greater_equal(point["watch"].size(), Play(session.world).maxplayer())) throw Refusal{kNotAllowed};
+    if (point["owner"] != MyGuild(session) || player.value("currentSocietyPointId", 0) != 0)
+        throw Refusal{kBadRequest};
+    if (std::cmp_greater_equal(point["watch"].size(), Play(session.world).maxplayer()))
+        throw Refusal{kNotAllowed};
     point["watch"][session.gpId] = session.world.Now();
     out.Change(player, {{"currentSocietyPointId", Number(in, "pointId", 1, 1000)}});
 }
@@ -220,7 +229,8 @@ std::int64_t FightsLeft(const Session& session) {
 
 LineUp Fighters(const Person& person) {
     LineUp lineUp(15);
-    for (std::size_t i = 0; i < std::min<std::size_t>(person.heroes.size(), 5); ++i) lineUp[i] = person.heroes[i];
+    for (std::size_t i = 0; i < std::min<std::size_t>(person.heroes.size(), 5); ++i)
+        lineUp[i] = person.heroes[i];
     return lineUp;
 }
 
@@ -231,13 +241,16 @@ void Attack(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& war = War(session);
     const std::string id = PointId(in), owner = PointOf(war, id)["owner"];
-    if (owner == MyGuild(session) || player.value("currentSocietyPointId", 0) != 0) throw Refusal{kBadRequest};
+    if (owner == MyGuild(session) || player.value("currentSocietyPointId", 0) != 0)
+        throw Refusal{kBadRequest};
     if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
-    Json attackers = Json::array({PvpPlayer(player, GuildFighters(player, kWarPlay), world)}), defenders = Json::array();
+    Json attackers = Json::array({PvpPlayer(player, GuildFighters(player, kWarPlay), world)}),
+         defenders = Json::array();
     for (const Person* person : Defenders(MyGuild(session))) {
         if (attackers.size() < 3) attackers.push_back(PvpPlayer(*person, world, Fighters(*person)));
     }
-    for (const Person* person : Defenders(owner)) defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
+    for (const Person* person : Defenders(owner))
+        defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
     out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
     player["warPoint"] = id;
     Json battle = PvpBattle(kWarPlay, attackers, defenders);
@@ -267,7 +280,8 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     GuildOf(session);
     const Json prices = Setting(session.world, "societyBattleBuyCost");
     const auto bought = player.value("societyBattleBuyCount", std::size_t{0});
-    if (std::cmp_greater_equal(bought, NumberSetting(session.world, "societyBattleBuyCountLimit"))) throw Refusal{kDailyLimit};
+    if (std::cmp_greater_equal(bought, NumberSetting(session.world, "societyBattleBuyCountLimit")))
+        throw Refusal{kDailyLimit};
     if (!prices.is_array() || prices.empty()) throw Refusal{kBadRequest};
     out.Take(player, {{kDiamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
     out.Change(player, {{"societyBattleBuyCount", bought + 1}});
@@ -286,7 +300,8 @@ Json Ranking(const Session& session) {
         guild.update({{"credit", score}, {"productivity", speed}});
         rows.push_back(guild);
     }
-    std::stable_sort(rows.begin(), rows.end(), [](const Json& a, const Json& b) { return a["credit"] > b["credit"]; });
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const Json& a, const Json& b) { return a["credit"] > b["credit"]; });
     for (std::size_t i = 0; i < rows.size(); ++i) rows[i]["rank"] = i + 1;
     return rows;
 }
@@ -300,7 +315,8 @@ Json MyStanding(const Session& session) {
 }
 
 void SendMembers(Session& session, const Json& in, Reply& out) {
-    const std::int64_t size = Number(in, "pageSize", 1, 50), first = (Number(in, "pageNo", 1, 100) - 1) * size;
+    const std::int64_t size = Number(in, "pageSize", 1, 50),
+                       first = (Number(in, "pageNo", 1, 100) - 1) * size;
     const Json& war = War(session);
     Json rows = Json::array();
     const Json& members = GuildOf(session)["members"];
@@ -308,16 +324,18 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
         const Json& member = members[static_cast<std::size_t>(i)];
         const std::string gpId = member["gpId"];
         const bool isPlayer = gpId == session.gpId;
-        Json row = {{"gpName", member["name"]},   {"gpId", gpId},
-                    {"icon", member["icon"]},     {"iconFrame", member["iconFrame"]},
-                    {"level", member["level"]},   {"battleSword", member["battleSword"]},
-                    {"status", i % 4 == 1 ? -5 : -10}, {"availableCount", isPlayer ? FightsLeft(session) : i * 3 % 6},
-                    {"heroInfo", Json::array()}};
+        Json row = {
+            {"gpName", member["name"]},        {"gpId", gpId},
+            {"icon", member["icon"]},          {"iconFrame", member["iconFrame"]},
+            {"level", member["level"]},        {"battleSword", member["battleSword"]},
+            {"status", i % 4 == 1 ? -5 : -10}, {"availableCount", isPlayer ? FightsLeft(session) : i * 3 % 6},
+            {"heroInfo", Json::array()}};
         for (const auto& [id, point] : war["points"].items()) {
             if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
         }
         for (int hero : {70002, 70003, 70005}) {
-            row["heroInfo"].push_back({{"heroId", hero}, {"grade", 2}, {"level", member["level"]}, {"star", 2}});
+            row["heroInfo"].push_back(
+                {{"heroId", hero}, {"grade", 2}, {"level", member["level"]}, {"star", 2}});
         }
         rows.push_back(row);
     }

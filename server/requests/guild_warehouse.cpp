@@ -23,7 +23,8 @@ auto FindType(List& list, std::int64_t type) {
 SocietyItemEntity LotOf(const World& world, std::int64_t type) {
     const auto item = Row<GameConfigItem>(world, [&](const auto& row) { return row.id() == type; });
     return Row<GameConfigSocietyItem>(world, [&](const auto& row) {
-        return type == kKey ? row.type() == kKey : row.type() == item.type() && row.quality() == item.quality();
+        return type == kKey ? row.type() == kKey
+                            : row.type() == item.type() && row.quality() == item.quality();
     });
 }
 
@@ -47,7 +48,8 @@ void SendWarehouse(Session& session, const Json&, Reply& out) {
 std::vector<Item> ReadItems(const Json& list) {
     if (!list.is_array() || list.empty()) throw Refusal{kBadRequest};
     std::vector<Item> items;
-    for (const Json& item : list) AddItem(items, {Number(item, "type", 1, 1 << 30), Number(item, "num", 1, 1 << 30)});
+    for (const Json& item : list)
+        AddItem(items, {Number(item, "type", 1, 1 << 30), Number(item, "num", 1, 1 << 30)});
     return items;
 }
 
@@ -58,15 +60,16 @@ void Allot(Session& session, const Json& in, Reply& out) {
     TakeFromWarehouse(guild, items);
     if (member["gpId"] == session.gpId) out.Give(session.Player(), items);
     Json line = Actor(session);
-    line.update({{"targetGpId", member["gpId"]}, {"targetName", member["name"]}, {"rewardInfo", RewardList(items)}});
+    line.update(
+        {{"targetGpId", member["gpId"]}, {"targetName", member["name"]}, {"rewardInfo", RewardList(items)}});
     WriteGuildLog(guild, kAllotted, session.world.Now(), line);
     out.Push(NetCall::ON_SOCIETY_STORY_ALLOT_TO_MENBER, RewardList(items));
 }
 
 /// "08:00-23:00" on the server's wall clock.
 bool IsOpen(const World& world) {
-    const auto* row =
-        FindRow<GameConfigValues>(world, [](const auto& value) { return value.key() == "societyPotLotTime"; });
+    const auto* row = FindRow<GameConfigValues>(
+        world, [](const auto& value) { return value.key() == "societyPotLotTime"; });
     int from = 0, fromMinute = 0, to = 24, toMinute = 0;
     if (row) std::sscanf(row->value().c_str(), "%d:%d-%d:%d", &from, &fromMinute, &to, &toMinute);
     const std::int64_t minute = 24 * 60 - (world.NextDay() - world.Now() + kMinute - 1) / kMinute;
@@ -80,7 +83,8 @@ void Draw(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOf(session);
     const std::int64_t type = Number(in, "type", 1, 1 << 30);
     const auto held = FindType(Warehouse(guild), type);
-    if (!IsOpen(world) || held == Warehouse(guild).end() || FindType(Lots(session), type) != Lots(session).end()) {
+    if (!IsOpen(world) || held == Warehouse(guild).end() ||
+        FindType(Lots(session), type) != Lots(session).end()) {
         throw Refusal{kBadRequest};
     }
     const SocietyItemEntity row = LotOf(world, type);
@@ -109,7 +113,8 @@ void Draw(Session& session, const Json& in, Reply& out) {
 Json& Warehouse(Json& guild) {
     Json& items = guild["warehouse"];
     if (items.is_null()) {
-        items = RewardList({{kKey, 6}, {60011, 4}, {60022, 3}, {60023, 1}, {30303, 1}, {31204, 1}, {7003, 12}, {11002, 20}});
+        items = RewardList(
+            {{kKey, 6}, {60011, 4}, {60022, 3}, {60023, 1}, {30303, 1}, {31204, 1}, {7003, 12}, {11002, 20}});
     }
     return items;
 }
@@ -148,8 +153,9 @@ void SettleLots(Session& session, Reply& out) {
         const auto held = FindType(Warehouse(guild), type);
         if (held == Warehouse(guild).end() || (*held)["num"] < size) continue;
         const std::vector<Item> price = Price(LotOf(session.world, type).costinfo(), size);
-        const bool canPay = std::all_of(price.begin(), price.end(),
-                                        [&](const Item& cost) { return ItemCount(player, cost.type) >= cost.num; });
+        const bool canPay = std::all_of(price.begin(), price.end(), [&](const Item& cost) {
+            return ItemCount(player, cost.type) >= cost.num;
+        });
         if (lot["isMine"] == true && !canPay) continue;
         TakeFromWarehouse(guild, {{type, size}});
         if (lot["isMine"] != true) continue;

@@ -10,6 +10,7 @@
 #include "shop/hooks.h"
 #include "society_logo_entity.pb.h"
 #include "ui/hooks.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward {
 

@@ -9,8 +9,8 @@ class SocietyBossLevelEntity;
 
 namespace lordward {
 
-// The boss that the whole guild fights: his health, the player's fights of the day with their boxes, and what the
-// guild's leaders decide about him.
+// The boss that the whole guild fights: his health, the player's fights of the day with their boxes, and what
+// the guild's leaders decide about him.
 class SocietyStoryBossCtrl : public Component {
   public:
     Ref<Label> nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab;
@@ -20,8 +20,9 @@ class SocietyStoryBossCtrl : public Component {
     Ref<Grid> rewardGrid;
     Ref<SceneObject> boxParent;
     Ref<BoxItemController> box;
-    FIELDS(Component, nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab, hpBar, boxBar, modelPos,
-           dutyObj, downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn, rewardGrid, boxParent, box)
+    FIELDS(Component, nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab, hpBar, boxBar,
+           modelPos, dutyObj, downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn, rewardGrid, boxParent,
+           box)
 
     void LoadBossInfo();
 

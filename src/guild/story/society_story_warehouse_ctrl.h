@@ -42,8 +42,8 @@ class SocietyStoryWarehouseCtrl : public Component {
     Ref<SceneObject> logObj, memberObj, noItemObj, noLogObj, noMemberObj;
     Ref<SceneObject> switchObj, switchBtn, clearRankBtn, allotBtn;
     Ref<Label> switchLab;
-    FIELDS(Component, itemGrid, logGrid, memberGrid, itemCell, logCell, memberCell, logObj, memberObj, noItemObj,
-           noLogObj, noMemberObj, switchObj, switchBtn, clearRankBtn, allotBtn, switchLab)
+    FIELDS(Component, itemGrid, logGrid, memberGrid, itemCell, logCell, memberCell, logObj, memberObj,
+           noItemObj, noLogObj, noMemberObj, switchObj, switchBtn, clearRankBtn, allotBtn, switchLab)
 
     void OnCreate() override;
     void OnShow() override;

@@ -42,7 +42,8 @@ class SocietyTechnologyAcceleratePanel : public GuildPanel {
     Ref<Grid> grid;
     Ref<AccelerateItem> cell;
     Ref<SceneObject> closeBtn;
-    FIELDS(GuildPanel, icon, nameLab, levelLab, currentLab, nextLab, timeLab, overLab, bar, grid, cell, closeBtn)
+    FIELDS(GuildPanel, icon, nameLab, levelLab, currentLab, nextLab, timeLab, overLab, bar, grid, cell,
+           closeBtn)
 
     static void Create(const TechnologyEntity& technology);
 

@@ -15,8 +15,8 @@ class TechnologyItem : public Component {
     Ref<Label> nameLab, levelLab, currentLab, nextLab, timeLab, costLab, noteLab;
     Ref<Slider> bar;
     Ref<SceneObject> timeObj, studyBtn, accelerateBtn;
-    FIELDS(Component, icon, costIcon, nameLab, levelLab, currentLab, nextLab, timeLab, costLab, noteLab, bar, timeObj,
-           studyBtn, accelerateBtn)
+    FIELDS(Component, icon, costIcon, nameLab, levelLab, currentLab, nextLab, timeLab, costLab, noteLab, bar,
+           timeObj, studyBtn, accelerateBtn)
 
     void SetInfo(const TechnologyEntity& row);
 

@@ -1,5 +1,5 @@
-// The guild war: a land with points that guilds take from one another, and what that has brought each of them. While
-// it isn't open, the panel tells when it will be, and how the last one ended.
+// The guild war: a land with points that guilds take from one another, and what that has brought each of
+// them. While it isn't open, the panel tells when it will be, and how the last one ended.
 #pragma once
 
 #include <map>
@@ -26,8 +26,9 @@ class SocietyWarCtrl : public GuildPanel {
     Ref<SceneObject> logBtn, stateBtn, addActBtn, rewardBtn, embattleBtn, chatBtn, chatRed;
     Ref<Sprite> danmuBtn;
     Ref<Label> chatRedLab;
-    FIELDS(GuildPanel, points, timeTitleLab, timeLab, leftCountLab, rankGrid, logGrid, rankCell, myRankCtrl, logCell,
-           logBtn, stateBtn, addActBtn, rewardBtn, embattleBtn, chatBtn, chatRed, danmuBtn, chatRedLab)
+    FIELDS(GuildPanel, points, timeTitleLab, timeLab, leftCountLab, rankGrid, logGrid, rankCell, myRankCtrl,
+           logCell, logBtn, stateBtn, addActBtn, rewardBtn, embattleBtn, chatBtn, chatRed, danmuBtn,
+           chatRedLab)
 
     // None, and the player is told, for a guild that isn't ready for it.
     static SocietyWarCtrl* Create();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "guild/war/war_records.h"
 #include "guild/society_icon_ctrl.h"
+#include "guild/war/war_records.h"
 
 class SocietyWarPointEntity;
 

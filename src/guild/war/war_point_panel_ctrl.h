@@ -18,8 +18,8 @@ class SocietyWarPointIconItem : public Component {
     void Init(const HeadIconInfo* defender);
 };
 
-// A point of the guild war: who holds it, who defends it, and what it brings. Members defend their own, and attack all
-// others.
+// A point of the guild war: who holds it, who defends it, and what it brings. Members defend their own, and
+// attack all others.
 class WarPointPanelCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyWarPointPanel";

@@ -50,8 +50,8 @@ struct WarSocirtyInfo {
     std::int64_t Productivity = 0;
 };
 
-// The best guild first, numbered by place. The player's own may be one of them; if not, it takes the place that its
-// score deserves, and those behind it move down. Gives whether it is among them.
+// The best guild first, numbered by place. The player's own may be one of them; if not, it takes the place
+// that its score deserves, and those behind it move down. Gives whether it is among them.
 bool RankSocieties(std::vector<WarSocirtyInfo>& guilds, WarSocirtyInfo& mine);
 
 // What a member of the player's guild does in the war.
@@ -71,8 +71,8 @@ struct SocietyWarMemberInfo {
     std::vector<IconData> team;
 };
 
-// Those who can fight come first; then those without a team, with the most fights and the highest power. For an
-// invitation the teams don't count.
+// Those who can fight come first; then those without a team, with the most fights and the highest power. For
+// an invitation the teams don't count.
 void SortWarMembers(std::vector<SocietyWarMemberInfo>& members, bool isInvitation);
 
 }  // namespace lordward

@@ -1,5 +1,5 @@
-// The lots of the guild's warehouse. For some hours a day every member may draw once for each lot; the highest
-// number gets it, and pays.
+// The lots of the guild's warehouse. For some hours a day every member may draw once for each lot; the
+// highest number gets it, and pays.
 #pragma once
 
 #include <cstdint>
