@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "game_config_society_level.pb.h"
+#include "server/requests/ranking.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -22,32 +23,15 @@ std::size_t MostMembers(const World& world, const Json& guild) {
 /// What the client's record has.
 Json Told(const Json& guild) {
     Json told = guild;
-    for (const char* key : {"log", "gifts", "giftScore", "livedUntil", "lines"}) told.erase(key);
+    for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines"}) told.erase(key);
     return told;
-}
-
-void SendGuild(Session& session, const Json&, Reply& out) {
-    Json& guild = GuildOf(session);
-    Json& me = MemberOf(session);
-    const Json& player = session.Player();
-    me.update({{"name", player["name"]},
-               {"icon", player["icon"]},
-               {"iconFrame", player["iconFrame"]},
-               {"level", PlayerLevel(session)},
-               {"battleSword", player["battleSword"]},
-               {"updatedAt", session.world.Now()}});
-    out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
 }
 
 // For players without a guild
 
-Json& Applications(const Session& session) {
-    Json& asked = session.Player()["guildApplications"];
-    if (asked.is_null()) asked = Json::object();
-    return asked;
-}
+Json& Applications(const Session& session) { return session.Player()["guildApplications"]; }
 
-Json List(const Session& session) {
+std::vector<Json> List(const Session& session) {
     std::vector<Json> rows;
     for (const GuildSeed& guild : Guilds()) {
         rows.push_back(DescribeGuild(session.world, guild));
@@ -67,10 +51,55 @@ void SendList(Session& session, const Json& in, Reply& out) {
         }
     } else {
         const auto size = Number(in, "pageNum", 1, 50), first = (Number(in, "page", 1, 100) - 1) * size;
-        const Json all = List(session);
-        for (auto i = first; i < first + size && i < std::int64_t(all.size()); ++i) page.push_back(all[i]);
+        const std::vector<Json> all = List(session);
+        for (auto i = first; i < first + size && i < std::int64_t(all.size()); ++i)
+            page.push_back(all[std::size_t(i)]);
     }
     out.Push(NetCall::ON_LOAD_SOCIETY_LIST, page);
+}
+
+/// All guilds by their strength, the player's own as it is now.
+std::vector<Json> Ranking(const Session& session) {
+    std::vector<Json> rows = List(session);
+    if (IsInGuild(session)) {
+        const Json own = DescribeGuild(session.world, GuildOf(session));
+        std::erase_if(rows, [&](const Json& row) { return row["id"] == own["id"]; });
+        const auto weaker = std::ranges::find_if(
+            rows, [&](const Json& row) { return row["totalSword"] < own["totalSword"]; });
+        rows.insert(weaker, own);
+    }
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]["rank"] = i + 1;
+    return rows;
+}
+
+/// {"rank", "level"} of the player's guild; 0 without one.
+Json OwnPlace(const Session& session, const std::vector<Json>& ranking) {
+    for (const Json& row : ranking) {
+        if (IsInGuild(session) && row["id"] == GuildOf(session)["id"]) {
+            return {{"rank", row["rank"]}, {"level", row["level"]}};
+        }
+    }
+    return {{"rank", 0}, {"level", 0}};
+}
+
+void SendRanking(Session& session, const Json& in, Reply& out) {
+    const std::vector<Json> ranking = Ranking(session);
+    const Json page = PageOf(ranking, Number(in, "page", 1, 100), Number(in, "pageNum", 1, 50));
+    out.Push(NetCall::SOCIETY_RANK, {{"mySocietyRank", OwnPlace(session, ranking)}, {"rankInfo", page}});
+}
+
+void SendGuild(Session& session, const Json&, Reply& out) {
+    Json& guild = GuildOf(session);
+    Json& me = MemberOf(session);
+    const Json& player = session.Player();
+    me.update({{"name", player["name"]},
+               {"icon", player["icon"]},
+               {"iconFrame", player["iconFrame"]},
+               {"level", PlayerLevel(session)},
+               {"battleSword", player["battleSword"]},
+               {"updatedAt", session.world.Now()}});
+    guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];
+    out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
 }
 
 bool MeetsLimits(const Session& session, const GuildSeed& guild) {
@@ -81,7 +110,7 @@ void RefuseWhoMayNotJoin(const Session& session) {
     const Json& player = session.Player();
     if (IsInGuild(session)) throw Refusal{kBadRequest};
     const std::int64_t pause = NumberSetting(session.world, "societyExitCoolingTime") * kHour;
-    if (session.world.Now() < player.value("leftGuild", std::int64_t{0}) + pause) throw Refusal{kJustLeft};
+    if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{kJustLeft};
 }
 
 void Apply(Session& session, const Json& in, Reply& out) {
@@ -404,6 +433,7 @@ void AddGuildRequests(RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_CREATE] = Found;
     on[NetProtocol::ON_SOCIETY_LOAD] = SendGuild;
     on[NetProtocol::ON_SOCIETY_LIST] = SendList;
+    on[NetProtocol::SOCIETY_RANK] = SendRanking;
     on[NetProtocol::ON_SOCIETY_APPLY] = Apply;
     on[NetProtocol::ON_SOCIETY_APPLY_CANCEL] = Withdraw;
     on[NetProtocol::ON_SOCIETY_WITHDRAW] = Leave;
