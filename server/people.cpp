@@ -2,6 +2,8 @@
 
 #include "server/guilds.h"
 
+#include "server/challengers.h"
+
 namespace lordward::server {
 
 const std::vector<Person>& People() {
@@ -21,7 +23,7 @@ const std::vector<Person>& People() {
 }
 
 const Person* FindPerson(const std::string& gpId) {
-    for (const auto* people : {&People(), &GuildPeople()}) {
+    for (const auto* people : {&People(), &Challengers(), &GuildPeople()}) {
         for (const Person& person : *people) {
             if (gpId == person.gpId) return &person;
         }

@@ -33,11 +33,14 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp = {});
 /// A hero at a level, as in those two.
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
+/// What one of those heroes is worth, in the numbers that players see of their own.
+int PowerOfFighter(Json hero);
 
 /// What a battle is computed from. A recorded one is only watched.
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded = false);
 /// Sends a battle of the player, whose end he will report. Gives its name.
 std::string SendPvpBattle(Json& player, int playId, const Json& attackers, const Json& defenders, Reply& out);
+std::string SendPvpBattle(Json& player, const Json& battle, Reply& out);
 
 /// Called when the player has won or lost a battle of a play. What it gives out is shown as the battle's
 /// rewards: Reply::Give(player, items, false).

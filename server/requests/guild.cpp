@@ -23,7 +23,10 @@ std::size_t MostMembers(const World& world, const Json& guild) {
 /// What the client's record has.
 Json Told(const Json& guild) {
     Json told = guild;
-    for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines"}) told.erase(key);
+    for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
+                            "lots", "boss", "keyBoxes", "war"}) {
+        told.erase(key);
+    }
     return told;
 }
 

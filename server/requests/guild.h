@@ -14,6 +14,7 @@ enum GuildStatus {
     kNameTaken = 5204,
     kJustLeft = 5205,
     kTooManyAsked = 5206,
+    kTooManyResearches = 5207,
 };
 
 /// The player's guild, as his data keep it; refuses who is in none. Its keys are those of the client's

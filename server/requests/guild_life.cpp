@@ -4,12 +4,13 @@
 #include "game_config_society_gift.pb.h"
 #include "game_config_society_sign_in.pb.h"
 #include "game_config_task_score_box.pb.h"
-#include "server/requests/guild.h"
+#include "server/requests/guild_features.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
+constexpr int kSignInCoins = 1;  // what a research adds to
 constexpr int kActivity = 10022;
 constexpr int kBoxTaken = 2101;
 constexpr int kSignInRecords = 51217;
@@ -51,7 +52,9 @@ void Donate(Session& session, const Json& in, Reply& out) {
     out.Take(player, Price(way.costinfo()));
     out.Change(player, {{"societyDonationCount", count}});
     SignIn(session, MemberOf(session), way, out);
-    out.Give(player, Price(way.rewardinfo()));
+    std::vector<Item> rewards = Price(way.rewardinfo());
+    for (Item& reward : rewards) reward.num += GuildBonus(session, kSignInCoins, reward.num);
+    out.Give(player, rewards);
 }
 
 void SendSignIns(Session& session, const Json&, Reply& out) {

@@ -129,7 +129,11 @@ Json EndChallengeDay(Session& session) {
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
     changes.update(EndTempleDay(session));
+    changes.update(EndArenaDay(session));
+    changes.update(EndStarTask(session));
+    changes.update(EndGuildWarDay(session));
     changes.update(EndSummonDay(session));
+    changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
@@ -143,6 +147,7 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddArenaRequests(on);
     AddArtifactRequests(on);
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
@@ -153,16 +158,23 @@ RequestTable AllRequests() {
     AddEquipmentRequests(on);
     AddFriendRequests(on);
     AddGuildRequests(on);
+    AddGuildBossRequests(on);
+    AddGuildTechnologyRequests(on);
+    AddGuildWarRequests(on);
+    AddGuildWarehouseRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
     AddHeroRequests(on);
     AddHeroTrialRequests(on);
     AddItemRequests(on);
+    AddLineUpRequests(on);
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);
     AddMailRequests(on);
+    AddPaymentRequests(on);
+    AddMineRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);
@@ -171,11 +183,13 @@ RequestTable AllRequests() {
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddTimeTempleRequests(on);
+    AddStarTaskRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTaskRequests(on);
+    AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
     AddChaosRequests(on);

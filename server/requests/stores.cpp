@@ -135,10 +135,9 @@ std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t g
     Json& player = session.Player();
     const auto row = Row<GameConfigStoreGood>(
         session.world, [&](const auto& good) { return good.id() == goodId && good.type() == storeType; });
-    // Nobody has been up the tower here.
-    if (row.limitstorey() > 0) throw Refusal{kBadRequest};
+    const bool isReached = session.Player()["magicTowerInfo"]["maxStorey"] >= row.limitstorey();
     const int guildLevel = IsInGuild(session) ? GuildLevel(session.world, GuildOf(session)) : 0;
-    if (row.limitsocietylevel() > guildLevel) throw Refusal{kBadRequest};
+    if (!isReached || row.limitsocietylevel() > guildLevel) throw Refusal{kBadRequest};
     Json& sold = player["mallStoreInfo"];
     auto entry = std::ranges::find_if(sold, [&](const Json& good) { return good["goodId"] == goodId; });
     const std::int64_t bought =

@@ -2,7 +2,10 @@
 
 #include "battle/hooks.h"
 #include "battle/modes/mode_hooks.h"
+#include "campaign/trial_land/trial_land_manager.h"
+#include "guild/mine/mine_manager.h"
 #include "guild/society_manager.h"
+#include "guild/war/society_war_ctrl.h"
 #include "pvp/hooks.h"
 #include "shop/hooks.h"
 #include "society_logo_entity.pb.h"
@@ -21,6 +24,8 @@ void StartGuild() {
     };
     shopHooks.guildLevel = [] { return Guild().hasSociety() ? Guild().GetSocietyLevel() : 0; };
     shopHooks.isGuildShopOpen = [](bool tip) { return Guild().IsOpenSocietyShop(tip); };
+    TrialLandManager::AddRedDot(WndType::Mine, [] { return MineManager::Instance().CanOccupy(); });
+    pvpHooks.onGuildBattleReported = &SocietyWarCtrl::RefreshPanel;
     pvpHooks.guildId = [] { return Guild().SocietyId(); };
     battleHooks.guildDamageBonus = [](int battleType) {
         return Guild().GetTechnologyPropForBattleType(battleType);

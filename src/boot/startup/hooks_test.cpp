@@ -16,6 +16,7 @@
 #include "engine/core/test_data_folder.h"
 #include "net/hooks.h"
 #include "pvp/hooks.h"
+#include "social/hooks.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -78,16 +79,12 @@ const char* const awaitTheirFeature[] = {
     "battleHooks.fightWnd.clear",
     "battleHooks.guidedAim",
     "battleHooks.isHiddenByGuide",
-    "battleHooks.onLeftBattle",
     "battleViewHooks.film",
     "battleViewHooks.isGuideOn",
-    "battleViewHooks.isMainTaskComplete",
     "battleViewHooks.showKilledWildBoss",
     "modeHooks.wildBoss",
     "modeHooks.worldBoss",
     "netHooks.addOnlineTime",
-    "pvpHooks.isCampTrialPassed",
-    "pvpHooks.onGuildBattleReported",
     "pvpHooks.onMatched",
     "uiHooks.clearTutorial",
     "uiHooks.guideTarget",
@@ -96,7 +93,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
-    "uiHooks.showVipScore",
 };
 
 TEST(Hooks, AreFilledAtStartUp) {
@@ -110,6 +106,7 @@ TEST(Hooks, AreFilledAtStartUp) {
     AddEmpty(empty, modeHooks, "battle/modes/mode_hooks.h", "ModeHooks", "modeHooks.");
     AddEmpty(empty, battleViewHooks, "battle/ui/view_hooks.h", "BattleViewHooks", "battleViewHooks.");
     AddEmpty(empty, pvpHooks, "pvp/hooks.h", "PvpHooks", "pvpHooks.");
+    AddEmpty(empty, socialHooks, "social/hooks.h", "SocialHooks", "socialHooks.");
     for (const char* awaited : awaitTheirFeature) {
         std::erase_if(empty, [&](const std::string& name) { return name.starts_with(awaited); });
     }

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "arena/start_arena.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
 #include "boot/accounts/tolvar_login_controller.h"
@@ -85,6 +86,9 @@ void FillHooksOfPublishing() {
     publishingHooks.onKitLogout = [](const std::string& text) {
         Kit::Instance().kLeavePlatformNotification(text);
     };
+    publishingHooks.onKitPaid = [](const std::string& text) {
+        Kit::Instance().kTolvarPaySuccessNotification(text);
+    };
     publishingHooks.onKitQuit = [] { Kit::Instance().kNdGameCenterExit(); };
 }
 
@@ -128,6 +132,7 @@ void StartClient() {
     StartBattleUi();
     StartCampaign();
     StartPvp();
+    StartArena();
     StartGuild();
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
