@@ -66,9 +66,7 @@ void MinePanelCtrl::OnCreate() {
     BindClick(guildMask, showGuilds(false));
     BindClick(societyBtn, Bind<&MinePanelCtrl::OnSociety>(this));
     BindClick(enemyBtn, Bind<&MinePanelCtrl::OnEnemy>(this));
-    BindClick(embattleBtn, [] {
-        TeamEmbattleController::Create(PvpPlayId::Mine);
-    });
+    BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::Mine); });
 
     QZMsgDispatcher::RegisterMsg(SceneEvent::MINE_PAGE, Bind<&MinePanelCtrl::OnMinePage>(this));
     Mines().SetLogDel(Bind<&MinePanelCtrl::ShowLog>(this));

@@ -6,7 +6,8 @@ namespace lordward {
 
 REGISTER_COMPONENT(SocietyStoryBossBoxCtrl);
 
-void SocietyStoryBossBoxCtrl::Create(SocietyBossBoxType type, int most, SystemDelegate::IntDelegate callback) {
+void SocietyStoryBossBoxCtrl::Create(SocietyBossBoxType type, int most,
+                                     SystemDelegate::IntDelegate callback) {
     auto* panel = UIComponent::Create<SocietyStoryBossBoxCtrl>(PATH);
     const bool isTime = type == SocietyBossBoxType::setTime;
     panel->callback_ = std::move(callback);

@@ -42,7 +42,8 @@ void SocietyStoryBossCtrl::OnCreate() {
     BindClick(rankBtn, [] { SocietyStoryWarehouseRankCtrl::Create(); });
     NetReceiveManager& net = NetReceiveManager::Instance();
     net.AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO, Bind<&SocietyStoryBossCtrl::RecvBossInfo>(this));
-    net.AddHandler(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO, Bind<&SocietyStoryBossCtrl::UpdateBossInfo>(this));
+    net.AddHandler(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO,
+                   Bind<&SocietyStoryBossCtrl::UpdateBossInfo>(this));
 }
 
 void SocietyStoryBossCtrl::OnShow() {
@@ -143,8 +144,9 @@ void SocietyStoryBossCtrl::OnClickBox(int id) {
     const TaskScoreBoxEntity* row = TaskManager::Instance().GetTaskBoxById(id);
     if (!row || Guild().IsRecvBoxReward(id)) return;
     if (Guild().SocietyBossBattleCount() < row->TargetScore()) {
-        auto* preview = ShowRewardCtrl::Create(RewardsOf(row->rewardinfo()), LanguageTool::GetText("box_show"), "",
-                                               "", ShowRewardCtrl::SecondButton);
+        auto* preview =
+            ShowRewardCtrl::Create(RewardsOf(row->rewardinfo()), LanguageTool::GetText("box_show"), "", "",
+                                   ShowRewardCtrl::SecondButton);
         return preview->SetButtonLab(LanguageTool::GetText("dialog_button_back"));
     }
     Ask(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", id}},

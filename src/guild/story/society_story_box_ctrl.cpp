@@ -40,7 +40,8 @@ void SocietyStoryBoxItem::Init(const SocietyStoryBoxConfig& box, SystemDelegate:
 
 void SocietyStoryBoxItem::OnClick() {
     if (isOpened_) return;
-    if (KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::SocietyBoxKey, 1, true)) onOpen_(index_);
+    if (KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::SocietyBoxKey, 1, true))
+        onOpen_(index_);
 }
 
 void SocietyStoryBoxCtrl::OnCreate() {
@@ -69,7 +70,8 @@ void SocietyStoryBoxCtrl::ShowBoxes() {
 }
 
 void SocietyStoryBoxCtrl::Open(int index) {
-    Ask(NetProtocol::ON_SOCIETY_STORY_OPEN_BOX, {{"index", index}}, Bind<&SocietyStoryBoxCtrl::OnOpened>(this));
+    Ask(NetProtocol::ON_SOCIETY_STORY_OPEN_BOX, {{"index", index}},
+        Bind<&SocietyStoryBoxCtrl::OnOpened>(this));
 }
 
 void SocietyStoryBoxCtrl::OnOpened(const JsonValue& reply) {

@@ -11,8 +11,9 @@ OPENS(SocietyStory, SocietyStoryCtrl);
 
 SocietyStoryCtrl* SocietyStoryCtrl::Create() {
     auto* panel = UIComponent::Create<SocietyStoryCtrl>(PATH);
-    panel->tabs->Init({{"society_boss", "dragon"}, {"society_warehouse", "item_60011"}, {"society_box", "item_10045"}},
-                      Bind<&SocietyStoryCtrl::ShowPage>(panel));
+    panel->tabs->Init(
+        {{"society_boss", "dragon"}, {"society_warehouse", "item_60011"}, {"society_box", "item_10045"}},
+        Bind<&SocietyStoryCtrl::ShowPage>(panel));
     panel->SetRed();
     return panel;
 }

@@ -74,7 +74,8 @@ void SocietyStoryWarehouseCtrl::RecvItems(const JsonValue& reply) {
     // Somebody else may have given away what was chosen here.
     RowIndex<int, int> left;
     for (const auto& item : items_) {
-        if (const int chosen = chosen_.Get(item->id)) left[item->id] = int(std::min<std::int64_t>(chosen, item->num));
+        if (const int chosen = chosen_.Get(item->id))
+            left[item->id] = int(std::min<std::int64_t>(chosen, item->num));
     }
     chosen_ = std::move(left);
     ShowItems();
@@ -95,10 +96,10 @@ void SocietyStoryWarehouseCtrl::ShowLog() {
     FillCells(logGrid, logCell, log, [](SocietyStoryWarehouseLogItem& row, const SocietyLogInfo& entry) {
         const int item = entry.rewardInfoList.empty() ? 0 : entry.rewardInfoList.front().type;
         row.dateLab->SetText(TimeUtility::ConvertIntDateTime(entry.time).Text("yyyy.M.d"));
-        row.contentLab->SetText(LanguageTool::GetText(
-            "society_warehouse_log_format", GameUtil::WithoutCodes(entry.name),
-            GameUtil::GetQualityColorStr(GameUtil::GetItemQuality(item)), GameUtil::GetItemNameById(item),
-            GameUtil::WithoutCodes(entry.targetName)));
+        row.contentLab->SetText(
+            LanguageTool::GetText("society_warehouse_log_format", GameUtil::WithoutCodes(entry.name),
+                                  GameUtil::GetQualityColorStr(GameUtil::GetItemQuality(item)),
+                                  GameUtil::GetItemNameById(item), GameUtil::WithoutCodes(entry.targetName)));
     });
 }
 
@@ -117,7 +118,8 @@ void SocietyStoryWarehouseCtrl::ChooseMember(const std::string& gpId) {
 }
 
 void SocietyStoryWarehouseCtrl::ChooseCount(const KnapsackItem& item) {
-    SocietyStoryWarehouseAllotCtrl::Create(chosen_.Get(item.id), item, Bind(this, [this, id = item.id](int count) {
+    SocietyStoryWarehouseAllotCtrl::Create(chosen_.Get(item.id), item,
+                                           Bind(this, [this, id = item.id](int count) {
                                                count > 0 ? void(chosen_[id] = count) : chosen_.erase(id);
                                                ShowItems();
                                            }));

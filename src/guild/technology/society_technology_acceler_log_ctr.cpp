@@ -38,7 +38,8 @@ void AccelerLogItemCtr::SetInfo(const ResearchHelp& helper, const std::string& t
 
 void SocietyTechnologyAccelerLogCtr::Create() {
     auto* panel = UIComponent::Create<SocietyTechnologyAccelerLogCtr>(PATH);
-    Ask(NetProtocol::ON_SOCIETY_TECHONLOGY_LOOK_UP_LOG, {}, Bind<&SocietyTechnologyAccelerLogCtr::Recv>(panel));
+    Ask(NetProtocol::ON_SOCIETY_TECHONLOGY_LOOK_UP_LOG, {},
+        Bind<&SocietyTechnologyAccelerLogCtr::Recv>(panel));
 }
 
 // The button that is shown leads to the other view.
@@ -71,8 +72,9 @@ void SocietyTechnologyAccelerLogCtr::ShowView(bool isTotal) {
 void SocietyTechnologyAccelerLogCtr::SetItem(SceneObject* row, int index) {
     const ResearchHelp& helper = At(helpers_, index);
     row->Get<AccelerLogItemCtr>()->SetInfo(
-        helper, isTotal_ ? std::to_string(helper.Minutes()) + LanguageTool::GetText("minute_text")
-                         : LanguageTool::GetText("society_technology_speed_up_time", helper.MinutesADay(unlockDay_)));
+        helper,
+        isTotal_ ? std::to_string(helper.Minutes()) + LanguageTool::GetText("minute_text")
+                 : LanguageTool::GetText("society_technology_speed_up_time", helper.MinutesADay(unlockDay_)));
 }
 
 }  // namespace lordward

@@ -86,19 +86,22 @@ void TechnologyItem::onStudy() {
     if (!research.next) return (void)WeakTipCtrl::CreateTip("society_technology_level_full");
     const int needed = research.next->UnlockLevel();
     if (Guild().GetSocietyLevel() < needed) {
-        return (void)WeakTipCtrl::Create(LanguageTool::GetText("society_technology_level_not_enough", needed));
+        return (void)WeakTipCtrl::Create(
+            LanguageTool::GetText("society_technology_level_not_enough", needed));
     }
     for (const auto& cost : research.next->CostInfo()) {
         if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.Type(), cost.Num(), true)) return;
     }
-    Ask(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", config_->TechId()}, {"level", research.level + 1}});
+    Ask(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY,
+        {{"techId", config_->TechId()}, {"level", research.level + 1}});
 }
 
 SocietyTechnologyController* SocietyTechnologyController::Create() {
     if (!Guild().IsOpenAtLevel(GlobalConfig::Instance().societyTechnologyOpenLevel, true)) return nullptr;
     auto* panel = UIComponent::Create<SocietyTechnologyController>(PATH);
     std::vector<TabStrip::Tab> pages;
-    for (int page = 1; page <= 5; ++page) pages.push_back({"society_technology_page_" + std::to_string(page)});
+    for (int page = 1; page <= 5; ++page)
+        pages.push_back({"society_technology_page_" + std::to_string(page)});
     panel->tabs->Init(pages, Bind<&SocietyTechnologyController::ShowTechnologies>(panel));
     panel->SetDisAccelerate();
     return panel;

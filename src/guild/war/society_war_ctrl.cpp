@@ -1,7 +1,7 @@
 #include "guild/war/society_war_ctrl.h"
 
-#include "config/global_config.h"
 #include "arena/line_up/team_embattle_controller.h"
+#include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
 #include "foundation/text_format.h"
@@ -63,7 +63,8 @@ void SocietyWarCtrl::OnCreate() {
     }
     BindButtons();
     myRankCtrl->Owner()->SetActive(false);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH, Bind<&SocietyWarCtrl::LoadPoints>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH,
+                                 Bind<&SocietyWarCtrl::LoadPoints>(this));
     // The same code brings lines of the log; points have no result.
     NetReceiveManager::Instance().AddHandler(
         NetCall::SOCIETY_WAR_OCCUPY_POINT,
@@ -156,7 +157,8 @@ void SocietyWarCtrl::RecvPoints(const JsonValue& list) {
         const int id = json.Get("pointId").GetInt();
         WarPointInfo& point = pointInfos_[id];
         point.Init(json);
-        if (id >= 1 && std::cmp_less_equal(id, points.size())) points[std::size_t(id - 1)]->InitWarPointInfo(point);
+        if (id >= 1 && std::cmp_less_equal(id, points.size()))
+            points[std::size_t(id - 1)]->InitWarPointInfo(point);
     });
 }
 
@@ -177,7 +179,8 @@ void SocietyWarCtrl::RecvMyRank(const JsonValue& reply) {
 
 void SocietyWarCtrl::ShowRanking() {
     const bool isListed = RankSocieties(guilds_, myRank_);
-    FillCells(rankGrid, rankCell, guilds_, [](WarSocietyItemCtrl& cell, const auto& guild) { cell.Init(guild); });
+    FillCells(rankGrid, rankCell, guilds_,
+              [](WarSocietyItemCtrl& cell, const auto& guild) { cell.Init(guild); });
     myRankCtrl->Owner()->SetActive(!isListed && !myRank_.SocietyId.empty());
     if (!isListed) myRankCtrl->Init(myRank_);
 }

@@ -24,7 +24,9 @@ void SocietyWarHurtRankItem::Init(const WarSocirtyInfo* guild) {
     const int rank = guild ? guild->Rank : WarSocirtyInfo::notRanked;
     const bool hasMedal = rank >= 1 && rank <= medals;
     medal->SetSprite(hasMedal ? "LMZ_home_" + std::to_string(rank) : "null");
-    rankLab->SetText(hasMedal ? "" : rank < 1 ? LanguageTool::GetText("operate_not_rank") : std::to_string(rank));
+    rankLab->SetText(hasMedal   ? ""
+                     : rank < 1 ? LanguageTool::GetText("operate_not_rank")
+                                : std::to_string(rank));
     nameLab->SetText(guild ? guild->Society : mine ? mine->name : "");
     scoreLab->SetText(std::to_string(guild ? guild->Score : 0));
 }
@@ -48,7 +50,8 @@ void SocietyWarLastHurtCtrl::ShowRanking(const JsonValue& reply) {
     ForEachEntry(GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_RANK),
                  [&](const JsonValue& json) { guilds.emplace_back(json); });
     FillCells(grid, cell, guilds, [](SocietyWarHurtRankItem& row, const auto& guild) { row.Init(&guild); });
-    const auto mine = std::ranges::find(guilds, SocietyManager::Instance().SocietyId(), &WarSocirtyInfo::SocietyId);
+    const auto mine =
+        std::ranges::find(guilds, SocietyManager::Instance().SocietyId(), &WarSocirtyInfo::SocietyId);
     myItem->Init(mine == guilds.end() ? nullptr : &*mine);
 }
 

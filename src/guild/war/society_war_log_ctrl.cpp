@@ -53,7 +53,8 @@ void SocietyWarLogCtrl::OnCreate() {
 // The log may have changed since.
 void SocietyWarLogCtrl::SetItem(SceneObject* row, int index) {
     const auto& lines = SocietyManager::Instance().GetWarLogList();
-    if (std::cmp_less(index, lines.size())) row->Get<SocietyWarLogItemctrl>()->Init(lines[std::size_t(index)]);
+    if (std::cmp_less(index, lines.size()))
+        row->Get<SocietyWarLogItemctrl>()->Init(lines[std::size_t(index)]);
 }
 
 }  // namespace lordward

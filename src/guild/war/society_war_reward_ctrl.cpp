@@ -74,7 +74,8 @@ void SocietyWarRewardCtrl::ShowPage(int page) {
     }
     page_ = page;
     ShowMine();
-    if (page == Rank) return rankList->Init(Bind<&SocietyWarRewardCtrl::FillGuild>(this), int(guilds_.size()));
+    if (page == Rank)
+        return rankList->Init(Bind<&SocietyWarRewardCtrl::FillGuild>(this), int(guilds_.size()));
     rewardList->Init(Bind<&SocietyWarRewardCtrl::FillReward>(this), int(RowsOf(rankRewards).size()));
 }
 
@@ -84,8 +85,9 @@ void SocietyWarRewardCtrl::FillGuild(SceneObject* row, int index) {
 
 void SocietyWarRewardCtrl::FillReward(SceneObject* row, int index) {
     const auto& join = RowsOf(joinRewards);
-    row->Get<SocietyWarRewardItem>()->InitItem(*At(RowsOf(rankRewards), index),
-                                               std::cmp_less(index, join.size()) ? join[std::size_t(index)] : nullptr);
+    row->Get<SocietyWarRewardItem>()->InitItem(
+        *At(RowsOf(rankRewards), index),
+        std::cmp_less(index, join.size()) ? join[std::size_t(index)] : nullptr);
 }
 
 void SocietyWarRewardCtrl::SetMyRank(const JsonValue& reply) {
@@ -99,8 +101,10 @@ void SocietyWarRewardCtrl::ShowMine() {
     const auto row = std::ranges::find_if(
         rows, [this](const auto* band) { return band->RankStart() <= rank_ && rank_ <= band->RankEnd(); });
     myRankLab->SetText(rank_ < 1 ? LanguageTool::GetText("operate_not_rank") : std::to_string(rank_));
-    myRewardLab->SetText(LanguageTool::GetText(page_ == Rank ? "society_rank_reward" : "society_join_reward"));
-    ShowRewards(*myRewardGrid, row == rows.end() ? std::vector<Reward>() : RewardsOf((*row)->rewardinfo()), 0.8f);
+    myRewardLab->SetText(
+        LanguageTool::GetText(page_ == Rank ? "society_rank_reward" : "society_join_reward"));
+    ShowRewards(*myRewardGrid, row == rows.end() ? std::vector<Reward>() : RewardsOf((*row)->rewardinfo()),
+                0.8f);
     getBtn->SetUsable(State() == SocietyManager::CanClaim);
 }
 

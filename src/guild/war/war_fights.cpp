@@ -24,12 +24,13 @@ int Price() {
 
 int WarFights::Left() {
     const SocietyManager& guild = SocietyManager::Instance();
-    return GlobalConfig::Instance().societyBattleFreeCount + guild.societyBattleBuyCount - guild.societyBattleCount;
+    return GlobalConfig::Instance().societyBattleFreeCount + guild.societyBattleBuyCount -
+           guild.societyBattleCount;
 }
 
 void WarFights::OfferMore(std::string_view soldOutKey, SystemDelegate::VoidDelegate onBought) {
-    const int left =
-        GlobalConfig::Instance().societyBattleBuyCountLimit - SocietyManager::Instance().societyBattleBuyCount;
+    const int left = GlobalConfig::Instance().societyBattleBuyCountLimit -
+                     SocietyManager::Instance().societyBattleBuyCount;
     if (left < 1) return (void)WeakTipCtrl::CreateTip(soldOutKey);
     const int price = Price();
     CostConfirmDlg::Create(

@@ -53,7 +53,8 @@ void WarPointPanelCtrl::OnCreate() {
     GuildPanel::OnCreate();
     BindClick(closeBtn, Bind(this, [this] { End(); }));
     BindClick(fightBtn, Bind<&WarPointPanelCtrl::OnBtn>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH, Bind<&WarPointPanelCtrl::Reload>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH,
+                                 Bind<&WarPointPanelCtrl::Reload>(this));
 }
 
 void WarPointPanelCtrl::Refresh() {

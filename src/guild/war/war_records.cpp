@@ -73,7 +73,8 @@ SocietyWarMemberInfo::SocietyWarMemberInfo(const JsonValue& json)
 void SortWarMembers(std::vector<SocietyWarMemberInfo>& members, bool isInvitation) {
     std::ranges::stable_sort(members, {}, [isInvitation](const SocietyWarMemberInfo& member) {
         const bool canFight = isInvitation || (member.AvailableCount > 0 && member.BattleSword > 0);
-        return std::tuple(!canFight, isInvitation ? 0 : member.Status, -member.AvailableCount, -member.BattleSword);
+        return std::tuple(!canFight, isInvitation ? 0 : member.Status, -member.AvailableCount,
+                          -member.BattleSword);
     });
 }
 

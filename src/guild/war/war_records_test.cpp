@@ -41,8 +41,8 @@ TEST(WarMembers, WhoCanFightComesFirst) {
     std::vector<SocietyWarMemberInfo> members;
     const auto add = [&](const char* id, int status, int fights, std::int64_t power) {
         members.emplace_back(JsonUtility::ToObject(
-            FormatText(R"({{"gpId":"{0}","status":{1},"availableCount":{2},"battleSword":{3}}})", id, status, fights,
-                       power)));
+            FormatText(R"({{"gpId":"{0}","status":{1},"availableCount":{2},"battleSword":{3}}})", id, status,
+                       fights, power)));
     };
     add("tired", -10, 0, 9'000'000'000);
     add("guard", 3, 5, 100);

@@ -12,7 +12,7 @@ void WarSocietyItemCtrl::Init(const WarSocirtyInfo& guild) {
     constexpr int medals = 3;
     const bool hasMedal = guild.Rank >= 1 && guild.Rank <= medals;
     medal->SetSprite("LMZ_home_" + std::to_string(hasMedal ? guild.Rank : medals + 1));
-    rankLab->SetText(hasMedal                                   ? ""
+    rankLab->SetText(hasMedal                                  ? ""
                      : guild.Rank == WarSocirtyInfo::notRanked ? LanguageTool::GetText("operate_not_rank")
                                                                : std::to_string(guild.Rank));
     nameLab->SetText(guild.Society);

@@ -59,7 +59,9 @@ void SocietyWareHouseItemDesc::OnLotReward() {
     onRoll_(itemType_);
 }
 
-SocietyWareHouseCtrl* SocietyWareHouseCtrl::Create() { return UIComponent::Create<SocietyWareHouseCtrl>(PATH); }
+SocietyWareHouseCtrl* SocietyWareHouseCtrl::Create() {
+    return UIComponent::Create<SocietyWareHouseCtrl>(PATH);
+}
 
 void SocietyWareHouseCtrl::OnCreate() {
     GuildPanel::OnCreate();
