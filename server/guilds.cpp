@@ -186,8 +186,10 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
             {"applyInfo", none},
             {"bagInfo", none},
             {"log", none},
+            {"lines", 0},
             {"gifts", none},
             {"giftScore", 0},
+            {"giftCount", 0},
             {"livedUntil", world.Now()}};
 }
 
@@ -263,9 +265,9 @@ Json DescribeGuild(const World& world, const GuildSeed& seed) {
 
 void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {
     constexpr std::size_t kMostLines = 200;
-    Json& log = guild["log"];
-    const std::int64_t number = guild.value("lines", 0) + 1;
+    const std::int64_t number = guild["lines"].get<std::int64_t>() + 1;
     guild["lines"] = number;
+    Json& log = guild["log"];
     log.push_back({{"id", std::to_string(number)},
                    {"societyId", guild["id"]},
                    {"type", type},

@@ -209,6 +209,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"lifeLongCardInfo", {{"bought", false}, {"received", false}}},
 
         {"guild", nullptr},
+        {"guildApplications", Json::object()},
+        {"leftGuild", 0},
         {"societyId", ""},
         {"societyDuty", 0},
         {"technologyInfo", kNone},

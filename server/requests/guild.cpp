@@ -23,8 +23,8 @@ std::size_t MostMembers(const World& world, const Json& guild) {
 /// What the client's record has.
 Json Told(const Json& guild) {
     Json told = guild;
-    for (const char* key : {"log", "gifts", "giftScore", "livedUntil", "lines", "warehouse", "lots", "boss",
-                            "keyBoxes", "war"}) {
+    for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
+                            "lots", "boss", "keyBoxes", "war"}) {
         told.erase(key);
     }
     return told;
@@ -32,11 +32,7 @@ Json Told(const Json& guild) {
 
 // For players without a guild
 
-Json& Applications(const Session& session) {
-    Json& asked = session.Player()["guildApplications"];
-    if (asked.is_null()) asked = Json::object();
-    return asked;
-}
+Json& Applications(const Session& session) { return session.Player()["guildApplications"]; }
 
 std::vector<Json> List(const Session& session) {
     std::vector<Json> rows;
@@ -117,7 +113,7 @@ void RefuseWhoMayNotJoin(const Session& session) {
     const Json& player = session.Player();
     if (IsInGuild(session)) throw Refusal{kBadRequest};
     const std::int64_t pause = NumberSetting(session.world, "societyExitCoolingTime") * kHour;
-    if (session.world.Now() < player.value("leftGuild", std::int64_t{0}) + pause) throw Refusal{kJustLeft};
+    if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{kJustLeft};
 }
 
 void Apply(Session& session, const Json& in, Reply& out) {

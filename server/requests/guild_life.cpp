@@ -185,7 +185,7 @@ void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
     const auto& row = rows[int(world.Draw(0, rows.size() - 1))];
     if (row.giftid() == NumberSetting(world, "ocietySuperGfitId")) return;
     Json& guild = GuildOf(session);
-    const int number = guild.value("giftCount", 0) + 1;
+    const int number = guild["giftCount"].get<int>() + 1;
     guild["giftCount"] = number;
     const Json gift = {
         {"id", "gift" + std::to_string(number)},

@@ -59,7 +59,7 @@ void SocietyManager::Clear() {
     bossDailyBoxes_.clear();
     loadLogTime_ = 0;
     societyInfo_.reset();
-    MessageTopShow = isRequestBattleRec_ = false;
+    isRequestBattleRec_ = false;
 }
 
 void SocietyManager::LoadLogin(const JsonValue& login) {
@@ -81,7 +81,6 @@ void SocietyManager::ForgetPlayer() {
     societyBattleBuyCount = societyBattleCount = currentSocietyPointId = 0;
     bossId_ = bossLevel_ = 0;
     bossHp_ = bossBattleCount_ = 0;
-    message_tips_open = MessageTopShow = false;
 }
 
 // Another guild has a log of its own.

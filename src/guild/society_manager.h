@@ -163,10 +163,6 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     // The hours in which members roll for what the warehouse holds.
     bool CheckWareHouseTime() const;
 
-    // The start of the war and of the rolls was announced.
-    bool message_tips_open = false;
-    bool MessageTopShow = false;
-
   private:
     // Pushes
     void AddSocietyApply(const JsonValue& push);

@@ -63,13 +63,17 @@ void SocietyMemberInfoItem::SetInfo(const SocietyMemberInfo& member) {
 
 void SocietyMemberInfoItem::OnDetail() { ShowMember(gpId_, duty_); }
 
-void SocietyMemberController::OnCreate() {
+void SocietyMemberController::OnStart() {
+    hasStarted_ = true;
     for (std::string_view event : {SceneEvent::ON_SOCIETY_MEMBER_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
         QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyMemberController::SetMemberList>(this));
     }
+    SetMemberList();
 }
 
-void SocietyMemberController::OnShow() { SetMemberList(); }
+void SocietyMemberController::OnShow() {
+    if (hasStarted_) SetMemberList();
+}
 
 bool SocietyMemberController::SortMember(const SocietyMemberInfo& a, const SocietyMemberInfo& b) {
     const auto key = [](const SocietyMemberInfo& member) {

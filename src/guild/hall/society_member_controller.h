@@ -40,12 +40,13 @@ class SocietyMemberController : public Component {
     // Whether one stands before the other: those who are there, those with a duty, the strong, the old.
     static bool SortMember(const SocietyMemberInfo& a, const SocietyMemberInfo& b);
 
-    void OnCreate() override;
+    void OnStart() override;
     void OnShow() override;
 
   private:
     void SetMemberList();
 
+    bool hasStarted_ = false;
     std::vector<SocietyMemberInfo> members_;
 };
 

@@ -75,7 +75,16 @@ void SocietyOperationLogItem::SetInfo(const SocietyLogDay& day) {
               [](OperationItem& item, const SocietyLogInfo& line) { item.SetInfo(line); });
 }
 
+void SocietyOperationLogController::OnStart() {
+    hasStarted_ = true;
+    Load();
+}
+
 void SocietyOperationLogController::OnShow() {
+    if (hasStarted_) Load();
+}
+
+void SocietyOperationLogController::Load() {
     LogBack();
     SocietyManager::Instance().LoadSocietyLog(Bind<&SocietyOperationLogController::LogBack>(this));
 }

@@ -37,10 +37,14 @@ class SocietyOperationLogController : public Component {
     Ref<SceneObject> noneObj;
     FIELDS(Component, table, dayItem, scrollView, noneObj)
 
+    void OnStart() override;
     void OnShow() override;
 
   private:
+    void Load();
     void LogBack();
+
+    bool hasStarted_ = false;
 };
 
 }  // namespace lordward

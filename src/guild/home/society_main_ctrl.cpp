@@ -135,7 +135,7 @@ void SocietyMainCtrl::OnMatch() {
 
 void SocietyMainCtrl::OnChatRed(int unread) {
     count->SetActive(unread > 0);
-    count->GetBelow<Label>()->SetText(std::to_string(unread));
+    if (unread > 0) count->GetBelow<Label>()->SetText(std::to_string(unread));
 }
 
 }  // namespace lordward
