@@ -192,6 +192,8 @@ RequestTable AllRequests() {
     AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
+    AddWildBossRequests(on);
+    AddWorldBossRequests(on);
     AddChaosRequests(on);
     return on;
 }
