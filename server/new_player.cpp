@@ -84,6 +84,12 @@ Json NewDay(const World& world) {
         {"friendGifts", 0},
         {"mineOccupyCount", 0},
         {"minePlunderCount", 0},
+        {"societyBossBattleCount", 0},
+        {"societyBossBuyCount", 0},
+        {"societyBossDailyBoxes", kNone},
+        {"societyBattleCount", 0},
+        {"societyBattleBuyCount", 0},
+        {"techSpeedUpTimes", 0},
     };
 }
 
@@ -224,6 +230,9 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"monthCardInfo", Json::object()},
         {"lifeLongCardInfo", {{"bought", false}, {"received", false}}},
 
+        {"guild", nullptr},
+        {"guildApplications", Json::object()},
+        {"leftGuild", 0},
         {"societyId", ""},
         {"societyDuty", 0},
         {"technologyInfo", kNone},

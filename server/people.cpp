@@ -1,6 +1,6 @@
 #include "server/people.h"
 
-#include <algorithm>
+#include "server/guilds.h"
 
 #include "server/challengers.h"
 
@@ -23,10 +23,10 @@ const std::vector<Person>& People() {
 }
 
 const Person* FindPerson(const std::string& gpId) {
-    for (const std::vector<Person>* all : {&People(), &Challengers()}) {
-        const auto found =
-            std::find_if(all->begin(), all->end(), [&](const Person& person) { return gpId == person.gpId; });
-        if (found != all->end()) return &*found;
+    for (const auto* people : {&People(), &Challengers(), &GuildPeople()}) {
+        for (const Person& person : *people) {
+            if (gpId == person.gpId) return &person;
+        }
     }
     return nullptr;
 }

@@ -197,8 +197,11 @@ Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool is
 
 std::string SendPvpBattle(Json& player, int playId, const Json& attackers, const Json& defenders,
                           Reply& out) {
-    const Json battle = PvpBattle(playId, attackers, defenders);
-    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", playId}};
+    return SendPvpBattle(player, PvpBattle(playId, attackers, defenders), out);
+}
+
+std::string SendPvpBattle(Json& player, const Json& battle, Reply& out) {
+    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", battle["id"]}};
     out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
     return battle["battleId"];
 }

@@ -40,6 +40,7 @@ int PowerOfFighter(Json hero);
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded = false);
 /// Sends a battle of the player, whose end he will report. Gives its name.
 std::string SendPvpBattle(Json& player, int playId, const Json& attackers, const Json& defenders, Reply& out);
+std::string SendPvpBattle(Json& player, const Json& battle, Reply& out);
 
 /// Called when the player has won or lost a battle of a play. What it gives out is shown as the battle's
 /// rewards: Reply::Give(player, items, false).

@@ -77,6 +77,8 @@ void MakeVeteran(World& world, Json& player) {
     player["heroInfo"] = AllHeroes(world);
     player["artifacts"] = AllArtifacts(world);
     player["mines"] = MinesOfVeteran(world);
+    player["technologyInfo"] = {{{"id", 101}, {"level", 2}, {"developEndTime", 0}},
+                                {{"id", 301}, {"level", 1}, {"developEndTime", world.Now() + 1500}}};
     CountHeroes(world, player);
 }
 

@@ -3,7 +3,7 @@
 #include "game_config_mine.pb.h"
 #include "game_config_mine_map.pb.h"
 #include "server/new_player.h"
-#include "server/pvp_battles.h"
+#include "server/requests/guild_features.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -77,7 +77,7 @@ Json Myself(const Session& session) {
             {"icon", player["icon"]},
             {"level", PlayerLevel(session)},
             {"vipLevel", 0},
-            {"societyName", player.value("societyName", "")},
+            {"societyName", GuildName(session)},
             {"battleSword", player["battleSword"]}};
 }
 
@@ -141,7 +141,7 @@ void Write(const Session& session, LogType type, const Json& who, const Json& wh
 
 /// Members of one guild on a page dig faster: in thousandths.
 std::int64_t Bonus(const Session& session, const Place& place) {
-    const std::string guild = session.Player().value("societyName", "");
+    const std::string guild = GuildName(session);
     if (guild.empty()) return 0;
     int members = 0;
     for (std::int64_t index = 0; index < kPoints; ++index) {
@@ -253,7 +253,7 @@ void ForgetEnemy(Session& session, const Json& in, Reply&) {
 
 /// Where members of the player's guild are, page by page.
 void SendGuildPoints(Session& session, const Json&, Reply& out) {
-    const std::string guild = session.Player().value("societyName", "");
+    const std::string guild = GuildName(session);
     Json pages = Json::array();
     for (const auto& page : Rows<GameConfigMineMap>(session.world).root()) {
         int members = 0;
@@ -321,20 +321,6 @@ void Take(Session& session, const Place& place, Reply& out, bool isShown = true)
     SendPoint(session, place, out);
 }
 
-/// The line-up that he has saved for the mines, or else his first heroes.
-LineUp Fighters(const Json& player) {
-    for (const Json& saved : player.value("battleFormationInfo", Json::array())) {
-        if (saved["playId"] == kMinePlay) return saved["formation"].get<LineUp>();
-    }
-    constexpr int kPlaces[] = {3, 8, 13, 2, 7, 12};
-    LineUp lineUp(15);
-    const Json& heroes = player.at("heroInfo");
-    for (std::size_t i = 0; i < std::min(heroes.size(), std::size(kPlaces)); ++i) {
-        lineUp[static_cast<std::size_t>(kPlaces[i])] = heroes[i]["heroId"];
-    }
-    return lineUp;
-}
-
 /// A free point is his at once; for any other he has to fight.
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
@@ -347,7 +333,8 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const Person* holder = FindPerson(point["profileInfo"]["gpId"]);
     if (!holder) throw Refusal{kBadRequest};
     player["mineFight"] = Describe(place);
-    SendPvpBattle(player, kMinePlay, Json::array({PvpPlayer(player, Fighters(player), session.world)}),
+    SendPvpBattle(player, kMinePlay,
+                  Json::array({PvpPlayer(player, GuildFighters(player, kMinePlay), session.world)}),
                   Json::array({PvpPlayer(*holder, session.world)}), out);
 }
 

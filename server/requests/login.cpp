@@ -4,6 +4,7 @@
 #include "server/new_player.h"
 #include "server/progress.h"
 #include "server/requests/activities.h"
+#include "server/requests/guild.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
 #include "server/veteran.h"
@@ -40,6 +41,7 @@ void Enter(Session& session, Reply& out) {
     player = complete;
     if (world.Now() >= player["nextResetTime"]) {
         EndChallengeDay(session);
+        EndGuildDay(session);
         player.update(NewDay(world));
         RestHallows(player);
     }
@@ -80,6 +82,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
         if (world.options.veterans) MakeVeteran(world, created);
         session.gpId = created["gpId"];
         world.players[session.gpId] = created;
+        if (world.options.veterans) LeadGuild(session);
     }
     Enter(session, out);
 }
@@ -94,6 +97,9 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     DealStores(session);
     for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
+    if (const Json guild = EndGuildDay(session); !guild.empty()) {
+        out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, guild);
+    }
     RestHallows(player);
     BeginHunts(session);
     SendActivities(session, out);
@@ -114,6 +120,7 @@ void AddLoginRequests(RequestTable& on) {
             GrowVitality(session, out);
             CountOnlineTime(session);
             RemindOfPayments(*player, out);
+            AwaitGuild(session, out);
             Overhear(session, out);
             HearOfArena(session, out);
             HearOfStarTasks(session, out);

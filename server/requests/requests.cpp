@@ -135,6 +135,7 @@ Json EndChallengeDay(Session& session) {
     changes.update(EndTempleDay(session));
     changes.update(EndArenaDay(session));
     changes.update(EndStarTask(session));
+    changes.update(EndGuildWarDay(session));
     changes.update(EndSummonDay(session));
     changes.update(EndActivityDay(session));
     changes.update(EndPaymentDay(session));
@@ -163,6 +164,11 @@ RequestTable AllRequests() {
     AddFeastRequests(on);
     AddFirstWeekRequests(on);
     AddFriendRequests(on);
+    AddGuildRequests(on);
+    AddGuildBossRequests(on);
+    AddGuildTechnologyRequests(on);
+    AddGuildWarRequests(on);
+    AddGuildWarehouseRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);

@@ -136,6 +136,12 @@ void AddEquipmentRequests(RequestTable& on);
 void AddFeastRequests(RequestTable& on);
 void AddFirstWeekRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
+void AddGuildRequests(RequestTable& on);
+void AddGuildBossRequests(RequestTable& on);
+void AddGuildTechnologyRequests(RequestTable& on);
+void AddGuildWarRequests(RequestTable& on);
+void AddGuildWarehouseRequests(RequestTable& on);
+void AddGuildLifeRequests(RequestTable& on);  // with them
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);
@@ -181,6 +187,9 @@ Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
 Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
+Json EndGuildWarDay(Session& session);
+/// Gives what has changed of the guild, for its members.
+Json EndGuildDay(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
 /// The cards give again, and the recharge events may have another gift.
@@ -213,6 +222,8 @@ void TellWildBosses(Session& session, Reply& out);
 /// The player has no wild boss, and has never had one.
 void ResetWildBoss(Session& session, Reply& out);
 
+/// What happens in the player's guild meanwhile, or with his applications.
+void AwaitGuild(Session& session, Reply& out);
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
 

@@ -3,6 +3,7 @@
 #include "game_config_store.pb.h"
 #include "game_config_store_good.pb.h"
 #include "game_config_vip_level.pb.h"
+#include "server/requests/guild.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -134,9 +135,9 @@ std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t g
     Json& player = session.Player();
     const auto row = Row<GameConfigStoreGood>(
         session.world, [&](const auto& good) { return good.id() == goodId && good.type() == storeType; });
-    // Nobody has been up the tower or in a guild here.
     const bool isReached = session.Player()["magicTowerInfo"]["maxStorey"] >= row.limitstorey();
-    if (!isReached || row.limitsocietylevel() > 0) throw Refusal{kBadRequest};
+    const int guildLevel = IsInGuild(session) ? GuildLevel(session.world, GuildOf(session)) : 0;
+    if (!isReached || row.limitsocietylevel() > guildLevel) throw Refusal{kBadRequest};
     Json& sold = player["mallStoreInfo"];
     auto entry = std::ranges::find_if(sold, [&](const Json& good) { return good["goodId"] == goodId; });
     const std::int64_t bought =

@@ -3,10 +3,13 @@
 
 #include "game_config_trial_story.pb.h"
 #include "game_config_trial_story_wave.pb.h"
+#include "server/requests/guild_features.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
+
+constexpr int kCoins = 10001;
 
 enum TrialStatus { kNoFights = 8805, kNotOpen = 8801, kNoFullStars = 6304, kUsedHero = 6305 };
 
@@ -86,8 +89,16 @@ void UseTeam(Json& player, Reply& out) {
     out.Change(player, {{"trialStoryUsedHero", used}});
 }
 
+/// The guild's research brings more gold.
+std::vector<Item> WithBonus(const Session& session, std::vector<Item> won) {
+    constexpr int kTrialCoins = 5;
+    for (Item& item : won) {
+        if (item.type == kCoins) item.num += GuildBonus(session, kTrialCoins, item.num);
+    }
+    return won;
+}
+
 void End(Session& session, const Json& in, Reply& out) {
-    constexpr int kCoins = 10001;
     Json& player = session.Player();
     const Json battle = player["trialStoryBattle"];
     if (battle.is_null() || battle["battleId"] != in.at("battleId") || !in.at("remainHp").is_number() ||
@@ -105,6 +116,7 @@ void End(Session& session, const Json& in, Reply& out) {
         const auto most = level.rewardinfo_size() > 0 ? level.rewardinfo(0).num() : 0;
         won = {{kCoins, std::clamp<std::int64_t>(in["dogShit"].get<std::int64_t>(), 0, most)}};
     }
+    won = WithBonus(session, std::move(won));
     UseFight(session, level);
     UseTeam(player, out);
     out.Give(player, won, false);
@@ -115,7 +127,7 @@ void Sweep(Session& session, const Json& in, Reply& out) {
     const TrialStoryWaveEntity level = OpenLevel(session, in);
     if (StarsOf(session.Player(), level.type(), level.level()) < 3) throw Refusal{kNoFullStars};
     UseFight(session, level);
-    out.Give(session.Player(), Price(level.rewardinfo()));
+    out.Give(session.Player(), WithBonus(session, Price(level.rewardinfo())));
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "campaign/hooks.h"
 #include "campaign/magic_tower/magic_tower_manager.h"
 #include "foundation/player_text.h"
+#include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/hooks.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
@@ -40,6 +41,7 @@ namespace {
 
 void AddRole(JsonValue& data) {
     const PlayerInfo& player = PlayerInfo::Instance();
+    const SocietyManager& guild = SocietyManager::Instance();
     data.Add("roleId", player.GpId)
         .Add("roleName", WireText(player.Name))
         .Add("roleLevel", player.Level)
@@ -47,8 +49,8 @@ void AddRole(JsonValue& data) {
         .Add("vipLevel", player.VipLevel())
         .Add("battlePower", player.battleSword)
         .Add("balanceNum", KnapsackManager::Instance().GetItemNum(KnapsackType::Diamond))
-        .Add("societyId", "0")
-        .Add("societyName", "");
+        .Add("societyId", guild.hasSociety() ? guild.SocietyId() : "0")
+        .Add("societyName", guild.hasSociety() && guild.GetInfo() ? WireText(guild.GetInfo()->name) : "");
 }
 
 }  // namespace

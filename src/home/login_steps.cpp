@@ -14,6 +14,7 @@
 #include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "guild/mine/mine_manager.h"
+#include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/equipment/equip_manager.h"
@@ -64,6 +65,7 @@ std::span<const DataStep> LoginSteps() {
         {9, always, "chapterFightInfo",
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
         {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
+        {11, always, "", [](In in) { SocietyManager::Instance().LoadLogin(in.all); }},
         {13, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
         {15, always, "starBuffInfo", [](In in) { ArenaManager::Instance().UpdateStarBuff(in.value); }},

@@ -19,6 +19,7 @@
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
+#include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
 #include "items/equipment/equip_manager.h"
@@ -220,7 +221,10 @@ constexpr MainButton buttons[] = {
              ShopManager::Instance().GetRedEntity();
              return ShopManager::Instance().GetEnterRed();
          }},
-    {.name = "guildBtn", .function = WndType::Guild, .lock = WndType::Guild},
+    {.name = "guildBtn",
+     .function = WndType::Guild,
+     .lock = WndType::Guild,
+     .isRed = [] { return SocietyManager::Instance().isRed(); }},
     {.name = "pubBtn",
      .function = WndType::Pub,
      .lock = WndType::Pub,

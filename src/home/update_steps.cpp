@@ -17,6 +17,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "guild/mine/mine_manager.h"
+#include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/knapsack_manager.h"
@@ -164,6 +165,8 @@ std::span<const DataStep> UpdateSteps() {
         {35, notNull, "barTaskRefreshedCount",
          [](In in) { PlayerManager::Instance().LoadBarTaskRefreshCount(in.all); }},
         {36, notNull, "nextResetTime", &TakeResetTime},
+        {37, notNull, "societyId", [](In in) { SocietyManager::Instance().LoadSociety(in.value); }},
+        {38, always, "", [](In in) { SocietyManager::Instance().LoadSocietyKey(in.all); }},
         {39, notNull, "dailyBuyPpCount", &TakeInt<&P::dailyBuyPpCount>},
         {40, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {41, present, "payInfo", [](In in) { PlayerManager::Instance().LoadPayInfo(in.all); }},

@@ -32,8 +32,28 @@ PlayerInfoPanelController* PlayerInfoPanelController::CreateByGpId(const std::st
     return panel;
 }
 
+PlayerInfoPanelController* PlayerInfoPanelController::CreateWithActions(const std::string& targetGpId,
+                                                                        std::vector<PlayerAction> actions) {
+    auto* panel = CreateByGpId(targetGpId, false);
+    for (PlayerAction& action : actions) panel->AddAction(std::move(action));
+    panel->actionGrid->Reposition();
+    return panel;
+}
+
+void PlayerInfoPanelController::AddAction(PlayerAction action) {
+    SceneObject* button = actionBtn->Copy(actionGrid->Owner());
+    button->SetActive(true);
+    button->GetBelow<Label>()->SetTextKey(action.textKey);
+    BindClick(button, Bind(this, [this, onClick = std::move(action.onClick)] {
+                  const std::string name = playerData_.PLayerName;
+                  End();
+                  onClick(name);
+              }));
+}
+
 void PlayerInfoPanelController::OnCreate() {
     UIComponent::OnCreate();
+    actionBtn->SetActive(false);
     icon->SetActive(false);
     BindClick(closeZone, Bind<&PlayerInfoPanelController::End>(this));
     BindClick(closeBtn, Bind<&PlayerInfoPanelController::End>(this));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/ui/widgets.h"
 #include "social/arena_rank_data.h"
@@ -11,6 +12,12 @@ namespace lordward {
 
 class JsonValue;
 
+// Something that the player may do with another one, from where he has met him.
+struct PlayerAction {
+    std::string textKey;
+    SystemDelegate::StringDelegate onClick;  // with his name
+};
+
 // Another player: who he is, his heroes, and ways to make friends or to talk.
 class PlayerInfoPanelController : public UIComponent {
   public:
@@ -20,13 +27,18 @@ class PlayerInfoPanelController : public UIComponent {
     Ref<Label> vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab;
     Ref<SceneObject> messageBtn, friendBtn, closeZone, closeBtn;
     Ref<SceneObject> icon, noneLineupGo;
-    Ref<Grid> grid;
+    Ref<Grid> grid, actionGrid;
+    Ref<SceneObject> actionBtn;
     FIELDS(UIComponent, headCtrl, vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab,
-           messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid)
+           messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid, actionGrid, actionBtn)
 
     static PlayerInfoPanelController* Create(const ArenaRankData& data, bool isArena);
     // Asks the server for him.
     static PlayerInfoPanelController* CreateByGpId(const std::string& targetGpId, bool isArena);
+
+    // With buttons for more; each closes the page.
+    static PlayerInfoPanelController* CreateWithActions(const std::string& targetGpId,
+                                                        std::vector<PlayerAction> actions);
 
     void OnCreate() override;
 
@@ -38,6 +50,7 @@ class PlayerInfoPanelController : public UIComponent {
     void ShowTeam();
     void OnFriend();
     void OnMessage();
+    void AddAction(PlayerAction action);
 
     ArenaRankData playerData_;
 };

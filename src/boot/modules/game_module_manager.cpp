@@ -24,6 +24,7 @@
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
 #include "guild/mine/mine_manager.h"
+#include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "heroes/skill_manager.h"
@@ -72,6 +73,7 @@ std::vector<IBaseManager*> AllManagers() {
         &RechargeManager::Instance(),     // with the stores
         &PaidOrders::Instance(),
         &ViewManager::Instance(),              // 15
+        &SocietyManager::Instance(),           // 16
         &ChatManager::Instance(),              // 17
         &TrialLandManager::Instance(),         // 18
         &RankManager::Instance(),              // 19

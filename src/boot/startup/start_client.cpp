@@ -22,6 +22,7 @@
 #include "engine/core/data_folder.h"
 #include "engine/core/loop.h"
 #include "engine/core/scenes.h"
+#include "guild/start_guild.h"
 #include "home/feature_hooks.h"
 #include "net/hooks.h"
 #include "net/http_request.h"
@@ -134,6 +135,7 @@ void StartClient() {
     StartBosses();
     StartPvp();
     StartArena();
+    StartGuild();
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {

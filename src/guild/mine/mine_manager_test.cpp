@@ -1,5 +1,6 @@
 #include "guild/mine/mine_manager.h"
 
+#include "campaign/challenge_test.h"
 #include "foundation/text_format.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
@@ -45,6 +46,32 @@ TEST_F(MineManagerTest, ANewDayBringsNewRobberies) {
     EXPECT_EQ(mines.RobCount, 5);
     QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
     EXPECT_EQ(mines.RobCount, 0);
+}
+
+struct MinePlay : ChallengeTest {
+    MinePlay() {
+        constexpr std::int64_t quiet = 1'797'940'000;  // nobody holds the first point then
+        server.Edit([](server::World& world) { world.clockOffset += quiet - world.Now(); });
+    }
+    std::int64_t Coins() {
+        std::int64_t coins = 0;
+        server.Edit([&](server::World& world) {
+            for (const server::Json& item : world.players.begin()->second["bagInfo"]) {
+                if (item["type"] == 10001) coins = item["num"];
+            }
+        });
+        return coins;
+    }
+};
+
+TEST_F(MinePlay, APointIsSettledAtTheNextLogin) {
+    EXPECT_EQ(Play("open MinePanel\nsleep 0.5\ntap items_0\nsleep 0.5\ntap occupyBtn\nsleep 0.5\n"
+                   "tap MineInfoPanel/closeBtn\nsleep 0.5\n"),
+              0);
+    const std::int64_t before = Coins();
+    server.Edit([](server::World& world) { world.clockOffset += 4 * 3600; });
+    EXPECT_EQ(Play("sleep 2\n"), 0);
+    EXPECT_GE(Coins() - before, 1800);
 }
 
 }  // namespace

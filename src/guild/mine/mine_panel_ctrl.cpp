@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "arena/line_up/team_embattle_controller.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
@@ -65,9 +66,7 @@ void MinePanelCtrl::OnCreate() {
     BindClick(guildMask, showGuilds(false));
     BindClick(societyBtn, Bind<&MinePanelCtrl::OnSociety>(this));
     BindClick(enemyBtn, Bind<&MinePanelCtrl::OnEnemy>(this));
-    BindClick(embattleBtn, [] {
-        GotoFucManager::Instance().GotoFunctionOfId(WndType::TeamEmbattle, {int(PvpPlayId::Mine)});
-    });
+    BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::Mine); });
 
     QZMsgDispatcher::RegisterMsg(SceneEvent::MINE_PAGE, Bind<&MinePanelCtrl::OnMinePage>(this));
     Mines().SetLogDel(Bind<&MinePanelCtrl::ShowLog>(this));

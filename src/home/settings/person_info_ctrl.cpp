@@ -4,6 +4,7 @@
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
 #include "net/ask.h"
@@ -33,6 +34,11 @@ std::string ExperienceText(const PlayerInfo& player) {
     const auto end = levels.GetExpByLevelAnd(player.Level + 1, PlayerLevels::PlayerLevel);
     if (end <= 0) return Text("full_level_text");
     return std::to_string(player.Exp - begin) + "/" + std::to_string(end - begin);
+}
+
+std::string GuildName() {
+    const SocietyManager& guild = SocietyManager::Instance();
+    return GameUtil::GetSocietyName(guild.hasSociety() && guild.GetInfo() ? guild.GetInfo()->name : "");
 }
 
 }  // namespace
@@ -83,7 +89,7 @@ void PersonInfoCtrl::ShowProperties() {
         {"hero_num",
          std::to_string(heroes.GetHeroInfo().size()) + "/" + std::to_string(heroes.GetHeroConfig().size())},
         {"total_battle_power", std::to_string(player.battleSword)},
-        {"belong_society", Text("no_coiety")},
+        {"belong_society", GuildName()},
         {"invite_code", player.inviteCode},
     };
     for (std::size_t i = 0; i < std::size(rows); ++i) {

@@ -1,0 +1,279 @@
+#include "server/guilds.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "game_config_society_gift.pb.h"
+#include "game_config_society_level.pb.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kExperience = 10014;
+constexpr std::int64_t kHour = 3600, kDay = 24 * kHour;
+
+const char* const kNames[] = {
+    "Ansel",  "Berit", "Corvin", "Dalia",  "Edmund", "Freya", "Gareth",  "Hilde",    "Ivo",     "Jorun",
+    "Kester", "Liv",   "Magnus", "Nessa",  "Orrin",  "Petra", "Quill",   "Runa",     "Stellan", "Thora",
+    "Ulric",  "Vesna", "Willem", "Ysolde", "Zoran",  "Alba",  "Bastian", "Cressida", "Dorian",  "Elin",
+    "Faolan", "Greta", "Hakon",  "Isolde", "Jasper", "Kaia",  "Lennart", "Maren",    "Njal",    "Odile",
+    "Piers",  "Rhea",  "Sigurd", "Tilda",  "Urs",    "Viola", "Wenzel",  "Yrsa",     "苏晚",    "陈默",
+    "白露",   "秦川",  "叶知秋", "顾北",   "南星",   "沈舟",  "云归",    "江离",     "洛尘",    "温言",
+    "Arvid",  "Brida", "Cato",   "Disa",   "Emrik",  "Fenna", "Gisle",   "Hanno",
+};
+
+std::vector<Person> MakeUp() {
+    static std::deque<std::string> ids;  // where the people's ids stay
+    constexpr int kIcons[] = {1, 2, 70002, 70003, 70005, 70006, 70007, 70009, 70015, 70018};
+    std::vector<Person> people;
+    std::size_t next = 0;
+    const auto add = [&](const char* guild, int level) {
+        const std::size_t n = next++;
+        ids.push_back("m" + std::to_string(n + 1));
+        people.push_back({ids.back().c_str(),
+                          kNames[n % std::size(kNames)],
+                          kIcons[n * 7 % std::size(kIcons)],
+                          80000 + static_cast<int>(n % 3),
+                          level,
+                          static_cast<int>(n % 5),
+                          level * (900 + static_cast<int>(n * 37 % 400)),
+                          guild,
+                          n % 3 != 0,
+                          {kIcons[2 + n % 8], kIcons[2 + (n + 3) % 8]}});
+    };
+    for (const GuildSeed& guild : Guilds()) {
+        for (int i = 0; i < guild.strangers; ++i) {
+            add(guild.name, std::max(guild.levelLimit, 8) + static_cast<int>(next * 5 % 14));
+        }
+    }
+    for (int i = 0; i < 8; ++i) add("", 10 + i * 3);
+    return people;
+}
+
+std::int64_t TotalSword(const Json& guild) {
+    std::int64_t sum = 0;
+    for (const Json& member : guild["members"]) sum += member["battleSword"].get<std::int64_t>();
+    return sum;
+}
+
+/// What has happened in the last days, so that nobody comes into an empty house.
+void TellHistory(Json& guild, std::int64_t now) {
+    const Json& members = guild["members"];
+    const auto by = [&](std::size_t i) {
+        const Json& member = members[i % members.size()];
+        return Json{{"gpId", member["gpId"]}, {"name", member["name"]}};
+    };
+    WriteGuildLog(guild, kGuildLevel, now - 3 * kDay - 5 * kHour, {{"level", 2}});
+    WriteGuildLog(guild, kNotice, now - 2 * kDay - 2 * kHour, by(0));
+    WriteGuildLog(guild, kJoined, now - kDay - 3 * kHour, by(members.size() - 1));
+    if (members.size() > 1) {
+        Json promoted = by(0);
+        promoted.update(
+            {{"targetGpId", members[1]["gpId"]}, {"targetName", members[1]["name"]}, {"duty", 1}});
+        WriteGuildLog(guild, kPromoted, now - kDay, promoted);
+    }
+    for (std::size_t i = 0; i < members.size(); ++i) {
+        if (members[i]["donationStatus"] == 0) continue;
+        Json signedIn = by(i);
+        signedIn["status"] = members[i]["donationStatus"];
+        WriteGuildLog(guild, kSignedIn, now - 600 * static_cast<std::int64_t>(i + 1), signedIn);
+    }
+}
+
+}  // namespace
+
+const std::vector<GuildSeed>& Guilds() {
+    static const std::vector<GuildSeed> guilds = {
+        {"g1", "Northwatch", "We keep the northern wall. Sign in, bring a box, and never walk alone.", 1, 3,
+         1, 1, 2600, 1, 10, 0, 8},
+        {"g2", "Lanterns", "A light in every window. Beginners are welcome!", 2, 5, 2, 3, 1100, 0, 5, 0, 7},
+        {"g3", "青岚", "每日签到，一起成长。周末公会战请准时集合！", 3, 4, 3, 2, 4300, 1, 15, 20000, 7},
+        {"g4", "The Copper Kettle", "Tea first, towers later.", 4, 7, 4, 1, 700, 0, 1, 0, 5},
+        {"g5", "Ravens' Rest", "", 5, 10, 5, 6, 1500, 1, 20, 30000, 4},
+        {"g6", "Full House", "No room left, sorry. Try again when somebody leaves.", 6, 2, 6, 5, 120, 0, 1, 0,
+         12},
+        {"g7", "Moss & Stone", "Slow and steady.", 7, 4, 1, 8, 350, 0, 1, 0, 3},
+        {"g8", "星火", "星星之火，可以燎原。", 8, 5, 2, 2, 900, 1, 12, 0, 3},
+        {"g9", "Gatekeepers", "We take those who have seen the third chapter.", 1, 1, 3, 10, 620, 1, 18,
+         15000, 3},
+        {"g10", "Silent Mill", "", 2, 8, 4, 7, 40, 2, 0, 0, 2},
+        {"g11", "Iron Choir", "Sing loud, strike hard.", 3, 10, 5, 5, 2100, 1, 40, 90000, 3},
+        {"g12", "Little Owls", "For lords who play in the evening.", 4, 1, 6, 3, 60, 0, 1, 0, 2},
+    };
+    return guilds;
+}
+
+const GuildSeed* FindGuild(const std::string& id) {
+    const auto found = std::ranges::find_if(Guilds(), [&](const GuildSeed& guild) { return id == guild.id; });
+    return found == Guilds().end() ? nullptr : &*found;
+}
+
+const std::vector<Person>& GuildPeople() {
+    static const std::vector<Person> people = MakeUp();
+    return people;
+}
+
+std::vector<const Person*> MembersOf(const GuildSeed& guild) {
+    std::vector<const Person*> members;
+    for (const auto* people : {&People(), &GuildPeople()}) {
+        for (const Person& person : *people) {
+            if (person.guild == std::string_view(guild.name)) members.push_back(&person);
+        }
+    }
+    std::ranges::stable_sort(members, std::greater(), &Person::battleSword);
+    return members;
+}
+
+const std::vector<const Person*>& Homeless() {
+    static const std::vector<const Person*> people = [] {
+        std::vector<const Person*> found;
+        for (const Person& person : GuildPeople()) {
+            if (std::string_view(person.guild).empty()) found.push_back(&person);
+        }
+        return found;
+    }();
+    return people;
+}
+
+int GuildLevel(const World& world, const Json& guild) {
+    std::int64_t exp = 0;
+    for (const Json& item : guild["bagInfo"]) {
+        if (item["type"] == kExperience) exp = item["num"];
+    }
+    int level = 1;
+    for (const auto& row : Rows<GameConfigSocietyLevel>(world).root()) {
+        if (exp >= row.exp()) level = row.level();
+    }
+    return level;
+}
+
+Json NewMember(const Person& person, int duty, std::int64_t joinTime) {
+    Json member = Describe(person);
+    member.update({{"societyDuty", duty},
+                   {"updatedAt", joinTime},
+                   {"joinTime", joinTime},
+                   {"arenaRank", 0},
+                   {"contribution", 0},
+                   {"donationStatus", 0},
+                   {"signIns", {0, 0, 0}}});
+    return member;
+}
+
+Json NewGuild(const World& world, const std::string& id, const std::string& name) {
+    const Json none = Json::array();
+    return {{"id", id},
+            {"name", name},
+            {"icon", 1},
+            {"iconBg", 1},
+            {"frame", 1},
+            {"frameBg", 2},
+            {"lord", ""},
+            {"lordName", ""},
+            {"viceLord", none},
+            {"notice", ""},
+            {"inNotice", ""},
+            {"joinStatus", 0},
+            {"swordLimit", 0},
+            {"levelLimit", 0},
+            {"societyRank", 0},
+            {"createTime", world.Now()},
+            {"totalSword", 0},
+            {"societyActiveValue", 0},
+            {"signInCount", 0},
+            {"signInStatus", 0},
+            {"members", none},
+            {"applyInfo", none},
+            {"bagInfo", none},
+            {"log", none},
+            {"lines", 0},
+            {"gifts", none},
+            {"giftScore", 0},
+            {"giftCount", 0},
+            {"livedUntil", world.Now()}};
+}
+
+Json OpenGuild(const World& world, const GuildSeed& seed) {
+    const std::int64_t now = world.Now();
+    Json members = Json::array();
+    int signedIn = 0;
+    for (const Person* person : MembersOf(seed)) {
+        const auto n = static_cast<std::int64_t>(members.size());
+        Json member = NewMember(*person, n == 0 ? 2 : n < 3 ? 1 : 0, now - (60 - 3 * n) * kDay);
+        member["updatedAt"] = now - (person->isOnline ? 0 : (n + 1) * 5 * kHour);
+        member["contribution"] = 40 * (40 - 2 * n);
+        member["donationStatus"] = person->isOnline ? 1 + n % 3 : 0;
+        member["signIns"] = {20 - n, 10, n % 4};
+        signedIn += person->isOnline;
+        members.push_back(member);
+    }
+    Json guild = NewGuild(world, seed.id, seed.name);
+    guild.update({{"icon", seed.icon},
+                  {"iconBg", seed.iconBg},
+                  {"frame", seed.frame},
+                  {"frameBg", seed.frameBg},
+                  {"lord", members[0]["gpId"]},
+                  {"lordName", members[0]["name"]},
+                  {"notice", seed.notice},
+                  {"inNotice", seed.notice},
+                  {"joinStatus", seed.joinStatus},
+                  {"swordLimit", seed.swordLimit},
+                  {"levelLimit", seed.levelLimit},
+                  {"createTime", now - 90 * kDay},
+                  {"societyActiveValue", 10 * signedIn},
+                  {"signInCount", signedIn},
+                  {"members", members},
+                  {"bagInfo", {{{"type", kExperience}, {"num", seed.exp}}}}});
+    for (std::size_t i = 1; i < members.size() && i < 3; ++i) guild["viceLord"].push_back(members[i]["gpId"]);
+    guild["totalSword"] = TotalSword(guild);
+    TellHistory(guild, now);
+    return guild;
+}
+
+Json DescribeGuild(const World& world, const Json& guild) {
+    Json row;
+    for (const char* key : {"id", "name", "icon", "iconBg", "frame", "frameBg", "lordName", "joinStatus",
+                            "swordLimit", "levelLimit"}) {
+        row[key] = guild[key];
+    }
+    row.update({{"lordIcon", guild["members"][0]["icon"]},
+                {"memberCount", guild["members"].size()},
+                {"totalSword", TotalSword(guild)},
+                {"level", GuildLevel(world, guild)},
+                {"notify", guild["notice"]},
+                {"praiseCount", guild["name"].get<std::string>().size() * 7 % 40}});
+    return row;
+}
+
+Json DescribeGuild(const World& world, const GuildSeed& seed) {
+    Json members = Json::array();
+    for (const Person* person : MembersOf(seed)) members.push_back(Describe(*person));
+    return DescribeGuild(world, {{"id", seed.id},
+                                 {"name", seed.name},
+                                 {"icon", seed.icon},
+                                 {"iconBg", seed.iconBg},
+                                 {"frame", seed.frame},
+                                 {"frameBg", seed.frameBg},
+                                 {"lordName", members[0]["name"]},
+                                 {"joinStatus", seed.joinStatus},
+                                 {"swordLimit", seed.swordLimit},
+                                 {"levelLimit", seed.levelLimit},
+                                 {"notice", seed.notice},
+                                 {"members", members},
+                                 {"bagInfo", {{{"type", kExperience}, {"num", seed.exp}}}}});
+}
+
+void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {
+    constexpr std::size_t kMostLines = 200;
+    const std::int64_t number = guild["lines"].get<std::int64_t>() + 1;
+    guild["lines"] = number;
+    Json& log = guild["log"];
+    log.push_back({{"id", std::to_string(number)},
+                   {"societyId", guild["id"]},
+                   {"type", type},
+                   {"time", time},
+                   {"logInfo", std::move(details)}});
+    if (log.size() > kMostLines) log.erase(log.begin());
+}
+
+}  // namespace lordward::server

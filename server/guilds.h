@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "server/json.h"
+#include "server/people.h"
+#include "server/world.h"
+
+namespace lordward::server {
+
+/// The guilds that were there before the player. Their members are made up, like all others.
+struct GuildSeed {
+    const char* id;
+    const char* name;
+    const char* notice;
+    int icon, iconBg, frame, frameBg;
+    std::int64_t exp;
+    int joinStatus;  // 0: everybody who meets the limits, 1: who is accepted, 2: nobody
+    int levelLimit, swordLimit;
+    int strangers;  // members besides the people whom everybody knows
+};
+
+const std::vector<GuildSeed>& Guilds();
+const GuildSeed* FindGuild(const std::string& id);
+
+/// The strongest first.
+std::vector<const Person*> MembersOf(const GuildSeed& guild);
+/// Those who belong to guilds alone.
+const std::vector<Person>& GuildPeople();
+/// People without a guild who may ask for one.
+const std::vector<const Person*>& Homeless();
+
+/// The guild's level, by what its bag holds of experience.
+int GuildLevel(const World& world, const Json& guild);
+/// Without members; with every key that there is.
+Json NewGuild(const World& world, const std::string& id, const std::string& name);
+/// As it is when the player joins it: with its members and its log of the last days.
+Json OpenGuild(const World& world, const GuildSeed& seed);
+/// A line of a list or ranking.
+Json DescribeGuild(const World& world, const GuildSeed& seed);
+Json DescribeGuild(const World& world, const Json& guild);
+Json NewMember(const Person& person, int duty, std::int64_t joinTime);
+
+/// Adds a line to the guild's log: who did it and what, by the client's types.
+enum GuildLog {
+    kJoined = 1,
+    kLeft = 2,
+    kExpelled = 3,
+    kNotice = 4,
+    kNewLord = 5,
+    kPromoted = 6,
+    kDismissed = 7,
+    kResearched = 8,
+    kGuildLevel = 9,
+    kSignedIn = 10,
+    kSpedUp = 11,
+    kAllotted = 12,
+    kLordChanged = 13,
+};
+void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details);
+
+}  // namespace lordward::server

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "server/pvp_battles.h"
+#include "server/requests/guild.h"
+
+namespace lordward::server {
+
+/// Empty without a guild.
+std::string GuildName(const Session& session);
+
+/// The line-up that he has saved for a play, or else his first heroes.
+LineUp GuildFighters(const Json& player, int playId);
+
+/// What the guild has won from its boss: [{"type", "num"}].
+Json& Warehouse(Json& guild);
+void AddToWarehouse(Json& guild, const std::vector<Item>& items);
+/// Refuses what isn't there.
+void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
+
+/// What the guild's technology adds to an amount of what `prop` names: see GameConfigTechnologyLevel.
+std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);
+
+/// Ends the draws of the warehouse whose time is over.
+void SettleLots(Session& session, Reply& out);
+
+}  // namespace lordward::server

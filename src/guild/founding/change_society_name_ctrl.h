@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "guild/guild_panel.h"
+
+namespace lordward {
+
+// Another name for the guild, for a price.
+class ChangeSocietyNameCtrl : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "ChangeSocietyNamePanel";
+
+    Ref<Input> nameInput;
+    Ref<Label> nameLimitLab;
+    Ref<SceneObject> cost, okBtn, cancelBtn;
+    FIELDS(GuildPanel, nameInput, nameLimitLab, cost, okBtn, cancelBtn)
+
+    // Called with the new name.
+    static void Create(SystemDelegate::StringDelegate callback);
+
+    void OnCreate() override;
+
+  private:
+    void OnOk();
+    void OnChanged(const std::string& name);
+
+    SystemDelegate::StringDelegate del_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,227 @@
+#include "guild/founding/society_create_wnd.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/player_text.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
+#include "foundation/text_format.h"
+#include "guild/founding/change_society_name_ctrl.h"
+#include "guild/founding/guild_name.h"
+#include "guild/members/limit_steps.h"
+#include "guild/society_icon_ctrl.h"
+#include "guild/society_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SocietyCreateWnd);
+
+namespace {
+
+std::string JoinStatus(int status) {
+    return LanguageTool::GetText(FormatText("society_create_join_status_{0}", status));
+}
+
+void CountLetters(const OptionalRef<Input>& input, const OptionalRef<Label>& count, int most) {
+    if (!input || !count) return;
+    input->characterLimit = most;
+    const auto show = [count = count.Get(), most](Input* typed) {
+        count->SetText(FormatText("{0}/{1}", QZUtility::GetNameLength(typed->Text()), most));
+    };
+    show(input.Get());
+    input->onChange.Add(Bind(count.Get(), show));
+}
+
+}  // namespace
+
+SocietyCreateWnd* SocietyCreateWnd::Create(bool isBadge) {
+    auto* window = UIComponent::Create<SocietyCreateWnd>(PATH);
+    window->isBadge_ = isBadge;
+    if (SocietyManager::Instance().hasSociety()) window->ShowSettingsOfGuild();
+    if (isBadge) window->onChangeBadge();
+    return window;
+}
+
+SocietyCreateWnd* SocietyCreateWnd::CreateSimple() {
+    return UIComponent::Create<SocietyCreateWnd>(SIMPLE_PATH);
+}
+
+void SocietyCreateWnd::OnCreate() {
+    UIComponent::OnCreate();
+    PrepareTexts();
+    BindLimits();
+    BindClick(createBtn, Bind<&SocietyCreateWnd::onCreate>(this));
+    BindClick(closeBtn, Bind<&SocietyCreateWnd::onClose>(this));
+    if (settingBtn) BindClick(settingBtn, Bind<&SocietyCreateWnd::OnSetting>(this));
+    if (changeBadgeBtn) BindClick(changeBadgeBtn, Bind<&SocietyCreateWnd::onChangeBadge>(this));
+    if (badgeChoose) badgeChoose->SetBackFun(Bind<&SocietyCreateWnd::BadgeBack>(this));
+    for (const auto& part : {badgePage, saveBtn, changeNameBtn}) {
+        if (part) part->SetActive(false);
+    }
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_CLOCES_CREATE_WND,
+                                 Bind<&SocietyCreateWnd::End>(this));
+    ShowGuildNamePrice(createCost.Get());
+    ShowBadge({});
+    ShowLimits();
+}
+
+void SocietyCreateWnd::PrepareTexts() {
+    titleLab->SetTextKey("society_lsit_create_btn");
+    nameLimitLab->SetText(GuildNameLimits());
+    nameInput->filter = [](Input*, char32_t typed) {
+        return typed == U' ' || typed == U'\n' ? U'\0' : typed;
+    };
+    nameInput->onChange.Add(Bind<&SocietyCreateWnd::onNameChange>(this));
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    CountLetters(msgInput, msgNumLab, settings.societyNoticeLengthLimit);
+    CountLetters(inMsgInput, inMsgNumLab, settings.societyInNoticeLengthLimit);
+}
+
+void SocietyCreateWnd::ShowBadge(const SocietyBadge& badge) {
+    SocietyIconCtrl::SetSocietyBadage(badgeIcon.Get(), badgeFram.Get(), badge);
+}
+
+void SocietyCreateWnd::SetIsSetting() {
+    if (badgeChoose) badgeChoose->SetIsSetting();
+}
+
+void SocietyCreateWnd::ShowSettingsOfGuild() {
+    const SocietyInfo* guild = SocietyManager::Instance().GetInfo();
+    if (!guild || !saveBtn) return;
+    titleLab->SetTextKey("society_create_setting");
+    saveBtn->SetActive(true);
+    changeNameBtn->SetActive(true);
+    createBtn->SetActive(false);
+    createCost->SetActive(false);
+    BindClick(saveBtn, Bind<&SocietyCreateWnd::OnSaveSetting>(this));
+    BindClick(changeNameBtn, Bind<&SocietyCreateWnd::OnChangName>(this));
+    SetTouchable(nameInput, false);
+    nameInput->SetText(guild->name);
+    msgInput->SetText(guild->notice);
+    inMsgInput->SetText(guild->inNotice);
+    societyType_ = guild->joinStatus;
+    levelLimit_ = guild->levelLimit;
+    swordLimit_ = guild->swordLimit;
+    ShowBadge(guild->badge);
+    ShowLimits();
+}
+
+// Who may join
+
+void SocietyCreateWnd::BindLimits() {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    if (!settings.societyLevelLimit.empty()) levelLimit_ = settings.societyLevelLimit[0];
+    if (!settings.societySwordLimit.empty()) swordLimit_ = settings.societySwordLimit[0];
+    if (!typeLab) return;
+    BindClick(typeLeftBtn, Bind(this, [this] { TurnType(-1); }));
+    BindClick(typeRightBtn, Bind(this, [this] { TurnType(1); }));
+    for (std::size_t i = 0; i < limitBtns.size(); ++i) {
+        BindClick(limitBtns[i], Bind(this, [this, i] {
+                      const bool isMore = i % 2 == 1;
+                      if (i < 2) {
+                          levelLimit_ = NextLevelLimit(levelLimit_, isMore);
+                      } else {
+                          swordLimit_ = NextSwordLimit(swordLimit_, isMore);
+                      }
+                      ShowLimits();
+                  }));
+    }
+}
+
+void SocietyCreateWnd::TurnType(int way) {
+    const int count = int(GlobalConfig::Instance().societyJoinStatus.size());
+    if (count > 0) societyType_ = (societyType_ + way + count) % count;
+    ShowLimits();
+}
+
+// A guild that takes nobody has no limits.
+void SocietyCreateWnd::ShowLimits() {
+    if (!typeLab) return;
+    const bool hasLimits = int(GlobalConfig::Instance().societyJoinStatus.size()) != societyType_ + 1;
+    typeLab->SetText(JoinStatus(societyType_));
+    levelLab->SetText(levelLimit_ < 1
+                          ? JoinStatus(0)
+                          : LanguageTool::GetText("society_create_levellimit") + std::to_string(levelLimit_));
+    swordLab->SetText(swordLimit_ <= 0 ? JoinStatus(0) : std::to_string(swordLimit_));
+    for (const auto& label : {levelLab, swordLab}) label->SetColor(hasLimits ? kWhite : Rgb(0x8a93a6));
+    for (const auto& button : limitBtns) {
+        button->SetSprite(hasLimits ? "gh_qh" : "gh_qh2");
+        SetTouchable(button, hasLimits);
+    }
+}
+
+// The badge's own page
+
+void SocietyCreateWnd::onChangeBadge() {
+    if (!badgePage) return;
+    SetTouchable(changeBadgeBtn, false);
+    mainPage->SetActive(false);
+    badgePage->SetActive(true);
+    titleLab->SetTextKey("society_create_dabge_change");
+}
+
+void SocietyCreateWnd::BadgeBack() {
+    SetTouchable(changeBadgeBtn, true);
+    mainPage->SetActive(true);
+    badgePage->SetActive(false);
+    titleLab->SetTextKey(SocietyManager::Instance().hasSociety() ? "society_create_setting"
+                                                                 : "society_lsit_create_btn");
+}
+
+void SocietyCreateWnd::onClose() {
+    if (isBadge_ || !badgePage || !badgePage->IsActive()) return End();
+    BadgeBack();
+}
+
+// What is done with it
+
+void SocietyCreateWnd::onNameChange() { nameInput->SetText(CutGuildName(nameInput->Text())); }
+
+void SocietyCreateWnd::onCreate() {
+    if (IsClosed() || !CanNameGuild(nameInput->Text())) return;
+    SocietyBadge badge;
+    if (badgeChoose) {
+        const SocietyBadge chosen = badgeChoose->Badge();
+        if (chosen.icon > 0) badge.icon = chosen.icon;
+        if (chosen.iconBg > 0) badge.iconBg = chosen.iconBg;
+        if (chosen.frame > 0) badge.frame = chosen.frame;
+        if (chosen.frameBg > 0) badge.frameBg = chosen.frameBg;
+    }
+    Ask(NetProtocol::ON_SOCIETY_CREATE, {{"name", WireText(nameInput->Text())},
+                                         {"icon", badge.icon},
+                                         {"iconBg", badge.iconBg},
+                                         {"frame", badge.frame},
+                                         {"frameBg", badge.frameBg},
+                                         {"joinStatus", societyType_},
+                                         {"swordLimit", swordLimit_},
+                                         {"levelLimit", levelLimit_},
+                                         {"notice", msgInput ? WireText(msgInput->Text()) : ""},
+                                         {"inNotice", inMsgInput ? WireText(inMsgInput->Text()) : ""}});
+}
+
+void SocietyCreateWnd::OnSaveSetting() {
+    Ask(NetProtocol::ON_SOCIETY_CHANGE,
+        {{"notice", WireText(msgInput->Text())},
+         {"inNotice", WireText(inMsgInput->Text())},
+         {"joinStatus", societyType_},
+         {"swordLimit", swordLimit_},
+         {"levelLimit", levelLimit_}},
+        [] { SocietyManager::ShowTipsUpdateSocietyInfo(); });
+}
+
+void SocietyCreateWnd::OnChangName() {
+    ChangeSocietyNameCtrl::Create(Bind(this, [this](const std::string& name) {
+        nameInput->SetText(name);
+        SocietyManager::Instance().SetName(name);
+    }));
+}
+
+void SocietyCreateWnd::OnSetting() {
+    const std::string name = nameInput->Text();
+    End();
+    Create(false)->nameInput->SetText(name);
+}
+
+}  // namespace lordward

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "guild/members/society_badge_choose.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// A new guild: its name, its badge, and whom it takes. The short window asks for the name alone, the full one
+// for everything. Officers change their guild in the full one, too; or only the badge.
+class SocietyCreateWnd : public UIComponent {
+  public:
+    static constexpr const char* PATH = "SocietyCreateWnd";
+    static constexpr const char* SIMPLE_PATH = "SocietyCreateSimpleWnd";
+
+    Ref<Label> titleLab, nameLimitLab;
+    Ref<Input> nameInput;
+    Ref<Sprite> badgeIcon, badgeFram;  // the badge as it will be
+    Ref<SceneObject> mainPage, createBtn, closeBtn;
+    Ref<SceneObject> createCost;
+    // Only the full window has these.
+    OptionalRef<SceneObject> badgePage, changeBadgeBtn, saveBtn, changeNameBtn, settingBtn;
+    OptionalRef<SocietyBadgeChoose> badgeChoose;
+    OptionalRef<Input> msgInput, inMsgInput;
+    OptionalRef<Label> msgNumLab, inMsgNumLab, typeLab, levelLab, swordLab;
+    OptionalRef<SceneObject> typeLeftBtn, typeRightBtn;
+    std::vector<OptionalRef<Sprite>> limitBtns;  // level less and more, power less and more
+    FIELDS(UIComponent, titleLab, nameLimitLab, nameInput, badgeIcon, badgeFram, mainPage, createBtn,
+           closeBtn, createCost, badgePage, changeBadgeBtn, saveBtn, changeNameBtn, settingBtn, badgeChoose,
+           msgInput, inMsgInput, msgNumLab, inMsgNumLab, typeLab, levelLab, swordLab, typeLeftBtn,
+           typeRightBtn, limitBtns)
+
+    static SocietyCreateWnd* Create(bool isBadge);
+    static SocietyCreateWnd* CreateSimple();
+
+    // An officer is here for his guild.
+    void SetIsSetting();
+
+    void OnCreate() override;
+
+  private:
+    void PrepareTexts();
+    void BindLimits();
+    void ShowBadge(const SocietyBadge& badge);
+    void ShowSettingsOfGuild();
+
+    void TurnType(int way);
+    void ShowLimits();
+
+    void onNameChange();
+    void onChangeBadge();
+    void BadgeBack();
+    void onClose();
+    void onCreate();
+    void OnSaveSetting();
+    void OnChangName();
+    void OnSetting();
+
+    bool isBadge_ = false;
+    int societyType_ = 0;  // who may join, see "society_create_join_status"
+    int levelLimit_ = 0;
+    std::int64_t swordLimit_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,49 @@
+#include "campaign/challenge_test.h"
+#include "guild/society_manager.h"
+
+namespace lordward {
+namespace {
+
+constexpr char toTheGuild[] = "tap guildBtn\nsleep 0.5\n";
+
+SocietyManager& Guild() { return SocietyManager::Instance(); }
+
+struct GuildPlay : ChallengeTest {
+    GuildPlay()
+        : ChallengeTest([](server::Json& player) {
+              constexpr int levelEnough = 30000;
+              player["exp"] = levelEnough;
+              for (server::Json& item : player["bagInfo"]) {
+                  if (item["type"] == 10004) item["num"] = levelEnough;
+              }
+          }) {}
+};
+
+TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
+    EXPECT_EQ(Play(std::string(toTheGuild) +
+                   "type lookForInput Copper\ntap lookForBtn\nsleep 0.5\ntap addBtn\nwait SocietyMainPanel\n"
+                   "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 0.5\n"
+                   "tap closeBtn\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
+                   "tap tabs_2\nsleep 0.5\n"),
+              0);
+    EXPECT_EQ(Guild().GetInfo()->name, "The Copper Kettle");
+    EXPECT_EQ(Guild().GetSignInLog().size(), 1u);
+    EXPECT_EQ(Play(std::string(toTheGuild) +
+                   "tap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\ntap outBtn\nsleep 0.5\n"
+                   "tap confirmBtn\nsleep 1\ntap guildBtn\nwait SocietyListWnd\n"),
+              0);
+    EXPECT_FALSE(Guild().hasSociety());
+}
+
+TEST_F(GuildPlay, AGuildIsFounded) {
+    EXPECT_EQ(
+        Play(std::string(toTheGuild) +
+             "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap SocietyCreateSimpleWnd/createBtn\n"
+             "wait SocietyMainPanel\nsleep 0.5\ntap giftBtn\nsleep 0.5\n"),
+        0);
+    EXPECT_EQ(Guild().GetInfo()->name, "Wanderers");
+    EXPECT_EQ(Guild().GetMySocietyDuty(), SocietyDuty::Lord);
+}
+
+}  // namespace
+}  // namespace lordward

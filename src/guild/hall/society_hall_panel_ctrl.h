@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "guild/guild_panel.h"
+#include "ui/controls/panel_page_ctrl.h"
+
+namespace lordward {
+
+// The guild's hall: what the guild is, who belongs, what has happened, and a page for its officers.
+class SocietyHallPanelCtrl : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "SocietyHallPanel";
+
+    std::vector<Ref<PanelPageCtrl>> tabs;
+    std::vector<Ref<SceneObject>> pages;
+    FIELDS(GuildPanel, tabs, pages)
+
+    static void Create();
+
+    void OnCreate() override;
+
+  private:
+    void ShowPage(std::size_t page);
+    void SetPageDuty();
+
+    std::size_t page_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,55 @@
+#include "guild/hall/society_information_ctrl.h"
+
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "guild/founding/society_create_wnd.h"
+#include "guild/rank/society_rank_panel.h"
+#include "guild/society_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SocietyInformationCtrl);
+
+void SocietyInformationCtrl::OnCreate() {
+    BindClick(settingBtn, Bind<&SocietyInformationCtrl::OnSetting>(this));
+    BindClick(rankBtn, [] { UIComponent::Create<SocietyRankPanel>(SocietyRankPanel::PATH); });
+    for (std::string_view event : {SceneEvent::ON_SOCIETY_MEMBER_CHANGE, SceneEvent::ON_SOCIETY_INFO_CHANGE,
+                                   SceneEvent::ON_SOCIETY_ASSETS_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
+        QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyInformationCtrl::InitData>(this));
+    }
+    InitData();
+}
+
+void SocietyInformationCtrl::InitData() {
+    const SocietyManager& manager = SocietyManager::Instance();
+    const SocietyInfo* guild = manager.GetInfo();
+    if (!guild) return;
+    iconCtrl->Init(guild->badge, manager.IsOfficer());
+    nameLab->SetText(guild->name);
+    lordLab->SetText(guild->lordName);
+    rankLab->SetText(guild->societyRank > 0 ? std::to_string(guild->societyRank)
+                                            : LanguageTool::GetText("none_rank"));
+    memberNumLab->SetText(FormatText("{0}/{1}", guild->members.size(), guild->GetMaxNumberNum()));
+    swordLab->SetText(std::to_string(guild->totalSword));
+    levelLab->SetText(std::to_string(guild->level));
+    const std::string none = LanguageTool::GetText("society_no_notify");
+    msgLab->SetText(guild->notice.empty() ? none : guild->notice);
+    inMsgLab->SetText(guild->inNotice.empty() ? none : guild->inNotice);
+    settingBtn->SetActive(manager.IsOfficer());
+    ShowExperience();
+}
+
+void SocietyInformationCtrl::ShowExperience() {
+    const SocietyManager& manager = SocietyManager::Instance();
+    const std::int64_t exp = manager.GetInfo()->exp, most = manager.GetSocietyLevelExp();
+    expLab->SetText(most > 0 ? FormatText("{0}/{1}", exp, most)
+                             : LanguageTool::GetText("society_level_full"));
+    expBar->SetValue(most > 0 ? float(exp) / float(most) : 1);
+}
+
+void SocietyInformationCtrl::OnSetting() {
+    if (SocietyManager::Instance().IsOfficer()) SocietyCreateWnd::Create(false)->SetIsSetting();
+}
+
+}  // namespace lordward

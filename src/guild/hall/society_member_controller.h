@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "guild/records/society_member_info.h"
+#include "social/player_head_ctrl.h"
+#include "ui/lists/ui_endless_list.h"
+
+namespace lordward {
+
+// A member of the guild. The player finds the way out in his own row.
+class SocietyMemberInfoItem : public Component {
+  public:
+    Ref<Sprite> bg;
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> nameLab, dutyLab, swordLab, contributionLab, donationLab, onlineLab;
+    Ref<SceneObject> detailBtn, outBtn;
+    FIELDS(Component, bg, headCtrl, nameLab, dutyLab, swordLab, contributionLab, donationLab, onlineLab,
+           detailBtn, outBtn)
+
+    void SetInfo(const SocietyMemberInfo& member);
+
+    void OnCreate() override;
+
+  private:
+    void OnDetail();
+
+    std::string gpId_;
+    int duty_ = 0;
+};
+
+// The page of the guild's hall with all members.
+class SocietyMemberController : public Component {
+  public:
+    Ref<UIEndlessList> list;
+    Ref<SceneObject> downIcon;
+    FIELDS(Component, list, downIcon)
+
+    // Whether one stands before the other: those who are there, those with a duty, the strong, the old.
+    static bool SortMember(const SocietyMemberInfo& a, const SocietyMemberInfo& b);
+
+    void OnStart() override;
+    void OnShow() override;
+
+  private:
+    void SetMemberList();
+
+    bool hasStarted_ = false;
+    std::vector<SocietyMemberInfo> members_;
+};
+
+}  // namespace lordward

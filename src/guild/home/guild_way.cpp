@@ -1,0 +1,35 @@
+// The ways to the guild: members come into its yard, everybody else to the list of guilds; and its shop.
+#include "guild/founding/society_list_wnd.h"
+#include "guild/gifts/society_gift_controller.h"
+#include "guild/home/society_main_ctrl.h"
+#include "guild/sign_in/society_sign_in_controller.h"
+#include "guild/society_manager.h"
+#include "shop/store_types.h"
+#include "ui/navigation/opens.h"
+
+namespace lordward {
+
+namespace {
+
+void OpenGuild() {
+    SocietyManager& guild = SocietyManager::Instance();
+    if (!guild.hasSociety()) return (void)UIComponent::Create<SocietyListWnd>(SocietyListWnd::PATH);
+    // The record comes with the answer.
+    guild.LoadSociety([] { SocietyMainCtrl::Create(); });
+}
+
+[[maybe_unused]] const bool opensGuild =
+    GotoFucManager::Register(WndType::Guild, [](const auto&) { OpenGuild(); });
+[[maybe_unused]] const bool opensGifts =
+    GotoFucManager::Register(WndType::SocietyGift, [](const auto&) { SocietyGiftController::Create(); });
+[[maybe_unused]] const bool opensSignIn =
+    GotoFucManager::Register(WndType::SocietySignIn, [](const auto&) { SocietySignInController::Create(); });
+[[maybe_unused]] const bool opensShop = GotoFucManager::Register(WndType::SocietyStore, [](const auto&) {
+    if (SocietyManager::Instance().IsOpenSocietyShop(true)) {
+        GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {StoreTabId::SocietyShop});
+    }
+});
+
+}  // namespace
+
+}  // namespace lordward

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "guild/guild_panel.h"
+#include "guild/home/society_entry.h"
+#include "guild/society_icon_ctrl.h"
+
+namespace lordward {
+
+// The guild's yard: a building for everything that members do together.
+class SocietyMainCtrl : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "SocietyMainPanel";
+
+    Ref<SceneObject> center;  // the buildings
+    Ref<SocietyIconCtrl> iconCtrl, hallIconCtrl;
+    Ref<Label> nameLab, levelLab, memberNumLab;
+    Ref<SocietyEntry> societyMatchBtn, shopBtn, signInBtn, scienceTechBtn, societyCopyBtn, nfBtn,
+        societyInfoBtn;
+    Ref<SceneObject> bossBtn, freeObj;
+    Ref<SceneObject> giftBtn, chatBtn, msgDMBtn;
+    Ref<SceneObject> count;  // of unread private lines
+    Ref<Sprite> danmuIcon;
+    FIELDS(GuildPanel, center, iconCtrl, hallIconCtrl, nameLab, levelLab, memberNumLab, societyMatchBtn,
+           shopBtn, signInBtn, scienceTechBtn, societyCopyBtn, nfBtn, societyInfoBtn, bossBtn, freeObj,
+           giftBtn, chatBtn, msgDMBtn, count, danmuIcon)
+
+    // Does nothing while the guild isn't known.
+    static void Create();
+
+    void OnCreate() override;
+    void OnResume() override;
+    void OnDestroy() override;
+
+  private:
+    void BindButtons();
+    void Refresh();
+    void ShowRed();
+    void CheckFunc();
+    void OnMatch();
+    void OnChatRed(int unread);
+};
+
+}  // namespace lordward

@@ -1,0 +1,125 @@
+#include "guild/members/society_administration.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "guild/members/limit_steps.h"
+#include "guild/society_icon_ctrl.h"
+#include "guild/society_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "social/player_info_panel_controller.h"
+#include "ui/display/number_texts.h"
+#include "ui/lists/cells.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SocietyApplyInfoItem);
+REGISTER_COMPONENT(SocietyAdministration);
+
+namespace {
+
+std::string JoinStatusText(int type) {
+    return LanguageTool::GetText("society_create_join_status_" + std::to_string(type));
+}
+
+}  // namespace
+
+void SocietyApplyInfoItem::OnCreate() {
+    BindClick(okBtn, Bind(this, [this] { Ask(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", gpId_}}); }));
+    BindClick(noBtn, Bind(this, [this] { Ask(NetProtocol::ON_SOCIETY_APPLY_NO, {{"targetGpId", gpId_}}); }));
+    BindClick(Owner(), Bind(this, [this] { PlayerInfoPanelController::CreateByGpId(gpId_, false); }));
+}
+
+void SocietyApplyInfoItem::SetInfo(const SocietyApplyInfo& applicant) {
+    gpId_ = applicant.gpId;
+    headCtrl->Init(applicant.icon, 0, applicant.level, false);
+    nameLab->SetText(applicant.name);
+    swordLab->SetText(GameUtil::GetCustomUnit(applicant.battleSword));
+}
+
+void SocietyAdministration::OnStart() {
+    BindClick(typeLeftBtn, Bind(this, [this] { TurnType(-1); }));
+    BindClick(typeRightBtn, Bind(this, [this] { TurnType(1); }));
+    for (std::size_t i = 0; i < limitBtns.size(); ++i) {
+        const bool isMore = i % 2 == 1;
+        BindClick(limitBtns[i],
+                  Bind(this, [this, i, isMore] { i < 2 ? ChangeLevel(isMore) : ChangeSword(isMore); }));
+    }
+    BindClick(saveBtn, Bind<&SocietyAdministration::OnSave>(this));
+    BindClick(allOkBtn, [] { Ask(NetProtocol::ON_SOCIETY_APPLY_ALL_OK); });
+    BindClick(allNoBtn, [] { Ask(NetProtocol::ON_SOCIETY_APPLY_ALL_NOT); });
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_APPLY_CHANGE,
+                                 Bind<&SocietyAdministration::ShowApplications>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_INFO_CHANGE,
+                                 Bind<&SocietyAdministration::ShowSettings>(this));
+}
+
+void SocietyAdministration::OnShow() {
+    ShowSettings();
+    ShowApplications();
+}
+
+void SocietyAdministration::ShowSettings() {
+    const auto* guild = SocietyManager::Instance().GetInfo();
+    if (!guild) return;
+    iconCtrl->Init(guild->badge);
+    nameLab->SetText(guild->name);
+    societyType_ = guild->joinStatus;
+    levelLimit_ = guild->levelLimit;
+    swordLimit_ = guild->swordLimit;
+    ShowLimits();
+}
+
+// The last type lets nobody in: then there is nothing to limit.
+void SocietyAdministration::ShowLimits() {
+    const bool canLimit = societyType_ + 1 != int(GlobalConfig::Instance().societyJoinStatus.size());
+    typeLab->SetText(JoinStatusText(societyType_));
+    levelLab->SetText(levelLimit_ < 1 ? JoinStatusText(0)
+                                      : LanguageTool::GetText("level_format", levelLimit_));
+    swordLab->SetText(swordLimit_ > 0 ? std::to_string(swordLimit_) : JoinStatusText(0));
+    for (const auto& label : {levelLab, swordLab}) label->SetColor(canLimit ? kWhite : Rgb(0x8c93a6));
+    for (const auto& button : limitBtns) {
+        button->SetSprite(canLimit ? "gh_qh" : "gh_qh2");
+        SetTouchable(button, canLimit);
+    }
+}
+
+void SocietyAdministration::ShowApplications() {
+    constexpr std::size_t shownAtOnce = 5;
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_RED);
+    const auto* guild = SocietyManager::Instance().GetInfo();
+    if (!guild) return;
+    const auto& applicants = guild->applyInfo;
+    applyNumLab->SetText(std::to_string(applicants.size()) + "/" +
+                         std::to_string(GlobalConfig::Instance().societyMaxApplyCount));
+    FillCells(grid, cell, applicants,
+              [](SocietyApplyInfoItem& item, const auto& applicant) { item.SetInfo(applicant.second); });
+    scrollView->ResetPosition();
+    noApplyObj->SetActive(applicants.empty());
+    moreObj->SetActive(applicants.size() > shownAtOnce);
+}
+
+void SocietyAdministration::TurnType(int step) {
+    const int count = int(GlobalConfig::Instance().societyJoinStatus.size());
+    if (count > 0) societyType_ = (societyType_ + step + count) % count;
+    ShowLimits();
+}
+
+void SocietyAdministration::ChangeLevel(bool isMore) {
+    levelLimit_ = NextLevelLimit(levelLimit_, isMore);
+    ShowLimits();
+}
+
+void SocietyAdministration::ChangeSword(bool isMore) {
+    swordLimit_ = NextSwordLimit(swordLimit_, isMore);
+    ShowLimits();
+}
+
+void SocietyAdministration::OnSave() {
+    Ask(NetProtocol::ON_SOCIETY_CHANGE,
+        {{"joinStatus", societyType_}, {"swordLimit", swordLimit_}, {"levelLimit", levelLimit_}},
+        [] { SocietyManager::ShowTipsUpdateSocietyInfo(); });
+}
+
+}  // namespace lordward

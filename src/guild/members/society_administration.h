@@ -1,0 +1,61 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "guild/society_icon_ctrl.h"
+#include "social/player_head_ctrl.h"
+
+namespace lordward {
+
+struct SocietyApplyInfo;
+
+// Somebody who wants to join, and the answer.
+class SocietyApplyInfoItem : public Component {
+  public:
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> nameLab, swordLab;
+    Ref<SceneObject> okBtn, noBtn;
+    FIELDS(Component, headCtrl, nameLab, swordLab, okBtn, noBtn)
+
+    void SetInfo(const SocietyApplyInfo& applicant);
+
+    void OnCreate() override;
+
+  private:
+    std::string gpId_;
+};
+
+// The page of the guild's leaders: who may join, and who asks to.
+class SocietyAdministration : public Component {
+  public:
+    Ref<SocietyIconCtrl> iconCtrl;
+    Ref<Label> nameLab, typeLab, levelLab, swordLab, applyNumLab;
+    Ref<SceneObject> typeLeftBtn, typeRightBtn, saveBtn, allOkBtn, allNoBtn, noApplyObj, moreObj;
+    std::vector<Ref<Sprite>> limitBtns;  // level less and more, power less and more
+    Ref<Grid> grid;
+    Ref<SocietyApplyInfoItem> cell;
+    Ref<ScrollView> scrollView;
+    FIELDS(Component, iconCtrl, nameLab, typeLab, levelLab, swordLab, applyNumLab, typeLeftBtn, typeRightBtn,
+           saveBtn, allOkBtn, allNoBtn, noApplyObj, moreObj, limitBtns, grid, cell, scrollView)
+
+    void OnStart() override;
+    void OnShow() override;
+
+  private:
+    void ShowSettings();
+    void ShowLimits();
+    void ShowApplications();
+    void TurnType(int step);
+    void ChangeLevel(bool isMore);
+    void ChangeSword(bool isMore);
+    void OnSave();
+
+    int societyType_ = 0;
+    int levelLimit_ = 0;
+    std::int64_t swordLimit_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// One of the three ways to sign in to the guild: what it costs, and what it brings to the member and the
+// guild.
+class SocietySignInItem : public Component {
+  public:
+    int type = 1;  // 1 for nothing, 2 for gold, 3 for diamonds
+    Ref<Label> titleLab, contributionLab, expLab, activeLab;
+    Ref<Sprite> costIcon;
+    Ref<Label> costLab;
+    Ref<Button> signInBtn;
+    FIELDS(Component, type, titleLab, contributionLab, expLab, activeLab, costIcon, costLab, signInBtn)
+
+    void SetInfo();
+    // Grey once all of today's are used, with a red dot before.
+    void UpdateStatus();
+
+    void OnStart() override;
+
+  private:
+    void onButton();
+    void Success();
+
+    int contribution_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,69 @@
+#include "guild/rank/society_rank_item_ctrl.h"
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "guild/society_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "player/player_info.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SocietyRankItemCtrl);
+
+void SocietyRankItemCtrl::OnCreate() {
+    RankItemCtrl::OnCreate();
+    BindClick(addBtn, Bind<&SocietyRankItemCtrl::OnApplyBtn>(this));
+    BindClick(applyBtn, Bind<&SocietyRankItemCtrl::OnApplyBtn>(this));
+    BindClick(cancelBtn, Bind<&SocietyRankItemCtrl::OnCancelBtn>(this));
+}
+
+void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild) {
+    societyItem_ = guild;
+    Init(guild.rank);
+    iconCtrl->Init(guild.badge);
+    nameLab->SetText(guild.name);
+    lordLab->SetText(guild.lordName);
+    levelLab->SetText(LanguageTool::GetText("level_format", guild.level));
+    memberNumLab->SetText(FormatText("{0}/{1}", guild.memberCount, guild.GetMaxNumberNum()));
+    swordLab->SetText(std::to_string(guild.totalSword));
+    SetApplyStatus();
+}
+
+void SocietyRankItemCtrl::SetApplyStatus() {
+    const bool isFree = !SocietyManager::Instance().hasSociety();
+    const SocietyListItem& guild = *societyItem_;
+    addBtn->SetActive(isFree && guild.joinStatus == 0);
+    applyBtn->SetActive(isFree && guild.joinStatus > 0 && !guild.applyStatus);
+    cancelBtn->SetActive(isFree && guild.joinStatus > 0 && guild.applyStatus);
+}
+
+void SocietyRankItemCtrl::OnApplyBtn() {
+    if (!GotoFucManager::Instance().IsLevelFull(WndType::Guild, true)) return;
+    const PlayerInfo& player = PlayerInfo::Instance();
+    const char* obstacle = player.Level < societyItem_->levelLimit         ? "society_list_apply_level_no"
+                           : player.battleSword < societyItem_->swordLimit ? "sword_not_enough"
+                           : societyItem_->isFull()                        ? "society_apply_member_full"
+                                                                           : nullptr;
+    if (obstacle) return (void)WeakTipCtrl::CreateTip(obstacle);
+    Apply(true);
+}
+
+void SocietyRankItemCtrl::OnCancelBtn() {
+    if (GotoFucManager::Instance().IsLevelFull(WndType::Guild, true)) Apply(false);
+}
+
+// The row may show another guild when the answer comes.
+void SocietyRankItemCtrl::Apply(bool isApply) {
+    const std::string id = societyItem_->id;
+    Ask(isApply ? NetProtocol::ON_SOCIETY_APPLY : NetProtocol::ON_SOCIETY_APPLY_CANCEL, {{"societyId", id}},
+        Bind(this, [this, id, isApply] {
+            if (societyItem_->id != id) return;
+            societyItem_->applyStatus = isApply;
+            SetApplyStatus();
+        }));
+}
+
+}  // namespace lordward

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+
+#include "guild/records/society_list_item.h"
+#include "guild/society_icon_ctrl.h"
+#include "social/rank_item_ctrl.h"
+
+namespace lordward {
+
+// A guild in the ranking of guilds. Who is in none can ask to join it here.
+class SocietyRankItemCtrl : public RankItemCtrl {
+  public:
+    Ref<SocietyIconCtrl> iconCtrl;
+    Ref<Label> nameLab, lordLab, levelLab, memberNumLab, swordLab;
+    Ref<SceneObject> addBtn, applyBtn, cancelBtn;
+    FIELDS(RankItemCtrl, iconCtrl, nameLab, lordLab, levelLab, memberNumLab, swordLab, addBtn, applyBtn,
+           cancelBtn)
+
+    void SetInfo(const SocietyListItem& guild);
+
+    void OnCreate() override;
+
+  private:
+    void SetApplyStatus();
+    void OnApplyBtn();
+    void OnCancelBtn();
+    void Apply(bool isApply);
+
+    std::optional<SocietyListItem> societyItem_;
+};
+
+}  // namespace lordward

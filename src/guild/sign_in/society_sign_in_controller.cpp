@@ -1,0 +1,109 @@
+#include "guild/sign_in/society_sign_in_controller.h"
+
+#include <algorithm>
+
+#include "activities/task_manager.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "foundation/time_utility.h"
+#include "guild/members/society_sign_in_look_controller.h"
+#include "guild/society_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "player/player_info.h"
+#include "task_score_box_entity.pb.h"
+#include "ui/lists/cells.h"
+#include "ui/rewards/show_reward_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SignInLogLine);
+REGISTER_COMPONENT(SocietySignInController);
+
+namespace {
+SocietyManager& Guild() { return SocietyManager::Instance(); }
+}  // namespace
+
+void SocietySignInController::Create() {
+    if (Guild().IsOpenAtLevel(GlobalConfig::Instance().societySignInOpenLevel, true)) {
+        UIComponent::Create<SocietySignInController>(PATH);
+    }
+}
+
+void SocietySignInController::OnCreate() {
+    GuildPanel::OnCreate();
+    Guild().SetLogDel(Bind<&SocietySignInController::InitLog>(this));
+    BindClick(lookBtn, [] { SocietySignInLookController::Create(); });
+    for (std::string_view event :
+         {SceneEvent::ON_SOCIETY_ASSETS_SIGNIN_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
+        QZMsgDispatcher::RegisterMsg(event, Bind<&SocietySignInController::SetInfo>(this));
+    }
+    InitBox();
+    SetInfo();
+    InitLog();
+}
+
+void SocietySignInController::OnDestroy() {
+    Guild().SetLogDel(nullptr);
+    GuildPanel::OnDestroy();
+}
+
+void SocietySignInController::OnResume() {
+    GuildPanel::OnResume();
+    for (const auto& way : ways) way->UpdateStatus();
+}
+
+void SocietySignInController::InitBox() {
+    const SliderBoxCtrl::BoxList rows =
+        TaskManager::Instance().GetTaskScoreBoxWithType(TaskManager::SocietyBox);
+    for (const TaskScoreBoxEntity* row : rows)
+        boxes->mMaxValue = std::max(boxes->mMaxValue, row->TargetScore());
+    boxes->InitBoxs(
+        rows, Guild().GetScore(), [](int id) { return TaskManager::Instance().IsGetedDailyTaskBox(id); },
+        LanguageTool::GetText("total_act_score"));
+    boxes->onOpen = Bind<&SocietySignInController::OnClickBox>(this);
+}
+
+void SocietySignInController::SetInfo() {
+    Guild().LoadSocietyLog();
+    const int most = GlobalConfig::Instance().societyDonationMaxCount;
+    const int left = std::max(most - PlayerInfo::Instance().SocietyDonationCount, 0);
+    remainLab->SetText(FormatText("{0}/{1}", left, most));
+    memberLab->SetText(FormatText("{0}/{1}", Guild().GetSocietySignInNum(), Guild().GetSocietyMemberNum()));
+    RefreshBox();
+    for (const auto& way : ways) way->UpdateStatus();
+}
+
+void SocietySignInController::RefreshBox() {
+    boxes->UpdateScore(Guild().GetScore());
+    boxes->RefreshBox();
+}
+
+void SocietySignInController::InitLog() {
+    FillCells(logGrid, logLine, Guild().GetSignInLog(), [](SignInLogLine& line, const SocietyLogInfo& entry) {
+        line.timeLab->SetText(TimeUtility::ConvertIntDateTime(entry.time).Text("MM.dd HH:mm"));
+        line.nameLab->SetText(entry.name);
+        line.wayLab->SetTextKey(FormatText("donation_status_{0}", entry.status));
+    });
+}
+
+void SocietySignInController::OnClickBox(int id) {
+    const TaskScoreBoxEntity* row = TaskManager::Instance().GetTaskBoxById(id);
+    if (!row) return;
+    ShowRewardCtrl::Create(RewardsOf(row->rewardinfo()), LanguageTool::GetText("box_reward"), "", "",
+                           ShowRewardCtrl::FirstButton, Bind(this, [this, id] { TakeBox(id); }))
+        ->SetButtonLab(LanguageTool::GetText("get_lab"));
+}
+
+// A refusal means that it was taken already: the server has told that, too.
+void SocietySignInController::TakeBox(int id) {
+    const auto taken = [this] {
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_DAILYTASK_BOX);
+        RefreshBox();
+    };
+    Ask(NetProtocol::SOCIETY_BOX_REWARD, {{"boxId", id}}, Bind(this, taken),
+        Bind<&SocietySignInController::RefreshBox>(this));
+}
+
+}  // namespace lordward

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "activities/boxes/slider_box_ctrl.h"
+#include "engine/ui/widgets.h"
+#include "guild/guild_panel.h"
+#include "guild/members/society_sign_in_item.h"
+
+namespace lordward {
+
+// A line about somebody who has signed in.
+class SignInLogLine : public Component {
+  public:
+    Ref<Label> timeLab, nameLab, wayLab;
+    FIELDS(Component, timeLab, nameLab, wayLab)
+};
+
+// Signing in to the guild, in one of three ways. What all do together opens the boxes of the day.
+class SocietySignInController : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "SocietySignIn";
+
+    Ref<Label> remainLab, memberLab;
+    Ref<SliderBoxCtrl> boxes;
+    std::vector<Ref<SocietySignInItem>> ways;
+    Ref<Grid> logGrid;
+    Ref<SignInLogLine> logLine;
+    Ref<SceneObject> lookBtn;
+    FIELDS(GuildPanel, remainLab, memberLab, boxes, ways, logGrid, logLine, lookBtn)
+
+    // Tells from which level of the guild on it opens.
+    static void Create();
+
+    void OnCreate() override;
+    void OnResume() override;
+    void OnDestroy() override;
+
+  private:
+    void InitBox();
+    void SetInfo();
+    void InitLog();
+    void OnClickBox(int id);
+    void TakeBox(int id);
+    void RefreshBox();
+};
+
+}  // namespace lordward

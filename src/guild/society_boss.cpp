@@ -1,0 +1,70 @@
+// The guild's boss and the rolls of its warehouse, as the guild's manager knows them.
+#include <algorithm>
+
+#include "battle/battle_manager.h"
+#include "config/global_config.h"
+#include "foundation/time_utility.h"
+#include "guild/society_manager.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "society_boss_entity.pb.h"
+
+namespace lordward {
+
+void SocietyManager::InitSocietyBossInfo(const JsonValue& data) {
+    bossId_ = data.Get("bossId").GetInt();
+    bossLevel_ = data.Get("level").GetInt();
+    bossHp_ = data.Get("hp").GetLong();
+}
+
+std::int64_t SocietyManager::GetCurSocietyBossMaxHp() const {
+    const SocietyBossEntity* boss = GetCurSocietyBossEntity();
+    const std::vector<int>& ratio = GlobalConfig::Instance().pveWorldBossRatio;
+    if (!boss || ratio.size() < 2 || ratio[1] == 0) return 0;
+    const std::int64_t growth = bossLevel_ + ratio[0];
+    return boss->BossHp() * growth * growth / ratio[1];
+}
+
+void SocietyManager::OnSocietyBossBattle() {
+    const auto enter = [this](const JsonValue& reply) {
+        const SocietyBossEntity* boss = GetCurSocietyBossEntity();
+        if (!boss) return;
+        BattleManager::Instance().EnterBattle(
+            BattleType::PveGuildInstance, NetReceiveManager::ExtractCommand(NetCall::SOCIETY_EMBATTLE, reply),
+            boss->MapName());
+    };
+    Ask(NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO, {}, Bind(this, enter));
+}
+
+bool SocietyManager::StoryBossFreeBossBattle() const {
+    return bossBattleCount_ < GlobalConfig::Instance().societyBossFreeBattleCount;
+}
+
+bool SocietyManager::StoryBossHaveKey() const {
+    constexpr int key = 10045;
+    return KnapsackManager::Instance().GetItemNum(key) > 0;
+}
+
+bool SocietyManager::IsRecvBoxReward(int id) const {
+    return std::ranges::find(bossDailyBoxes_, id) != bossDailyBoxes_.end();
+}
+
+// "20:00-21:00"; without hours it is always open.
+bool SocietyManager::CheckWareHouseTime() const {
+    const std::string& hours = GlobalConfig::Instance().societyPotLotTime;
+    const std::size_t dash = hours.find('-');
+    if (dash == hours.npos) return true;
+    const std::string today = GameManager::Instance().GetNetTimeDate().Text("yyyy-MM-dd ");
+    const auto timeOf = [&](std::string clock) {
+        std::erase(clock, ' ');
+        return TimeUtility::GetTime(TimeUtility::GetDateByString(today + clock));
+    };
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    return timeOf(hours.substr(0, dash)) <= now && now <= timeOf(hours.substr(dash + 1));
+}
+
+}  // namespace lordward

@@ -1,0 +1,285 @@
+#include "guild/society_manager.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/boxed.h"
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_protocol.h"
+#include "player/player_info.h"
+#include "social/chat_manager.h"
+#include "society_level_entity.pb.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+void SocietyManager::Init() {
+    LoadTables();
+    RegisterGuildPushes();
+    RegisterFeaturePushes();
+}
+
+void SocietyManager::RegisterGuildPushes() {
+    const auto on = [](int code, const auto& handler) { NetCmdManager::Register(code, handler); };
+    on(NetCall::ON_LOAD_SOCIETY_INFO, Bind<&SocietyManager::LoadSocietyInfo>(this));
+    on(NetCall::ON_ADD_SOCIETY_APPLY, Bind<&SocietyManager::AddSocietyApply>(this));
+    on(NetCall::ON_ADD_SOCIETY_MENBER, Bind<&SocietyManager::AddSocietyMember>(this));
+    on(NetCall::ON_REMOVE_SOCIETY_APPLY, Bind<&SocietyManager::RemoveSocietyApply>(this));
+    on(NetCall::ON_SOCIETY_INFO_CHANGE, Bind<&SocietyManager::UpdateSocietyInfo>(this));
+    on(NetCall::ON_SOCIETY_MEMBER_DUTY_CHANGE, Bind<&SocietyManager::ChangeMemberDuty>(this));
+    on(NetCall::ON_SOCIETY_MEMBER_DEL, Bind<&SocietyManager::RemoveSocietyMember>(this));
+    on(NetCall::ON_SOCIETY_APPLY_ALL_DEL, Bind<&SocietyManager::RemoveSocietyApplyAll>(this));
+    on(NetCall::ON_SOCIETY_ASSETS_ADD, Bind<&SocietyManager::SocietyAssetsAdd>(this));
+    on(NetCall::ON_SOCIETY_ASSETS_REDUCE, Bind<&SocietyManager::SocietyAssetsReduce>(this));
+}
+
+void SocietyManager::RegisterFeaturePushes() {
+    const auto on = [](int code, const auto& handler) { NetCmdManager::Register(code, handler); };
+    on(NetCall::ON_SOCIETY_LOG, Bind<&SocietyManager::RecvSocietyLog>(this));
+    on(NetCall::ON_SOCIETY_GIFE_ADD, Bind<&SocietyManager::RecvGifeInfoByOne>(this));
+    on(NetCall::ON_SOCIETY_GIFE_LOAD, Bind<&SocietyManager::RecvGifeInfo>(this));
+    on(NetCall::ON_SOCIETY_GIFE_OPEN, Bind<&SocietyManager::OpenGifeInfo>(this));
+    on(NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, Bind<&SocietyManager::UpdateTechnologyInfo>(this));
+    on(NetCall::SOCIETY_WAR_LOG, Bind<&SocietyManager::RecvSocietyWarLog>(this));
+    on(NetCall::SOCIETY_WAR_LOG_ADD, Bind<&SocietyManager::RecvSocietyWarLog>(this));
+    on(NetCall::SOCIETY_WAR_POINT_MSG, Bind<&SocietyManager::SetMsg>(this));
+}
+
+// The guild stays known until the next login tells whose it is.
+void SocietyManager::Clear() {
+    JoinSocietyBattleReward = SocietyBattleRankReward = 0;
+    technology_.clear();
+    gifts_.clear();
+    log_.clear();
+    signInLog_.clear();
+    logDays_.clear();
+    bossDailyBoxes_.clear();
+    loadLogTime_ = 0;
+    societyInfo_.reset();
+    isRequestBattleRec_ = false;
+}
+
+void SocietyManager::LoadLogin(const JsonValue& login) {
+    if (const std::string player = login.Get("gpId").GetString(); player != playerId_) {
+        ForgetPlayer();
+        playerId_ = player;
+    }
+    LoadSociety(login.Get("societyId"));
+    LoadSocietyKey(login);
+}
+
+void SocietyManager::ForgetPlayer() {
+    SetId("");
+    societyDuty_ = SocietyDuty::Commom;
+    societyInfo_.reset();
+    technology_.clear();
+    giftScore_ = techSpeedUpTimes_ = 0;
+    JoinSocietyBattleReward = SocietyBattleRankReward = 0;
+    societyBattleBuyCount = societyBattleCount = currentSocietyPointId = 0;
+    bossId_ = bossLevel_ = 0;
+    bossHp_ = bossBattleCount_ = 0;
+}
+
+// Another guild has a log of its own.
+void SocietyManager::SetId(const std::string& id) {
+    if (std::exchange(societyId_, id) == id) return;
+    log_.clear();
+    signInLog_.clear();
+    storyLog_.clear();
+    logDays_.clear();
+    warLog_.clear();
+    loadLogTime_ = loadWarLogTime_ = 0;
+}
+
+void SocietyManager::LoadSociety(const JsonValue& societyId) {
+    if (!societyId.IsNull()) SetId(societyId.GetString());
+    ChatManager::Instance().IsInSociety = hasSociety();
+    if (!hasSociety()) return ForgetGuild();
+    Ask(NetProtocol::ON_SOCIETY_LOAD);
+    Ask(NetProtocol::ON_SOCIETY_GIFE_LOAD);
+}
+
+// The record stays for the windows that are about to close.
+void SocietyManager::ForgetGuild() {
+    technology_.clear();
+    gifts_.clear();
+    log_.clear();
+    signInLog_.clear();
+    logDays_.clear();
+    ChatManager::Instance().ClearSocietyChat();
+    Fire(SceneEvent::ON_SOCIETY_DEL);
+}
+
+void SocietyManager::LoadSocietyKey(const JsonValue& data) {
+    const auto take = [&](std::string_view key, auto& number) {
+        const JsonValue value = data.Get(key);
+        if (!value.IsNull()) number = static_cast<std::remove_reference_t<decltype(number)>>(value.GetLong());
+    };
+    take("societyBattleRankReward", SocietyBattleRankReward);
+    take("joinSocietyBattleReward", JoinSocietyBattleReward);
+    take("societyBattleBuyCount", societyBattleBuyCount);
+    take("societyBattleCount", societyBattleCount);
+    take("currentSocietyPointId", currentSocietyPointId);
+    take("societyBossBattleCount", bossBattleCount_);
+    if (const JsonValue duty = data.Get("societyDuty"); !duty.IsNull()) SetMySocietyDuty(duty.GetInt());
+    if (data.HasKey("societyBossDailyBoxes")) {
+        JsonUtility::CopyJsonToIntList(data.Get("societyBossDailyBoxes"), bossDailyBoxes_);
+    }
+    if (data.HasKey("technologyInfo")) {
+        ForEachEntry(data.Get("technologyInfo"), [&](const JsonValue& json) { SetTechnology(json); });
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_TECHNOLOGY_UPDATE);
+    }
+    if (data.HasKey("techSpeedUpTimes")) {
+        take("techSpeedUpTimes", techSpeedUpTimes_);
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_TECHNOLOGY_SPEEDUP_UP_UPDATE);
+    }
+    UpdateRed();
+}
+
+// The list of members may have told it first: whoever shows the duty is told again.
+void SocietyManager::SetMySocietyDuty(int duty) {
+    if (std::exchange(societyDuty_, duty) != duty) Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+}
+
+void SocietyManager::LoadSociety(NetDelegate success) {
+    Ask(NetProtocol::ON_SOCIETY_LOAD, {}, std::move(success));
+}
+
+void SocietyManager::LoadSocietyInfo(const JsonValue& message) {
+    const JsonValue guild = message.Get("data");
+    if (guild.IsNull()) return;
+    societyInfo_ = std::make_unique<SocietyInfo>(guild);
+    Fire(SceneEvent::ON_SOCIETY_CREATE_OK);
+}
+
+void SocietyManager::Fire(std::string_view event) {
+    QZMsgDispatcher::FireMsg(event);
+    UpdateRed();
+}
+
+void SocietyManager::UpdateRed() const {
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_RED);
+    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"guildBtn"});
+}
+
+bool SocietyManager::isRed() const {
+    if (!hasSociety() || !societyInfo_) return false;
+    return HasSocietyApply() || HasSocietyGift() || !IsSignIn() || CanGetDailyTaskBox() || StoryBossRed();
+}
+
+bool SocietyManager::HasSocietyApply() const {
+    return IsOfficer() && societyInfo_ && !societyInfo_->applyInfo.empty();
+}
+
+int SocietyManager::GetSocietyMemberNum() const {
+    return societyInfo_ ? int(societyInfo_->members.size()) : 0;
+}
+
+int SocietyManager::GetSocietyLevel() const { return societyInfo_ ? societyInfo_->level : 0; }
+
+std::int64_t SocietyManager::GetSocietyLevelExp() const {
+    const SocietyLevelEntity* level = GetSocietyLevelEntity(GetSocietyLevel());
+    const SocietyLevelEntity* next = GetSocietyLevelEntity(GetSocietyLevel() + 1);
+    return level && next ? next->Exp() - level->Exp() : 0;
+}
+
+std::int64_t SocietyManager::GetSocietyAssetsNum(int itemId) const {
+    return societyInfo_ ? societyInfo_->GetSocietyAssetsNum(itemId) : 0;
+}
+
+bool SocietyManager::IsOpenSocietyShop(bool isTips) const {
+    return IsOpenAtLevel(GlobalConfig::Instance().societyShopOpenLevel, isTips);
+}
+
+bool SocietyManager::IsOpenAtLevel(int level, bool isTips) const {
+    if (!hasSociety()) {
+        if (isTips) WeakTipCtrl::CreateTip("society_is_non_existent");
+        return false;
+    }
+    if (!societyInfo_) return false;
+    if (societyInfo_->level >= level) return true;
+    if (isTips) WeakTipCtrl::Create(LanguageTool::GetText("society_function_tip", level));
+    return false;
+}
+
+void SocietyManager::ShowTipsUpdateSocietyInfo() { WeakTipCtrl::CreateTip("society_change_info_ok"); }
+
+void SocietyManager::SetName(const std::string& name) {
+    if (!societyInfo_) return;
+    societyInfo_->name = name;
+    Fire(SceneEvent::ON_SOCIETY_INFO_CHANGE);
+}
+
+// Pushes about members and those who want to be
+
+void SocietyManager::AddSocietyApply(const JsonValue& push) {
+    if (!societyInfo_ || push.Get("data").IsNull()) return;
+    societyInfo_->AddApply(SocietyApplyInfo(push.Get("data")));
+    Fire(SceneEvent::ON_SOCIETY_APPLY_CHANGE);
+}
+
+void SocietyManager::RemoveSocietyApply(const JsonValue& push) {
+    if (!societyInfo_ || push.Get("data").IsNull()) return;
+    ForEachEntry(push.Get("data"),
+                 [&](const JsonValue& gpId) { societyInfo_->applyInfo.erase(gpId.GetString()); });
+    Fire(SceneEvent::ON_SOCIETY_APPLY_CHANGE);
+}
+
+void SocietyManager::RemoveSocietyApplyAll() {
+    if (!societyInfo_) return;
+    societyInfo_->applyInfo.clear();
+    Fire(SceneEvent::ON_SOCIETY_APPLY_CHANGE);
+}
+
+void SocietyManager::AddSocietyMember(const JsonValue& push) {
+    if (!societyInfo_ || push.Get("data").IsNull()) return;
+    societyInfo_->AddMember(SocietyMemberInfo(push.Get("data")));
+    Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+}
+
+void SocietyManager::ChangeMemberDuty(const JsonValue& push) {
+    if (!societyInfo_ || push.Get("data").IsNull()) return;
+    ForEachEntry(push.Get("data"), [&](const JsonValue& change) {
+        SocietyMemberInfo* member = societyInfo_->GetMemberInfo(change.Get("gpId").GetString());
+        if (!member) return;
+        member->societyDuty = change.Get("dutyType").GetInt();
+        if (member->societyDuty != SocietyDuty::Lord) return;
+        societyInfo_->lord = member->gpId;
+        societyInfo_->lordName = member->name;
+    });
+    Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+}
+
+void SocietyManager::RemoveSocietyMember(const JsonValue& push) {
+    if (!societyInfo_ || push.Get("data").IsNull()) return;
+    societyInfo_->members.erase(push.Get("data").GetString());
+    Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+}
+
+// Pushes about the guild as a whole
+
+void SocietyManager::UpdateSocietyInfo(const JsonValue& push) {
+    const JsonValue data = push.Get("data");
+    if (!societyInfo_ || data.IsNull()) return;
+    societyInfo_->UpdateInfo(data);
+    Fire(SceneEvent::ON_SOCIETY_INFO_CHANGE);
+    if (data.Get("signInCount").IsNull() && data.Get("signInStatus").IsNull()) return;
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_ASSETS_SIGNIN_CHANGE);
+}
+
+void SocietyManager::SocietyAssetsAdd(const JsonValue& push) {
+    if (!societyInfo_ || push.Get("data").IsNull()) return;
+    societyInfo_->UpdateAssets(push.Get("data"), true);
+    Fire(SceneEvent::ON_SOCIETY_ASSETS_CHANGE);
+}
+
+void SocietyManager::SocietyAssetsReduce(const JsonValue& push) {
+    if (!societyInfo_ || push.Get("data").IsNull()) return;
+    societyInfo_->UpdateAssets(push.Get("data"), false);
+    Fire(SceneEvent::ON_SOCIETY_ASSETS_CHANGE);
+}
+
+}  // namespace lordward

@@ -1,0 +1,40 @@
+#include "guild/start_guild.h"
+
+#include "battle/hooks.h"
+#include "battle/modes/mode_hooks.h"
+#include "campaign/trial_land/trial_land_manager.h"
+#include "guild/mine/mine_manager.h"
+#include "guild/society_manager.h"
+#include "guild/war/society_war_ctrl.h"
+#include "pvp/hooks.h"
+#include "shop/hooks.h"
+#include "society_logo_entity.pb.h"
+#include "ui/hooks.h"
+#include "ui/navigation/wnd_type.h"
+
+namespace lordward {
+
+namespace {
+SocietyManager& Guild() { return SocietyManager::Instance(); }
+}  // namespace
+
+void StartGuild() {
+    uiHooks.guildBadge = [](int layer, int place) {
+        const SocietyLogoEntity* row = Guild().GetSocietyLogoList(layer, place);
+        return row ? row->Resource() : std::string();
+    };
+    shopHooks.guildLevel = [] { return Guild().hasSociety() ? Guild().GetSocietyLevel() : 0; };
+    shopHooks.isGuildShopOpen = [](bool tip) { return Guild().IsOpenSocietyShop(tip); };
+    TrialLandManager::AddRedDot(WndType::Mine, [] { return MineManager::Instance().CanOccupy(); });
+    pvpHooks.onGuildBattleReported = &SocietyWarCtrl::RefreshPanel;
+    pvpHooks.guildId = [] { return Guild().SocietyId(); };
+    battleHooks.guildDamageBonus = [](int battleType) {
+        return Guild().GetTechnologyPropForBattleType(battleType);
+    };
+    modeHooks.guildBoss.boss = [] { return Guild().GetCurSocietyBossEntity(); };
+    modeHooks.guildBoss.hp = [] { return Guild().SocietyBossHp(); };
+    modeHooks.guildBoss.maxHp = [] { return Guild().GetCurSocietyBossMaxHp(); };
+    modeHooks.guildBoss.enter = [] { Guild().OnSocietyBossBattle(); };
+}
+
+}  // namespace lordward

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/box_item_controller.h"
+
+class SocietyBossLevelEntity;
+
+namespace lordward {
+
+// The boss that the whole guild fights: his health, the player's fights of the day with their boxes, and what
+// the guild's leaders decide about him.
+class SocietyStoryBossCtrl : public Component {
+  public:
+    Ref<Label> nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab;
+    Ref<Slider> hpBar, boxBar;
+    Ref<SceneObject> modelPos, dutyObj;  // what only leaders see
+    Ref<SceneObject> downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn;
+    Ref<Grid> rewardGrid;
+    Ref<SceneObject> boxParent;
+    Ref<BoxItemController> box;
+    FIELDS(Component, nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab, hpBar, boxBar,
+           modelPos, dutyObj, downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn, rewardGrid, boxParent,
+           box)
+
+    void LoadBossInfo();
+
+    void OnCreate() override;
+    void OnShow() override;
+
+  private:
+    void RecvBossInfo(const JsonValue& push);
+    void UpdateBossInfo(const JsonValue& push);
+    void ShowDoubleTime(std::int64_t begin);
+    void ShowHp(std::int64_t hp);
+    void CreateModel(int modelId);
+    void CreateReward(int bossId);
+    void UpdateBtnStatue();
+    void RefreshBoxInfo();
+
+    std::int64_t BattlesLeft() const;
+    int GetBuyNum() const;
+    void OnClickBox(int id);
+    void OnDownLevel();
+    void OnSetTime();
+    void OnBuy();
+
+    int modelId_ = 0;
+    int buyCount_ = 0;  // fights bought today
+};
+
+}  // namespace lordward

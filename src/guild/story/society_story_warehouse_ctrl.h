@@ -1,0 +1,69 @@
+// What the guild has won from its boss: leaders give it to members, and everybody reads who got what.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "config/row_index.h"
+#include "engine/ui/widgets.h"
+#include "guild/story/boss_damage.h"
+#include "items/cells/knapsack_item_ctr.h"
+#include "ui/controls/tab_strip.h"
+
+namespace lordward {
+
+struct KnapsackItem;
+
+// An item of the warehouse, and how many of it are to be given away.
+class SocietyStoryWarehouseKnapsackItem : public Component {
+  public:
+    Ref<KnapsackItemCtr> item;
+    Ref<Label> allotNumLab;
+    Ref<SceneObject> selectFlagObj;
+    FIELDS(Component, item, allotNumLab, selectFlagObj)
+
+    // None is called in the log, where a tap tells about the item.
+    void Init(const KnapsackItem& stock, int chosen, SystemDelegate::IntDelegate onChoose);
+};
+
+// A gift of the past.
+class SocietyStoryWarehouseLogItem : public Component {
+  public:
+    Ref<Label> dateLab, contentLab;
+    FIELDS(Component, dateLab, contentLab)
+};
+
+class SocietyStoryWarehouseCtrl : public Component {
+  public:
+    Ref<Grid> itemGrid, logGrid, memberGrid;
+    Ref<SocietyStoryWarehouseKnapsackItem> itemCell;
+    Ref<SocietyStoryWarehouseLogItem> logCell;
+    Ref<SocietyStoryWarehouseMenberItem> memberCell;
+    Ref<SceneObject> logObj, memberObj, noItemObj, noLogObj, noMemberObj;
+    Ref<SceneObject> switchObj, switchBtn, clearRankBtn, allotBtn;
+    Ref<Label> switchLab;
+    FIELDS(Component, itemGrid, logGrid, memberGrid, itemCell, logCell, memberCell, logObj, memberObj,
+           noItemObj, noLogObj, noMemberObj, switchObj, switchBtn, clearRankBtn, allotBtn, switchLab)
+
+    void OnCreate() override;
+    void OnShow() override;
+
+  private:
+    void ShowView(bool isLog);
+    void RecvItems(const JsonValue& reply);
+    void ShowItems();
+    void ShowLog();
+    void ShowMembers(const JsonValue& push);
+    void ChooseMember(const std::string& gpId);
+    void ChooseCount(const KnapsackItem& item);
+    void OnAllot();
+    void OnAllotted(const JsonValue& reply);
+
+    std::vector<std::shared_ptr<KnapsackItem>> items_;
+    RowIndex<int, int> chosen_;  // how many of an item are to be given
+    std::vector<BossDamage> members_;
+    std::string receiver_;
+    bool isInLogPage_ = true;
+};
+
+}  // namespace lordward

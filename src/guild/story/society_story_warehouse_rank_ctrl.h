@@ -1,0 +1,26 @@
+#pragma once
+
+#include "guild/guild_panel.h"
+#include "guild/story/boss_damage.h"
+
+namespace lordward {
+
+// Who has hurt the guild's boss the most. Leaders may begin a new ranking.
+class SocietyStoryWarehouseRankCtrl : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "SocietyStoryWarehouseRankPanel";
+
+    Ref<Grid> grid;
+    Ref<SocietyStoryWarehouseRankMenberItem> cell;
+    Ref<SceneObject> clearRankBtn, closeBtn, noneObj;
+    FIELDS(GuildPanel, grid, cell, clearRankBtn, closeBtn, noneObj)
+
+    static void Create();
+
+    void OnCreate() override;
+
+  private:
+    void ShowRanking(const JsonValue& push);
+};
+
+}  // namespace lordward

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "guild/guild_panel.h"
+#include "ui/items/item_cell.h"
+
+class TechnologyEntity;
+class TechnologySpeedUpEntity;
+
+namespace lordward {
+
+// A way to shorten a research: an item, the time that it saves, and what the helper gets.
+class AccelerateItem : public Component {
+  public:
+    Ref<ItemCell> item;
+    Ref<Label> nameLab, ownedLab, timeLab;
+    Ref<Grid> rewardGrid;
+    Ref<SceneObject> useBtn, greyUseBtn, buyBtn;
+    FIELDS(Component, item, nameLab, ownedLab, timeLab, rewardGrid, useBtn, greyUseBtn, buyBtn)
+
+    void SetInfo(const TechnologySpeedUpEntity& way, const TechnologyEntity& technology,
+                 Callback<void()> onSpeedUp);
+
+    void OnCreate() override;
+
+  private:
+    void onButton();
+    void onBuy();
+
+    const TechnologySpeedUpEntity* way_ = nullptr;
+    const TechnologyEntity* technology_ = nullptr;
+    Callback<void()> onSpeedUp_;
+};
+
+class SocietyTechnologyAcceleratePanel : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "SocietyTechnologyAcceleratePanel";
+
+    Ref<Sprite> icon;
+    Ref<Label> nameLab, levelLab, currentLab, nextLab, timeLab, overLab;
+    Ref<Slider> bar;
+    Ref<Grid> grid;
+    Ref<AccelerateItem> cell;
+    Ref<SceneObject> closeBtn;
+    FIELDS(GuildPanel, icon, nameLab, levelLab, currentLab, nextLab, timeLab, overLab, bar, grid, cell,
+           closeBtn)
+
+    static void Create(const TechnologyEntity& technology);
+
+    void OnCreate() override;
+    void OnResume() override;
+
+  private:
+    void SetInfo();
+    void DownTime();
+
+    const TechnologyEntity* technology_ = nullptr;
+};
+
+}  // namespace lordward

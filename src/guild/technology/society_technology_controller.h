@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "guild/guild_panel.h"
+#include "ui/controls/tab_strip.h"
+
+class TechnologyEntity;
+
+namespace lordward {
+
+// A technology of the guild: what it brings now and next, and the way there.
+class TechnologyItem : public Component {
+  public:
+    Ref<Sprite> icon, costIcon;
+    Ref<Label> nameLab, levelLab, currentLab, nextLab, timeLab, costLab, noteLab;
+    Ref<Slider> bar;
+    Ref<SceneObject> timeObj, studyBtn, accelerateBtn;
+    FIELDS(Component, icon, costIcon, nameLab, levelLab, currentLab, nextLab, timeLab, costLab, noteLab, bar,
+           timeObj, studyBtn, accelerateBtn)
+
+    void SetInfo(const TechnologyEntity& row);
+
+    void OnCreate() override;
+
+  private:
+    void UpdateData();
+    void ShowStudy();
+    void DownTime();
+    void onStudy();
+
+    const TechnologyEntity* config_ = nullptr;
+};
+
+class SocietyTechnologyController : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "SocietyTechnologyPanel";
+
+    Ref<TabStrip> tabs;
+    Ref<Grid> grid;
+    Ref<TechnologyItem> cell;
+    Ref<SceneObject> speedLogBtn;
+    Ref<Label> disAccelerate;
+    FIELDS(GuildPanel, tabs, grid, cell, speedLogBtn, disAccelerate)
+
+    // None, and the player is told, for a guild that isn't ready for it.
+    static SocietyTechnologyController* Create();
+
+    void OnCreate() override;
+
+  private:
+    void ShowTechnologies();
+    void SetDisAccelerate();
+};
+
+}  // namespace lordward

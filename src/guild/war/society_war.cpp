@@ -1,0 +1,153 @@
+// The guild war, as the guild's manager knows it: when it is fought, what its windows ask the server, and its
+// log.
+#include <algorithm>
+
+#include "battle_total_function_entity.pb.h"
+#include "config/language_tool.h"
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
+#include "guild/society_manager.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_protocol.h"
+#include "pvp/pvp_battle_log_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+
+constexpr int warPlay = 170110101;
+constexpr std::size_t mostLines = 20;
+constexpr std::int64_t dayLength = 24 * 3600;
+
+// The windows of the war, as distances from the start of today.
+struct Schedule {
+    std::vector<int> days;  // from Monday, 1
+    std::int64_t from = 0, to = 0;
+    int today = GameManager::Instance().GetNetTimeDate().DayOfWeek();
+    std::int64_t midnight = TimeUtility::GetCurrentDayUnix();
+
+    Schedule() {
+        const auto* row = PvpBattleLogManager::Instance().GetBattleTotalFunctionEntity(warPlay);
+        if (!row || row->UnlockTime().size() < 4) return;
+        days.assign(row->UnlockDay().begin(), row->UnlockDay().end());
+        from = row->UnlockTime()[0] * 3600 + row->UnlockTime()[1] * 60;
+        to = row->UnlockTime()[2] * 3600 + row->UnlockTime()[3] * 60;
+    }
+    bool IsToday() const { return std::ranges::find(days, today) != days.end(); }
+    std::int64_t DayStart(int day) const { return midnight + (day - today) * dayLength; }
+};
+
+}  // namespace
+
+bool SocietyManager::IsOpenWar(bool isTip) const {
+    const Schedule war;
+    const std::int64_t now = GameManager::Instance().GetCurrentTime() - war.midnight;
+    const bool isOpen = war.IsToday() && war.from <= now && now < war.to;
+    if (!isOpen && isTip) WeakTipCtrl::CreateTip("society_war_not_open");
+    return isOpen;
+}
+
+std::int64_t SocietyManager::GetEndTime() const {
+    const Schedule war;
+    return war.IsToday() ? war.midnight + war.to : 0;
+}
+
+std::int64_t SocietyManager::GetStartTime() const {
+    const Schedule war;
+    if (war.days.empty()) return 0;
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    for (int day : war.days) {
+        if (day >= war.today && war.DayStart(day) + war.to > now) return war.DayStart(day) + war.from;
+    }
+    return war.DayStart(war.days.front() + 7) + war.from;
+}
+
+bool SocietyManager::IsSocietyWarStar() const {
+    const std::int64_t start = GetStartTime();
+    return hasSociety() && societyInfo_ && start > 0 && GameManager::Instance().GetCurrentTime() > start;
+}
+
+void SocietyManager::GetWarPointInfo(int pointId, NetDelegate success, NetDelegate fail) {
+    Ask(NetProtocol::SOCIETY_WAR_POINT, {{"pointId", pointId}}, std::move(success), std::move(fail));
+}
+
+void SocietyManager::SocietyWarPointDef(int pointId, NetDelegate success, NetDelegate fail) {
+    Ask(NetProtocol::SOCIETY_WAR_DEF, {{"pointId", pointId}}, std::move(success), std::move(fail));
+}
+
+void SocietyManager::SocietyWarPointFight(int pointId, NetDelegate success, NetDelegate fail) {
+    Ask(NetProtocol::SOCIETY_WAR_FIGHT, {{"pointId", pointId}}, std::move(success), std::move(fail));
+}
+
+void SocietyManager::GetSocietyWarPoints(NetDelegate success, NetDelegate fail) {
+    Ask(NetProtocol::WAR_POINT_LIST, {}, std::move(success), std::move(fail));
+}
+
+void SocietyManager::GetWarActState(int page, int num, int type, NetDelegate success, NetDelegate fail) {
+    Ask(NetProtocol::SOCIETY_WAR_ACT_STATE, {{"pageNo", page}, {"pageSize", num}, {"type", type}},
+        std::move(success), std::move(fail));
+}
+
+void SocietyManager::AddBattleCount(NetDelegate success, NetDelegate fail) {
+    Ask(NetProtocol::SOCIETY_WAR_BUY_ACT, {}, std::move(success), std::move(fail));
+}
+
+void SocietyManager::GetJoinBattleReward(NetDelegate success) {
+    Ask(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD, {}, std::move(success));
+}
+
+void SocietyManager::GetSocietyBattleRankReward(NetDelegate success) {
+    Ask(NetProtocol::SOCIETY_BATTLE_RANK_REWARD, {}, std::move(success));
+}
+
+void SocietyManager::GetWarThreeRank(NetDelegate success, NetDelegate fail) {
+    Ask(NetProtocol::SOCIETY_WAR_TIME_RANK, {}, std::move(success), std::move(fail));
+}
+
+void SocietyManager::GetWarRank(NetDelegate success, NetDelegate fail) {
+    Ask(NetProtocol::SOCIETY_WAR_RANK, {}, std::move(success), std::move(fail));
+}
+
+void SocietyManager::GetMyWarRank(NetDelegate success) {
+    Ask(NetProtocol::SOCIETY_WAR_MY_RANK, {}, std::move(success));
+}
+
+void SocietyManager::GetWarLog() { Ask(NetProtocol::SOCIETY_WAR_LOG, {{"fromTime", loadWarLogTime_}}); }
+
+void SocietyManager::PlayBattleRec(std::int64_t battleId) {
+    if (std::exchange(isRequestBattleRec_, true)) return;
+    const auto done = Bind(this, [this] { isRequestBattleRec_ = false; });
+    Ask(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", battleId}}, done, done);
+}
+
+// What has no result tells of a point, under the same code.
+void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
+    const JsonValue lines = push.Get("data");
+    if (!lines.IsArray() || (lines.GetLength() > 0 && !lines.Get(0).HasKey("result"))) return;
+    loadWarLogTime_ = GameManager::Instance().GetCurrentTime();
+    ForEachEntry(lines, [&](const JsonValue& json) {
+        const SocietyWarLogInfo line(json);
+        if (std::ranges::find(warLog_, line.Time, &SocietyWarLogInfo::Time) == warLog_.end()) {
+            warLog_.push_back(line);
+        }
+    });
+    std::ranges::stable_sort(warLog_, std::greater(), &SocietyWarLogInfo::Time);
+    if (warLog_.size() > mostLines) warLog_.erase(warLog_.begin() + mostLines, warLog_.end());
+    warLogDel_();
+}
+
+void SocietyManager::SetMsg(const JsonValue& push) {
+    const JsonValue data = push.Get("data");
+    if (data.IsNull()) return;
+    QZMsgDispatcher::FireMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH);
+    const std::string point = GetWarPointName(data.Get("pointId").GetInt());
+    if (point.empty()) return;
+    const std::string other = PlayerText(data.Get("attackSociety"));
+    WeakTipCtrl::Create(data.Get("attack").GetBoolean() ? LanguageTool::GetText("war_attack_tip", point)
+                                                        : LanguageTool::GetText("war_def_tip", other, point));
+}
+
+}  // namespace lordward

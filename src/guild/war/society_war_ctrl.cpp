@@ -1,0 +1,214 @@
+#include "guild/war/society_war_ctrl.h"
+
+#include "arena/line_up/team_embattle_controller.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/entries.h"
+#include "foundation/text_format.h"
+#include "foundation/time_utility.h"
+#include "guild/society_manager.h"
+#include "guild/war/society_war_last_hurt_ctrl.h"
+#include "guild/war/society_war_log_ctrl.h"
+#include "guild/war/society_war_member_ctrl.h"
+#include "guild/war/society_war_reward_ctrl.h"
+#include "guild/war/war_fights.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_receive_manager.h"
+#include "pvp/pvp_constants.h"
+#include "social/chat_manager.h"
+#include "social/msg_dm_panel.h"
+#include "ui/display/game_texts.h"
+#include "ui/lists/cells.h"
+#include "ui/navigation/opens.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SocietyWarCtrl);
+
+OPENS(SocietyWar, SocietyWarCtrl);
+
+namespace {
+
+Ref<SocietyWarCtrl> opened;
+
+SocietyManager& Guild() { return SocietyManager::Instance(); }
+
+// "1d:02:03:04", and without the days when there are none.
+std::string TimeText(std::int64_t seconds) {
+    constexpr std::int64_t day = 86400;
+    const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(seconds % day);
+    return seconds < day ? clock
+                         : FormatText("{0:D2}{1}{2}", seconds / day, LanguageTool::GetText("sky"), clock);
+}
+
+}  // namespace
+
+SocietyWarCtrl* SocietyWarCtrl::Create() {
+    if (!Guild().IsOpenAtLevel(GlobalConfig::Instance().societyWarOpenLevel, true)) return nullptr;
+    return UIComponent::Create<SocietyWarCtrl>(PATH);
+}
+
+void SocietyWarCtrl::RefreshPanel() {
+    if (opened && Guild().IsOpenWar(false)) opened->LoadAll();
+}
+
+void SocietyWarCtrl::OnCreate() {
+    GuildPanel::OnCreate();
+    opened = this;
+    for (std::size_t i = 0; i < points.size(); ++i) {
+        const SocietyWarPointEntity* row = Guild().GetWarPoint(int(i) + 1);
+        points[i]->Owner()->SetActive(row != nullptr);
+        if (row) points[i]->Init(*row);
+    }
+    BindButtons();
+    myRankCtrl->Owner()->SetActive(false);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH,
+                                 Bind<&SocietyWarCtrl::LoadPoints>(this));
+    // The same code brings lines of the log; points have no result.
+    NetReceiveManager::Instance().AddHandler(
+        NetCall::SOCIETY_WAR_OCCUPY_POINT,
+        Bind(this, [this](const JsonValue& push) { RecvPoints(push.Get("data")); }));
+    Guild().SetWarLogDel(Bind<&SocietyWarCtrl::ShowLog>(this));
+    ChatManager::Instance().ChatInfoRedCallback.Add(Bind<&SocietyWarCtrl::ShowChat>(this));
+    ShowChat(ChatManager::Instance().ChatInfoRedCounts());
+    danmuBtn->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
+
+    wasOpen_ = Guild().IsOpenWar(false);
+    RefreshLeftBattleCount();
+    ShowLog();
+    ShowTime();
+    LoadAll();
+    CallLater(Bind<&SocietyWarCtrl::Tick>(this), 1, 1);
+}
+
+void SocietyWarCtrl::BindButtons() {
+    BindClick(logBtn, [] { SocietyWarLogCtrl::Create(); });
+    BindClick(stateBtn, [] {
+        if (Guild().IsOpenWar(true)) SocietyWarMemberCtrl::Create(false);
+    });
+    BindClick(addActBtn, Bind(this, [this] {
+                  if (!Guild().IsOpenWar(true)) return;
+                  WarFights::OfferMore("refresh_count_not_enough",
+                                       Bind<&SocietyWarCtrl::RefreshLeftBattleCount>(this));
+              }));
+    BindClick(rewardBtn, Bind<&SocietyWarCtrl::OnReward>(this));
+    BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::SocietyWar); });
+    BindClick(chatBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Chat); });
+    BindClick(danmuBtn, [] { MsgDMPanel::Create(); });
+}
+
+void SocietyWarCtrl::OnResume() {
+    GuildPanel::OnResume();
+    danmuBtn->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
+    RefreshLeftBattleCount();
+}
+
+void SocietyWarCtrl::RecoveryUI() {
+    GuildPanel::RecoveryUI();
+    LoadAll();
+}
+
+void SocietyWarCtrl::OnDestroy() {
+    Guild().SetWarLogDel(nullptr);
+    GuildPanel::OnDestroy();
+}
+
+void SocietyWarCtrl::Tick() {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    const bool isOpen = Guild().IsOpenWar(false);
+    ShowTime();
+    if (std::exchange(wasOpen_, isOpen) != isOpen) return LoadAll();
+    if (!isOpen) return;
+    if (++pointSeconds_ >= settings.warPointRefreshTime) LoadPoints();
+    if (++rankSeconds_ >= settings.warRankRefreshTime) LoadRanking();
+}
+
+void SocietyWarCtrl::ShowTime() {
+    const bool isOpen = Guild().IsOpenWar(false);
+    const std::int64_t end = isOpen ? Guild().GetEndTime() : Guild().GetStartTime();
+    timeTitleLab->SetText(LanguageTool::GetText(isOpen ? "society_war_time" : "society_war_open_time"));
+    timeLab->SetText(TimeText(std::max<std::int64_t>(end - GameManager::Instance().GetCurrentTime(), 0)));
+}
+
+void SocietyWarCtrl::LoadAll() {
+    LoadPoints();
+    LoadRanking();
+}
+
+void SocietyWarCtrl::LoadPoints() {
+    pointSeconds_ = 0;
+    Guild().GetSocietyWarPoints(Bind(this, [this](const JsonValue& reply) {
+        RecvPoints(GameUtil::GetServerJsonToData(reply, NetCall::WAR_POINT_LIST));
+        RefreshLeftBattleCount();
+    }));
+}
+
+void SocietyWarCtrl::LoadRanking() {
+    rankSeconds_ = 0;
+    Guild().GetWarLog();
+    Guild().GetWarThreeRank(Bind<&SocietyWarCtrl::RecvRanking>(this));
+    Guild().GetMyWarRank(Bind<&SocietyWarCtrl::RecvMyRank>(this));
+}
+
+void SocietyWarCtrl::RecvPoints(const JsonValue& list) {
+    ForEachEntry(list, [this](const JsonValue& json) {
+        if (json.HasKey("result")) return;
+        const int id = json.Get("pointId").GetInt();
+        WarPointInfo& point = pointInfos_[id];
+        point.Init(json);
+        if (id >= 1 && std::cmp_less_equal(id, points.size()))
+            points[std::size_t(id - 1)]->InitWarPointInfo(point);
+    });
+}
+
+void SocietyWarCtrl::RecvRanking(const JsonValue& reply) {
+    Refill(guilds_, GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_RANK),
+           [](auto& guilds, const JsonValue& json) { guilds.emplace_back(json); });
+    ShowRanking();
+    if (Guild().IsOpenWar(false) || std::exchange(hasShownLastWar_, true)) return;
+    SocietyWarLastHurtCtrl::Create();
+}
+
+void SocietyWarCtrl::RecvMyRank(const JsonValue& reply) {
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_RANK);
+    if (data.IsNull()) return;
+    myRank_ = WarSocirtyInfo(data);
+    ShowRanking();
+}
+
+void SocietyWarCtrl::ShowRanking() {
+    const bool isListed = RankSocieties(guilds_, myRank_);
+    FillCells(rankGrid, rankCell, guilds_,
+              [](WarSocietyItemCtrl& cell, const auto& guild) { cell.Init(guild); });
+    myRankCtrl->Owner()->SetActive(!isListed && !myRank_.SocietyId.empty());
+    if (!isListed) myRankCtrl->Init(myRank_);
+}
+
+// The newest lines, as many as there is room for.
+void SocietyWarCtrl::ShowLog() {
+    constexpr std::size_t room = 3;
+    std::vector<SocietyWarLogInfo> lines = Guild().GetWarLogList();
+    if (lines.size() > room) lines.erase(lines.begin() + room, lines.end());
+    FillCells(logGrid, logCell, lines, [](SocietyWarLogItemctrl& row, const auto& line) { row.Init(line); });
+}
+
+void SocietyWarCtrl::ShowChat(int count) {
+    chatRed->SetActive(count > 0);
+    chatRedLab->SetText(std::to_string(count));
+}
+
+void SocietyWarCtrl::RefreshLeftBattleCount() {
+    leftCountLab->SetText(LanguageTool::GetText("time_format", WarFights::Left()));
+}
+
+void SocietyWarCtrl::OnReward() {
+    Guild().GetWarRank([](const JsonValue& reply) {
+        std::vector<SocietyListItem> guilds;
+        ForEachEntry(GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_RANK),
+                     [&](const JsonValue& json) { guilds.emplace_back(json); });
+        SocietyWarRewardCtrl::Create(std::move(guilds));
+    });
+}
+
+}  // namespace lordward

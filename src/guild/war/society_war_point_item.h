@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "guild/society_icon_ctrl.h"
+#include "guild/war/war_records.h"
+
+class SocietyWarPointEntity;
+
+namespace lordward {
+
+// A point on the land of the guild war, and who holds it.
+class SocietyWarPointItem : public Component {
+  public:
+    Ref<Sprite> icon;
+    Ref<SceneObject> body, holderObj, myObj;  // myObj: the player fights there
+    Ref<SocietyIconCtrl> badge;
+    Ref<Label> nameLab, ownNameLab, enemyNameLab, swordLab;
+    FIELDS(Component, icon, body, holderObj, myObj, badge, nameLab, ownNameLab, enemyNameLab, swordLab)
+
+    void Init(const SocietyWarPointEntity& row);
+    void InitWarPointInfo(const WarPointInfo& point);
+
+    void OnCreate() override;
+
+  private:
+    void OpenPoint();
+
+    WarPointInfo point_;
+};
+
+}  // namespace lordward

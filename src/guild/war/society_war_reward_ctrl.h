@@ -1,0 +1,87 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "guild/guild_panel.h"
+#include "guild/records/society_list_item.h"
+#include "guild/society_icon_ctrl.h"
+#include "social/rank_item_ctrl.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/lists/ui_endless_list.h"
+
+class RankRewardEntity;
+class SocietyWarPointRewardEntity;
+
+namespace lordward {
+
+// A guild's place when the war ended.
+class SocietyWarRankItem : public Component {
+  public:
+    Ref<RankItemCtrl> rank;
+    Ref<Label> nameLab;
+    Ref<SocietyIconCtrl> badge;
+    FIELDS(Component, rank, nameLab, badge)
+
+    void Init(const SocietyListItem& guild);
+};
+
+// What some places bring: for the rank, and for taking part.
+class SocietyWarRewardItem : public Component {
+  public:
+    Ref<Label> rankLab;
+    Ref<Grid> rankRewards, joinRewards;
+    FIELDS(Component, rankLab, rankRewards, joinRewards)
+
+    void InitItem(const RankRewardEntity& rank, const RankRewardEntity* join);
+};
+
+// What a point of some level brings to those who hold it at the end.
+class SocietyWarOccupyItem : public Component {
+  public:
+    Ref<Sprite> icon;
+    Ref<Label> levelLab;
+    Ref<Grid> rewards;
+    FIELDS(Component, icon, levelLab, rewards)
+
+    void Init(const SocietyWarPointRewardEntity& row);
+};
+
+// What the guild war brings, and the player's own rewards to be claimed.
+class SocietyWarRewardCtrl : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "SocietyWarRewardPanel";
+
+    Ref<TabStrip> tabs;
+    Ref<SceneObject> rankPage, rewardPage, occupyPage, mineObj;
+    Ref<UIEndlessList> rankList, rewardList;
+    Ref<Grid> occupyGrid, myRewardGrid;
+    Ref<SocietyWarOccupyItem> occupyCell;
+    Ref<Label> myRankLab, myRewardLab;
+    Ref<Button> getBtn;
+    Ref<SceneObject> closeBtn;
+    FIELDS(GuildPanel, tabs, rankPage, rewardPage, occupyPage, mineObj, rankList, rewardList, occupyGrid,
+           myRewardGrid, occupyCell, myRankLab, myRewardLab, getBtn, closeBtn)
+
+    static void Create(std::vector<SocietyListItem> guilds);
+
+    void OnCreate() override;
+
+  private:
+    enum Page { Rank, Join, Occupy };
+    using Rows = std::vector<const RankRewardEntity*>;
+
+    void ShowPage(int page);
+    void ShowMine();
+    void SetMyRank(const JsonValue& reply);
+    void FillGuild(SceneObject* row, int index);
+    void FillReward(SceneObject* row, int index);
+    int& State() const;
+    void OnGet();
+
+    std::vector<SocietyListItem> guilds_;
+    int rank_ = -1;
+    int page_ = Rank;  // the last one of the first two
+};
+
+}  // namespace lordward

@@ -1,0 +1,45 @@
+#include "guild/war/war_fights.h"
+
+#include <algorithm>
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "guild/society_manager.h"
+#include "items/knapsack_manager.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+
+// Past the end of the list the price stays.
+int Price() {
+    const std::vector<int>& prices = GlobalConfig::Instance().societyBattleBuyCost;
+    const int bought = std::max(SocietyManager::Instance().societyBattleBuyCount, 0);
+    return prices.empty() ? 0 : prices[std::min(std::size_t(bought), prices.size() - 1)];
+}
+
+}  // namespace
+
+int WarFights::Left() {
+    const SocietyManager& guild = SocietyManager::Instance();
+    return GlobalConfig::Instance().societyBattleFreeCount + guild.societyBattleBuyCount -
+           guild.societyBattleCount;
+}
+
+void WarFights::OfferMore(std::string_view soldOutKey, SystemDelegate::VoidDelegate onBought) {
+    const int left = GlobalConfig::Instance().societyBattleBuyCountLimit -
+                     SocietyManager::Instance().societyBattleBuyCount;
+    if (left < 1) return (void)WeakTipCtrl::CreateTip(soldOutKey);
+    const int price = Price();
+    CostConfirmDlg::Create(
+        KnapsackType::Diamond, price, 0, LanguageTool::GetText("one_challenge_time"), left,
+        [price, onBought] {
+            if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) return;
+            SocietyManager::Instance().AddBattleCount([onBought](const JsonValue&) { onBought(); });
+        },
+        nullptr, LanguageTool::GetText("buy_count"));
+}
+
+}  // namespace lordward

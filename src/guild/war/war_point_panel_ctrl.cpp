@@ -1,0 +1,109 @@
+#include "guild/war/war_point_panel_ctrl.h"
+
+#include "battle_total_function_entity.pb.h"
+#include "config/language_tool.h"
+#include "guild/society_manager.h"
+#include "guild/war/war_fights.h"
+#include "net/net_call.h"
+#include "pvp/pvp_battle_log_manager.h"
+#include "pvp/pvp_constants.h"
+#include "social/player_info_panel_controller.h"
+#include "society_war_point_entity.pb.h"
+#include "society_war_point_reward_entity.pb.h"
+#include "ui/display/game_texts.h"
+#include "ui/items/reward_grid.h"
+#include "ui/lists/cells.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SocietyWarPointIconItem);
+REGISTER_COMPONENT(WarPointPanelCtrl);
+
+namespace {
+
+SocietyManager& Guild() { return SocietyManager::Instance(); }
+
+std::size_t MostDefenders() {
+    const auto* play = PvpBattleLogManager::Instance().GetBattleTotalFunctionEntity(PvpPlayId::SocietyWar);
+    return play ? std::size_t(play->MaxPlayer()) : 0;
+}
+
+}  // namespace
+
+void SocietyWarPointIconItem::Init(const HeadIconInfo* defender) {
+    headCtrl->Owner()->SetActive(defender != nullptr);
+    if (!defender) return;
+    headCtrl->Init(defender->Icon, defender->IconFrame, 0, true);
+    headCtrl->SetCallback(PlayerHeadCtrl::Click([gpId = defender->GpId, isNpc = defender->isNpc] {
+        if (!isNpc) PlayerInfoPanelController::CreateByGpId(gpId, false);
+    }));
+}
+
+void WarPointPanelCtrl::Create(const WarPointInfo& point) {
+    const SocietyWarPointEntity* row = Guild().GetWarPoint(point.PointId);
+    if (!row) return (void)WeakTipCtrl::CreateTip("point_not_exict");
+    auto* panel = UIComponent::Create<WarPointPanelCtrl>(PATH);
+    panel->row_ = row;
+    panel->info_ = point;
+    panel->Refresh();
+}
+
+void WarPointPanelCtrl::OnCreate() {
+    GuildPanel::OnCreate();
+    BindClick(closeBtn, Bind(this, [this] { End(); }));
+    BindClick(fightBtn, Bind<&WarPointPanelCtrl::OnBtn>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH,
+                                 Bind<&WarPointPanelCtrl::Reload>(this));
+}
+
+void WarPointPanelCtrl::Refresh() {
+    titleLab->SetTextKey(row_->Name());
+    icon->SetSprite("war_point_" + std::to_string(row_->Level()));
+    holderLab->SetText(info_.Society.empty() ? LanguageTool::GetText("none") : info_.Society);
+    speedLab->SetText(std::to_string(row_->Productivity()) + "/S");
+    fightLab->SetText(LanguageTool::GetText(info_.IsMine() ? "society_def" : "war_attack"));
+    fightBtn->SetUsable(Guild().currentSocietyPointId == 0);
+
+    std::vector<const HeadIconInfo*> defenders(MostDefenders());
+    for (std::size_t i = 0; i < std::min(defenders.size(), info_.Defenders.size()); ++i) {
+        defenders[i] = &info_.Defenders[i];
+    }
+    FillCells(defenderGrid, defenderCell, defenders,
+              [](SocietyWarPointIconItem& cell, const HeadIconInfo* defender) { cell.Init(defender); });
+
+    const SocietyWarPointRewardEntity* reward = Guild().GetWarPointReward(info_.Level);
+    ShowRewards(*rewardGrid, reward ? RewardsOf(reward->rewardinfo()) : std::vector<Reward>());
+}
+
+void WarPointPanelCtrl::Reload() {
+    Guild().GetWarPointInfo(info_.PointId, Bind(this, [this](const JsonValue& reply) {
+                                const JsonValue data =
+                                    GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_POINT);
+                                if (data.IsNull()) return;
+                                info_.Init(data);
+                                Refresh();
+                            }));
+}
+
+void WarPointPanelCtrl::OnBtn() {
+    if (!Guild().IsOpenWar(true) || Guild().currentSocietyPointId != 0) return;
+    info_.IsMine() ? Defend() : Attack();
+}
+
+void WarPointPanelCtrl::Defend() {
+    if (info_.Defenders.size() >= MostDefenders()) {
+        return (void)WeakTipCtrl::CreateTip("point_full_go_other_point");
+    }
+    Guild().SocietyWarPointDef(info_.PointId, Bind(this, [this] {
+                                   WeakTipCtrl::CreateTip("success_join_defend_team");
+                                   Reload();
+                               }));
+}
+
+void WarPointPanelCtrl::Attack() {
+    if (WarFights::Left() < 1) return WarFights::OfferMore("battle_count_is_over_again_tomorrow");
+    Guild().SocietyWarPointFight(info_.PointId, Bind(this, [this] { End(); }));
+}
+
+}  // namespace lordward

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "guild/guild_panel.h"
+#include "guild/war/war_records.h"
+#include "social/player_head_ctrl.h"
+
+class SocietyWarPointEntity;
+
+namespace lordward {
+
+// A place in the defence of a point, and who has taken it.
+class SocietyWarPointIconItem : public Component {
+  public:
+    Ref<PlayerHeadCtrl> headCtrl;
+    FIELDS(Component, headCtrl)
+
+    void Init(const HeadIconInfo* defender);
+};
+
+// A point of the guild war: who holds it, who defends it, and what it brings. Members defend their own, and
+// attack all others.
+class WarPointPanelCtrl : public GuildPanel {
+  public:
+    static constexpr const char* PATH = "SocietyWarPointPanel";
+
+    Ref<Sprite> icon;
+    Ref<Label> titleLab, holderLab, speedLab;
+    Ref<Grid> defenderGrid, rewardGrid;
+    Ref<SocietyWarPointIconItem> defenderCell;
+    Ref<SceneObject> closeBtn;
+    Ref<Button> fightBtn;
+    Ref<Label> fightLab;
+    FIELDS(GuildPanel, icon, titleLab, holderLab, speedLab, defenderGrid, rewardGrid, defenderCell, closeBtn,
+           fightBtn, fightLab)
+
+    static void Create(const WarPointInfo& point);
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
+    void Reload();
+    void OnBtn();
+    void Defend();
+    void Attack();
+
+    WarPointInfo info_;
+    const SocietyWarPointEntity* row_ = nullptr;
+};
+
+}  // namespace lordward
