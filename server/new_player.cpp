@@ -82,6 +82,8 @@ Json NewDay(const World& world) {
         {"chapterFightInfo", kNone},
         {"chaoticDailyCountInfo", kNone},
         {"friendGifts", 0},
+        {"promotionBought", Json::object()},
+        {"mallBought", Json::object()},
     };
 }
 
@@ -121,6 +123,12 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"iconFrameTime", kNone},
         {"boughtIapInfo", kNone},
         {"orders", Json::object()},
+        {"privilegeBought", Json::object()},
+        {"privilegeEnds", Json::object()},
+        {"festivals", Json::object()},
+        {"wheelLog", kNone},
+        {"lottery", {{"cells", kNone}, {"opened", kNone}, {"chosen", kNone}, {"log", kNone}}},
+        {"warTokenInfo", {{"recvItems", kNone}, {"boughtItems", kNone}, {"recvWelfareItems", kNone}}},
         {"paidOrders", kNone},
         {"mallStoreInfo", kNone},
         {"onlineRevRecord", kNone},

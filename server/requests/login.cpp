@@ -24,7 +24,7 @@ void ChooseArea(Session& session, const Json& in, Reply& out) {
 }
 
 void SendTime(const World& world, Reply& out) {
-    out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}});
+    out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}, {"fr", 1}});
 }
 
 void Enter(Session& session, Reply& out) {

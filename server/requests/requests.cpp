@@ -152,6 +152,7 @@ RequestTable AllRequests() {
     AddCodeRequests(on);
     AddEmblemRequests(on);
     AddEquipmentRequests(on);
+    AddFestivalRequests(on);
     AddFriendRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
@@ -162,10 +163,15 @@ RequestTable AllRequests() {
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);
+    AddLotteryRequests(on);
     AddMailRequests(on);
+    AddMallRequests(on);
+    AddPandoraRequests(on);
     AddPaymentRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
+    AddPrivilegeRequests(on);
+    AddPromotionRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
     AddMagicTowerRequests(on);
@@ -178,6 +184,7 @@ RequestTable AllRequests() {
     AddSummonRequests(on);
     AddTaskRequests(on);
     AddTrialStoryRequests(on);
+    AddWarTokenRequests(on);
     AddWheelRequests(on);
     AddChaosRequests(on);
     return on;

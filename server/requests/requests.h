@@ -131,6 +131,7 @@ void AddCloisterRequests(RequestTable& on);
 void AddCodeRequests(RequestTable& on);
 void AddEmblemRequests(RequestTable& on);
 void AddEquipmentRequests(RequestTable& on);
+void AddFestivalRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
@@ -141,10 +142,15 @@ void AddItemRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
+void AddLotteryRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
+void AddMallRequests(RequestTable& on);
+void AddPandoraRequests(RequestTable& on);
 void AddPaymentRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
+void AddPrivilegeRequests(RequestTable& on);
+void AddPromotionRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
 void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
@@ -156,6 +162,7 @@ void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
 void AddTaskRequests(RequestTable& on);
 void AddTrialStoryRequests(RequestTable& on);
+void AddWarTokenRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
@@ -181,6 +188,10 @@ Json OpenPurgatory(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
 
+/// The running festivals count what was recharged, in diamonds.
+void CountRecharge(Session& session, int diamonds, Reply& news);
+/// The daily packs can be bought anew.
+void EndPrivilegeDay(Json& player);
 /// Tells of paid orders again until the client has heard of them.
 void RemindOfPayments(const Json& player, Reply& out);
 

@@ -17,7 +17,10 @@
 #include "net/hooks.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "publishing/game_platform.h"
 #include "publishing/hooks.h"
+#include "shop/privilege/privilege_gift_ctrl.h"
+#include "shop/privilege/privilege_gift_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/vip/vip_add_ctrl.h"
 #include "social/chat_manager.h"
@@ -27,6 +30,7 @@
 #include "social/notify_controller.h"
 #include "ui/hooks.h"
 #include "ui/rewards/reward_tip.h"
+#include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
@@ -72,6 +76,13 @@ void FillFeatureHooks() {
     activityHooks.lifeCard = [] {
         const RechargeManager& shop = RechargeManager::Instance();
         return CardState{shop.IsOwnLifeCard(), shop.IsTodayGetLifeCardReward()};
+    };
+    uiHooks.hasPrivilegeGift = [] {
+        return GamePlatform::IsSelvora() && PrivilegeGiftMgr::Instance().HaveGift();
+    };
+    PrivilegeGiftMgr::Instance().onLevelGift = [](int tabId) {
+        const KXSceneManager& scenes = KXSceneManager::GetInstance();
+        if (!scenes.IsLoadingScene() && !scenes.IsBattleScene()) PrivilegeGiftCtrl::Create(tabId);
     };
     uiHooks.showVipScore = [](int score) { VIPAddCtrl::CreateAddScore(score, true); };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "activities/festivals/festival_acts.h"
 #include "activities/task_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
@@ -19,10 +20,20 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/lottery/happy_lottery_panel.h"
+#include "shop/mall/eleven_mall_panel_ctrl.h"
 #include "shop/pay_events/pay_event_panel_controller.h"
+#include "shop/privilege/privilege_gift_ctrl.h"
+#include "shop/privilege/privilege_gift_mgr.h"
+#include "shop/promotion/promotion_gift_ctrl.h"
+#include "shop/promotion/promotion_gift_data.h"
+#include "shop/roll/lucky_roll_panel.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
+#include "shop/war_token/war_token_ctrl.h"
+#include "shop/war_token/war_token_mgr.h"
+#include "shop/wheel/diamond_turntable_panel.h"
 #include "shop/wheel/luckey_turntable_panel.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
@@ -76,6 +87,35 @@ bool HasFanPage() {
 bool HasBindingGift() {
     constexpr int bindingReward = 103;
     return GamePlatform::IsQZOversea() && !OtherSDKMgr::Instance().IsAccountReward(bindingReward);
+}
+
+template <class Panel>
+void Open() {
+    UIComponent::Create<Panel>(Panel::PATH);
+}
+
+template <int Festival>
+bool IsFestivalOpen() {
+    return FestivalActs::Instance().CheckFestivalActOpen(Festival);
+}
+
+// A gift for the player's level has a button of its own, in the same place.
+bool HasPlainGift() {
+    PrivilegeGiftMgr& gifts = PrivilegeGiftMgr::Instance();
+    if (gifts.GetLevelMinGiftInfo()) return false;
+    gifts.UpdateGiftState();
+    return gifts.HaveGift();
+}
+
+void OpenLevelGift() {
+    if (const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo()) {
+        PrivilegeGiftCtrl::Create(gift->tabId);
+    }
+}
+
+std::int64_t EndOfLevelGift() {
+    const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo();
+    return gift ? gift->endTime : 0;
 }
 
 constexpr MainButton buttons[] = {
@@ -156,10 +196,35 @@ constexpr MainButton buttons[] = {
      .lock = WndType::Chat,
      .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
     {.name = "danmuBtn", .open = &MsgDMPanel::Create},
-    {.name = "warTokenBtn"},
+    {.name = "warTokenBtn",
+     .open = &Open<WarTokenCtrl>,
+     .isRed = [] { return WarTokenMgr::Instance().IsWarTokenRed(); }},
     {.name = "luckTurntableBtn",
-     .open = [] { UIComponent::Create<LuckeyTurntablePanel>(LuckeyTurntablePanel::PATH); },
+     .open = &Open<LuckeyTurntablePanel>,
      .isRed = [] { return LuckeyTurntableManager::Instance().IsShowRedPoint(); }},
+
+    // What runs for a time
+    {.name = "privilegeBtn", .open = [] { PrivilegeGiftCtrl::Create(0); }, .isShown = &HasPlainGift},
+    {.name = "privilegeLevelBtn",
+     .open = &OpenLevelGift,
+     .isShown = [] { return PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo() != nullptr; },
+     .endTime = &EndOfLevelGift},
+    {.name = "promotionBtn",
+     .open = &Open<PromotionGiftPanel>,
+     .isShown = [] { return PromotionGiftData::Instance().IsOpen(); },
+     .endTime = [] { return PromotionGiftData::Instance().EndTime(); }},
+    {.name = "mallBtn",
+     .open = &Open<ElevenMallPanelCtrl>,
+     .isShown = [] { return ElevenMallDataMgr::Instance().IsMallBtnOpen(); }},
+    {.name = "diamondTurntableBtn",
+     .open = &Open<DiamondTurntablePanel>,
+     .isShown = &IsFestivalOpen<OperateEvenType::DiamondTurntable>},
+    {.name = "happyLotteryBtn",
+     .open = &Open<HappyLotteryPanel>,
+     .isShown = &IsFestivalOpen<OperateEvenType::HappyLottery>},
+    {.name = "luckyRollBtn",
+     .open = &Open<LuckyRollPanel>,
+     .isShown = &IsFestivalOpen<OperateEvenType::LuckyRollActivity>},
 
     // The buildings
     {.name = "summonAltarBtn",

@@ -22,6 +22,9 @@ class SliderBoxCtrl : public Component {
     Ref<Label> scoreLab, scoreVal;
     FIELDS(Component, mMaxValue, slider, box, boxParent, scoreLab, scoreVal)
 
+    // Takes a box that is open, where the tasks' own request doesn't.
+    SystemDelegate::IntDelegate onTake;
+
     void InitBoxs(const BoxList& boxes, int score, IsTaken isTaken, const std::string& caption);
     // RefreshBox shows it.
     void UpdateScore(int score) { score_ = score; }

@@ -95,7 +95,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.clearTutorial",
     "uiHooks.guideTarget",
     "uiHooks.guildBadge",
-    "uiHooks.hasPrivilegeGift",
     "uiHooks.isGuiding",
     "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
