@@ -84,6 +84,8 @@ Json NewDay(const World& world) {
         {"friendGifts", 0},
         {"promotionBought", Json::object()},
         {"mallBought", Json::object()},
+        {"mineOccupyCount", 0},
+        {"minePlunderCount", 0},
     };
 }
 
@@ -219,15 +221,17 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"starBuffInfo", kNone},
         {"starBuffShareTime", 0},
         {"currentArenaRank", 0},
+        {"arena", NewArena()},
+        {"starSharing", nullptr},
         {"arenaRankDecRedPoint", 0},
         {"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", kNone}}},
         {"arenaHistoryRankReward", {{"top", 0}, {"recvInfo", kNone}}},
+        {"arenaHistoryRankRushReward",
+         {{"top", 0}, {"lastTop", 0}, {"rewardInfo", kNone}, {"recvRewardInfo", kNone}}},
         {"arena3v3BattleCount", 0},
         {"arena5v5BattleCount", 0},
         {"arena3v3BuyCount", 0},
         {"arena5v5BuyCount", 0},
-        {"mineOccupyCount", 0},
-        {"minePlunderCount", 0},
         {"scoreMatchHistoryTopScore", 0},
         {"pandoraTime", 0},
         {"pandoraId", 0},

@@ -44,11 +44,14 @@ void Enter(Session& session, Reply& out) {
     CountHeroes(world, player);
     OpenPurgatory(session);
     DealStores(session);
+    DealStarTask(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);
 
     SendTime(world, out);
-    out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
+    Json data = player;
+    data.erase("arena");  // with whole battles
+    out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
     GrowVitality(session, out);
 }
 
@@ -100,6 +103,8 @@ void AddLoginRequests(RequestTable& on) {
             GrowVitality(session, out);
             RemindOfPayments(*player, out);
             Overhear(session, out);
+            HearOfArena(session, out);
+            HearOfStarTasks(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };

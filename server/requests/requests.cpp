@@ -129,6 +129,8 @@ Json EndChallengeDay(Session& session) {
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
     changes.update(EndTempleDay(session));
+    changes.update(EndArenaDay(session));
+    changes.update(EndStarTask(session));
     changes.update(EndSummonDay(session));
     changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
@@ -144,6 +146,7 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddArenaRequests(on);
     AddArtifactRequests(on);
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
@@ -160,6 +163,7 @@ RequestTable AllRequests() {
     AddHeroRequests(on);
     AddHeroTrialRequests(on);
     AddItemRequests(on);
+    AddLineUpRequests(on);
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);
@@ -168,6 +172,7 @@ RequestTable AllRequests() {
     AddMallRequests(on);
     AddPandoraRequests(on);
     AddPaymentRequests(on);
+    AddMineRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPrivilegeRequests(on);
@@ -178,11 +183,13 @@ RequestTable AllRequests() {
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddTimeTempleRequests(on);
+    AddStarTaskRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTaskRequests(on);
+    AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWarTokenRequests(on);
     AddWheelRequests(on);

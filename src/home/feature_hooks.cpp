@@ -5,6 +5,8 @@
 #include "battle/battle_manager.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/waves/monster_manager.h"
+#include "campaign/hooks.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "foundation/player_text.h"
 #include "heroes/hero_manager.h"
 #include "heroes/hooks.h"
@@ -19,9 +21,11 @@
 #include "player/player_manager.h"
 #include "publishing/game_platform.h"
 #include "publishing/hooks.h"
+#include "shop/hooks.h"
 #include "shop/privilege/privilege_gift_ctrl.h"
 #include "shop/privilege/privilege_gift_mgr.h"
 #include "shop/recharge/recharge_manager.h"
+#include "shop/store/config_shop_ctr.h"
 #include "shop/vip/vip_add_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/msg_broadcast_ctrl.h"
@@ -100,6 +104,9 @@ void FillFeatureHooks() {
     battleViewHooks.openHeroes = [] {
         HeroListPanelCtrl::Create([] { BattleManager::Instance().SetUpAnew(); });
     };
+
+    shopHooks.towerStorey = [] { return MagicTowerManager::Instance().maxStorey; };
+    campaignHooks.openTowerShop = &MagicTowerShopCtrl::Create;
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };

@@ -1,5 +1,7 @@
 #include "activities/festivals/festival_acts.h"
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
+#include "arena/team/team_chapter_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -9,6 +11,7 @@
 #include "campaign/story/story_manager.h"
 #include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/equipment/equip_manager.h"
@@ -35,6 +38,11 @@ namespace lordward {
 
 namespace {
 
+template <auto Count>
+void TakeTeamCount(DataStep::In in) {
+    TeamChapterManager::Instance().*Count = in.value.GetInt();
+}
+
 void UpdateTaskRed(DataStep::In) {
     TaskManager::Instance().UpdataDailyTaskRed();
     TaskManager::Instance().UpdataAchieveRed();
@@ -59,6 +67,18 @@ std::span<const DataStep> LoginSteps() {
         {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {13, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
+        {15, always, "starBuffInfo", [](In in) { ArenaManager::Instance().UpdateStarBuff(in.value); }},
+        {16, always, "starBuffShareTime",
+         [](In in) { ArenaManager::Instance().SetLastShareTime(in.value.GetLong()); }},
+        {17, always, "arenaHistoryRankRushReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankRushReward(in.value); }},
+        {18, always, "arenaHistoryRankReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankReward(in.value); }},
+        {19, always, "arenaDailyBattleReward",
+         [](In in) { ArenaManager::Instance().SetArenaDailyBattleReward(in.value); }},
+        {20, always, "currentArenaRank", [](In in) { ArenaManager::Instance().SetMyArenaRank(in.value); }},
+        {21, always, "arenaRankDecRedPoint",
+         [](In in) { ArenaManager::Instance().SetArenaRankDecRedPoint(in.value); }},
         {22, always, "magicTowerInfo",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {23, always, "magicTowerResetCount",
@@ -67,6 +87,11 @@ std::span<const DataStep> LoginSteps() {
         {28, always, "monthCardInfo", [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
         {29, always, "lifeLongCardInfo",
          [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
+        {30, always, "", [](In) { MineManager::Instance().LoadMyMine(); }},
+        {31, always, "teamChapterAwardCountInfo",
+         [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
+        {32, always, "battleFormationInfo",
+         [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
@@ -81,6 +106,11 @@ std::span<const DataStep> LoginSteps() {
         {40, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
+        {42, always, "", [](In in) { MineManager::Instance().LoadCounts(in.all); }},
+        {44, present, "arena3v3BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BattleCount>},
+        {45, present, "arena5v5BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BattleCount>},
+        {46, present, "arena3v3BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BoughtCount>},
+        {47, present, "arena5v5BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BoughtCount>},
         {49, present, "dailyPraiseRankInfo", [](In in) { RankManager::Instance().UpdatePraise(in.value); }},
         {50, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},

@@ -40,6 +40,7 @@
 #include "social/mail_manager.h"
 #include "social/msg_dm_panel.h"
 #include "social/rank_manager.h"
+#include "tools/cheat_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -125,6 +126,7 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
     {.name = "settingsBtn",
      .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
+    {.name = "cheatBtn", .open = [] { CheatCtrl::Create(); }},
     {.name = "vipBtn", .function = WndType::VipPanel, .isRed = [] { return Player().VipLevelGiftBuy(); }},
 
     // Below

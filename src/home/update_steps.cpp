@@ -1,4 +1,6 @@
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
+#include "arena/team/team_chapter_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -11,6 +13,7 @@
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/knapsack_manager.h"
@@ -47,6 +50,11 @@ void TakeLong(In in) {
 template <auto Member>
 void TakeInts(In in) {
     JsonUtility::CopyJsonToIntList(in.value, Player().*Member);
+}
+
+template <auto Count>
+void TakeTeamCount(In in) {
+    TeamChapterManager::Instance().*Count = in.value.GetInt();
 }
 
 void TakeHeadFrame(In in) {
@@ -154,6 +162,18 @@ std::span<const DataStep> UpdateSteps() {
         {45, present, "vipLevelRewardRecord", &TakeVipGifts},
         {46, present, "dailyVipScore", &TakeInt<&P::dailyVipScore>},
         {47, present, "continueLoginCount", &TakeInt<&P::continueLoginCount>},
+        {48, present, "starBuffInfo", [](In in) { ArenaManager::Instance().UpdateStarBuff(in.value); }},
+        {49, present, "starBuffShareTime",
+         [](In in) { ArenaManager::Instance().SetLastShareTime(in.value.GetLong()); }},
+        {50, present, "arenaDailyBattleReward",
+         [](In in) { ArenaManager::Instance().SetArenaDailyBattleReward(in.value); }},
+        {51, present, "currentArenaRank", [](In in) { ArenaManager::Instance().SetMyArenaRank(in.value); }},
+        {52, present, "arenaRankDecRedPoint",
+         [](In in) { ArenaManager::Instance().SetArenaRankDecRedPoint(in.value); }},
+        {53, present, "arenaHistoryRankRushReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankRushReward(in.value); }},
+        {54, present, "arenaHistoryRankReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankReward(in.value); }},
         {55, present, "magicTowerInfo",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {56, present, "magicTowerResetCount",
@@ -165,9 +185,17 @@ std::span<const DataStep> UpdateSteps() {
         {62, present, "lifeLongCardInfo",
          [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
+        {64, present, "teamChapterAwardCountInfo",
+         [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
+        {65, present, "battleFormationInfo",
+         [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
         {66, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {67, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
+        {69, present, "arena3v3BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BattleCount>},
+        {70, present, "arena5v5BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BattleCount>},
+        {71, present, "arena3v3BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BoughtCount>},
+        {72, present, "arena5v5BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BoughtCount>},
         {73, present, "luxuryGiftInfo",
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::FIRST_RECHARGE); }},
         {74, present, "superGiftInfo",
@@ -183,6 +211,10 @@ std::span<const DataStep> UpdateSteps() {
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
         {87, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
         {90, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
+        {91, present, "mineOccupyCount",
+         [](In in) { MineManager::Instance().OccupyCount = in.value.GetInt(); }},
+        {92, present, "minePlunderCount",
+         [](In in) { MineManager::Instance().RobCount = in.value.GetInt(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

@@ -2,6 +2,8 @@
 
 #include "activities/festivals/festival_acts.h"
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
+#include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
@@ -17,6 +19,7 @@
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "heroes/skill_manager.h"
@@ -63,6 +66,7 @@ std::vector<IBaseManager*> AllManagers() {
         &KnapsackManager::Instance(),     // 9
         &SkillManager::Instance(),        // 10
         &CallAltarManager::Instance(),    // 11
+        &ArenaManager::Instance(),        // 12
         &MonsterManager::Instance(),      // 13
         &ShopManager::Instance(),         // 14
         &RechargeManager::Instance(),     // with the stores
@@ -75,7 +79,9 @@ std::vector<IBaseManager*> AllManagers() {
         &LostCloisterManager::Instance(),      // 22
         &MailManager::Instance(),              // 24
         &AssistTowerManager::Instance(),       // 25
+        &TeamChapterManager::Instance(),       // 26
         &PvpBattleLogManager::Instance(),      // 27
+        &MineManager::Instance(),              // 28
         &FriendManager::Instance(),            // 30
         &HeroTrialManager::Instance(),         // 31
         &RandomCheckpointManager::Instance(),  // 33

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "arena/start_arena.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
 #include "boot/accounts/tolvar_login_controller.h"
@@ -130,6 +131,7 @@ void StartClient() {
     StartBattleUi();
     StartCampaign();
     StartPvp();
+    StartArena();
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {

@@ -89,7 +89,7 @@ void EmbattlePanel::ShowPower() {
 // On a place he takes it, or changes places with whoever stands there; beside them he leaves the line-up.
 void EmbattlePanel::OnDrop(const LineUpHero& hero, int target) {
     const bool isPlaced = hero.place != LineUpHero::nowhere;
-    if (target == LineUpHero::nowhere) {
+    if (target < 0) {
         if (!isPlaced) return;
         team_[std::size_t(hero.place)] = 0;
     } else if (isPlaced) {

@@ -9,11 +9,32 @@ namespace lordward {
 REGISTER_COMPONENT(LineUpHero);
 REGISTER_COMPONENT(LineUpPit);
 
+void LineUpHero::AimAt(LineUpPit* pit) {
+    if (aim_.Get() == pit) return;
+    if (aim_ && aim_->glow) aim_->glow->SetActive(false);
+    aim_ = pit;
+    if (pit && pit->glow) pit->glow->SetActive(pit->isOpen);
+}
+
+void LineUpHero::OnDragDropStart() {
+    start_ = Owner()->LocalPosition();
+    DragItem::OnDragDropStart();
+}
+
+void LineUpHero::OnDragDropMove(Vector2 delta) {
+    DragItem::OnDragDropMove(delta);
+    const SceneObject* below = Touch::Below(Owner());
+    AimAt(below ? below->GetAbove<LineUpPit>() : nullptr);
+}
+
 // He himself always goes back to where he was; the panel draws what has changed.
 void LineUpHero::OnDragDropRelease(SceneObject* surface) {
+    AimAt(nullptr);
     const auto* pit = surface ? surface->GetAbove<LineUpPit>() : nullptr;
-    const int target = pit ? pit->IndexId : nowhere;
+    const bool isOnList = surface && surface->GetAbove<ScrollView>();
+    const int target = pit ? pit->IndexId : isOnList ? list : nowhere;
     DragItem::OnDragDropRelease(nullptr);
+    Owner()->SetLocalPosition(start_);
     onDrop(*this, target);
 }
 

@@ -5,17 +5,28 @@
 
 namespace lordward {
 
+class LineUpPit;
+
 // A hero who can be pulled to a place of the line-up, from the list or from another place.
 class LineUpHero : public DragItem {
   public:
     static constexpr int nowhere = -1;
+    static constexpr int list = -2;  // the list of those who aren't in the line-up
 
     int heroId = 0;
     int place = nowhere;  // where he stands
     Callback<void(const LineUpHero&, int target)> onDrop;
 
   protected:
+    void OnDragDropStart() override;
+    void OnDragDropMove(Vector2 delta) override;
     void OnDragDropRelease(SceneObject* surface) override;
+
+  private:
+    void AimAt(LineUpPit* pit);
+
+    Ref<LineUpPit> aim_;
+    Vector3 start_;
 };
 
 // A place of the line-up with whoever stands there.
@@ -24,9 +35,11 @@ class LineUpPit : public Component {
     Ref<LineUpHero> hero;
     Ref<SceneObject> modelPos;
     Ref<Label> levelLab;
-    FIELDS(Component, hero, modelPos, levelLab)
+    OptionalRef<SceneObject> glow;  // while a hero hovers over it
+    FIELDS(Component, hero, modelPos, levelLab, glow)
 
     int IndexId = 0;
+    bool isOpen = true;
     void SetIcon(int heroId);
 
   private:

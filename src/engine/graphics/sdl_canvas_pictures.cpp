@@ -98,7 +98,11 @@ void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Sl
                                     {{left, row.bottom}, below, {u0, v1}}};
             // Of a cut border SDL would make a plain area, unless its corners differ a little.
             bool isCut = !fill.IsWhole() || row.fromBottom - row.fromTop < 0.9f;
-            if (even && isCut && slices.middle == Slices::Clear) corners[0].color.a ^= 1;
+            // The same where the edge of a clipped panel cuts a stretched part: SDL would leave it out.
+            bool isStretched = right - left > slices.x.from[part + 1] - slices.x.from[part] + 1 ||
+                               row.bottom - row.top > row.fromBottom - row.fromTop + 1;
+            bool isClipped = isStretched && !IsWholeInClip({{left, row.top}, {right, row.bottom}});
+            if (even && ((isCut && slices.middle == Slices::Clear) || isClipped)) corners[0].color.a ^= 1;
             fill.Cut(corners, [&](auto inside) { AddPlaced(place, image.texture, inside); });
         }
     }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "server/pvp_battles.h"
+
+namespace lordward::server {
+
+/// The line-ups that players save for battles against each other, by play: a hero for each place, 0 for none.
+/// None saved: empty.
+LineUp SavedLineUp(const Json& player, int playId, bool isDefence = false);
+/// Refuses the request when none is saved.
+LineUp NeededLineUp(const Json& player, int playId, bool isDefence = false);
+/// The power of those heroes.
+std::int64_t PowerOf(const Json& player, const LineUp& lineUp);
+
+}  // namespace lordward::server

@@ -1,0 +1,85 @@
+#include "server/line_ups.h"
+
+#include <algorithm>
+#include <set>
+
+#include "game_config_pvp_battle_function.pb.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+const Json* FindHero(const Json& player, const Json& heroId) {
+    const Json& heroes = player.at("heroInfo");
+    const auto hero = std::find_if(heroes.begin(), heroes.end(),
+                                   [&](const Json& owned) { return owned["heroId"] == heroId; });
+    return hero == heroes.end() ? nullptr : &*hero;
+}
+
+template <class Entries>
+auto FindSaved(Entries& saved, std::int64_t playId, bool isDefence) {
+    return std::find_if(saved.begin(), saved.end(), [&](const Json& entry) {
+        return entry["playId"] == playId && entry["camp"] == isDefence;
+    });
+}
+
+/// Heroes of his own on open places, each once, and not too many.
+void Check(const Json& player, const PvpBattleFunctionEntity& play, const Json& formation) {
+    constexpr std::size_t kMostPlaces = 15;
+    if (!formation.is_array() || formation.size() > kMostPlaces) throw Refusal{kBadRequest};
+    std::set<int> heroes;
+    for (std::size_t place = 0; place < formation.size(); ++place) {
+        if (formation[place] == 0) continue;
+        const auto& open = play.battlelineuparray();
+        const bool isOpen = std::find(open.begin(), open.end(), static_cast<int>(place) + 1) != open.end();
+        if (!isOpen || !FindHero(player, formation[place])) throw Refusal{kBadRequest};
+        if (!heroes.insert(formation[place].get<int>()).second) throw Refusal{kBadRequest};
+    }
+    if (heroes.empty() || heroes.size() > static_cast<std::size_t>(play.maxheronum())) {
+        throw Refusal{kBadRequest};
+    }
+}
+
+void Save(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const std::int64_t playId = Number(in, "playId", 1, 1 << 30);
+    const PvpBattleFunctionEntity* play = FindRow<GameConfigPvpBattleFunction>(
+        session.world, [&](const PvpBattleFunctionEntity& row) { return row.id() == playId; });
+    if (!play) throw Refusal{kBadRequest};
+    Check(player, *play, in.at("formation"));
+    const bool isDefence = in.at("camp").get<bool>();
+    const Json entry = {{"playId", playId},
+                        {"camp", isDefence},
+                        {"formation", in["formation"]},
+                        {"hideIndex", Number(in, "hideIndex", -1, play->maxteamnum() - 1)}};
+    Json& saved = player["battleFormationInfo"];
+    const auto known = FindSaved(saved, playId, isDefence);
+    known == saved.end() ? saved.push_back(entry) : void(*known = entry);
+    out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
+}
+
+}  // namespace
+
+LineUp SavedLineUp(const Json& player, int playId, bool isDefence) {
+    const Json& saved = player.at("battleFormationInfo");
+    const auto found = FindSaved(saved, playId, isDefence);
+    return found == saved.end() ? LineUp() : (*found)["formation"].get<LineUp>();
+}
+
+LineUp NeededLineUp(const Json& player, int playId, bool isDefence) {
+    LineUp lineUp = SavedLineUp(player, playId, isDefence);
+    if (lineUp.empty()) throw Refusal{kBadRequest};
+    return lineUp;
+}
+
+std::int64_t PowerOf(const Json& player, const LineUp& lineUp) {
+    std::int64_t power = 0;
+    for (int heroId : lineUp) {
+        if (const Json* hero = FindHero(player, heroId)) power += (*hero)["battleSword"].get<std::int64_t>();
+    }
+    return power;
+}
+
+void AddLineUpRequests(RequestTable& on) { on[NetProtocol::TEAM_EMBATTLE_SAVE] = Save; }
+
+}  // namespace lordward::server

@@ -1,0 +1,90 @@
+// The editor of every line-up that fights other players: heroes are pulled from the list to the open places
+// of the play, or put there all at once.
+//
+//     TeamEmbattleController::Create(PvpPlayId::Arena, Bind<&ArenaCtrl::Fight>(this));
+//
+// It closes only once a line-up is saved. Who asks to be called back goes on with the fight: the editor stays
+// open behind it until the battle is there, in case the server refuses.
+//
+// A play with an editor of its own derives from it: it overrides what differs, and calls Init itself.
+#pragma once
+
+#include <vector>
+
+#include "arena/line_up/team_embattle_pit_ctrl.h"
+#include "foundation/system_delegate.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_component.h"
+
+class PvpBattleFunctionEntity;
+
+namespace lordward {
+
+struct HeroInfo;
+
+class TeamEmbattleController : public UIComponent {
+  public:
+    static constexpr const char* PATH = "TeamEmbattlePanel";
+
+    OptionalRef<Label> sword;
+    Ref<Label> allowBattleNum;
+    Ref<SceneObject> oneEmbattleBtn, saveEmbattleBtn, closeBtn;
+    OptionalRef<SceneObject> lordPos;
+    Ref<UIEndlessList> endless;
+    std::vector<Ref<TeamEmbattlePitCtrl>> teamEmbattlePitList;
+    FIELDS(UIComponent, sword, allowBattleNum, oneEmbattleBtn, saveEmbattleBtn, closeBtn, lordPos, endless,
+           teamEmbattlePitList)
+
+    static TeamEmbattleController* Create(int playId, SystemDelegate::VoidDelegate saveBack = nullptr,
+                                          bool isDefence = false);
+    // Whether a line-up is saved; if not, the player is told, and may make one.
+    static bool HasLineUp(int playId, bool isDefence = false);
+
+    // Called when the editor has closed and a line-up is saved.
+    SystemDelegate::VoidDelegate closeBack;
+
+    void OnCreate() override;
+    void OnDestroy() override;
+    void End() override;
+
+  protected:
+    // Shows the saved line-up of a play, without the banned hero.
+    void Init(int playId, bool isDefence, int banHeroId = 0);
+
+    virtual void SetBattleSword();
+    virtual void onOneEmbattle();
+    // Called before a complete line-up is sent. Who has a question first returns false, and calls SendTeam
+    // with the answer.
+    virtual bool MaySave() { return true; }
+    // Whether the editor closes once the line-up is saved, although somebody goes on from there.
+    virtual bool ClosesOnSave() const { return false; }
+
+    void SaveTeam(bool onlySave);
+    void SendTeam(bool onlySave);
+    // After every change of the line-up.
+    void Show();
+    // Those who can be chosen, the strongest first.
+    std::vector<const HeroInfo*> FreeHeroes() const;
+    std::int64_t PowerOf(int firstPlace, int count) const;
+    int HeroesInTeam() const;
+
+    const PvpBattleFunctionEntity* pvpBattleFunctionEntity = nullptr;
+    std::vector<int> upBattleList;  // by place, 0 for none
+    int mNeedHidentIndex = -1;      // the team that opponents don't see; none: -1
+    SystemDelegate::VoidDelegate saveBack;
+
+  private:
+    void OnDrop(const LineUpHero& hero, int target);
+    bool CanTake(int place) const;
+    void FillCell(SceneObject* cell, int index);
+    bool IsComplete() const;
+    bool MayLeave() const;
+    void OnSaved(bool onlySave);
+
+    std::vector<const HeroInfo*> heroList_;
+    int banHeroId_ = 0;
+    bool isDefence_ = false;
+    bool isRefused_ = false;  // the server didn't take the line-up
+};
+
+}  // namespace lordward

@@ -1,0 +1,76 @@
+// What players do in teams: the team copies with their difficulties, the fights that are left in the team
+// arenas, and the line-ups that the player has saved for all plays against players.
+//
+// The server answers each request with the player's new data before it calls back.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "arena/team/saved_line_ups.h"
+#include "config/row_index.h"
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+
+class TeamChapterEntity;
+class TeamEmbattleEntity;
+
+namespace lordward {
+
+class TeamChapterManager : public ISingletonManager<TeamChapterManager>,
+                           public IBaseManager,
+                           public SavedLineUps {
+  public:
+    using NetDelegate = SystemDelegate::NetDelegate;
+    using Difficulties = RowIndex<int, const TeamChapterEntity*>;
+
+    void Init() override;
+    void Clear() override;
+
+    // The team copies. What is open today comes first, once they are sorted.
+    const std::vector<int>& GetTeamCopyList() const { return teamCopyList_; }
+    void TeamCopyListSort();
+    const std::vector<int>& GetDifficulty(int chapterId) const;
+    const Difficulties* GetTeamChapterEntityById(int chapterId) const;
+    const TeamChapterEntity* GetTeamChapterEntityByDifficulty(int chapterId, int difficulty) const;
+    // By place in the list; a place beside it becomes one of its ends.
+    const TeamChapterEntity* GetTeamChapterEntityBySort(int& place) const;
+    // How many heroes each member of a team of that size brings.
+    const TeamEmbattleEntity* GetTeamEmbattle(int playId, int playerCount) const;
+    bool IsOpenTime(int chapterId) const;
+    static bool IsOpenTime(const TeamChapterEntity& row);
+
+    // How often the player has had a copy's reward.
+    void SetTeamChapterAwardCountInfo(const JsonValue& counts);
+    int GetTeamChapterAwardCountInfo(int chapterId) const;
+    // Whether some copy is open in which a reward is left.
+    bool IsOpenTime() const;
+
+    // The team arenas. With the flag, the player is told why not.
+    int TeamArena3V3BattleCount = 0, TeamArena3V3BoughtCount = 0;  // today
+    int TeamArena5V5BattleCount = 0, TeamArena5V5BoughtCount = 0;
+    bool IsTeamArenaOpen(int playId, bool isTip = false) const;
+    bool HasCount(int playId, bool isTip = false) const;
+    int FightsLeft(int playId) const;
+    bool IsTeamArenaRed() const;
+
+    // The list of the rooms in which a play is offered.
+    Signal<int> showRooms;
+    // The new room arrives as a push.
+    static void CreateTeam(int chapterId, int difficulty);
+    static void CreatePVPTeam(int playId);
+    static void BuyPvpCount(int playId, int count, NetDelegate success, NetDelegate fail = nullptr);
+
+    // The player is choosing heroes: he isn't disturbed by invitations.
+    bool isEmBattle = false;
+
+  private:
+    std::vector<int> teamCopyList_;
+    std::map<int, std::vector<int>> difficulties_;
+    RowIndex<int, Difficulties> chapters_;
+    std::map<int, std::map<int, const TeamEmbattleEntity*>> teamSizes_;  // by play and size
+    std::map<int, int> awardCounts_;                                     // by copy
+};
+
+}  // namespace lordward
