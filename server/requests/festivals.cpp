@@ -101,7 +101,8 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
     share["turns"] = turns + 1;
     player["wheelLog"].insert(
         player["wheelLog"].begin(),
-        {{"name", player["name"]}, {"type", cost.type()}, {"num", static_cast<std::int64_t>(won)}});
+        Json::object(
+            {{"name", player["name"]}, {"type", cost.type()}, {"num", static_cast<std::int64_t>(won)}}));
     out.Push(NetCall::TURNTABLE_DIAMOND_REWARD, {{"gear", place + 1}, {"drawCount", turns + 1}});
 }
 

@@ -87,7 +87,7 @@ void OpenCell(Session& session, std::size_t index, std::vector<Item>& won) {
     won.push_back({reward.type(), reward.num()});
     lottery["log"].insert(
         lottery["log"].begin(),
-        {{"rewardId", id}, {"name", session.Player()["name"]}, {"time", session.world.Now()}});
+        Json::object({{"rewardId", id}, {"name", session.Player()["name"]}, {"time", session.world.Now()}}));
 }
 
 bool IsOpen(const Json& lottery, std::size_t index) {

@@ -85,6 +85,7 @@ void FillFeatureHooks() {
         return GamePlatform::IsSelvora() && PrivilegeGiftMgr::Instance().HaveGift();
     };
     PrivilegeGiftMgr::Instance().onLevelGift = [](int tabId) {
+        if (!KXSceneManager::HasInstance()) return;
         const KXSceneManager& scenes = KXSceneManager::GetInstance();
         if (!scenes.IsLoadingScene() && !scenes.IsBattleScene()) PrivilegeGiftCtrl::Create(tabId);
     };

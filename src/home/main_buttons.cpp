@@ -22,6 +22,7 @@
 #include "publishing/other_sdk_mgr.h"
 #include "shop/lottery/happy_lottery_panel.h"
 #include "shop/mall/eleven_mall_panel_ctrl.h"
+#include "shop/pandora/pandora_box_data_mgr.h"
 #include "shop/pay_events/pay_event_panel_controller.h"
 #include "shop/privilege/privilege_gift_ctrl.h"
 #include "shop/privilege/privilege_gift_mgr.h"
@@ -249,7 +250,7 @@ constexpr MainButton buttons[] = {
     {.name = "pubBtn",
      .function = WndType::Pub,
      .lock = WndType::Pub,
-     .isRed = [] { return Player().PubShowRed(); }},
+     .isRed = [] { return Player().PubShowRed() || PandoraBoxDataMgr::Instance().IsShowRed(); }},
 
     // Gifts and events
     {.name = "firstChargeBtn",
