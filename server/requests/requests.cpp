@@ -193,6 +193,8 @@ RequestTable AllRequests() {
     AddTrialStoryRequests(on);
     AddWarTokenRequests(on);
     AddWheelRequests(on);
+    AddWildBossRequests(on);
+    AddWorldBossRequests(on);
     AddChaosRequests(on);
     return on;
 }
