@@ -30,6 +30,7 @@ void SendTime(const World& world, Reply& out) {
     TellOpenPrayer(world, time);
     TellHuntTimes(world, time);
     out.Push(NetCall::ON_TIME_SYNC, time);
+    out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}, {"fr", 1}});
 }
 
 void Enter(Session& session, Reply& out) {

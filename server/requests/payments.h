@@ -22,4 +22,17 @@ struct PaidGood {
     std::vector<Item> rewards = {}, gifts = {};
 };
 
+/// What a feature sells for money. An order holds the request's fields.
+struct Sale {
+    const std::vector<PaidGood>& (*goods)();
+    /// Refuses an order that would take money for nothing.
+    void (*check)(Session& session, const PaidGood& good, const Json& order);
+    /// Gives the items that the player gets.
+    std::vector<Item> (*deliver)(Session& owner, const PaidGood& good, const Json& order, Reply& news);
+};
+
+extern const Sale kPrivilegeSale;
+extern const Sale kPromotionSale;
+extern const Sale kWarTokenSale;
+
 }  // namespace lordward::server

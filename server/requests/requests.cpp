@@ -163,6 +163,7 @@ RequestTable AllRequests() {
     AddEquipmentRequests(on);
     AddFeastRequests(on);
     AddFirstWeekRequests(on);
+    AddFestivalRequests(on);
     AddFriendRequests(on);
     AddGuildRequests(on);
     AddGuildBossRequests(on);
@@ -179,12 +180,17 @@ RequestTable AllRequests() {
     AddLoginRequests(on);
     AddLordPowerRequests(on);
     AddLordRequests(on);
+    AddLotteryRequests(on);
     AddMailRequests(on);
+    AddMallRequests(on);
+    AddPandoraRequests(on);
     AddPaymentRequests(on);
     AddMineRequests(on);
     AddPlayerRequests(on);
     AddPrayerRequests(on);
     AddPurchaseRequests(on);
+    AddPrivilegeRequests(on);
+    AddPromotionRequests(on);
     AddPvpRequests(on);
     AddCheckpointRequests(on);
     AddMagicTowerRequests(on);
@@ -201,6 +207,7 @@ RequestTable AllRequests() {
     AddTreasureHuntRequests(on);
     AddTesterRequests(on);
     AddTrialStoryRequests(on);
+    AddWarTokenRequests(on);
     AddWheelRequests(on);
     AddWildBossRequests(on);
     AddWorldBossRequests(on);

@@ -135,6 +135,7 @@ void AddEmblemRequests(RequestTable& on);
 void AddEquipmentRequests(RequestTable& on);
 void AddFeastRequests(RequestTable& on);
 void AddFirstWeekRequests(RequestTable& on);
+void AddFestivalRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
 void AddGuildRequests(RequestTable& on);
 void AddGuildBossRequests(RequestTable& on);
@@ -152,12 +153,17 @@ void AddLineUpRequests(RequestTable& on);
 void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
+void AddLotteryRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
+void AddMallRequests(RequestTable& on);
+void AddPandoraRequests(RequestTable& on);
 void AddPaymentRequests(RequestTable& on);
 void AddMineRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPrayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
+void AddPrivilegeRequests(RequestTable& on);
+void AddPromotionRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
 void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
@@ -173,6 +179,7 @@ void AddTavernRequests(RequestTable& on);
 void AddTreasureHuntRequests(RequestTable& on);
 void AddTesterRequests(RequestTable& on);  // after those of the story
 void AddTrialStoryRequests(RequestTable& on);
+void AddWarTokenRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);
 void AddWildBossRequests(RequestTable& on);
 void AddWorldBossRequests(RequestTable& on);
@@ -208,6 +215,10 @@ Json OpenPurgatory(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
 
+/// The running festivals count what was recharged, in diamonds.
+void CountRecharge(Session& session, int diamonds, Reply& news);
+/// The daily packs can be bought anew.
+void EndPrivilegeDay(Json& player);
 /// The day's star task, if the player has none yet; and a battle in the arena that may have counted for it.
 void DealStarTask(Session& session);
 void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out);

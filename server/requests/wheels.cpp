@@ -1,6 +1,8 @@
+#include <algorithm>
 #include <array>
 #include <string>
 
+#include "game_config_task_score_box.pb.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -117,15 +119,38 @@ void Start(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::TURNTABLE_REWARD_INFO, gears);
 }
 
+void ShowLog(Session& session, const Json& in, Reply& out) {
+    constexpr int kFestival = 10;
+    const Json& player = session.Player();
+    out.Push(NetCall::TURNTABLE_REWARD_LOG, in.value("type", 0) == kFestival
+                                                ? player.at("wheelLog")
+                                                : player.at("turntable").value("log", Json::array()));
+}
+
+/// Boxes along the number of turns.
+void OpenBox(Session& session, const Json& in, Reply& out) {
+    constexpr int kWheelBox = 4;
+    Json& wheels = session.Player()["turntable"];
+    const auto id = Number(in, "boxId", 1, 1 << 30);
+    const auto box = Row<GameConfigTaskScoreBox>(
+        session.world, [&](const auto& all) { return all.id() == id && all.type() == kWheelBox; });
+    Json taken = wheels.value("recvInfo", Json::array());
+    if (wheels.value("drawCount", 0) < box.targetscore()) throw Refusal{kBadRequest};
+    if (std::find(taken.begin(), taken.end(), Json(id)) != taken.end()) throw Refusal{kAlreadyReceived};
+    taken.push_back(id);
+    wheels["recvInfo"] = taken;
+    out.Give(session.Player(), Price(box.rewardinfo()));
+    out.Push(NetCall::TURNTABLE_BOX_DATA_UPDATE, {{"drawCount", wheels["drawCount"]}, {"recvInfo", taken}});
+}
+
 }  // namespace
 
 void AddWheelRequests(RequestTable& on) {
     on[NetProtocol::ON_LOAD_TURNTABLE_INFO] = Show;
     on[NetProtocol::ON_UPDATE_TURNTABLE_INFO] = Refresh;
     on[NetProtocol::ON_TURNTABLE_START] = Start;
-    on[NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG] = [](Session& session, const Json&, Reply& out) {
-        out.Push(NetCall::TURNTABLE_REWARD_LOG, session.Player()["turntable"].value("log", Json::array()));
-    };
+    on[NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG] = ShowLog;
+    on[NetProtocol::ON_GET_TURNTABLE_BOX_REWARD] = OpenBox;
 }
 
 }  // namespace lordward::server

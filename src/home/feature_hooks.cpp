@@ -21,8 +21,11 @@
 #include "net/hooks.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "publishing/game_platform.h"
 #include "publishing/hooks.h"
 #include "shop/hooks.h"
+#include "shop/privilege/privilege_gift_ctrl.h"
+#include "shop/privilege/privilege_gift_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/store/config_shop_ctr.h"
 #include "shop/vip/vip_add_ctrl.h"
@@ -33,6 +36,7 @@
 #include "social/notify_controller.h"
 #include "ui/hooks.h"
 #include "ui/rewards/reward_tip.h"
+#include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
@@ -80,6 +84,14 @@ void FillFeatureHooks() {
     activityHooks.lifeCard = [] {
         const RechargeManager& shop = RechargeManager::Instance();
         return CardState{shop.IsOwnLifeCard(), shop.IsTodayGetLifeCardReward()};
+    };
+    uiHooks.hasPrivilegeGift = [] {
+        return GamePlatform::IsSelvora() && PrivilegeGiftMgr::Instance().HaveGift();
+    };
+    PrivilegeGiftMgr::Instance().onLevelGift = [](int tabId) {
+        if (!KXSceneManager::HasInstance()) return;
+        const KXSceneManager& scenes = KXSceneManager::GetInstance();
+        if (!scenes.IsLoadingScene() && !scenes.IsBattleScene()) PrivilegeGiftCtrl::Create(tabId);
     };
     uiHooks.showVipScore = [](int score) { VIPAddCtrl::CreateAddScore(score, true); };
 

@@ -1,4 +1,5 @@
 #include "activities/activity_manager.h"
+#include "activities/festivals/festival_acts.h"
 #include "activities/task_manager.h"
 #include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
@@ -26,9 +27,13 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/other_sdk_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/pandora/pandora_box_data_mgr.h"
+#include "shop/privilege/privilege_gift_mgr.h"
+#include "shop/promotion/promotion_gift_data.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
+#include "shop/war_token/war_token_mgr.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -98,6 +103,14 @@ std::span<const DataStep> LoginSteps() {
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {38, always, "wildBoss", [](In in) { WildBossManager::Instance().LoadInfo(in.value); }},
+        {39, always, "",
+         [](In) {
+             PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo(
+                 [] { GotoFucManager::Instance().AddPrivilegeQueue(); });
+             PromotionGiftData::Instance().Load();
+             FestivalActs::Instance().LoadFestival();
+             WarTokenMgr::Instance().LoadTokenInfoNet();
+         }},
         {40, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
@@ -121,12 +134,18 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { ChaosStoryManager::Instance().LoadChaosInfo(in.value); }},
         {61, present, "chaoticDailyCountInfo",
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
+        {62, always, "",
+         [](In in) {
+             PandoraBoxDataMgr::Instance().Clear();
+             if (in.all.HasKey("pandoraTime")) PandoraBoxDataMgr::Instance().Load(in.all);
+         }},
         {63, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().InitAccount(in.all); }},
         {64, always, "starChapter",
          [](In in) { StarBattlefieldMgr::Instance().LoadStarChapterInfo(in.value); }},
         {65, always, "", [](In in) { StarAtlasMgr::Instance().LoadHeroStarAtlas(in.all); }},
         {66, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
         {67, always, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
+        {68, always, "", [](In in) { WarTokenMgr::Instance().LoadInfo(in.all); }},
         // Their dots depend on much of the above.
         {69, always, "", &UpdateTaskRed},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},

@@ -28,6 +28,7 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/pandora/pandora_box_data_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
@@ -222,6 +223,7 @@ std::span<const DataStep> UpdateSteps() {
         {82, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
         {83, present, "chaoticDailyCountInfo",
          [](In in) { ChaosStoryManager::Instance().LoadChaosFightCount(in.value); }},
+        {84, present, "pandoraTime", [](In in) { PandoraBoxDataMgr::Instance().Load(in.all); }},
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
         {87, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},

@@ -1,5 +1,7 @@
 #include "activities/boxes/slider_box_ctrl.h"
 
+#include <algorithm>
+
 #include "activities/task_manager.h"
 #include "config/language_tool.h"
 #include "foundation/json_value.h"
@@ -33,7 +35,7 @@ int SliderBoxCtrl::StateOf(const TaskScoreBoxEntity& row) const {
 
 void SliderBoxCtrl::RefreshBox() {
     scoreVal->SetText(std::to_string(score_));
-    slider->SetValue(static_cast<float>(score_) / static_cast<float>(mMaxValue));
+    slider->SetValue(std::min(static_cast<float>(score_) / static_cast<float>(mMaxValue), 1.0f));
     for (const auto& item : boxes_) item->RefreshState(StateOf(*item->GetBoxEntity()));
 }
 
@@ -47,6 +49,7 @@ void SliderBoxCtrl::OnClickBox(int id) {
         return preview->SetButtonLab(LanguageTool::GetText("dialog_button_back"));
     }
     if (onOpen) return onOpen(id);
+    if (onTake) return onTake(id);
     Ask(NetProtocol::TASK_BOX_REWARD, {{"id", id}}, Bind<&SliderBoxCtrl::RefreshBox>(this),
         Bind(this, [this, id](const JsonValue& reply) { OnFail(id, reply); }));
 }

@@ -24,6 +24,8 @@ class SliderBoxCtrl : public Component {
 
     // Takes the rewards of a box in another way than by itself.
     SystemDelegate::IntDelegate onOpen;
+    // Takes a box that is open, where the tasks' own request doesn't.
+    SystemDelegate::IntDelegate onTake;
 
     void InitBoxs(const BoxList& boxes, int score, IsTaken isTaken, const std::string& caption);
     // RefreshBox shows it.

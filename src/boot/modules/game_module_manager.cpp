@@ -1,6 +1,7 @@
 #include "boot/modules/game_module_manager.h"
 
 #include "activities/activity_manager.h"
+#include "activities/festivals/festival_acts.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/task_manager.h"
 #include "activities/tavern/pub_manager.h"
@@ -35,10 +36,15 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/lottery/happy_lottery_mgr.h"
+#include "shop/mall/eleven_mall_data_mgr.h"
+#include "shop/privilege/privilege_gift_mgr.h"
+#include "shop/promotion/promotion_gift_data.h"
 #include "shop/recharge/paid_orders.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
+#include "shop/war_token/war_token_mgr.h"
 #include "shop/wheel/luckey_turntable_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
@@ -102,6 +108,12 @@ std::vector<IBaseManager*> AllManagers() {
         &AvalonCodeMgr::Instance(),            // 46
         &LuckeyTurntableManager::Instance(),
         &MessageTopManager::Instance(),
+        &FestivalActs::Instance(),
+        &PrivilegeGiftMgr::Instance(),
+        &PromotionGiftData::Instance(),
+        &HappyLotteryMgr::Instance(),
+        &WarTokenMgr::Instance(),
+        &ElevenMallDataMgr::Instance(),
     };
 }
 

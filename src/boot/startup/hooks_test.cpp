@@ -91,6 +91,7 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.clearTutorial",
     "uiHooks.guideTarget",
     "uiHooks.hasPrivilegeGift",
+    "uiHooks.guildBadge",
     "uiHooks.isGuiding",
     "uiHooks.isUseLocalAudio",
     "uiHooks.setGuideReady",

@@ -17,7 +17,7 @@ void PayEventRewardItem::Init(const PayEventEntity& row, int index) {
     gotItem->SetActive(state && state->status > 0);
     std::vector<Reward> rewards = RewardsOf(row.rewardinfo());
     if (rewards.size() > shown) rewards.resize(shown);
-    ShowRewards(*rewardGrid, rewards);
+    ShowRewards(*rewardGrid, rewards, 0.85f);
 }
 
 }  // namespace lordward

@@ -4,6 +4,7 @@
 #include "config/global_config.h"
 #include "engine/core/boxed.h"
 #include "foundation/entries.h"
+#include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "net/net_call.h"
@@ -14,6 +15,9 @@ namespace lordward {
 void LuckeyTurntableManager::Init() {
     NetCmdManager::Register(NetCall::LOAD_TURNTABLE_INFO,
                             Bind<&LuckeyTurntableManager::UpdateTurntableData>(this));
+    NetCmdManager::Register(NetCall::TURNTABLE_BOX_DATA_UPDATE, Bind(this, [this](const JsonValue& push) {
+                                UpdateTurntableBoxData(push.Get("data"));
+                            }));
     NetCmdManager::Register(NetCall::TURNTABLE_REWARD_LOG,
                             Bind<&LuckeyTurntableManager::UpdateTurntableLog>(this));
 }
@@ -26,7 +30,6 @@ void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {
         NextRefreshTime =
             data.Get("nextRefreshTime").GetLong() + GlobalConfig::Instance().turntableRefreshTime * hour;
     }
-    if (data.HasKey("drawCount")) DrawCount = data.Get("drawCount").GetInt();
     const auto read = [&](const char* key, int type) {
         if (!data.HasKey(key)) return;
         Refill(turntableData_[type], data.Get(key), [](auto& prizes, const JsonValue& prize) {
@@ -37,6 +40,13 @@ void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {
     read("normalTurntable", TurntableType::Normal);
     read("seniorTurntable", TurntableType::Senior);
     QZMsgDispatcher::FireMsg(UPDATE_INFO);
+    UpdateTurntableBoxData(data);
+}
+
+void LuckeyTurntableManager::UpdateTurntableBoxData(const JsonValue& data) {
+    if (data.HasKey("drawCount")) DrawCount = data.Get("drawCount").GetInt();
+    if (data.HasKey("recvInfo")) JsonUtility::CopyJsonToIntList(data.Get("recvInfo"), boxRecvInfo_);
+    QZMsgDispatcher::FireMsg(UPDATE_BOX);
 }
 
 void LuckeyTurntableManager::UpdateTurntableLog(const JsonValue& push) {

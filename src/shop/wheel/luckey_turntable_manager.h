@@ -2,6 +2,7 @@
 // only shows where it stopped.
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <map>
 #include <vector>
@@ -28,6 +29,7 @@ struct TurntableData {
 class LuckeyTurntableManager : public ISingletonManager<LuckeyTurntableManager>, public IBaseManager {
   public:
     static constexpr const char* UPDATE_INFO = "update_turntable_info";
+    static constexpr const char* UPDATE_BOX = "update_turntable_box_info";
     static constexpr const char* UPDATE_LOG = "update_turntable_log";
 
     std::int64_t NextRefreshTime = 0;
@@ -41,12 +43,15 @@ class LuckeyTurntableManager : public ISingletonManager<LuckeyTurntableManager>,
     static const CostList& GetCost(int type, int count);
     static bool CanPay(int type);
     bool IsShowRedPoint() const { return CanPay(TurntableType::Normal) || CanPay(TurntableType::Senior); }
+    bool IsRecvBoxReward(int id) const { return std::ranges::count(boxRecvInfo_, id) > 0; }
 
   private:
     void UpdateTurntableData(const JsonValue& push);
+    void UpdateTurntableBoxData(const JsonValue& data);
     void UpdateTurntableLog(const JsonValue& push);
 
     std::map<int, std::vector<TurntableData>> turntableData_;
+    std::vector<int> boxRecvInfo_;
 };
 
 }  // namespace lordward

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/task_manager.h"
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
@@ -15,6 +16,8 @@
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
+#include "shop/wheel/winners.h"
+#include "task_score_box_entity.pb.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
@@ -49,8 +52,28 @@ void LuckeyTurntablePanel::OnCreate() {
     SetTitle(LanguageTool::GetText("luckey_turntable_type_1"));
     tabs->Init({{"luckey_turntable_type_1"}, {"luckey_turntable_type_2"}},
                Bind<&LuckeyTurntablePanel::OnSelectTap>(this));
+    InitBoxes();
     Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO);
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
+}
+
+void LuckeyTurntablePanel::InitBoxes() {
+    constexpr int wheelBox = 4;
+    const auto rows = TaskManager::Instance().GetTaskScoreBoxWithType(wheelBox);
+    boxes->Owner()->SetActive(!rows.empty());
+    if (rows.empty()) return;
+    boxes->mMaxValue = std::max(rows.back()->TargetScore(), 1);
+    boxes->onTake = [](int id) { Ask(NetProtocol::ON_GET_TURNTABLE_BOX_REWARD, {{"boxId", id}}); };
+    boxes->InitBoxs(
+        rows, Wheels().DrawCount, [](int id) { return Wheels().IsRecvBoxReward(id); },
+        LanguageTool::GetText("luckey_turntable_count"));
+    QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_BOX,
+                                 Bind<&LuckeyTurntablePanel::RefreshBoxInfo>(this));
+}
+
+void LuckeyTurntablePanel::RefreshBoxInfo() {
+    boxes->UpdateScore(Wheels().DrawCount);
+    boxes->RefreshBox();
 }
 
 // A wheel that turns is looked at to the end.
@@ -84,14 +107,7 @@ void LuckeyTurntablePanel::ShowRefresh() {
 }
 
 void LuckeyTurntablePanel::ShowLog(const std::vector<Boxed>& params) {
-    std::string lines;
-    ForEachEntry(JsonValue(At(params, 0)), [&](const JsonValue& entry) {
-        lines += LanguageTool::GetText("turntable_log", entry.Get("name").GetString(),
-                                       GameUtil::GetItemNameById(entry.Get("type").GetInt()),
-                                       entry.Get("num").GetInt()) +
-                 "\n";
-    });
-    logLab->SetText(lines);
+    logLab->SetText(TextOfWinners(At(params, 0)));
 }
 
 void LuckeyTurntablePanel::OnTurntableStart(int count) {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "activities/boxes/slider_box_ctrl.h"
 #include "engine/ui/widgets.h"
 #include "shop/wheel/luckey_turntable_manager.h"
 #include "ui/controls/countdown.h"
@@ -22,8 +23,9 @@ class LuckeyTurntablePanel : public UIComponent {
     Ref<SceneObject> oneBtn, tenBtn, refreshBtn, oneCost, tenCost, refreshCost;
     Ref<Countdown> nextFreeTime;
     Ref<Label> freeLab, logLab;
+    Ref<SliderBoxCtrl> boxes;
     FIELDS(UIComponent, tabs, wheel, sectors, oneBtn, tenBtn, refreshBtn, oneCost, tenCost, refreshCost,
-           nextFreeTime, freeLab, logLab)
+           nextFreeTime, freeLab, logLab, boxes)
 
     void OnCreate() override;
 
@@ -31,6 +33,8 @@ class LuckeyTurntablePanel : public UIComponent {
     void OnSelectTap(int tab);
     void SetTurnTableData();
     void ShowRefresh();
+    void InitBoxes();
+    void RefreshBoxInfo();
     void ShowLog(const std::vector<Boxed>& params);
     void OnTurntableStart(int count);
     void OnTurned(int type, const JsonValue& reply);

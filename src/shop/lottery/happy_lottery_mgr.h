@@ -1,0 +1,50 @@
+// The happy lottery: the player puts prizes into a round, the server hides them under cards.
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "config/row_index.h"
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "ui/items/reward.h"
+
+class HappyLotteryEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+class HappyLotteryMgr : public ISingletonManager<HappyLotteryMgr>, public IBaseManager {
+  public:
+    using Rows = RowIndex<int, const HappyLotteryEntity*>;
+
+    void Init() override;
+    void Clear() override;
+
+    const Rows& GetHappyLotteryConfigs() const { return rows_; }
+    // The first reward of a prize; none for an unknown one.
+    Reward PrizeOf(int id) const;
+    // How many prizes of a level belong in a round, of as many as there are.
+    int GetLimitSelectNum(int level) const;
+
+    bool IsLoadInfo() const { return isLoaded_; }
+    // A prize, below 0 for nothing, and 0 for what only the server knows.
+    const std::vector<int>& GetLotteryInfo() const { return cells_; }
+    bool IsPickUp(int position) const { return std::ranges::count(opened_, position) > 0; }
+    bool IsChooseReward() const { return !chosen_.empty(); }
+    int CoveredCount() const { return static_cast<int>(cells_.size() - opened_.size()); }
+
+    // What one card costs, and all that are covered; none where the designers have set no price.
+    static Reward SingleCost();
+    Reward CostOfAll() const;
+
+  private:
+    void UpdateHappyLotteryInfo(const JsonValue& push);
+
+    Rows rows_;
+    std::vector<int> cells_, opened_, chosen_;
+    bool isLoaded_ = false;
+};
+
+}  // namespace lordward

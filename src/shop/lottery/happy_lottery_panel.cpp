@@ -1,0 +1,137 @@
+#include "shop/lottery/happy_lottery_panel.h"
+
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/entries.h"
+#include "foundation/player_text.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "shop/lottery/happy_lottery_mgr.h"
+#include "ui/controls/resource_ctrl.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/display/item_texts.h"
+#include "ui/lists/cells.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(HappyLotteryRewardItem);
+REGISTER_COMPONENT(HappyLotteryPanel);
+
+namespace {
+
+HappyLotteryMgr& Lottery() { return HappyLotteryMgr::Instance(); }
+
+// Asks, and sends the request when the player can still pay what he agreed to.
+void Offer(const Reward& cost, const char* titleKey, const char* textKey, int code,
+           const RequestFields& fields) {
+    if (cost.type == 0) return;
+    CostConfirmDlg::Create(
+        cost.type, static_cast<int>(cost.num),
+        [=] {
+            if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
+            Ask(code, fields);
+        },
+        nullptr, LanguageTool::GetText(titleKey), LanguageTool::GetText(textKey), "");
+}
+
+}  // namespace
+
+void HappyLotteryRewardItem::OnCreate() { BindClick(unOpenObj, Bind<&HappyLotteryRewardItem::OnOpen>(this)); }
+
+void HappyLotteryRewardItem::InitData(int position, int value) {
+    position_ = position;
+    const bool isOpen = Lottery().IsPickUp(position);
+    const Reward prize = Lottery().PrizeOf(value);
+    unOpenObj->SetActive(!isOpen);
+    openObj->SetActive(isOpen);
+    notReward->SetActive(value < 0);
+    rewardItem->Owner()->SetActive(prize.type > 0);
+    if (prize.type > 0) rewardItem->Init(prize.type, prize.num, 1);
+}
+
+void HappyLotteryRewardItem::OnOpen() {
+    Offer(HappyLotteryMgr::SingleCost(), "lottery_one_title", "lottery_one_content",
+          NetProtocol::ON_OPEN_CARD_LOTTERY_REWARD, {{"index", position_}});
+}
+
+void HappyLotteryPanel::OnCreate() {
+    UIComponent::OnCreate();
+    SetTitle(LanguageTool::GetText("act_tab_506"));
+    BindClick(sureButton, Bind<&HappyLotteryPanel::OnSure>(this));
+    BindClick(lotteryBtn, Bind<&HappyLotteryPanel::OnFastLottery>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HAPPY_LOTTERY_INFO,
+                                 Bind<&HappyLotteryPanel::RefreshUI>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HAPPY_LOTTERY_LOG,
+                                 Bind<&HappyLotteryPanel::UpdateLotteryLog>(this));
+    chooseObj->SetActive(false);
+    roundObj->SetActive(false);
+    if (Lottery().IsLoadInfo()) {
+        RefreshUI();
+    } else {
+        Ask(NetProtocol::ON_LOAD_LOTTERY_INFO);
+    }
+    Ask(NetProtocol::ON_LOAD_LOTTERY_LOG);
+}
+
+void HappyLotteryPanel::RefreshUI() {
+    const bool isChosen = Lottery().IsChooseReward();
+    chooseObj->SetActive(!isChosen);
+    roundObj->SetActive(isChosen);
+    if (!isChosen) return ShowLevels();
+    ShowRound();
+    Ask(NetProtocol::ON_LOAD_LOTTERY_LOG);
+}
+
+void HappyLotteryPanel::ShowLevels() {
+    FillCells(levelGrid, levelItem, std::vector{1, 2, 3},
+              [](HappyLotterySelectRewardItem& item, int level) { item.InitBase(level); });
+}
+
+// All cards are open: the button begins another round.
+void HappyLotteryPanel::ShowRound() {
+    int position = 0;
+    FillCells(cardGrid, card, Lottery().GetLotteryInfo(),
+              [&](HappyLotteryRewardItem& item, int value) { item.InitData(position++, value); });
+    const int covered = Lottery().CoveredCount();
+    timesLab->SetText(
+        LanguageTool::GetText("lottery_times_desc", covered, Lottery().GetLotteryInfo().size()));
+    const Reward cost = Lottery().CostOfAll();
+    lotteryCost->SetActive(covered > 0 && cost.type > 0);
+    lotteryBtn->GetBelow<Label>()->SetTextKey(covered > 0 ? "lottery_fast_btn_lab" : "lottery_next_round");
+    if (covered > 0 && cost.type > 0) {
+        ResourceCtrl::BindResourceController(lotteryCost.Get(), cost.type, static_cast<int>(cost.num));
+    }
+}
+
+void HappyLotteryPanel::OnSure() {
+    JsonValue chosen = JsonValue::Array();
+    for (const auto* level : levelGrid->Owner()->GetAllBelow<HappyLotterySelectRewardItem>()) {
+        if (!level->IsComplete()) return (void)WeakTipCtrl::CreateTip("lottery_select_reward_dialog");
+        for (int id : level->GetSelectReward()) chosen.Add(id);
+    }
+    Ask(NetProtocol::ON_CHOOSE_LOTTERY_REWARD, {{"rewardList", chosen}});
+}
+
+void HappyLotteryPanel::OnFastLottery() {
+    if (Lottery().CoveredCount() == 0) return Ask(NetProtocol::ON_UPDATE_LOTTERY_INFO);
+    Offer(Lottery().CostOfAll(), "lottery_cost_dlg_title", "lottery_all_content",
+          NetProtocol::ON_FAST_OPEN_CARD_LOTTERY_REWARD, {});
+}
+
+void HappyLotteryPanel::UpdateLotteryLog(const std::vector<Boxed>& params) {
+    std::string lines;
+    ForEachEntry(JsonValue(At(params, 0)), [&](const JsonValue& entry) {
+        const Reward prize = Lottery().PrizeOf(entry.Get("rewardId").GetInt());
+        if (prize.type == 0) return;
+        lines += LanguageTool::GetText("turntable_log", PlayerText(entry.Get("name")),
+                                       GameUtil::GetItemNameById(prize.type), prize.num) +
+                 "\n";
+    });
+    logLab->SetText(lines);
+}
+
+}  // namespace lordward

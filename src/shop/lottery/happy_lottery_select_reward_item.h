@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/items/item_cell.h"
+
+namespace lordward {
+
+// The prizes of one level, of which a few are chosen for a round.
+class HappyLotterySelectRewardItem : public Component {
+  public:
+    Ref<Label> rewardTitle;
+    Ref<Grid> rewardGrid;
+    FIELDS(Component, rewardTitle, rewardGrid)
+
+    // Nothing is chosen at first.
+    void InitBase(int level);
+    // In the order of choice.
+    const std::vector<int>& GetSelectReward() const { return chosen_; }
+    bool IsComplete() const;
+
+  private:
+    void OnClickItem(int place);
+    void ShowChosen();
+
+    int level_ = 0;
+    std::vector<int> prizes_, chosen_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,32 @@
+// The treasure box that is being opened.
+#pragma once
+
+#include <cstdint>
+
+#include "foundation/json_value.h"
+#include "foundation/singleton_manager.h"
+#include "net/game_manager.h"
+
+namespace lordward {
+
+class PandoraBoxDataMgr : public ISingletonManager<PandoraBoxDataMgr> {
+  public:
+    // With "pandoraTime"; a missing "pandoraId" leaves the box.
+    void Load(const JsonValue& json) {
+        endTime_ = json.Get("pandoraTime").GetLong();
+        if (json.HasKey("pandoraId")) boxId_ = json.Get("pandoraId").GetInt();
+    }
+    void Clear() { endTime_ = boxId_ = 0; }
+
+    // When it is done; 0: there is none.
+    std::int64_t CurBoxRemainTime() const { return endTime_; }
+    int CurOpenBoxId() const { return boxId_; }
+    bool IsOpening() const { return endTime_ > 0; }
+    bool IsShowRed() const { return IsOpening() && GameManager::Instance().GetCurrentTime() >= endTime_; }
+
+  private:
+    std::int64_t endTime_ = 0;
+    int boxId_ = 0;
+};
+
+}  // namespace lordward

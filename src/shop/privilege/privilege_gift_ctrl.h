@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "shop/privilege/privilege_normal_gift_item.h"
+#include "shop/privilege/privilege_special_gift_ctrl.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/panels/ui_root_component.h"
+
+namespace lordward {
+
+// The gifts that the server offers, a tab for each occasion.
+class PrivilegeGiftCtrl : public UIRootComponent {
+  public:
+    static constexpr const char* PATH = "PrivilegeGiftPanel";
+
+    Ref<TabStrip> tabs;
+    Ref<SceneObject> normalObj;
+    Ref<ScrollView> scroll;
+    Ref<Grid> grid;
+    Ref<PrivilegeNormalGiftItem> preItem;
+    Ref<PrivilegeSpecialGiftCtrl> special;
+    FIELDS(UIRootComponent, tabs, normalObj, scroll, grid, preItem, special)
+
+    // Turns to the tab where the window is open already; 0 stands for the first one.
+    static PrivilegeGiftCtrl* Create(int tabId);
+
+    void OnCreate() override;
+
+  private:
+    void InitTab(int tabId);
+    void OpenTab(int number);
+    void ShowGifts();
+    void OnLoaded();
+    void OnGiftChanged();
+
+    std::vector<int> tabIds_;
+    int tabId_ = 0;
+};
+
+}  // namespace lordward

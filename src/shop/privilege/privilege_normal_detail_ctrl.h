@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "shop/privilege/gift_price.h"
+#include "ui/controls/count_chooser.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+struct PrivilegeGiftInfo;
+
+// What is in a gift, and how many of it to buy.
+class PrivilegeNormalDetailCtrl : public UIComponent {
+  public:
+    Ref<Label> titleLab, contentLab, buyValueLab;
+    Ref<Grid> grid;
+    Ref<CountChooser> count;
+    Ref<GiftPrice> buyBtn;
+    Ref<SceneObject> closeBtn, maskObj;
+    FIELDS(UIComponent, titleLab, contentLab, buyValueLab, grid, count, buyBtn, closeBtn, maskObj)
+
+    // The callback runs when an order was handed to the kit.
+    static PrivilegeNormalDetailCtrl* Create(const PrivilegeGiftInfo& gift,
+                                             SystemDelegate::VoidDelegate onOrdered);
+
+    void OnCreate() override;
+
+  private:
+    const PrivilegeGiftInfo* Gift() const;
+    void Refresh();
+    void ShowPrice();
+    void OnBuy();
+
+    int tabId_ = 0;
+    std::string giftId_;
+    SystemDelegate::VoidDelegate onOrdered_;
+};
+
+}  // namespace lordward

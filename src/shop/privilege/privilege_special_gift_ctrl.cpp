@@ -1,0 +1,65 @@
+#include "shop/privilege/privilege_special_gift_ctrl.h"
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "net/game_manager.h"
+#include "shop/privilege/buy_privilege_gift.h"
+#include "shop/privilege/privilege_gift_mgr.h"
+#include "shop/recharge/shop_item_config.h"
+#include "ui/items/reward_grid.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PrivilegeSpecialGiftCtrl);
+
+void PrivilegeSpecialGiftCtrl::OnCreate() { BindClick(buyBtn, Bind<&PrivilegeSpecialGiftCtrl::OnBuy>(this)); }
+
+const PrivilegeGiftInfo* PrivilegeSpecialGiftCtrl::Gift() const {
+    const auto& gifts = PrivilegeGiftMgr::Instance().GetGiftInfoList(tabId_);
+    return gifts.empty() ? nullptr : &gifts[0];
+}
+
+void PrivilegeSpecialGiftCtrl::Init(int tabId, SystemDelegate::VoidDelegate onOrdered) {
+    tabId_ = tabId;
+    onOrdered_ = std::move(onOrdered);
+    const PrivilegeGiftInfo* gift = Gift();
+    if (!gift) return;
+    titleLab->SetText(gift->giftName);
+    descLab->SetText(gift->desc);
+    hero->SetSprite(FormatText("privilege_{0}", gift->heroId));
+    ShowRewards(*grid, gift->rewardInfo);
+    timeObj->SetActive(gift->endTime != 0);
+    timeValueLab->Begin(gift->endTime, Bind<&PrivilegeSpecialGiftCtrl::ShowState>(this));
+    ShowPrices(*gift);
+    ShowState();
+}
+
+void PrivilegeSpecialGiftCtrl::ShowPrices(const PrivilegeGiftInfo& gift) {
+    const ShopItemConfig* good = gift.IsForDiamonds() ? nullptr : GoodOf(gift);
+    const int percent = gift.Percent();
+    const bool isReduced = good && percent > 0 && percent < 100;
+    discountObj->SetActive(isReduced);
+    oldPriceObj->SetActive(isReduced);
+    if (!isReduced) return;
+    discountLab->SetText(FormatText("-{0}%", 100 - percent));
+    originalPriceLab->SetText(good->FullPriceText(percent));
+}
+
+void PrivilegeSpecialGiftCtrl::ShowState() {
+    const PrivilegeGiftInfo* gift = Gift();
+    if (!gift) return;
+    const bool isForSale = gift->IsForSale(GameManager::Instance().GetCurrentTime());
+    buyTimeLab->SetText(FormatText(
+        "{0} {1}", LanguageTool::GetText(gift->IsDaily() ? "limit_day_buy_count" : "limit_buy_count"),
+        gift->Left()));
+    buyBtn->Show(*gift);
+    if (!isForSale) buyBtn->Owner()->SetActive(false);
+    sellOutObj->SetActive(!isForSale);
+}
+
+void PrivilegeSpecialGiftCtrl::OnBuy() {
+    const PrivilegeGiftInfo* gift = Gift();
+    if (gift) BuyPrivilegeGift(*gift, 1, nullptr, onOrdered_);
+}
+
+}  // namespace lordward

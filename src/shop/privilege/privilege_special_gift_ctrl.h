@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "shop/privilege/gift_price.h"
+#include "ui/controls/countdown.h"
+
+namespace lordward {
+
+struct PrivilegeGiftInfo;
+
+// The one gift of a tab, presented by a hero.
+class PrivilegeSpecialGiftCtrl : public Component {
+  public:
+    Ref<Label> titleLab, buyTimeLab, originalPriceLab, discountLab, descLab;
+    Ref<SceneObject> discountObj, oldPriceObj, timeObj, sellOutObj;
+    Ref<Countdown> timeValueLab;
+    Ref<Sprite> hero;
+    Ref<Grid> grid;
+    Ref<GiftPrice> buyBtn;
+    FIELDS(Component, titleLab, buyTimeLab, originalPriceLab, discountLab, descLab, discountObj, oldPriceObj,
+           timeObj, sellOutObj, timeValueLab, hero, grid, buyBtn)
+
+    // The callback closes the window.
+    void Init(int tabId, SystemDelegate::VoidDelegate onOrdered);
+
+    void OnCreate() override;
+
+  private:
+    const PrivilegeGiftInfo* Gift() const;
+    void ShowPrices(const PrivilegeGiftInfo& gift);
+    void ShowState();
+    void OnBuy();
+
+    int tabId_ = 0;
+    SystemDelegate::VoidDelegate onOrdered_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "ui/controls/countdown.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+struct PromotionGiftItemData;
+
+// A pack in the list.
+class PromotionGiftItem : public Component {
+  public:
+    Ref<Sprite> ground, icon;
+    Ref<Label> nameLab;
+    FIELDS(Component, ground, icon, nameLab)
+
+    void Init(const PromotionGiftItemData& pack, bool isChosen);
+};
+
+// The page with the packs: the list, and what the chosen one holds and costs.
+class PromotionGiftCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "PromotionGiftObj";
+
+    Ref<Countdown> remainLab;
+    Ref<Grid> itemGrid, rewardGrid;
+    Ref<PromotionGiftItem> preItem;
+    Ref<Label> nameLab, remainCountLab, oldPriceLab, nowPriceLab;
+    Ref<Sprite> costIcon, costIcon1;
+    Ref<SceneObject> buyBtn, noBtn;
+    FIELDS(Component, remainLab, itemGrid, rewardGrid, preItem, nameLab, remainCountLab, oldPriceLab,
+           nowPriceLab, costIcon, costIcon1, buyBtn, noBtn)
+
+    // The callback closes the window that the page lies in.
+    static PromotionGiftCtrl* Create(SceneObject* parent, SystemDelegate::VoidDelegate onOrdered);
+    void Init(SystemDelegate::VoidDelegate onOrdered) { onOrdered_ = std::move(onOrdered); }
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
+    void ShowPack(const PromotionGiftItemData& pack);
+    void ShowPrice(const PromotionGiftItemData& pack);
+    void OnBuy();
+
+    int chosen_ = 0;  // by its type: the list may change
+    SystemDelegate::VoidDelegate onOrdered_;
+};
+
+// The page in a window of its own.
+class PromotionGiftPanel : public UIComponent {
+  public:
+    static constexpr const char* PATH = "PromotionGiftPanel";
+
+    Ref<PromotionGiftCtrl> page;
+    FIELDS(UIComponent, page)
+
+    void OnCreate() override;
+};
+
+}  // namespace lordward

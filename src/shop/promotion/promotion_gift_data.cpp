@@ -1,0 +1,62 @@
+#include "shop/promotion/promotion_gift_data.h"
+
+#include <algorithm>
+
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_protocol.h"
+
+namespace lordward {
+
+void PromotionGiftData::Init() {
+    Clear();
+    NetCmdManager::Register(NetCall::PROMOTION_GIFT_DATA, Bind<&PromotionGiftData::OnLoaded>(this));
+}
+
+void PromotionGiftData::Clear() {
+    endTime_ = 0;
+    items_.clear();
+}
+
+void PromotionGiftData::Load() const { Ask(NetProtocol::PROMOTION_GIFT_DATA); }
+
+void PromotionGiftData::OnLoaded(const JsonValue& push) {
+    const JsonValue data = push.Get("data");
+    endTime_ = data.Get("endTime").GetLong();
+    Refill(items_, data.Get("items"), [](auto& items, const JsonValue& json) {
+        items.push_back({.rewardInfo = ReadRewards(json.Get("rewardInfo")),
+                         .PromotionType = json.Get("promotionType").GetInt(),
+                         .PromotionMoney = json.Get("promotionMoney").GetInt(),
+                         .PromotionPrice = json.Get("promotionPrice").GetString(),
+                         .CostMoney = json.Get("costMoney").GetInt(),
+                         .CostPrice = json.Get("costPrice").GetInt(),
+                         .GoodType = json.Get("goodType").GetInt(),
+                         .LimitCount = json.Get("limitCount").GetInt(),
+                         .BoughtCount = json.Get("boughtCount").GetInt(),
+                         .isDaily = json.Get("refreshType").GetInt() == 1});
+    });
+    QZMsgDispatcher::FireMsg(UPDATE);
+    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"promotionBtn"});
+}
+
+bool PromotionGiftData::IsOpen() const { return GameManager::Instance().GetCurrentTime() < endTime_; }
+
+const PromotionGiftItemData* PromotionGiftData::GetItem(int goodType) const {
+    const auto item = std::ranges::find(items_, goodType, &PromotionGiftItemData::GoodType);
+    return item == items_.end() ? nullptr : &*item;
+}
+
+// The reply doesn't tell the new count.
+void PromotionGiftData::BuyPromotionGift(int goodType) {
+    Ask(NetProtocol::PROMOTION_GIFT_BUY, {{"goodType", goodType}}, Bind(this, [this, goodType] {
+            const auto item = std::ranges::find(items_, goodType, &PromotionGiftItemData::GoodType);
+            if (item != items_.end()) ++item->BoughtCount;
+            QZMsgDispatcher::FireMsg(UPDATE);
+        }));
+}
+
+}  // namespace lordward

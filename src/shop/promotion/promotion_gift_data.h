@@ -1,0 +1,51 @@
+// Packs that are cheaper for a time.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "foundation/base_manager.h"
+#include "foundation/singleton_manager.h"
+#include "foundation/system_delegate.h"
+#include "ui/items/reward.h"
+
+namespace lordward {
+
+struct PromotionGiftItemData {
+    bool IsForDiamonds() const { return PromotionType == 0; }
+    bool IsSoldOut() const { return LimitCount > 0 && BoughtCount >= LimitCount; }
+
+    std::vector<Reward> rewardInfo;  // the first one stands for the pack
+    int PromotionType = 0;
+    int PromotionMoney = 0;            // diamonds
+    std::string PromotionPrice;        // the store's name of the good that sells it for money
+    int CostMoney = 0, CostPrice = 0;  // what diamonds and money are of the full price, in percent
+    int GoodType = 0;
+    int LimitCount = 0, BoughtCount = 0;  // without a limit: 0
+    bool isDaily = false;
+};
+
+class PromotionGiftData : public ISingletonManager<PromotionGiftData>, public IBaseManager {
+  public:
+    static constexpr const char* UPDATE = "promotion_gift_update";
+
+    void Init() override;
+    void Clear() override;
+
+    void Load() const;
+    bool IsOpen() const;
+    std::int64_t EndTime() const { return endTime_; }
+    const std::vector<PromotionGiftItemData>& Items() const { return items_; }
+    const PromotionGiftItemData* GetItem(int goodType) const;
+    // For diamonds.
+    void BuyPromotionGift(int goodType);
+
+  private:
+    void OnLoaded(const JsonValue& push);
+
+    std::int64_t endTime_ = 0;
+    std::vector<PromotionGiftItemData> items_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,117 @@
+#include "shop/roll/lucky_roll_panel.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "activities/festivals/festival_acts.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "foundation/time_utility.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/items/reward_grid.h"
+#include "ui/lists/cells.h"
+#include "ui/rewards/reward_tip.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(LuckyRollRewardListItem);
+REGISTER_COMPONENT(LuckyRollPanel);
+
+namespace {
+
+const FestivalActReceiveState& Festival() {
+    return FestivalActs::Instance().GetFestivalAct(OperateEvenType::LuckyRollActivity);
+}
+
+// Each purchase has a price of its own; `finishCount` of them are left.
+int GetRollCost() {
+    const std::vector<int>& prices = Festival().costList;
+    if (prices.empty()) return 0;
+    const int count = static_cast<int>(prices.size()), done = count - Festival().finishCount;
+    return prices[std::clamp(done, 0, count - 1)];
+}
+
+}  // namespace
+
+void LuckyRollRewardListItem::Init(const FestivalTargets& target) {
+    constexpr int best = 5;
+    quality->SetQuality(target.Gear == 0 ? best : best - target.Gear);
+    itemTitle->SetTextKey(FormatText("act_508_reward_title_{0}", target.Gear));
+    ShowRewards(*rewardGrid, target.rewardItem, 0.8f);
+    const auto cells = rewardGrid->Owner()->GetAllBelow<ItemCell>(true);
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        cells[i]->SetMaskStatus(std::ranges::count(target.receiveInfo, static_cast<int>(i) + 1) > 0);
+    }
+}
+
+void LuckyRollPanel::OnCreate() {
+    UIComponent::OnCreate();
+    SetTitle(LanguageTool::GetText("act_tab_508"));
+    BindClick(rollBtn, Bind<&LuckyRollPanel::OnRoll>(this));
+    BindClick(addBtn, Bind<&LuckyRollPanel::OnAddRoll>(this));
+    QZMsgDispatcher::RegisterMsg(FestivalActs::UPDATE, Bind<&LuckyRollPanel::Refresh>(this));
+    Refresh();
+}
+
+void LuckyRollPanel::Refresh() {
+    const FestivalActReceiveState& festival = Festival();
+    timeLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("act_time"),
+                                TimeUtility::GetFromToString(festival.BeginTime, festival.EndTime)));
+    rollTimesLab->SetText(
+        FormatText("{0}{1}", LanguageTool::GetText("act_508_roll_times"), festival.CurrentValue));
+    FillCells(grid, preItem, festival.targets,
+              [](LuckyRollRewardListItem& item, const FestivalTargets& target) { item.Init(target); });
+}
+
+void LuckyRollPanel::OnRoll() {
+    if (!reward_.IsNull()) return;
+    if (!FestivalActs::Instance().CheckFestivalActOpen(OperateEvenType::LuckyRollActivity)) {
+        return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
+    }
+    if (Festival().CurrentValue < 1) {
+        if (Festival().finishCount > 0) return OnAddRoll();
+        return (void)WeakTipCtrl::CreateTip("lucky_roll_has_no_times");
+    }
+    Ask(NetProtocol::LUCKY_ROLL_OPEN, {}, Bind<&LuckyRollPanel::OnRolled>(this));
+}
+
+void LuckyRollPanel::OnRolled(const JsonValue& reply) {
+    reward_ = NetReceiveManager::ExtractCommand(NetCall::LUCKY_ROLL_OPEN_INFO, reply).Get("data");
+    if (reward_.IsNull()) return;
+    constexpr float duration = 2.4f, turns = -1800;
+    dice->SetLocalEuler({0, 0, 0});
+    TweenRotation::Begin(dice, duration, {0, 0, turns}).SetCurve(Curve::Parse("out"));
+    AudioManager::Instance().PlaySound("lucky_roll_effect");
+    CallLater(Bind<&LuckyRollPanel::EndAnim>(this), duration + 0.2f);
+}
+
+void LuckyRollPanel::EndAnim() {
+    const JsonValue reward = std::exchange(reward_, nullptr);
+    RewardTip::Create(reward.Get("rewardInfo"));
+    WeakTipCtrl::CreateTip(FormatText("act_508_reward_title_{0}", reward.Get("gear").GetInt()));
+}
+
+void LuckyRollPanel::OnAddRoll() {
+    if (Festival().finishCount < 1) return (void)WeakTipCtrl::CreateTip("lucky_roll_count_not_enough");
+    const int price = GetRollCost();
+    CostConfirmDlg::Create(
+        KnapsackType::Diamond, price, Bind(this, [this, price] { BuyRoll(price); }), nullptr, "",
+        LanguageTool::GetText("act_508_add_roll_times_dialog", Festival().finishCount), "");
+}
+
+// What the player agreed to is what he pays.
+void LuckyRollPanel::BuyRoll(int price) {
+    if (price != GetRollCost()) return;
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) return;
+    Ask(NetProtocol::BUY_LUCKY_ROLL_TIMES);
+}
+
+}  // namespace lordward

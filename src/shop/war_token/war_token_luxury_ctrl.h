@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// What the luxury token of a grade brings, in all and at once, and what it costs.
+class WarTokenLuxuryCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "WarTokenLuxuryPanel";
+
+    Ref<Label> titleLab, buyLab;
+    Ref<Grid> totalGrid, nowGrid;
+    Ref<SceneObject> nowObj, buyBtn, closeBtn, maskObj;
+    FIELDS(UIComponent, titleLab, buyLab, totalGrid, nowGrid, nowObj, buyBtn, closeBtn, maskObj)
+
+    static WarTokenLuxuryCtrl* Create(int type, int grade);
+
+    void OnCreate() override;
+
+  private:
+    void Init();
+    void OnBuy();
+
+    int type_ = 0, grade_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,80 @@
+#include "shop/war_token/war_token_main_ctrl.h"
+
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "shop/recharge/recharge_manager.h"
+#include "shop/war_token/war_token_luxury_ctrl.h"
+#include "shop/war_token/war_token_mgr.h"
+#include "shop/war_token/war_token_total_ctrl.h"
+#include "ui/controls/red_point.h"
+#include "ui/lists/cells.h"
+#include "war_token_entity.pb.h"
+#include "war_token_grade_entity.pb.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(WarTokenMainCtrl);
+
+namespace {
+const WarTokenMgr& Tokens() { return WarTokenMgr::Instance(); }
+}  // namespace
+
+void WarTokenMainCtrl::OnCreate() {
+    BindClick(buyBtn, Bind<&WarTokenMainCtrl::OnLuxury>(this));
+    BindClick(welfareBtn, Bind<&WarTokenMainCtrl::OnWelfare>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BUY_WAR_TOKEN_SHOP_ITEM,
+                                 Bind<&WarTokenMainCtrl::Refresh>(this));
+}
+
+void WarTokenMainCtrl::Init(int type) {
+    const WarTokenData* data = Tokens().GetWarTokenData(type);
+    if (!data) return;
+    type_ = type;
+    contentLab->SetText(LanguageTool::GetText(FormatText("war_token_content_{0}", type), data->currValue));
+    rebateLab->SetText(LanguageTool::GetText(FormatText("war_token_rebate_{0}", type)));
+    countLab->SetText(LanguageTool::GetText("had_total_buy_count_format", data->boughtCount));
+    picture->SetSprite(FormatText("war_token_{0}_1", type));
+    openGrades_ = Tokens().GetOpenGrades(type);
+    std::vector<TabStrip::Tab> strip;
+    for (int grade : openGrades_) strip.push_back({LanguageTool::GetText("grade_num_format", grade)});
+    grades->Init(strip, Bind<&WarTokenMainCtrl::OnGrade>(this), static_cast<int>(openGrades_.size()) - 1);
+}
+
+void WarTokenMainCtrl::OnGrade(int number) {
+    grade_ = At(openGrades_, number);
+    Refresh();
+    scroll->ResetPosition();
+}
+
+void WarTokenMainCtrl::Refresh() {
+    std::size_t place = 0;
+    FillCells(grid, preItem, Tokens().GetWarTokenList(type_, grade_, WarTokenType::Normal),
+              [&](WarTokenMainItem& item, const WarTokenEntity* row) {
+                  item.Init(*row, place++, Bind<&WarTokenMainCtrl::Refresh>(this));
+              });
+    for (std::size_t i = 0; i < openGrades_.size(); ++i) {
+        grades->SetRed(static_cast<int>(i), Tokens().IsWartokenRed(type_, openGrades_[i]));
+    }
+    GameUtil::SetRedPoint(welfareBtn.Get(), Tokens().IsWelfareRed(type_, grade_));
+    ShowBuyState();
+    onRed();
+}
+
+void WarTokenMainCtrl::ShowBuyState() {
+    const WarTokenGradeEntity* row = Tokens().GetWarTokenGrade(type_, grade_);
+    const ShopItemConfig* good = row ? RechargeManager::Instance().GetGoodOfType(row->OrderType()) : nullptr;
+    const bool isBought = Tokens().IsBuyLuxury(type_, grade_);
+    buyBtn->SetActive(good && !isBought);
+    boughtObj->SetActive(isBought);
+    buyLab->SetText(good ? good->PriceText() : "");
+}
+
+void WarTokenMainCtrl::OnLuxury() { WarTokenLuxuryCtrl::Create(type_, grade_); }
+
+void WarTokenMainCtrl::OnWelfare() {
+    WarTokenTotalCtrl::Create(type_, grade_, Bind<&WarTokenMainCtrl::Refresh>(this));
+}
+
+}  // namespace lordward

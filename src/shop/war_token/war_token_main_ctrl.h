@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "shop/war_token/war_token_main_item.h"
+#include "ui/controls/tab_strip.h"
+
+namespace lordward {
+
+// The page of one war token: its grades, their rewards, and the way to the luxury token.
+class WarTokenMainCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "WarTokenMainObj";
+
+    Ref<Label> contentLab, rebateLab, countLab, buyLab;
+    Ref<TabStrip> grades;
+    Ref<ScrollView> scroll;
+    Ref<Grid> grid;
+    Ref<WarTokenMainItem> preItem;
+    Ref<SceneObject> buyBtn, boughtObj, welfareBtn;
+    Ref<Sprite> picture;
+    FIELDS(Component, contentLab, rebateLab, countLab, buyLab, grades, scroll, grid, preItem, buyBtn,
+           boughtObj, welfareBtn, picture)
+
+    void Init(int type);
+    // Who shows the page in a window with tabs hears when its red dot may have changed.
+    Callback<void()> onRed;
+
+    void OnCreate() override;
+
+  private:
+    void OnGrade(int number);
+    void Refresh();
+    void ShowBuyState();
+    void OnLuxury();
+    void OnWelfare();
+
+    int type_ = 0, grade_ = 0;
+    std::vector<int> openGrades_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/step_row.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The more luxury tokens are bought on a server, the more their owners get.
+class WarTokenTotalCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "WarTokenTotalPanel";
+
+    Ref<Label> countLab;
+    Ref<Grid> grid;
+    Ref<StepRow> preItem;
+    Ref<SceneObject> closeBtn, maskObj;
+    FIELDS(UIComponent, countLab, grid, preItem, closeBtn, maskObj)
+
+    // The callback runs after each reward.
+    static WarTokenTotalCtrl* Create(int type, int grade, Callback<void()> onTaken);
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
+    void OnTake(int id);
+    void OnTaken();
+
+    int type_ = 0, grade_ = 0;
+    Callback<void()> onTaken_;
+};
+
+}  // namespace lordward

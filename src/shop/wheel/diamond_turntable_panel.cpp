@@ -1,0 +1,137 @@
+#include "shop/wheel/diamond_turntable_panel.h"
+
+#include <algorithm>
+
+#include "activities/festivals/festival_acts.h"
+#include "config/language_tool.h"
+#include "config/load_table.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "game_config_diamond_turntable.pb.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "shop/wheel/luckey_turntable_manager.h"
+#include "shop/wheel/winners.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/controls/resource_ctrl.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/rewards/reward_tip.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(DiamondTurntablePanel);
+
+namespace {
+
+const FestivalActReceiveState& Festival() {
+    return FestivalActs::Instance().GetFestivalAct(OperateEvenType::DiamondTurntable);
+}
+
+// The one that comes after so many turns, or the last one; none in an empty table.
+const DiamondTurntableEntity* RowOfTurn(int turns) {
+    const auto& rows = LoadTable<GameConfigDiamondTurntable>().root();
+    const auto row = std::ranges::find_if(rows, [turns](const auto& each) { return each.Gear() > turns; });
+    return row != rows.end() ? &*row : rows.empty() ? nullptr : &rows[rows.size() - 1];
+}
+
+Reward PriceOfTurn() {
+    const DiamondTurntableEntity* row = RowOfTurn(Festival().finishCount);
+    return row && row->costinfo_size() > 0 ? Reward{row->costinfo(0).type(), row->costinfo(0).num()}
+                                           : Reward();
+}
+
+int TurnsLeft() {
+    const auto& rows = LoadTable<GameConfigDiamondTurntable>().root();
+    const auto earned =
+        std::ranges::count_if(rows, [](const auto& row) { return row.Target() <= Festival().Money; });
+    return static_cast<int>(earned) - Festival().finishCount;
+}
+
+// Until another turn; below 0 when all are earned.
+int MissingMoney() {
+    const auto& rows = LoadTable<GameConfigDiamondTurntable>().root();
+    const auto next =
+        std::ranges::find_if(rows, [](const auto& row) { return row.Target() > Festival().Money; });
+    return next == rows.end() ? -1 : next->Target() - Festival().Money;
+}
+
+}  // namespace
+
+void DiamondTurntablePanel::OnCreate() {
+    constexpr int festivalLog = 10;
+    UIComponent::OnCreate();
+    SetTitle(LanguageTool::GetText("act_tab_505"));
+    BindClick(turnBtn, Bind<&DiamondTurntablePanel::OnTurn>(this));
+    BindClick(rechargeBtn, [] { GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond); });
+    QZMsgDispatcher::RegisterMsg(FestivalActs::UPDATE, Bind<&DiamondTurntablePanel::Refresh>(this));
+    QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG,
+                                 Bind<&DiamondTurntablePanel::ShowLog>(this));
+    Refresh();
+    Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, {{"type", festivalLog}});
+}
+
+void DiamondTurntablePanel::Refresh() {
+    const FestivalActReceiveState& festival = Festival();
+    for (std::size_t i = 0; i < sectors.size() && i < festival.turntableInfo.size(); ++i) {
+        sectors[i]->SetText(LanguageTool::GetText("turntable_item_reward", festival.turntableInfo[i].odds));
+    }
+    const int missing = MissingMoney();
+    timesLab->SetText(missing < 0 ? LanguageTool::GetText("turntable_505_times_desc_1", TurnsLeft())
+                                  : LanguageTool::GetText("turntable_505_times_desc", TurnsLeft(), missing));
+    const Reward price = PriceOfTurn();
+    cost->SetActive(price.type > 0);
+    if (price.type > 0) {
+        ResourceCtrl::BindResourceController(cost.Get(), price.type, static_cast<int>(price.num));
+    }
+    remainLab->Begin(festival.EndTime);
+}
+
+void DiamondTurntablePanel::ShowLog(const std::vector<Boxed>& params) {
+    logLab->SetText(TextOfWinners(At(params, 0)));
+}
+
+void DiamondTurntablePanel::OnTurn() {
+    const Reward price = PriceOfTurn();
+    if (isTurning_ || price.type == 0) return;
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(price.type, price.num, true)) return;
+    if (TurnsLeft() < 1) return (void)WeakTipCtrl::CreateTip("turntable_505_no_times");
+    if (!FestivalActs::Instance().CheckFestivalActOpen(OperateEvenType::DiamondTurntable)) {
+        return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
+    }
+    isTurning_ = true;
+    Ask(NetProtocol::ON_DIAMOND_TURNTABLE_START, {},
+        Bind(this, [this, price](const JsonValue& reply) { OnTurned(price, reply); }),
+        Bind(this, [this] { isTurning_ = false; }));
+}
+
+void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply) {
+    const JsonValue data =
+        NetReceiveManager::ExtractCommand(NetCall::TURNTABLE_DIAMOND_REWARD, reply).Get("data");
+    const auto& prizes = Festival().turntableInfo;
+    const auto prize = std::ranges::find(prizes, data.Get("gear").GetInt(), &FestivalPrize::gear);
+    FestivalActs::Instance().LoadFestival();
+    if (prize == prizes.end()) {
+        isTurning_ = false;
+        return;
+    }
+    won_ = {price.type, static_cast<std::int64_t>(prize->odds * static_cast<float>(price.num))};
+    constexpr float turns = 3600, sector = 45;
+    wheel->Owner()->SetLocalEuler({0, 0, 0});
+    const auto place = static_cast<float>(prize - prizes.begin());
+    TweenRotation::Begin(wheel, 3.6f, {0, 0, -turns - sector * place}).SetCurve(Curve::Parse("out"));
+    AudioManager::Instance().PlaySound("lucky_roll_effect");
+    CallLater(Bind<&DiamondTurntablePanel::ShowReward>(this), 4.1f);
+}
+
+void DiamondTurntablePanel::ShowReward() {
+    constexpr int festivalLog = 10;
+    isTurning_ = false;
+    RewardTip::Create(std::vector{won_});
+    Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, {{"type", festivalLog}});
+}
+
+}  // namespace lordward
