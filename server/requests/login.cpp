@@ -2,6 +2,7 @@
 
 #include "server/hero_growth.h"
 #include "server/new_player.h"
+#include "server/peak/season.h"
 #include "server/progress.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
@@ -46,6 +47,7 @@ void Enter(Session& session, Reply& out) {
     DealStores(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);
+    player["summitBattleInfo"] = PeakState(world);
 
     SendTime(world, out);
     out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
@@ -99,6 +101,9 @@ void AddLoginRequests(RequestTable& on) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
             GrowVitality(session, out);
             Overhear(session, out);
+            TellPeakStage(session, out);
+            PayPeakBets(session, out);
+            ChallengePlayer(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };

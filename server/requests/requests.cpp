@@ -130,6 +130,7 @@ Json EndChallengeDay(Session& session) {
     Json changes = EndHeroTrialDay(session);
     changes.update(EndTempleDay(session));
     changes.update(EndSummonDay(session));
+    session.Player()["scoreArena"].update(NewScoreArenaDay());
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
@@ -163,6 +164,8 @@ RequestTable AllRequests() {
     AddLordPowerRequests(on);
     AddLordRequests(on);
     AddMailRequests(on);
+    AddMirrorRequests(on);
+    AddPeakFinalsRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);
@@ -171,6 +174,7 @@ RequestTable AllRequests() {
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddTimeTempleRequests(on);
+    AddScoreArenaRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);
     AddStoryRequests(on);

@@ -1,4 +1,8 @@
 #include "activities/task_manager.h"
+#include "arena/mirror/mirror_manager.h"
+#include "arena/peak/out_game_manager.h"
+#include "arena/peak/peak_game_manager.h"
+#include "arena/score/score_arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
@@ -63,12 +67,15 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {23, always, "magicTowerResetCount",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
+        {24, always, "mirrorTrialInfo",
+         [](In in) { MirrorManager::Instance().SetMirrorTrialInfo(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
         {31, always, "teamChapterAwardCountInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
         {32, always, "battleFormationInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
+        {35, present, "summitBattleInfo", [](In in) { PeakGameManager::Instance().SetState(in.value); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {40, present, "trialStoryCount",
@@ -85,6 +92,8 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {52, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
+        {54, present, "scoreMatchHistoryTopScore",
+         [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
         {59, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
@@ -101,6 +110,8 @@ std::span<const DataStep> LoginSteps() {
         // Their dots depend on much of the above.
         {69, always, "", &UpdateTaskRed},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
+        {71, always, "", [](In) { OutGameManager::Instance().ReadLogFromFile(); }},
+        {72, always, "", [](In) { ScoreArenaManager::Instance().ReadLogFromFile(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

@@ -1,4 +1,5 @@
 #include "activities/task_manager.h"
+#include "arena/score/score_arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
@@ -182,6 +183,8 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {75, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
+        {80, present, "scoreMatchHistoryTopScore",
+         [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},
         {81, present, "unlockIconFrames", [](In in) { Player().LoadIconFrameUnluck(in.all); }},
         {82, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
         {83, present, "chaoticDailyCountInfo",

@@ -1,6 +1,10 @@
 #include "boot/modules/game_module_manager.h"
 
 #include "activities/task_manager.h"
+#include "arena/mirror/mirror_manager.h"
+#include "arena/peak/out_game_manager.h"
+#include "arena/peak/peak_game_manager.h"
+#include "arena/score/score_arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
@@ -63,6 +67,7 @@ std::vector<IBaseManager*> AllManagers() {
         &TrialLandManager::Instance(),         // 18
         &RankManager::Instance(),              // 19
         &MagicTowerManager::Instance(),        // 20
+        &MirrorManager::Instance(),            // 21
         &LostCloisterManager::Instance(),      // 22
         &MailManager::Instance(),              // 24
         &AssistTowerManager::Instance(),       // 25
@@ -70,6 +75,9 @@ std::vector<IBaseManager*> AllManagers() {
         &PvpBattleLogManager::Instance(),      // 27
         &FriendManager::Instance(),            // 30
         &HeroTrialManager::Instance(),         // 31
+        &ScoreArenaManager::Instance(),        // 32
+        &OutGameManager::Instance(),           // with the score arena
+        &PeakGameManager::Instance(),          // with the score arena
         &RandomCheckpointManager::Instance(),  // 33
         &ArtifactManager::Instance(),          // 36
         &LordPowerManager::Instance(),         // 38

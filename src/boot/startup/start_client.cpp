@@ -4,6 +4,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "arena/peak/start_peak_game.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
 #include "boot/accounts/tolvar_login_controller.h"
@@ -127,6 +128,7 @@ void StartClient() {
     StartBattleUi();
     StartCampaign();
     StartPvp();
+    StartPeakGame();
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {
