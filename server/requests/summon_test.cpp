@@ -51,8 +51,13 @@ TEST_F(SummonRequestsTest, ARareHeroIsCertainInTime) {
     for (const Json& hero : world.players[gpId]["heroInfo"]) heroes.insert(hero["heroId"].get<int>());
     for (int draw = 0; draw < 20; ++draw) {
         for (const Json& result : Entry(Draw(2, 10, false, false), NetCall::ON_CALL_ALTAR)) {
-            if (result["type"] == 1) EXPECT_TRUE(heroes.insert(result["itemType"].get<int>()).second);
-            if (result["type"] == 2) EXPECT_TRUE(heroes.contains(result["itemType"].get<int>()));
+            const int hero = result["itemType"];
+            if (result["type"] == 1) {
+                EXPECT_TRUE(heroes.insert(hero).second);
+            }
+            if (result["type"] == 2) {
+                EXPECT_TRUE(heroes.contains(hero));
+            }
         }
         EXPECT_LT(world.players[gpId]["drawRewardBaseInfo"][1]["nextRareCount"], kPromise);
     }

@@ -82,6 +82,7 @@ void BattleManager::OnUpdate(float deltaTime) {
     if (GameStart()) agentManager->OnUpdate(deltaTime);
     if (actionManager) actionManager->OnUpdate(deltaTime);
     if (GameStart()) bufferManager->OnUpdate(deltaTime);
+    LeaveWithoutFollower();
 }
 
 void BattleManager::End() {

@@ -8,6 +8,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -26,6 +27,7 @@ class AgentHeroAngerEntity;
 namespace lordward {
 
 class AgentHero;
+class PendingClick;
 
 class BattleManager : public Object {
   public:
@@ -145,11 +147,15 @@ class BattleManager : public Object {
 
   private:
     void InitAssistHero(const JsonValue& json);
+    // Clears the battle for another one. Where the server refuses that one, the player leaves.
+    void FollowUp(const std::function<void()>& enter);
+    void LeaveWithoutFollower();
     void FrameCreateMonster();
 
     std::deque<std::shared_ptr<Agents>> monsterQueue_;
     bool createEnd_ = true;
     bool isOnBattle_ = false;
+    std::optional<std::weak_ptr<PendingClick>> followUp_;  // lives as long as a battle may come of it
     float timeScale_ = 1;
     Ref<SceneObject> hpParent_;
     std::unique_ptr<AgentHeroAngerEntity> herosAnger_;

@@ -11,6 +11,7 @@
 #include "engine/core/checked.h"
 #include "engine/core/random.h"
 #include "engine/stage/box_collider.h"
+#include "engine/ui/pending_click.h"
 #include "foundation/qz_debug.h"
 #include "heroes/hero_manager.h"
 #include "ui/hooks.h"
@@ -56,13 +57,25 @@ void BattleManager::BreakScene() {
 }
 
 void BattleManager::OnResetGame() {
-    Clear(true);
-    BattleMode::Current().Reset();
+    FollowUp([] { BattleMode::Current().Reset(); });
 }
 
 void BattleManager::OnNextPassGame() {
+    FollowUp([] { BattleMode::Current().Next(); });
+}
+
+void BattleManager::FollowUp(const std::function<void()>& enter) {
     Clear(true);
-    BattleMode::Current().Next();
+    auto attempt = std::make_shared<PendingClick>(nullptr);
+    followUp_ = attempt;
+    PendingClick::GoOn(std::move(attempt), enter);
+}
+
+// The map is empty by then, and nothing on it leads away.
+void BattleManager::LeaveWithoutFollower() {
+    if (!followUp_ || !followUp_->expired()) return;
+    followUp_.reset();
+    if (!agentManager) OnQuitGame();
 }
 
 void BattleManager::Enter(int type, const JsonValue& json) {

@@ -69,5 +69,13 @@ TEST(BattleWindows, AStoryBattleIsLost) {
     EXPECT_EQ(Play("3_1102", steps), 0);
 }
 
+TEST(BattleWindows, ARefusedRestartLeadsBack) {
+    const std::string steps =
+        std::string(begin) +
+        "sleep 3\ntap stopBtn\nwait resetBtn\nsleep 0.5\nserver misbehave 20805 status=5000\n"
+        "tap resetBtn\nwait storyBtn 30\n";
+    EXPECT_EQ(Play("1_1101", steps), 0);
+}
+
 }  // namespace
 }  // namespace lordward
