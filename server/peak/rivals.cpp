@@ -13,7 +13,7 @@ constexpr int kRivals = 64;
 constexpr int kRoadAlone = 15;  // from this place on, heroes stand on the middle road, one behind the other
 
 /// As in hero lists.
-std::int64_t Power(int level, int star) { return 220 * level + 900 * star; }
+std::int64_t Power(int level, int star) { return 22 * level + 30 * star + 60; }
 
 Json InARow(Json fighter, bool isWeak) {
     constexpr double kRest = 0.15;
@@ -49,7 +49,7 @@ const std::vector<Person>& Rivals() {
         static const char* const kNames[] = {"Aurel",  "Brynn", "Corvo", "Dagny", "云起",  "Emeric", "Fenna",
                                              "Gareth", "白露",  "Hilde", "Ivo",   "Jorun", "Kael",   "长风",
                                              "Liora",  "Marek", "Nessa", "Orin",  "青禾",  "Petra",  "Quill"};
-        static const char* const kTitles[] = {"", " II", " of Ash", " the Wise"};
+        static const char* const kTitles[] = {"", " II", " III", " IV"};
         static const int kHeads[] = {1, 2, 70001, 70003, 70005, 70007, 70009, 70015, 70018, 70020};
         static std::deque<std::string> texts;
         std::vector<Person> made;

@@ -155,18 +155,19 @@ void Bet(Session& session, const Json& in, Reply& out) {
     }
     out.Take(session.Player(), {{kPeakCoins, stake}});
     constexpr std::size_t kKept = 20;
-    bets.insert(bets.begin(), {{"id", std::to_string(LogId(session.world, group, match.id))},
-                               {"season", PeakNow(session.world).season},
-                               {"attack", Head(session, match.attacker)},
-                               {"defend", Head(session, match.defender)},
-                               {"isWin", -1},
-                               {"betId", target},
-                               {"betNum", stake},
-                               {"winNum", -1},
-                               {"createAt", session.world.Now()},
-                               {"groupName", group},
-                               {"teamId", match.id},
-                               {"logId", 0}});
+    const Json placed = {{"id", std::to_string(LogId(session.world, group, match.id))},
+                         {"season", PeakNow(session.world).season},
+                         {"attack", Head(session, match.attacker)},
+                         {"defend", Head(session, match.defender)},
+                         {"isWin", -1},
+                         {"betId", target},
+                         {"betNum", stake},
+                         {"winNum", -1},
+                         {"createAt", session.world.Now()},
+                         {"groupName", group},
+                         {"teamId", match.id},
+                         {"logId", 0}};
+    bets.insert(bets.begin(), placed);
     while (bets.size() > kKept) bets.erase(bets.size() - 1);
 }
 

@@ -128,15 +128,16 @@ void AddToLog(Session& session, const Person& rival, int type, bool isWin, std::
               const std::string& battle) {
     constexpr std::size_t kKept = 20;
     Json& log = Arena(session)["log"];
-    log.insert(log.begin(), {{"id", battle},
-                             {"battleScore", PeakScore(rival)},
-                             {"battleGpId", rival.gpId},
-                             {"battleName", rival.name},
-                             {"isWin", isWin ? 1 : 0},
-                             {"createAt", session.world.Now()},
-                             {"deltaScore", change},
-                             {"battleAreaId", AreaOf(rival)},
-                             {"type", type}});
+    const Json entry = {{"id", battle},
+                        {"battleScore", PeakScore(rival)},
+                        {"battleGpId", rival.gpId},
+                        {"battleName", rival.name},
+                        {"isWin", isWin ? 1 : 0},
+                        {"createAt", session.world.Now()},
+                        {"deltaScore", change},
+                        {"battleAreaId", AreaOf(rival)},
+                        {"type", type}};
+    log.insert(log.begin(), entry);
     while (log.size() > kKept) log.erase(log.size() - 1);
 }
 

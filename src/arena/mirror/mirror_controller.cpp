@@ -54,7 +54,6 @@ void MirrorController::OnCreate() {
     BindClick(rankBtn, &OpenRanking);
     BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::Mirror); });
     BindClick(battleBtn, Bind<&MirrorController::onGame>(this));
-    Refresh();
 }
 
 void MirrorController::OnResume() {

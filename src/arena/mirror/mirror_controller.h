@@ -38,6 +38,7 @@ class MirrorController : public UIComponent {
            greyBattleBtn)
 
     void OnCreate() override;
+    void OnStart() override { Refresh(); }
     void OnResume() override;
     void RecoveryUI() override;
 

@@ -33,11 +33,10 @@ void MirrorTitleItem::SetInfo(const MirrorTrialTitleEntity& title, int index) {
 void MirrorTitleController::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&MirrorTitleController::End>(this));
-    SetInfo();
 }
 
 // Of two titles for the same score this window shows the later one as the player's.
-void MirrorTitleController::SetInfo() {
+void MirrorTitleController::OnStart() {
     const auto& titles = MirrorManager::Instance().GetTitleList();
     const std::int64_t score = MirrorManager::Instance().myScore;
     const MirrorTrialTitleEntity* own = nullptr;

@@ -36,9 +36,7 @@ class MirrorTitleController : public UIComponent {
     FIELDS(UIComponent, lessList, mMirrorInfo, closeBtn)
 
     void OnCreate() override;
-
-  private:
-    void SetInfo();
+    void OnStart() override;
 };
 
 }  // namespace lordward

@@ -36,6 +36,9 @@ void UIOutGameBanHero::OnCreate() {
     UIComponent::OnCreate();
     BindClick(mCloseBtn, Bind<&UIOutGameBanHero::End>(this));
     BindClick(mSurBtn, Bind<&UIOutGameBanHero::OnSure>(this));
+}
+
+void UIOutGameBanHero::OnStart() {
     heroes_ = AllHeroes();
     list->Init(Bind<&UIOutGameBanHero::FillHero>(this), int(heroes_.size()));
 }

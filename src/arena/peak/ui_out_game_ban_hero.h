@@ -24,6 +24,7 @@ class UIOutGameBanHero : public UIComponent {
     static void Create(SystemDelegate::IntDelegate finishBack);
 
     void OnCreate() override;
+    void OnStart() override;
 
   private:
     void FillHero(SceneObject* cell, int index);

@@ -25,7 +25,7 @@ struct ScoreArenaTest : PlayerTest {
     static ScoreArenaManager& Arena() { return ScoreArenaManager::Instance(); }
     static void Receive(int code, const std::string& data) {
         NetReceiveManager::Instance().HandleNormalCommand(
-            Json(R"({"sc":0,"notifyList":[{"rc":)" + std::to_string(code) + R"(,"data":)" + data + "}]}"),
+            Json(R"({"sc":0,"notifyList":[{"resCmd":)" + std::to_string(code) + R"(,"data":)" + data + "}]}"),
             true);
     }
 

@@ -36,6 +36,9 @@ void ScoreArenaRecordItem::Init(const VornScoreArenaRecordEntity& entry) {
 void ScoreArenaRecordCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ScoreArenaRecordCtrl::End>(this));
+}
+
+void ScoreArenaRecordCtrl::OnStart() {
     const int count = ScoreArenaManager::Instance().GetRecordDatas().scorearenalogs_size();
     nullObj->SetActive(count == 0);
     list->Init(
