@@ -107,6 +107,8 @@ Json NewHero(const HeroEntity& row) {
     return hero;
 }
 
+int PowerOfAttributes(const Json& battleProp) { return Power(Read(battleProp)); }
+
 void Strengthen(Json& hero, const Bonuses& bonuses, int times) {
     Attributes own = Read(Own(hero));
     Add(own, bonuses, times);

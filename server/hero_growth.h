@@ -15,6 +15,9 @@ void Add(Attributes& sum, const Bonuses& bonuses, double times = 1);
 /// A hero as he comes to a player: level 1 and one star.
 Json NewHero(const HeroEntity& row);
 
+/// What attributes are worth in battle.
+int PowerOfAttributes(const Json& battleProp);
+
 /// Lets a hero himself grow by attributes, so many times (below 0: takes them).
 void Strengthen(Json& hero, const Bonuses& bonuses, int times = 1);
 

@@ -11,6 +11,7 @@ namespace lordward::server {
 Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 
 /// The beginnings of the challenges: each stands beside its requests.
+Json NewArena();
 Json NewCloisterRun();
 Json NewHeroTrial();
 Json NewMagicTower();
@@ -19,5 +20,8 @@ Json NewStarBattlefield(const World& world);
 
 /// What begins anew each day, with the time at which the next one begins.
 Json NewDay(const World& world);
+
+/// With enemies already.
+Json MinesOfVeteran(const World& world);
 
 }  // namespace lordward::server

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "server/challengers.h"
+
 namespace lordward::server {
 
 const std::vector<Person>& People() {
@@ -21,9 +23,12 @@ const std::vector<Person>& People() {
 }
 
 const Person* FindPerson(const std::string& gpId) {
-    const auto found = std::find_if(People().begin(), People().end(),
-                                    [&](const Person& person) { return gpId == person.gpId; });
-    return found == People().end() ? nullptr : &*found;
+    for (const std::vector<Person>* all : {&People(), &Challengers()}) {
+        const auto found =
+            std::find_if(all->begin(), all->end(), [&](const Person& person) { return gpId == person.gpId; });
+        if (found != all->end()) return &*found;
+    }
+    return nullptr;
 }
 
 Json Describe(const Person& person) {

@@ -33,6 +33,8 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp = {});
 /// A hero at a level, as in those two.
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
+/// What one of those heroes is worth, in the numbers that players see of their own.
+int PowerOfFighter(Json hero);
 
 /// What a battle is computed from. A recorded one is only watched.
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded = false);

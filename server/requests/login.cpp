@@ -45,12 +45,15 @@ void Enter(Session& session, Reply& out) {
     CountHeroes(world, player);
     OpenPurgatory(session);
     DealStores(session);
+    DealStarTask(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);
     player["summitBattleInfo"] = PeakState(world);
 
     SendTime(world, out);
-    out.Push(NetCall::SERVER_CREATE_USER_INFO, player);
+    Json data = player;
+    data.erase("arena");  // with whole battles
+    out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
     GrowVitality(session, out);
 }
 
@@ -100,10 +103,13 @@ void AddLoginRequests(RequestTable& on) {
         if (Json* player = session.world.Player(session.gpId)) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
             GrowVitality(session, out);
+            RemindOfPayments(*player, out);
             Overhear(session, out);
             TellPeakStage(session, out);
             PayPeakBets(session, out);
             ChallengePlayer(session, out);
+            HearOfArena(session, out);
+            HearOfStarTasks(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };

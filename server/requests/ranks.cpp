@@ -11,9 +11,10 @@ enum Ranking {
     kPower = 3,
     kTower = 5,
     kMirror = 6,
-    kScoreArena = 18,
     kHeroes = 7,
+    kTeams = 14,
     kStars = 15,
+    kScoreArena = 18,
     kTemple = 21
 };
 constexpr int kStorey = 10000;  // and the stars
@@ -33,6 +34,8 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
             return person.level * person.level / 2;
         case kScoreArena:
             return PeakScore(person);
+        case kTeams:
+            return person.level * 30;
         case kTower:
             return person.level / 3 * kStorey + person.level;
         default:
@@ -43,6 +46,7 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
 std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     const Json& player = session.Player();
     if (ranking == kLevels) return PlayerLevel(session);
+    if (ranking == kTeams) return player.value("teamArenaScore", std::int64_t{0});
     if (ranking == kTower) {
         const Json& tower = player["magicTowerInfo"];
         return tower["maxStorey"].get<std::int64_t>() * kStorey + tower["maxStars"].get<std::int64_t>();
@@ -70,6 +74,11 @@ void SendPage(Session& session, const Json& in, Reply& out) {
         session, score, [&](const Person& person) { return ScoreOf(person, type); }, people);
     for (Json& row : ranking) {
         const Person* person = FindPerson(row["gpId"]);
+        if (person && type == kTeams) {
+            for (int heroId : person->heroes) {
+                row["teamHeros"].push_back({{"heroId", heroId}, {"level", person->level}, {"starLevel", 2}});
+            }
+        }
         if (person) row["praiseCount"] = person->level * 7 % 40 + player["praised"].value(person->gpId, 0);
     }
     const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));

@@ -129,8 +129,11 @@ Json EndChallengeDay(Session& session) {
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
     changes.update(EndTempleDay(session));
+    changes.update(EndArenaDay(session));
+    changes.update(EndStarTask(session));
     changes.update(EndSummonDay(session));
     session.Player()["scoreArena"].update(NewScoreArenaDay());
+    changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
@@ -144,6 +147,7 @@ RequestTable AllRequests() {
     RequestTable on;
     AddBalancerRequests(on);
     AddAccountRequests(on);
+    AddArenaRequests(on);
     AddArtifactRequests(on);
     AddArtifactStrengthRequests(on);
     AddAtlasRequests(on);
@@ -166,6 +170,8 @@ RequestTable AllRequests() {
     AddMailRequests(on);
     AddMirrorRequests(on);
     AddPeakFinalsRequests(on);
+    AddPaymentRequests(on);
+    AddMineRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);
@@ -175,11 +181,13 @@ RequestTable AllRequests() {
     AddRankRequests(on);
     AddTimeTempleRequests(on);
     AddScoreArenaRequests(on);
+    AddStarTaskRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTaskRequests(on);
+    AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
     AddChaosRequests(on);

@@ -123,6 +123,7 @@ using RequestTable = std::map<int, Handler>;
 // NewPlayer().
 void AddBalancerRequests(RequestTable& on);
 void AddAccountRequests(RequestTable& on);
+void AddArenaRequests(RequestTable& on);
 void AddArtifactRequests(RequestTable& on);
 void AddArtifactStrengthRequests(RequestTable& on);
 void AddAtlasRequests(RequestTable& on);
@@ -145,6 +146,8 @@ void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddMirrorRequests(RequestTable& on);
 void AddPeakFinalsRequests(RequestTable& on);
+void AddPaymentRequests(RequestTable& on);
+void AddMineRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
@@ -153,11 +156,13 @@ void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddTimeTempleRequests(RequestTable& on);
 void AddScoreArenaRequests(RequestTable& on);
+void AddStarTaskRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
 void AddTaskRequests(RequestTable& on);
+void AddTesterRequests(RequestTable& on);  // after those of the story
 void AddTrialStoryRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
@@ -169,8 +174,12 @@ void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
+Json EndArenaDay(Session& session);
+Json EndStarTask(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
+/// The cards give again, and the recharge events may have another gift.
+Json EndPaymentDay(Session& session);
 
 /// A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
@@ -186,10 +195,22 @@ void PayPeakBets(Session& session, Reply& out);
 /// New goods in the stores whose time has come.
 void DealStores(Session& session);
 
+/// A wave of the story is won without a fight.
+void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out);
+
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
+
+/// The day's star task, if the player has none yet; and a battle in the arena that may have counted for it.
+void DealStarTask(Session& session);
+void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out);
+/// Now and then others challenge the player in the arena, answer him, or offer to share their star tasks.
+void HearOfArena(Session& session, Reply& out);
+void HearOfStarTasks(Session& session, Reply& out);
+/// Tells of paid orders again until the client has heard of them.
+void RemindOfPayments(const Json& player, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

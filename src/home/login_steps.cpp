@@ -1,4 +1,5 @@
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
 #include "arena/mirror/mirror_manager.h"
 #include "arena/peak/out_game_manager.h"
 #include "arena/peak/peak_game_manager.h"
@@ -13,6 +14,7 @@
 #include "campaign/story/story_manager.h"
 #include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/trial_land/trial_land_manager.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/equipment/equip_manager.h"
@@ -24,6 +26,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/other_sdk_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
@@ -63,6 +66,18 @@ std::span<const DataStep> LoginSteps() {
         {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {13, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
+        {15, always, "starBuffInfo", [](In in) { ArenaManager::Instance().UpdateStarBuff(in.value); }},
+        {16, always, "starBuffShareTime",
+         [](In in) { ArenaManager::Instance().SetLastShareTime(in.value.GetLong()); }},
+        {17, always, "arenaHistoryRankRushReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankRushReward(in.value); }},
+        {18, always, "arenaHistoryRankReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankReward(in.value); }},
+        {19, always, "arenaDailyBattleReward",
+         [](In in) { ArenaManager::Instance().SetArenaDailyBattleReward(in.value); }},
+        {20, always, "currentArenaRank", [](In in) { ArenaManager::Instance().SetMyArenaRank(in.value); }},
+        {21, always, "arenaRankDecRedPoint",
+         [](In in) { ArenaManager::Instance().SetArenaRankDecRedPoint(in.value); }},
         {22, always, "magicTowerInfo",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {23, always, "magicTowerResetCount",
@@ -70,6 +85,10 @@ std::span<const DataStep> LoginSteps() {
         {24, always, "mirrorTrialInfo",
          [](In in) { MirrorManager::Instance().SetMirrorTrialInfo(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
+        {28, always, "monthCardInfo", [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
+        {29, always, "lifeLongCardInfo",
+         [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
+        {30, always, "", [](In) { MineManager::Instance().LoadMyMine(); }},
         {31, always, "teamChapterAwardCountInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
         {32, always, "battleFormationInfo",
@@ -81,6 +100,7 @@ std::span<const DataStep> LoginSteps() {
         {40, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
+        {42, always, "", [](In in) { MineManager::Instance().LoadCounts(in.all); }},
         {44, present, "arena3v3BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BattleCount>},
         {45, present, "arena5v5BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BattleCount>},
         {46, present, "arena3v3BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BoughtCount>},

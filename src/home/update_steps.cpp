@@ -1,4 +1,5 @@
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
 #include "arena/score/score_arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
@@ -13,6 +14,7 @@
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "items/knapsack_manager.h"
@@ -23,6 +25,7 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
@@ -159,12 +162,28 @@ std::span<const DataStep> UpdateSteps() {
         {45, present, "vipLevelRewardRecord", &TakeVipGifts},
         {46, present, "dailyVipScore", &TakeInt<&P::dailyVipScore>},
         {47, present, "continueLoginCount", &TakeInt<&P::continueLoginCount>},
+        {48, present, "starBuffInfo", [](In in) { ArenaManager::Instance().UpdateStarBuff(in.value); }},
+        {49, present, "starBuffShareTime",
+         [](In in) { ArenaManager::Instance().SetLastShareTime(in.value.GetLong()); }},
+        {50, present, "arenaDailyBattleReward",
+         [](In in) { ArenaManager::Instance().SetArenaDailyBattleReward(in.value); }},
+        {51, present, "currentArenaRank", [](In in) { ArenaManager::Instance().SetMyArenaRank(in.value); }},
+        {52, present, "arenaRankDecRedPoint",
+         [](In in) { ArenaManager::Instance().SetArenaRankDecRedPoint(in.value); }},
+        {53, present, "arenaHistoryRankRushReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankRushReward(in.value); }},
+        {54, present, "arenaHistoryRankReward",
+         [](In in) { ArenaManager::Instance().SetArenaHistoryRankReward(in.value); }},
         {55, present, "magicTowerInfo",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {56, present, "magicTowerResetCount",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
         {58, present, "achieveWeekEndTime", &TakeLong<&P::achieveWeekEndTime>},
         {59, present, "buyCoinCount", &TakeInt<&P::buyCoinCount>},
+        {61, present, "monthCardInfo",
+         [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
+        {62, present, "lifeLongCardInfo",
+         [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
         {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
         {64, present, "teamChapterAwardCountInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
@@ -193,6 +212,10 @@ std::span<const DataStep> UpdateSteps() {
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
         {87, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
         {90, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
+        {91, present, "mineOccupyCount",
+         [](In in) { MineManager::Instance().OccupyCount = in.value.GetInt(); }},
+        {92, present, "minePlunderCount",
+         [](In in) { MineManager::Instance().RobCount = in.value.GetInt(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

@@ -2,6 +2,7 @@
 
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
+#include "social/hooks.h"
 #include "social/player_info_panel_controller.h"
 #include "ui/display/hero_texts.h"
 
@@ -19,6 +20,11 @@ float ChatItemCtrl::SetInfo(const ChatInfo& info) {
     if (vipLab) vipLab->SetText(info.VipLevel > 0 ? FormatText("VIP{0}", info.VipLevel) : "");
     nameLab->SetText(info.Name);
     timeLab->SetText(TimeUtility::GetTimeShortText2(info.Time));
+
+    // Cells are used again: only a link can be tapped.
+    const auto* link = dynamic_cast<const ChatInfoHyperLink*>(&info);
+    if (link) BindClick(contentBg, [line = *link] { socialHooks.openSharedTask(line); });
+    SetTouchable(contentBg, link);
 
     mixLabel->SetText(info.Message);
     const auto text = Vector2(mixLabel->GetMaxWidth(), mixLabel->GetTotalHeight());

@@ -55,6 +55,8 @@ class TeamChapterManager : public ISingletonManager<TeamChapterManager>,
     int FightsLeft(int playId) const;
     bool IsTeamArenaRed() const;
 
+    // The list of the rooms in which a play is offered.
+    Signal<int> showRooms;
     // The new room arrives as a push.
     static void CreateTeam(int chapterId, int difficulty);
     static void CreatePVPTeam(int playId);

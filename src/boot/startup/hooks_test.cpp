@@ -16,6 +16,7 @@
 #include "engine/core/test_data_folder.h"
 #include "net/hooks.h"
 #include "pvp/hooks.h"
+#include "social/hooks.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -79,17 +80,14 @@ const char* const awaitTheirFeature[] = {
     "battleHooks.guidedAim",
     "battleHooks.guildDamageBonus",
     "battleHooks.isHiddenByGuide",
-    "battleHooks.onLeftBattle",
     "battleViewHooks.film",
     "battleViewHooks.isGuideOn",
-    "battleViewHooks.isMainTaskComplete",
     "battleViewHooks.showKilledWildBoss",
     "modeHooks.guildBoss",
     "modeHooks.wildBoss",
     "modeHooks.worldBoss",
     "netHooks.addOnlineTime",
     "pvpHooks.guildId",
-    "pvpHooks.isCampTrialPassed",
     "pvpHooks.onGuildBattleReported",
     "pvpHooks.onMatched",
     "uiHooks.clearTutorial",
@@ -100,7 +98,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
-    "uiHooks.showVipScore",
 };
 
 TEST(Hooks, AreFilledAtStartUp) {
@@ -114,6 +111,7 @@ TEST(Hooks, AreFilledAtStartUp) {
     AddEmpty(empty, modeHooks, "battle/modes/mode_hooks.h", "ModeHooks", "modeHooks.");
     AddEmpty(empty, battleViewHooks, "battle/ui/view_hooks.h", "BattleViewHooks", "battleViewHooks.");
     AddEmpty(empty, pvpHooks, "pvp/hooks.h", "PvpHooks", "pvpHooks.");
+    AddEmpty(empty, socialHooks, "social/hooks.h", "SocialHooks", "socialHooks.");
     for (const char* awaited : awaitTheirFeature) {
         std::erase_if(empty, [&](const std::string& name) { return name.starts_with(awaited); });
     }

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "arena/peak/start_peak_game.h"
+#include "arena/start_arena.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
 #include "boot/accounts/tolvar_login_controller.h"
@@ -85,6 +86,9 @@ void FillHooksOfPublishing() {
     publishingHooks.onKitLogout = [](const std::string& text) {
         Kit::Instance().kLeavePlatformNotification(text);
     };
+    publishingHooks.onKitPaid = [](const std::string& text) {
+        Kit::Instance().kTolvarPaySuccessNotification(text);
+    };
     publishingHooks.onKitQuit = [] { Kit::Instance().kNdGameCenterExit(); };
 }
 
@@ -129,6 +133,7 @@ void StartClient() {
     StartCampaign();
     StartPvp();
     StartPeakGame();
+    StartArena();
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetOnPause([](bool isPaused) {

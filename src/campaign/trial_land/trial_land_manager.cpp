@@ -1,6 +1,7 @@
 #include "campaign/trial_land/trial_land_manager.h"
 
 #include <algorithm>
+#include <map>
 
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -25,21 +26,20 @@ namespace {
 PlayerManager& Player() { return PlayerManager::Instance(); }
 
 // The features that can have something to do.
-struct RedDot {
-    WndType::Id function;
-    bool (*isShown)();
-};
-constexpr RedDot redDots[] = {
-    {WndType::LostCloister,
-     [] {
-         return !Player().ShowRed(WndType::LostCloister) ||
-                LostCloisterManager::Instance().CanRecvedFristReward();
-     }},
-    {WndType::HeroTrial, [] { return HeroTrialManager::Instance().ShowRed(); }},
-    {WndType::MagicTower, [] { return MagicTowerManager::Instance().CanReset(); }},
-    {WndType::StarBattlefield, [] { return StarBattlefieldMgr::Instance().ShowRed(); }},
-    {WndType::TrialStory, [] { return !Player().ShowRed(WndType::TrialStory); }},
-};
+std::map<int, bool (*)()>& RedDots() {
+    static std::map<int, bool (*)()> dots = {
+        {WndType::LostCloister,
+         [] {
+             return !Player().ShowRed(WndType::LostCloister) ||
+                    LostCloisterManager::Instance().CanRecvedFristReward();
+         }},
+        {WndType::HeroTrial, [] { return HeroTrialManager::Instance().ShowRed(); }},
+        {WndType::MagicTower, [] { return MagicTowerManager::Instance().CanReset(); }},
+        {WndType::StarBattlefield, [] { return StarBattlefieldMgr::Instance().ShowRed(); }},
+        {WndType::TrialStory, [] { return !Player().ShowRed(WndType::TrialStory); }},
+    };
+    return dots;
+}
 
 }  // namespace
 
@@ -80,10 +80,11 @@ const std::vector<TrialLandManager::Level>& TrialLandManager::GetTrialStoryWaveL
 }
 
 bool TrialLandManager::ShowRed(const FunctionEntity& function) const {
-    const auto dot = std::ranges::find(redDots, function.Id(), &RedDot::function);
-    return dot != std::end(redDots) && GotoFucManager::Instance().OpenFunction(function, false) &&
-           dot->isShown();
+    const auto* isShown = Find(RedDots(), function.Id());
+    return isShown && GotoFucManager::Instance().OpenFunction(function, false) && (*isShown)();
 }
+
+void TrialLandManager::AddRedDot(int function, bool (*isShown)()) { RedDots()[function] = isShown; }
 
 bool TrialLandManager::ShowRed() const {
     return std::ranges::any_of(trialLandList, [this](const TrialLandEntity* row) {

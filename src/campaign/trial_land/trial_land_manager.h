@@ -36,6 +36,8 @@ class TrialLandManager : public ISingletonManager<TrialLandManager>, public IBas
     // Whether there is something to do in a feature; and in any that stands here.
     bool ShowRed(const FunctionEntity& function) const;
     bool ShowRed() const;
+    // For features of higher layers.
+    static void AddRedDot(int function, bool (*isShown)());
 
     // The player's best stars: a list of {"type", "level", "star"}. A level opens with a star in the one
     // before.

@@ -1,0 +1,203 @@
+#include <algorithm>
+#include <set>
+
+#include "game_config_hero.pb.h"
+#include "game_config_star_buff.pb.h"
+#include "server/challengers.h"
+#include "server/line_codec.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kShareMessage = 20, kChatLink = 22;
+constexpr char kSharedBy[] = "share_";  // and who offers his task in the chat
+
+Json& Sharing(const Session& session) { return session.Player()["starSharing"]; }
+
+const StarBuffEntity* RowOf(const World& world, const Json& task) {
+    return FindRow<GameConfigStarBuff>(world, [&](const StarBuffEntity& row) {
+        return row.camp() == task["camp"] && row.quality() == task["quality"];
+    });
+}
+
+struct Draft {
+    const StarBuffEntity* row;
+    int weight() const { return row->rate(); }
+};
+
+Json NewTask(Session& session) {
+    const Json& player = session.Player();
+    std::vector<Draft> rows;
+    const auto& table = Rows<GameConfigStarBuff>(session.world);
+    for (const auto& row : table.root()) rows.push_back({&row});
+    if (rows.empty()) return Json::array();
+    const StarBuffEntity& row = *DrawRow(session.world, rows)->row;
+    return {{"buffId", RandomHex(8)},
+            {"camp", row.camp()},
+            {"quality", row.quality()},
+            {"schedule", 0},
+            {"rewardPlayers", Json::array()},
+            {"creator",
+             {{"gpId", player["gpId"]},
+              {"name", player["name"]},
+              {"level", PlayerLevel(session)},
+              {"icon", player["icon"]},
+              {"battleSword", player["battleSword"]}}}};
+}
+
+Json& Task(const Session& session) {
+    Json& task = session.Player()["starBuffInfo"];
+    if (!task.is_object()) throw Refusal{kBadRequest};
+    return task;
+}
+
+bool IsShared(const Json& task) { return task.contains("shareTo"); }
+
+void ShareWith(Session& session, const Person& person, Reply& out) {
+    Json& task = Task(session);
+    task["shareTo"] = DescribeFighter(person, session.world);
+    Sharing(session) = nullptr;
+    out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
+}
+
+Json Applicant(const Person& person, const World& world) {
+    Json applicant = DescribeFighter(person, world);
+    Json heroes = Json::array();
+    for (int heroId : person.heroes) {
+        heroes.push_back({{"heroId", heroId}, {"level", person.level}, {"starLevel", 1 + person.level / 10}});
+    }
+    applicant["battleArray"] = heroes;
+    return applicant;
+}
+
+/// To all: some answer after a while. To one of those who have: no, thanks.
+void Share(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    if (IsShared(Task(session))) throw Refusal{kBadRequest};
+    if (in.contains("friends")) {
+        Json& asking = Sharing(session)["asking"];
+        for (const Json& refused : in["friends"]) {
+            asking.erase(std::remove(asking.begin(), asking.end(), refused), asking.end());
+        }
+        return;
+    }
+    const std::int64_t now = session.world.Now();
+    const std::int64_t wait = NumberSetting(session.world, "starBuffShareCdTime");
+    if (now < player["starBuffShareTime"].get<std::int64_t>() + wait) throw Refusal{kBadRequest};
+    constexpr std::int64_t kAnswer = 20;
+    std::set<std::string> asking;
+    while (asking.size() < 3) {
+        const auto one = session.world.Draw(0, std::int64_t(Challengers().size()) - 1);
+        asking.insert(Challengers()[std::size_t(one)].gpId);
+    }
+    Sharing(session) = {{"asking", asking}, {"answerAt", now + kAnswer}};
+    out.Change(player, {{"starBuffShareTime", now}});
+}
+
+void SendApplicants(Session& session, const Json&, Reply& out) {
+    Json applicants = Json::array();
+    const Json sharing = Sharing(session);
+    if (sharing.is_object()) {
+        for (const Json& gpId : sharing.value("asking", Json::array())) {
+            applicants.push_back(Applicant(*FindPerson(gpId), session.world));
+        }
+    }
+    out.Push(NetCall::ON_STARS_SHEAR_LOAD_MEMBER, applicants);
+}
+
+void Agree(Session& session, const Json& in, Reply& out) {
+    const std::string target = Text(in, "targetGpId");
+    const Json sharing = Sharing(session);
+    const Json asking = sharing.is_object() ? sharing.value("asking", Json::array()) : Json::array();
+    if (std::find(asking.begin(), asking.end(), target) == asking.end()) throw Refusal{kBadRequest};
+    ShareWith(session, *FindPerson(target), out);
+}
+
+/// Whoever offered his task in the chat says yes a little later.
+void Join(Session& session, const Json& in, Reply&) {
+    const std::string id = Text(in, "taskId");
+    const std::size_t prefix = std::size(kSharedBy) - 1;
+    if (!id.starts_with(kSharedBy) || !FindPerson(id.substr(prefix)) || IsShared(Task(session))) {
+        throw Refusal{kBadRequest};
+    }
+    constexpr std::int64_t kAnswer = 10;
+    Sharing(session) = {{"partner", id.substr(prefix)}, {"answerAt", session.world.Now() + kAnswer}};
+}
+
+/// A partner makes it worth more.
+void Pay(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json& task = Task(session);
+    const StarBuffEntity* row = RowOf(session.world, task);
+    Json& paid = task["rewardPlayers"];
+    if (!row || task["schedule"] < row->wincount()) throw Refusal{kBadRequest};
+    if (std::find(paid.begin(), paid.end(), player["gpId"]) != paid.end()) throw Refusal{kAlreadyReceived};
+    std::vector<Item> items = Price(row->rewardinfo());
+    const Json extra = Setting(session.world, "shareStarBuffExtraReward");
+    if (IsShared(task) && extra.is_number()) {
+        for (Item& item : items) item.num += std::int64_t(double(item.num) * extra.get<double>());
+    }
+    paid.push_back(player["gpId"]);
+    out.Give(player, items);
+    out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
+}
+
+}  // namespace
+
+void DealStarTask(Session& session) {
+    Json& task = session.Player()["starBuffInfo"];
+    if (!task.is_object()) task = NewTask(session);
+}
+
+Json EndStarTask(Session& session) {
+    Sharing(session) = nullptr;
+    return {{"starBuffInfo", NewTask(session)}};
+}
+
+void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out) {
+    constexpr int kVictories = 2;
+    Json& task = session.Player()["starBuffInfo"];
+    const StarBuffEntity* row = task.is_object() ? RowOf(session.world, task) : nullptr;
+    if (!row || (row->tasktype() == kVictories && !isWin)) return;
+    const auto count = std::count_if(heroes.begin(), heroes.end(),
+                                     [&](const Json& hero) { return hero["camp"] == row->camp(); });
+    if (count < row->herocount()) return;
+    task["schedule"] = task["schedule"].get<int>() + 1;
+    out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
+}
+
+void HearOfStarTasks(Session& session, Reply& out) {
+    constexpr std::int64_t kPause = 420;
+    Json& player = session.Player();
+    const std::int64_t now = session.world.Now();
+    Json& sharing = Sharing(session);
+    if (sharing.is_object() && sharing.value("answerAt", now + 1) <= now) {
+        if (sharing.contains("partner")) return ShareWith(session, *FindPerson(sharing["partner"]), out);
+        sharing.erase("answerAt");
+        out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({{{"type", kShareMessage}}}));
+    }
+    if (now < player.value("nextStarShare", now)) return;
+    player["nextStarShare"] = now + kPause;
+    const Person& person = People()[std::size_t(now / kPause) % People().size()];
+    Json line = DescribeFighter(person, session.world);
+    line.update({{"type", kChatLink},
+                 {"message", ""},
+                 {"time", now * 1000},
+                 {"starBuffInfo",
+                  {{"buffId", kSharedBy + std::string(person.gpId)},
+                   {"camp", 1 + now / kPause % 6},
+                   {"quality", 1 + now / kPause % 3},
+                   {"schedule", 0}}}});
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+}
+
+void AddStarTaskRequests(RequestTable& on) {
+    on[NetProtocol::ON_STARS_TASK_SHARE] = Share;
+    on[NetProtocol::ON_STARS_TASK_SHARE_ACCEPT] = Join;
+    on[NetProtocol::ON_STARS_TASK_SHARE_REWARD] = Pay;
+    on[NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER_LOAD] = SendApplicants;
+    on[NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER] = Agree;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,241 @@
+#include "arena/arena/arena_controller.h"
+
+#include <algorithm>
+
+#include "arena/arena/arena_manager.h"
+#include "arena/arena/arena_record_ctr.h"
+#include "arena/arena/arena_reward_ctr.h"
+#include "arena/arena/arena_stars_panel.h"
+#include "arena/line_up/team_embattle_controller.h"
+#include "arena/team/team_chapter_manager.h"
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "heroes/hero_item_ctrl.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
+#include "items/knapsack_type.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "pvp/pvp_constants.h"
+#include "shop/store_types.h"
+#include "social/rank_manager.h"
+#include "social/rank_panel_ctrl.h"
+#include "ui/controls/red_point.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/display/colors.h"
+#include "ui/display/stars.h"
+#include "ui/hooks.h"
+#include "ui/items/reward_grid.h"
+#include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
+#include "vorn_arena_record_datas.pb.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ArenaController);
+
+OPENS(KingdomWar, ArenaController);
+
+namespace {
+
+ArenaManager& Arena() { return ArenaManager::Instance(); }
+
+void OpenStore() {
+    GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {StoreTabId::ArenaStore});
+}
+
+}  // namespace
+
+void ArenaController::OnCreate() {
+    UIRootComponent::OnCreate();
+    BindButtons();
+    for (auto& item : items) {
+        item->onChallenge = Bind<&ArenaController::OnChallenge>(this);
+        item->Owner()->SetActive(false);
+    }
+    for (auto event : {SceneEvent::NEW_DAY_UPDATE, SceneEvent::ARENA_RANK_BATTLE_RED}) {
+        QZMsgDispatcher::RegisterMsg(event, Bind<&ArenaController::RefreshAll>(this));
+    }
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ARENA_RANK_CHANGE, Bind<&ArenaController::ShowRank>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_FINISH_ENTER, Bind<&ArenaController::RequestData>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::STARS_UPDATE, Bind<&ArenaController::ShowStarTask>(this));
+    TeamChapterManager::Instance().refreshTeamDel.Set(Bind<&ArenaController::ShowDefence>(this));
+    const PlayerInfo& player = PlayerInfo::Instance();
+    headCtrl->Init(player.Icon, player.HeadFrame, player.Level, false);
+    nameLab->SetText(player.Name);
+    OnResume();
+    RequestData();
+}
+
+void ArenaController::BindButtons() {
+    BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::Arena, nullptr, true); });
+    BindClick(recordBtn, [] { UIComponent::Create<ArenaRecordCtr>(ArenaRecordCtr::PATH); });
+    BindClick(rankBtn, Bind<&ArenaController::OnRank>(this));
+    BindClick(storeBtn, [] { OpenStore(); });
+    BindClick(rewardBtn, [] { UIComponent::Create<ArenaRewardCtr>(ArenaRewardCtr::PATH); });
+    BindClick(addBtn, Bind<&ArenaController::OnAdd>(this));
+    BindClick(changeBtn, Bind<&ArenaController::OnChange>(this));
+    BindClick(starBtn, [] { UIComponent::Create<ArenaStarsPanel>(ArenaStarsPanel::PATH); });
+}
+
+void ArenaController::OnResume() {
+    UIRootComponent::OnResume();
+    ShowRank();
+    ShowDefence();
+    ShowStarTask();
+    ShowRedDots();
+}
+
+void ArenaController::RefreshAll() {
+    RequestData();
+    ShowStarTask();
+    ShowRedDots();
+}
+
+void ArenaController::RequestData() {
+    Ask(NetProtocol::ON_GET_ARENA_DATA,
+        {{"isGuide", uiHooks.isGuiding() ? 1 : 0}, {"lastLogTime", Arena().GetRecordDatas().lastlogtime()}},
+        Bind<&ArenaController::OnData>(this));
+}
+
+void ArenaController::OnData(const JsonValue& reply) {
+    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::ON_ARENA_DATA, reply).Get("data");
+    if (data.IsNull()) return;
+    remainCount_ = data.Get("battleTimes").GetInt();
+    hasBuyTimes_ = data.Get("hasBuyTimes").GetInt();
+    Arena().SaveLogToFile(data.Get("arenaLogs"));
+    std::size_t count = 0;
+    ForEachEntry(data.Get("ranks"), [&](const JsonValue& enemy) {
+        if (datas_.size() == count) datas_.emplace_back();
+        datas_[count].SetInfo(enemy);
+        ++count;
+    });
+    datas_.resize(count);
+    ShowRank();
+    ShowCount();
+    ShowDefence();
+}
+
+void ArenaController::ShowRank() {
+    rankLab->SetText(std::to_string(Arena().myArenaRank));
+    ShowRewards(*rewardGrid,
+                RewardsOf(RankManager::Instance().GetRankReward(RankType::ArenaRank, Arena().myArenaRank)),
+                0.62f);
+}
+
+void ArenaController::ShowCount() {
+    countLab->SetText(FormatText("{0}/{1}", remainCount_, GlobalConfig::Instance().maxBattleCountOfArena));
+}
+
+// The best one whom the player is a match for, or the weakest.
+void ArenaController::ShowEnemies() {
+    const std::size_t count = std::min(items.size(), datas_.size());
+    std::size_t best = count;
+    for (std::size_t i = 0; i < count; ++i) {
+        if (datas_[i].BattleSword > defencePower_) continue;
+        if (best == count || datas_[i].Rank < datas_[best].Rank) best = i;
+    }
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        items[i]->Owner()->SetActive(i < count);
+        if (i >= count) continue;
+        items[i]->Refresh(datas_[i], defencePower_);
+        items[i]->SetRecommended(i == (best == count ? 0 : best));
+    }
+}
+
+void ArenaController::ShowDefence() {
+    defencePower_ = PlayerManager::Instance().GetMainHeroBattleSword();
+    defenceGrid->Owner()->DestroyChildren(true);
+    const auto* lineUp = TeamChapterManager::Instance().GetDefendBattleFormationInfo(PvpPlayId::Arena);
+    for (int heroId : lineUp ? *lineUp : std::vector<int>()) {
+        const HeroInfo* hero = heroId > 0 ? HeroManager::Instance().GetHeroInfoById(heroId) : nullptr;
+        if (!hero) continue;
+        defencePower_ += hero->battleSword;
+        SceneObject* cell = heroCell->Copy(defenceGrid->Owner());
+        cell->SetActive(true);
+        cell->Get<HeroItemCtrl>()->Init(*hero, 1);
+    }
+    defenceGrid->Reposition();
+    defenceLab->SetText(std::to_string(defencePower_));
+    ShowEnemies();
+}
+
+void ArenaController::ShowStarTask() {
+    const auto& task = Arena().starsBuffInfo;
+    starBtn->SetActive(task.has_value());
+    if (!task) return;
+    GameUtil::SetCampSprite(campIcon.Get(), task->camp);
+    starLab->SetText(GameUtil::GetColorStarString(task->quality, GameUtil::YellowStar));
+    taskLab->SetText(task->GetTaskTarget());
+    ShowRewards(*starGrid, task->GetReward(), 0.5f);
+    ShowRedDots();
+}
+
+void ArenaController::ShowRedDots() {
+    GameUtil::SetRedPoint(rewardBtn.Get(), Arena().IsRewardRed());
+    GameUtil::SetRedPoint(recordBtn.Get(), Arena().arenaRankDecRedPoint == 1);
+    GameUtil::SetRedPoint(starBtn.Get(), Arena().IsStarRewardRed() || Arena().hasStarsShareApply);
+}
+
+// The opponent is the one who was tapped, whoever stands there by the time the line-up is saved.
+void ArenaController::OnChallenge(const std::string& gpId) {
+    if (remainCount_ <= 0) return (void)WeakTipCtrl::CreateTip("server_error_message_4404");
+    TeamEmbattleController::Create(PvpPlayId::Arena, Bind(this, [gpId] {
+                                       AskWithMask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", gpId}});
+                                   }));
+}
+
+void ArenaController::OnAdd() {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    const std::vector<int>& prices = settings.buyArenaCountMoney;
+    if (hasBuyTimes_ >= settings.buyArenaCountMax || prices.empty()) {
+        return (void)WeakTipCtrl::CreateTip("buy_count_limit");
+    }
+    const int price =
+        prices[std::min(static_cast<std::size_t>(std::max(hasBuyTimes_, 0)), prices.size() - 1)];
+    if (KnapsackManager::Instance().GetItemNum(KnapsackType::Diamond) < price) {
+        return (void)WeakTipCtrl::CreateTip("not_enough_10000");
+    }
+    if (remainCount_ >= settings.maxBattleCountOfArena) {
+        return (void)WeakTipCtrl::CreateTip("server_error_message_4402");
+    }
+    CostConfirmDlg::Create(KnapsackType::Diamond, price, Bind<&ArenaController::Buy>(this), nullptr, "",
+                           LanguageTool::GetText("buy_arena_count"), "");
+}
+
+void ArenaController::Buy() {
+    Ask(NetProtocol::ON_BUY_ARENA_COUNT, {}, Bind(this, [this](const JsonValue& reply) {
+            const JsonValue data =
+                NetReceiveManager::ExtractCommand(NetCall::ON_ARENA_DATA, reply).Get("data");
+            if (data.IsNull()) return;
+            hasBuyTimes_ = data.Get("hasBuyTimes").GetInt();
+            remainCount_ = data.Get("battleTimes").GetInt();
+            ShowCount();
+        }));
+}
+
+void ArenaController::OnChange() {
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    if (lockTime_ >= now) return;
+    lockTime_ = now + GlobalConfig::Instance().arenaEnemyRefreshTime;
+    RequestData();
+}
+
+void ArenaController::OnRank() {
+    constexpr int places = 50;
+    Ask(NetProtocol::ON_GET_RANK_DATA, {{"num", places}}, Bind(this, [this] {
+            ShowRank();
+            RankPanelCtrl::Create(RankType::ArenaRank);
+        }));
+}
+
+}  // namespace lordward

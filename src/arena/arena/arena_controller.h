@@ -1,0 +1,58 @@
+// The arena: whom the player can challenge for a better rank, what his rank brings, and the ways to his
+// defence, his battles, the ranking, the rewards and the star task.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "arena/arena/arena_mode_item_ctr.h"
+#include "social/player_head_ctrl.h"
+#include "ui/panels/ui_root_component.h"
+
+namespace lordward {
+
+class ArenaController : public UIRootComponent {
+  public:
+    static constexpr const char* PATH = "ArenaPanel";
+
+    std::vector<Ref<ArenaModeItemCtr>> items;
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> rankLab, nameLab, countLab, defenceLab, taskLab;
+    Ref<Grid> rewardGrid, defenceGrid, starGrid;
+    Ref<Sprite> campIcon;
+    Ref<Label> starLab;
+    Ref<SceneObject> embattleBtn, recordBtn, rankBtn, storeBtn, rewardBtn, addBtn, changeBtn, starBtn,
+        heroCell;
+    FIELDS(UIRootComponent, items, headCtrl, rankLab, nameLab, countLab, defenceLab, taskLab, rewardGrid,
+           defenceGrid, starGrid, campIcon, starLab, embattleBtn, recordBtn, rankBtn, storeBtn, rewardBtn,
+           addBtn, changeBtn, starBtn, heroCell)
+
+    void OnCreate() override;
+    void OnResume() override;
+
+  private:
+    void BindButtons();
+    void RequestData();
+    void OnData(const JsonValue& reply);
+    void RefreshAll();
+    void ShowRank();
+    void ShowEnemies();
+    void ShowCount();
+    void ShowDefence();
+    void ShowStarTask();
+    void ShowRedDots();
+
+    void OnChallenge(const std::string& gpId);
+    void OnAdd();
+    void Buy();
+    void OnChange();
+    void OnRank();
+
+    std::vector<ArenaEnemyData> datas_;
+    int remainCount_ = 0;  // fights left today
+    int hasBuyTimes_ = 0;
+    std::int64_t defencePower_ = 0;
+    std::int64_t lockTime_ = 0;  // before it, nobody else is offered
+};
+
+}  // namespace lordward

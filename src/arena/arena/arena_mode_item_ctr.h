@@ -1,0 +1,48 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// Somebody whom the player can challenge.
+struct ArenaEnemyData {
+    int Rank = 0;
+    int Icon = 0;
+    int Level = 0;
+    int VipLevel = 0;
+    std::int64_t BattleSword = 0;
+    std::string PlayerName;
+    std::string GpId;
+
+    // What the server leaves out stays.
+    void SetInfo(const JsonValue& json);
+};
+
+// An opponent on his column.
+class ArenaModeItemCtr : public Component {
+  public:
+    Ref<Label> levelLab, nameLab, rankLab, swordLab;
+    Ref<Sprite> column;
+    Ref<SceneObject> battleBtn, background, modelPos, rays;
+    FIELDS(Component, levelLab, nameLab, rankLab, swordLab, column, battleBtn, background, modelPos, rays)
+
+    void Refresh(const ArenaEnemyData& enemy, std::int64_t ownPower);
+    // The one to challenge next stands in the light.
+    void SetRecommended(bool isRecommended);
+    const ArenaEnemyData& Enemy() const { return data_; }
+
+    Callback<void(const std::string& gpId)> onChallenge;
+
+    void OnCreate() override;
+
+  private:
+    ArenaEnemyData data_;
+    int modelId_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,169 @@
+#include "arena/arena/arena_reward_ctr.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "arena/arena/arena_manager.h"
+#include "arena_history_rush_rank_entity.pb.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "permanent_activity_entity.pb.h"
+#include "rank_reward_entity.pb.h"
+#include "social/rank_manager.h"
+#include "ui/controls/step_row.h"
+#include "ui/items/reward_grid.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ArenaSprintRankItem);
+REGISTER_COMPONENT(ArenaBattleRankRewardItem);
+REGISTER_COMPONENT(ArenaRewardCtr);
+
+namespace {
+
+constexpr float cellScale = 0.7f;
+
+ArenaManager& Arena() { return ArenaManager::Instance(); }
+
+std::string RankText(int rank) {
+    return rank > 0 ? std::to_string(rank) : LanguageTool::GetText("none_rank");
+}
+
+// The cells of an open list are filled again where they are.
+void Fill(UIEndlessList& list, UIEndlessList::InitItemDelegate fill, std::size_t count) {
+    if (list.RealCount() == 0) return list.Init(std::move(fill), static_cast<int>(count));
+    list.UpdateItem();
+}
+
+}  // namespace
+
+void ArenaBattleRankRewardItem::SetInfo(const RankRewardEntity& band, Callback<void()> onTake) {
+    RankingRewardItem::SetInfo(band);
+    const bool isReached = Arena().CanGetRankReward(band), isTaken = Arena().IsRecivTopRankReward(band.Id());
+    takeBtn->SetActive(isReached && !isTaken);
+    waitObj->SetActive(!isReached && !isTaken);
+    takenObj->SetActive(isTaken);
+    ground->SetSprite(isReached && !isTaken ? "row_chosen" : "row");
+    BindClick(takeBtn, [onTake = std::move(onTake)] { onTake(); });
+}
+
+void ArenaRewardCtr::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&ArenaRewardCtr::End>(this));
+    BindClick(sprintBtn,
+              Bind(this, [this] { ArenaManager::ClaimSprint(Bind<&ArenaRewardCtr::Refresh>(this)); }));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ArenaRewardCtr::Refresh>(this));
+    steps_ = Arena().GetBattleRewards();
+    bands_ = ArenaManager::GetTopRankRewards();
+}
+
+void ArenaRewardCtr::OnStart() {
+    UIComponent::OnStart();
+    tabs->Init({{"arena_reward_panel_page_sprint_rank"},
+                {"arena_reward_panel_page_battle_count_reward"},
+                {"arena_reward_panel_page_battle_rank_reward"},
+                {"arena_reward_panel_page_rank_panel"}},
+               Bind<&ArenaRewardCtr::ShowPage>(this));
+    ShowRedDots();
+}
+
+void ArenaRewardCtr::ShowPage(int page) {
+    for (std::size_t i = 0; i < pages.size(); ++i) pages[i]->SetActive(std::cmp_equal(i, page));
+    Refresh();
+}
+
+void ArenaRewardCtr::Refresh() {
+    ShowRedDots();
+    switch (tabs->Chosen()) {
+        case Sprint:
+            return ShowSprint();
+        case Battles:
+            return ShowBattles();
+        case Best:
+            return ShowBest();
+        default:
+            return ShowRanks();
+    }
+}
+
+void ArenaRewardCtr::ShowRedDots() {
+    tabs->SetRed(Sprint, Arena().HasSprintReward());
+    tabs->SetRed(Battles, Arena().HasRecivBattleReward());
+    tabs->SetRed(Best, Arena().HasRecivTopRankReward());
+}
+
+void ArenaRewardCtr::ShowSprint() {
+    const int top = Arena().myArenaTopRank, before = Arena().myArenaLastTop;
+    topLab->SetText(RankText(top));
+    riseLab->SetText(before > top
+                         ? LanguageTool::GetText("arena_reward_panel_sprint_rank_up_to", before, top) + "  " +
+                               LanguageTool::GetText("arena_reward_panel_sprint_rank_up", before - top)
+                         : "");
+    const bool isDue = Arena().HasSprintReward();
+    ShowRewards(*sprintGrid, isDue ? Arena().sprintRankRewarList : Arena().recvRewardInfoList, cellScale);
+    sprintBtn->SetActive(isDue);
+    sprintTaken->SetActive(!isDue && !Arena().recvRewardInfoList.empty());
+    Fill(*sprintList, Bind<&ArenaRewardCtr::FillSprint>(this), Arena().GetArenaHistoryRushRankList().size());
+}
+
+void ArenaRewardCtr::FillSprint(SceneObject* cell, int index) {
+    const ArenaHistoryRushRankEntity& row = *At(Arena().GetArenaHistoryRushRankList(), index);
+    auto* item = cell->Get<ArenaSprintRankItem>();
+    item->rankLab->SetText(FormatText("{0}-{1}", row.Start(), row.End()));
+    item->descLab->SetText(LanguageTool::GetText("arena_history_rush_rank_desc", row.Target()));
+    ShowRewards(*item->grid, RewardsOf(row.RewardInfo()), cellScale);
+}
+
+// What can be taken comes first, then what is still to be reached, then what was taken.
+void ArenaRewardCtr::ShowBattles() {
+    const int fought = Arena().todayBattleCout;
+    const auto order = [fought](const PermanentActivityEntity* row) {
+        return std::tuple(StepRow::StateOf(fought, row->Target(), Arena().IsRecivBattleReward(row->Gear())),
+                          row->Target());
+    };
+    std::ranges::stable_sort(steps_, {}, order);
+    const int taken = Arena().GetBattleRewardGetCount(), count = static_cast<int>(steps_.size());
+    stepBar->SetValue(count > 0 ? static_cast<float>(taken) / static_cast<float>(count) : 0);
+    stepLab->SetText(FormatText("{0}/{1}", taken, count));
+    battleLab->SetText(LanguageTool::GetText("arena_reward_panel_battle_count_today_count", fought));
+    Fill(*battleList, Bind<&ArenaRewardCtr::FillBattle>(this), steps_.size());
+}
+
+void ArenaRewardCtr::FillBattle(SceneObject* cell, int index) {
+    const PermanentActivityEntity& row = *At(steps_, index);
+    cell->Get<StepRow>()->Init(
+        LanguageTool::GetText("arena_reward_panel_battle_count_item_count", row.Target()),
+        Arena().todayBattleCout, row.Target(), Arena().IsRecivBattleReward(row.Gear()),
+        RewardsOf(row.RewardInfo()), Bind(this, [this, gear = row.Gear()] {
+            ArenaManager::ClaimBattles(gear, Bind<&ArenaRewardCtr::Refresh>(this));
+        }));
+}
+
+void ArenaRewardCtr::ShowBest() {
+    std::ranges::stable_sort(bands_, {}, [](const RankRewardEntity* band) {
+        return std::tuple(Arena().IsRecivTopRankReward(band->Id()), !Arena().CanGetRankReward(*band),
+                          band->RankStart());
+    });
+    bestLab->SetText(RankText(Arena().myArenaTopRank));
+    Fill(*bestList, Bind<&ArenaRewardCtr::FillBest>(this), bands_.size());
+}
+
+void ArenaRewardCtr::FillBest(SceneObject* cell, int index) {
+    const RankRewardEntity& band = *At(bands_, index);
+    cell->Get<ArenaBattleRankRewardItem>()->SetInfo(band, Bind(this, [this, id = band.Id()] {
+                                                        ArenaManager::ClaimTopRank(
+                                                            id, Bind<&ArenaRewardCtr::Refresh>(this));
+                                                    }));
+}
+
+void ArenaRewardCtr::ShowRanks() {
+    const auto& bands = RankManager::Instance().GetRankRewardListByType(RankType::ArenaRank);
+    const auto fill = [&bands](SceneObject* cell, int index) {
+        cell->Get<RankingRewardItem>()->SetInfo(*At(bands, index));
+    };
+    Fill(*rankList, fill, bands.size());
+}
+
+}  // namespace lordward

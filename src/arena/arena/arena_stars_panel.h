@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The star task of the day: what is to be done, what it brings, and who shares it.
+class ArenaStarsPanel : public UIComponent {
+  public:
+    static constexpr const char* PATH = "ArenaStarsPanel";
+
+    Ref<Sprite> campIcon;
+    Ref<Label> campLab, starLab, taskLab, effectLab, countTypeLab, countLab, shareNote, waitLab;
+    Ref<Slider> bar;
+    Ref<Grid> rewardGrid;
+    Ref<SceneObject> closeBtn, shareBtn, shareGrey, shareDone, waitBtn, takeBtn, takeGrey, takeDone;
+    Ref<Label> shareLab;
+    FIELDS(UIComponent, campIcon, campLab, starLab, taskLab, effectLab, countTypeLab, countLab, shareNote,
+           waitLab, bar, rewardGrid, closeBtn, shareBtn, shareGrey, shareDone, waitBtn, takeBtn, takeGrey,
+           takeDone, shareLab)
+
+    void OnCreate() override;
+    void OnResume() override;
+
+  private:
+    void Show();
+    void SetShareBtnStatus();
+    void Tick();
+    void OnShare();
+};
+
+}  // namespace lordward

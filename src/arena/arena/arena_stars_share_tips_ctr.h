@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "arena/arena/stars_buff_info.h"
+#include "engine/ui/widgets.h"
+#include "social/player_head_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Star tasks that others offer to share. The player leafs through them, and asks to join one.
+class ArenaStarsShareTipsCtr : public UIComponent {
+  public:
+    static constexpr const char* PATH = "ArenaStarsShareTipsPanel";
+
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> nameLab, swordLab, taskLab, countTypeLab, countLab, shareNote;
+    Ref<Grid> rewardGrid;
+    Ref<SceneObject> closeBtn, acceptBtn, refuseBtn, applyBtn, preBtn, nextBtn;
+    FIELDS(UIComponent, headCtrl, nameLab, swordLab, taskLab, countTypeLab, countLab, shareNote, rewardGrid,
+           closeBtn, acceptBtn, refuseBtn, applyBtn, preBtn, nextBtn)
+
+    // An open one takes the task along, and goes on showing what it shows.
+    static void Create(const JsonValue& task);
+
+    void OnCreate() override;
+
+  private:
+    void Add(const JsonValue& task);
+    void ShowPageButtons();
+    void Show();
+    void Turn(int way);
+    void Drop(const std::string& creator);
+    bool HasOwnPartner();
+    void OnStars();
+    void OnAccept();
+    void OnApply();
+
+    std::vector<StarsBuffInfo> tasks_;
+    std::size_t curSort_ = 0;
+};
+
+}  // namespace lordward

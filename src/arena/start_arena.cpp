@@ -1,0 +1,43 @@
+#include "arena/start_arena.h"
+
+#include "arena/arena/arena_manager.h"
+#include "arena/arena/arena_stars_share_ctrl.h"
+#include "arena/arena/arena_stars_share_tips_ctr.h"
+#include "arena/team/team_chapter_manager.h"
+#include "battle/hooks.h"
+#include "campaign/trial_land/trial_land_manager.h"
+#include "foundation/time_utility.h"
+#include "net/game_manager.h"
+#include "social/chat_info.h"
+#include "social/hooks.h"
+#include "ui/navigation/wnd_type.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+
+// Of today, and only while the player's own task has no partner.
+void OpenSharedTask(const ChatInfoHyperLink& line) {
+    if (line.IsMe) return;
+    if (!TimeUtility::IsSameDay(line.Time, GameManager::Instance().GetCurrentTime())) {
+        return (void)WeakTipCtrl::CreateTip("stars_task_share_out_time");
+    }
+    if (ArenaManager::Instance().IsStarsShare()) return (void)WeakTipCtrl::CreateTip("stars_task_share_has");
+    ArenaStarsShareTipsCtr::Create(line.jsonInfo);
+}
+
+}  // namespace
+
+void StartArena() {
+    ArenaManager::Instance().showApplicants.Set(&ArenaStarsShareCtrl::Create);
+    battleHooks.onLeftBattle = [] { ArenaManager::Instance().RecvStarShareTask(false); };
+    socialHooks.openSharedTask = &OpenSharedTask;
+    TrialLandManager::AddRedDot(WndType::KingdomWar, [] { return ArenaManager::Instance().ShowRed(); });
+    TrialLandManager::AddRedDot(WndType::TeamCopy,
+                                [] { return TeamChapterManager::Instance().IsOpenTime(); });
+    TrialLandManager::AddRedDot(WndType::TeamArena,
+                                [] { return TeamChapterManager::Instance().IsTeamArenaRed(); });
+}
+
+}  // namespace lordward
