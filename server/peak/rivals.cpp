@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "game_config_hero.pb.h"
+#include "server/hero_growth.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -11,9 +12,6 @@ namespace {
 
 constexpr int kRivals = 64;
 constexpr int kRoadAlone = 15;  // from this place on, heroes stand on the middle road, one behind the other
-
-/// As in hero lists.
-std::int64_t Power(int level, int star) { return 22 * level + 30 * star + 60; }
 
 Json InARow(Json fighter, bool isWeak) {
     constexpr double kRest = 0.15;
@@ -57,16 +55,8 @@ const std::vector<Person>& Rivals() {
             const char* id = texts.emplace_back("r" + std::to_string(i + 1)).c_str();
             const char* name = texts.emplace_back(std::string(kNames[i % 21]) + kTitles[i / 21]).c_str();
             const int level = 52 - i / 2;
-            made.push_back({id,
-                            name,
-                            kHeads[i * 7 % 10],
-                            80000 + i % 3,
-                            level,
-                            i % 6,
-                            static_cast<int>(10 * Power(level, 1 + level / 10)),
-                            "",
-                            i % 4 != 0,
-                            {}});
+            made.push_back(
+                {id, name, kHeads[i * 7 % 10], 80000 + i % 3, level, i % 6, 260 * level, "", i % 4 != 0, {}});
         }
         return made;
     }();
@@ -97,9 +87,24 @@ Json ShowLineUp(const Person& rival, int level, const World& world, const char* 
     const LineUp lineUp = RivalLineUp(rival, world);
     Json heroes = Json::array();
     for (int hero : lineUp) {
-        heroes.push_back(ShowHero(hero, level, 1 + level / 10, 1 + level / 8, Power(level, 1 + level / 10)));
+        heroes.push_back(ShowHero(hero, level, 1 + level / 10, 1 + level / 8,
+                                  PowerOfFighter(PvpHero(hero, level, 0, rival.gpId, world))));
     }
     return {{"teamInfo", lineUp}, {key, heroes}};
+}
+
+int LevelForPower(const Person& rival, std::int64_t power, const World& world) {
+    constexpr int kHighest = 60;
+    int least = 1, most = kHighest;
+    while (least < most) {
+        const int level = (least + most) / 2;
+        std::int64_t sum = 0;
+        for (int hero : RivalLineUp(rival, world)) {
+            sum += PowerOfFighter(PvpHero(hero, level, 0, rival.gpId, world));
+        }
+        sum < power ? least = level + 1 : most = level;
+    }
+    return least;
 }
 
 Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key) {

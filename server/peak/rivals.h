@@ -20,6 +20,9 @@ constexpr std::size_t kHeroesInTeam = 5;
 constexpr std::size_t kTeams = 2;
 LineUp RivalLineUp(const Person& rival, const World& world);
 
+/// The level at which his line-up is as strong as that.
+int LevelForPower(const Person& rival, std::int64_t power, const World& world);
+
 /// What players see of a line-up: "teamInfo" with the heroes by place, and their growth under `key`. The
 /// rival's heroes are of a level.
 Json ShowLineUp(const Person& rival, int level, const World& world, const char* key);

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <numeric>
 
 #include "game_config_summit_active_reward.pb.h"
 #include "pvp/pvp_constants.h"
@@ -19,27 +20,28 @@ Json& Arena(const Session& session) { return session.Player()["scoreArena"]; }
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
 
-/// The mean level of the heroes whom the player has lined up, or of his best ones.
-int LevelOf(const Json& player) {
-    std::vector<int> levels;
-    for (const Json& hero : player["heroInfo"]) levels.push_back(hero["level"]);
-    std::ranges::sort(levels, std::greater());
-    levels.resize(std::min(levels.size(), kTeams * kHeroesInTeam));
-    int sum = 0;
-    for (int level : levels) sum += level;
-    return levels.empty() ? 1 : sum / static_cast<int>(levels.size());
+/// Of the heroes whom the player has lined up, or of his best ones.
+std::int64_t OwnPower(const Json& player) {
+    const LineUp lineUp = SavedLineUp(player, kPlay);
+    if (!lineUp.empty()) return PowerOf(player, lineUp);
+    std::vector<std::int64_t> powers;
+    for (const Json& hero : player["heroInfo"]) powers.push_back(hero["battleSword"]);
+    std::ranges::sort(powers, std::greater());
+    powers.resize(std::min(powers.size(), kTeams * kHeroesInTeam));
+    return std::accumulate(powers.begin(), powers.end(), std::int64_t{0});
 }
 
-/// Somebody weaker, an equal and somebody stronger.
+/// Two weaker ones and an equal; for a victory both teams have to win.
 void OfferRivals(Session& session) {
-    constexpr int kSteps[] = {-6, -3, 0};
+    constexpr int kPercent[] = {65, 80, 95};
     Json& record = PeakRecord(session);
     record["offers"] = Json::array();
-    const int level = LevelOf(session.Player());
+    const std::int64_t power = OwnPower(session.Player());
     const std::int64_t first = session.world.Draw(0, static_cast<int>(Rivals().size()) - 1);
-    for (int i = 0; i < 3; ++i) {
-        const Person& rival = Rivals()[(std::size_t(first) + std::size_t(i) * 23) % Rivals().size()];
-        record["offers"].push_back({{"gpId", rival.gpId}, {"level", std::max(level + kSteps[i], 1)}});
+    for (std::size_t i = 0; i < std::size(kPercent); ++i) {
+        const Person& rival = Rivals()[(std::size_t(first) + i * 23) % Rivals().size()];
+        const int level = LevelForPower(rival, power * kPercent[i] / 100, session.world);
+        record["offers"].push_back({{"gpId", rival.gpId}, {"level", level}});
     }
 }
 
@@ -217,7 +219,7 @@ void ChallengePlayer(Session& session, Reply& out) {
     arena["nextGuest"] = now + kPause;
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
     const bool isHeld = session.world.Draw(0, 1) == 1;
-    const int level = LevelOf(player);
+    const int level = LevelForPower(rival, OwnPower(player), session.world);
     const Json battle = PvpBattle(kPlay, Teams(rival, level, session.world, isHeld),
                                   Teams(player, lineUp, session.world, !isHeld), true);
     Record(session.world, battle);

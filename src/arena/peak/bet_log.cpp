@@ -71,10 +71,12 @@ void MergeBetLog(PeakBetRecordDatas& log, const JsonValue& bets) {
     VornDataManager::WriteData(FileOfPlayer(file), log, VornDataManager::DATA_LOG_FORMAT);
 }
 
+// The two clocks may differ by some seconds.
 std::int64_t TimeOfNews(const PeakBetRecordDatas& log) {
+    constexpr std::int64_t margin = 60;
     std::int64_t time = log.betinfologs().empty() ? 0 : log.betinfologs(0).createat();
     for (const PeakBetInfoEntity& bet : log.betinfologs()) {
-        if (bet.iswin() < 0) time = std::min(time, bet.createat() - 1);
+        if (bet.iswin() < 0) time = std::min(time, bet.createat() - margin);
     }
     return time;
 }

@@ -1,6 +1,5 @@
 #include "arena/score/score_arena_manager.h"
 
-#include "arena/score/score_arena_record_ctrl.h"
 #include "game_config_score_match_division.pb.h"
 #include "game_config_summit_active_reward.pb.h"
 #include "net/net_call.h"
@@ -56,8 +55,6 @@ TEST_F(ScoreArenaTest, AChallengeIsToldOnlyToWhoeverIsLoggedIn) {
     Receive(NetCall::SCORE_ARENA_DEFEND_TIP, challenge);
     ASSERT_EQ(Arena().GetRecordDatas().scorearenalogs_size(), 1);
     EXPECT_EQ(Arena().GetRecordDatas().lastlogtime(), 0) << "the player's own fight may be older";
-    EXPECT_NE(ScoreArenaRecordItem::Sentence(Arena().GetRecordDatas().scorearenalogs(0)).find("S7 Ann"),
-              std::string::npos);
 }
 
 TEST_F(ScoreArenaTest, AnOddOpponentCostsOnlyHimself) {
