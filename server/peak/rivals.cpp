@@ -4,7 +4,6 @@
 #include <deque>
 
 #include "game_config_hero.pb.h"
-#include "server/hero_growth.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

@@ -190,6 +190,8 @@ RequestTable AllRequests() {
     AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
+    AddWildBossRequests(on);
+    AddWorldBossRequests(on);
     AddChaosRequests(on);
     return on;
 }

@@ -5,6 +5,8 @@
 #include "arena/peak/peak_game_manager.h"
 #include "arena/score/score_arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
+#include "bosses/wild/wild_boss_manager.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -93,10 +95,12 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
         {32, always, "battleFormationInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
+        {33, always, "worldBoss", [](In in) { WorldBossManager::Instance().SetWorldBossInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {35, present, "summitBattleInfo", [](In in) { PeakGameManager::Instance().SetState(in.value); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
+        {38, always, "wildBoss", [](In in) { WildBossManager::Instance().LoadInfo(in.value); }},
         {40, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},

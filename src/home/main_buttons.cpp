@@ -4,6 +4,8 @@
 #include <array>
 
 #include "activities/task_manager.h"
+#include "bosses/world/main_menu_world_msg.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
@@ -149,6 +151,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::DailyTask,
      .lock = WndType::DailyTask,
      .isRed = [] { return TaskManager::Instance().TaskRed(); }},
+    {.name = "worldBossBtn",
+     .function = WndType::WorldBoss,
+     .isShown = &MainMenuWorldMsg::IsShown,
+     .isRed = [] { return WorldBossManager::Instance().ShowRed(); }},
     {.name = "mailBtn",
      .function = WndType::Mail,
      .lock = WndType::Mail,
