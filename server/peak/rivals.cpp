@@ -70,7 +70,10 @@ const Person* FindRival(const std::string& gpId) {
 
 int AreaOf(const Person& rival) { return 1 + std::stoi(rival.gpId + 1) % 9; }
 
-std::int64_t PeakScore(const Person& rival) { return 30 * rival.level; }
+std::int64_t PeakScore(const Person& rival) {
+    constexpr std::int64_t kLowest = 20;
+    return 2 * (rival.level - kLowest) * (rival.level - kLowest);
+}
 
 LineUp RivalLineUp(const Person& rival, const World& world) {
     const auto& heroes = Rows<GameConfigHero>(world).root();

@@ -31,15 +31,23 @@ std::int64_t OwnPower(const Json& player) {
     return std::accumulate(powers.begin(), powers.end(), std::int64_t{0});
 }
 
-/// Two weaker ones and an equal; for a victory both teams have to win.
+std::int64_t BetterRivals(Session& session) {
+    const std::int64_t score = NumberOf(PeakRecord(session), "score");
+    return std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
+}
+
+/// Three of those who stand near the player. Two are weaker than he: for a victory both of his teams have to
+/// win.
 void OfferRivals(Session& session) {
     constexpr int kPercent[] = {65, 80, 95};
     Json& record = PeakRecord(session);
     record["offers"] = Json::array();
     const std::int64_t power = OwnPower(session.Player());
-    const std::int64_t first = session.world.Draw(0, static_cast<int>(Rivals().size()) - 1);
+    const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
+    const std::int64_t lowest =
+        std::clamp<std::int64_t>(BetterRivals(session) + session.world.Draw(-3, 5), 4, last);
     for (std::size_t i = 0; i < std::size(kPercent); ++i) {
-        const Person& rival = Rivals()[(std::size_t(first) + i * 23) % Rivals().size()];
+        const Person& rival = Rivals()[static_cast<std::size_t>(lowest) - 2 * i];
         const int level = LevelForPower(rival, power * kPercent[i] / 100, session.world);
         record["offers"].push_back({{"gpId", rival.gpId}, {"level", level}});
     }
@@ -54,8 +62,7 @@ Json ShowOffer(Session& session, const Json& offer) {
     shown.update(lineUp);
     shown.update({{"battleSword", power},
                   {"level", offer["level"]},
-                  {"score", std::max<std::int64_t>(
-                                NumberOf(PeakRecord(session), "score") + PeakScore(rival) / 20 - 40, 0)},
+                  {"score", PeakScore(rival)},
                   {"areaId", AreaOf(rival)},
                   {"hideTeamIndex", std::stoi(rival.gpId + 1) % 3 - 1},
                   {"fightCount", PeakRecord(session)["fights"].value(rival.gpId, 0)}});
@@ -63,10 +70,8 @@ Json ShowOffer(Session& session, const Json& offer) {
 }
 
 std::int64_t RankOf(Session& session) {
-    const std::int64_t score = NumberOf(PeakRecord(session), "score");
-    if (score == 0) return -1;
-    const auto better =
-        std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
+    const std::int64_t better = BetterRivals(session);
+    if (PeakRecord(session)["score"] == 0) return -1;
     PeakRecord(session)["scoreRank"] = better + 1;
     return better + 1;
 }
