@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "server/peak/season.h"
 #include "server/pvp_battles.h"
 
 namespace lordward::server {
@@ -20,6 +21,7 @@ constexpr char kHelp[] =
     "down                 nobody can connect\n"
     "up\n"
     "push CODE JSON       send an entry to every player now\n"
+    "stage N              the peak game enters a stage: 1 score phase, 2 draw, 3 to 8 rounds, 9 champion\n"
     "fight                the player fights somebody weak, for a little gold\n"
     "duel [PLAY|FILE]     show every player a recorded battle: of a play (10110101: the arena), or one that "
     "a\n"
@@ -88,6 +90,13 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
         server.Start();
     } else if (command == "push" && words >> argument) {
         server.Push(std::stoi(argument), Json::parse(words));
+    } else if (command == "stage" && words >> argument) {
+        Json state;
+        server.Edit([&](World& world) {
+            EnterPeakStage(world, std::stoi(argument));
+            state = PeakState(world);
+        });
+        server.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
     } else if (command == "fight") {
         Json battle;
         server.Edit([&](World& world) { battle = EasyPvpBattle(world.players.begin()->second, world); });

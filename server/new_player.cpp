@@ -3,6 +3,7 @@
 #include "server/hero_growth.h"
 #include "server/items/equipment.h"
 #include "server/line_codec.h"
+#include "server/peak/season.h"
 #include "server/starting_heroes.h"
 
 namespace lordward::server {
@@ -264,6 +265,12 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"arena3v3BuyCount", 0},
         {"arena5v5BuyCount", 0},
         {"scoreMatchHistoryTopScore", 0},
+        {"scoreArena", NewScoreArena()},
+        {"peakGame", NewPeakRecord()},
+        {"peakBets", kNone},
+        {"peakTitles", Json::object()},
+        {"peakHonours", Json::object()},
+        {"mirrorTrialInfo", {{"missionInfo", kNone}, {"score", 0}}},
         {"pandoraTime", 0},
         {"pandoraId", 0},
     };

@@ -36,6 +36,7 @@ struct World {
     Options options;
     bool maintenance = false;
     std::int64_t clockOffset = 0;  // moves the server's clock, for tests
+    std::int64_t peakOffset = 0;   // and the seasons of the peak game
 
     /// Whether something with a chance of so many in a thousand happens.
     bool IsLucky(double thousandths) { return Draw(0, 999999) < thousandths * 1000; }
@@ -55,6 +56,8 @@ struct World {
     Json wildBosses = Json::array();
     /// By hero, for all players. They end with the server.
     std::map<std::int64_t, Json> heroComments;
+    /// Battles that players may watch again, by name. They end with the server, too.
+    std::map<std::string, Json> recordedBattles;
 
   private:
     void Load();

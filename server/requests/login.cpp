@@ -2,6 +2,7 @@
 
 #include "server/hero_growth.h"
 #include "server/new_player.h"
+#include "server/peak/season.h"
 #include "server/progress.h"
 #include "server/requests/activities.h"
 #include "server/requests/guild.h"
@@ -58,6 +59,7 @@ void Enter(Session& session, Reply& out) {
     DealStarTask(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);
+    player["summitBattleInfo"] = PeakState(world);
 
     SendTime(world, out);
     Json data = player;
@@ -123,6 +125,9 @@ void AddLoginRequests(RequestTable& on) {
             RemindOfPayments(*player, out);
             AwaitGuild(session, out);
             Overhear(session, out);
+            TellPeakStage(session, out);
+            PayPeakBets(session, out);
+            ChallengePlayer(session, out);
             HearOfArena(session, out);
             HearOfStarTasks(session, out);
             TellRedBags(session, out);

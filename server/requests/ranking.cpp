@@ -9,10 +9,11 @@
 namespace lordward::server {
 
 Json RankPeople(const Session& session, std::int64_t ownScore,
-                const std::function<std::int64_t(const Person&)>& scoreOf) {
+                const std::function<std::int64_t(const Person&)>& scoreOf,
+                const std::vector<Person>& people) {
     const Json& player = session.Player();
     std::vector<Json> rows;
-    for (const Person& person : People()) {
+    for (const Person& person : people) {
         Json row = Describe(person);
         row["value"] = scoreOf(person);
         rows.push_back(row);

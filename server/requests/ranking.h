@@ -10,7 +10,8 @@ namespace lordward::server {
 
 /// Everybody in the order of a score, under "value", each with a "rank"; the player is one of them.
 Json RankPeople(const Session& session, std::int64_t ownScore,
-                const std::function<std::int64_t(const Person&)>& scoreOf);
+                const std::function<std::int64_t(const Person&)>& scoreOf,
+                const std::vector<Person>& people = People());
 
 /// The player's own place.
 std::int64_t PlaceOf(const Json& player, const Json& ranking);

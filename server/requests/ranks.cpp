@@ -1,11 +1,22 @@
 #include <string>
 
+#include "server/peak/rivals.h"
 #include "server/requests/ranking.h"
 
 namespace lordward::server {
 namespace {
 
-enum Ranking { kLevels = 2, kPower = 3, kTower = 5, kHeroes = 7, kTeams = 14, kStars = 15, kTemple = 21 };
+enum Ranking {
+    kLevels = 2,
+    kPower = 3,
+    kTower = 5,
+    kMirror = 6,
+    kHeroes = 7,
+    kTeams = 14,
+    kStars = 15,
+    kScoreArena = 18,
+    kTemple = 21
+};
 constexpr int kStorey = 10000;  // and the stars
 
 /// What a ranking goes by.
@@ -19,6 +30,10 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
             return 3 * person.level + 5;
         case kTemple:
             return person.level / 2;
+        case kMirror:
+            return person.level * person.level / 2;
+        case kScoreArena:
+            return PeakScore(person);
         case kTeams:
             return person.level * 30;
         case kTower:
@@ -36,6 +51,8 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
         const Json& tower = player["magicTowerInfo"];
         return tower["maxStorey"].get<std::int64_t>() * kStorey + tower["maxStars"].get<std::int64_t>();
     }
+    if (ranking == kMirror) return player["mirrorTrialInfo"]["score"];
+    if (ranking == kScoreArena) return player["peakGame"]["score"];
     std::int64_t stars = 0;
     if (ranking == kTemple) {
         for (const Json& camp : player["timeTempleInfo"]["trialInfo"]) stars += camp["passedWave"].get<int>();
@@ -52,7 +69,9 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     const Json& player = session.Player();
     const auto type = Number(in, "rankType", 1, 1000);
     const std::int64_t score = ScoreOf(session, type);
-    Json ranking = RankPeople(session, score, [&](const Person& person) { return ScoreOf(person, type); });
+    const auto& people = type == kScoreArena ? Rivals() : People();
+    Json ranking = RankPeople(
+        session, score, [&](const Person& person) { return ScoreOf(person, type); }, people);
     for (Json& row : ranking) {
         const Person* person = FindPerson(row["gpId"]);
         if (person && type == kTeams) {

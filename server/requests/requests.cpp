@@ -138,6 +138,7 @@ Json EndChallengeDay(Session& session) {
     changes.update(EndGuildWarDay(session));
     changes.update(EndSummonDay(session));
     changes.update(EndActivityDay(session));
+    session.Player()["scoreArena"].update(NewScoreArenaDay());
     changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
@@ -184,6 +185,8 @@ RequestTable AllRequests() {
     AddMailRequests(on);
     AddMallRequests(on);
     AddPandoraRequests(on);
+    AddMirrorRequests(on);
+    AddPeakFinalsRequests(on);
     AddPaymentRequests(on);
     AddMineRequests(on);
     AddPlayerRequests(on);
@@ -197,6 +200,7 @@ RequestTable AllRequests() {
     AddPurgatoryRequests(on);
     AddRankRequests(on);
     AddTimeTempleRequests(on);
+    AddScoreArenaRequests(on);
     AddStarTaskRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);

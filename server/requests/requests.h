@@ -157,6 +157,8 @@ void AddLotteryRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
 void AddMallRequests(RequestTable& on);
 void AddPandoraRequests(RequestTable& on);
+void AddMirrorRequests(RequestTable& on);
+void AddPeakFinalsRequests(RequestTable& on);
 void AddPaymentRequests(RequestTable& on);
 void AddMineRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
@@ -169,6 +171,7 @@ void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddTimeTempleRequests(RequestTable& on);
+void AddScoreArenaRequests(RequestTable& on);
 void AddStarTaskRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoreRequests(RequestTable& on);
@@ -204,6 +207,15 @@ Json EndPaymentDay(Session& session);
 
 /// A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
+/// The fights of a player in the score arena: new ones, of a day, and a recorded one by its number, if he has
+/// it.
+Json NewScoreArena();
+Json NewScoreArenaDay();
+/// Now and then a rival challenges the player there.
+void ChallengePlayer(Session& session, Reply& out);
+/// The bets on matches of the peak game that have ended meanwhile.
+void PayPeakBets(Session& session, Reply& out);
+
 /// New goods in the stores whose time has come.
 void DealStores(Session& session);
 

@@ -1,6 +1,8 @@
 // What --show gives to panels that can't open without it. A panel that opens by its number needs no line
 // here.
 #include "arena/line_up/team_embattle_controller.h"
+#include "arena/peak/ui_glorious_tip.h"
+#include "arena/peak/ui_peak_game_team.h"
 #include "heroes/ui/grow_show_controller.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_comment_ctr.h"
@@ -36,6 +38,8 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
         {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
         {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
         {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},
+        {"GloriousTipPanel", [] { UIGloriousTip::Create(); }},
+        {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},
         {"TeamEmbattlePanel", [] { TeamEmbattleController::Create(PvpPlayId::Arena); }},
         {"RewardTipPanel", [] { RewardTip::Create(rewards); }},
         {"ShowRewardPanel",

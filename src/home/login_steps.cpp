@@ -2,6 +2,10 @@
 #include "activities/festivals/festival_acts.h"
 #include "activities/task_manager.h"
 #include "arena/arena/arena_manager.h"
+#include "arena/mirror/mirror_manager.h"
+#include "arena/peak/out_game_manager.h"
+#include "arena/peak/peak_game_manager.h"
+#include "arena/score/score_arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "bosses/wild/wild_boss_manager.h"
 #include "bosses/world/world_boss_manager.h"
@@ -89,6 +93,8 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
         {23, always, "magicTowerResetCount",
          [](In in) { MagicTowerManager::Instance().UpdataMagicTowerResetCount(in.value); }},
+        {24, always, "mirrorTrialInfo",
+         [](In in) { MirrorManager::Instance().SetMirrorTrialInfo(in.value); }},
         {25, always, "teamInfo", [](In in) { PvpBattleLogManager::Instance().LoadTeamInfo(in.value); }},
         {28, always, "monthCardInfo", [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
         {29, always, "lifeLongCardInfo",
@@ -100,6 +106,7 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
         {33, always, "worldBoss", [](In in) { WorldBossManager::Instance().SetWorldBossInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
+        {35, present, "summitBattleInfo", [](In in) { PeakGameManager::Instance().SetState(in.value); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
         {38, always, "wildBoss", [](In in) { WildBossManager::Instance().LoadInfo(in.value); }},
@@ -127,6 +134,8 @@ std::span<const DataStep> LoginSteps() {
         {52, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
         {55, always, "", [](In) { ActivityManager::Instance().LoadAllActivity(); }},
+        {54, present, "scoreMatchHistoryTopScore",
+         [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
         {59, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
@@ -149,6 +158,8 @@ std::span<const DataStep> LoginSteps() {
         // Their dots depend on much of the above.
         {69, always, "", &UpdateTaskRed},
         {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
+        {71, always, "", [](In) { OutGameManager::Instance().ReadLogFromFile(); }},
+        {72, always, "", [](In) { ScoreArenaManager::Instance().ReadLogFromFile(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

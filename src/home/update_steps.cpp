@@ -1,6 +1,7 @@
 #include "activities/activity_manager.h"
 #include "activities/task_manager.h"
 #include "arena/arena/arena_manager.h"
+#include "arena/score/score_arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "bosses/wild/wild_boss_manager.h"
 #include "bosses/world/world_boss_manager.h"
@@ -219,6 +220,8 @@ std::span<const DataStep> UpdateSteps() {
         {75, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
         {77, present, "wildBoss", [](In in) { WildBossManager::Instance().LoadInfo(in.value); }},
+        {80, present, "scoreMatchHistoryTopScore",
+         [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},
         {81, present, "unlockIconFrames", [](In in) { Player().LoadIconFrameUnluck(in.all); }},
         {82, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
         {83, present, "chaoticDailyCountInfo",

@@ -56,16 +56,22 @@ void Read(const JsonValue& json, VornScoreArenaRecordEntity& entry) {
     entry.set_type(json.Get("type").GetInt());
 }
 
+template <class Entries>
+bool Holds(const Entries& entries, const std::string& id) {
+    return !id.empty() &&
+           std::any_of(entries.begin(), entries.end(), [&](const auto& entry) { return entry.id() == id; });
+}
+
 // The new entries go in front of the old ones. What is then too much is cut before the log is sorted.
 template <class Log, class Entries>
-void Merge(Log& log, Entries& held, const JsonValue& added, const char* prefix) {
+void Merge(Log& log, Entries& held, const JsonValue& added, const char* prefix, bool isComplete = true) {
     constexpr int longestLog = 20;
     if (added.GetLength() <= 0) return;
     Entries merged;
     ForEachEntry(added, [&](const JsonValue& json) {
         typename Entries::value_type entry;
         Read(json, entry);
-        *merged.Add() = entry;
+        if (!Holds(held, entry.id()) && !Holds(merged, entry.id())) *merged.Add() = entry;
     });
     if (merged.empty()) return;
     merged.MergeFrom(held);
@@ -73,7 +79,7 @@ void Merge(Log& log, Entries& held, const JsonValue& added, const char* prefix) 
     std::stable_sort(merged.begin(), merged.end(),
                      [](const auto& a, const auto& b) { return a.createdat() > b.createdat(); });
     held.Swap(&merged);
-    log.set_lastlogtime(held[0].createdat());
+    if (isComplete) log.set_lastlogtime(held[0].createdat());
     VornDataManager::WriteData(FileOfPlayer(prefix), log, VornDataManager::DATA_LOG_FORMAT);
 }
 
@@ -90,6 +96,10 @@ void MergeArenaLog(VornArenaRecordDatas& log, const JsonValue& entries) {
 
 void MergeScoreArenaLog(VornScoreArenaRecordDatas& log, const JsonValue& entries) {
     Merge(log, *log.mutable_scorearenalogs(), entries, scoreArenaFile);
+}
+
+void AddToScoreArenaLog(VornScoreArenaRecordDatas& log, const JsonValue& entry) {
+    Merge(log, *log.mutable_scorearenalogs(), JsonValue::Array().Add(entry), scoreArenaFile, false);
 }
 
 }  // namespace lordward

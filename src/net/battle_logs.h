@@ -16,8 +16,12 @@ class JsonValue;
 std::unique_ptr<VornArenaRecordDatas> LoadArenaLog();
 std::unique_ptr<VornScoreArenaRecordDatas> LoadScoreArenaLog();
 
-// Takes a list of the server's entries into the log and writes it. An empty list changes nothing.
+// Takes a list of the server's entries into the log and writes it. What is there already stays once, and an
+// empty list changes nothing.
 void MergeArenaLog(VornArenaRecordDatas& log, const JsonValue& entries);
 void MergeScoreArenaLog(VornScoreArenaRecordDatas& log, const JsonValue& entries);
+// The same for an entry that the server tells by itself. The log's last time stays: older ones may still be
+// asked for.
+void AddToScoreArenaLog(VornScoreArenaRecordDatas& log, const JsonValue& entry);
 
 }  // namespace lordward

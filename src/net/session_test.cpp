@@ -91,7 +91,7 @@ TEST_F(SessionTest, BattleLogsKeepTheLastTwenty) {
     playerId = "../../lord";
     auto log = LoadScoreArenaLog();
     JsonValue entries = JsonValue::Array();
-    for (int time = 1; time <= 25; ++time) entries.Add(JsonValue().Add("createAt", time).Add("id", "battle"));
+    for (int time = 1; time <= 25; ++time) entries.Add(JsonValue().Add("createAt", time).Add("id", time));
     MergeScoreArenaLog(*log, entries);
     // The list is cut before it's sorted: an old battle that comes late takes the place of the oldest.
     MergeScoreArenaLog(*log, JsonValue::Array().Add(JsonValue().Add("createAt", 0)));
@@ -101,6 +101,12 @@ TEST_F(SessionTest, BattleLogsKeepTheLastTwenty) {
     EXPECT_EQ(log->lastlogtime(), 20);
     EXPECT_EQ(log->scorearenalogs(18).createdat(), 2);
     EXPECT_EQ(log->scorearenalogs(19).createdat(), 0);
+
+    // Somebody has challenged the player. What was fought before that may still have to be asked for.
+    AddToScoreArenaLog(*log, JsonValue().Add("createAt", 90).Add("id", "new"));
+    EXPECT_EQ(log->lastlogtime(), 20);
+    MergeScoreArenaLog(*log, JsonValue::Array().Add(JsonValue().Add("createAt", 90).Add("id", "new")));
+    EXPECT_EQ(log->scorearenalogs(1).createdat(), 20) << "each battle stands there once";
 }
 
 TEST_F(SessionTest, PasswordsAreEncipheredInEveryBuild) {

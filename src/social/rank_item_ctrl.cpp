@@ -24,6 +24,9 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
     if (playerName) playerName->SetText(data.PLayerName);
     if (socityLab) socityLab->SetText(GameUtil::GetSocietyName(data.Society));
     if (valueLab) valueLab->SetText(RankManager::ScoreText(data.RankType, data.Value));
+    const RankTitle title = RankManager::TitleOf(data.RankType, data.Value);
+    if (titleIcon) titleIcon->SetSprite(title.icon);
+    if (titleLab) titleLab->SetText(title.name);
 }
 
 void RankItemCtrl::Init(int rank) {

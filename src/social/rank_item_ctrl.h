@@ -13,8 +13,10 @@ class RankItemCtrl : public Component {
     Ref<Sprite> rankSprite;  // the medal
     Ref<SceneObject> selectObj;
     OptionalRef<PlayerHeadCtrl> headCtrl;
-    OptionalRef<Label> playerName, socityLab, valueLab;
-    FIELDS(Component, rankLab, rankSprite, selectObj, headCtrl, playerName, socityLab, valueLab)
+    OptionalRef<Label> playerName, socityLab, valueLab, titleLab;
+    OptionalRef<Sprite> titleIcon;
+    FIELDS(Component, rankLab, rankSprite, selectObj, headCtrl, playerName, socityLab, valueLab, titleLab,
+           titleIcon)
 
     SystemDelegate::Callback<RankItemCtrl*> ItemDel;  // the row was tapped
 

@@ -15,6 +15,24 @@
 
 namespace lordward {
 
+namespace {
+
+std::map<int, RankTitle (*)(std::int64_t)>& Titles() {
+    static std::map<int, RankTitle (*)(std::int64_t)> titles;
+    return titles;
+}
+
+}  // namespace
+
+void RankManager::SetTitles(int rankType, RankTitle (*titleOf)(std::int64_t score)) {
+    Titles()[rankType] = titleOf;
+}
+
+RankTitle RankManager::TitleOf(int rankType, std::int64_t score) {
+    const auto* titleOf = Find(Titles(), rankType);
+    return titleOf ? (*titleOf)(score) : RankTitle();
+}
+
 void RankManager::Init() {
     Clear();
     for (const RankRewardEntity& row : LoadTable<GameConfigRankReward>().root()) {

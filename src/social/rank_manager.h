@@ -47,6 +47,12 @@ struct RankType {
     };
 };
 
+// What a score is called in its ranking, such as a division.
+struct RankTitle {
+    std::string icon = "null";
+    std::string name;
+};
+
 class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
   public:
     using NetDelegate = SystemDelegate::NetDelegate;
@@ -68,6 +74,10 @@ class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
 
     // What a ranking goes by, as the player reads it.
     static std::string ScoreText(int rankType, std::int64_t score);
+
+    // The features that are ranked tell the titles of their scores.
+    static void SetTitles(int rankType, RankTitle (*titleOf)(std::int64_t score));
+    static RankTitle TitleOf(int rankType, std::int64_t score);
 
     bool GetPraiseRed(int rankType) const;
     bool GetRed() const;

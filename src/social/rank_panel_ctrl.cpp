@@ -37,6 +37,8 @@ constexpr RankList lists[] = {
     {RankType::StoryStarRank, "tower_max_star"},
     {RankType::TowerOfIllusionsRank, "tower_max_step"},
     {RankType::CampTrial, "total_pass_level"},
+    {RankType::ScoreArenaRank, "my_arena_score"},
+    {RankType::MirrorRank, "mirror_my_score"},
 };
 
 bool CanPraise(int type) { return type == RankType::ArenaRank || type == RankType::SingleHeroBattleSword; }

@@ -6,6 +6,10 @@
 #include "activities/task_manager.h"
 #include "activities/tavern/pub_manager.h"
 #include "arena/arena/arena_manager.h"
+#include "arena/mirror/mirror_manager.h"
+#include "arena/peak/out_game_manager.h"
+#include "arena/peak/peak_game_manager.h"
+#include "arena/score/score_arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
@@ -84,6 +88,7 @@ std::vector<IBaseManager*> AllManagers() {
         &TrialLandManager::Instance(),         // 18
         &RankManager::Instance(),              // 19
         &MagicTowerManager::Instance(),        // 20
+        &MirrorManager::Instance(),            // 21
         &LostCloisterManager::Instance(),      // 22
         &ActivityManager::Instance(),          // 23
         &MailManager::Instance(),              // 24
@@ -94,6 +99,9 @@ std::vector<IBaseManager*> AllManagers() {
         &WorldBossManager::Instance(),         // 29
         &FriendManager::Instance(),            // 30
         &HeroTrialManager::Instance(),         // 31
+        &ScoreArenaManager::Instance(),        // 32
+        &OutGameManager::Instance(),           // with the score arena
+        &PeakGameManager::Instance(),          // with the score arena
         &RandomCheckpointManager::Instance(),  // 33
         &WildBossManager::Instance(),          // 35
         &ArtifactManager::Instance(),          // 36

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "arena/peak/start_peak_game.h"
 #include "arena/start_arena.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
@@ -134,6 +135,7 @@ void StartClient() {
     StartCampaign();
     StartBosses();
     StartPvp();
+    StartPeakGame();
     StartArena();
     StartGuild();
     Steps::SetOpen(&OpenPanelByName);

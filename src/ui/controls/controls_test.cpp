@@ -80,6 +80,18 @@ TEST_F(ControlsTest, WhatIsHeldGoesOnCounting) {
     EXPECT_EQ(last, 40);
 }
 
+// "50" begins with a five, which is too few by itself.
+TEST_F(ControlsTest, ANumberCanBeTypedDigitByDigit) {
+    auto* count = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<CountChooser>();
+    Run(0.1f);
+    count->Init(10, 100);
+    for (const auto& [typed, counted] : {std::pair{"", 10}, {"5", 10}, {"50", 50}, {"500", 100}}) {
+        count->countInput->SetText(typed);
+        EXPECT_EQ(count->Count(), counted) << typed;
+    }
+    EXPECT_EQ(count->countInput->Text(), "100");
+}
+
 TEST_F(ControlsTest, OfATabStripOneOpenTabIsChosen) {
     auto* tabs = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<TabStrip>();
     std::vector<int> chosen;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <utility>
 
 namespace lordward {
 
@@ -48,12 +49,17 @@ void CountChooser::ShowCount() {
     if (countInput) countInput->SetText(text);
 }
 
+// A number that is too small may be the beginning of a larger one: it stays until the player leaves the
+// field.
 void CountChooser::OnType() {
     const std::string& text = countInput->Text();
     const char* end = text.data() + text.size();
     int typed = 0;
     const auto read = std::from_chars(text.data(), end, typed);
-    if (read.ec == std::errc() && read.ptr == end && typed != count_) SetCount(typed);
+    if (!text.empty() && (read.ec != std::errc() || read.ptr != end)) return;
+    if (typed > most_) return SetCount(typed);
+    const int count = std::max(typed, least_);
+    if (count != std::exchange(count_, count)) onChange_(count_);
 }
 
 }  // namespace lordward

@@ -1,0 +1,77 @@
+#include "server/peak/season.h"
+
+#include "server/requests/ranking.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kStages = 9;
+constexpr std::int64_t kSeconds[kStages] = {1200, 60, 150, 150, 150, 150, 90, 150, 240};
+
+constexpr std::int64_t SeasonLength() {
+    std::int64_t sum = 0;
+    for (std::int64_t seconds : kSeconds) sum += seconds;
+    return sum;
+}
+
+constexpr int kFinalsReward = 20, kScoreReward = 18;
+
+}  // namespace
+
+PeakTime PeakNow(const World& world) {
+    const std::int64_t time = world.Now() + world.peakOffset;
+    std::int64_t left = time % SeasonLength();
+    int stage = 0;
+    while (left >= kSeconds[stage]) left -= kSeconds[stage++];
+    return {time / SeasonLength(), stage + 1, world.Now() + kSeconds[stage] - left};
+}
+
+void EnterPeakStage(World& world, int stage) {
+    std::int64_t begin = 0;
+    for (int i = 0; i + 1 < stage; ++i) begin += kSeconds[i];
+    world.peakOffset += begin - (world.Now() + world.peakOffset) % SeasonLength();
+}
+
+Json PeakState(const World& world) {
+    const PeakTime now = PeakNow(world);
+    return {{"type", 26},
+            {"processStatus", now.stage},
+            {"betStatus", now.stage},
+            {"scoreMatchEndTime", now.stage == kScorePhase ? now.end : -1},
+            {"groupBattleCount", 64}};
+}
+
+void TellPeakStage(Session& session, Reply& out) {
+    const Json state = PeakState(session.world);
+    Json& player = session.Player();
+    if (player["summitBattleInfo"] == state) return;
+    player["summitBattleInfo"] = state;
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
+}
+
+Json NewPeakRecord() {
+    return {{"season", 0},
+            {"score", 0},
+            {"offers", Json::array()},
+            {"fights", Json::object()},
+            {"place", 0},
+            {"won", Json::object()},
+            {"bannedHero", 0},
+            {"banStage", 0}};
+}
+
+Json& PeakRecord(Session& session) {
+    Json& record = session.Player()["peakGame"];
+    const std::int64_t season = PeakNow(session.world).season;
+    if (record["season"] == season) return record;
+    if (record["season"] != 0) {
+        PayPlace(session, kScoreReward, record.value("scoreRank", 0));
+        PayPlace(session, kFinalsReward, record["place"].get<std::int64_t>());
+    }
+    const std::int64_t score = record["score"].get<std::int64_t>() / 2;
+    record = NewPeakRecord();
+    record.update({{"season", season}, {"score", score}});
+    return record;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+
+/// The seasons of the peak game follow each other without a pause: minutes for the score phase, and a few for
+/// each round of the finals.
+enum PeakStage {
+    kScorePhase = 1,
+    kDraw,
+    kLast32,
+    kLast16,
+    kLastEight,
+    kLastFour,
+    kThirdPlace,
+    kFinal,
+    kChampion
+};
+
+struct PeakTime {
+    std::int64_t season;
+    int stage;
+    std::int64_t end;  // of the stage
+};
+PeakTime PeakNow(const World& world);
+/// Lets a stage begin now.
+void EnterPeakStage(World& world, int stage);
+
+/// What clients are told of it.
+Json PeakState(const World& world);
+/// Tells a new stage to the player who is there.
+void TellPeakStage(Session& session, Reply& out);
+
+/// The player's part in the season that runs; what the last one has brought is paid before.
+Json& PeakRecord(Session& session);
+Json NewPeakRecord();
+
+}  // namespace lordward::server

@@ -1,0 +1,77 @@
+#include <algorithm>
+
+#include "game_config_hero.pb.h"
+#include "game_config_mirror_trial.pb.h"
+#include "game_config_mirror_trial_reward.pb.h"
+#include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+/// The missions that a hero has cleared; the entry is made when he has none yet.
+Json& CountOf(Json& player, int heroId) {
+    Json& missions = player["mirrorTrialInfo"]["missionInfo"];
+    const auto known =
+        std::ranges::find_if(missions, [&](const Json& hero) { return hero["heroId"] == heroId; });
+    if (known != missions.end()) return (*known)["mission"];
+    missions.push_back({{"heroId", heroId}, {"mission", 0}});
+    return missions.back()["mission"];
+}
+
+MirrorTrialEntity NextMission(const World& world, Json& player, int heroId) {
+    const auto& rows = Rows<GameConfigMirrorTrial>(world).root();
+    const int next = CountOf(player, heroId);
+    if (next >= rows.size()) throw Refusal{kBadRequest};
+    return rows[next];
+}
+
+/// He meets himself on each road.
+void Fight(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const int heroId = static_cast<int>(Number(in, "heroId", 1, 1 << 30));
+    const MirrorTrialEntity mission = NextMission(session.world, player, heroId);
+    const bool isReady = std::ranges::any_of(player["heroInfo"], [&](const Json& hero) {
+        return hero["heroId"] == heroId && hero["starLevel"] >= mission.stars() &&
+               hero["level"] >= mission.level();
+    });
+    if (!isReady) throw Refusal{kBadRequest};
+    LineUp roads(15);
+    for (std::size_t place : {3, 8, 13}) roads[place] = heroId;
+    const Person mirror = {"mirror", "Mirror", heroId, 80000, mission.level(), 0, mission.battlesword(),
+                           "",       true,     {}};
+    SendPvpBattle(player, PvpPlayId::Mirror,
+                  Json::array({PvpPlayer(player, NeededLineUp(player, PvpPlayId::Mirror), session.world)}),
+                  Json::array({PvpPlayer(mirror, session.world, roads)}), out);
+    player["mirrorHero"] = heroId;
+}
+
+void End(Session& session, const Json&, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    if (!isWin) return;
+    const int heroId = player["mirrorHero"];
+    const MirrorTrialEntity mission = NextMission(session.world, player, heroId);
+    const auto hero = Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == heroId; });
+    const auto* reward = FindRow<GameConfigMirrorTrialReward>(session.world, [&](const auto& row) {
+        return row.mission() == mission.mission() && row.quality() == hero.quality();
+    });
+    Json& count = CountOf(player, heroId);
+    count = count.get<int>() + 1;
+    Json& score = player["mirrorTrialInfo"]["score"];
+    if (reward) {
+        score = score.get<std::int64_t>() + reward->score();
+        out.Give(player, Price(reward->rewardinfo()), false);
+    }
+    out.Push(NetCall::ON_MIRROR_UPDATE_INFO,
+             {{"missionInfo", {{"heroId", heroId}, {"mission", count}}}, {"score", score}});
+}
+
+}  // namespace
+
+void AddMirrorRequests(RequestTable& on) {
+    on[NetProtocol::MIRROR_START_BATTLE] = Fight;
+    OnPvpBattleEnd(PvpPlayId::Mirror, End);
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,298 @@
+#include <algorithm>
+#include <array>
+
+#include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
+#include "server/peak/bracket.h"
+#include "server/peak/rivals.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kPeakCoins = 10069, kDiamonds = 10000;
+
+std::string GroupOf(const Json& in) {
+    const std::string group = Text(in, "groupName");
+    if (group != "king" && group != "master") throw Refusal{kBadRequest};
+    return group;
+}
+
+/// Somebody as every list shows him.
+Json Head(const Session& session, const std::string& gpId) {
+    if (const Person* rival = FindRival(gpId)) {
+        Json head = Describe(*rival);
+        head["areaId"] = AreaOf(*rival);
+        return head;
+    }
+    const Json& player = session.Player();
+    return {{"gpId", gpId},
+            {"name", player["name"]},
+            {"icon", player["icon"]},
+            {"iconFrame", player["iconFrame"]},
+            {"level", PlayerLevel(session)},
+            {"battleSword", player["battleSword"]},
+            {"areaId", player["areaId"]}};
+}
+
+Json LineUpOf(const Session& session, const std::string& gpId) {
+    if (const Person* rival = FindRival(gpId)) {
+        return ShowLineUp(*rival, rival->level, session.world, "heroInfo");
+    }
+    return ShowLineUp(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame), "heroInfo");
+}
+
+/// Recorded fights are known by season, group and match.
+std::int64_t LogId(const World& world, const std::string& group, int match) {
+    return PeakNow(world).season * 1000 + (group == "king" ? 0 : 500) + match;
+}
+
+Json ShowRounds(const Session& session, const std::vector<PeakMatch>& matches, const std::string& group) {
+    Json rounds = Json::array();
+    for (const PeakMatch& match : matches) {
+        if (rounds.empty() || rounds.back()["step"] != match.stage) {
+            rounds.push_back({{"step", match.stage}, {"groupInfo", Json::array()}});
+        }
+        Json shown = {{"teamId", match.id},
+                      {"isWin", match.isWin},
+                      {"attack", Head(session, match.attacker)},
+                      {"defend", Head(session, match.defender)}};
+        if (match.isWin >= 0) shown["logId"] = LogId(session.world, group, match.id);
+        rounds.back()["groupInfo"].push_back(shown);
+    }
+    return rounds;
+}
+
+void SendBracket(Session& session, const Json& in, Reply& out) {
+    constexpr std::size_t kQuarters = 4;
+    const std::string group = GroupOf(in);
+    const std::vector<PeakMatch> bracket = PeakBracket(session, group);
+    std::array<std::vector<PeakMatch>, kQuarters> quarters;
+    std::vector<PeakMatch> finals;
+    std::size_t of32 = 0, of16 = 0;
+    for (const PeakMatch& match : bracket) {
+        if (match.stage == kLast32) {
+            quarters[of32++ / 4].push_back(match);
+        } else if (match.stage == kLast16) {
+            quarters[of16++ / 2].push_back(match);
+        } else {
+            finals.push_back(match);
+        }
+    }
+    Json groups = Json::array();
+    for (const auto& quarter : quarters)
+        groups.push_back({{"teamInfo", ShowRounds(session, quarter, group)}});
+    const PeakMatch* own = OwnMatch(session, bracket);
+    out.Push(NetCall::GET_OUT_GAME_INFO, {{"groupBattleInfo", groups},
+                                          {"championInfo", ShowRounds(session, finals, group)},
+                                          {"myTeamId", own ? own->id : 0}});
+}
+
+PeakMatch FindMatch(Session& session, const std::string& group, std::int64_t id) {
+    const std::vector<PeakMatch> bracket = PeakBracket(session, group);
+    if (id < 1 || id > static_cast<std::int64_t>(bracket.size())) throw Refusal{kBadRequest};
+    return bracket[static_cast<std::size_t>(id) - 1];
+}
+
+/// Every third player bans the best hero of his opponent.
+int BannedBy(Session& session, const PeakMatch& match, const std::string& gpId) {
+    if (gpId == session.gpId) {
+        const Json& record = PeakRecord(session);
+        return record["banStage"] == match.stage ? record["bannedHero"].get<int>() : 0;
+    }
+    if (std::stoi(gpId.substr(1)) % 3 != 0) return 0;
+    const std::string& opponent = match.attacker == gpId ? match.defender : match.attacker;
+    const Json heroes = LineUpOf(session, opponent)["teamInfo"];
+    return heroes.empty() ? 0 : heroes[0].get<int>();
+}
+
+Json Bets(const Session& session) { return session.Player()["peakBets"]; }
+
+bool IsBetOn(const Session& session, const Json& bet, const std::string& group, int match) {
+    return bet["season"] == PeakNow(session.world).season && bet["groupName"] == group &&
+           bet["teamId"] == match;
+}
+
+void SendMatch(Session& session, const Json& in, Reply& out) {
+    const std::string group = GroupOf(in);
+    const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
+    const int support = 3000 + match.id * 137 % 4000;
+    const auto side = [&](const std::string& gpId, int share) {
+        Json shown = Head(session, gpId);
+        shown.update(LineUpOf(session, gpId));
+        shown.update({{"banHeroId", BannedBy(session, match, gpId)}, {"supportRate", share}, {"betRate", 2}});
+        return shown;
+    };
+    Json own = Json::array();
+    for (const Json& bet : Bets(session)) {
+        if (IsBetOn(session, bet, group, match.id))
+            own.push_back({{"gpId", bet["betId"]}, {"betNum", bet["betNum"]}});
+    }
+    out.Push(NetCall::GET_OUT_GAME_MATCH_INFO, {{"attack", side(match.attacker, support)},
+                                                {"defend", side(match.defender, 10000 - support)},
+                                                {"myBetInfo", own}});
+}
+
+void Ban(Session& session, const Json& in, Reply&) {
+    const std::int64_t hero = Number(in, "heroId", 0, 1 << 30);
+    const std::string group = PeakGroup(session);
+    if (group.empty() || !OwnMatch(session, PeakBracket(session, group))) throw Refusal{kBadRequest};
+    PeakRecord(session).update(
+        {{"bannedHero", hero}, {"banStage", std::max(PeakNow(session.world).stage, int(kLast32))}});
+}
+
+/// One bet on each match, while it is played.
+void Bet(Session& session, const Json& in, Reply& out) {
+    const std::string group = GroupOf(in), target = Text(in, "targetGpId");
+    const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
+    const Json range = Setting(session.world, "summitBetNumRange");
+    const std::int64_t stake = Number(in, "betNum", range.at(0), range.back());
+    if (match.stage != PeakNow(session.world).stage) throw Refusal{kBadRequest};
+    if (target != match.attacker && target != match.defender) throw Refusal{kBadRequest};
+    Json& bets = session.Player()["peakBets"];
+    for (const Json& bet : bets) {
+        if (IsBetOn(session, bet, group, match.id)) throw Refusal{kDailyLimit};
+    }
+    out.Take(session.Player(), {{kPeakCoins, stake}});
+    constexpr std::size_t kKept = 20;
+    const Json placed = {{"id", std::to_string(LogId(session.world, group, match.id))},
+                         {"season", PeakNow(session.world).season},
+                         {"attack", Head(session, match.attacker)},
+                         {"defend", Head(session, match.defender)},
+                         {"isWin", -1},
+                         {"betId", target},
+                         {"betNum", stake},
+                         {"winNum", -1},
+                         {"createAt", session.world.Now()},
+                         {"groupName", group},
+                         {"teamId", match.id},
+                         {"logId", 0}};
+    bets.insert(bets.begin(), placed);
+    while (bets.size() > kKept) bets.erase(bets.size() - 1);
+}
+
+void SendBets(Session& session, const Json& in, Reply& out) {
+    const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
+    PayPeakBets(session, out);
+    Json news = Json::array();
+    for (const Json& bet : Bets(session)) {
+        if (bet["createAt"] > since) news.push_back(bet);
+    }
+    out.Push(NetCall::GET_BET_HISTORY, news);
+}
+
+// The champions
+
+/// Of a season that is over: one of the rivals, unless the player has won it.
+Json ChampionOf(const Session& session, std::int64_t season) {
+    const std::string id = std::to_string(season);
+    const Json& player = session.Player();
+    const std::string gpId = player["peakTitles"].contains(id)
+                                 ? player["peakTitles"][id].get<std::string>()
+                                 : Rivals()[static_cast<std::size_t>(season % 7)].gpId;
+    Json champion = Head(session, gpId);
+    champion.update(LineUpOf(session, gpId));
+    champion.update({{"id", id},
+                     {"isSameArea", champion["areaId"] == player["areaId"] ? 1 : 0},
+                     {"receiveInfo", player["peakHonours"].value(id, Json::array())}});
+    return champion;
+}
+
+bool IsOver(const World& world) { return PeakNow(world).stage == kChampion; }
+
+void SendChampions(Session& session, const Json&, Reply& out) {
+    constexpr int kRemembered = 4;
+    const std::int64_t season = PeakNow(session.world).season;
+    Json current = Json::object(), history = Json::array();
+    if (IsOver(session.world)) {
+        const std::vector<PeakMatch> bracket = PeakBracket(session, "king");
+        session.Player()["peakTitles"][std::to_string(season)] = bracket.back().Winner();
+        current = ChampionOf(session, season);
+    }
+    for (int i = 1; i <= kRemembered; ++i) history.push_back(ChampionOf(session, season - i));
+    out.Push(NetCall::GET_OUT_GAME_OVER_LOAD_INFO, {{"historyInfo", history}, {"currInfo", current}});
+}
+
+void PayHonour(Session& session, const Json& in, Reply& out) {
+    enum { kOwn = 1, kWorship = 2, kTeamBox = 3 };
+    Json& player = session.Player();
+    const std::int64_t kind = Number(in, "type", kOwn, kTeamBox);
+    const std::string id = Text(in, "id");
+    const std::int64_t season = PeakNow(session.world).season, wanted = std::stoll(id);
+    if (wanted > season || wanted < season - 4 || (wanted == season && !IsOver(session.world))) {
+        throw Refusal{kBadRequest};
+    }
+    const Json champion = ChampionOf(session, wanted);
+    const bool isOwn = champion["gpId"] == session.gpId;
+    if ((kind == kOwn) != isOwn && kind != kTeamBox) throw Refusal{kBadRequest};
+    if (kind == kTeamBox && champion["isSameArea"] == 0) throw Refusal{kBadRequest};
+    if (std::ranges::count(champion["receiveInfo"], Json(kind)) > 0) throw Refusal{kAlreadyReceived};
+    Json taken = champion["receiveInfo"];
+    taken.push_back(kind);
+    player["peakHonours"][id] = taken;
+    if (kind == kOwn) return out.Give(player, {{kDiamonds, 200}, {kPeakCoins, 300}});
+    out.Give(player, {{kPeakCoins, kind == kWorship ? 10 : 40}, {kDiamonds, kind == kWorship ? 5 : 20}});
+}
+
+/// The recording shows who has won.
+void SendRecording(Session& session, const Json& in, Reply& out) {
+    const Json& id = in.at("id");
+    const std::string text = id.is_string() ? id.get<std::string>() : std::to_string(id.get<std::int64_t>());
+    const auto known = session.world.recordedBattles.find(text);
+    if (known != session.world.recordedBattles.end()) return out.Push(NetCall::ON_ARENA_LOG, known->second);
+    if (!id.is_number_integer()) throw Refusal{kBadRequest};
+    const std::int64_t number = id.get<std::int64_t>() - PeakNow(session.world).season * 1000;
+    if (number < 1 || number > 1000) throw Refusal{kBadRequest};
+    const std::string group = number > 500 ? "master" : "king";
+    const PeakMatch match = FindMatch(session, group, number % 500);
+    if (match.isWin < 0) throw Refusal{kBadRequest};
+    const auto teams = [&](const std::string& gpId) {
+        const bool isWeak = gpId == match.Loser();
+        const Json& player = session.Player();
+        const Person* rival = FindRival(gpId);
+        if (rival) return Teams(*rival, rival->level, session.world, isWeak);
+        return Teams(player, SavedLineUp(player, PvpPlayId::PeakGame), session.world, isWeak);
+    };
+    Json battle = PvpBattle(PvpPlayId::PeakGame, teams(match.attacker), teams(match.defender), true);
+    battle["attack"]["areaId"] = Head(session, match.attacker)["areaId"];
+    battle["defend"]["areaId"] = Head(session, match.defender)["areaId"];
+    out.Push(NetCall::ON_ARENA_LOG, battle);
+}
+
+}  // namespace
+
+/// Whoever was right gets twice his stake.
+void PayPeakBets(Session& session, Reply& out) {
+    const std::int64_t season = PeakNow(session.world).season;
+    for (Json& bet : session.Player()["peakBets"]) {
+        if (bet["isWin"] != -1) continue;
+        // Of a season that is over nothing is known but this.
+        if (bet["season"] != season) {
+            bet.update({{"isWin", 1}, {"winNum", 0}});
+            continue;
+        }
+        const PeakMatch match = FindMatch(session, bet["groupName"], bet["teamId"]);
+        if (match.isWin < 0) continue;
+        const std::int64_t won = bet["betId"] == match.Winner() ? 2 * bet["betNum"].get<std::int64_t>() : 0;
+        bet.update({{"isWin", match.isWin},
+                    {"winNum", won},
+                    {"logId", LogId(session.world, bet["groupName"], match.id)}});
+        if (won > 0) out.Give(session.Player(), {{kPeakCoins, won}});
+    }
+}
+
+void AddPeakFinalsRequests(RequestTable& on) {
+    on[NetProtocol::GET_OUTGAME_MY_GROUP] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::GET_OUT_GAME_MY_GROUP, {{"groupName", PeakGroup(session)}});
+    };
+    on[NetProtocol::GET_OUT_GAME_MATCH_LIST] = SendBracket;
+    on[NetProtocol::GET_OUT_GAME_MATCH_TEAM_INFO] = SendMatch;
+    on[NetProtocol::PEAK_GAME_OUT_ARENA_BAN_HERO] = Ban;
+    on[NetProtocol::PEAK_GAME_OUT_ARENA_BET] = Bet;
+    on[NetProtocol::LOAD_PEAK_GAME_BET_HISTORY] = SendBets;
+    on[NetProtocol::PEAK_GAME_OVERLORD_INFO] = SendChampions;
+    on[NetProtocol::GET_OVERLORD_REWARD] = PayHonour;
+    on[NetProtocol::ON_RECORD_SCORE_ARENA] = SendRecording;
+}
+
+}  // namespace lordward::server

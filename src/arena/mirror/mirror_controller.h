@@ -1,0 +1,62 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "heroes/hero_item_ctrl.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_component.h"
+
+class HeroEntity;
+class MirrorTrialTitleEntity;
+
+namespace lordward {
+
+// A hero in the list of the mirror trial. Those whom the player doesn't have are pale.
+class MirrorHeroItemCtrl : public HeroItemCtrl {
+  public:
+    Ref<SceneObject> battleObj;  // he is ready for his next mission
+    FIELDS(HeroItemCtrl, battleObj)
+
+    void SetInfo(const HeroEntity& hero);
+};
+
+// The mirror trial: all heroes, the chosen one with his next mission and what it brings, and the player's
+// title.
+class MirrorController : public UIComponent {
+  public:
+    static constexpr const char* PATH = "MirrorPanel";
+
+    Ref<UIEndlessList> list;
+    Ref<SceneObject> modelPos, viewObj, rewardObj;
+    Ref<Sprite> qualitySp, camp, titleIcon;
+    Ref<Label> nameLab, battleNeed, battleChapter, scoreLab, titleLab;
+    Ref<Grid> rewardGrid;
+    Ref<SceneObject> titleBtn, rankBtn, embattleBtn, battleBtn, greyBattleBtn;
+    FIELDS(UIComponent, list, modelPos, viewObj, rewardObj, qualitySp, camp, titleIcon, nameLab, battleNeed,
+           battleChapter, scoreLab, titleLab, rewardGrid, titleBtn, rankBtn, embattleBtn, battleBtn,
+           greyBattleBtn)
+
+    void OnCreate() override;
+    void OnStart() override { Refresh(); }
+    void OnResume() override;
+    void RecoveryUI() override;
+
+  private:
+    void Refresh();
+    void SetMyInfo();
+    void FillHero(SceneObject* cell, int index);
+    void Choose(const HeroEntity& hero);
+    void ShowModel();
+    void ShowMission();
+    void onGame();
+
+    std::vector<const HeroEntity*> showList_;
+    const HeroEntity* hero_ = nullptr;  // the chosen one
+    const MirrorTrialTitleEntity* curConfig_ = nullptr;
+    const MirrorTrialTitleEntity* oldConfig_ = nullptr;  // before the fight
+    bool isBattleBack_ = false;                          // a fight has begun since the last look
+    Ref<SceneObject> model_;
+};
+
+}  // namespace lordward

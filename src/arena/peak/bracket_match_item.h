@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "arena/peak/out_game_match.h"
+#include "engine/ui/widgets.h"
+#include "social/player_head_ctrl.h"
+
+namespace lordward {
+
+// Somebody in the bracket. Who has lost is grey.
+class OutGamePlayerHeadItem : public Component {
+  public:
+    Ref<PlayerHeadCtrl> headCtrl;
+    OptionalRef<Label> playerNameLab, areaLab;
+    OptionalRef<SceneObject> light;  // he is the player himself
+    OptionalRef<SceneObject> way;    // the lit way of a winner
+    FIELDS(Component, headCtrl, playerNameLab, areaLab, light, way)
+
+    enum class State { Open, Won, Lost };
+    void Init(const OutGamePlayer& player, State state);
+};
+
+// A place of the bracket, where a match may stand. A tap opens it.
+class BracketMatchItem : public Component {
+  public:
+    Ref<OutGamePlayerHeadItem> attack, defend;
+    OptionalRef<OutGamePlayerHeadItem> winner;
+    OptionalRef<SceneObject> seeTheGameBtn;
+    FIELDS(Component, attack, defend, winner, seeTheGameBtn)
+
+    void Init(const BracketMatch& match, const char* groupName);
+};
+
+// The places of a part of the bracket, round by round. Those for which there is no match stay empty.
+class BracketMatches : public Component {
+  public:
+    std::vector<Ref<BracketMatchItem>> matches;
+    FIELDS(Component, matches)
+
+    void Init(const std::vector<BracketMatch>& shown, const char* groupName);
+    void Clear() { Init({}, ""); }
+};
+
+}  // namespace lordward

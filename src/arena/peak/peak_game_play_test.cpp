@@ -1,0 +1,54 @@
+#include "arena/peak/out_game_manager.h"
+#include "arena/score/score_arena_manager.h"
+#include "campaign/challenge_test.h"
+#include "peak_bet_record_datas.pb.h"
+#include "server/peak/season.h"
+#include "vorn_score_arena_record_datas.pb.h"
+
+namespace lordward {
+namespace {
+
+struct PeakGamePlay : ChallengeTest {
+    PeakGamePlay()
+        : ChallengeTest([](server::Json& player) {
+              player["exp"] = 170000;
+              player["bagInfo"].push_back({{"type", 10069}, {"num", 300}});
+          }) {}
+    void Enter(int stage) {
+        server.Edit([stage](server::World& world) { server::EnterPeakStage(world, stage); });
+    }
+};
+
+// Two teams are saved, the fight ends, and the score arena knows it.
+TEST_F(PeakGamePlay, AFightInTheScoreArenaCounts) {
+    Enter(server::kScorePhase);
+    EXPECT_EQ(
+        Play("open PeakGamePanel\nsleep 0.5\ntap scoreGameBtn\nsleep 1\ntap battleBtn\nsleep 0.5\n"
+             "tap oneEmbattleBtn\nsleep 0.5\ntap chooseHidTeamBtnList_1\nsleep 0.3\ntap saveEmbattleBtn\n"
+             "sleep 1\ntap battleBtn\nwait rePlayBtn 120\nsleep 1\ntap @640,680\nsleep 2\ntap recordBtn\n"
+             "sleep 0.5\n"),
+        0);
+    const ScoreArenaManager& arena = ScoreArenaManager::Instance();
+    EXPECT_EQ(arena.MyFightCount, 1);
+    EXPECT_GT(arena.MyActivityScore, 0);
+    EXPECT_EQ(arena.GetRecordDatas().scorearenalogs_size(), 1);
+}
+
+// A bet on a match of the finals; the next stage closes the bracket and tells how the bet went.
+TEST_F(PeakGamePlay, ABetIsPlacedOnceAndDecidedByTheNextStage) {
+    Enter(server::kLast32);
+    EXPECT_EQ(
+        Play("open PeakGamePanel\nsleep 0.5\ntap outGameBtn\nsleep 1\ntap mLeftBtnList_1\nsleep 0.5\n"
+             "tap seeTheGameBtn\nsleep 1\ntap betButton\nsleep 1\ntap defendItem\nsleep 0.3\ntap mSurBtn\n"
+             "sleep 1\ntap BetPanel/mClose\nsleep 0.5\ntap LineupTip/close\nsleep 0.5\nserver stage 4\nsleep "
+             "1\n"
+             "open PeakGamePanel\nsleep 0.5\ntap outGameBtn\nsleep 1\ntap betBtn\nsleep 1\n"),
+        0);
+    const auto& bets = OutGameManager::Instance().GetBetRecordDatas().betinfologs();
+    ASSERT_EQ(bets.size(), 1);
+    EXPECT_GE(bets[0].iswin(), 0);
+    EXPECT_GT(bets[0].logid(), 0);
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "arena/peak/out_game_match.h"
+#include "social/player_head_ctrl.h"
+#include "ui/controls/count_chooser.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// A player of a match, as whoever bets sees him.
+class BetPlayerItem : public Component {
+  public:
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> areaLab, nameLab, supportRateLab, betRateLab;
+    Ref<SceneObject> chosenObj;
+    FIELDS(Component, headCtrl, areaLab, nameLab, supportRateLab, betRateLab, chosenObj)
+
+    // How others have bet is only told to those who have bet, too.
+    void Init(const OutGameMatchInfo& player, bool isMasked);
+};
+
+// A bet of peak coins on one of the players of a match.
+class UIBet : public UIComponent {
+  public:
+    static constexpr const char* PATH = "BetPanel";
+
+    Ref<BetPlayerItem> attackItem, defendItem;
+    Ref<CountChooser> count;
+    Ref<Label> mIntroductionLab;
+    Ref<SceneObject> betObj;  // what a bet takes; gone once there is one
+    Ref<SceneObject> mSurBtn, notBetButton, mCancelBtn, mClose, minBtn;
+    FIELDS(UIComponent, attackItem, defendItem, count, mIntroductionLab, betObj, mSurBtn, notBetButton,
+           mCancelBtn, mClose, minBtn)
+
+    static void Create(const OutGameMatchId& id, int step);
+
+    void OnCreate() override;
+
+  private:
+    void Start();
+    bool IsBetTime() const;
+    void Show(const OutGameMatch& match);
+    void ShowBet(const OutGameBet& bet);
+    void Choose(const std::string& gpId);
+    void OnSure();
+
+    OutGameMatchId id_;
+    int step_ = 0;
+    OutGameMatch match_;
+    std::string target_;      // who is bet on; nobody before the match is known
+    bool isBetting_ = false;  // until the match is drawn again, or the bet refused
+};
+
+}  // namespace lordward

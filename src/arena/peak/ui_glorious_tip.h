@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "arena/opponents/team_view.h"
+#include "arena/peak/out_game_match.h"
+#include "social/player_head_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// A champion of the peak game with his teams, and what there is to take for him.
+class UIGloriousTip : public UIComponent {
+  public:
+    static constexpr const char* PATH = "GloriousTipPanel";
+
+    Ref<SceneObject> infoPanel, nonOverLoadInfoPanel, allOverLoad, back, boxBtn, worShip, noWorShip;
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> sessionLab, playerNameLab, areaLab, levelValueLab, worShipLab, noWorShipLab;
+    std::vector<Ref<TeamView>> teamList;
+    FIELDS(UIComponent, infoPanel, nonOverLoadInfoPanel, allOverLoad, back, boxBtn, worShip, noWorShip,
+           headCtrl, sessionLab, playerNameLab, areaLab, levelValueLab, worShipLab, noWorShipLab, teamList)
+
+    // This season's, or the last one's while this one's isn't known yet.
+    static void Create();
+    // One of those before.
+    static void Create(const OverLord& overLord);
+
+    void OnCreate() override;
+
+  private:
+    void ShowNewest();
+    void Show();
+    void ShowRewards();
+    bool IsHistory() const;
+    void OnReward();
+    void OnBox();
+
+    std::optional<OverLord> shown_;
+    bool isCur_ = true;
+};
+
+}  // namespace lordward

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "arena/opponents/team_view.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// An opponent's teams, but for the one that he hides.
+class UILookLineup : public UIComponent {
+  public:
+    static constexpr const char* PATH = "LookLineupPanel";
+
+    std::vector<Ref<TeamView>> mHeroList;
+    Ref<SceneObject> mClose;
+    FIELDS(UIComponent, mHeroList, mClose)
+
+    static void Create(const std::vector<int>& lineUp, const OpponentHeroes& heroes, int hideIndex);
+
+    void OnCreate() override;
+};
+
+}  // namespace lordward

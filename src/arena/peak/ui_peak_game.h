@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The door into the peak game: the score arena or the finals, whichever is on. A new stage closes it.
+class UIPeakGame : public UIComponent {
+  public:
+    static constexpr const char* PATH = "PeakGamePanel";
+
+    Ref<SceneObject> outGameBtn, scoreGameBtn, noOutGame, noScoreGame;
+    Ref<Label> inGameLab;
+    FIELDS(UIComponent, outGameBtn, scoreGameBtn, noOutGame, noScoreGame, inGameLab)
+
+    void OnCreate() override;
+    void OnDestroy() override;
+};
+
+}  // namespace lordward

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "arena/opponents/team_view.h"
+#include "arena/score/score_arena_enem_item.h"
+#include "ui/controls/box_item_controller.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+struct ScoreArenaEnemyInfo;
+
+// The score arena: opponents, the player's score and line-up, and the boxes of the day. A new stage of the
+// peak game closes it.
+class ScoreArenaCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "ScoreArenaPanel";
+
+    Ref<Label> rankLab, scoreLab, divisionLab, countLab, activityLab, refreshLab, seasonLab;
+    Ref<Sprite> divisionIcon;
+    Ref<Grid> enemyGrid;
+    Ref<ScoreArenaEnemItem> enemyCell;
+    Ref<TeamView> team;
+    Ref<Slider> activityBar;
+    Ref<SceneObject> boxParent;
+    Ref<BoxItemController> box;
+    Ref<SceneObject> rankBtn, rewardBtn, recordBtn, shopBtn, embattleBtn, refreshBtn, refreshMask, addBtn;
+    Ref<SceneObject> leftBtn, rightBtn;
+    FIELDS(UIComponent, rankLab, scoreLab, divisionLab, countLab, activityLab, refreshLab, seasonLab,
+           divisionIcon, enemyGrid, enemyCell, team, activityBar, boxParent, box, rankBtn, rewardBtn,
+           recordBtn, shopBtn, embattleBtn, refreshBtn, refreshMask, addBtn, leftBtn, rightBtn)
+
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnResume() override;
+    void RecoveryUI() override;
+
+  private:
+    void BindButtons();
+    void RefreshUI();
+    void ShowCount(int fights);
+    void ShowEnemies();
+    void ShowBoxes();
+    void OnBox(int id);
+    void ShowSeason();
+    void ShowTeam(int number);
+    void OpenLineUp();
+
+    void AskAfterBattle();
+    void OnBattleFinish();
+    void OnNewDay();
+    void OnChallenge(const ScoreArenaEnemyInfo& enemy);
+    void Fight(const std::string& gpId);
+    void OnRefresh();
+    void UpdateLeftTime();
+    void OnAddCost();
+    void RefreshBuyCount();
+
+    std::vector<Ref<BoxItemController>> boxes_;
+    int page_ = 0;                 // of the player's own teams
+    int leftTime_ = 0;             // seconds before others are offered again
+    bool isBattleFinish_ = false;  // a fight has begun: the list is old
+};
+
+}  // namespace lordward
