@@ -18,6 +18,8 @@ void SendActivities(Session& session, Reply& out);
 
 /// The players by what they have recharged or spent: {"myRank", "myScore", "rankInfo"}.
 Json AmountRanking(Session& session, std::int64_t event);
+/// The festivals with a wheel, a lottery and dice.
+Json GamesOfChance(Session& session);
 /// The festivals in which players pray, and which of them is on.
 Json Prayers(Session& session);
 void TellOpenPrayer(const World& world, Json& time);

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game_config_diamond_turntable.pb.h"
+#include "server/requests/activities.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -82,11 +83,6 @@ Json DescribeRoll(Session& session) {
     return roll;
 }
 
-void Load(Session& session, const Json&, Reply& out) {
-    out.Push(NetCall::ON_FESTIVAL_LOAD,
-             Json::array({DescribeWheel(session), Describe(session.world, kLottery), DescribeRoll(session)}));
-}
-
 void TurnWheel(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json& share = Share(session);
@@ -132,6 +128,10 @@ void BuyRoll(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
+Json GamesOfChance(Session& session) {
+    return Json::array({DescribeWheel(session), Describe(session.world, kLottery), DescribeRoll(session)});
+}
+
 void CountRecharge(Session& session, int diamonds, Reply& news) {
     Json& share = Share(session);
     share["recharged"] = share["recharged"].get<int>() + diamonds;
@@ -139,7 +139,6 @@ void CountRecharge(Session& session, int diamonds, Reply& news) {
 }
 
 void AddFestivalRequests(RequestTable& on) {
-    on[NetProtocol::LOAD_FESTIVAL_ACT_LIST] = Load;
     on[NetProtocol::ON_DIAMOND_TURNTABLE_START] = TurnWheel;
     on[NetProtocol::LUCKY_ROLL_OPEN] = Roll;
     on[NetProtocol::BUY_LUCKY_ROLL_TIMES] = BuyRoll;

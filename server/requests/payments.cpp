@@ -71,201 +71,187 @@ void ExtendMonthCard(Json& player, std::int64_t now) {
 
 std::vector<Item> DeliverOwnGood(Session& owner, const PaidGood& good, const Json&, Reply&) {
     Json& player = owner.Player();
-    if (good.type == kDiamondPack) return GiveDiamonds(player, good, news);
-    if (IsOwned(player, good.type)) {  // paid on two devices at once
-        news.Give(player, {{kDiamonds, good.worth}}, false);
-    } else if (good.type == kMonthCard) {
-        ExtendMonthCard(player, owner.world.Now());
-    } else if (good.type == kLifeCard) {
-        player["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
-    } else if (good.type == kGrowthFund) {
-        player["growthFund"] = 1;
-    } else if (good.type == kFilmPrivilege) {
-        player["skipAdsPrivilege"] = 1;
-        if (IsOwned(player, good.type)) return {{kDiamonds, good.worth}};  // paid on two devices at once
-        if (good.type == kMonthCard) ExtendMonthCard(player, owner.world.Now());
-        if (good.type == kLifeCard) player["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
-        if (good.type == kFilmPrivilege) player["skipAdsPrivilege"] = 1;
-        return {};
+    if (IsOwned(player, good.type)) return {{kDiamonds, good.worth}};  // paid on two devices at once
+    if (good.type == kMonthCard) ExtendMonthCard(player, owner.world.Now());
+    if (good.type == kLifeCard) player["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
+    if (good.type == kGrowthFund) player["growthFund"] = 1;
+    if (good.type == kFilmPrivilege) player["skipAdsPrivilege"] = 1;
+    return {};
+}
+
+const Sale kOwnSale = {&OwnGoods, &CheckOwnGood, &DeliverOwnGood};
+const std::array kSales = {&kOwnSale, &kPrivilegeSale, &kPromotionSale, &kWarTokenSale};
+
+std::pair<const PaidGood*, const Sale*> FindGood(std::int64_t id) {
+    for (const Sale* sale : kSales) {
+        const auto& goods = sale->goods();
+        const auto good = std::ranges::find(goods, id, &PaidGood::id);
+        if (good != goods.end()) return {&*good, sale};
     }
+    throw Refusal{kBadRequest};
+}
 
-    const Sale kOwnSale = {&OwnGoods, &CheckOwnGood, &DeliverOwnGood};
-    const std::array kSales = {&kOwnSale, &kPrivilegeSale, &kPromotionSale, &kWarTokenSale};
+Json Describe(const PaidGood& good, const std::string& language) {
+    return {{"id", good.id},
+            {"name", good.name.In(language)},
+            {"price", good.price},
+            {"money", good.worth},
+            {"vipScore", good.worth},
+            {"type", good.type},
+            {"icon", good.icon},
+            {"iapId", good.product},
+            {"rewardInfo", RewardList(good.rewards)},
+            {"giftInfo", RewardList(good.gifts)},
+            {"firstPayDouble", good.type == kDiamondPack ? 1 : 0},
+            {"continueDays", good.type == kMonthCard ? 30 : 0}};
+}
 
-    std::pair<const PaidGood*, const Sale*> FindGood(std::int64_t id) {
-        for (const Sale* sale : kSales) {
-            const auto& goods = sale->goods();
-            const auto good = std::ranges::find(goods, id, &PaidGood::id);
-            if (good != goods.end()) return {&*good, sale};
-        }
-        throw Refusal{kBadRequest};
+void ListGoods(Session& session, const Json&, Reply& out) {
+    Json goods = Json::array();
+    for (const Sale* sale : kSales) {
+        for (const PaidGood& good : sale->goods()) goods.push_back(Describe(good, session.language));
     }
+    out["goods"] = goods;
+}
 
-    Json Describe(const PaidGood& good, const std::string& language) {
-        return {{"id", good.id},
-                {"name", good.name.In(language)},
-                {"price", good.price},
-                {"money", good.worth},
-                {"vipScore", good.worth},
-                {"type", good.type},
-                {"icon", good.icon},
-                {"iapId", good.product},
-                {"rewardInfo", RewardList(good.rewards)},
-                {"giftInfo", RewardList(good.gifts)},
-                {"firstPayDouble", good.type == kDiamondPack ? 1 : 0},
-                {"continueDays", good.type == kMonthCard ? 30 : 0}};
+void Order(Session& session, const Json& in, Reply& out) {
+    const auto [good, sale] = FindGood(Number(in, "goodId", 1, 1 << 30));
+    sale->check(session, *good, in);
+    Json& orders = session.Player()["orders"];
+    const std::string orderNo = session.gpId + "-" + std::to_string(orders.size() + 1);
+    orders[orderNo] = {{"goodId", good->id}, {"giftId", in.value("giftId", "")}, {"isPaid", false}};
+    out["orderNo"] = orderNo;
+}
+
+/// The first of its kind counts twice.
+bool IsDoubled(const Json& player, const PaidGood& good) {
+    const Json& bought = player.at("boughtIapInfo");
+    return good.type == kDiamondPack && std::ranges::find(bought, Json(good.product)) == bought.end();
+}
+
+std::int64_t DayOf(const World& world, std::int64_t time) { return (time + world.TimeZone() * 3600) / kDay; }
+
+/// The gifts of a recharge event: the first once its sum is recharged, then another on each day after one was
+/// taken.
+void OpenPayGifts(const World& world, Json& player, int event, const char* key) {
+    Json& reached = player[key];
+    std::size_t number = 0;
+    for (const auto& row : Rows<GameConfigPayEvent>(world).root()) {
+        if (row.type() != event || number++ < reached.size()) continue;
+        const bool isNext =
+            reached.empty() || (reached.back()["status"] != 0 &&
+                                DayOf(world, reached.back()["time"]) < DayOf(world, world.Now()));
+        if (!isNext || player["moneyTotal"] < row.target()) return;
+        reached.push_back({{"id", row.id()}, {"time", world.Now()}, {"status", 0}});
     }
+}
 
-    void ListGoods(Session & session, const Json&, Reply& out) {
-        Json goods = Json::array();
-        for (const Sale* sale : kSales) {
-            for (const PaidGood& good : sale->goods()) goods.push_back(Describe(good, session.language));
-        }
-        out["goods"] = goods;
+constexpr std::array kEventKeys = {"luxuryGiftInfo", "superGiftInfo"};
+
+void OpenPayGifts(const World& world, Json& player) {
+    for (int event : {0, 1}) OpenPayGifts(world, player, event, kEventKeys[event]);
+}
+
+/// What a payment changes, beside the bag.
+Json PaidState(const Json& player) {
+    Json state;
+    for (const char* key : {"bagInfo", "vipScore", "moneyTotal", "boughtIapInfo", "monthCardInfo",
+                            "lifeLongCardInfo", "luxuryGiftInfo", "superGiftInfo"}) {
+        state[key] = player.at(key);
     }
+    return state;
+}
 
-    void Order(Session & session, const Json& in, Reply& out) {
-        const auto [good, sale] = FindGood(Number(in, "goodId", 1, 1 << 30));
-        sale->check(session, *good, in);
-        Json& orders = session.Player()["orders"];
-        const std::string orderNo = session.gpId + "-" + std::to_string(orders.size() + 1);
-        orders[orderNo] = {{"goodId", good->id}, {"giftId", in.value("giftId", "")}, {"isPaid", false}};
-        out["orderNo"] = orderNo;
-    }
+void Credit(const std::string& orderNo, Session& owner, const Json& order) {
+    constexpr int kPayment = 11;  // the kind of the message
+    World& world = owner.world;
+    Json& player = owner.Player();
+    const auto [good, sale] = FindGood(order["goodId"]);
+    Reply news;
+    const bool isDoubled = IsDoubled(player, *good);
+    std::vector<Item> items = sale->deliver(owner, *good, order, news);
+    const Json shown = RewardList(items);
+    if (good->type == kDiamondPack) items.push_back({kDiamonds, good->worth * (isDoubled ? 2 : 1)});
+    if (!items.empty()) news.Give(player, items, false);
+    player["boughtIapInfo"].push_back(good->product);
+    player["vipScore"] = player["vipScore"].get<int>() + good->worth;
+    player["moneyTotal"] = player["moneyTotal"].get<std::int64_t>() + good->worth;
+    OpenPayGifts(world, player);
+    CountRecharge(owner, good->worth, news);
+    news.Push(NetCall::ON_PLAYER_ADD, PaidState(player));
+    player["paidOrders"].push_back({{"type", kPayment},
+                                    {"orderNo", orderNo},
+                                    {"goodId", good->id},
+                                    {"fpd", isDoubled ? 1 : 0},
+                                    {"time", world.Now()},
+                                    {"rewardInfo", shown}});
+    news.Push(NetCall::ON_SYNC_MESSAGE, player["paidOrders"]);
+    world.news.push_back({owner.gpId, news.json});
+}
 
-    /// The first of its kind counts twice.
-    bool IsDoubled(const Json& player, const PaidGood& good) {
-        const Json& bought = player.at("boughtIapInfo");
-        return good.type == kDiamondPack && std::ranges::find(bought, Json(good.product)) == bought.end();
-    }
+/// A receipt of the store. It may come again and again, also from another player's device.
+void Settle(Session& session, const Json& in, Reply&) {
+    const std::string orderNo = Text(in, "orderNo");
+    Session owner{session.world, orderNo.substr(0, orderNo.find('-')), session.language};
+    Json& orders = owner.Player()["orders"];
+    if (!orders.contains(orderNo) || Text(in, "storeOrderNo", 128).empty()) throw Refusal{kBadRequest};
+    Json& order = orders[orderNo];
+    if (Text(in, "productId", 128) != FindGood(order["goodId"]).first->product) throw Refusal{kBadRequest};
+    if (order["isPaid"]) return;
+    order["isPaid"] = true;
+    Credit(orderNo, owner, Json(order));
+}
 
-    std::int64_t DayOf(const World& world, std::int64_t time) {
-        return (time + world.TimeZone() * 3600) / kDay;
-    }
+/// The client has heard of the payments.
+void RefreshPlayer(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    player["paidOrders"] = Json::array();
+    out.Push(NetCall::ON_PLAYER_ADD, PaidState(player));
+}
 
-    /// The gifts of a recharge event: the first once its sum is recharged, then another on each day after one
-    /// was taken.
-    void OpenPayGifts(const World& world, Json& player, int event, const char* key) {
-        Json& reached = player[key];
-        std::size_t number = 0;
-        for (const auto& row : Rows<GameConfigPayEvent>(world).root()) {
-            if (row.type() != event || number++ < reached.size()) continue;
-            const bool isNext =
-                reached.empty() || (reached.back()["status"] != 0 &&
-                                    DayOf(world, reached.back()["time"]) < DayOf(world, world.Now()));
-            if (!isNext || player["moneyTotal"] < row.target()) return;
-            reached.push_back({{"id", row.id()}, {"time", world.Now()}, {"status", 0}});
-        }
-    }
+void TakePayGift(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto event = Number(in, "type", 0, 1);
+    const auto id = Number(in, "id", 1, 1 << 30);
+    const auto row = Row<GameConfigPayEvent>(
+        session.world, [&](const auto& all) { return all.type() == event && all.id() == id; });
+    Json gifts = player[kEventKeys[event]];
+    const auto gift = std::ranges::find_if(gifts, [&](const Json& reached) { return reached["id"] == id; });
+    if (gift == gifts.end()) throw Refusal{kBadRequest};
+    if ((*gift)["status"] != 0) throw Refusal{kAlreadyReceived};
+    (*gift)["status"] = 1;
+    (*gift)["time"] = session.world.Now();
+    out.Give(player, Price(row.rewardinfo()));
+    out.Change(player, {{kEventKeys[event], gifts}});
+}
 
-    constexpr std::array kEventKeys = {"luxuryGiftInfo", "superGiftInfo"};
+/// The reward of a card is that of its daily task.
+void TakeCardReward(Session& session, int task, Reply& out) {
+    Json& player = session.Player();
+    const auto row =
+        Row<GameConfigDailyTask>(session.world, [&](const auto& all) { return all.taskid() == task; });
+    const int score = player["dailyTaskScore"].get<int>() + row.activescore();
+    out.Change(player, {{"dailyTaskScore", score}});
+    out.Give(player, Price(row.rewardinfo()));
+}
 
-    void OpenPayGifts(const World& world, Json& player) {
-        for (int event : {0, 1}) OpenPayGifts(world, player, event, kEventKeys[event]);
-    }
+void TakeMonthCardReward(Session& session, const Json&, Reply& out) {
+    Json card = session.Player()["monthCardInfo"];
+    if (session.world.Now() >= card.value("end", std::int64_t{0})) throw Refusal{kBadRequest};
+    if (card["todayFinish"] == 1) throw Refusal{kCardTaken};
+    card["todayFinish"] = 1;
+    out.Change(session.Player(), {{"monthCardInfo", card}});
+    TakeCardReward(session, 3, out);
+}
 
-    /// What a payment changes, beside the bag.
-    Json PaidState(const Json& player) {
-        Json state;
-        for (const char* key : {"bagInfo", "vipScore", "moneyTotal", "boughtIapInfo", "monthCardInfo",
-                                "lifeLongCardInfo", "luxuryGiftInfo", "superGiftInfo"}) {
-            state[key] = player.at(key);
-        }
-        return state;
-    }
-
-    void Credit(const std::string& orderNo, Session& owner, const Json& order) {
-        constexpr int kPayment = 11;  // the kind of the message
-        World& world = owner.world;
-        Json& player = owner.Player();
-        const auto [good, sale] = FindGood(order["goodId"]);
-        Reply news;
-        const bool isDoubled = IsDoubled(player, *good);
-        std::vector<Item> items = sale->deliver(owner, *good, order, news);
-        const Json shown = RewardList(items);
-        if (good->type == kDiamondPack) items.push_back({kDiamonds, good->worth * (isDoubled ? 2 : 1)});
-        if (!items.empty()) news.Give(player, items, false);
-        player["boughtIapInfo"].push_back(good->product);
-        player["vipScore"] = player["vipScore"].get<int>() + good->worth;
-        player["moneyTotal"] = player["moneyTotal"].get<std::int64_t>() + good->worth;
-        OpenPayGifts(world, player);
-        CountRecharge(owner, good->worth, news);
-        news.Push(NetCall::ON_PLAYER_ADD, PaidState(player));
-        player["paidOrders"].push_back({{"type", kPayment},
-                                        {"orderNo", orderNo},
-                                        {"goodId", good->id},
-                                        {"fpd", isDoubled ? 1 : 0},
-                                        {"time", world.Now()},
-                                        {"rewardInfo", shown}});
-        news.Push(NetCall::ON_SYNC_MESSAGE, player["paidOrders"]);
-        world.news.push_back({owner.gpId, news.json});
-    }
-
-    /// A receipt of the store. It may come again and again, also from another player's device.
-    void Settle(Session & session, const Json& in, Reply&) {
-        const std::string orderNo = Text(in, "orderNo");
-        Session owner{session.world, orderNo.substr(0, orderNo.find('-')), session.language};
-        Json& orders = owner.Player()["orders"];
-        if (!orders.contains(orderNo) || Text(in, "storeOrderNo", 128).empty()) throw Refusal{kBadRequest};
-        Json& order = orders[orderNo];
-        if (Text(in, "productId", 128) != FindGood(order["goodId"]).first->product)
-            throw Refusal{kBadRequest};
-        if (order["isPaid"]) return;
-        order["isPaid"] = true;
-        Credit(orderNo, owner, Json(order));
-    }
-
-    /// The client has heard of the payments.
-    void RefreshPlayer(Session & session, const Json&, Reply& out) {
-        Json& player = session.Player();
-        player["paidOrders"] = Json::array();
-        out.Push(NetCall::ON_PLAYER_ADD, PaidState(player));
-    }
-
-    void TakePayGift(Session & session, const Json& in, Reply& out) {
-        Json& player = session.Player();
-        const auto event = Number(in, "type", 0, 1);
-        const auto id = Number(in, "id", 1, 1 << 30);
-        const auto row = Row<GameConfigPayEvent>(
-            session.world, [&](const auto& all) { return all.type() == event && all.id() == id; });
-        Json gifts = player[kEventKeys[event]];
-        const auto gift =
-            std::ranges::find_if(gifts, [&](const Json& reached) { return reached["id"] == id; });
-        if (gift == gifts.end()) throw Refusal{kBadRequest};
-        if ((*gift)["status"] != 0) throw Refusal{kAlreadyReceived};
-        (*gift)["status"] = 1;
-        (*gift)["time"] = session.world.Now();
-        out.Give(player, Price(row.rewardinfo()));
-        out.Change(player, {{kEventKeys[event], gifts}});
-    }
-
-    /// The reward of a card is that of its daily task.
-    void TakeCardReward(Session & session, int task, Reply& out) {
-        Json& player = session.Player();
-        const auto row =
-            Row<GameConfigDailyTask>(session.world, [&](const auto& all) { return all.taskid() == task; });
-        const int score = player["dailyTaskScore"].get<int>() + row.activescore();
-        out.Change(player, {{"dailyTaskScore", score}});
-        out.Give(player, Price(row.rewardinfo()));
-    }
-
-    void TakeMonthCardReward(Session & session, const Json&, Reply& out) {
-        Json card = session.Player()["monthCardInfo"];
-        if (session.world.Now() >= card.value("end", std::int64_t{0})) throw Refusal{kBadRequest};
-        if (card["todayFinish"] == 1) throw Refusal{kCardTaken};
-        card["todayFinish"] = 1;
-        out.Change(session.Player(), {{"monthCardInfo", card}});
-        TakeCardReward(session, 3, out);
-    }
-
-    void TakeLifeCardReward(Session & session, const Json&, Reply& out) {
-        Json card = session.Player()["lifeLongCardInfo"];
-        if (!card.value("bought", false)) throw Refusal{kBadRequest};
-        if (card["received"]) throw Refusal{kCardTaken};
-        card["received"] = true;
-        out.Change(session.Player(), {{"lifeLongCardInfo", card}});
-        TakeCardReward(session, 15, out);
-    }
+void TakeLifeCardReward(Session& session, const Json&, Reply& out) {
+    Json card = session.Player()["lifeLongCardInfo"];
+    if (!card.value("bought", false)) throw Refusal{kBadRequest};
+    if (card["received"]) throw Refusal{kCardTaken};
+    card["received"] = true;
+    out.Change(session.Player(), {{"lifeLongCardInfo", card}});
+    TakeCardReward(session, 15, out);
+}
 
 }  // namespace
 

@@ -1,5 +1,4 @@
 #include "activities/activity_manager.h"
-#include "activities/festivals/festival_acts.h"
 #include "activities/task_manager.h"
 #include "arena/arena/arena_manager.h"
 #include "arena/mirror/mirror_manager.h"
@@ -115,7 +114,6 @@ std::span<const DataStep> LoginSteps() {
              PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo(
                  [] { GotoFucManager::Instance().AddPrivilegeQueue(); });
              PromotionGiftData::Instance().Load();
-             FestivalActs::Instance().LoadFestival();
              WarTokenMgr::Instance().LoadTokenInfoNet();
          }},
         {40, present, "trialStoryCount",
@@ -133,9 +131,9 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {52, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
-        {55, always, "", [](In) { ActivityManager::Instance().LoadAllActivity(); }},
         {54, present, "scoreMatchHistoryTopScore",
          [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},
+        {55, always, "", [](In) { ActivityManager::Instance().LoadAllActivity(); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
         {59, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},

@@ -6,7 +6,6 @@
 #include "activities/activity_manager.h"
 #include "activities/center/activity_base.h"
 #include "activities/event_ids.h"
-#include "activities/festivals/festival_acts.h"
 #include "activities/first_week/seven_achieve_panel_ctrl.h"
 #include "activities/first_week/seven_rank_ctrl.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
@@ -126,264 +125,242 @@ bool IsPrayerOpen() {
 template <int Number>
 std::int64_t EndOfPrayer() {
     return Activities().GetFestivalAct(prayer<Number>).EndTime;
-    template <class Panel>
-    void Open() {
-        UIComponent::Create<Panel>(Panel::PATH);
-        template <int Festival>
-        bool IsFestivalOpen() {
-            return FestivalActs::Instance().CheckFestivalActOpen(Festival);
-            // A gift for the player's level has a button of its own, in the same place.
-            bool HasPlainGift() {
-                PrivilegeGiftMgr& gifts = PrivilegeGiftMgr::Instance();
-                if (gifts.GetLevelMinGiftInfo()) return false;
-                gifts.UpdateGiftState();
-                return gifts.HaveGift();
-                void OpenLevelGift() {
-                    if (const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo()) {
-                        PrivilegeGiftCtrl::Create(gift->tabId);
-                        std::int64_t EndOfLevelGift() {
-                            const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo();
-                            return gift ? gift->endTime : 0;
-                        }
+}
 
-                        constexpr MainButton buttons[] = {
-                            // The lord's card
-                            {.name = "headBtn",
-                             .function = WndType::PlayerInfo,
-                             .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
-                            {.name = "settingsBtn",
-                             .open =
-                                 [] {
-                                     PlayerInfoSetPanelCtrl::Create(
-                                         PlayerInfoSetPanelCtrl::PageType::GameSet);
-                                 }},
-                            {.name = "cheatBtn", .open = [] { CheatCtrl::Create(); }},
-                            {.name = "vipBtn",
-                             .function = WndType::VipPanel,
-                             .isRed = [] { return Player().VipLevelGiftBuy(); }},
+template <class Panel>
+void Open() {
+    UIComponent::Create<Panel>(Panel::PATH);
+}
 
-                            // Below
-                            {.name = "suzerainBtn",
-                             .function = WndType::Suzerain,
-                             .lock = WndType::Suzerain,
-                             .isRed = [] { return Player().MainHeroHaveRed(); }},
-                            {.name = "heroBtn",
-                             .function = WndType::Hero,
-                             .lock = WndType::HeroList,
-                             .isRed = [] { return HeroManager::Instance().HeroRed(); }},
-                            {.name = "knapsackBtn",
-                             .function = WndType::Knapsack,
-                             .lock = WndType::Knapsack,
-                             .open = &OpenBag,
-                             .isRed = [] { return KnapsackManager::Instance().IsBagRed(); }},
-                            {.name = "smithyBtn",
-                             .function = WndType::Smithy,
-                             .lock = WndType::Smithy,
-                             .isRed = [] { return EquipManager::Instance().ShowRed(); }},
-                            {.name = "storyBtn",
-                             .function = WndType::Copy,
-                             .lock = WndType::Copy,
-                             .isRed = [] { return StoryManager::Instance().ShowRed(); }},
+template <int Festival>
+bool IsFestivalOpen() {
+    return Activities().CheckFestivalActOpen(Festival);
+}
 
-                            // The group "growth"
-                            {.name = "pyxBtn",
-                             .function = WndType::Pyx,
-                             .lock = WndType::Pyx,
-                             .isRed = [] { return HeroManager::Instance().IsPyxRed(); }},
-                            {.name = "heroPreviewBtn",
-                             .lock = WndType::StarAtlas,
-                             .open = [] { CallAltarHeroPreviewCtrl::Create(0); },
-                             .isRed = [] { return StarAtlasMgr::Instance().ShowRed(); }},
-                            {.name = "codeBtn",
-                             .function = WndType::AvalonCode,
-                             .lock = WndType::AvalonCode,
-                             .isRed = [] { return AvalonCodeMgr::Instance().GetRed(); }},
+// A gift for the player's level has a button of its own, in the same place.
+bool HasPlainGift() {
+    PrivilegeGiftMgr& gifts = PrivilegeGiftMgr::Instance();
+    if (gifts.GetLevelMinGiftInfo()) return false;
+    gifts.UpdateGiftState();
+    return gifts.HaveGift();
+}
 
-                            // The group "more"
-                            {.name = "friendBtn",
-                             .function = WndType::Friend,
-                             .lock = WndType::Friend,
-                             .isRed = [] { return FriendManager::Instance().IsShowRed(); }},
-                            {.name = "achieveBtn",
-                             .function = WndType::Achieve,
-                             .lock = WndType::Achieve,
-                             .isRed = [] { return TaskManager::Instance().AchieveRed(); }},
-                            {.name = "rankBtn",
-                             .function = WndType::Rank,
-                             .lock = WndType::Rank,
-                             .isRed = [] { return RankManager::Instance().GetRed(); }},
-                            {.name = "joinGroupBtn", .isShown = &CanJoinGroup},
-                            {.name = "fanPageBtn",
-                             .open =
-                                 [] {
-                                     GamePlatform::GetInstance().GoToURL(GlobalConfig::Instance().fanPageUrl);
-                                 },
-                             .isShown = &HasFanPage},
+void OpenLevelGift() {
+    if (const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo()) {
+        PrivilegeGiftCtrl::Create(gift->tabId);
+    }
+}
 
-                            // Every day
-                            {.name = "dailyTaskBtn",
-                             .function = WndType::DailyTask,
-                             .lock = WndType::DailyTask,
-                             .isRed = [] { return TaskManager::Instance().TaskRed(); }},
-                            {.name = "worldBossBtn",
-                             .function = WndType::WorldBoss,
-                             .isShown = &MainMenuWorldMsg::IsShown,
-                             .isRed = [] { return WorldBossManager::Instance().ShowRed(); }},
-                            {.name = "mailBtn",
-                             .function = WndType::Mail,
-                             .lock = WndType::Mail,
-                             .isRed = [] { return MailManager::Instance().IsShowRed(); }},
-                            {.name = "chatBtn",
-                             .function = WndType::Chat,
-                             .lock = WndType::Chat,
-                             .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
-                            {.name = "danmuBtn", .open = &MsgDMPanel::Create},
-                            {.name = "warTokenBtn",
-                             .open = &Open<WarTokenCtrl>,
-                             .isRed = [] { return WarTokenMgr::Instance().IsWarTokenRed(); }},
-                            {.name = "luckTurntableBtn",
-                             .open = &Open<LuckeyTurntablePanel>,
-                             .isRed = [] { return LuckeyTurntableManager::Instance().IsShowRedPoint(); }},
+std::int64_t EndOfLevelGift() {
+    const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo();
+    return gift ? gift->endTime : 0;
+}
 
-                            // What runs for a time
-                            {.name = "privilegeBtn",
-                             .open = [] { PrivilegeGiftCtrl::Create(0); },
-                             .isShown = &HasPlainGift},
-                            {.name = "privilegeLevelBtn",
-                             .open = &OpenLevelGift,
-                             .isShown =
-                                 [] { return PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo() != nullptr; },
-                             .endTime = &EndOfLevelGift},
-                            {.name = "promotionBtn",
-                             .open = &Open<PromotionGiftPanel>,
-                             .isShown = [] { return PromotionGiftData::Instance().IsOpen(); },
-                             .endTime = [] { return PromotionGiftData::Instance().EndTime(); }},
-                            {.name = "mallBtn",
-                             .open = &Open<ElevenMallPanelCtrl>,
-                             .isShown = [] { return ElevenMallDataMgr::Instance().IsMallBtnOpen(); }},
-                            {.name = "diamondTurntableBtn",
-                             .open = &Open<DiamondTurntablePanel>,
-                             .isShown = &IsFestivalOpen<OperateEvenType::DiamondTurntable>},
-                            {.name = "happyLotteryBtn",
-                             .open = &Open<HappyLotteryPanel>,
-                             .isShown = &IsFestivalOpen<OperateEvenType::HappyLottery>},
-                            {.name = "luckyRollBtn",
-                             .open = &Open<LuckyRollPanel>,
-                             .isShown = &IsFestivalOpen<OperateEvenType::LuckyRollActivity>},
+constexpr MainButton buttons[] = {
+    // The lord's card
+    {.name = "headBtn",
+     .function = WndType::PlayerInfo,
+     .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
+    {.name = "settingsBtn",
+     .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
+    {.name = "cheatBtn", .open = [] { CheatCtrl::Create(); }},
+    {.name = "vipBtn", .function = WndType::VipPanel, .isRed = [] { return Player().VipLevelGiftBuy(); }},
 
-                            // The buildings
-                            {.name = "summonAltarBtn",
-                             .function = WndType::SummonAltar,
-                             .lock = WndType::SummonAltar,
-                             .isRed = [] { return CallAltarManager::Instance().ShowRed(); }},
-                            {.name = "trialLandBtn",
-                             .function = WndType::TrialLand,
-                             .lock = WndType::TrialLand,
-                             .isRed = [] { return TrialLandManager::Instance().ShowRed(); }},
-                            {.name = "blackMarketBtn",
-                             .function = WndType::BlackMark,
-                             .lock = WndType::BlackMark,
-                             .isRed =
-                                 [] {
-                                     ShopManager::Instance().GetRedEntity();
-                                     return ShopManager::Instance().GetEnterRed();
-                                 }},
-                            {.name = "guildBtn",
-                             .function = WndType::Guild,
-                             .lock = WndType::Guild,
-                             .isRed = [] { return SocietyManager::Instance().isRed(); }},
-                            {.name = "pubBtn",
-                             .function = WndType::Pub,
-                             .lock = WndType::Pub,
-                             .isRed =
-                                 [] {
-                                     return Player().PubShowRed() ||
-                                            PandoraBoxDataMgr::Instance().IsShowRed();
-                                 }},
+    // Below
+    {.name = "suzerainBtn",
+     .function = WndType::Suzerain,
+     .lock = WndType::Suzerain,
+     .isRed = [] { return Player().MainHeroHaveRed(); }},
+    {.name = "heroBtn",
+     .function = WndType::Hero,
+     .lock = WndType::HeroList,
+     .isRed = [] { return HeroManager::Instance().HeroRed(); }},
+    {.name = "knapsackBtn",
+     .function = WndType::Knapsack,
+     .lock = WndType::Knapsack,
+     .open = &OpenBag,
+     .isRed = [] { return KnapsackManager::Instance().IsBagRed(); }},
+    {.name = "smithyBtn",
+     .function = WndType::Smithy,
+     .lock = WndType::Smithy,
+     .isRed = [] { return EquipManager::Instance().ShowRed(); }},
+    {.name = "storyBtn",
+     .function = WndType::Copy,
+     .lock = WndType::Copy,
+     .isRed = [] { return StoryManager::Instance().ShowRed(); }},
 
-                            // Gifts and events
-                            {.name = "firstChargeBtn",
-                             .open = [] { PayEventPanelController::Create(); },
-                             .isShown = &HasRechargeGift,
-                             .isRed = &IsRechargeGiftDue},
-                            {.name = "sevenSignBtn",
-                             .open = [] { UIComponent::Create<SevenSignInCtrl>(SevenSignInCtrl::PATH); },
-                             .isShown = [] { return Activities().IsActiveSevenSignIn(); },
-                             .isRed = [] { return Activities().IsSevenSignRedPoint(); }},
-                            {.name = "sevenAchieveBtn",
-                             .open = &SevenAchievePanelCtrl::Create,
-                             .isShown = [] { return Activities().GetSevenAchieveEndTimeSpan() > 0; },
-                             .isRed = [] { return Activities().IsSevenAchieveRed(); }},
-                            {.name = "sevenRankBtn",
-                             .open = &SevenRankCtrl::Create,
-                             .isShown = [] { return Activities().IsOpenSevenRankAct(); },
-                             .isRed = [] { return Activities().GetSevenRankRed(); }},
-                            {.name = "welfareBtn",
-                             .function = WndType::Welfare,
-                             .isRed = [] { return Activities().IsWelfareRed(); }},
-                            {.name = "activityBtn",
-                             .open = &OpenActivityCenter,
-                             .isRed = [] { return Activities().IsActivityCenterRed(); }},
-                            {.name = "loginEveryWeekBtn",
-                             .open = &WeeklySignInPanelCtrl::Create,
-                             .isRed = [] { return !Activities().IsTodaySignIn(); }},
-                            {.name = "loginKeepBtn",
-                             .open =
-                                 [] {
-                                     ActivityBasePanelCtrl::Create(LongTimeActivityEventId::LoginTotalGift);
-                                 },
-                             .isRed =
-                                 [] {
-                                     return Activities().HasReward(LongTimeActivityEventId::LoginTotalGift);
-                                 }},
-                            {.name = "serverOnlineBtn",
-                             .open =
-                                 [] {
-                                     GotoFucManager::Instance().GotoFunctionOfId(
-                                         WndType::Welfare, {ActivityBase::OPEN_SERVER_ONLINE});
-                                 },
-                             .isShown = [] { return Activities().IsShowFirstDayOnline(); },
-                             .isRed = [] { return Activities().IsFirstDayOnlineRed(); }},
-                            {.name = "growFeastBtn",
-                             .function = WndType::GrowFeast,
-                             .isShown = [] { return IsOpen(WndType::GrowFeast); },
-                             .isRed = [] { return Activities().IsGrowFeastRed(); }},
-                            {.name = "prayBtn",
-                             .open = &OpenPrayer<1>,
-                             .isShown = &IsPrayerOpen<1>,
-                             .endTime = &EndOfPrayer<1>},
-                            {.name = "prayBtn2",
-                             .open = &OpenPrayer<2>,
-                             .isShown = &IsPrayerOpen<2>,
-                             .endTime = &EndOfPrayer<2>},
-                            {.name = "prayBtn3",
-                             .open = &OpenPrayer<3>,
-                             .isShown = &IsPrayerOpen<3>,
-                             .endTime = &EndOfPrayer<3>},
-                            {.name = "huntBtn",
-                             .function = WndType::HuntTreasure,
-                             .isShown = [] { return HuntTreasureMgr::Of(0).IsOpen(); },
-                             .isRed = [] { return HuntTreasureMgr::Of(0).IsHuntTreasureRed(); },
-                             .endTime = [] { return HuntTreasureMgr::Of(0).endTime; }},
-                            {.name = "huntBtn2",
-                             .function = WndType::HuntTreasure2,
-                             .isShown = [] { return HuntTreasureMgr::Of(1).IsOpen(); },
-                             .isRed = [] { return HuntTreasureMgr::Of(1).IsHuntTreasureRed(); },
-                             .endTime = [] { return HuntTreasureMgr::Of(1).endTime; }},
-                            {.name = "desireBtn",
-                             .function = WndType::Desire,
-                             .isShown = [] { return Player().GetDesireOpen(); },
-                             .isRed = [] { return Player().DesireRed(); }},
-                            {.name = "bindBtn", .isShown = &HasBindingGift},
-                        };
+    // The group "growth"
+    {.name = "pyxBtn",
+     .function = WndType::Pyx,
+     .lock = WndType::Pyx,
+     .isRed = [] { return HeroManager::Instance().IsPyxRed(); }},
+    {.name = "heroPreviewBtn",
+     .lock = WndType::StarAtlas,
+     .open = [] { CallAltarHeroPreviewCtrl::Create(0); },
+     .isRed = [] { return StarAtlasMgr::Instance().ShowRed(); }},
+    {.name = "codeBtn",
+     .function = WndType::AvalonCode,
+     .lock = WndType::AvalonCode,
+     .isRed = [] { return AvalonCodeMgr::Instance().GetRed(); }},
 
-                    }  // namespace
+    // The group "more"
+    {.name = "friendBtn",
+     .function = WndType::Friend,
+     .lock = WndType::Friend,
+     .isRed = [] { return FriendManager::Instance().IsShowRed(); }},
+    {.name = "achieveBtn",
+     .function = WndType::Achieve,
+     .lock = WndType::Achieve,
+     .isRed = [] { return TaskManager::Instance().AchieveRed(); }},
+    {.name = "rankBtn",
+     .function = WndType::Rank,
+     .lock = WndType::Rank,
+     .isRed = [] { return RankManager::Instance().GetRed(); }},
+    {.name = "joinGroupBtn", .isShown = &CanJoinGroup},
+    {.name = "fanPageBtn",
+     .open = [] { GamePlatform::GetInstance().GoToURL(GlobalConfig::Instance().fanPageUrl); },
+     .isShown = &HasFanPage},
 
-                    std::span<const MainButton> MainButtons() { return buttons; }
+    // Every day
+    {.name = "dailyTaskBtn",
+     .function = WndType::DailyTask,
+     .lock = WndType::DailyTask,
+     .isRed = [] { return TaskManager::Instance().TaskRed(); }},
+    {.name = "worldBossBtn",
+     .function = WndType::WorldBoss,
+     .isShown = &MainMenuWorldMsg::IsShown,
+     .isRed = [] { return WorldBossManager::Instance().ShowRed(); }},
+    {.name = "mailBtn",
+     .function = WndType::Mail,
+     .lock = WndType::Mail,
+     .isRed = [] { return MailManager::Instance().IsShowRed(); }},
+    {.name = "chatBtn",
+     .function = WndType::Chat,
+     .lock = WndType::Chat,
+     .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
+    {.name = "danmuBtn", .open = &MsgDMPanel::Create},
+    {.name = "warTokenBtn",
+     .open = &Open<WarTokenCtrl>,
+     .isRed = [] { return WarTokenMgr::Instance().IsWarTokenRed(); }},
+    {.name = "luckTurntableBtn",
+     .open = &Open<LuckeyTurntablePanel>,
+     .isRed = [] { return LuckeyTurntableManager::Instance().IsShowRedPoint(); }},
 
-                    const MainButton* FindMainButton(std::string_view name) {
-                        const auto found = std::ranges::find(buttons, name, &MainButton::name);
-                        return found == std::end(buttons) ? nullptr : found;
-                    }
+    // What runs for a time
+    {.name = "privilegeBtn", .open = [] { PrivilegeGiftCtrl::Create(0); }, .isShown = &HasPlainGift},
+    {.name = "privilegeLevelBtn",
+     .open = &OpenLevelGift,
+     .isShown = [] { return PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo() != nullptr; },
+     .endTime = &EndOfLevelGift},
+    {.name = "promotionBtn",
+     .open = &Open<PromotionGiftPanel>,
+     .isShown = [] { return PromotionGiftData::Instance().IsOpen(); },
+     .endTime = [] { return PromotionGiftData::Instance().EndTime(); }},
+    {.name = "mallBtn",
+     .open = &Open<ElevenMallPanelCtrl>,
+     .isShown = [] { return ElevenMallDataMgr::Instance().IsMallBtnOpen(); }},
+    {.name = "diamondTurntableBtn",
+     .open = &Open<DiamondTurntablePanel>,
+     .isShown = &IsFestivalOpen<OperateEvenType::DiamondTurntable>},
+    {.name = "happyLotteryBtn",
+     .open = &Open<HappyLotteryPanel>,
+     .isShown = &IsFestivalOpen<OperateEvenType::HappyLottery>},
+    {.name = "luckyRollBtn",
+     .open = &Open<LuckyRollPanel>,
+     .isShown = &IsFestivalOpen<OperateEvenType::LuckyRollActivity>},
 
-                }  // namespace lordward
+    // The buildings
+    {.name = "summonAltarBtn",
+     .function = WndType::SummonAltar,
+     .lock = WndType::SummonAltar,
+     .isRed = [] { return CallAltarManager::Instance().ShowRed(); }},
+    {.name = "trialLandBtn",
+     .function = WndType::TrialLand,
+     .lock = WndType::TrialLand,
+     .isRed = [] { return TrialLandManager::Instance().ShowRed(); }},
+    {.name = "blackMarketBtn",
+     .function = WndType::BlackMark,
+     .lock = WndType::BlackMark,
+     .isRed =
+         [] {
+             ShopManager::Instance().GetRedEntity();
+             return ShopManager::Instance().GetEnterRed();
+         }},
+    {.name = "guildBtn",
+     .function = WndType::Guild,
+     .lock = WndType::Guild,
+     .isRed = [] { return SocietyManager::Instance().isRed(); }},
+    {.name = "pubBtn",
+     .function = WndType::Pub,
+     .lock = WndType::Pub,
+     .isRed = [] { return Player().PubShowRed() || PandoraBoxDataMgr::Instance().IsShowRed(); }},
+
+    // Gifts and events
+    {.name = "firstChargeBtn",
+     .open = [] { PayEventPanelController::Create(); },
+     .isShown = &HasRechargeGift,
+     .isRed = &IsRechargeGiftDue},
+    {.name = "sevenSignBtn",
+     .open = [] { UIComponent::Create<SevenSignInCtrl>(SevenSignInCtrl::PATH); },
+     .isShown = [] { return Activities().IsActiveSevenSignIn(); },
+     .isRed = [] { return Activities().IsSevenSignRedPoint(); }},
+    {.name = "sevenAchieveBtn",
+     .open = &SevenAchievePanelCtrl::Create,
+     .isShown = [] { return Activities().GetSevenAchieveEndTimeSpan() > 0; },
+     .isRed = [] { return Activities().IsSevenAchieveRed(); }},
+    {.name = "sevenRankBtn",
+     .open = &SevenRankCtrl::Create,
+     .isShown = [] { return Activities().IsOpenSevenRankAct(); },
+     .isRed = [] { return Activities().GetSevenRankRed(); }},
+    {.name = "welfareBtn", .function = WndType::Welfare, .isRed = [] { return Activities().IsWelfareRed(); }},
+    {.name = "activityBtn",
+     .open = &OpenActivityCenter,
+     .isRed = [] { return Activities().IsActivityCenterRed(); }},
+    {.name = "loginEveryWeekBtn",
+     .open = &WeeklySignInPanelCtrl::Create,
+     .isRed = [] { return !Activities().IsTodaySignIn(); }},
+    {.name = "loginKeepBtn",
+     .open = [] { ActivityBasePanelCtrl::Create(LongTimeActivityEventId::LoginTotalGift); },
+     .isRed = [] { return Activities().HasReward(LongTimeActivityEventId::LoginTotalGift); }},
+    {.name = "serverOnlineBtn",
+     .open =
+         [] {
+             GotoFucManager::Instance().GotoFunctionOfId(WndType::Welfare,
+                                                         {ActivityBase::OPEN_SERVER_ONLINE});
+         },
+     .isShown = [] { return Activities().IsShowFirstDayOnline(); },
+     .isRed = [] { return Activities().IsFirstDayOnlineRed(); }},
+    {.name = "growFeastBtn",
+     .function = WndType::GrowFeast,
+     .isShown = [] { return IsOpen(WndType::GrowFeast); },
+     .isRed = [] { return Activities().IsGrowFeastRed(); }},
+    {.name = "prayBtn", .open = &OpenPrayer<1>, .isShown = &IsPrayerOpen<1>, .endTime = &EndOfPrayer<1>},
+    {.name = "prayBtn2", .open = &OpenPrayer<2>, .isShown = &IsPrayerOpen<2>, .endTime = &EndOfPrayer<2>},
+    {.name = "prayBtn3", .open = &OpenPrayer<3>, .isShown = &IsPrayerOpen<3>, .endTime = &EndOfPrayer<3>},
+    {.name = "huntBtn",
+     .function = WndType::HuntTreasure,
+     .isShown = [] { return HuntTreasureMgr::Of(0).IsOpen(); },
+     .isRed = [] { return HuntTreasureMgr::Of(0).IsHuntTreasureRed(); },
+     .endTime = [] { return HuntTreasureMgr::Of(0).endTime; }},
+    {.name = "huntBtn2",
+     .function = WndType::HuntTreasure2,
+     .isShown = [] { return HuntTreasureMgr::Of(1).IsOpen(); },
+     .isRed = [] { return HuntTreasureMgr::Of(1).IsHuntTreasureRed(); },
+     .endTime = [] { return HuntTreasureMgr::Of(1).endTime; }},
+    {.name = "desireBtn",
+     .function = WndType::Desire,
+     .isShown = [] { return Player().GetDesireOpen(); },
+     .isRed = [] { return Player().DesireRed(); }},
+    {.name = "bindBtn", .isShown = &HasBindingGift},
+};
+
+}  // namespace
+
+std::span<const MainButton> MainButtons() { return buttons; }
+
+const MainButton* FindMainButton(std::string_view name) {
+    const auto found = std::ranges::find(buttons, name, &MainButton::name);
+    return found == std::end(buttons) ? nullptr : found;
+}
+
+}  // namespace lordward

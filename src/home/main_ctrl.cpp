@@ -105,12 +105,12 @@ void MainCtrl::OnDestroy() {
 }
 
 void MainCtrl::Listen(bool on) {
-    const auto newDay = Bind<&MainCtrl::OnNewDay>(this);
+    const auto refreshAll = Bind<&MainCtrl::RefreshAll>(this);
     const auto refresh = Bind<&MainCtrl::RefreshRed>(this);
     if (on) {
-        QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
+        QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, refreshAll);
         QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
-        QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, refresh);
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, refreshAll);
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
         MailManager::Instance().SetRedFun(refresh);
@@ -120,8 +120,8 @@ void MainCtrl::Listen(bool on) {
         HeroManager::Instance().heroRedDel.Set(refresh);
         LostCloisterManager::Instance().SetRedFun(refresh);
     } else {
-        QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, newDay);
-        QZMsgDispatcher::RemoveMsg(SceneEvent::ACTIVITY_UPDATA, refresh);
+        QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, refreshAll);
+        QZMsgDispatcher::RemoveMsg(SceneEvent::ACTIVITY_UPDATA, refreshAll);
         PlayerManager::Instance().RemoveSetPayIconDel();
         KnapsackManager::Instance().SetRedFun(nullptr);
         MailManager::Instance().SetRedFun(nullptr);
@@ -133,7 +133,7 @@ void MainCtrl::Listen(bool on) {
     }
 }
 
-void MainCtrl::OnNewDay() {
+void MainCtrl::RefreshAll() {
     SetFunctionStatus();
     RefreshRed();
 }

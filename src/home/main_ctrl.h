@@ -39,7 +39,7 @@ class MainCtrl : public UIComponent {
     void LoadNews();
     void OnButton(SceneObject* button);
     void OnButtonChange(const Params& params);
-    void OnNewDay();
+    void RefreshAll();
     void CollapseGroups();
     void PlayAnim();
     void OnAnimFinish();

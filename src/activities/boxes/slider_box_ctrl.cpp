@@ -48,7 +48,6 @@ void SliderBoxCtrl::OnClickBox(int id) {
                                    ShowRewardCtrl::SecondButton);
         return preview->SetButtonLab(LanguageTool::GetText("dialog_button_back"));
     }
-    if (onOpen) return onOpen(id);
     if (onTake) return onTake(id);
     Ask(NetProtocol::TASK_BOX_REWARD, {{"id", id}}, Bind<&SliderBoxCtrl::RefreshBox>(this),
         Bind(this, [this, id](const JsonValue& reply) { OnFail(id, reply); }));

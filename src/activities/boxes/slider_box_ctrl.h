@@ -22,8 +22,6 @@ class SliderBoxCtrl : public Component {
     Ref<Label> scoreLab, scoreVal;
     FIELDS(Component, mMaxValue, slider, box, boxParent, scoreLab, scoreVal)
 
-    // Takes the rewards of a box in another way than by itself.
-    SystemDelegate::IntDelegate onOpen;
     // Takes a box that is open, where the tasks' own request doesn't.
     SystemDelegate::IntDelegate onTake;
 

@@ -7,6 +7,7 @@
 #include "shop/recharge/go_pay.h"
 #include "shop/recharge/recharge_manager.h"
 #include "ui/controls/red_point.h"
+#include "ui/display/game_util.h"
 
 namespace lordward {
 
@@ -43,7 +44,7 @@ void GrowthFunActCtrl::Refresh() {
     const ShopItemConfig* fund = Fund();
     buyItem->SetActive(fund && !activities.GetLongTimeReceiveState(Event::GrowthFun).Bought);
     if (fund) priceLab->SetText(fund->PriceText());
-    SetRedPoint(totalBtn.Get(), activities.HasReward(Event::AllPlayerGift));
+    GameUtil::SetRedPoint(totalBtn.Get(), activities.HasReward(Event::AllPlayerGift));
 }
 
 void GrowthFunActCtrl::OnClickBuy() {

@@ -37,6 +37,11 @@ void FestivalActReceiveState::Init(const JsonValue& json) {
         targets.resize(list.GetLength());
         for (int i = 0; i < list.GetLength(); ++i) targets[i].Init(list.Get(i));
     }
+    if (json.HasKey("turntableInfo")) {
+        Refill(turntableInfo, json.Get("turntableInfo"), [](auto& prizes, const JsonValue& prize) {
+            prizes.push_back({prize.Get("gear").GetInt(), prize.Get("odds").GetFloat()});
+        });
+    }
     Take(json, "show", show);
     Take(json, "box", box);
     Take(json, "finishCount", finishCount);

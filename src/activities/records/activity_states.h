@@ -21,6 +21,12 @@ struct FestivalTargets {
     void Init(const JsonValue& json);
 };
 
+// A prize that multiplies what a turn has cost.
+struct FestivalPrize {
+    int gear = 0;
+    float odds = 0;
+};
+
 // An event that begins and ends.
 struct FestivalActReceiveState {
     int EventId = 0;  // 0: the server knows no such event
@@ -33,10 +39,11 @@ struct FestivalActReceiveState {
     int box = 0;   // above 0: its window greets the player
     bool hadShow = false;
     std::vector<FestivalTargets> targets;
+    std::vector<FestivalPrize> turntableInfo;
     int finishCount = 0;
     std::string title;
     std::vector<int> costList;
-    int areaScore = 0;                            // of all players together
+    int areaScore = 0;                             // of all players together
     std::vector<int> gamerProgress, areaProgress;  // boxes that were opened
 
     void Init(const JsonValue& json);

@@ -1,7 +1,6 @@
 #include "boot/modules/game_module_manager.h"
 
 #include "activities/activity_manager.h"
-#include "activities/festivals/festival_acts.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/task_manager.h"
 #include "activities/tavern/pub_manager.h"
@@ -116,7 +115,6 @@ std::vector<IBaseManager*> AllManagers() {
         &AvalonCodeMgr::Instance(),            // 46
         &LuckeyTurntableManager::Instance(),
         &MessageTopManager::Instance(),
-        &FestivalActs::Instance(),
         &PrivilegeGiftMgr::Instance(),
         &PromotionGiftData::Instance(),
         &HappyLotteryMgr::Instance(),

@@ -62,7 +62,7 @@ void SocietySignInController::InitBox() {
     boxes->InitBoxs(
         rows, Guild().GetScore(), [](int id) { return TaskManager::Instance().IsGetedDailyTaskBox(id); },
         LanguageTool::GetText("total_act_score"));
-    boxes->onOpen = Bind<&SocietySignInController::OnClickBox>(this);
+    boxes->onTake = Bind<&SocietySignInController::OnClickBox>(this);
 }
 
 void SocietySignInController::SetInfo() {

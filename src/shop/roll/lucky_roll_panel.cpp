@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "activities/festivals/festival_acts.h"
+#include "activities/activity_manager.h"
+#include "activities/event_ids.h"
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
@@ -28,7 +29,7 @@ REGISTER_COMPONENT(LuckyRollPanel);
 namespace {
 
 const FestivalActReceiveState& Festival() {
-    return FestivalActs::Instance().GetFestivalAct(OperateEvenType::LuckyRollActivity);
+    return ActivityManager::Instance().GetFestivalAct(OperateEvenType::LuckyRollActivity);
 }
 
 // Each purchase has a price of its own; `finishCount` of them are left.
@@ -57,7 +58,7 @@ void LuckyRollPanel::OnCreate() {
     SetTitle(LanguageTool::GetText("act_tab_508"));
     BindClick(rollBtn, Bind<&LuckyRollPanel::OnRoll>(this));
     BindClick(addBtn, Bind<&LuckyRollPanel::OnAddRoll>(this));
-    QZMsgDispatcher::RegisterMsg(FestivalActs::UPDATE, Bind<&LuckyRollPanel::Refresh>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&LuckyRollPanel::Refresh>(this));
     Refresh();
 }
 
@@ -73,7 +74,7 @@ void LuckyRollPanel::Refresh() {
 
 void LuckyRollPanel::OnRoll() {
     if (!reward_.IsNull()) return;
-    if (!FestivalActs::Instance().CheckFestivalActOpen(OperateEvenType::LuckyRollActivity)) {
+    if (!ActivityManager::Instance().CheckFestivalActOpen(OperateEvenType::LuckyRollActivity)) {
         return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
     }
     if (Festival().CurrentValue < 1) {

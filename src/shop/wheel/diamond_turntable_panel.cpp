@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "activities/festivals/festival_acts.h"
+#include "activities/activity_manager.h"
+#include "activities/event_ids.h"
 #include "config/language_tool.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
@@ -28,7 +29,7 @@ REGISTER_COMPONENT(DiamondTurntablePanel);
 namespace {
 
 const FestivalActReceiveState& Festival() {
-    return FestivalActs::Instance().GetFestivalAct(OperateEvenType::DiamondTurntable);
+    return ActivityManager::Instance().GetFestivalAct(OperateEvenType::DiamondTurntable);
 }
 
 // The one that comes after so many turns, or the last one; none in an empty table.
@@ -67,7 +68,7 @@ void DiamondTurntablePanel::OnCreate() {
     SetTitle(LanguageTool::GetText("act_tab_505"));
     BindClick(turnBtn, Bind<&DiamondTurntablePanel::OnTurn>(this));
     BindClick(rechargeBtn, [] { GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond); });
-    QZMsgDispatcher::RegisterMsg(FestivalActs::UPDATE, Bind<&DiamondTurntablePanel::Refresh>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&DiamondTurntablePanel::Refresh>(this));
     QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG,
                                  Bind<&DiamondTurntablePanel::ShowLog>(this));
     Refresh();
@@ -99,7 +100,7 @@ void DiamondTurntablePanel::OnTurn() {
     if (isTurning_ || price.type == 0) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(price.type, price.num, true)) return;
     if (TurnsLeft() < 1) return (void)WeakTipCtrl::CreateTip("turntable_505_no_times");
-    if (!FestivalActs::Instance().CheckFestivalActOpen(OperateEvenType::DiamondTurntable)) {
+    if (!ActivityManager::Instance().CheckFestivalActOpen(OperateEvenType::DiamondTurntable)) {
         return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
     }
     isTurning_ = true;
@@ -113,7 +114,7 @@ void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply
         NetReceiveManager::ExtractCommand(NetCall::TURNTABLE_DIAMOND_REWARD, reply).Get("data");
     const auto& prizes = Festival().turntableInfo;
     const auto prize = std::ranges::find(prizes, data.Get("gear").GetInt(), &FestivalPrize::gear);
-    FestivalActs::Instance().LoadFestival();
+    ActivityManager::Instance().LoadFestival();
     if (prize == prizes.end()) {
         isTurning_ = false;
         return;
