@@ -1,5 +1,6 @@
 #include "server/admin.h"
 
+#include <fstream>
 #include <sstream>
 
 #include "server/pvp_battles.h"
@@ -18,7 +19,9 @@ constexpr char kHelp[] =
     "up\n"
     "push CODE JSON       send an entry to every player now\n"
     "fight                the player fights somebody weak, for a little gold\n"
-    "duel [PLAY]          show every player a recorded battle of a play (10110101: the arena)";
+    "duel [PLAY|FILE]     show every player a recorded battle: of a play (10110101: the arena), or one that "
+    "a\n"
+    "                     debug client has written (DebugConfig/PvpBattleLog)";
 
 Misbehaviour ReadMisbehaviour(std::istream& words) {
     Misbehaviour how;
@@ -74,9 +77,15 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
         server.Edit([&](World& world) { battle = EasyPvpBattle(world.players.begin()->second, world); });
         server.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
     } else if (command == "duel") {
-        const int playId = words >> argument ? std::stoi(argument) : 10110101;
+        words >> argument;
         Json battle;
-        server.Edit([&](const World& world) { battle = RecordedPvpBattle(playId, world); });
+        if (std::ifstream log(argument); log) {
+            battle = Json::parse(log);
+            battle["isVideo"] = 1;
+        } else {
+            const int playId = argument.empty() ? 10110101 : std::stoi(argument);
+            server.Edit([&](const World& world) { battle = RecordedPvpBattle(playId, world); });
+        }
         server.Push(NetCall::ON_ARENA_LOG, battle);
         server.Push(NetCall::ON_BATTLE_END_REWARD, RewardsOfTeam(battle));
     } else {

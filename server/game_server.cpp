@@ -28,7 +28,8 @@ class GameServer::Impl {
     void Start();
     void Stop();
     void Run(std::function<void()> action);
-    void SendToPlayers(const std::string& line);
+    /// To all of them, or to one.
+    void SendToPlayers(const std::string& line, const std::string& gpId = "");
     void Release();
 
     World world;
@@ -133,6 +134,9 @@ void GameServer::Impl::OnLine(const Client& client, const std::string& line, boo
         how.status != 0 ? RefusalText(how.status, request.opId) : dispatcher_.Answer(request, isBalancer);
     if (request.lasting) client->gpId = request.gpId;
     Deliver(client, EncodeLine(answer) + "\n", how);
+    for (const auto& [gpId, reply] : std::exchange(world.news, {})) {
+        SendToPlayers(EncodeLine(reply.dump()), gpId);
+    }
 }
 
 void GameServer::Impl::OnHttp(const Client& client, const std::string& head) {
@@ -142,10 +146,11 @@ void GameServer::Impl::OnHttp(const Client& client, const std::string& head) {
     Deliver(client, answer, how);
 }
 
-void GameServer::Impl::SendToPlayers(const std::string& line) {
+void GameServer::Impl::SendToPlayers(const std::string& line, const std::string& gpId) {
     for (const auto& weak : clients_) {
         const Client client = weak.lock();
-        if (client && !client->gpId.empty()) client->Send(line + "\n");
+        if (!client || client->gpId.empty()) continue;
+        if (gpId.empty() || client->gpId == gpId) client->Send(line + "\n");
     }
 }
 

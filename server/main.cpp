@@ -22,6 +22,7 @@ constexpr char kUsage[] = R"(lordward_server: the game's stand-in server, for th
   --tables DIR        hand out the encoded tables of this folder
   --sign TEXT         what clients sign their requests with
   --veterans          new players begin with everything
+  --testers           players may send the commands of the game master's panel
   --quiet             print no requests
   --attached          end with the standard input
 
@@ -52,6 +53,8 @@ Arguments ReadArguments(int count, char** arguments) {
             options.log = false;
         } else if (name == "--veterans") {
             options.veterans = true;
+        } else if (name == "--testers") {
+            options.testers = true;
         } else if (name == "--attached") {
             isAttached = true;
         } else if (setting != settings.end() && i + 1 < count) {

@@ -82,6 +82,8 @@ Json NewDay(const World& world) {
         {"chapterFightInfo", kNone},
         {"chaoticDailyCountInfo", kNone},
         {"friendGifts", 0},
+        {"mineOccupyCount", 0},
+        {"minePlunderCount", 0},
     };
 }
 
@@ -120,6 +122,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"unlockIconFrames", kNone},
         {"iconFrameTime", kNone},
         {"boughtIapInfo", kNone},
+        {"orders", Json::object()},
+        {"paidOrders", kNone},
         {"mallStoreInfo", kNone},
         {"onlineRevRecord", kNone},
         {"physicPowerTimeInfo", kNone},
@@ -193,6 +197,11 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"timeTemplePassedWave", 0},
         {"timeCultivationInfo", {{"id", 1}, {"refreshCount", 0}, {"cultivationCount", 0}}},
 
+        {"worldBoss", {{"heroId", 0}, {"count", 0}, {"countLimit", 0}, {"timeFlag", 0}}},
+        {"worldBossVisit", NewWorldBossVisit()},
+        {"wildBoss", NewWildBossInfo()},
+        {"wildBossHunt", NewWildBossHunt()},
+
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},
         {"monthCardInfo", Json::object()},
@@ -220,8 +229,6 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"arena5v5BattleCount", 0},
         {"arena3v3BuyCount", 0},
         {"arena5v5BuyCount", 0},
-        {"mineOccupyCount", 0},
-        {"minePlunderCount", 0},
         {"scoreMatchHistoryTopScore", 0},
         {"pandoraTime", 0},
         {"pandoraId", 0},

@@ -16,9 +16,15 @@ Json NewCloisterRun();
 Json NewHeroTrial();
 Json NewMagicTower();
 Json NewTimeTemple();
+Json NewWildBossHunt();
+Json NewWildBossInfo();
+Json NewWorldBossVisit();
 Json NewStarBattlefield(const World& world);
 
 /// What begins anew each day, with the time at which the next one begins.
 Json NewDay(const World& world);
+
+/// With enemies already.
+Json MinesOfVeteran(const World& world);
 
 }  // namespace lordward::server

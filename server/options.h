@@ -15,6 +15,7 @@ struct Options {
     std::string tables;  // the folder of encoded tables to hand out; empty: clients use their packaged ones
 
     bool veterans = false;  // new players begin as if they had played for months
+    bool testers = false;   // players may change their accounts as they like
 
     std::string cryptSign = "lordward";  // what clients sign their requests with
 

@@ -14,8 +14,8 @@ namespace {
 constexpr double kHealth = 6;
 constexpr double kGrowth = 0.08;  // of health, attack and defence with each level
 constexpr int kRoundSeconds = 90;
-// With it a lord strikes who comes near.
-constexpr int kLordsBlow = 201;
+// With the first a lord strikes who comes near.
+constexpr int kLordsBlow = 201, kLordsTalents[] = {kLordsBlow, 202, 203};
 
 enum Attribute {
     kMaxHp = 1,
@@ -56,6 +56,16 @@ Json Fighter(int heroId, int place, const std::string& gpId, const World& world)
             {"camp", row ? row->camp() : 0},
             {"skill", Json::array()},
             {"battleProp", Json::array()}};
+}
+
+/// As far as somebody of a level can have learnt them.
+Json LordsTalents(int level) {
+    constexpr int kLevelsEach = 5, kHighest = 5;
+    Json talents = Json::array();
+    for (int id : kLordsTalents) {
+        talents.push_back({{"id", id}, {"level", std::min(1 + (level - 1) / kLevelsEach, kHighest)}});
+    }
+    return talents;
 }
 
 Json Lord(int id, int level) {
@@ -158,7 +168,7 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
             {"battleSword", person.battleSword},
             {"teamHeros", heroes},
             {"mainHero", Lord(person.icon % 2 == 0 ? 2000 : 1000, person.level)},
-            {"talentInfo", Json::array({{{"id", kLordsBlow}, {"level", 1}}})}};
+            {"talentInfo", LordsTalents(person.level)}};
 }
 
 LineUp OnRoads(const Json& team) {

@@ -2,8 +2,10 @@
 
 #include "game_config_hero.pb.h"
 #include "game_config_item.pb.h"
+#include "game_config_pay_event.pb.h"
 #include "game_config_player_level.pb.h"
 #include "server/hero_growth.h"
+#include "server/new_player.h"
 #include "server/powers/artifacts.h"
 #include "server/table_rows.h"
 
@@ -51,6 +53,15 @@ Json AllArtifacts(World& world) {
     return artifacts;
 }
 
+/// Whoever has paid so much took the gifts of the first recharge long ago.
+Json FirstGifts(const World& world) {
+    Json gifts = Json::array();
+    for (const auto& row : Rows<GameConfigPayEvent>(world).root()) {
+        if (row.type() == 0) gifts.push_back({{"id", row.id()}, {"time", world.Now()}, {"status", 1}});
+    }
+    return gifts;
+}
+
 }  // namespace
 
 void MakeVeteran(World& world, Json& player) {
@@ -59,10 +70,12 @@ void MakeVeteran(World& world, Json& player) {
     if (levels.size() < 2) return;
     // On his way to the last level.
     player["exp"] = (levels[levels.size() - 2].exp() + levels[levels.size() - 1].exp()) / 2;
-    player["vipScore"] = kVipScore;
+    player["vipScore"] = player["moneyTotal"] = kVipScore;
+    player["luxuryGiftInfo"] = FirstGifts(world);
     player["bagInfo"] = FullBag(world);
     player["heroInfo"] = AllHeroes(world);
     player["artifacts"] = AllArtifacts(world);
+    player["mines"] = MinesOfVeteran(world);
     CountHeroes(world, player);
 }
 

@@ -4,6 +4,8 @@
 #include <map>
 #include <random>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "server/json.h"
 #include "server/options.h"
@@ -47,6 +49,10 @@ struct World {
     std::map<std::string, Json> accounts;
     /// By gpId: the data that a login sends.
     std::map<std::string, Json> players;
+    /// Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
+    std::vector<std::pair<std::string, Json>> news;
+    /// Those that are about. They end with the server.
+    Json wildBosses = Json::array();
     /// By hero, for all players. They end with the server.
     std::map<std::int64_t, Json> heroComments;
 

@@ -83,31 +83,10 @@ void SendNotices(Session&, const Json& in, Reply& out) {
     }});
 }
 
-Json DiamondPack(int id, int diamonds, double price) {
-    const std::string name = std::to_string(diamonds) + " diamonds";
-    return {{"id", id},
-            {"name", name},
-            {"price", price},
-            {"money", diamonds},
-            {"vipScore", diamonds / 10},
-            {"type", 1},
-            {"icon", "item_10000"},
-            {"iapId", "diamonds_" + std::to_string(diamonds)},
-            {"rewardInfo", Json::array()},
-            {"giftInfo", Json::array()},
-            {"firstPayDouble", 1},
-            {"continueDays", 0}};
-}
-
-void ListGoods(Session&, const Json&, Reply& out) {
-    out["goods"] = {DiamondPack(1, 60, 0.99), DiamondPack(2, 300, 4.99), DiamondPack(3, 980, 14.99)};
-}
-
 }  // namespace
 
 void AddBalancerRequests(RequestTable& on) {
     on[NetProtocol::ON_GET_SERVERS] = ListAreas;
-    on[NetProtocol::ON_GET_GOODS] = ListGoods;
     on[NetProtocol::ON_GET_VERSION] = CheckVersion;
     on[NetProtocol::ON_GET_NOTICE] = SendNotices;
 }

@@ -101,9 +101,12 @@ void AddLoginRequests(RequestTable& on) {
         if (Json* player = session.world.Player(session.gpId)) {
             out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
             GrowVitality(session, out);
+            RemindOfPayments(*player, out);
             Overhear(session, out);
             HearOfArena(session, out);
             HearOfStarTasks(session, out);
+            TellRedBags(session, out);
+            TellWildBosses(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };

@@ -1,7 +1,8 @@
 #include <algorithm>
 #include <array>
 
-#include "server/requests/requests.h"
+#include "game_config_vip_level.pb.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -45,6 +46,21 @@ void BuyCoins(Session& session, const Json&, Reply& out) {
     out.Change(player, {{"buyCoinCount", bought + 1}});
 }
 
+void BuyVipGift(Session& session, const Json& in, Reply& out) {
+    constexpr int kBoughtBefore = 1303;
+    Json& player = session.Player();
+    const auto level = Number(in, "level", 1, 1000);
+    const auto row =
+        Row<GameConfigVipLevel>(session.world, [&](const auto& all) { return all.level() == level; });
+    if (player["vipScore"] < row.score()) throw Refusal{kBadRequest};
+    Json bought = player["vipLevelRewardRecord"];
+    if (std::ranges::find(bought, Json(level)) != bought.end()) throw Refusal{kBoughtBefore};
+    out.Take(player, server::Price(row.costinfo()));
+    out.Give(player, server::Price(row.rewardinfo()));
+    bought.push_back(level);
+    out.Change(player, {{"vipLevelRewardRecord", bought}});
+}
+
 void UpgradeStaminaStore(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json store = player["chargingStation"];
@@ -68,6 +84,7 @@ void TakeStoredStamina(Session& session, const Json& in, Reply& out) {
 void AddPurchaseRequests(RequestTable& on) {
     on[NetProtocol::ON_KNAPSACK_BUY_PP] = BuyStamina;
     on[NetProtocol::BUY_COIN] = BuyCoins;
+    on[NetProtocol::BUY_VIP_GIFT] = BuyVipGift;
     on[NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP] = UpgradeStaminaStore;
     on[NetProtocol::ON_PLAYER_POWER_REC] = TakeStoredStamina;
 }

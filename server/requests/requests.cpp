@@ -132,6 +132,7 @@ Json EndChallengeDay(Session& session) {
     changes.update(EndArenaDay(session));
     changes.update(EndStarTask(session));
     changes.update(EndSummonDay(session));
+    changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
@@ -166,6 +167,8 @@ RequestTable AllRequests() {
     AddLordPowerRequests(on);
     AddLordRequests(on);
     AddMailRequests(on);
+    AddPaymentRequests(on);
+    AddMineRequests(on);
     AddPlayerRequests(on);
     AddPurchaseRequests(on);
     AddPvpRequests(on);
@@ -180,8 +183,11 @@ RequestTable AllRequests() {
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTaskRequests(on);
+    AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
+    AddWildBossRequests(on);
+    AddWorldBossRequests(on);
     AddChaosRequests(on);
     return on;
 }

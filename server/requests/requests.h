@@ -144,6 +144,8 @@ void AddLoginRequests(RequestTable& on);
 void AddLordPowerRequests(RequestTable& on);
 void AddLordRequests(RequestTable& on);
 void AddMailRequests(RequestTable& on);
+void AddPaymentRequests(RequestTable& on);
+void AddMineRequests(RequestTable& on);
 void AddPlayerRequests(RequestTable& on);
 void AddPurchaseRequests(RequestTable& on);
 void AddPvpRequests(RequestTable& on);
@@ -157,8 +159,11 @@ void AddStoreRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
 void AddTaskRequests(RequestTable& on);
+void AddTesterRequests(RequestTable& on);  // after those of the story
 void AddTrialStoryRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);
+void AddWildBossRequests(RequestTable& on);
+void AddWorldBossRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
 
@@ -172,11 +177,16 @@ Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
 /// Free draws for the new day.
 Json EndSummonDay(Session& session);
+/// The cards give again, and the recharge events may have another gift.
+Json EndPaymentDay(Session& session);
 
 /// A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
 /// New goods in the stores whose time has come.
 void DealStores(Session& session);
+
+/// A wave of the story is won without a fight.
+void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);
@@ -189,6 +199,13 @@ void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& o
 /// Now and then others challenge the player in the arena, answer him, or offer to share their star tasks.
 void HearOfArena(Session& session, Reply& out);
 void HearOfStarTasks(Session& session, Reply& out);
+/// Tells of paid orders again until the client has heard of them.
+void RemindOfPayments(const Json& player, Reply& out);
+/// What players hear of bosses that they have to do with.
+void TellRedBags(Session& session, Reply& out);
+void TellWildBosses(Session& session, Reply& out);
+/// The player has no wild boss, and has never had one.
+void ResetWildBoss(Session& session, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

@@ -1,5 +1,8 @@
 #include <algorithm>
+#include <set>
 
+#include "campaign/star_battlefield/line_up_condition.h"
+#include "game_config_hero.pb.h"
 #include "game_config_star_chapter.pb.h"
 #include "game_config_star_chapter_condition.pb.h"
 #include "game_config_star_chapter_wave.pb.h"
@@ -48,9 +51,41 @@ bool IsPassed(const World& world, const Json& chapter) {
     return chapter["waves"].size() >= static_cast<std::size_t>(count);
 }
 
+/// Whether a line-up is as this round demands.
+bool MeetsCondition(const Session& session, const Json& team) {
+    using Type = StarBattlefieldType;
+    const auto* condition = FindRow<GameConfigStarChapterCondition>(
+        session.world, [&](const auto& row) { return row.id() == State(session)["conditionId"]; });
+    if (!condition) return true;
+    const int type = condition->type();
+    const auto number = [condition](int place) {
+        return place < condition->conditionpara_size() ? condition->conditionpara(place) : 0;
+    };
+    const int limit = type == Type::CanNotSpecialType ? 0 : number(0);
+    const int trait = number(type == Type::CanNotSpecialType ? 0 : 1);
+    int count = 0;
+    std::set<int> camps;
+    for (const Json& id : team) {
+        const auto* hero =
+            FindRow<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == id; });
+        if (!hero) continue;
+        camps.insert(hero->camp());
+        const bool isByAttack = type == Type::AtMostAttackTypeNum || type == Type::AtLeastAttackTypeNum;
+        const bool isByQuality = type == Type::AtMostQualityNum || type == Type::AtLeastQualityNum;
+        count += isByAttack    ? hero->damagetype() == trait
+                 : isByQuality ? int(hero->quality()) < trait
+                               : hero->camp() == trait;
+    }
+    if (type == Type::AtMostTypeNum || type == Type::AtLeastTypeNum) count = int(camps.size());
+    const bool isLeast = type == Type::AtLeastSpecialTypeNum || type == Type::AtLeastTypeNum ||
+                         type == Type::AtLeastAttackTypeNum || type == Type::AtLeastQualityNum;
+    return isLeast ? count >= limit : count <= limit;
+}
+
 void Start(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     OpenChapter(session, State(session)["currChapterId"]);
+    if (!MeetsCondition(session, State(session)["embattle"])) throw Refusal{kBadRequest};
     player["starBattle"] = BeginBattle(player, State(session)["embattle"], out);
 }
 

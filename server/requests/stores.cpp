@@ -135,7 +135,8 @@ std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t g
     const auto row = Row<GameConfigStoreGood>(
         session.world, [&](const auto& good) { return good.id() == goodId && good.type() == storeType; });
     // Nobody has been up the tower or in a guild here.
-    if (row.limitstorey() > 0 || row.limitsocietylevel() > 0) throw Refusal{kBadRequest};
+    const bool isReached = session.Player()["magicTowerInfo"]["maxStorey"] >= row.limitstorey();
+    if (!isReached || row.limitsocietylevel() > 0) throw Refusal{kBadRequest};
     Json& sold = player["mallStoreInfo"];
     auto entry = std::ranges::find_if(sold, [&](const Json& good) { return good["goodId"] == goodId; });
     const std::int64_t bought =

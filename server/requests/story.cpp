@@ -222,6 +222,11 @@ void SendLineUps(Session&, const Json&, Reply& out) {
 
 }  // namespace
 
+void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out) {
+    out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO,
+             Win(session.Player(), {id, parentId}, 3, session.world.Now()));
+}
+
 void AddStoryRequests(RequestTable& on) {
     on[NetProtocol::ON_STORY_FIGHT] = Start;
     on[NetProtocol::ON_STORY_SWEEP] = Sweep;

@@ -13,17 +13,18 @@ namespace {
 
 constexpr int kTeam = 19;  // the type of the temple's line-up
 
-/// The hall that is open.
-Json& Hall(const Session& session) {
-    Json& temple = session.Player()["timeTempleInfo"];
-    for (Json& hall : temple["trialInfo"]) {
-        if (hall["trialType"] == temple["currTrial"]) return hall;
+Json& Hall(const Session& session, const Json& type) {
+    for (Json& hall : session.Player()["timeTempleInfo"]["trialInfo"]) {
+        if (hall["trialType"] == type) return hall;
     }
     throw Refusal{kBadRequest};
 }
 
-TimeTempleWaveEntity WaveOf(const Session& session, const Json& number) {
-    const Json& hall = Hall(session);
+Json& OpenHall(const Session& session) {
+    return Hall(session, session.Player()["timeTempleInfo"]["currTrial"]);
+}
+
+TimeTempleWaveEntity WaveOf(const Session& session, const Json& hall, const Json& number) {
     return Row<GameConfigTimeTempleWave>(session.world, [&](const auto& row) {
         return row.trialtype() == hall["trialType"] && row.id() == number;
     });
@@ -37,7 +38,8 @@ void Tell(Session& session, Reply& out) {
 
 void Fight(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    const TimeTempleWaveEntity wave = WaveOf(session, Hall(session)["currWave"]);
+    const Json& hall = OpenHall(session);
+    const TimeTempleWaveEntity wave = WaveOf(session, hall, hall["currWave"]);
     if (player["timeTemplePassedWave"] >= NumberSetting(session.world, "timeTempleMaxBattleCount")) {
         throw Refusal{kDailyLimit};
     }
@@ -50,13 +52,15 @@ void Fight(Session& session, const Json&, Reply& out) {
     SendPvpBattle(player, PvpPlayId::CampTrial,
                   Json::array({PvpPlayer(player, SavedTeam(player, kTeam), session.world)}),
                   Json::array({PvpPlayer(keeper, session.world, OnRoads(guards))}), out);
+    player["templeFight"] = hall["trialType"];
 }
 
+/// By then another hall may be open.
 void End(Session& session, const Json&, bool isWin, Reply& out) {
     if (!isWin) return;
     Json& player = session.Player();
-    Json& hall = Hall(session);
-    out.Give(player, Price(WaveOf(session, hall["currWave"]).clientrewardinfo()), false);
+    Json& hall = Hall(session, player["templeFight"]);
+    out.Give(player, Price(WaveOf(session, hall, hall["currWave"]).clientrewardinfo()), false);
     hall["passedWave"] = hall["currWave"];
     hall["currWave"] = hall["currWave"].get<int>() + 1;
     player["timeTemplePassedWave"] = player["timeTemplePassedWave"].get<int>() + 1;
@@ -65,10 +69,10 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
 
 /// The boxes of all bosses since the last one.
 void PayBoxes(Session& session, const Json&, Reply& out) {
-    Json& hall = Hall(session);
+    Json& hall = OpenHall(session);
     std::vector<Item> won;
     for (int wave = hall["receivedWave"].get<int>() + 1; wave <= hall["passedWave"]; ++wave) {
-        const TimeTempleWaveEntity row = WaveOf(session, wave);
+        const TimeTempleWaveEntity row = WaveOf(session, hall, wave);
         if (row.isboss() == 0) continue;
         hall["receivedWave"] = wave;
         for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);

@@ -7,6 +7,8 @@
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "home/player_level_up_controller.h"
 #include "pvp/pvp_constants.h"
+#include "shop/store/config_shop_ctr.h"
+#include "shop/store_types.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/navigation/opens.h"
@@ -30,6 +32,7 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
         {"GrowShow", [] { GrowShowController::CreateByEquip(diamonds, 2, 3, before, after); }},
         {"GrowShowTips", [] { GrowShowTipsCtr::CreateByAttr("Strengthened", before, after); }},
         {"HeroCommentPanel", [] { HeroCommentCtr::Create(hero); }},
+        {"MagicTowerShopPanel", [] { MagicTowerShopCtrl::Create(StoreType::MagicTowerShopTab1); }},
         {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
         {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
         {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},

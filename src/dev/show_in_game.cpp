@@ -22,8 +22,9 @@ namespace fs = std::filesystem;
 
 struct Stage {
     fs::path folder = fs::temp_directory_path() / ("lordward" + std::to_string(getpid()));
-    server::GameServer server{
-        {.tables = fs::path(Packaged::File("Config/GameConfigItem")).parent_path(), .veterans = true}};
+    server::GameServer server{{.tables = fs::path(Packaged::File("Config/GameConfigItem")).parent_path(),
+                               .veterans = true,
+                               .testers = true}};
 
     Stage() {
         OPENSSL_init_ssl(0, nullptr);  // so that it cleans up after the server

@@ -101,6 +101,7 @@ inline constexpr std::string_view HERO_VIEW_CLOSE = "hero_view_close";
 inline constexpr std::string_view HERO_VIEW_OPEN = "hero_view_open";
 inline constexpr std::string_view TEAM_INFO_UPDATE = "team_info_update";
 inline constexpr std::string_view TEAM_HAS_MEMBER_CHANGE = "team_has_member_change";
+inline constexpr std::string_view RECHARGE_CARD_CHANGE = "recharge_card_change";
 inline constexpr std::string_view BOUGHT_ITEM = "bought_item";
 inline constexpr std::string_view ACTIVITY_UPDATA = "ACTIVITY_UPDATA";
 inline constexpr std::string_view TEAM_BATTLE_ARRAY_UPDATE = "team_battle_array_update";

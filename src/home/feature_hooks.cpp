@@ -1,9 +1,12 @@
 #include "home/feature_hooks.h"
 
+#include "activities/hooks.h"
 #include "activities/task_manager.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/waves/monster_manager.h"
+#include "campaign/hooks.h"
+#include "campaign/magic_tower/magic_tower_manager.h"
 #include "foundation/player_text.h"
 #include "heroes/hero_manager.h"
 #include "heroes/hooks.h"
@@ -17,6 +20,10 @@
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "publishing/hooks.h"
+#include "shop/hooks.h"
+#include "shop/recharge/recharge_manager.h"
+#include "shop/store/config_shop_ctr.h"
+#include "shop/vip/vip_add_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/msg_broadcast_ctrl.h"
 #include "social/msg_dm_ctrl.h"
@@ -62,6 +69,16 @@ void FillFeatureHooks() {
     HeroManager::Instance().newHeroDel.Set(&NewHeroPanelCtrl::Create);
     PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
 
+    activityHooks.monthCard = [] {
+        const RechargeManager& shop = RechargeManager::Instance();
+        return CardState{shop.IsOwnMonthCard(), shop.IsTodayGetMonthCardReward()};
+    };
+    activityHooks.lifeCard = [] {
+        const RechargeManager& shop = RechargeManager::Instance();
+        return CardState{shop.IsOwnLifeCard(), shop.IsTodayGetLifeCardReward()};
+    };
+    uiHooks.showVipScore = [](int score) { VIPAddCtrl::CreateAddScore(score, true); };
+
     ChatManager::Instance().onMarquee = &MsgBroadcastCtrl::Create;
     ChatManager::Instance().onDM = &MsgDMCtrl::Create;
     netHooks.showNotices = &NotifyController::Create;
@@ -76,6 +93,9 @@ void FillFeatureHooks() {
     battleViewHooks.openHeroes = [] {
         HeroListPanelCtrl::Create([] { BattleManager::Instance().SetUpAnew(); });
     };
+
+    shopHooks.towerStorey = [] { return MagicTowerManager::Instance().maxStorey; };
+    campaignHooks.openTowerShop = &MagicTowerShopCtrl::Create;
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };

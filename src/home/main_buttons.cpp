@@ -4,6 +4,8 @@
 #include <array>
 
 #include "activities/task_manager.h"
+#include "bosses/world/main_menu_world_msg.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
@@ -19,6 +21,7 @@
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
+#include "shop/pay_events/pay_event_panel_controller.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
@@ -28,6 +31,7 @@
 #include "social/mail_manager.h"
 #include "social/msg_dm_panel.h"
 #include "social/rank_manager.h"
+#include "tools/cheat_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -84,6 +88,7 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
     {.name = "settingsBtn",
      .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
+    {.name = "cheatBtn", .open = [] { CheatCtrl::Create(); }},
     {.name = "vipBtn", .function = WndType::VipPanel, .isRed = [] { return Player().VipLevelGiftBuy(); }},
 
     // Below
@@ -146,6 +151,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::DailyTask,
      .lock = WndType::DailyTask,
      .isRed = [] { return TaskManager::Instance().TaskRed(); }},
+    {.name = "worldBossBtn",
+     .function = WndType::WorldBoss,
+     .isShown = &MainMenuWorldMsg::IsShown,
+     .isRed = [] { return WorldBossManager::Instance().ShowRed(); }},
     {.name = "mailBtn",
      .function = WndType::Mail,
      .lock = WndType::Mail,
@@ -184,7 +193,10 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return Player().PubShowRed(); }},
 
     // Gifts and events
-    {.name = "firstChargeBtn", .isShown = &HasRechargeGift, .isRed = &IsRechargeGiftDue},
+    {.name = "firstChargeBtn",
+     .open = [] { PayEventPanelController::Create(); },
+     .isShown = &HasRechargeGift,
+     .isRed = &IsRechargeGiftDue},
     {.name = "sevenSignBtn"},
     {.name = "welfareBtn", .function = WndType::Welfare},
     {.name = "activityBtn", .function = WndType::ActivityCenter},

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "activities/task_manager.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
@@ -89,6 +90,7 @@ void MainCtrl::LoadNews() {
     ChatManager::Instance().GetOtherMarquee();
     ChatManager::Instance().LoadDMMsg();
     LostCloisterManager::Instance().LoadInfo();
+    WorldBossManager::Instance().LoadRedBag();
 }
 
 void MainCtrl::OnDestroy() {

@@ -97,6 +97,7 @@ void FreshStart() {
 
 int PlaySteps(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare) {
     FreshStart();
+    GotoFucManager::Registered().greetings.clear();  // they would lie over what a step taps
     const std::string data = DataFolder::Path(), client = data + "/client", file = data + "/steps";
     const std::string assets = SOURCE_DIR "/assets";
     const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());

@@ -36,6 +36,8 @@ class VipLevels {
     // Whether the player can pay for the gift of a VIP level that he has; CheckVipGiftBuy finds it out.
     bool VipLevelGiftBuy() const { return canBuyGift_; }
     void CheckVipGiftBuy();
+    // The player has looked.
+    void ClearVipGiftBuy() { canBuyGift_ = false; }
     bool IsBuyVipReward(int level) const;
     void AddVipLevelRewardRecord(int level);
     void LoadVipLevelRewardRecord(const JsonValue& json);

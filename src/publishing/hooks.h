@@ -17,6 +17,8 @@ struct PublishingHooks {
     void (*onKitLogin)(const std::string& text) = [](const std::string&) {};
     void (*onKitLogout)(const std::string& text) = [](const std::string&) {};
     void (*onKitQuit)() = [] {};
+    // A store has sold something; the text is the receipt.
+    void (*onKitPaid)(const std::string& text) = [](const std::string&) {};
 
     // Adds what statistics and payments tell of the player.
     void (*addRole)(JsonValue& data) = [](JsonValue&) {};

@@ -7,6 +7,7 @@
 #include "net/platform_meta_data.h"
 #include "net/web_utility.h"
 #include "publishing/hooks.h"
+#include "publishing/stand_in_payment.h"
 
 namespace lordward {
 namespace {
@@ -23,6 +24,8 @@ void MobileSDKInterface::GoURL(const std::string& url) { OpenUrl(url); }
 void MobileSDKInterface::ConfirmExit(int) { Loom::QueueOnMainThread(publishingHooks.onKitQuit); }
 
 std::string MobileSDKInterface::GetMacAddress() { return netHooks.uniqueId(); }
+
+void MobileDummySDK::UniPay(const std::string& content) { StandInPayment::Create(content); }
 
 void MobileStubSDK::Init(int sdkType) { sdkType_ = sdkType; }
 

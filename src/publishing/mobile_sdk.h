@@ -45,11 +45,15 @@ class MobileSDKInterface {
     virtual std::string GetThirdChannel() { return ""; }
 };
 
-class MobileDummySDK : public MobileSDKInterface {};
+// What there is without a kit: payments are only played.
+class MobileDummySDK : public MobileSDKInterface {
+  public:
+    void UniPay(const std::string& content) override;
+};
 
 // Stands in for the kits, none of which can come with the source: it logs every player in with an account of
 // its own.
-class MobileStubSDK : public MobileSDKInterface {
+class MobileStubSDK : public MobileDummySDK {
   public:
     void Init(int sdkType) override;
     void Login() override;

@@ -17,6 +17,8 @@ struct ShopHooks {
     };
     // Whether films are shown that pay for a good.
     bool (*areFilmsOn)() = [] { return false; };
+    // Whether the player gets what a film would bring without watching it.
+    bool (*hasFilmPrivilege)() = [] { return false; };
 };
 
 inline ShopHooks shopHooks;

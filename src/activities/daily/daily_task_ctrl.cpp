@@ -3,6 +3,7 @@
 #include "activities/task_manager.h"
 #include "config/language_tool.h"
 #include "daily_task_entity.pb.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
@@ -21,6 +22,7 @@ void DailyTaskCtrl::OnCreate() {
         tasks.GetTaskScoreBoxWithType(TaskManager::DailyBox), tasks.GetScore(),
         [](int id) { return TaskManager::Instance().IsGetedDailyTaskBox(id); },
         LanguageTool::GetText("today_active_val"));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::RECHARGE_CARD_CHANGE, Bind<&DailyTaskCtrl::RefreshInfo>(this));
     SetWndPanelCloseEvent(Bind<&DailyTaskCtrl::OnClick_Close>(this));
 }
 

@@ -12,6 +12,7 @@
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
+#include "publishing/open_receipts.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
 #include "ui/announce.h"
@@ -165,17 +166,24 @@ void MobileSDKPlatformMsgHandler::kResultNotification(const std::string& text) {
 }
 
 void MobileSDKPlatformMsgHandler::kTolvarPaySuccessNotification(const std::string& text) {
-    SendReceipt(Receive("kTolvarPaySuccessNotification", text), MAX_TOLVAR_PAY_RETRY_COUNT);
+    const JsonValue receipt = Receive("kTolvarPaySuccessNotification", text);
+    if (receipt.IsNull()) return;
+    OpenReceipts::Keep(receipt);
+    SendReceipt(receipt, MAX_TOLVAR_PAY_RETRY_COUNT);
+}
+
+void MobileSDKPlatformMsgHandler::SendOpenReceipts() {
+    for (const JsonValue& receipt : OpenReceipts::All()) SendReceipt(receipt, 1);
 }
 
 // Each receipt is sent until the server takes it: a paid order must not be lost to the next one.
 void MobileSDKPlatformMsgHandler::SendReceipt(const JsonValue& receipt, int sendsLeft) {
-    if (receipt.IsNull()) return;
     const auto onRefused = Bind(this, [=, this] { OnReceiptRefused(receipt, sendsLeft - 1); });
     SocketPinponCommand command(
         NetProtocol::ON_PAY_GOOGLE_PLAY,
-        [](const JsonValue& reply) {
+        [orderNo = receipt.Get("orderNo").GetString()](const JsonValue& reply) {
             QZDebug::Log("TolvarRequestPayMarketSuccess  " + MaskSecrets(JsonUtility::ToString(reply)));
+            OpenReceipts::Remove(orderNo);
         },
         onRefused);
     command.SetGiveUp(onRefused);

@@ -28,6 +28,8 @@ class MobileSDKPlatformMsgHandler : public LastingComponent<MobileSDKPlatformMsg
 
     // A store has sold something: the platform server must see the receipt.
     void kTolvarPaySuccessNotification(const std::string& text);
+    // Those that it hasn't taken in earlier runs, once each; for when a player has logged in.
+    void SendOpenReceipts();
     void kThirdPaySuccessNotification(const std::string& text);
     void kLoadAppShopNotification(const std::string& text);
 

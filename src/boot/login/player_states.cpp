@@ -1,6 +1,7 @@
 #include "boot/login/enter_main_scene.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/login_states.h"
+#include "boot/login/mobile_sdk_platform_msg_handler.h"
 #include "boot/login/requests.h"
 #include "boot/modules/game_module_load_controller.h"
 #include "boot/role/game_create_ctrl.h"
@@ -19,6 +20,7 @@
 #include "publishing/mobile_sdk.h"
 #include "publishing/preferences.h"
 #include "publishing/stat_manager.h"
+#include "shop/recharge/recharge_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -46,15 +48,11 @@ void PlayerLoginStateAction::OnEnter() {
 
 // The kit knows what the store takes for each item.
 void PlayerLoginStateAction::LoadAppShopPrice() {
-    SocketPinponCommand command(NetProtocol::ON_GET_GOODS, [](const JsonValue& reply) {
+    RechargeManager::Instance().SendRecharge([] {
         JsonValue items = JsonValue::Array();
-        for (const JsonValue& goods : reply.Get("goods").GetElements()) items.Add(goods.Get("iapId"));
+        for (const ShopItemConfig& good : RechargeManager::Instance().Goods()) items.Add(good.iapId);
         MobileSDK::LoadAppShop(JsonUtility::ToString(items));
     });
-    command.SetBlock(false);
-    command.SetDoGlobalHandle(false);
-    command.AddField("storeId", GamePlatform::GetInstance().GetStoreId());
-    SendToBalancer(std::move(command));
 }
 
 void PlayerLoginStateAction::OnSuccess(const JsonValue& reply) {
@@ -105,6 +103,7 @@ void LoadPlayerDataStateAction::OnEnter() {
 
 void LoadPlayerDataStateAction::OnSuccess(const JsonValue& reply) {
     if (!EnterMainScene(reply)) return LoginManager::GetInstance()->UpdateState(LoginState::Idle);
+    MobileSDKPlatformMsgHandler::Instance().SendOpenReceipts();
     const SessionManager& session = SessionManager::GetInstance();
     SocketPinponCommand command(NetProtocol::ON_UPDATE_LOAD_SERVER_TIME);
     command.SetBlock(false);

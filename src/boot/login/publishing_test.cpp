@@ -3,6 +3,8 @@
 #include "boot/login/mobile_sdk_platform_msg_handler.h"
 #include "net/client_fixture.h"
 #include "publishing/game_platform.h"
+#include "publishing/open_receipts.h"
+#include "server/world.h"
 
 namespace lordward {
 namespace {
@@ -57,14 +59,25 @@ class ReceiptTest : public ClientTest {
 
 // A paid order must reach the server, also when the next one is paid meanwhile.
 TEST_F(ReceiptTest, EachIsSentUntilTheServerTakesIt) {
+    Connect();
+    const auto receipt = [](const char* order, const char* product) {
+        return R"({"orderNo":")" + playerId + order + R"(","storeOrderNo":"s","productId":")" + product +
+               R"("})";
+    };
+    server.Edit([](server::World& world) {
+        world.players[playerId]["orders"] = {{playerId + "-1", {{"goodId", 1}, {"isPaid", false}}},
+                                             {playerId + "-2", {{"goodId", 2}, {"isPaid", false}}}};
+    });
     server.Misbehave(NetProtocol::ON_PAY_GOOGLE_PLAY, {.status = 1, .times = 5});
     MobileSDKPlatformMsgHandler& kit = MobileSDKPlatformMsgHandler::Instance();
-    kit.kTolvarPaySuccessNotification(R"({"orderNo":"a","productId":"60"})");
-    kit.kTolvarPaySuccessNotification(R"({"orderNo":"b","productId":"300"})");
+    kit.kTolvarPaySuccessNotification(receipt("-1", "diamonds_60"));
+    kit.kTolvarPaySuccessNotification(receipt("-2", "diamonds_300"));
+    EXPECT_EQ(OpenReceipts::All().size(), 2u);
     ASSERT_TRUE(StepUntil([&] {
         Loop::Step(0.1f);
         return Sent() == 7;
     }));
+    EXPECT_TRUE(StepUntil([] { return OpenReceipts::All().empty(); }));
     for (int i = 0; i < 300; ++i) Loop::Step(0.1f);
     EXPECT_EQ(Sent(), 7) << "both are taken";
 }

@@ -5,6 +5,8 @@
 #include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
+#include "bosses/wild/wild_boss_manager.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
@@ -18,6 +20,7 @@
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "engine/core/guard.h"
+#include "guild/mine/mine_manager.h"
 #include "heroes/hero_manager.h"
 #include "heroes/lord_power_manager.h"
 #include "heroes/skill_manager.h"
@@ -28,6 +31,8 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "shop/recharge/paid_orders.h"
+#include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/wheel/luckey_turntable_manager.h"
@@ -45,21 +50,23 @@ namespace {
 // managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
     return {
-        &LanguageManager::GetInstance(),       // 1
-        &GlobalConfig::Instance(),             // 2
-        &TaskManager::Instance(),              // 3
-        &GotoFucManager::Instance(),           // 4
-        &PlayerManager::Instance(),            // 5
-        &HeroManager::Instance(),              // 6
-        &EquipManager::Instance(),             // 7
-        &StoryManager::Instance(),             // 8
-        &PurgatoryManager::Instance(),         // with the story
-        &KnapsackManager::Instance(),          // 9
-        &SkillManager::Instance(),             // 10
-        &CallAltarManager::Instance(),         // 11
-        &ArenaManager::Instance(),             // 12
-        &MonsterManager::Instance(),           // 13
-        &ShopManager::Instance(),              // 14
+        &LanguageManager::GetInstance(),  // 1
+        &GlobalConfig::Instance(),        // 2
+        &TaskManager::Instance(),         // 3
+        &GotoFucManager::Instance(),      // 4
+        &PlayerManager::Instance(),       // 5
+        &HeroManager::Instance(),         // 6
+        &EquipManager::Instance(),        // 7
+        &StoryManager::Instance(),        // 8
+        &PurgatoryManager::Instance(),    // with the story
+        &KnapsackManager::Instance(),     // 9
+        &SkillManager::Instance(),        // 10
+        &CallAltarManager::Instance(),    // 11
+        &ArenaManager::Instance(),        // 12
+        &MonsterManager::Instance(),      // 13
+        &ShopManager::Instance(),         // 14
+        &RechargeManager::Instance(),     // with the stores
+        &PaidOrders::Instance(),
         &ViewManager::Instance(),              // 15
         &ChatManager::Instance(),              // 17
         &TrialLandManager::Instance(),         // 18
@@ -70,9 +77,12 @@ std::vector<IBaseManager*> AllManagers() {
         &AssistTowerManager::Instance(),       // 25
         &TeamChapterManager::Instance(),       // 26
         &PvpBattleLogManager::Instance(),      // 27
+        &MineManager::Instance(),              // 28
+        &WorldBossManager::Instance(),         // 29
         &FriendManager::Instance(),            // 30
         &HeroTrialManager::Instance(),         // 31
         &RandomCheckpointManager::Instance(),  // 33
+        &WildBossManager::Instance(),          // 35
         &ArtifactManager::Instance(),          // 36
         &LordPowerManager::Instance(),         // 38
         &ChaosStoryManager::Instance(),        // 40

@@ -82,14 +82,11 @@ const char* const awaitTheirFeature[] = {
     "battleHooks.isHiddenByGuide",
     "battleViewHooks.film",
     "battleViewHooks.isGuideOn",
-    "battleViewHooks.isMainTaskComplete",
     "battleViewHooks.showKilledWildBoss",
+    "battleViewHooks.isMainTaskComplete",
     "modeHooks.guildBoss",
-    "modeHooks.wildBoss",
-    "modeHooks.worldBoss",
     "netHooks.addOnlineTime",
     "pvpHooks.guildId",
-    "pvpHooks.isCampTrialPassed",
     "pvpHooks.onGuildBattleReported",
     "pvpHooks.onMatched",
     "uiHooks.clearTutorial",
@@ -100,7 +97,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
-    "uiHooks.showVipScore",
 };
 
 TEST(Hooks, AreFilledAtStartUp) {

@@ -14,9 +14,9 @@ class MTDifficulty : public Component {
   public:
     Ref<Label> difficultyLab, rewardNum, buttonLab;
     Ref<Sprite> rewarIcon;
-    Ref<SceneObject> button;
+    Ref<SceneObject> button, emBattleBtn;
     std::vector<Ref<Sprite>> stars;
-    FIELDS(Component, difficultyLab, rewardNum, buttonLab, rewarIcon, button, stars)
+    FIELDS(Component, difficultyLab, rewardNum, buttonLab, rewarIcon, button, emBattleBtn, stars)
 
     void Init(const MagicTowerEntity& row, int number);
 };

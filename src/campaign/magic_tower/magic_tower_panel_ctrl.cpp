@@ -4,6 +4,7 @@
 
 #include "base_entity.pb.h"
 #include "battle/battle_constants.h"
+#include "campaign/hooks.h"
 #include "campaign/line_up/embattle_panel.h"
 #include "campaign/magic_tower/magic_tower_attr_select_ctrl.h"
 #include "campaign/magic_tower/magic_tower_attr_show_ctrl.h"
@@ -32,12 +33,10 @@ constexpr int teamType = BattleTeamType::MirrorAttack;
 
 MagicTowerManager& Tower() { return MagicTowerManager::Instance(); }
 
-void OpenShop(int page) { GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {page}); }
-
-// With a value, the way leads to a page of the shop.
+// With a value, the way leads to a store of the tower's own shop.
 [[maybe_unused]] const bool opensTower =
     RegisterPanel<MagicTowerPanelCtrl>(WndType::MagicTower, [](const GotoFucManager::Values& values) {
-        values.empty() ? OpenPanel<MagicTowerPanelCtrl>() : OpenShop(values[0]);
+        values.empty() ? OpenPanel<MagicTowerPanelCtrl>() : campaignHooks.openTowerShop(values[0]);
     });
 
 }  // namespace
@@ -46,7 +45,7 @@ void MagicTowerPanelCtrl::OnCreate() {
     constexpr int towerPage = 5;
     ModePanel::OnCreate();
     BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::TowerOfIllusionsRank); });
-    BindClick(shopBtn, [] { OpenShop(towerPage); });
+    BindClick(shopBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {towerPage}); });
     BindClick(attrBtn, [] { UIComponent::Create<MagicTowerAttrShowCtrl>(MagicTowerAttrShowCtrl::PATH); });
     BindClick(emBattleBtn, [] { EmbattlePanel::Create(teamType, "save_team"); });
     BindClick(resetBtn, Bind<&MagicTowerPanelCtrl::OnReset>(this));

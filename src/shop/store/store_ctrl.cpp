@@ -28,8 +28,21 @@ const ShopManager& Shop() { return ShopManager::Instance(); }
 
 std::string TabTitle(int tabId) { return FormatText("store_tab_{0}", tabId); }
 
-// What the window's frame counts while a store is shown.
-const std::vector<int>& CoinsOf(int storeType) {
+// The tabs that there are: those that the designers sorted come first.
+std::vector<int> SortedTabs() {
+    const std::vector<int>& sorted = GlobalConfig::Instance().storeTabSort;
+    std::vector<int> ids = Shop().GetTabIds();
+    std::erase_if(ids, [](int id) {
+        return id == StoreTabId::None || Shop().GetTabStoreList(id)[0]->IsOpen() == 1 ||
+               (id == StoreTabId::VideoStore && !shopHooks.areFilmsOn());
+    });
+    std::ranges::stable_sort(ids, {}, [&](int id) { return std::ranges::find(sorted, id) - sorted.begin(); });
+    return ids;
+}
+
+}  // namespace
+
+const std::vector<int>& StoreCtrl::CoinsOf(int storeType) {
     const GlobalConfig& settings = GlobalConfig::Instance();
     switch (storeType) {
         case StoreType::ReincarnationStore:
@@ -57,20 +70,6 @@ const std::vector<int>& CoinsOf(int storeType) {
             return settings.storeNormalCoin;
     }
 }
-
-// The tabs that there are: those that the designers sorted come first.
-std::vector<int> SortedTabs() {
-    const std::vector<int>& sorted = GlobalConfig::Instance().storeTabSort;
-    std::vector<int> ids = Shop().GetTabIds();
-    std::erase_if(ids, [](int id) {
-        return id == StoreTabId::None || Shop().GetTabStoreList(id)[0]->IsOpen() == 1 ||
-               (id == StoreTabId::VideoStore && !shopHooks.areFilmsOn());
-    });
-    std::ranges::stable_sort(ids, {}, [&](int id) { return std::ranges::find(sorted, id) - sorted.begin(); });
-    return ids;
-}
-
-}  // namespace
 
 StoreCtrl* StoreCtrl::Create(int tabId) {
     auto* window = UIComponent::Create<StoreCtrl>(PATH);
@@ -156,16 +155,7 @@ void StoreCtrl::Refresh() {
 }
 
 void StoreCtrl::RefreshItems() {
-    const std::vector<StoreOffer> offers = Shop().Offers(curType_);
-    std::vector<SceneObject*> cells = contentGrid->ChildList();
-    while (cells.size() < offers.size()) cells.push_back(preItem->Copy(contentGrid->Owner()));
-    for (std::size_t i = 0; i < cells.size(); ++i) {
-        cells[i]->SetActive(i < offers.size());
-        if (i >= offers.size()) continue;
-        cells[i]->SetName("good_" + std::to_string(offers[i].goodId));
-        cells[i]->Get<StoreGoodItemCtr>()->Show(offers[i], Bind<&StoreCtrl::RefreshItems>(this));
-    }
-    contentGrid->Reposition();
+    StoreGoodItemCtr::ShowAll(*contentGrid, *preItem, curType_, Bind<&StoreCtrl::RefreshItems>(this));
     ShowRefreshCost();
 }
 

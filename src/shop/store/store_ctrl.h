@@ -27,6 +27,8 @@ class StoreCtrl : public UIRootComponent {
 
     // Tab 1 stands for the first one that suits the player.
     static StoreCtrl* Create(int tabId);
+    // What a window's frame counts while it shows a store.
+    static const std::vector<int>& CoinsOf(int storeType);
 
     void SetCurTabs(int tabId);
 

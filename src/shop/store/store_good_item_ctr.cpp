@@ -4,6 +4,7 @@
 #include "foundation/text_format.h"
 #include "items/fragments.h"
 #include "items/knapsack_manager.h"
+#include "shop/shop_manager.h"
 #include "shop/store/buy_tip_ctrl.h"
 #include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -13,6 +14,20 @@ namespace lordward {
 REGISTER_COMPONENT(StoreGoodItemCtr);
 
 void StoreGoodItemCtr::OnCreate() { BindClick(buyBtn, Bind<&StoreGoodItemCtr::OnBuy>(this)); }
+
+void StoreGoodItemCtr::ShowAll(Grid& grid, SceneObject& cell, int storeType,
+                               const SystemDelegate::VoidDelegate& onBought) {
+    const std::vector<StoreOffer> offers = ShopManager::Instance().Offers(storeType);
+    std::vector<SceneObject*> cells = grid.ChildList();
+    while (cells.size() < offers.size()) cells.push_back(cell.Copy(grid.Owner()));
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        cells[i]->SetActive(i < offers.size());
+        if (i >= offers.size()) continue;
+        cells[i]->SetName("good_" + std::to_string(offers[i].goodId));
+        cells[i]->Get<StoreGoodItemCtr>()->Show(offers[i], onBought);
+    }
+    grid.Reposition();
+}
 
 void StoreGoodItemCtr::Show(const StoreOffer& offer, SystemDelegate::VoidDelegate onBought) {
     offer_ = offer;

@@ -20,6 +20,10 @@ class StoreGoodItemCtr : public Component {
     // The callback runs after each purchase.
     void Show(const StoreOffer& offer, SystemDelegate::VoidDelegate onBought);
 
+    // All goods of a store, from a hidden original.
+    static void ShowAll(Grid& grid, SceneObject& cell, int storeType,
+                        const SystemDelegate::VoidDelegate& onBought);
+
     void OnCreate() override;
 
   private:

@@ -81,7 +81,8 @@ TEST_F(NavigationTest, WindowsGetTheValuesThatTheCallerLeavesOut) {
 }
 
 TEST_F(NavigationTest, WhatIsNotBuiltSaysSoAndWhatOpensNothingPasses) {
-    EXPECT_FALSE(manager.GotoFunctionOfId(WndType::Mine));
+    constexpr int kNobodys = 99999;
+    EXPECT_FALSE(manager.GotoFunctionOfId(kNobodys));
     EXPECT_EQ(Tip(), LanguageTool::GetText("not_open_for_now"));
     Register(WndType::Hero, GotoFucManager::Opened::Aside);
     EXPECT_TRUE(manager.GotoFunctionOfId(WndType::Hero, {5}));

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/handlers.h"
+#include "engine/core/time.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "pvp/playback/pvp_scheduler.h"
@@ -11,6 +13,9 @@
 namespace lordward {
 
 REGISTER_COMPONENT(PvpBattleController);
+REGISTER_HANDLER(PvpBattleController, OnPause);
+REGISTER_HANDLER(PvpBattleController, OnContinue);
+REGISTER_HANDLER(PvpBattleController, OnEnd);
 
 namespace {
 
@@ -53,6 +58,22 @@ void PvpBattleController::Replay() {
     buttons->Owner()->SetActive(true);
     buttons->SetTimeScale(1);
     PvpScheduler::Instance()->PlayGame();
+}
+
+void PvpBattleController::OnPause() {
+    stopPanel->SetActive(true);
+    Time::SetScale(0);
+}
+
+void PvpBattleController::OnContinue() {
+    stopPanel->SetActive(false);
+    Time::SetScale(float(buttons->TimeScale()));
+}
+
+// A play that keeps the player from skipping it keeps him from this, too.
+void PvpBattleController::OnEnd() {
+    OnContinue();
+    buttons->OnStop();
 }
 
 void PvpBattleController::ShowBeforeBattleCamp() {

@@ -15,7 +15,7 @@ namespace lordward {
 
 class PvpBattleController : public UIComponent {
   public:
-    Ref<SceneObject> topObj, startAniObj, dock;
+    Ref<SceneObject> topObj, startAniObj, dock, stopPanel;
     Ref<PvpFighterCard> attackCard, defendCard;
     Ref<Label> timeLab;
     Ref<PvpBattleBossHp> bossHp;
@@ -23,14 +23,19 @@ class PvpBattleController : public UIComponent {
     Ref<PvpCampBattleController> campBattleControl;
     Ref<PvpBattleShowTipController> killTipController;
     Ref<PvpPlayerRow> attackIconGrid, defendIconGrid;
-    FIELDS(UIComponent, topObj, startAniObj, dock, attackCard, defendCard, timeLab, bossHp, buttons,
-           campBattleControl, killTipController, attackIconGrid, defendIconGrid)
+    FIELDS(UIComponent, topObj, startAniObj, dock, stopPanel, attackCard, defendCard, timeLab, bossHp,
+           buttons, campBattleControl, killTipController, attackIconGrid, defendIconGrid)
 
     // The open one, or none.
     static const Ref<PvpBattleController>& Instance() { return instance_; }
 
     // Plays the same battle once more.
     void Replay();
+
+    // The pause, the way out of it, and the way to the result.
+    void OnPause();
+    void OnContinue();
+    void OnEnd();
 
     void OnCreate() override;
     void OnStart() override;

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "guild/mine/mine_info.h"
+#include "social/player_head_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Somebody who took a point of the player's or robbed it, and the way to where he is now.
+class MineEnemyItem : public Component {
+  public:
+    Ref<Sprite> kindIcon;
+    Ref<Label> kindLab, nameLab, societyLab, swordLab, pointLab, timeLab, btnLab;
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<SceneObject> btn;
+    FIELDS(Component, kindIcon, kindLab, nameLab, societyLab, swordLab, pointLab, timeLab, btnLab, headCtrl,
+           btn)
+
+    // Hears of it when the player follows him.
+    void Init(const MineOccupyInfo& enemy, SystemDelegate::VoidDelegate onFollow);
+
+    void OnCreate() override;
+
+  private:
+    void OnBtn();
+    void Leave();
+
+    MineOccupyInfo enemy_;
+    SystemDelegate::VoidDelegate del_;
+};
+
+class MineEnemyPanelCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "MineEnemyPanel";
+
+    Ref<Grid> grid;
+    Ref<MineEnemyItem> cell;
+    Ref<SceneObject> closeBtn, noneObj;
+    FIELDS(UIComponent, grid, cell, closeBtn, noneObj)
+
+    static void Create(const std::vector<MineOccupyInfo>& enemies);
+
+    void OnCreate() override;
+};
+
+}  // namespace lordward

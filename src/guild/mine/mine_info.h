@@ -1,0 +1,88 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "foundation/system_delegate.h"
+#include "social/arena_rank_data.h"
+
+namespace lordward {
+
+struct MineArea {
+    enum Id : int { Normal = 1, Super = 2 };
+};
+
+// A point of the mines and who holds it. While somebody does, the server's clock is below its end time.
+struct MineInfo {
+    static constexpr int pointsOfPage = 9;
+    static constexpr int mostUpgrades = 3;
+    static constexpr int isFree = -1;  // as the progress of a point that nobody holds
+
+    int Index = 0;
+    int Area = 0;
+    int Page = 0;
+    std::int64_t occupyTime = 0;
+    std::int64_t endTime = 0;  // 0: nobody holds it
+    int upgradeProgress = 0;
+    std::vector<int> achievedBoxIds;  // those that were taken already
+    ArenaRankData Player;             // who holds it
+    SystemDelegate::VoidDelegate refreshDel;
+
+    void Init(const JsonValue& json);
+    // Who held it stays known.
+    void Clear();
+    // Nobody holds the point.
+    void SetFree(int area, int page, int index);
+
+    bool IsOccupied() const;
+    // The time is up, and nobody has been told yet.
+    bool IsOver() const;
+    bool IsAt(const JsonValue& json) const;
+    bool IsHeldByMe() const;
+};
+
+// A line of the mines' log.
+struct MineLogInfo {
+    enum Type : int { Robbed = 2, Driven = 3 };
+
+    explicit MineLogInfo(const JsonValue& json);
+
+    std::string Id;
+    int Type_ = 0;
+    std::string Name;        // who came
+    std::string TargetName;  // who held the point
+    int Area = 0;
+    int Page = 0;
+    int Index = 0;
+    std::int64_t CreateAt = 0;
+};
+
+// Somebody who has done the player harm in the mines.
+struct MineOccupyInfo {
+    enum Type : int { TookPoint = 2 };  // all others have robbed a box
+
+    MineOccupyInfo() = default;
+    explicit MineOccupyInfo(const JsonValue& json);
+
+    int Type_ = 0;
+    int Id = 0;
+    ArenaRankData Player;
+    int Area = 0;  // 0: he holds no point now
+    int Page = 0;
+    int Index = 0;
+    std::int64_t CreateAt = 0;
+};
+
+// How many members of a guild hold points of a page.
+struct MineMemberNum {
+    MineMemberNum() = default;
+    explicit MineMemberNum(const JsonValue& json);
+
+    std::string SocietyName;
+    int Area = 0;
+    int Page = 0;
+    int Num = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "guild/mine/mine_info.h"
+#include "ui/controls/box_item_controller.h"
+#include "ui/panels/ui_component.h"
+
+class MineEntity;
+
+namespace lordward {
+
+// A point of the mines: who holds it, what it yields, its boxes, and the button to take or improve it.
+class MineInfoPanelCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "MineInfoPanel";
+
+    Ref<Sprite> icon, stepFill;  // how many of its four steps the point was improved for
+    Ref<Label> titleLab, playerLab, outputLab, totalTitleLab, totalLab, timeLab;
+    Ref<Slider> timeBar;
+    Ref<SceneObject> boxParent, closeBtn;
+    Ref<Button> occupyBtn;
+    Ref<BoxItemController> box;
+    Ref<Label> occupyLab, costLab;
+    Ref<Sprite> costIcon;
+    FIELDS(UIComponent, icon, stepFill, titleLab, playerLab, outputLab, totalTitleLab, totalLab, timeLab,
+           timeBar, boxParent, occupyBtn, closeBtn, box, occupyLab, costLab, costIcon)
+
+    static void Create(std::shared_ptr<MineInfo> info, const MineEntity& mine);
+
+    void OnCreate() override;
+
+  private:
+    enum BoxState { Closed, Ready, Opened };
+
+    void Refresh();
+    void ShowButton();
+    void ShowOccupier();
+    void ShowBoxes();
+    void ShowTime();
+    void Tick();
+    void RecvPoint(const JsonValue& push);
+
+    BoxState StateOfBox(int place);
+    std::int64_t DueTime(int boxId) const;
+    void OnBox(int boxId);
+    void OnBoxTaken(int boxId);
+    void OnOccupy();
+    void Occupy();
+
+    std::shared_ptr<MineInfo> info_;
+    const MineEntity* mine_ = nullptr;
+    std::vector<Ref<BoxItemController>> boxes_;
+    bool wasOccupied_ = false;
+    std::int64_t nextDueTime_ = 0;  // of the first box that is still to come; 0: none
+};
+
+}  // namespace lordward

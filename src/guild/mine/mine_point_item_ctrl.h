@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/ui/widgets.h"
+#include "guild/mine/mine_info.h"
+#include "social/player_head_ctrl.h"
+
+class MineEntity;
+
+namespace lordward {
+
+// A point of the page that is shown, and who holds it.
+class MinePointItemCtrl : public Component {
+  public:
+    Ref<Sprite> icon;
+    Ref<SceneObject> occupierObj;
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> nameLab, societyLab, swordLab;
+    FIELDS(Component, icon, occupierObj, headCtrl, nameLab, societyLab, swordLab)
+
+    void Init(std::shared_ptr<MineInfo> info, const MineEntity* mine);
+    void Refresh();
+
+    void OnCreate() override;
+
+  private:
+    void OnClick();
+
+    std::shared_ptr<MineInfo> info_;
+    const MineEntity* mine_ = nullptr;
+};
+
+}  // namespace lordward

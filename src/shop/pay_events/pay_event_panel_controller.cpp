@@ -1,0 +1,93 @@
+#include "shop/pay_events/pay_event_panel_controller.h"
+
+#include <algorithm>
+
+#include "config/language_tool.h"
+#include "foundation/text_format.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "pay_event_entity.pb.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/display/number_texts.h"
+#include "ui/lists/cells.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PayEventPanelController);
+
+namespace {
+
+constexpr PayEvent events[] = {PayEvent::FIRST_RECHARGE, PayEvent::ADD_RECHARGE};
+
+bool IsDue(PayEvent event) {
+    const PayEventInfo* gift = PlayerManager::Instance().GetCurrentPayEvent(event);
+    return gift && gift->status == 0;
+}
+
+// Greets until the first gift is taken.
+[[maybe_unused]] const bool greets =
+    GotoFucManager::RegisterGreeting(GotoFucManager::Greeting::FirstRecharge, [] {
+        const PayEventInfo* gift = PlayerManager::Instance().GetCurrentPayEvent(PayEvent::FIRST_RECHARGE);
+        return (!gift || gift->status == 0) && PayEventPanelController::Create();
+    });
+
+}  // namespace
+
+PayEventPanelController* PayEventPanelController::Create() {
+    return UIComponent::Create<PayEventPanelController>(PATH);
+}
+
+void PayEventPanelController::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&PayEventPanelController::End>(this));
+    BindClick(mainBtn, Bind<&PayEventPanelController::OnMain>(this));
+    tabs->Init({{"pay_event_tab_1"}, {"pay_event_tab_2"}}, Bind<&PayEventPanelController::OnTab>(this));
+}
+
+void PayEventPanelController::OnTab(int tab) {
+    event_ = events[tab];
+    Refresh();
+}
+
+void PayEventPanelController::Refresh() {
+    const PlayerManager& player = PlayerManager::Instance();
+    const int number = static_cast<int>(event_);
+    const bool isFirst = event_ == PayEvent::FIRST_RECHARGE;
+    firstObj->SetActive(isFirst);
+    sumObj->SetActive(!isFirst);
+    for (std::size_t i = 0; i < std::size(events); ++i) tabs->SetRed(static_cast<int>(i), IsDue(events[i]));
+    titleLab->SetTextKey(FormatText("pay_event_title_{0}", number));
+    const int total = static_cast<int>(std::max<std::int64_t>(PlayerInfo::Instance().MoneyTotal, 0));
+    totalLab->SetText(isFirst ? ""
+                              : FormatText("[88c6ff]{0}: [-][ffb800]{1}[-]",
+                                           LanguageTool::GetText("recharge_total"),
+                                           GameUtil::GetDiamonToMoney(total)));
+    const PayEventInfo* gift = player.GetCurrentPayEvent(event_);
+    mainLab->SetTextKey(!gift ? "go_pay" : gift->status == 0 ? "get_reward" : "geted_lab");
+    ShowRows();
+}
+
+void PayEventPanelController::ShowRows() {
+    const auto& rows = PlayerManager::Instance().GetCurPayEvent(event_);
+    const std::string target = rows.empty() ? "" : GameUtil::GetDiamonToMoney(rows[0]->Target());
+    eventLab->SetText(LanguageTool::GetText(FormatText("pay_event_{0}", static_cast<int>(event_)), target));
+    int index = 0;
+    FillCells(rewardGrid, rewardItem, rows,
+              [&](PayEventRewardItem& item, const PayEventEntity* row) { item.Init(*row, index++); });
+}
+
+void PayEventPanelController::OnMain() {
+    if (IsClosed()) return;
+    const PayEventInfo* gift = PlayerManager::Instance().GetCurrentPayEvent(event_);
+    if (!gift) {
+        End();
+        return GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond);
+    }
+    if (gift->status > 0) return;
+    Ask(NetProtocol::ON_GET_PAY_REWARD, {{"type", static_cast<int>(event_) - 1}, {"id", gift->id}},
+        Bind<&PayEventPanelController::Refresh>(this));
+}
+
+}  // namespace lordward

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "player/pay_event_info.h"
+#include "shop/pay_events/pay_event_reward_item.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The gifts for recharging: for the first time, and for all together. What is reached can be taken, a part of
+// it each day.
+class PayEventPanelController : public UIComponent {
+  public:
+    static constexpr const char* PATH = "PayEventPanel";
+
+    Ref<TabStrip> tabs;
+    Ref<Label> titleLab, eventLab, totalLab, mainLab;
+    Ref<Grid> rewardGrid;
+    Ref<PayEventRewardItem> rewardItem;
+    Ref<SceneObject> mainBtn, closeBtn, firstObj, sumObj;
+    FIELDS(UIComponent, tabs, titleLab, eventLab, totalLab, mainLab, rewardGrid, rewardItem, mainBtn,
+           closeBtn, firstObj, sumObj)
+
+    static PayEventPanelController* Create();
+
+    void OnCreate() override;
+
+  private:
+    void OnTab(int tab);
+    void Refresh();
+    void ShowRows();
+    void OnMain();
+
+    PayEvent event_ = PayEvent::FIRST_RECHARGE;
+};
+
+}  // namespace lordward

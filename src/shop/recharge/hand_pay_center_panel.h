@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+struct ShopItemConfig;
+
+// Asks how to pay, where the kit wants to know.
+class HandPayCenterPanel : public UIComponent {
+  public:
+    enum PayType { None, WeChat, Alipay };
+
+    Ref<Label> amountLab, priceLab;
+    Ref<SceneObject> aliBtn, wxBtn, closeBtn, maskObj;
+    FIELDS(UIComponent, amountLab, priceLab, aliBtn, wxBtn, closeBtn, maskObj)
+
+    // Calls back once.
+    static HandPayCenterPanel* OnCreate(const ShopItemConfig& good, SystemDelegate::IntDelegate payBack);
+
+    void OnCreate() override;
+
+  private:
+    void PayEnd(int payType);
+
+    SystemDelegate::IntDelegate payTypeCallBack_;
+};
+
+}  // namespace lordward

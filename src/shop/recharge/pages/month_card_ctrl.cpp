@@ -1,0 +1,69 @@
+#include "shop/recharge/pages/month_card_ctrl.h"
+
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "player/player_info.h"
+#include "shop/recharge/go_pay.h"
+#include "shop/recharge/recharge_manager.h"
+#include "ui/display/button_looks.h"
+#include "ui/display/item_texts.h"
+#include "ui/resources/resource_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(RechargeCardItem);
+REGISTER_COMPONENT(MonthCardCtrl);
+
+void RechargeCardItem::Show(const ShopItemConfig* card, const char* descKey) {
+    buyBtn->SetActive(card);
+    const std::vector<Reward> gifts = card ? card->giftInfo : std::vector<Reward>();
+    const Reward first = gifts.empty() ? Reward() : gifts[0];
+    const Reward second = gifts.size() > 1 ? gifts[1] : Reward();
+    const std::string secondName = second.type > 0 ? GameUtil::GetItemNameById(second.type) : "";
+    descLab->SetText(card ? LanguageTool::GetText(descKey, first.num, secondName, second.num) : "");
+    priceLab->SetText(card ? card->PriceText() : "");
+}
+
+MonthCardCtrl* MonthCardCtrl::Create(SceneObject* parent) {
+    auto* cards = ResourceManager::Instance().Create(PATH, parent)->Get<MonthCardCtrl>();
+    cards->Refresh();
+    return cards;
+}
+
+void MonthCardCtrl::OnCreate() {
+    month->titleLab->SetTextKey("month_card_title1");
+    life->titleLab->SetTextKey("life_card_title1");
+    BindClick(month->buyBtn, Bind<&MonthCardCtrl::OnBuyMonth>(this));
+    BindClick(life->buyBtn, Bind<&MonthCardCtrl::OnBuyLife>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::RECHARGE_CARD_CHANGE, Bind<&MonthCardCtrl::Refresh>(this));
+}
+
+void MonthCardCtrl::Refresh() {
+    const RechargeManager& shop = RechargeManager::Instance();
+    month->Show(shop.GetGoodOfType(ShopItemConfig::MonthCard), "month_card_des");
+    life->Show(shop.GetGoodOfType(ShopItemConfig::LifeCard), "life_card_des");
+    month->stateLab->SetText(shop.IsOwnMonthCard()
+                                 ? LanguageTool::GetText("month_card_residue_day", shop.GetMonthCardResidue())
+                                 : "");
+    life->stateLab->SetText(shop.IsOwnLifeCard() ? LanguageTool::GetText("already_bought") : "");
+    constexpr int yellow = 1;
+    if (shop.IsOwnLifeCard()) GameUtil::SetButtonState(life->buyBtn.Get(), yellow, true);
+}
+
+void MonthCardCtrl::OnBuyMonth() {
+    if (const auto* card = RechargeManager::Instance().GetGoodOfType(ShopItemConfig::MonthCard)) {
+        GoPay(*card, onOrdered_);
+    }
+}
+
+void MonthCardCtrl::OnBuyLife() {
+    const auto* card = RechargeManager::Instance().GetGoodOfType(ShopItemConfig::LifeCard);
+    if (!card) return;
+    if (!PlayerInfo::Instance().isFirstRecharge(card->iapId)) {
+        return (void)WeakTipCtrl::CreateTip("already_bought_life_card");
+    }
+    GoPay(*card, onOrdered_);
+}
+
+}  // namespace lordward

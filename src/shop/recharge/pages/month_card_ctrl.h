@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+
+namespace lordward {
+
+struct ShopItemConfig;
+
+// One of the cards: what it gives, and its price or how long it still lasts.
+class RechargeCardItem : public Component {
+  public:
+    Ref<Label> titleLab, descLab, stateLab, priceLab;
+    Ref<SceneObject> buyBtn;
+    FIELDS(Component, titleLab, descLab, stateLab, priceLab, buyBtn)
+
+    // Without a good nothing can be bought.
+    void Show(const ShopItemConfig* card, const char* descKey);
+};
+
+// The page that sells them.
+class MonthCardCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "MonthCardObj";
+
+    Ref<RechargeCardItem> month, life;
+    FIELDS(Component, month, life)
+
+    static MonthCardCtrl* Create(SceneObject* parent);
+
+    void Refresh();
+    // Called when the kit has taken an order over.
+    void SetDel(SystemDelegate::VoidDelegate onOrdered) { onOrdered_ = std::move(onOrdered); }
+
+    void OnCreate() override;
+
+  private:
+    void OnBuyMonth();
+    void OnBuyLife();
+
+    SystemDelegate::VoidDelegate onOrdered_;
+};
+
+}  // namespace lordward

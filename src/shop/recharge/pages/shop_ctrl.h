@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "shop/recharge/pages/free_video_ctrl.h"
+#include "shop/recharge/pages/month_card_ctrl.h"
+#include "shop/recharge/pages/shop_diamond_item_ctrl.h"
+#include "shop/vip/vip_controller.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_root_component.h"
+
+namespace lordward {
+
+// Where money is spent: the cards, the diamonds, what a VIP has, and no more films.
+class ShopCtrl : public UIRootComponent, public PagedWindow {
+  public:
+    static constexpr const char* PATH = "ShopPanel";
+
+    Ref<TabStrip> tabs;
+    std::vector<Ref<SceneObject>> pages;  // in the order of ShopPageType
+    Ref<MonthCardCtrl> monthCard;
+    Ref<VIPController> vip;
+    Ref<FreeVideoCtrl> freeVideo;
+    Ref<Grid> diamondGrid;
+    Ref<ShopDiamondItemCtrl> diamondCell;
+    FIELDS(UIRootComponent, tabs, pages, monthCard, vip, freeVideo, diamondGrid, diamondCell)
+
+    // None while nothing is sold for money. The page shows once the goods are there.
+    static ShopCtrl* Create(int pageType);
+
+    void SwithPage(int pageType) override;
+
+  private:
+    void OnGoods(int pageType);
+    void OnTab(int pageType);
+    void ShowDiamonds();
+};
+
+}  // namespace lordward

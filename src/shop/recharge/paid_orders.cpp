@@ -1,0 +1,83 @@
+#include "shop/recharge/paid_orders.h"
+
+#include <utility>
+
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_type.h"
+#include "net/ask.h"
+#include "net/net_cmd_manager.h"
+#include "net/net_protocol.h"
+#include "publishing/stat_manager.h"
+#include "shop/recharge/recharge_manager.h"
+#include "ui/rewards/reward_tip.h"
+#include "ui/scenes/kx_scene_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+
+// False for a good that isn't sold any more.
+bool Show(const JsonValue& order) {
+    const ShopItemConfig* good = RechargeManager::Instance().GetGoodItem(order.Get("goodId").GetInt());
+    if (!good) return false;
+    switch (good->type) {
+        case ShopItemConfig::MonthCard:
+            return WeakTipCtrl::CreateTip("buy_month_card_suc");
+        case ShopItemConfig::LifeCard:
+            return WeakTipCtrl::CreateTip("life_card_suc");
+        case ShopItemConfig::FreeVideo:
+            return WeakTipCtrl::CreateTip("free_video_suc");
+        case ShopItemConfig::Diamonds: {
+            const int times = order.Get("fpd").GetInt() == 1 ? 2 : 1;
+            return RewardTip::Create(
+                std::vector{Reward{KnapsackType::Diamond, std::int64_t{good->money} * times}});
+        }
+        default:
+            return RewardTip::Create(order.Get("rewardInfo"));
+    }
+}
+
+// The channel counts payments, too.
+void Report(JsonValue order) {
+    const ShopItemConfig* good = RechargeManager::Instance().GetGoodItem(order.Get("goodId").GetInt());
+    if (!good) return;
+    order.Add("itemId", good->iapId).Add("price", good->price).Add("itemName", good->name);
+    StatManager::GetInstance().OnStat(StatType::PayConfirm, order);
+}
+
+}  // namespace
+
+void PaidOrders::Init() {
+    Clear();
+    constexpr int payment = 11;
+    NetCmdManager::RegisterMessage(payment, Bind<&PaidOrders::OnPaid>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&PaidOrders::ShowAll>(this));
+}
+
+void PaidOrders::Clear() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&PaidOrders::ShowAll>(this));
+    heard_.clear();
+    unseen_.clear();
+}
+
+void PaidOrders::OnPaid(const JsonValue& message) {
+    Ask(NetProtocol::ON_GET_PLAYERINFOBYGPID);
+    if (!heard_.insert(message.Get("orderNo").GetString()).second) return;
+    unseen_.push_back(message);
+    if (RechargeManager::Instance().Goods().empty()) {
+        RechargeManager::Instance().SendRecharge(Bind<&PaidOrders::ShowAll>(this));
+    } else {
+        ShowAll();
+    }
+}
+
+void PaidOrders::ShowAll() {
+    if (RechargeManager::Instance().Goods().empty() || KXSceneManager::GetInstance().IsLoadingScene()) return;
+    for (const JsonValue& order : std::exchange(unseen_, {})) {
+        Report(order);
+        Show(order);
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,35 @@
+#include "shop/recharge/recharge_cards.h"
+
+#include <algorithm>
+
+#include "foundation/json_value.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/game_manager.h"
+
+namespace lordward {
+
+void RechargeCards::InitMonthCardInfo(const JsonValue& card) {
+    monthCardEnd_ = card.Get("end").GetLong();
+    isMonthCardTaken_ = card.Get("todayFinish").GetInt() == 1;
+    QZMsgDispatcher::FireMsg(SceneEvent::RECHARGE_CARD_CHANGE);
+}
+
+void RechargeCards::InitLifeCardInfo(const JsonValue& card) {
+    hasLifeCard_ = card.Get("bought").GetBoolean();
+    isLifeCardTaken_ = card.Get("received").GetBoolean();
+    QZMsgDispatcher::FireMsg(SceneEvent::RECHARGE_CARD_CHANGE);
+}
+
+void RechargeCards::Clear() { *this = {}; }
+
+bool RechargeCards::IsOwnMonthCard() const {
+    return GameManager::Instance().GetCurrentTime() < monthCardEnd_;
+}
+
+int RechargeCards::GetMonthCardResidue() const {
+    constexpr std::int64_t day = 86400;
+    if (monthCardEnd_ == 0) return 0;
+    return static_cast<int>((monthCardEnd_ - GameManager::Instance().GetCurrentTime()) / day);
+}
+
+}  // namespace lordward

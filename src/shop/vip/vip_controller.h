@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "shop/vip/vip_progress.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// The page about the VIP levels: the player's own, and of each what it allows and the gift that goes with it.
+class VIPController : public Component {
+  public:
+    Ref<VipProgress> progress;
+    Ref<Label> itemsTitle, giftTitle, itemLab, worthLab, costLab;
+    Ref<Sprite> costIcon;
+    Ref<Grid> itemGrid, giftGrid;
+    Ref<SceneObject> lastBtn, nextBtn, buyBtn, boughtObj, chargeBtn;
+    FIELDS(Component, progress, itemsTitle, giftTitle, itemLab, worthLab, costLab, costIcon, itemGrid,
+           giftGrid, lastBtn, nextBtn, buyBtn, boughtObj, chargeBtn)
+
+    void Init();
+
+    void OnCreate() override;
+
+  private:
+    void ShowContent(int level);
+    void ShowPrivileges();
+    void ShowGift();
+    void OnBuy();
+    void OnRefused(int level, const JsonValue& reply);
+
+    int level_ = 1;
+};
+
+}  // namespace lordward
