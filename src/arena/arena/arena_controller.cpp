@@ -26,6 +26,7 @@
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "pvp/pvp_constants.h"
+#include "shop/store/store_ctrl.h"
 #include "shop/store_types.h"
 #include "social/rank_manager.h"
 #include "social/rank_panel_ctrl.h"
@@ -49,9 +50,10 @@ namespace {
 
 ArenaManager& Arena() { return ArenaManager::Instance(); }
 
-void OpenStore() {
-    GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {StoreTabId::ArenaStore});
-}
+void OpenStore() { StoreCtrl::Create(StoreTabId::ArenaStore); }
+
+[[maybe_unused]] const bool opensStore =
+    GotoFucManager::Register(WndType::ArenaStore, [](const GotoFucManager::Values&) { OpenStore(); });
 
 }  // namespace
 

@@ -50,7 +50,7 @@ void ArenaStarsPanel::OnResume() {
 void ArenaStarsPanel::Show() {
     const auto& task = Arena().starsBuffInfo;
     if (!task) return;
-    campLab->SetText(GameUtil::GetCampName(task->camp, true));
+    campLab->SetText(GameUtil::GetCampName(task->camp, false));
     GameUtil::SetCampSprite(campIcon.Get(), task->camp);
     starLab->SetText(GameUtil::GetColorStarString(task->quality, GameUtil::YellowStar));
     taskLab->SetText(task->GetTaskTarget());

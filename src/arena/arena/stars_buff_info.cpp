@@ -53,7 +53,7 @@ bool StarsBuffInfo::isGetReward() const {
 std::string StarsBuffInfo::GetTaskTarget() const {
     if (!config) return "";
     return LanguageTool::GetText(config->Desc(), config->HeroCount(),
-                                 GameUtil::GetCampName(config->Camp(), true), config->WinCount());
+                                 GameUtil::GetCampName(config->Camp(), false), config->WinCount());
 }
 
 std::string StarsBuffInfo::GetWinCout() const {

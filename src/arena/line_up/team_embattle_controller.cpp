@@ -62,7 +62,6 @@ void TeamEmbattleController::OnCreate() {
 
 void TeamEmbattleController::OnDestroy() {
     Teams().isEmBattle = false;
-    QZMsgDispatcher::RemoveMsg(SceneEvent::SCENE_LOAD_OVER, Bind<&TeamEmbattleController::End>(this));
     UIComponent::OnDestroy();
 }
 
