@@ -225,6 +225,7 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
                   {"swordLimit", seed.swordLimit},
                   {"levelLimit", seed.levelLimit},
                   {"createTime", now - 90 * kDay},
+                  {"livedUntil", now - kHour / 4},  // something happens at once
                   {"societyActiveValue", 10 * signedIn},
                   {"signInCount", signedIn},
                   {"members", members},

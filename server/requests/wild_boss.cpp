@@ -10,7 +10,7 @@ namespace lordward::server {
 namespace {
 
 enum State { kLive, kRob, kGone };
-enum Message { kSettled = 23, kStateChange = 25 };
+enum Message { kSettled = 23, kSeen = 24, kStateChange = 25 };
 enum LogType { kFight = 1, kRobbery = 2 };
 constexpr int kBossGone = 7302, kBossSettled = 7311;
 
@@ -74,13 +74,16 @@ Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
                                          [&](const Json& other) { return other["gpId"] == person.gpId; });
         if (!isThere) members.push_back(Member(person));
     }
-    return {{"id", RandomHex(6)},    {"configId", row.id()},
-            {"level", level},        {"hp", health},
-            {"maxHp", health},       {"deadline", row.isstable() > 0 ? 0 : world.Now() + row.alivetime()},
-            {"summoner", summoner},  {"killer", ""},
-            {"killTime", 0},         {"isDead", kLive},
-            {"members", members},    {"logs", Json::array()},
-            {"updated", world.Now()}};
+    Json boss = {
+        {"id", RandomHex(6)},    {"configId", row.id()},
+        {"level", level},        {"hp", health},
+        {"maxHp", health},       {"deadline", row.isstable() > 0 ? 0 : world.Now() + row.alivetime()},
+        {"summoner", summoner},  {"killer", ""},
+        {"killTime", 0},         {"isDead", kLive},
+        {"members", members},    {"logs", Json::array()},
+        {"updated", world.Now()}};
+    SortMembers(boss);
+    return boss;
 }
 
 /// One that somebody calls; great balls, and the hours of the peak, call greater ones.
@@ -292,7 +295,10 @@ void Call(Session& session, const Json& in, Reply& out) {
     const auto ball = Number(in, "ballId", kBall, kGreatBall);
     if (ball != kBall && ball != kGreatBall) throw Refusal{kBadRequest};
     out.Take(session.Player(), {{ball, 1}});
-    Bosses(session.world).push_back(CallBoss(session.world, ball == kGreatBall, session.Player()["name"]));
+    const Json boss = CallBoss(session.world, ball == kGreatBall, session.Player()["name"]);
+    Bosses(session.world).push_back(boss);
+    out.Push(NetCall::ON_SYNC_MESSAGE,
+             Json::array({{{"type", kSeen}, {"content", {{"type", 1}, {"bossId", boss["configId"]}}}}}));
 }
 
 void SendBoss(Session& session, const Json& in, Reply& out) {

@@ -154,6 +154,7 @@ void SendBoss(Session& session, Reply& out) {
 void Load(Session& session, const Json&, Reply& out) {
     Own(session)["isWatching"] = true;
     SendBoss(session, out);
+    TellRedBags(session, out);
 }
 
 void SendFeed(Session& session, const Json& in, Reply& out) {
@@ -492,11 +493,14 @@ Json NewWorldBossVisit() {
 
 void TellRedBags(Session& session, Reply& out) {
     if (session.Player()["worldBossVisit"]["isWatching"] != true) return;
-    const Json bags = Bags(session);
     Json& told = Own(session)["toldBags"];
-    if (bags.empty() || bags.back()["createTime"] <= told) return;
-    told = bags.back()["createTime"];
-    out.Push(NetCall::WORLD_BOSS_RED_BAG_UPDATE, Json::array({bags.back()}));
+    Json news = Json::array();
+    for (const Json& bag : Bags(session)) {
+        if (bag["createTime"] > told) news.push_back(bag);
+    }
+    if (news.empty()) return;
+    told = news.back()["createTime"];
+    out.Push(NetCall::WORLD_BOSS_RED_BAG_UPDATE, news);
 }
 
 void AddWorldBossRequests(RequestTable& on) {

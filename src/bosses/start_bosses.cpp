@@ -7,7 +7,8 @@
 #include "bosses/world/world_boss_manager.h"
 #include "bosses/world/world_boss_red_bag_ctr.h"
 #include "campaign/trial_land/trial_land_manager.h"
-#include "ui/navigation/wnd_type.h"
+#include "social/message_top.h"
+#include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
 
@@ -16,9 +17,25 @@ namespace {
 WorldBossManager& World() { return WorldBossManager::Instance(); }
 WildBossManager& Wild() { return WildBossManager::Instance(); }
 
+// Whoever can't fight him yet needn't hear of him.
+int StateOfWorldBoss() {
+    enum { Away, Near, Here };
+    if (!GotoFucManager::Instance().IsLevelFull(WndType::WorldBoss, false)) return Away;
+    return World().IsOpenTime() ? Here : World().IsDisTime() ? Near : Away;
+}
+
+void AddBanners() {
+    enum Event { WorldBoss, WildBoss };
+    MessageTopManager& banners = MessageTopManager::Instance();
+    banners.AddType(
+        WorldBoss, [](int) { return World().GetMsgTop(); }, &StateOfWorldBoss);
+    banners.AddType(WildBoss, [](int id) { return Wild().GetMsgTop(id); });
+}
+
 }  // namespace
 
 void StartBosses() {
+    AddBanners();
     WorldBossHooks& world = modeHooks.worldBoss;
     world.wave = [] { return World().GetCurWorldBossWave(); };
     world.boss = [] { return World().GetCurWorldBossEntity(); };

@@ -7,6 +7,7 @@
 #include "campaign/checkpoint/random_checkpoint_panel.h"
 #include "campaign/story/story_manager.h"
 #include "config/load_table.h"
+#include "engine/core/guard.h"
 #include "engine/ui/touch_listener.h"
 #include "foundation/number_text.h"
 #include "foundation/qz_debug.h"
@@ -17,6 +18,7 @@
 #include "player/player_info.h"
 #include "powers/atlases/ui/star_atlas_ctrl.h"
 #include "social/change_name_panel_ctrl.h"
+#include "tools/pvp_test_battle_log_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -113,6 +115,7 @@ constexpr CheatButton buttons[] = {
     {"endlessBtn", [](CheatCtrl& panel) { panel.OnEndless(); }},
     {"angerBtn", [](CheatCtrl& panel) { panel.OnAnger(); }},
 
+    {"battleLogBtn", [](CheatCtrl& panel) { panel.OnBattleLog(); }},
     {"pass8GuideBtn", [](CheatCtrl& panel) { panel.OnPass8Guide(); }},
     {"refreshConfigBtn", [](CheatCtrl&) { Command("refreshConfig"); }},
     {"simulationBtn", [](CheatCtrl&) { Command("mock1Day"); }},
@@ -250,6 +253,12 @@ void CheatCtrl::OnAnger() {
     bool& isKept = BattleManager::Instance().pveUseAnger;
     isKept = !isKept;
     angerTip->Owner()->SetActive(isKept);
+}
+
+void CheatCtrl::OnBattleLog() {
+    const bool isThere =
+        Guard("battle log", [this] { PvpTestBattleLogManager::Play(battleLogInput->Text()); });
+    if (!isThere) WeakTipCtrl::CreateTip("cheat_no_battle_log");
 }
 
 void CheatCtrl::OnPass8Guide() {

@@ -17,11 +17,11 @@ class CheatCtrl : public UIComponent {
 
     Ref<Input> idInput, numInput, mainHeroExpInput, dropInput, storyLevelInput, heroExperimentInput;
     Ref<Input> storyInput, mainLineInput, endlessLvInput, timeTempleLvInput, maxSQInput;
-    Ref<Input> jumpStarBattlefieldInput;
+    Ref<Input> jumpStarBattlefieldInput, battleLogInput;
     Ref<Sprite> angerTip;
     FIELDS(UIComponent, idInput, numInput, mainHeroExpInput, dropInput, storyLevelInput, heroExperimentInput,
            storyInput, mainLineInput, endlessLvInput, timeTempleLvInput, maxSQInput, jumpStarBattlefieldInput,
-           angerTip)
+           battleLogInput, angerTip)
 
     static CheatCtrl* Create() { return UIComponent::Create<CheatCtrl>(PATH); }
 
@@ -43,6 +43,8 @@ class CheatCtrl : public UIComponent {
     void OnExperiment();
     void OnEndless();
     void OnAnger();
+    // A battle between players again, from its log.
+    void OnBattleLog();
     // The first stages are over, and a hero is drawn for nothing.
     void OnPass8Guide();
 };

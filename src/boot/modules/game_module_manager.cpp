@@ -40,6 +40,7 @@
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
+#include "social/message_top.h"
 #include "social/rank_manager.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -93,6 +94,7 @@ std::vector<IBaseManager*> AllManagers() {
         &CampTrialMgr::Instance(),             // 45
         &AvalonCodeMgr::Instance(),            // 46
         &LuckeyTurntableManager::Instance(),
+        &MessageTopManager::Instance(),
     };
 }
 

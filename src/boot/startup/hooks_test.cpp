@@ -81,7 +81,6 @@ const char* const awaitTheirFeature[] = {
     "battleHooks.isHiddenByGuide",
     "battleViewHooks.film",
     "battleViewHooks.isGuideOn",
-    "battleViewHooks.showKilledWildBoss",
     "netHooks.addOnlineTime",
     "pvpHooks.onMatched",
     "uiHooks.clearTutorial",

@@ -1,0 +1,36 @@
+#include "tools/pvp_test_battle_log_manager.h"
+
+#include <fstream>
+#include <sstream>
+
+#include "config/vorn_data_manager.h"
+#include "engine/core/checked.h"
+#include "foundation/json_utility.h"
+#include "foundation/text_format.h"
+#include "pvp/pvp_battle_log_manager.h"
+
+namespace lordward {
+
+namespace {
+
+JsonValue Read(const std::string& name) {
+    const std::string file = name.empty() ? std::string("DebugConfig/PvpBattleLog.json")
+                                          : FormatText(PvpTestBattleLogManager::CONFIG_FILE_FORMAT, name);
+    std::ifstream log(VornDataManager::GetWritablePath(file));
+    if (!log) throw MissingData("no battle log " + file);
+    std::ostringstream text;
+    text << log.rdbuf();
+    return JsonUtility::ToObject(text.str());
+}
+
+}  // namespace
+
+void PvpTestBattleLogManager::Play(const std::string& name) {
+    JsonValue push = JsonValue::Object();
+    push.Add("data", Read(name));
+    PvpBattleLogManager& battles = PvpBattleLogManager::Instance();
+    battles.OnPvpBattleInfo(push);
+    if (battles.HasBattle()) battles.SetWatched();
+}
+
+}  // namespace lordward

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// How many figures the client can show: a tap on the ground places the chosen one, and the corner counts them
+// and the frames in a second. lordward --show TestScenePanel
+class TestSceneCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "TestScenePanel";
+
+    Ref<SceneObject> ground, objParent, clearBtn, modelEditorBtn, closeBtn;
+    Ref<Label> countLab, fpsLab;
+    std::vector<Ref<SceneObject>> playerBtns;
+    std::vector<int> players;  // their models
+    FIELDS(UIComponent, ground, objParent, clearBtn, modelEditorBtn, closeBtn, countLab, fpsLab, playerBtns,
+           players)
+
+    // "999", "1.5k", "2.5M"
+    static std::string FormatNumber(int num);
+
+    void OnCreate() override;
+    void OnFrame() override;
+
+  private:
+    void OnGround();
+    void CreatePlayer(Vector2 position);
+    void Clear();
+
+    int chosen_ = 0, count_ = 0;
+    int frames_ = 0;
+    double sampleBegin_ = 0;
+};
+
+}  // namespace lordward
