@@ -190,6 +190,11 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
             {"gifts", none},
             {"giftScore", 0},
             {"giftCount", 0},
+            {"warehouse", nullptr},
+            {"lots", nullptr},
+            {"boss", nullptr},
+            {"keyBoxes", nullptr},
+            {"war", nullptr},
             {"livedUntil", world.Now()}};
 }
 
@@ -220,6 +225,7 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
                   {"swordLimit", seed.swordLimit},
                   {"levelLimit", seed.levelLimit},
                   {"createTime", now - 90 * kDay},
+                  {"livedUntil", now - kHour / 4},  // something happens at once
                   {"societyActiveValue", 10 * signedIn},
                   {"signInCount", signedIn},
                   {"members", members},

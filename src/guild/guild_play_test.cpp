@@ -1,5 +1,6 @@
 #include "campaign/challenge_test.h"
 #include "guild/society_manager.h"
+#include "player/player_info.h"
 
 namespace lordward {
 namespace {
@@ -20,14 +21,15 @@ struct GuildPlay : ChallengeTest {
 };
 
 TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
-    EXPECT_EQ(Play(std::string(toTheGuild) +
-                   "type lookForInput Copper\ntap lookForBtn\nsleep 0.5\ntap addBtn\nwait SocietyMainPanel\n"
-                   "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 0.5\n"
-                   "tap closeBtn\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
-                   "tap tabs_2\nsleep 0.5\n"),
-              0);
+    ASSERT_EQ(
+        Play(std::string(toTheGuild) +
+             "type lookForInput Copper\ntap lookForBtn\nsleep 0.5\ntap addBtn\nwait SocietyMainPanel\n"
+             "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap maskBg\n"
+             "sleep 0.5\ntap closeBtn\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
+             "tap tabs_2\nsleep 0.5\n"),
+        0);
     EXPECT_EQ(Guild().GetInfo()->name, "The Copper Kettle");
-    EXPECT_EQ(Guild().GetSignInLog().size(), 1u);
+    EXPECT_EQ(Guild().GetSignInLog().at(0).name, PlayerInfo::Instance().Name);
     EXPECT_EQ(Play(std::string(toTheGuild) +
                    "tap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\ntap outBtn\nsleep 0.5\n"
                    "tap confirmBtn\nsleep 1\ntap guildBtn\nwait SocietyListWnd\n"),
@@ -36,10 +38,9 @@ TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
 }
 
 TEST_F(GuildPlay, AGuildIsFounded) {
-    EXPECT_EQ(
-        Play(std::string(toTheGuild) +
-             "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap SocietyCreateSimpleWnd/createBtn\n"
-             "wait SocietyMainPanel\nsleep 0.5\ntap giftBtn\nsleep 0.5\n"),
+    ASSERT_EQ(
+        Play(std::string(toTheGuild) + "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap createBtn#2\n"
+                                       "wait SocietyMainPanel\nsleep 0.5\ntap giftBtn\nsleep 0.5\n"),
         0);
     EXPECT_EQ(Guild().GetInfo()->name, "Wanderers");
     EXPECT_EQ(Guild().GetMySocietyDuty(), SocietyDuty::Lord);

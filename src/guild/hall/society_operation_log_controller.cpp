@@ -70,7 +70,9 @@ void OperationItem::SetInfo(const SocietyLogInfo& line) {
 
 void SocietyOperationLogItem::SetInfo(const SocietyLogDay& day) {
     timeLab->SetText(FormatText("{0}.{1}.{2}", day.year, day.month, day.day));
-    bg->SetSize({bg->Width(), 45.0f * float(day.lines.size()) + 50});
+    const float height = 45.0f * float(day.lines.size()) + 50;
+    bg->SetSize({bg->Width(), height});
+    bg->Owner()->SetLocalPosition({bg->Width() / 2, -height / 2, 0});
     FillCells(grid, cell, day.lines,
               [](OperationItem& item, const SocietyLogInfo& line) { item.SetInfo(line); });
 }
