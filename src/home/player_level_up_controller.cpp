@@ -4,7 +4,6 @@
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
-#include "shop/privilege/privilege_gift_mgr.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
@@ -24,7 +23,6 @@ void PlayerLevelUpController::OnCreate() {
     UIComponent::OnCreate();
     QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&PlayerLevelUpController::End>(this));
     PlayerInfo::Instance().IsDelay = false;
-    PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo();
 }
 
 void PlayerLevelUpController::Init(int newLevel, int oldLevelNumber) {

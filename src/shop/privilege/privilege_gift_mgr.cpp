@@ -25,7 +25,9 @@ void PrivilegeGiftMgr::Init() {
     NetCmdManager::Register(NetCall::ON_LOAD_PRIVILEGE_GIFT_INFO, Bind<&PrivilegeGiftMgr::Load>(this));
     NetCmdManager::Register(NetCall::ON_UPDATE_PRIVILEGE_GIFT_INFO,
                             Bind<&PrivilegeGiftMgr::UpdateSingleGift>(this));
-    NetCmdManager::RegisterMessage(reload, Bind(this, [this] { LoadPrivilegeGiftInfo(); }));
+    const auto load = Bind(this, [this] { LoadPrivilegeGiftInfo(); });
+    NetCmdManager::RegisterMessage(reload, load);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, load);
 }
 
 void PrivilegeGiftMgr::Clear() {
