@@ -397,10 +397,12 @@ Json BagOf(Session& session, const Kill& kill) {
     Json& own = Own(session);
     const std::string id = std::to_string(kill.blow.time) + "_" + std::to_string(kill.level);
     const bool isOpen = own["bags"].contains(id);
+    const Person* author = FindPerson(kill.blow.gpId);
     const std::int64_t taken =
         std::min<std::int64_t>((session.world.Now() - kill.blow.time) / 25, kShares - 1);
     return {{"id", id},
             {"authorName", kill.blow.name},
+            {"authorIcon", author ? author->icon : session.Player()["icon"].get<int>()},
             {"createTime", kill.blow.time},
             {"expiredTime", kill.blow.time + kBagTime},
             {"maxCount", kShares},
@@ -451,9 +453,8 @@ void SendBag(Session& session, const Json& in, Reply& out) {
                             bag["createTime"].get<std::int64_t>() + 25 * (i + 1), 5 + i * 7 % 17));
     }
     const bool isEmpty = bag["recvCount"] == kShares;
-    bag.update({{"authorIcon", 1},
-                {"lootAllTime", isEmpty ? bag["createTime"].get<std::int64_t>() + 25 * kShares : 0},
-                {"log", log}});
+    bag.update(
+        {{"lootAllTime", isEmpty ? bag["createTime"].get<std::int64_t>() + 25 * kShares : 0}, {"log", log}});
     out.Push(NetCall::WORLD_BOSS_RED_BAG_INFO, bag);
 }
 

@@ -82,6 +82,7 @@ const char* const awaitTheirFeature[] = {
     "battleViewHooks.film",
     "battleViewHooks.isGuideOn",
     "battleViewHooks.showKilledWildBoss",
+    "modeHooks.guildBoss",
     "netHooks.addOnlineTime",
     "modeHooks.wildBoss",
     "modeHooks.worldBoss",
