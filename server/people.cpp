@@ -1,8 +1,7 @@
 #include "server/people.h"
 
-#include "server/guilds.h"
-
 #include "server/challengers.h"
+#include "server/guilds.h"
 
 namespace lordward::server {
 

@@ -76,20 +76,11 @@ void AddEmpty(std::set<std::string>& empty, const Hooks& hooks, const char* head
 
 // Hooks, or groups of them, whose feature is still to come. Whoever builds it takes them off this list.
 const char* const awaitTheirFeature[] = {
-    "battleHooks.fightWnd.clear",
-    "battleHooks.guidedAim",
-    "battleHooks.isHiddenByGuide",
-    "battleViewHooks.film",
-    "battleViewHooks.isGuideOn",
-    "netHooks.addOnlineTime",
-    "pvpHooks.onMatched",
-    "uiHooks.clearTutorial",
-    "uiHooks.guideTarget",
-    "uiHooks.hasPrivilegeGift",
-    "uiHooks.isGuiding",
-    "uiHooks.isUseLocalAudio",
-    "uiHooks.onSceneLoaded",
-    "uiHooks.setGuideReady",
+    "battleHooks.fightWnd.clear", "battleHooks.guidedAim",     "battleHooks.isHiddenByGuide",
+    "battleViewHooks.film",       "battleViewHooks.isGuideOn", "netHooks.addOnlineTime",
+    "pvpHooks.onMatched",         "uiHooks.clearTutorial",     "uiHooks.guideTarget",
+    "uiHooks.hasPrivilegeGift",   "uiHooks.isGuiding",         "uiHooks.isUseLocalAudio",
+    "uiHooks.onSceneLoaded",      "uiHooks.setGuideReady",
 };
 
 TEST(Hooks, AreFilledAtStartUp) {
