@@ -26,10 +26,12 @@ TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
              "type lookForInput Copper\ntap lookForBtn\nsleep 0.5\ntap addBtn\nwait SocietyMainPanel\n"
              "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap @100,650\n"
              "sleep 0.5\ntap closeBtn\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
+             "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap sureBtn\n"
+             "sleep 0.5\ntap closeBtn#2\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
              "tap tabs_2\nsleep 0.5\n"),
         0);
     EXPECT_EQ(Guild().GetInfo()->name, "The Copper Kettle");
-    EXPECT_EQ(Guild().GetSignInLog().at(0).name, PlayerInfo::Instance().Name);
+    EXPECT_EQ(PlayerInfo::Instance().SocietyDonationCount, 1);
     EXPECT_EQ(Play(std::string(toTheGuild) +
                    "tap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\ntap outBtn\nsleep 0.5\n"
                    "tap confirmBtn\nsleep 1\ntap guildBtn\nwait SocietyListWnd\n"),

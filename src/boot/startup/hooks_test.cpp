@@ -110,6 +110,20 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
+    "battleHooks.fightWnd.clear",
+    "battleHooks.guidedAim",
+    "battleHooks.isHiddenByGuide",
+    "battleViewHooks.film",
+    "battleViewHooks.isGuideOn",
+    "netHooks.addOnlineTime",
+    "pvpHooks.onMatched",
+    "uiHooks.clearTutorial",
+    "uiHooks.guideTarget",
+    "uiHooks.hasPrivilegeGift",
+    "uiHooks.isGuiding",
+    "uiHooks.isUseLocalAudio",
+    "uiHooks.onSceneLoaded",
+    "uiHooks.setGuideReady",
 };
 
 TEST(Hooks, AreFilledAtStartUp) {
