@@ -24,7 +24,6 @@ void PlayerLevelUpController::OnCreate() {
     UIComponent::OnCreate();
     QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&PlayerLevelUpController::End>(this));
     PlayerInfo::Instance().IsDelay = false;
-    PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo();
 }
 
 void PlayerLevelUpController::Init(int newLevel, int oldLevelNumber) {
@@ -46,6 +45,7 @@ void PlayerLevelUpController::OnStart() {
     Announce(SceneEvent::UI_CLOSE);
     BindClick(closeBtn, Bind<&PlayerLevelUpController::End>(this));
     uiHooks.setGuideReady(Owner(), true);
+    PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo();
 }
 
 }  // namespace lordward
