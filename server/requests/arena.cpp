@@ -250,6 +250,7 @@ void Attack(Session& session, bool isWin, Reply& out) {
     Json& player = session.Player();
     const LineUp lineUp = SavedLineUp(player, kPlay, true);
     const std::int64_t own = player["currentArenaRank"];
+    if (own < 1) return;
     const Person* attacker = PersonAt(player, isWin ? std::max<std::int64_t>(own - 60, 1) : own + 50);
     if (lineUp.empty() || !attacker) return;
     Json enemy = PvpPlayer(*attacker, session.world);
