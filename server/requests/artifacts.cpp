@@ -83,7 +83,7 @@ void Decompose(Session& session, const Json& in, Reply& out) {
     std::vector<Item> items;
     for (const auto& [type, num] : yields) items.push_back({type, num});
     RemoveArtifacts(session.Player(), in["ids"], out);
-    out.Give(session.Player(), items);
+    out.Give(session.Player(), items, false);
 }
 
 void DrawAgain(Session& session, const Json& in, Reply& out) {

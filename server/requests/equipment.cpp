@@ -261,7 +261,7 @@ void Decompose(Session& session, const Json& in, Reply& out) {
     std::vector<Item> items;
     for (const auto& [type, num] : refunds) items.push_back({type, num});
     out.Push(NetCall::ON_COST_EQUIP, in["ids"]);
-    out.Give(player, items);
+    out.Give(player, items, false);
 }
 
 void Make(Session& session, const Json& in, Reply& out) {

@@ -44,7 +44,7 @@ EquipManager::List Pieces(SmithyFunctionType tab) {
 std::vector<std::string> GetSmithyList(SmithyFunctionType tab) {
     std::vector<std::string> list;
     if (tab == SmithyFunctionType::decomposeArtifact) {
-        for (const auto* artifact : ArtifactManager::Instance().GetArtifactIdleList(false)) {
+        for (const auto* artifact : ArtifactManager::Instance().GetArtifactIdleList(true)) {
             list.push_back(artifact->uuId);
         }
         return list;

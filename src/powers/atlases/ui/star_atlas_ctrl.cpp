@@ -39,7 +39,7 @@ std::string TimeLeft(std::int64_t seconds) {
 
 void StarAtlasCtrl::OnCreate() {
     UIRootComponent::OnCreate();
-    BindClick(shopBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Shop, {starShop}); });
+    BindClick(shopBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {starShop}); });
     BindClick(resetBtn, Bind<&StarAtlasCtrl::OnReset>(this));
     BindClick(curRatingObj, Bind(this, [this] { StarAtlasInfoCtrl::Create(atlasId_); }));
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STAR_ATLAS_RIGHT, Bind<&StarAtlasCtrl::Refresh>(this));
