@@ -24,8 +24,6 @@ TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
     ASSERT_EQ(
         Play(std::string(toTheGuild) +
              "type lookForInput Copper\ntap lookForBtn\nsleep 0.5\ntap addBtn\nwait SocietyMainPanel\n"
-             "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap @100,650\n"
-             "sleep 0.5\ntap closeBtn\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
              "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap sureBtn\n"
              "sleep 0.5\ntap closeBtn#2\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
              "tap tabs_2\nsleep 0.5\n"),

@@ -44,7 +44,6 @@ void PlayerLevelUpController::OnStart() {
     Announce(SceneEvent::UI_CLOSE);
     BindClick(closeBtn, Bind<&PlayerLevelUpController::End>(this));
     uiHooks.setGuideReady(Owner(), true);
-    PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo();
 }
 
 }  // namespace lordward
