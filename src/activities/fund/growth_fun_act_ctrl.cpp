@@ -43,7 +43,7 @@ void GrowthFunActCtrl::Refresh() {
     const ShopItemConfig* fund = Fund();
     buyItem->SetActive(fund && !activities.GetLongTimeReceiveState(Event::GrowthFun).Bought);
     if (fund) priceLab->SetText(fund->PriceText());
-    SetRedPoint(totalBtn.Get(), activities.HasReward(Event::AllPlayerGift));
+    GameUtil::SetRedPoint(totalBtn.Get(), activities.HasReward(Event::AllPlayerGift));
 }
 
 void GrowthFunActCtrl::OnClickBuy() {
