@@ -214,6 +214,11 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"timeTemplePassedWave", 0},
         {"timeCultivationInfo", {{"id", 1}, {"refreshCount", 0}, {"cultivationCount", 0}}},
 
+        {"worldBoss", {{"heroId", 0}, {"count", 0}, {"countLimit", 0}, {"timeFlag", 0}}},
+        {"worldBossVisit", NewWorldBossVisit()},
+        {"wildBoss", NewWildBossInfo()},
+        {"wildBossHunt", NewWildBossHunt()},
+
         {"fixedTimeStoreInfo", kNone},
         {"dailyStoreInfo", kNone},
         {"monthCardInfo", Json::object()},

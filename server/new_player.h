@@ -16,6 +16,9 @@ Json NewCloisterRun();
 Json NewHeroTrial();
 Json NewMagicTower();
 Json NewTimeTemple();
+Json NewWildBossHunt();
+Json NewWildBossInfo();
+Json NewWorldBossVisit();
 Json NewStarBattlefield(const World& world);
 
 /// What begins anew each day, with the time at which the next one begins.

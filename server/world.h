@@ -51,6 +51,8 @@ struct World {
     std::map<std::string, Json> players;
     /// Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
     std::vector<std::pair<std::string, Json>> news;
+    /// Those that are about. They end with the server.
+    Json wildBosses = Json::array();
     /// By hero, for all players. They end with the server.
     std::map<std::int64_t, Json> heroComments;
 

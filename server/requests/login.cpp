@@ -117,6 +117,8 @@ void AddLoginRequests(RequestTable& on) {
             Overhear(session, out);
             HearOfArena(session, out);
             HearOfStarTasks(session, out);
+            TellRedBags(session, out);
+            TellWildBosses(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };

@@ -196,6 +196,8 @@ RequestTable AllRequests() {
     AddTesterRequests(on);
     AddTrialStoryRequests(on);
     AddWheelRequests(on);
+    AddWildBossRequests(on);
+    AddWorldBossRequests(on);
     AddChaosRequests(on);
     AddActivityRequests(on);
     return on;

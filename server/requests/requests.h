@@ -168,6 +168,8 @@ void AddTreasureHuntRequests(RequestTable& on);
 void AddTesterRequests(RequestTable& on);  // after those of the story
 void AddTrialStoryRequests(RequestTable& on);
 void AddWheelRequests(RequestTable& on);
+void AddWildBossRequests(RequestTable& on);
+void AddWorldBossRequests(RequestTable& on);
 void AddChaosRequests(RequestTable& on);
 void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
 
@@ -205,6 +207,11 @@ void HearOfArena(Session& session, Reply& out);
 void HearOfStarTasks(Session& session, Reply& out);
 /// Tells of paid orders again until the client has heard of them.
 void RemindOfPayments(const Json& player, Reply& out);
+/// What players hear of bosses that they have to do with.
+void TellRedBags(Session& session, Reply& out);
+void TellWildBosses(Session& session, Reply& out);
+/// The player has no wild boss, and has never had one.
+void ResetWildBoss(Session& session, Reply& out);
 
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);

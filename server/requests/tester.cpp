@@ -141,6 +141,7 @@ const std::map<std::string, Handler>& Commands() {
         {"mock1Day", PassDay},
         {"refreshConfig", [](Session&, const Json&, Reply&) {}},  // tables are read again by themselves
         {"resetHeroTrial", EndTrialDay},
+        {"resetWildBoss", [](Session& session, const Json&, Reply& out) { ResetWildBoss(session, out); }},
         {"setMainlineId", SetMainLine},
         {"setTimeWave", SetTempleWave},
     };

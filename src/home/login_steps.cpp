@@ -2,6 +2,8 @@
 #include "activities/task_manager.h"
 #include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
+#include "bosses/wild/wild_boss_manager.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -89,9 +91,11 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
         {32, always, "battleFormationInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamBattleFormationInfo(in.value); }},
+        {33, always, "worldBoss", [](In in) { WorldBossManager::Instance().SetWorldBossInfo(in.value); }},
         {34, always, "", [](In in) { HeroTrialManager::Instance().LoadHeroInfo(in.all); }},
         {36, always, "", [](In) { ShopManager::Instance().GetRedEntity(); }},
         {37, always, "", [](In in) { RandomCheckpointManager::Instance().LoadJson(in.all); }},
+        {38, always, "wildBoss", [](In in) { WildBossManager::Instance().LoadInfo(in.value); }},
         {40, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {41, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},

@@ -14,6 +14,8 @@
 #include "activities/sign_in/seven_sign_in_ctrl.h"
 #include "activities/sign_in/weekly_sign_in_panel_ctrl.h"
 #include "activities/task_manager.h"
+#include "bosses/world/main_menu_world_msg.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/global_config.h"
@@ -183,6 +185,10 @@ constexpr MainButton buttons[] = {
      .function = WndType::DailyTask,
      .lock = WndType::DailyTask,
      .isRed = [] { return TaskManager::Instance().TaskRed(); }},
+    {.name = "worldBossBtn",
+     .function = WndType::WorldBoss,
+     .isShown = &MainMenuWorldMsg::IsShown,
+     .isRed = [] { return WorldBossManager::Instance().ShowRed(); }},
     {.name = "mailBtn",
      .function = WndType::Mail,
      .lock = WndType::Mail,

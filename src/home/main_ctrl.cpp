@@ -5,6 +5,7 @@
 #include "activities/activity_manager.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/task_manager.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
@@ -95,6 +96,7 @@ void MainCtrl::LoadNews() {
     for (int hunt : {HuntTreasureMgr::First, HuntTreasureMgr::Second}) {
         if (HuntTreasureMgr::Of(hunt).IsOpen()) HuntTreasureMgr::Of(hunt).Load(nullptr);
     }
+    WorldBossManager::Instance().LoadRedBag();
 }
 
 void MainCtrl::OnDestroy() {

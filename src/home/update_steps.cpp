@@ -2,6 +2,8 @@
 #include "activities/task_manager.h"
 #include "arena/arena/arena_manager.h"
 #include "arena/team/team_chapter_manager.h"
+#include "bosses/wild/wild_boss_manager.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
@@ -201,6 +203,7 @@ std::span<const DataStep> UpdateSteps() {
         {66, present, "trialStoryCount",
          [](In in) { TrialLandManager::Instance().UpdateStoryCount(in.value); }},
         {67, present, "trialStoryStar", [](In in) { TrialLandManager::Instance().LoadTrialInfo(in.value); }},
+        {68, present, "worldBoss", [](In in) { WorldBossManager::Instance().SetWorldBossInfo(in.value); }},
         {69, present, "arena3v3BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BattleCount>},
         {70, present, "arena5v5BattleCount", &TakeTeamCount<&TeamChapterManager::TeamArena5V5BattleCount>},
         {71, present, "arena3v3BuyCount", &TakeTeamCount<&TeamChapterManager::TeamArena3V3BoughtCount>},
@@ -211,6 +214,7 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {75, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
+        {77, present, "wildBoss", [](In in) { WildBossManager::Instance().LoadInfo(in.value); }},
         {81, present, "unlockIconFrames", [](In in) { Player().LoadIconFrameUnluck(in.all); }},
         {82, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
         {83, present, "chaoticDailyCountInfo",

@@ -40,7 +40,7 @@ void ActionBase::Init(const SkillLevelEntity& skill, SceneObject* effect, Agents
     actionTime = animator ? animator->StateLength() - shorter : 0;
     skillReleaseTime = skill.SkillReleaseTime();
     skillLifeTime = LifeTime(0) > 0 ? LifeTime(0) : RestOfAction();
-    SetHurtTime(0);
+    if (KeepsHitTimes()) SetHurtTime(0);
     for (const auto& shake : skill.ShakeCoefCount()) {
         shakes.push_back({shake.Time(), shake.Decay(), shake.Intensity()});
     }

@@ -61,6 +61,9 @@ class ActionBase : public Object {
     // The player has begun to aim before that attack was released: it doesn't happen.
     bool ChangeNormalSkill() const;
 
+    // Those that don't strike in moments of their own.
+    virtual bool KeepsHitTimes() const { return false; }
+
     float startTime = 0;              // seconds since the cast, or since what was thrown has landed
     float skillLifeTime = 0;          // seconds that the first effect is there
     float skillReleaseTime = 0;       // from the beginning of the caster's movement

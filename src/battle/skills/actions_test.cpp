@@ -139,8 +139,7 @@ TEST_F(ActionsTest, EveryKindOfSkillStrikesInItsOwnWay) {
          "0.3 ab 260, 0.48 ab 260"},
         {Kind::LINE, "skillEffect: [101, 105] damageRange: [0, 1]",
          "1.53 a 260, 1.75 b 260, 1.97 c 260, 2.62 d 260"},
-        {Kind::DIRLINE, "skillEffect: 101 damageCount: [0.2, 1.2] damageRange: [4, 2]",
-         "0.2 b 260, 1.22 a 260"},
+        {Kind::DIRLINE, "skillEffect: 101 damageCount: [0.2, 1.2] damageRange: [4, 2]", "0.2 b 260"},
         {Kind::FULLSCREEN, "skillEffect: 101 damageCount: 0.2", "0.2 abcde 260"},
         {Kind::SECTOR, "skillEffect: 101 damageCount: 0.2 damageRange: [4, 90]", "0.2 abc 260"},
         {Kind::SELFROUNDNESS, "skillEffect: 101 damageCount: [0.2, 0.4] damageRange: 3.2",
@@ -265,6 +264,11 @@ TEST_F(ActionsTest, ATalentRidesOnOneAttack) {
     EXPECT_FALSE(strike("skillDamageType: 11 skillEffect: 101 damageCount: 0.1"))
         << "that is no normal attack";
     EXPECT_TRUE(strike("skillId: 30001 skillDamageType: 11 skillEffect: 101 damageCount: [0.1, 0.2]"));
+    EXPECT_FALSE(controller.TalentIsTrigger());
+
+    // Also by one with moments of its own, whatever its row says.
+    controller.SetTalentTrigger(true);
+    strike("skillId: 30001 skillDamageType: 101 skillEffect: 101 damageCount: [0.1, 5]");
     EXPECT_FALSE(controller.TalentIsTrigger());
 }
 

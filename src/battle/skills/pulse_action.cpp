@@ -10,7 +10,7 @@ void PulseAction::Update(float deltaTime) {
     Act(deltaTime);
     if (isEnd) return;
     if (Tick(deltaTime)) Fire();
-    if (startTime >= skillLifeTime && hurtTimeList.empty()) SetEnd();
+    if (IsOver()) SetEnd();
 }
 
 void AheadAction::Begin() {

@@ -11,6 +11,8 @@ class PulseAction : public ActionBase {
 
   protected:
     virtual void Fire() = 0;
+    virtual bool IsOver() const { return startTime >= skillLifeTime; }
+    bool KeepsHitTimes() const override { return true; }
     // In every frame.
     virtual void Act(float /*deltaTime*/) {}
 };

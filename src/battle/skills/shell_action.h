@@ -16,6 +16,7 @@ class ShellAction : public ActionBase {
     virtual bool Fly(float deltaTime) = 0;
     virtual Vector3 LandingPoint() = 0;
     virtual void Fire() = 0;
+    bool KeepsHitTimes() const override { return true; }
 };
 
 // Turns an object to a point and moves it there; tells whether it is as good as there.

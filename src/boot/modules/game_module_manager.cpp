@@ -8,6 +8,8 @@
 #include "arena/team/team_chapter_manager.h"
 #include "battle/waves/assist_tower_manager.h"
 #include "battle/waves/monster_manager.h"
+#include "bosses/wild/wild_boss_manager.h"
+#include "bosses/world/world_boss_manager.h"
 #include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
@@ -80,9 +82,11 @@ std::vector<IBaseManager*> AllManagers() {
         &TeamChapterManager::Instance(),       // 26
         &PvpBattleLogManager::Instance(),      // 27
         &MineManager::Instance(),              // 28
+        &WorldBossManager::Instance(),         // 29
         &FriendManager::Instance(),            // 30
         &HeroTrialManager::Instance(),         // 31
         &RandomCheckpointManager::Instance(),  // 33
+        &WildBossManager::Instance(),          // 35
         &ArtifactManager::Instance(),          // 36
         &PubManager::Instance(),               // 37
         &LordPowerManager::Instance(),         // 38

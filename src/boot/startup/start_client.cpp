@@ -13,6 +13,7 @@
 #include "boot/login/mobile_sdk_platform_msg_handler.h"
 #include "boot/modules/game_module_manager.h"
 #include "boot/startup/application_manager.h"
+#include "bosses/start_bosses.h"
 #include "campaign/start_campaign.h"
 #include "config/hooks.h"
 #include "engine/app/app.h"
@@ -130,6 +131,7 @@ void StartClient() {
     FillFeatureHooks();
     StartBattleUi();
     StartCampaign();
+    StartBosses();
     StartPvp();
     StartArena();
     Steps::SetOpen(&OpenPanelByName);

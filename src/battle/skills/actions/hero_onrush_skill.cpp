@@ -41,6 +41,7 @@ class ActionHeroOnrushSkill : public PulseAction {
     }
 
     void Fire() override { HitTarget(); }
+    bool IsOver() const override { return hurtTimeList.empty() && PulseAction::IsOver(); }
 
     bool hasArrived_ = false;
 };

@@ -7,10 +7,16 @@ namespace lordward {
 class ActionSelfGainSkill : public PulseAction {
     void Begin() override {
         if (HasHangPoint()) Attach();
-        hurtTimeList = {skillReleaseTime};
     }
 
-    void Fire() override { SetBuff({attackAgent->gpid}); }
+    bool KeepsHitTimes() const override { return false; }
+
+    // A buff that fails gets another try in the next frame.
+    void Act(float) override {
+        if (startTime >= skillReleaseTime) SetBuff({attackAgent->gpid});
+    }
+
+    void Fire() override {}
 };
 REGISTER_ACTION(ActionSelfGainSkill, SkillDamageType::SELEF_GAIN);
 

@@ -9,9 +9,11 @@
 namespace lordward {
 
 class ActionTransferAloneSkill : public PulseAction {
+    bool KeepsHitTimes() const override { return false; }
+
     void Begin() override {
-        hurtTimeList = {skillLifeTime};
         SetBuff(Target());
+        hurtTimeList = {skillLifeTime};
     }
 
     void Act(float) override {

@@ -1,0 +1,502 @@
+#include <algorithm>
+
+#include "game_config_wild_boss.pb.h"
+#include "server/line_codec.h"
+#include "server/new_player.h"
+#include "server/people.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+enum State { kLive, kRob, kGone };
+enum Message { kSettled = 23, kStateChange = 25 };
+enum LogType { kFight = 1, kRobbery = 2 };
+constexpr int kBossGone = 7302, kBossSettled = 7311;
+
+constexpr std::int64_t kDiamonds = 10000, kBall = 10049, kGreatBall = 10052;
+constexpr int kRobTime = 600, kAwayTime = 300;
+constexpr std::int64_t kStep = 15;  // seconds between two deeds of other players
+constexpr std::size_t kFewest = 3, kMostLogs = 60;
+
+Json& Info(const Session& session) { return session.Player()["wildBoss"]; }
+Json& Hunt(const Session& session) { return session.Player()["wildBossHunt"]; }
+
+std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
+
+WildBossEntity RowOf(const World& world, const Json& boss) {
+    return Row<GameConfigWildBoss>(world, [&](const auto& row) { return row.id() == boss["configId"]; });
+}
+
+std::int64_t Health(const World& world, const WildBossEntity& row, std::int64_t level) {
+    const Json ratio = Setting(world, "pveWorldBossRatio");
+    if (ratio.size() < 2 || ratio[1] == 0) return 1;
+    const std::int64_t growth = level + ratio[0].get<std::int64_t>();
+    return std::max<std::int64_t>(row.bosshp() * growth * growth / ratio[1].get<std::int64_t>(), 1);
+}
+
+Json Member(const Person& person) {
+    return {{"gpId", person.gpId},
+            {"name", person.name},
+            {"icon", person.icon},
+            {"level", person.level},
+            {"battleSword", person.battleSword},
+            {"scoietyName", person.guild},
+            {"isOwner", 0},
+            {"score", 0}};
+}
+
+Json Member(const Session& session) {
+    const Json& player = session.Player();
+    return {{"gpId", player["gpId"]},
+            {"name", player["name"]},
+            {"icon", player["icon"]},
+            {"level", PlayerLevel(session)},
+            {"battleSword", player["battleSword"]},
+            {"scoietyName", player.value("societyName", "")},
+            {"isOwner", 0},
+            {"score", 0}};
+}
+
+void SortMembers(Json& boss) {
+    Json& members = boss["members"];
+    std::stable_sort(members.begin(), members.end(),
+                     [](const Json& a, const Json& b) { return a["score"] > b["score"]; });
+    for (std::size_t i = 0; i < members.size(); ++i) members[i]["rank"] = i + 1;
+}
+
+Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
+    const std::int64_t level = world.Draw(1, 5), health = Health(world, row, level);
+    Json members = Json::array();
+    for (std::size_t i = 0; i < 4; ++i) {
+        const auto& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
+        const bool isThere = std::any_of(members.begin(), members.end(),
+                                         [&](const Json& other) { return other["gpId"] == person.gpId; });
+        if (!isThere) members.push_back(Member(person));
+    }
+    return {{"id", RandomHex(6)},    {"configId", row.id()},
+            {"level", level},        {"hp", health},
+            {"maxHp", health},       {"deadline", row.isstable() > 0 ? 0 : world.Now() + row.alivetime()},
+            {"summoner", summoner},  {"killer", ""},
+            {"killTime", 0},         {"isDead", kLive},
+            {"members", members},    {"logs", Json::array()},
+            {"updated", world.Now()}};
+}
+
+/// One that somebody calls; great balls, and the hours of the peak, call greater ones.
+Json CallBoss(World& world, bool isGreat, const Json& summoner) {
+    std::vector<WildBossEntity> rows;
+    for (const auto& row : Rows<GameConfigWildBoss>(world).root()) {
+        if (row.isstable() > 0) continue;
+        rows.push_back(row);
+        if (isGreat) rows.back().set_weight(row.peakweight());
+    }
+    return NewBoss(world, *DrawRow(world, rows), summoner);
+}
+
+void AddLog(Json& boss, LogType type, std::int64_t time, std::int64_t score, const Json& who,
+            const Json& whom = nullptr) {
+    Json message = {{"battleGpId", who["gpId"]}, {"battleName", who["name"]}};
+    if (!whom.is_null()) message.update({{"targetGpId", whom["gpId"]}, {"targetName", whom["name"]}});
+    Json& logs = boss["logs"];
+    logs.insert(
+        logs.begin(),
+        Json{{"id", RandomHex(6)}, {"type", type}, {"time", time}, {"deltaScore", score}, {"msg", message}});
+    if (logs.size() > kMostLogs) logs.erase(logs.end() - 1);
+}
+
+/// Players hear of it with their next heartbeat.
+void TellMembers(World& world, const Json& boss, const Json& message) {
+    for (const Json& member : boss["members"]) {
+        Json* player = world.Player(member["gpId"]);
+        if (player) (*player)["wildBossHunt"]["news"].push_back(message);
+    }
+}
+
+void SetState(World& world, Json& boss, State state, std::int64_t deadline) {
+    boss.update({{"isDead", state}, {"deadline", deadline}});
+    TellMembers(world, boss, {{"type", kStateChange}, {"id", boss["id"]}, {"isDead", state}});
+}
+
+void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::int64_t time) {
+    damage = std::min(damage, NumberOf(boss, "hp"));
+    const std::int64_t score = std::max<std::int64_t>(damage * 1000 / NumberOf(boss, "maxHp"), 1);
+    boss["hp"] = NumberOf(boss, "hp") - damage;
+    member["score"] = NumberOf(member, "score") + score;
+    const Json who = member;
+    AddLog(boss, kFight, time, score, who);
+    SortMembers(boss);
+    if (boss["hp"] > 0) return;
+    boss.update({{"killer", who["name"]}, {"killTime", time}});
+    SetState(world, boss, kRob, time + kRobTime);
+}
+
+std::int64_t Rob(Json& boss, Json& robber, Json& victim, std::int64_t time) {
+    constexpr int kShare = 8;
+    const std::int64_t score = NumberOf(victim, "score") / kShare;
+    victim["score"] = NumberOf(victim, "score") - score;
+    robber["score"] = NumberOf(robber, "score") + score;
+    AddLog(boss, kRobbery, time, score, robber, victim);
+    SortMembers(boss);
+    return score;
+}
+
+/// As the client counts them.
+int BoxesOf(const World& world, std::int64_t rank, std::size_t members) {
+    const auto all = static_cast<double>(members), place = static_cast<double>(rank);
+    if (members <= std::size_t(NumberSetting(world, "wildBossRewardBoxTopPlayers"))) {
+        const Json boxes = Setting(world, "wildBossTop3Reward");
+        return static_cast<std::size_t>(rank) <= boxes.size()
+                   ? boxes[static_cast<std::size_t>(rank - 1)].get<int>()
+                   : 0;
+    }
+    for (const Json& range : Setting(world, "wildBossRewardRange")) {
+        if (range["start"].get<double>() * all < place && place <= range["end"].get<double>() * all) {
+            return range["boxCount"];
+        }
+    }
+    return 0;
+}
+
+void Settle(World& world, Json& boss) {
+    const WildBossEntity row = RowOf(world, boss);
+    for (const Json& member : boss["members"]) {
+        Json* player = world.Player(member["gpId"]);
+        if (!player) continue;
+        const int boxes = BoxesOf(world, member["rank"], boss["members"].size());
+        Json& info = (*player)["wildBoss"];
+        for (int i = 0; i < boxes && info["boxList"].size() < info["boxCapacity"]; ++i) {
+            info["boxList"].push_back({{"type", row.boxid()}, {"num", 1}});
+        }
+        info["id"] = "";
+        (*player)["wildBossHunt"]["news"].push_back(
+            {{"type", kSettled},
+             {"rank", member["rank"]},
+             {"configId", row.id()},
+             {"rewardInfo", boxes > 0 ? RewardList({{row.boxid(), boxes}}) : Json::array()}});
+    }
+}
+
+/// What the others do next. Gives whether the boss stays in the list.
+bool Step(World& world, Json& boss, std::int64_t time) {
+    const WildBossEntity row = RowOf(world, boss);
+    const bool isStable = row.isstable() > 0, isOver = boss["deadline"] != 0 && time >= boss["deadline"];
+    Json& members = boss["members"];
+    const auto somebody = [&]() -> Json& {
+        return members[static_cast<std::size_t>(
+            world.Draw(0, static_cast<std::int64_t>(members.size()) - 1))];
+    };
+    if (boss["isDead"] == kGone) {
+        if (!isOver) return true;
+        if (isStable) boss = NewBoss(world, row, "");
+        return isStable;
+    }
+    if (boss["isDead"] == kRob) {
+        if (isOver) {
+            Settle(world, boss);
+            SetState(world, boss, kGone, time + kAwayTime);
+            return isStable;
+        }
+        Json &robber = somebody(), &victim = somebody();
+        const bool isPerson = FindPerson(robber["gpId"]) != nullptr;
+        if (isPerson && robber["gpId"] != victim["gpId"] && time % 4 == 0) Rob(boss, robber, victim, time);
+        return true;
+    }
+    if (isOver) {
+        SetState(world, boss, kGone, time + kAwayTime);
+        for (const Json& member : members) {
+            if (Json* player = world.Player(member["gpId"])) (*player)["wildBoss"]["id"] = "";
+        }
+        return true;
+    }
+    Json& fighter = somebody();
+    if (FindPerson(fighter["gpId"])) {
+        Strike(world, boss, fighter, NumberOf(boss, "maxHp") * world.Draw(3, 14) / 1000, time);
+    }
+    return true;
+}
+
+/// Lets the time pass until now. There are always some bosses about.
+Json& Bosses(World& world) {
+    constexpr int kMostSteps = 200;
+    Json& bosses = world.wildBosses;
+    const auto& rows = Rows<GameConfigWildBoss>(world).root();
+    if (rows.empty()) return bosses;
+    if (bosses.empty()) {
+        for (const auto& row : rows) {
+            if (row.isstable() > 0) bosses.push_back(NewBoss(world, row, ""));
+        }
+    }
+    for (std::size_t i = 0; i < bosses.size();) {
+        Json& boss = bosses[i];
+        bool stays = true;
+        for (int step = 0; stays && step < kMostSteps && NumberOf(boss, "updated") + kStep <= world.Now();
+             ++step) {
+            const std::int64_t time = NumberOf(boss, "updated") + kStep;
+            boss["updated"] = time;
+            stays = Step(world, boss, time);
+        }
+        stays ? ++i : (bosses.erase(i), i);
+    }
+    while (bosses.size() < kFewest + 1) {
+        const Person& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
+        Json boss = CallBoss(world, false, person.name);
+        // They have been at it for a while.
+        boss["hp"] = NumberOf(boss, "maxHp") * world.Draw(2, 9) / 10;
+        bosses.push_back(boss);
+    }
+    return bosses;
+}
+
+Json* FindBoss(Session& session, const std::string& id) {
+    for (Json& boss : Bosses(session.world)) {
+        if (boss["id"] == id) return &boss;
+    }
+    return nullptr;
+}
+
+Json& Boss(Session& session, const Json& in) {
+    Json* boss = FindBoss(session, Text(in, "bossId"));
+    if (!boss) throw Refusal{kBossGone};
+    return *boss;
+}
+
+Json& Own(const Session& session, Json& boss) {
+    for (Json& member : boss["members"]) {
+        if (member["gpId"] == session.gpId) return member;
+    }
+    boss["members"].push_back(Member(session));
+    SortMembers(boss);
+    return Own(session, boss);
+}
+
+void Tell(Session& session, Reply& out) { out.Change(session.Player(), {{"wildBoss", Json(Info(session))}}); }
+
+/// A boss that the player fought may have ended with the server.
+void SendBosses(Session& session, const Json&, Reply& out) {
+    Json list = Json::array();
+    bool isCurrentThere = Info(session)["id"] == "";
+    for (Json boss : Bosses(session.world)) {
+        isCurrentThere |= boss["id"] == Info(session)["id"];
+        for (const char* key : {"members", "logs", "updated"}) boss.erase(key);
+        list.push_back(boss);
+    }
+    if (!isCurrentThere) {
+        Info(session)["id"] = "";
+        Tell(session, out);
+    }
+    out.Push(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, {{"bossInfo", list}});
+}
+
+void Call(Session& session, const Json& in, Reply& out) {
+    const auto ball = Number(in, "ballId", kBall, kGreatBall);
+    if (ball != kBall && ball != kGreatBall) throw Refusal{kBadRequest};
+    out.Take(session.Player(), {{ball, 1}});
+    Bosses(session.world).push_back(CallBoss(session.world, ball == kGreatBall, session.Player()["name"]));
+}
+
+void SendBoss(Session& session, const Json& in, Reply& out) {
+    Json data = Boss(session, in);
+    const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
+    Json all = Json::array(), mine = Json::array();
+    for (const Json& log : data["logs"]) {
+        if (log["time"] <= since) continue;
+        all.push_back(log);
+        const Json& message = log["msg"];
+        if (message["battleGpId"] == session.gpId || message.value("targetGpId", "") == session.gpId) {
+            mine.push_back(log);
+        }
+    }
+    const bool isMine = Info(session)["id"] == data["id"];
+    data.update({{"rank", data["members"]},
+                 {"allLogs", all},
+                 {"myLogs", mine},
+                 {"myMaxDamage", isMine ? Hunt(session)["best"] : Json(0)}});
+    data.erase("members");
+    data.erase("logs");
+    Hunt(session).update({{"watched", data["id"]}, {"seenHp", data["hp"]}});
+    out.Push(NetCall::ON_LOAD_WILD_BOSS_INFO, data);
+}
+
+std::int64_t RestSince(const Session& session, const char* key) {
+    return NumberOf(Info(session), key) + NumberSetting(session.world, "wildBossFightCdTime") * 60 -
+           session.world.Now();
+}
+
+/// The player fights one boss at a time.
+void MustFight(const Session& session, const Json& boss) {
+    const Json& current = Info(session)["id"];
+    const bool isFree = current == "" || current == boss["id"];
+    if (!isFree || boss["isDead"] != kLive || RestSince(session, "fightBossTime") > 0) {
+        throw Refusal{boss["isDead"] == kLive ? int{kBadRequest} : kBossSettled};
+    }
+}
+
+void Begin(Session& session, Json& boss) {
+    Json& info = Info(session);
+    if (info["id"] != boss["id"]) {
+        Hunt(session)["best"] = 0;
+        info.update({{"clearFightBossCount", 0}, {"clearFightPlayerCount", 0}});
+    }
+    info.update({{"id", boss["id"]}, {"fightBossTime", session.world.Now()}});
+    Own(session, boss);
+}
+
+void Start(Session& session, const Json& in, Reply& out) {
+    Json& boss = Boss(session, in);
+    MustFight(session, boss);
+    Begin(session, boss);
+    Json& player = session.Player();
+    Hunt(session)["team"] = ReadTeam(in.at("battleArray"));
+    Hunt(session)["battle"] = BeginBattle(player, Hunt(session)["team"], out);
+    Tell(session, out);
+}
+
+/// Each fight counts once. A boss that others have slain meanwhile has nothing left to lose.
+void End(Session& session, const Json& in, Reply& out) {
+    Json& hunt = Hunt(session);
+    if (hunt["battle"].is_null() || hunt["battle"] != in.at("battleId")) throw Refusal{kBadRequest};
+    hunt["battle"] = nullptr;
+    const std::int64_t damage = Number(in, "damage", 0, 1'000'000'000);
+    hunt["best"] = std::max(damage, NumberOf(hunt, "best"));
+    std::int64_t score = 0;
+    Json* boss = FindBoss(session, Text(in, "bossId"));
+    if (boss && (*boss)["isDead"] == kLive) {
+        const std::int64_t before = NumberOf(Own(session, *boss), "score");
+        Strike(session.world, *boss, Own(session, *boss), damage, session.world.Now());
+        score = NumberOf(Own(session, *boss), "score") - before;
+    }
+    const std::vector<Item> won = {{10001, 1500 + std::min<std::int64_t>(damage / 100, 10000)}};
+    out.Give(session.Player(), won, false);
+    out.Push(NetCall::ON_WILD_BOSS_RESULT,
+             {{"damage", damage}, {"score", score}, {"rewardInfo", RewardList(won)}});
+}
+
+/// A fight that goes by itself does a little less than the player's best one.
+void FightByItself(Session& session, const Json&, Reply& out) {
+    Json& boss = Boss(session, {{"bossId", Info(session)["id"]}});
+    const std::int64_t best = NumberOf(Hunt(session), "best");
+    if (best == 0) throw Refusal{kBadRequest};
+    MustFight(session, boss);
+    Begin(session, boss);
+    const std::int64_t damage = best * 9 / 10;
+    Strike(session.world, boss, Own(session, boss), damage, session.world.Now());
+    Tell(session, out);
+    out.Push(NetCall::ON_WILD_BOSS_UPDATE_INFO, {{"reduceHp", damage}});
+}
+
+void RobSomebody(Session& session, const Json& in, Reply& out) {
+    Json& boss = Boss(session, in);
+    const std::string target = Text(in, "targetGpId");
+    Json& members = boss["members"];
+    const auto victim = std::find_if(members.begin(), members.end(),
+                                     [&](const Json& other) { return other["gpId"] == target; });
+    if (boss["isDead"] != kRob || Info(session)["id"] != boss["id"] || victim == members.end() ||
+        target == session.gpId || RestSince(session, "fightPlayerTime") > 0) {
+        throw Refusal{kBadRequest};
+    }
+    Rob(boss, Own(session, boss), *victim, session.world.Now());
+    Info(session)["fightPlayerTime"] = session.world.Now();
+    Tell(session, out);
+    out.Push(NetCall::ON_WILD_BOSS_UPDATE_INFO, Json::object());
+}
+
+void EndRest(Session& session, const Json& in, Reply& out) {
+    const bool isFight = Number(in, "type", 1, 2) == 1;
+    const char* time = isFight ? "fightBossTime" : "fightPlayerTime";
+    const char* count = isFight ? "clearFightBossCount" : "clearFightPlayerCount";
+    if (RestSince(session, time) <= 0) throw Refusal{kBadRequest};
+    const Json prices = Setting(session.world, "wildBossFightBossCdCosList");
+    const std::size_t cleared = Info(session)[count];
+    if (!prices.empty()) {
+        out.Take(session.Player(), {{kDiamonds, prices[std::min(cleared, prices.size() - 1)]}});
+    }
+    Info(session).update({{time, 0}, {count, cleared + 1}});
+    Tell(session, out);
+}
+
+/// The sooner after the last one, the more it costs.
+void OpenBox(Session& session, const Json& in, Reply& out) {
+    Json& info = Info(session);
+    const auto type = Number(in, "type", 1, 1 << 30);
+    Json& boxes = info["boxList"];
+    const auto box =
+        std::find_if(boxes.begin(), boxes.end(), [&](const Json& b) { return b["type"] == type; });
+    if (box == boxes.end()) throw Refusal{kBadRequest};
+    const std::int64_t rest = NumberSetting(session.world, "wildBossOpenBoxCdTime");
+    const std::int64_t left = NumberOf(info, "openBoxTime") + rest * 60 - session.world.Now();
+    if (left > 0) {
+        const std::int64_t most = NumberSetting(session.world, "wildBossOpenBoxMaxCost");
+        out.Take(session.Player(), {{kDiamonds, (left + 59) / 60 * most / rest}});
+    }
+    boxes.erase(box);
+    info["openBoxTime"] = session.world.Now();
+    const std::int64_t worth = type % 10;
+    std::vector<Item> won = {{kDiamonds, 15 * worth}, {10001, 3000 * worth}};
+    if (session.world.IsLucky(300)) won.push_back({kBall, 1});
+    out.Give(session.Player(), won);
+    Tell(session, out);
+}
+
+void Compose(Session& session, const Json& in, Reply& out) {
+    const auto num = Number(in, "num", 1, 999);
+    const int needed = NumberSetting(session.world, "dragonBallTransformCount");
+    if (in.at("type") != kBall || needed < 1) throw Refusal{kBadRequest};
+    out.Take(session.Player(), {{kBall, num * needed}});
+    out.Give(session.Player(), {{kGreatBall, num}});
+}
+
+}  // namespace
+
+Json NewWildBossInfo() {
+    return {
+        {"id", ""},         {"fightBossTime", 0}, {"fightPlayerTime", 0},     {"boxList", Json::array()},
+        {"boxCapacity", 5}, {"openBoxTime", 0},   {"clearFightBossCount", 0}, {"clearFightPlayerCount", 0}};
+}
+
+Json NewWildBossHunt() {
+    return {{"best", 0},   {"team", {70002, 0, 0, 0, 0, 0}}, {"battle", nullptr}, {"watched", ""},
+            {"seenHp", 0}, {"news", Json::array()}};
+}
+
+void ResetWildBoss(Session& session, Reply& out) {
+    Info(session) = NewWildBossInfo();
+    Hunt(session) = NewWildBossHunt();
+    Tell(session, out);
+}
+
+void TellWildBosses(Session& session, Reply& out) {
+    Json& hunt = Hunt(session);
+    if (hunt["watched"] == "") return;
+    for (const Json& boss : Bosses(session.world)) {
+        if (boss["id"] != hunt["watched"] || boss["hp"] >= hunt["seenHp"]) continue;
+        out.Push(NetCall::ON_WILD_BOSS_UPDATE_INFO,
+                 {{"reduceHp", NumberOf(hunt, "seenHp") - NumberOf(boss, "hp")}});
+        hunt["seenHp"] = boss["hp"];
+    }
+    if (hunt["news"].empty()) return;
+    Tell(session, out);
+    out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(hunt["news"], Json::array()));
+}
+
+void AddWildBossRequests(RequestTable& on) {
+    on[NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO] = SendBosses;
+    on[NetProtocol::ON_CALL_WILD_BOSS] = Call;
+    on[NetProtocol::ON_LOAD_WILD_BOSS_INFO] = SendBoss;
+    on[NetProtocol::ON_WILD_BOSS_BATTLE] = Start;
+    on[NetProtocol::ON_WILD_BOSS_BATTLE_END] = End;
+    on[NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER] = RobSomebody;
+    on[NetProtocol::ON_WILD_BOSS_AUTO_BATTLE] = FightByItself;
+    on[NetProtocol::ON_WILD_BOSS_CLEAR_COOL_TIME] = EndRest;
+    on[NetProtocol::ON_WILD_BOSS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+        Hunt(session)["team"] = ReadTeam(in.at("team"));
+    };
+    on[NetProtocol::ON_WILD_BOSS_GAME_START] = [](Session& session, const Json&, Reply& out) {
+        if (RestSince(session, "fightBossTime") > 0) throw Refusal{kBadRequest};
+        out.Push(NetCall::ON_WILD_BOSS_HERO_TEAM, Hunt(session)["team"]);
+    };
+    on[NetProtocol::ON_OPEN_WILD_BOSS_BOX] = OpenBox;
+    on[NetProtocol::ON_WILD_BOSS_CALL_COMPOSE] = Compose;
+}
+
+}  // namespace lordward::server

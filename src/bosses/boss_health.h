@@ -1,0 +1,10 @@
+#pragma once
+
+#include <cstdint>
+
+namespace lordward {
+
+// The full health of a boss grows with the square of his level.
+std::int64_t BossHealth(std::int64_t base, int level);
+
+}  // namespace lordward

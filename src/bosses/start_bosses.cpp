@@ -1,0 +1,43 @@
+#include "bosses/start_bosses.h"
+
+#include "battle/modes/mode_hooks.h"
+#include "battle/ui/view_hooks.h"
+#include "bosses/wild/wild_boss_kill_ctrl.h"
+#include "bosses/wild/wild_boss_manager.h"
+#include "bosses/world/world_boss_manager.h"
+#include "bosses/world/world_boss_red_bag_ctr.h"
+#include "campaign/trial_land/trial_land_manager.h"
+#include "ui/navigation/wnd_type.h"
+
+namespace lordward {
+
+namespace {
+
+WorldBossManager& World() { return WorldBossManager::Instance(); }
+WildBossManager& Wild() { return WildBossManager::Instance(); }
+
+}  // namespace
+
+void StartBosses() {
+    WorldBossHooks& world = modeHooks.worldBoss;
+    world.wave = [] { return World().GetCurWorldBossWave(); };
+    world.boss = [] { return World().GetCurWorldBossEntity(); };
+    world.level = [] { return World().BossLv; };
+    world.hp = [] { return World().BossHp; };
+    world.maxHp = [] { return World().GetCurWorldBossHp(); };
+    world.nextLevel = [] { World().SetNextBossLv(); };
+    World().onNewRedBag = &WorldBossRedBagCtr::Create;
+
+    WildBossHooks& wild = modeHooks.wildBoss;
+    wild.boss = [] { return Wild().GetCurWildBossEntity(); };
+    wild.id = [] { return Wild().CurBattleBossConfig() ? Wild().CurBattleBossConfig()->id : std::string(); };
+    wild.hp = [] { return Wild().CurBattleBossConfig() ? Wild().CurBattleBossConfig()->hp : 0; };
+    wild.maxHp = [] { return Wild().GetCurWildBossMaxHp(); };
+    wild.enter = [] { Wild().OnBattle(); };
+    Wild().showKilled = &WildBossKillCtrl::Create;
+    TrialLandManager::AddRedDot(WndType::WorldBoss, [] { return World().ShowRed(); });
+    TrialLandManager::AddRedDot(WndType::WildBossList, [] { return Wild().ShowRed(); });
+    battleViewHooks.showKilledWildBoss = [] { Wild().CreateKillPanel(); };
+}
+
+}  // namespace lordward

@@ -1,0 +1,273 @@
+#include "bosses/wild/wild_boss_battle_ctrl.h"
+
+#include <algorithm>
+
+#include "battle/battle_manager.h"
+#include "bosses/wild/wild_boss_item_ctrl.h"
+#include "bosses/wild/wild_boss_manager.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "player/player_info.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/display/game_util.h"
+#include "ui/models/view_manager.h"
+#include "wild_boss_entity.pb.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(WildBossBattleCtrl);
+
+namespace {
+WildBossManager& Bosses() { return WildBossManager::Instance(); }
+}  // namespace
+
+void WildBossBattleCtrl::Create(const WildBossListConfig& boss) {
+    auto* panel = UIComponent::Create<WildBossBattleCtrl>(PATH);
+    panel->boss_ = boss;
+    Bosses().log.ChooseBoss(boss.id);
+    panel->ShowBoss();
+    panel->ShowOwnScore();
+    panel->Load();
+}
+
+void WildBossBattleCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(fightBtn, Bind<&WildBossBattleCtrl::OnFight>(this));
+    BindClick(autoBtn, Bind<&WildBossBattleCtrl::OnAuto>(this));
+    BindClick(coolBtn, Bind<&WildBossBattleCtrl::OnCool>(this));
+    BindClick(closeBtn, Bind<&WildBossBattleCtrl::End>(this));
+    autoMark->SetActive(false);
+    autoBtn->SetActive(false);
+    hurtObj->SetActive(false);
+    logTabs->Init({{"all_log"}, {"my_log"}}, Bind<&WildBossBattleCtrl::ShowLogs>(this));
+    Listen(true);
+    NetReceiveManager::Instance().AddHandler(NetCall::ON_WILD_BOSS_UPDATE_INFO,
+                                             Bind<&WildBossBattleCtrl::OnHurt>(this));
+    ShowRests();
+    CallLater(Bind<&WildBossBattleCtrl::Tick>(this), 1, 1);
+}
+
+void WildBossBattleCtrl::Listen(bool on) {
+    const std::pair<std::string_view, SystemDelegate::WithParams> handlers[] = {
+        {SceneEvent::UPDATE_COOL_TIME, Bind<&WildBossBattleCtrl::Refresh>(this)},
+        {SceneEvent::CLOSE_WILD_BOSS_BATTLE_PANEL, Bind<&WildBossBattleCtrl::OnSettled>(this)},
+        {SceneEvent::CLOSE_WILD_BOSS_STATUE_CHANGE, Bind<&WildBossBattleCtrl::OnStateChange>(this)},
+    };
+    for (const auto& [event, handler] : handlers) {
+        on ? QZMsgDispatcher::RegisterMsg(event, handler) : QZMsgDispatcher::RemoveMsg(event, handler);
+    }
+}
+
+void WildBossBattleCtrl::OnDestroy() {
+    Listen(false);
+    UIComponent::OnDestroy();
+}
+
+void WildBossBattleCtrl::OnResume() {
+    UIComponent::OnResume();
+    RecoveryUI();
+}
+
+void WildBossBattleCtrl::RecoveryUI() {
+    UIComponent::RecoveryUI();
+    if (BattleManager::Instance().IsOnBattle()) return;
+    if (isSettled_) return End();
+    Load();
+}
+
+void WildBossBattleCtrl::Load() {
+    Ask(NetProtocol::ON_LOAD_WILD_BOSS_INFO,
+        {{"bossId", boss_.id}, {"lastLoadTime", Bosses().log.LastLoadTime()}},
+        Bind<&WildBossBattleCtrl::OnLoaded>(this), Bind<&WildBossBattleCtrl::OnRefused>(this));
+}
+
+void WildBossBattleCtrl::OnLoaded(const JsonValue& reply) {
+    const JsonValue data =
+        NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_WILD_BOSS_INFO, reply).Get("data");
+    if (data.IsNull()) return;
+    loaded_.emplace(data);
+    boss_ = loaded_->boss;
+    Bosses().log.Add(*loaded_);
+    Refresh();
+}
+
+// The boss is dead and settled, or gone.
+void WildBossBattleCtrl::OnRefused(const JsonValue& reply) {
+    constexpr int gone = 7302, slain = 7311;
+    const int status = reply.Get("sc").GetInt();
+    if (status == gone || status == slain) OnSettled();
+}
+
+void WildBossBattleCtrl::OnSettled() {
+    isSettled_ = true;
+    if (!BattleManager::Instance().IsOnBattle()) End();
+}
+
+void WildBossBattleCtrl::Refresh() {
+    ShowBoss();
+    ShowMembers();
+    ShowLogs();
+    ShowRests();
+}
+
+void WildBossBattleCtrl::ShowBoss() {
+    const WildBossEntity* row = Bosses().GetWildBossEntityById(boss_.configId);
+    if (!row) return;
+    if (std::exchange(shownModel_, row->ModelId()) != row->ModelId()) {
+        modelPos->DestroyChildren(true);
+        ViewManager::Instance().CreateUIModel(row->ModelId(), modelPos.Get(), 1, "UI", "Hero");
+    }
+    nameLab->SetTextKey(row->Name());
+    nameLab->SetColor(GameUtil::GetQualityColor(row->Quality()));
+    levelLab->SetText(LanguageTool::GetText("level_format", boss_.bossLevel));
+    hpBar->SetValue(boss_.maxHp > 0 ? float(double(boss_.hp) / double(boss_.maxHp)) : 0);
+    hpLab->SetText(FormatText("{0}/{1}", boss_.hp, boss_.maxHp));
+
+    const bool isStable = row->IsStable() > 0, isLive = boss_.bossStatue == WildBossStatue::Live;
+    callerLab->Owner()->SetActive(!isStable);
+    callerLab->SetText(LanguageTool::GetText("caller") + ": " + boss_.callerName);
+    phaseLab->Owner()->SetActive(!(isStable && isLive));
+    if (isLive) phaseLab->SetText(LanguageTool::GetText("run_countdown") + ":");
+    if (boss_.bossStatue == WildBossStatue::Rob) {
+        phaseLab->SetText(LanguageTool::GetText("rob_countdown") + ":");
+    }
+    timeLab->Owner()->SetActive(!(isStable && isLive));
+    ShowPhaseTime();
+    fightPart->SetActive(boss_.bossStatue != WildBossStatue::Rob);
+    autoBtn->SetActive(loaded_ && loaded_->myMaxDamage > 0);
+}
+
+void WildBossBattleCtrl::ShowMembers() {
+    if (!loaded_) return;
+    menberGrid->Owner()->DestroyChildren(true);
+    for (const WildBossMenberConfig& member : loaded_->menberList) {
+        SceneObject* row = menberItem->Owner()->Copy(menberGrid->Owner());
+        row->SetActive(true);
+        row->Get<WildBossMenberItem>()->Init(*loaded_, member);
+    }
+    menberGrid->Reposition();
+    ShowOwnScore();
+}
+
+void WildBossBattleCtrl::ShowOwnScore() {
+    std::int64_t score = 0;
+    int boxes = 0;
+    if (loaded_) {
+        const auto own =
+            std::ranges::find(loaded_->menberList, PlayerInfo::Instance().GpId, &WildBossMenberConfig::gpId);
+        if (own != loaded_->menberList.end()) {
+            score = own->score;
+            boxes = WildBossMenberItem::BoxesOf(own->rank, int(loaded_->menberList.size()));
+        }
+    }
+    const WildBossEntity* row = Bosses().GetWildBossEntityById(boss_.configId);
+    scoreLab->SetText(std::to_string(score));
+    boxSp->SetSprite(row && boxes > 0 ? GameUtil::GetItemIconOfId(row->BoxId()) : "null");
+    boxLab->SetText(boxes > 0 ? FormatText("x{0}", boxes) : "–");
+}
+
+void WildBossBattleCtrl::ShowLogs() {
+    const bool isAll = logTabs->Chosen() != 1;
+    logGrid->Owner()->DestroyChildren(true);
+    for (const WildBossLogMsgEntity& log : isAll ? Bosses().log.All() : Bosses().log.Mine()) {
+        SceneObject* row = logItem->Owner()->Copy(logGrid->Owner());
+        row->SetActive(true);
+        row->Get<WildBossLogItem>()->Init(log, boss_.id);
+    }
+    logGrid->Reposition();
+}
+
+void WildBossBattleCtrl::ShowRests() {
+    const std::int64_t fight = Bosses().FightRest(), rob = Bosses().RobRest();
+    fightBtn->SetActive(fight <= 0);
+    coolBtn->SetActive(fight > 0);
+    coolLab->Owner()->SetActive(fight > 0);
+    coolLab->SetText(FormatText("{0}: {1}S", LanguageTool::GetText("battle_cool_time"), fight));
+    robCoolLab->Owner()->SetActive(rob > 0);
+    robCoolLab->SetText(FormatText("{0}: {1}S", LanguageTool::GetText("rob_cool_time"), rob));
+}
+
+void WildBossBattleCtrl::Tick() {
+    ShowPhaseTime();
+    ShowRests();
+    const bool isResting = Bosses().FightRest() > 0, isRobResting = Bosses().RobRest() > 0;
+    if (std::exchange(wasResting_, isResting) && !isResting) GoToAuto();
+    if (std::exchange(wasRobResting_, isRobResting) != isRobResting) ShowMembers();
+}
+
+void WildBossBattleCtrl::ShowPhaseTime() {
+    const std::int64_t left = boss_.deadline - GameManager::Instance().GetCurrentTime();
+    timeLab->SetText(left >= 0 ? WildBossItemCtrl::TimeText(left, false) : "");
+}
+
+void WildBossBattleCtrl::OnFight() {
+    if (!loaded_) return;
+    isAuto_ = false;
+    autoMark->SetActive(false);
+    Bosses().SetCurBattleBossInfo(boss_);
+    Bosses().OnBattle();
+}
+
+void WildBossBattleCtrl::OnAuto() {
+    isAuto_ = !isAuto_;
+    autoMark->SetActive(isAuto_);
+    GoToAuto();
+}
+
+// One fight each time that the heroes have rested.
+void WildBossBattleCtrl::GoToAuto() {
+    if (!isAuto_ || Bosses().FightRest() > 0 || std::exchange(isAutoAsked_, true)) return;
+    Ask(NetProtocol::ON_WILD_BOSS_AUTO_BATTLE, {}, Bind(this, [this] { isAutoAsked_ = false; }),
+        Bind(this, [this](const JsonValue& reply) {
+            isAutoAsked_ = false;
+            OnRefused(reply);
+        }));
+}
+
+void WildBossBattleCtrl::OnCool() {
+    CostConfirmDlg::Create(KnapsackType::Diamond, Bosses().GetClearCoolTimeCost(true),
+                           Bind<&WildBossBattleCtrl::ClearFightRest>(this), nullptr,
+                           LanguageTool::GetText("buy_confirm"), "",
+                           LanguageTool::GetText("clear_battle_cool_time_spend"))
+        ->SetUpTip();
+}
+
+void WildBossBattleCtrl::ClearFightRest() {
+    constexpr int fighting = 1;
+    const int price = Bosses().GetClearCoolTimeCost(true);
+    if (Bosses().FightRest() <= 0 ||
+        !KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) {
+        return;
+    }
+    Ask(NetProtocol::ON_WILD_BOSS_CLEAR_COOL_TIME, {{"type", fighting}}, Bind(this, [this] {
+            ShowRests();
+            GoToAuto();
+        }));
+}
+
+void WildBossBattleCtrl::OnHurt(const JsonValue& push) {
+    const JsonValue data = push.Get("data");
+    if (data.HasKey("reduceHp")) {
+        hurtLab->SetText(FormatText("-{0}", data.Get("reduceHp").GetLong()));
+        hurtObj->SetActive(true);
+        for (WidgetTween* tween : std::initializer_list<WidgetTween*>{hurtRise.Get(), hurtFade.Get()}) {
+            tween->ResetToBeginning();
+            tween->PlayForward();
+        }
+    }
+    Load();
+}
+
+void WildBossBattleCtrl::OnStateChange(const Params& params) {
+    if (At(params, 0).Text() == boss_.id) Load();
+}
+
+}  // namespace lordward

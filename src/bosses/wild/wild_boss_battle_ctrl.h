@@ -1,0 +1,75 @@
+#pragma once
+
+#include <optional>
+
+#include "bosses/wild/wild_boss_menber_item.h"
+#include "bosses/wild/wild_boss_records.h"
+#include "engine/core/boxed.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// One wild boss: his health and his time, what happened around him on the left, who takes part on the right,
+// and the fight below.
+class WildBossBattleCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "WildBossBattlePanel";
+
+    Ref<SceneObject> modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn;
+    Ref<Label> nameLab, levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab,
+        boxLab;
+    Ref<Slider> hpBar;
+    Ref<Sprite> boxSp;
+    Ref<TabStrip> logTabs;
+    Ref<ScrollView> logView;
+    Ref<Grid> logGrid;
+    Ref<WildBossLogItem> logItem;
+    Ref<Grid> menberGrid;
+    Ref<WildBossMenberItem> menberItem;
+    Ref<TweenPosition> hurtRise;
+    Ref<TweenAlpha> hurtFade;
+    FIELDS(UIComponent, modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn, nameLab,
+           levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab, boxLab,
+           hpBar, boxSp, logTabs, logView, logGrid, logItem, menberGrid, menberItem, hurtRise, hurtFade)
+
+    static void Create(const WildBossListConfig& boss);
+
+    void OnCreate() override;
+    void OnResume() override;
+    void RecoveryUI() override;
+    void OnDestroy() override;
+
+  private:
+    void Listen(bool on);
+    void Load();
+    void OnLoaded(const JsonValue& reply);
+    void OnRefused(const JsonValue& reply);
+    void Refresh();
+    void ShowBoss();
+    void ShowMembers();
+    void ShowOwnScore();
+    void ShowLogs();
+    void ShowRests();
+    void Tick();
+    void ShowPhaseTime();
+
+    void OnFight();
+    void OnAuto();
+    void GoToAuto();
+    void OnCool();
+    void ClearFightRest();
+
+    void OnHurt(const JsonValue& push);
+    void OnStateChange(const Params& params);
+    void OnSettled();
+
+    WildBossListConfig boss_{nullptr};      // as the list told him, until the server tells more
+    std::optional<WildBossConfig> loaded_;  // with all who take part
+    int shownModel_ = 0;
+    bool isAuto_ = false, isAutoAsked_ = false;
+    bool wasResting_ = false, wasRobResting_ = false;
+    bool isSettled_ = false;  // closes as soon as no battle runs
+};
+
+}  // namespace lordward

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "foundation/json_value.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The hunt is over: the player's place, and the boxes that it brings.
+class WildBossKillCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "WildBosskillPanel";
+
+    Ref<Label> rankLab, contentLab;
+    Ref<Grid> rewardGrid;
+    Ref<SceneObject> noneObj, okBtn;
+    FIELDS(UIComponent, rankLab, contentLab, rewardGrid, noneObj, okBtn)
+
+    static void Create(const JsonValue& settlement);
+
+    void OnCreate() override;
+};
+
+}  // namespace lordward

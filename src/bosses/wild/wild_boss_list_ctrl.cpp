@@ -1,0 +1,171 @@
+#include "bosses/wild/wild_boss_list_ctrl.h"
+
+#include <algorithm>
+
+#include "bosses/wild/wild_boss_compose_ctrl.h"
+#include "bosses/wild/wild_boss_manager.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/display/item_texts.h"
+#include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(WildBossBoxItem);
+REGISTER_COMPONENT(WildBossListCtrl);
+OPENS(WildBossList, WildBossListCtrl);
+
+namespace {
+WildBossManager& Bosses() { return WildBossManager::Instance(); }
+}  // namespace
+
+void WildBossBoxItem::Init(const Reward* box, bool canOpen) {
+    icon->Owner()->SetActive(box != nullptr);
+    shineObj->SetActive(box && canOpen);
+    countLab->SetText(box && box->num > 1 ? std::to_string(box->num) : "");
+    if (box) icon->SetSprite(GameUtil::GetItemIconOfId(box->type));
+}
+
+void WildBossListCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(callBtn, Bind<&WildBossListCtrl::OnCall>(this));
+    BindClick(composeBtn,
+              [](SceneObject*) { UIComponent::Create<WildBossComposeCtrl>(WildBossComposeCtrl::PATH); });
+    for (const auto& arrow : {leftBtn, rightBtn}) {
+        BindClick(arrow, Bind<&WildBossListCtrl::OnSwitchBall>(this));
+    }
+    const std::vector<int>& peak = GlobalConfig::Instance().wildBossPeakPeriod;
+    if (peak.size() > 1) {
+        hintLab->SetText(LanguageTool::GetText("call_hight_boss_rate_in_time_format", peak[0], peak[1]));
+    }
+    NetReceiveManager::Instance().AddHandler(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO,
+                                             Bind<&WildBossListCtrl::ShowBosses>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_COOL_TIME, Bind<&WildBossListCtrl::ShowBoxes>(this));
+    Bosses().log.Load(Bosses().GetWildBossInfo().id);
+    CallLater(Bind<&WildBossListCtrl::ShowRest>(this), 1, 1);
+    LoadBosses();
+    ShowBalls();
+    ShowBoxes();
+}
+
+void WildBossListCtrl::OnDestroy() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::UPDATE_COOL_TIME, Bind<&WildBossListCtrl::ShowBoxes>(this));
+    UIComponent::OnDestroy();
+}
+
+void WildBossListCtrl::OnResume() {
+    UIComponent::OnResume();
+    LoadBosses();
+    ShowBalls();
+    ShowBoxes();
+}
+
+void WildBossListCtrl::LoadBosses() { Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO); }
+
+void WildBossListCtrl::ShowBosses(const JsonValue& push) {
+    const JsonValue list = push.Get("data").Get("bossInfo");
+    if (!list.IsArray()) return;
+    bossGrid->Owner()->DestroyChildren(true);
+    ForEachEntry(list, [this](const JsonValue& entry) {
+        SceneObject* cell = bossItem->Owner()->Copy(bossGrid->Owner());
+        cell->SetActive(true);
+        cell->Get<WildBossItemCtrl>()->Init(WildBossListConfig(entry),
+                                            Bind<&WildBossListCtrl::LoadBosses>(this));
+    });
+    bossGrid->Reposition();
+    noneObj->SetActive(list.GetLength() < 1);
+}
+
+void WildBossListCtrl::ShowBalls() {
+    const int ball =
+        isNormalCall_ ? KnapsackType::NormalBossCallTicket : KnapsackType::AdvancedBossCallTicket;
+    ballSp->SetSprite(isNormalCall_ ? "ywboss_zhaohuan" : "ywboss_zhaohuan_gaoji");
+    ballLab->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(ball)));
+    redObj->SetActive(Bosses().ShowRed());
+}
+
+void WildBossListCtrl::OnSwitchBall() {
+    isNormalCall_ = !isNormalCall_;
+    ShowBalls();
+}
+
+void WildBossListCtrl::OnCall() {
+    const int ball =
+        isNormalCall_ ? KnapsackType::NormalBossCallTicket : KnapsackType::AdvancedBossCallTicket;
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(ball, 1, true)) return;
+    Ask(NetProtocol::ON_CALL_WILD_BOSS, {{"ballId", ball}}, Bind<&WildBossListCtrl::OnCalled>(this));
+}
+
+void WildBossListCtrl::OnCalled() {
+    ShowBalls();
+    LoadBosses();
+}
+
+void WildBossListCtrl::ShowBoxes() {
+    boxes_ = Bosses().GetWildBossInfo().boxList;
+    std::ranges::stable_sort(boxes_, std::greater(),
+                             [](const Reward& box) { return GameUtil::GetItemQuality(box.type); });
+    boxGrid->Owner()->DestroyChildren(true);
+    for (int i = 0; i < GlobalConfig::Instance().wildBossMaxBoxCount; ++i) {
+        const Reward* box = std::size_t(i) < boxes_.size() ? &boxes_[std::size_t(i)] : nullptr;
+        SceneObject* cell = boxItem->Owner()->Copy(boxGrid->Owner());
+        cell->SetActive(true);
+        cell->Get<WildBossBoxItem>()->Init(box, Bosses().BoxRest() <= 0);
+        BindClick(cell, Bind(this, [this, box] { OnBox(box); }));
+    }
+    boxGrid->Reposition();
+    ShowRest();
+}
+
+void WildBossListCtrl::ShowRest() {
+    const std::int64_t left = Bosses().BoxRest();
+    const bool wasResting = coolLab->Owner()->IsActiveSelf();
+    coolLab->Owner()->SetActive(left > 0);
+    if (left > 0) return coolLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(left));
+    if (wasResting) ShowBoxes();
+}
+
+// By whole minutes of the rest that is left.
+int WildBossListCtrl::GetCostNum() {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    const std::int64_t left = Bosses().BoxRest();
+    if (left <= 0 || settings.wildBossOpenBoxCdTime < 1) return 0;
+    const std::int64_t minutes = (left + 59) / 60;
+    return int(minutes * settings.wildBossOpenBoxMaxCost / settings.wildBossOpenBoxCdTime);
+}
+
+void WildBossListCtrl::OnBox(const Reward* box) {
+    if (!box) {
+        WeakTipCtrl::CreateTip("not_box_for_now");
+        return;
+    }
+    const int price = GetCostNum();
+    if (price < 1) return OpenBox(box->type);
+    CostConfirmDlg::Create(
+        KnapsackType::Diamond, price, Bind(this, [this, type = box->type] { OpenBox(type); }), nullptr,
+        LanguageTool::GetText("buy_confirm"), "", LanguageTool::GetText("world_boss_btn_over"))
+        ->SetUpTip();
+}
+
+// One at a time: the first one makes the others cost something.
+void WildBossListCtrl::OpenBox(int type) {
+    if (std::exchange(isBoxAsked_, true)) return;
+    const auto done = Bind(this, [this] {
+        isBoxAsked_ = false;
+        ShowBoxes();
+        ShowBalls();
+    });
+    Ask(NetProtocol::ON_OPEN_WILD_BOSS_BOX, {{"type", type}}, done, done);
+}
+
+}  // namespace lordward

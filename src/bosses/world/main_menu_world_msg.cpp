@@ -1,0 +1,36 @@
+#include "bosses/world/main_menu_world_msg.h"
+
+#include "bosses/world/world_boss_manager.h"
+#include "config/language_tool.h"
+#include "engine/core/boxed.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
+#include "ui/navigation/goto_fuc_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MainMenuWorldMsg);
+
+bool MainMenuWorldMsg::IsShown() {
+    const WorldBossManager& boss = WorldBossManager::Instance();
+    return GotoFucManager::Instance().IsLevelFull(WndType::WorldBoss, false) &&
+           (boss.IsDisTime() || boss.IsOpenTime());
+}
+
+// Also while it is hidden.
+void MainMenuWorldMsg::OnCreate() { CallLater(Bind<&MainMenuWorldMsg::DownTime>(this), 1, 1); }
+
+void MainMenuWorldMsg::DownTime() {
+    WorldBossManager& boss = WorldBossManager::Instance();
+    const bool isShown = IsShown(), isOpen = boss.IsOpenTime();
+    if (isShown != Owner()->IsActiveSelf()) {
+        QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {Owner()->Name()});
+    }
+    if (!isOpen && !std::exchange(isBoxKnown_, true)) boss.LoadBoxInfo(nullptr);
+    if (!isShown) return;
+    openLab->SetText(LanguageTool::GetText(
+        isOpen ? "world_boss_main_menu_close_down_time" : "world_boss_main_menu_open_down_time",
+        TimeUtility::ConvertTimeFromTimeSpan2(boss.GetOpenTime())));
+}
+
+}  // namespace lordward

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+// The main screen's way to the world boss: there while he is, and shortly before, with the time that is left.
+class MainMenuWorldMsg : public Component {
+  public:
+    Ref<Label> openLab;
+    FIELDS(Component, openLab)
+
+    static bool IsShown();
+
+    void OnCreate() override;
+
+  private:
+    void DownTime();
+
+    bool isBoxKnown_ = false;
+};
+
+}  // namespace lordward

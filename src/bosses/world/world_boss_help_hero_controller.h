@@ -1,0 +1,31 @@
+#pragma once
+
+#include "heroes/hero_item_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Chooses the hero that the player lends to others.
+class WorldBossHelpHeroController : public UIComponent {
+  public:
+    static constexpr const char* PATH = "WorldBossHelpHeroPanel";
+
+    Ref<Grid> grid;
+    Ref<SceneObject> okBtn, closeBtn;
+    FIELDS(UIComponent, grid, okBtn, closeBtn)
+
+    // Calls back when the server has him.
+    static void Create(Callback<void()> onLent);
+
+    void OnCreate() override;
+
+  private:
+    void SelectBack(HeroItemCtrl* item);
+    void OnOk();
+    void OnLent();
+
+    Callback<void()> onLent_;
+    Ref<HeroItemCtrl> chosen_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "bosses/world/world_boss_hurt_item.h"
+#include "ui/controls/rank_row.h"
+#include "ui/lists/ui_endless_list.h"
+
+namespace lordward {
+
+// Who has hurt the boss most. Between two loads it grows with the damage that is told meanwhile.
+class WorldBossHurtRankCtr : public Component {
+  public:
+    Ref<UIEndlessList> list;
+    Ref<RankRow> myRank;
+    Ref<Label> unRankLab;
+    FIELDS(Component, list, myRank, unRankLab)
+
+    // No value: the player isn't ranked, and the rest stays.
+    void Init(const JsonValue& ranking);
+    void UpdateRank(const std::vector<WorldBossHurtInfo>& hurts);
+    void AddOwn(const WorldBossHurtInfo& hurt);
+
+  private:
+    struct Entry {
+        std::string gpId, name;
+        std::int64_t injury = 0;
+    };
+
+    bool Add(const WorldBossHurtInfo& hurt);
+    void Sort();
+    void FillRow(SceneObject* row, int index);
+    void ShowOwn(int rank, std::int64_t injury);
+
+    std::vector<Entry> entries_;
+    std::int64_t updateTime_ = -1;  // what was done until then is counted
+};
+
+}  // namespace lordward

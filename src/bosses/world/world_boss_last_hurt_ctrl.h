@@ -1,0 +1,28 @@
+#pragma once
+
+#include "bosses/world/world_boss_hurt_rank_ctr.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// While the boss is away: who hurt the last one most, and when the next one comes.
+class WorldBossLastHurtCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "WorldBossLastHurtPanel";
+
+    Ref<Label> timeLab;
+    Ref<WorldBossHurtRankCtr> ranking;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, timeLab, ranking, closeBtn)
+
+    void OnCreate() override;
+
+    // The time until the boss comes or goes.
+    static std::string TimeText();
+
+  private:
+    void ShowTime() { timeLab->SetText(TimeText()); }
+    void OnRanking(const JsonValue& reply);
+};
+
+}  // namespace lordward
