@@ -1,4 +1,6 @@
 // Festivals of a week each, campaigns beside them, and what lasts. All count by what the player does.
+#include "server/requests/activities.h"
+
 #include <algorithm>
 
 #include "game_config_limit_time_exchange.pb.h"
@@ -6,7 +8,6 @@
 #include "game_config_recharge_bonus.pb.h"
 #include "game_config_single_recharge.pb.h"
 #include "server/progress.h"
-#include "server/requests/activities.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -15,10 +16,26 @@ namespace {
 constexpr int kTakenBefore = 1500;
 constexpr std::int64_t kDay = 86400;
 enum LastingEvent { kLevels = 1, kFund = 2, kOwners = 3, kOnline = 4, kLogins = 5, kArena = 6 };
-enum Festival { kExchange = 501, kSingle = 502, kBonus = 503, kExchange2 = 512, kExchange3 = 513, kBonus2 = 515 };
-enum Campaign { kPaid = 1001, kSpent = 1002, kSummoned = 1003, kTopPayers = 2001, kTopSpenders = 2002, kPaidToday = 3001 };
+enum Festival {
+    kExchange = 501,
+    kSingle = 502,
+    kBonus = 503,
+    kExchange2 = 512,
+    kExchange3 = 513,
+    kBonus2 = 515
+};
+enum Campaign {
+    kPaid = 1001,
+    kSpent = 1002,
+    kSummoned = 1003,
+    kTopPayers = 2001,
+    kTopSpenders = 2002,
+    kPaidToday = 3001
+};
 
-bool Holds(const Json& list, std::int64_t id) { return std::find(list.begin(), list.end(), id) != list.end(); }
+bool Holds(const Json& list, std::int64_t id) {
+    return std::find(list.begin(), list.end(), id) != list.end();
+}
 
 /// Counted from Monday to Sunday on the server's wall clock.
 std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday() * kDay; }
@@ -27,8 +44,14 @@ std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday
 Json& Week(Session& session) {
     Json& week = session.Player()["festivalWeek"];
     if (week.is_null() || week["begin"] != Monday(session.world)) {
-        week = {{"begin", Monday(session.world)}, {"taken", Json::object()}, {"recharges", Json::object()},
-                {"days", 0},  {"isDayDone", false}, {"paid", 0}, {"spent", 0}, {"summoned", 0}};
+        week = {{"begin", Monday(session.world)},
+                {"taken", Json::object()},
+                {"recharges", Json::object()},
+                {"days", 0},
+                {"isDayDone", false},
+                {"paid", 0},
+                {"spent", 0},
+                {"summoned", 0}};
     }
     return week;
 }
@@ -40,11 +63,16 @@ Json& TakenIn(Json& holder, std::int64_t event) {
 }
 
 /// How often a step was taken.
-std::int64_t Times(const Json& taken, std::int64_t gear) { return std::count(taken.begin(), taken.end(), gear); }
+std::int64_t Times(const Json& taken, std::int64_t gear) {
+    return std::count(taken.begin(), taken.end(), gear);
+}
 
 Json Festival(Session& session, std::int64_t event) {
     Json& week = Week(session);
-    return {{"eventId", event}, {"beginTime", week["begin"]}, {"endTime", Monday(session.world) + 7 * kDay}, {"show", 1}};
+    return {{"eventId", event},
+            {"beginTime", week["begin"]},
+            {"endTime", Monday(session.world) + 7 * kDay},
+            {"show", 1}};
 }
 
 Json Exchanges(Session& session, std::int64_t event) {
@@ -64,9 +92,10 @@ Json SingleRecharges(Session& session) {
     festival["targets"] = Json::array();
     Json& week = Week(session);
     for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
-        festival["targets"].push_back({{"gear", row.gear()},
-                                       {"achieveCount", week["recharges"].value(std::to_string(row.gear()), 0)},
-                                       {"receivedCount", Times(TakenIn(week, kSingle), row.gear())}});
+        festival["targets"].push_back(
+            {{"gear", row.gear()},
+             {"achieveCount", week["recharges"].value(std::to_string(row.gear()), 0)},
+             {"receivedCount", Times(TakenIn(week, kSingle), row.gear())}});
     }
     return festival;
 }
@@ -120,13 +149,18 @@ std::vector<Step> StepsOf(std::int64_t campaign) {
     constexpr std::int64_t kDiamonds = 10000, kScrolls = 10012;
     switch (campaign) {
         case kPaid:
-            return {{60, {{kDiamonds, 60}}}, {300, {{kScrolls, 2}}}, {980, {{kScrolls, 4}, {kDiamonds, 200}}},
+            return {{60, {{kDiamonds, 60}}},
+                    {300, {{kScrolls, 2}}},
+                    {980, {{kScrolls, 4}, {kDiamonds, 200}}},
                     {3280, {{70028, 1}}}};
         case kSpent:
-            return {{100, {{10001, 5000}}}, {500, {{kScrolls, 1}}}, {2000, {{kScrolls, 3}, {10013, 20}}},
+            return {{100, {{10001, 5000}}},
+                    {500, {{kScrolls, 1}}},
+                    {2000, {{kScrolls, 3}, {10013, 20}}},
                     {5000, {{7022, 30}}}};
         case kSummoned:
-            return {{10, {{kScrolls, 1}, {kDiamonds, 100}}}, {30, {{kScrolls, 3}, {kDiamonds, 200}}},
+            return {{10, {{kScrolls, 1}, {kDiamonds, 100}}},
+                    {30, {{kScrolls, 3}, {kDiamonds, 200}}},
                     {50, {{kScrolls, 5}, {7020, 10}, {kDiamonds, 400}}},
                     {80, {{kScrolls, 10}, {7020, 30}, {kDiamonds, 800}}}};
         case kPaidToday:
@@ -144,7 +178,8 @@ std::int64_t ValueOf(Session& session, std::int64_t campaign) {
 
 Json CampaignHead(Session& session, std::int64_t event) {
     const std::int64_t end = event == kPaidToday ? session.world.NextDay() : Monday(session.world) + 7 * kDay;
-    return {{"eventId", event}, {"beginTime", Monday(session.world)}, {"endEventTime", end}, {"endTime", end}};
+    return {
+        {"eventId", event}, {"beginTime", Monday(session.world)}, {"endEventTime", end}, {"endTime", end}};
 }
 
 Json Campaigns(Session& session) {
@@ -260,8 +295,8 @@ void CountRecharge(Session& session, std::int64_t diamonds) {
         times = (times.is_null() ? 0 : times.get<int>()) + 1;
     }
     const int next = week["days"].get<int>() + 1;
-    const auto* day = FindRow<GameConfigRechargeBonus>(session.world,
-                                                       [&](const auto& row) { return row.gear() == next; });
+    const auto* day =
+        FindRow<GameConfigRechargeBonus>(session.world, [&](const auto& row) { return row.gear() == next; });
     if (week["isDayDone"] || !day || player["paidToday"] < day->target()) return;
     week["isDayDone"] = true;
     week["days"] = next;
@@ -272,7 +307,8 @@ void CountRecharge(Session& session, std::int64_t diamonds) {
 Json AmountRanking(Session& session, std::int64_t event) {
     const std::int64_t own = Week(session)[event == kTopPayers ? "paid" : "spent"];
     constexpr std::int64_t kLeast = 60;
-    const Json all = RankPeople(session, own, [](const Person& person) { return person.vipLevel * 420 + 65; });
+    const Json all =
+        RankPeople(session, own, [](const Person& person) { return person.vipLevel * 420 + 65; });
     Json rows = Json::array();
     for (const Json& row : all) {
         if (row["value"] < kLeast) continue;
@@ -297,7 +333,8 @@ void CountForActivities(Session& session) {
     week["spent"] = week["spent"].get<std::int64_t>() + grown("diamondsSpent", "diamondsSpentSeen");
     constexpr int kSummons = 107;
     const std::int64_t summons = ProgressOf(player["operateTaskInfo"], kSummons);
-    week["summoned"] = week["summoned"].get<std::int64_t>() + summons - player["summonsSeen"].get<std::int64_t>();
+    week["summoned"] =
+        week["summoned"].get<std::int64_t>() + summons - player["summonsSeen"].get<std::int64_t>();
     player["summonsSeen"] = summons;
 }
 
@@ -307,7 +344,8 @@ void CountOnlineTime(Session& session) {
     const std::int64_t now = session.world.Now(), since = now - player["lastHeard"].get<std::int64_t>();
     player["lastHeard"] = now;
     if (since < 0 || since > kPause) return;
-    for (const char* key : {"chestSeconds", "totalOnlineTime"}) player[key] = player[key].get<std::int64_t>() + since;
+    for (const char* key : {"chestSeconds", "totalOnlineTime"})
+        player[key] = player[key].get<std::int64_t>() + since;
 }
 
 Json EndActivityDay(Session& session) {
@@ -330,7 +368,8 @@ void AddActivityRequests(RequestTable& on) {
         out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
     };
     on[NetProtocol::OPERATIONAL_ACTIVITIES_RANK_LOAD] = [](Session& session, const Json& in, Reply& out) {
-        out.Push(NetCall::ON_OPERATE_RANK, AmountRanking(session, Number(in, "eventId", kTopPayers, kTopSpenders)));
+        out.Push(NetCall::ON_OPERATE_RANK,
+                 AmountRanking(session, Number(in, "eventId", kTopPayers, kTopSpenders)));
     };
     on[NetProtocol::LOAD_LONG_ACT] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
@@ -341,7 +380,7 @@ void AddActivityRequests(RequestTable& on) {
     // The arena's rewards have the same code, and an event of their own.
     const Handler others = on[NetProtocol::GET_ACT_REWARD];
     on[NetProtocol::GET_ACT_REWARD] = [others](Session& session, const Json& in, Reply& out) {
-        others && in.at("eventId") == kArena ? others(session, in, out) : TakeStep(session, in, out);
+        others&& in.at("eventId") == kArena ? others(session, in, out) : TakeStep(session, in, out);
     };
 }
 

@@ -36,7 +36,7 @@ struct FestivalActReceiveState {
     int finishCount = 0;
     std::string title;
     std::vector<int> costList;
-    int areaScore = 0;                            // of all players together
+    int areaScore = 0;                             // of all players together
     std::vector<int> gamerProgress, areaProgress;  // boxes that were opened
 
     void Init(const JsonValue& json);
