@@ -27,7 +27,7 @@ struct ActivitiesPlay : ChallengeTest {
 
 TEST_F(ActivitiesPlay, TasksAndTheirBoxesAreTaken) {
     EXPECT_EQ(Play("tap dailyTaskBtn\nwait operateBtn\nsleep 0.5\ntap operateBtn\nwait sureBtn\nsleep 0.5\n"
-                   "tap sureBtn\nsleep 0.5\ntap boxParent/0\nwait sureBtn\nsleep 0.5\ntap sureBtn\n"),
+                   "tap sureBtn\nsleep 0.5\ntap box(Clone)\nwait sureBtn\nsleep 0.5\ntap sureBtn\n"),
               0);
     EXPECT_EQ(TaskManager::Instance().GetDailyTaskStateOfTaskId(4), TaskState::GetedReward);
     EXPECT_EQ(Saved("dailyTaskBoxIds"), server::Json::array({101}));
