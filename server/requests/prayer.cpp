@@ -109,7 +109,7 @@ void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& ou
 
 }  // namespace
 
-Json Prayers(Session& session) { return {StateOf(session, OfThisWeek(session.world))}; }
+Json Prayers(Session& session) { return Json::array({StateOf(session, OfThisWeek(session.world))}); }
 
 void TellOpenPrayer(const World& world, Json& time) {
     for (const Prayer& prayer : kPrayers) {
