@@ -72,7 +72,9 @@ void MakeVeteran(World& world, Json& player) {
     player["exp"] = (levels[levels.size() - 2].exp() + levels[levels.size() - 1].exp()) / 2;
     player["vipScore"] = player["moneyTotal"] = kVipScore;
     player["luxuryGiftInfo"] = FirstGifts(world);
-    player["weeklySignInfo"] = {world.Weekday()};
+    // He has signed in today.
+    player["signInWeek"] = world.NextDay() - world.Weekday() * 86400;
+    player["weeklySignInfo"] = Json::array({world.Weekday()});
     player["bagInfo"] = FullBag(world);
     player["heroInfo"] = AllHeroes(world);
     player["artifacts"] = AllArtifacts(world);

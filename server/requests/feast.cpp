@@ -51,11 +51,9 @@ void TakeWish(Session& session, const Json&, Reply& out) {
     const DesireEntity row = WishOf(session);
     const int chosen = player["desireInfo"]["item"];
     if (chosen == 0 || player["battleSword"] < row.value()) throw Refusal{kBadRequest};
-    out.Give(player, Price(chosen == 1   ? row.reward1()
-                           : chosen == 2 ? row.reward2()
-                                         : row.reward3()));
-    const bool isLast = !FindRow<GameConfigDesire>(session.world,
-                                                   [&](const auto& all) { return all.id() == row.id() + 1; });
+    out.Give(player, Price(chosen == 1 ? row.reward1() : chosen == 2 ? row.reward2() : row.reward3()));
+    const bool isLast =
+        !FindRow<GameConfigDesire>(session.world, [&](const auto& all) { return all.id() == row.id() + 1; });
     out.Change(player, {{"desireInfo", isLast ? Json{{"id", row.id()}, {"item", chosen}, {"status", 1}}
                                               : Json{{"id", row.id() + 1}, {"item", 0}, {"status", 0}}}});
 }

@@ -92,7 +92,8 @@ void Sell(Session& session, std::int64_t goodId, Reply& out) {
     const auto good = Row<GameConfigStoreGood>(
         session.world, [&](const auto& all) { return all.type() == kOfferStore && all.id() == goodId; });
     const Json& card = session.Player()["monthCardInfo"];
-    if (good.subtype() == 1 && card.value("end", std::int64_t{0}) <= session.world.Now()) throw Refusal{kBadRequest};
+    if (good.subtype() == 1 && card.value("end", std::int64_t{0}) <= session.world.Now())
+        throw Refusal{kBadRequest};
     out.Take(session.Player(), {{good.costtype(), good.costnum()}});
     out.Give(session.Player(), {{good.rewardtype(), good.rewardnum()}});
 }
@@ -102,9 +103,11 @@ void TakeGoal(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto row =
         Row<GameConfigAchieveWeek>(session.world, [&](const auto& all) { return all.id() == id; });
-    if (DayOf(session) < row.day() || session.world.Now() >= player["achieveWeekEndTime"]) throw Refusal{kBadRequest};
+    if (DayOf(session) < row.day() || session.world.Now() >= player["achieveWeekEndTime"])
+        throw Refusal{kBadRequest};
     const bool isTask = row.type() != kOffers && row.tasktype() != kLoginGift;
-    if (isTask && ProgressOf(player["operateTaskInfo"], row.taskid()) < row.value()) throw Refusal{kBadRequest};
+    if (isTask && ProgressOf(player["operateTaskInfo"], row.taskid()) < row.value())
+        throw Refusal{kBadRequest};
     Mark(player, "weekAchieveIds", id, out);
     if (row.type() == kOffers) {
         Sell(session, row.value(), out);
@@ -136,8 +139,8 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
 }
 
 Json Ranking(const Session& session, std::int64_t ranking) {
-    const std::int64_t own = ranking == 1 ? PlayerLevel(session)
-                                          : session.Player()["battleSword"].get<std::int64_t>() / ranking;
+    const std::int64_t own =
+        ranking == 1 ? PlayerLevel(session) : session.Player()["battleSword"].get<std::int64_t>() / ranking;
     return RankPeople(session, own, [&](const Person& person) { return ScoreOf(person, ranking); });
 }
 
@@ -171,11 +174,13 @@ void TakeRankReward(Session& session, const Json& in, Reply& out) {
     const auto ranking = Number(in, "rankType", 1, kLastDay);
     const std::int64_t place = PlaceOf(player, Ranking(session, ranking));
     const auto band = Row<GameConfigRankReward>(session.world, [&](const auto& all) {
-        return all.type() == kRewardsOfFirstDays + ranking && all.rankstart() <= place && place <= all.rankend();
+        return all.type() == kRewardsOfFirstDays + ranking && all.rankstart() <= place &&
+               place <= all.rankend();
     });
     Json& received = player["weekRanksReceived"];
     if (StatusOf(session, ranking) != kOver) throw Refusal{kBadRequest};
-    if (std::find(received.begin(), received.end(), ranking) != received.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(received.begin(), received.end(), ranking) != received.end())
+        throw Refusal{kAlreadyReceived};
     received.push_back(ranking);
     out.Push(NetCall::UPDATE_SEVEN_RANK_REC, {{"rankType", ranking}, {"received", true}});
     out.Give(player, Price(band.rewardinfo()));

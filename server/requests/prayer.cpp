@@ -24,7 +24,8 @@ constexpr Prayer kPrayers[] = {
     {510, NetProtocol::ON_PRAY_2, NetProtocol::ON_GET_PRAY_REWARD_2, NetProtocol::ON_GET_PRAY_RANK_2,
      NetProtocol::ON_ADD_PRAY_TIMES_2, NetCall::UPDATE_PRAY_INFO_2, NetCall::ON_GET_PRAY_RANK_2, 8, 9, "_2"},
     {511, NetProtocol::ON_PRAY_3, NetProtocol::ON_GET_PRAY_REWARD_3, NetProtocol::ON_GET_PRAY_RANK_3,
-     NetProtocol::ON_ADD_PRAY_TIMES_3, NetCall::UPDATE_PRAY_INFO_3, NetCall::ON_GET_PRAY_RANK_3, 10, 11, "_3"},
+     NetProtocol::ON_ADD_PRAY_TIMES_3, NetCall::UPDATE_PRAY_INFO_3, NetCall::ON_GET_PRAY_RANK_3, 10, 11,
+     "_3"},
 };
 
 /// The events take turns, a week each.
@@ -39,8 +40,13 @@ Json& StateOf(Session& session, const Prayer& prayer) {
     const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
     Json& state = session.Player()["prayer"];
     if (state.is_null() || state["beginTime"] != monday) {
-        state = {{"eventId", prayer.event}, {"beginTime", monday}, {"endTime", monday + 7 * kDay}, {"show", 0},
-                 {"currentValue", 0}, {"areaScore", 420}, {"gamerProgress", Json::array()},
+        state = {{"eventId", prayer.event},
+                 {"beginTime", monday},
+                 {"endTime", monday + 7 * kDay},
+                 {"show", 0},
+                 {"currentValue", 0},
+                 {"areaScore", 420},
+                 {"gamerProgress", Json::array()},
                  {"areaProgress", Json::array()}};
     }
     return state;
@@ -103,11 +109,12 @@ void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& ou
 
 }  // namespace
 
-Json Prayers(Session& session) { return {StateOf(session, OfThisWeek(session.world))}; }
+Json Prayers(Session& session) { return Json::array({StateOf(session, OfThisWeek(session.world))}); }
 
 void TellOpenPrayer(const World& world, Json& time) {
     for (const Prayer& prayer : kPrayers) {
-        time[std::string("wish") + (*prayer.suffix ? prayer.suffix + 1 : "")] = &prayer == &OfThisWeek(world) ? 1 : 0;
+        time[std::string("wish") + (*prayer.suffix ? prayer.suffix + 1 : "")] =
+            &prayer == &OfThisWeek(world) ? 1 : 0;
     }
 }
 

@@ -63,7 +63,8 @@ void Tell(Session& session, Reply& out) {
 Json::iterator FindTask(Session& session, const Json& in) {
     Json& board = session.Player()["barTaskInfo"]["taskList"];
     const auto id = Number(in, "taskId", 1, 1 << 30);
-    const auto task = std::find_if(board.begin(), board.end(), [&](const Json& t) { return t["taskId"] == id; });
+    const auto task =
+        std::find_if(board.begin(), board.end(), [&](const Json& t) { return t["taskId"] == id; });
     if (task == board.end()) throw Refusal{kTaskGone};
     return task;
 }
@@ -89,9 +90,8 @@ void Buy(Session& session, const Json&, Reply& out) {
     const int bought = player["barTaskRefreshedCount"].get<int>() + 1;
     if (player["barTaskInfo"]["taskList"].size() >= MostTasks(session.world)) throw Refusal{kBadRequest};
     if (bought > MostPurchases(session)) throw Refusal{kDailyLimit};
-    const auto price = Row<GameConfigBarTaskRefreshCost>(session.world, [&](const auto& row) {
-        return row.mincount() <= bought && bought <= row.maxcount();
-    });
+    const auto price = Row<GameConfigBarTaskRefreshCost>(
+        session.world, [&](const auto& row) { return row.mincount() <= bought && bought <= row.maxcount(); });
     out.Take(player, Price(price.costinfo()));
     AddTask(session, price.minstar());
     out.Change(player, {{"barTaskRefreshedCount", bought}});

@@ -16,9 +16,7 @@ enum Counted { kSearches = 1, kBattles = 2, kSummons = 3, kForging = 4 };
 
 struct Hunt {
     int number;  // from 0; the second one's codes are higher by 10
-    Json& State(Session& session) const {
-        return session.Player()["treasureHunts"][std::to_string(number)];
-    }
+    Json& State(Session& session) const { return session.Player()["treasureHunts"][std::to_string(number)]; }
     /// The table of the same rows for this hunt.
     template <class Table>
     const auto& RowsOf(const World& world) const {
@@ -32,8 +30,8 @@ Json Details(Session& session, const Hunt& hunt) {
     const Json& done = session.Player()["operateTaskInfo"];
     Json tasks = {{{"taskType", kSearches}, {"count", state["searches"]}}};
     for (const auto& [type, kind] : {std::pair{kBattles, 104}, {kSummons, 107}, {kForging, 111}}) {
-        tasks.push_back({{"taskType", type},
-                         {"count", ProgressOf(done, kind) - ProgressOf(state["before"], kind)}});
+        tasks.push_back(
+            {{"taskType", type}, {"count", ProgressOf(done, kind) - ProgressOf(state["before"], kind)}});
     }
     return {{"taskInfo", tasks},
             {"receiveInfo", state["received"]},
@@ -65,7 +63,8 @@ void Search(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     }
     Json& state = hunt.State(session);
     state["searches"] = state["searches"].get<std::int64_t>() + count;
-    state["score"] = state["score"].get<std::int64_t>() + count * NumberSetting(session.world, key + "_integral");
+    state["score"] =
+        state["score"].get<std::int64_t>() + count * NumberSetting(session.world, key + "_integral");
     SendDetails(session, hunt, out);
     out.Push(NetCall::ON_HUNT_TREASURE_CALL + 10 * hunt.number, found);
 }
@@ -147,9 +146,8 @@ void AddTreasureHuntRequests(RequestTable& on) {
         on[NetProtocol::ON_HUNT_TREASURE_GET_REWARD + more] = [=](Session& s, const Json& in, Reply& out) {
             TakeReward(s, hunt, in, out);
         };
-        on[NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE + more] = [=](Session& s, const Json& in, Reply& out) {
-            Exchange(s, hunt, in, out);
-        };
+        on[NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE + more] =
+            [=](Session& s, const Json& in, Reply& out) { Exchange(s, hunt, in, out); };
     }
 }
 

@@ -54,7 +54,8 @@ void ActivityManager::LoadAllActivity() {
 }
 
 bool ActivityManager::HasActivities() const {
-    return GameManager::Instance().GetCurrentTime() < PromotionEnd() || !GetOperationActivitiesDict().empty() ||
+    return GameManager::Instance().GetCurrentTime() < PromotionEnd() ||
+           !GetOperationActivitiesDict().empty() ||
            std::ranges::any_of(GetFestivalDic(), [](const auto& entry) { return entry.second.show > 0; });
 }
 

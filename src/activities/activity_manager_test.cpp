@@ -50,7 +50,9 @@ struct ActivityManagerTest : PlayerTest {
 
 TEST_F(ActivityManagerTest, WhatCanBeTakenFollowsTheKindOfActivity) {
     Player().SetLevel(6);
-    Tell(51806, R"([{"eventId":1,"currentValue":0,"receiveInfo":[]},{"eventId":2,"receiveInfo":[],"bought":false}])");
+    Tell(
+        51806,
+        R"([{"eventId":1,"currentValue":0,"receiveInfo":[]},{"eventId":2,"receiveInfo":[],"bought":false}])");
     EXPECT_EQ(States(Long::LevelGift), (States_{canReceive, noReach}));
     EXPECT_EQ(States(Long::GrowthFun), States_{noReach}) << "he doesn't own the fund";
     Tell(51806, R"([{"eventId":2,"receiveInfo":[],"bought":true}])");
@@ -108,8 +110,10 @@ TEST_F(ActivityManagerTest, ARankingOfTheFirstDaysPaysItsPlaces) {
     GlobalConfig::Instance().sevenDayRankActivityPeriod = 9;
     Push("{}");
     Player().serverPublishTime = now;
-    Tell(51710, R"([{"rankType":1,"myRank":3,"status":2,"received":0},{"rankType":2,"myRank":3,"status":1}])");
-    EXPECT_EQ(Activities().GetTabCanReceive(1), !RankManager::Instance().GetRankRewardListByType(701).empty());
+    Tell(51710,
+         R"([{"rankType":1,"myRank":3,"status":2,"received":0},{"rankType":2,"myRank":3,"status":1}])");
+    EXPECT_EQ(Activities().GetTabCanReceive(1),
+              !RankManager::Instance().GetRankRewardListByType(701).empty());
     EXPECT_TRUE(Activities().GetTabRed(2)) << "not looked at today";
     Activities().SetClick(2);
     EXPECT_FALSE(Activities().GetTabRed(2));

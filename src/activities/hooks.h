@@ -13,8 +13,8 @@ struct CardState {
 struct ActivityHooks {
     CardState (*monthCard)() = [] { return CardState(); };
     CardState (*lifeCard)() = [] { return CardState(); };
-    // The window of an event in which heroes are summoned. It greets the player: whoever shows it goes on with
-    // the other greetings when it closes.
+    // The window of an event in which heroes are summoned. It greets the player: whoever shows it goes on
+    // with the other greetings when it closes.
     void (*openSummonEvent)(int eventId) = [](int) { GotoFucManager::Instance().DequeueFunc(); };
     // Whether a season pass has something to take.
     bool (*isWarTokenRed)() = [] { return false; };

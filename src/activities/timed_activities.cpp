@@ -148,9 +148,8 @@ void TimedActivities::LoadPromotionGiftData(const JsonValue& push) {
 }
 
 void TimedActivities::RecvFestivalInfo(const JsonValue& push) {
-    ForEachEntry(push.Get("data"), [&](const JsonValue& json) {
-        festivals_[json.Get("eventId").GetInt()].Init(json);
-    });
+    ForEachEntry(push.Get("data"),
+                 [&](const JsonValue& json) { festivals_[json.Get("eventId").GetInt()].Init(json); });
     HandleFestival();
     TellChange();
 }
@@ -162,9 +161,8 @@ void TimedActivities::UpdateFestivalInfo(const JsonValue& push) {
 }
 
 void TimedActivities::RecvLongTimeInfo(const JsonValue& push) {
-    ForEachEntry(push.Get("data"), [&](const JsonValue& json) {
-        longTimes_[json.Get("eventId").GetInt()].Init(json);
-    });
+    ForEachEntry(push.Get("data"),
+                 [&](const JsonValue& json) { longTimes_[json.Get("eventId").GetInt()].Init(json); });
     TellChange();
 }
 
@@ -201,9 +199,8 @@ const std::vector<const PermanentActivityEntity*>& TimedActivities::GetPermanent
 }
 
 bool TimedActivities::HasReward(int eventId) const {
-    return std::ranges::any_of(GetGoals(eventId), [](const ActivityGoal& goal) {
-        return goal.state == ActItemState::canReceive;
-    });
+    return std::ranges::any_of(
+        GetGoals(eventId), [](const ActivityGoal& goal) { return goal.state == ActItemState::canReceive; });
 }
 
 bool TimedActivities::GetEventRed(int eventId) const {

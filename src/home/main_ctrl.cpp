@@ -97,6 +97,7 @@ void MainCtrl::LoadNews() {
     for (int hunt : {HuntTreasureMgr::First, HuntTreasureMgr::Second}) {
         if (HuntTreasureMgr::Of(hunt).IsOpen()) HuntTreasureMgr::Of(hunt).Load(nullptr);
     }
+    WorldBossManager::Instance().LoadRedBag();
 }
 
 void MainCtrl::OnDestroy() {

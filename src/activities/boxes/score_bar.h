@@ -15,8 +15,8 @@ struct ScoreBox {
     std::vector<Reward> rewards;
 };
 
-// A score on a bar, and the boxes along it that open at their scores; the last one fills it. A box that is out
-// of reach shows what is in it. Whoever shows the bar asks for what is taken, and shows it again.
+// A score on a bar, and the boxes along it that open at their scores; the last one fills it. A box that is
+// out of reach shows what is in it. Whoever shows the bar asks for what is taken, and shows it again.
 class ScoreBar : public Component {
   public:
     Ref<Slider> slider;

@@ -117,7 +117,8 @@ std::vector<ActivityBase::Tab> WelfareBasePanelCtrl::Tabs() const {
     }
     for (const auto& [event, state] : Activities().GetLongTimeActs()) {
         if (event == Event::AllPlayerGift) continue;  // the growth fund leads there
-        const bool isOwnersGiftDue = event == Event::GrowthFun && Activities().HasReward(Event::AllPlayerGift);
+        const bool isOwnersGiftDue =
+            event == Event::GrowthFun && Activities().HasReward(Event::AllPlayerGift);
         tabs.push_back({event, Activities().HasReward(event) || isOwnersGiftDue});
     }
     if (SessionManager::GetInstance().IsForQA()) return tabs;

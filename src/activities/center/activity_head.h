@@ -15,7 +15,8 @@ class ActivityHead : public Component {
     Ref<Label> titleLab1, descLab, timeLab, curValueLab;
     Ref<Countdown> remainLab;
     Ref<SceneObject> remainObj, curValueObj;
-    FIELDS(Component, titleTexture, titleLab1, descLab, timeLab, curValueLab, remainLab, remainObj, curValueObj)
+    FIELDS(Component, titleTexture, titleLab1, descLab, timeLab, curValueLab, remainLab, remainObj,
+           curValueObj)
 
     // The texts and the picture of an event.
     void Init(int eventId);

@@ -1,5 +1,5 @@
-// What the activity windows show beside their tabs, by the number of the event or tab. A feature registers its
-// pages in a line of its .cpp file:
+// What the activity windows show beside their tabs, by the number of the event or tab. A feature registers
+// its pages in a line of its .cpp file:
 //
 //     SHOWS_ACTIVITY(MonthCard, 100007, [](SceneObject* parent, const ActivityPage& page) {
 //         MonthCardCtrl::Create(parent)->SetDel(page.close);

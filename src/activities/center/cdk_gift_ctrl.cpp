@@ -24,11 +24,12 @@ void CDKGiftCtrl::OnCreate() { BindClick(getGiftBtn, Bind<&CDKGiftCtrl::OnGetGif
 
 void CDKGiftCtrl::OnGetGift() {
     if (giftInput->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
-    PlayerInfo::Instance().SendGiftMsg(Trim(giftInput->Text()), Bind(this,
-                                                                     [this] {
-                                                                         WeakTipCtrl::CreateTip("gift_succed");
-                                                                         Empty();
-                                                                     }),
+    PlayerInfo::Instance().SendGiftMsg(Trim(giftInput->Text()),
+                                       Bind(this,
+                                            [this] {
+                                                WeakTipCtrl::CreateTip("gift_succed");
+                                                Empty();
+                                            }),
                                        Bind<&CDKGiftCtrl::Empty>(this));
 }
 

@@ -41,7 +41,8 @@ std::string TextOf(int eventId, const ActivityGoal& goal) {
     }
     const std::string text = LanguageTool::GetText(key, goal.needed, std::max(goal.lastPlace, goal.needed));
     if (goal.most == 0) return text;
-    return FormatText("{0}  ({1} {2}/{3})", text, LanguageTool::GetText("remain_count"), goal.left, goal.most);
+    return FormatText("{0}  ({1} {2}/{3})", text, LanguageTool::GetText("remain_count"), goal.left,
+                      goal.most);
 }
 
 int OrderOf(const ActivityGoal& goal) {
@@ -73,7 +74,8 @@ void ComActContentCtrl::Refresh() {
     ShowHead();
     auto goals = ActivityManager::Instance().GetGoals(eventId_);
     if (eventId_ != Long::LoginTotalGift) std::ranges::stable_sort(goals, {}, &OrderOf);
-    FillCells(ItemGrid, preItem, goals, [this](StepRow& row, const ActivityGoal& goal) { ShowGoal(row, goal); });
+    FillCells(ItemGrid, preItem, goals,
+              [this](StepRow& row, const ActivityGoal& goal) { ShowGoal(row, goal); });
 }
 
 void ComActContentCtrl::ShowHead() {
@@ -90,9 +92,11 @@ void ComActContentCtrl::ShowHead() {
     const FestivalActReceiveState& festival = activities.GetFestivalAct(eventId_);
     if (festival.EventId != 0) head->SetTimes(festival.BeginTime, festival.EndTime);
     if (eventId_ == Event::SingleRecharge) return;
-    const std::int64_t value = festival.EventId != 0           ? festival.CurrentValue
+    const ActivityReceiveState& lasting = activities.GetLongTimeReceiveState(eventId_);
+    const std::int64_t value = festival.EventId != 0         ? festival.CurrentValue
                                : eventId_ == Long::LevelGift ? PlayerInfo::Instance().Level
-                                   : activities.GetLongTimeReceiveState(eventId_).CurrentValue();
+                               : eventId_ == Long::GrowthFun ? lasting.BoughtCount
+                                                             : lasting.CurrentValue();
     head->SetValue(LanguageTool::GetText(FormatText("act_{0}_des_5", eventId_), value));
 }
 

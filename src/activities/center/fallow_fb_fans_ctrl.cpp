@@ -41,7 +41,8 @@ void FallowFBFansCtrl::OnGet() {
         MobileSDK::InvokeSDKMethod(SdkType::OpenFBFans, "");
         return SetStat();
     }
-    Ask(NetProtocol::BING_ACCOUNT_GET_REWARD, {{"type", fanPageReward}}, Bind<&FallowFBFansCtrl::SetStat>(this));
+    Ask(NetProtocol::BING_ACCOUNT_GET_REWARD, {{"type", fanPageReward}},
+        Bind<&FallowFBFansCtrl::SetStat>(this));
 }
 
 }  // namespace lordward

@@ -19,7 +19,8 @@ SHOWS_ACTIVITY(Exchange, OperateEvenType::LimitTimeExchange, &OpenActivityPage<T
 SHOWS_ACTIVITY(Exchange2, OperateEvenType::LimitTimeExchange2, &OpenActivityPage<TimeExchangeCtrl>);
 SHOWS_ACTIVITY(Exchange3, OperateEvenType::LimitTimeExchange3, &OpenActivityPage<TimeExchangeCtrl>);
 
-void ExchangeItemCtrl::Init(const LimitExchangeEntity& row, int made, Callback<void(SceneObject*)> onExchange) {
+void ExchangeItemCtrl::Init(const LimitExchangeEntity& row, int made,
+                            Callback<void(SceneObject*)> onExchange) {
     constexpr float cellScale = 0.72f;
     ShowRewards(*costGrid, RewardsOf(row.costinfo()), cellScale);
     ShowRewards(*rewardGrid, RewardsOf(row.rewardinfo()), cellScale);

@@ -29,8 +29,7 @@ void VipDailyActCtrl::Init(int tab) {
 
 void VipDailyActCtrl::Refresh() {
     const int own = PlayerInfo::Instance().VipLevel();
-    head->SetValue(
-        FormatText("{0}  {1}", LanguageTool::GetText("vip_daily_act_cur"), std::to_string(own)));
+    head->SetValue(FormatText("{0}  {1}", LanguageTool::GetText("vip_daily_act_cur"), std::to_string(own)));
     const int count = PlayerManager::Instance().GetVipLevelCount();
     std::vector<int> levels;
     for (int level = own; level < count; ++level) levels.push_back(level);

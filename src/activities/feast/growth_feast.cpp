@@ -70,9 +70,7 @@ int GrowthFeast::GetUnlockGetItemNum(int target) const {
     return count;
 }
 
-void GrowthFeast::LevelUp(NetDelegate success) {
-    Ask(NetProtocol::FEAST_UP_LEVEL, {}, std::move(success));
-}
+void GrowthFeast::LevelUp(NetDelegate success) { Ask(NetProtocol::FEAST_UP_LEVEL, {}, std::move(success)); }
 
 void GrowthFeast::TakeReward(const GrowthFeastEntity& row, NetDelegate success) {
     Ask(NetProtocol::FEAST_GET_REWARD, {{"level", row.Level()}, {"target", row.Target()}},

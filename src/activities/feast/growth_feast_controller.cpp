@@ -50,8 +50,9 @@ void GrowthFeastTargetMoneyItem::Init(int target) {
     const bool isLocked = !Activities().IsRecharge(target);
     const int waiting = target == 0 ? 0 : Activities().GetUnlockGetItemNum(target);
     constexpr int most = 99;
-    costLab->SetText(target == 0 ? LanguageTool::GetText("free_get")
-                                 : LanguageTool::GetText("feast_recharge", GameUtil::GetDiamonToMoney(target)));
+    costLab->SetText(target == 0
+                         ? LanguageTool::GetText("free_get")
+                         : LanguageTool::GetText("feast_recharge", GameUtil::GetDiamonToMoney(target)));
     lockObj->SetActive(isLocked);
     numObj->SetActive(isLocked && waiting > 0);
     numLab->SetText(std::to_string(std::min(waiting, most)));
@@ -61,11 +62,11 @@ void GrowthFeastTargetMoneyItem::Init(int target) {
 }
 
 void GrowthFeastTargetMoneyItem::OnLock(int target) {
-    ConfirmDlg::CreateTwo(&GoToRecharge, nullptr, LanguageTool::GetText("feast_unlock_tips_title"),
-                          LanguageTool::GetText("feast_unlock_tips_desc", Activities().GetUnlockGetItemNum(target),
-                                                GameUtil::GetDiamonToMoney(target)),
-                          LanguageTool::GetText("feast_unlock_tips_tip"),
-                          LanguageTool::GetText("feast_unlock_tips_button"));
+    ConfirmDlg::CreateTwo(
+        &GoToRecharge, nullptr, LanguageTool::GetText("feast_unlock_tips_title"),
+        LanguageTool::GetText("feast_unlock_tips_desc", Activities().GetUnlockGetItemNum(target),
+                              GameUtil::GetDiamonToMoney(target)),
+        LanguageTool::GetText("feast_unlock_tips_tip"), LanguageTool::GetText("feast_unlock_tips_button"));
 }
 
 void GrowthFeastRewards::Init(const GrowthFeastEntity* row, Callback<void()> onTaken) {
@@ -122,9 +123,9 @@ void GrowthFeastController::ShowPoints() {
     const std::int64_t has = KnapsackManager::Instance().GetItemNum(GrowthFeast::feastPoints);
     const std::int64_t need = Activities().GetFeastUpValue();
     levelLab->SetText(std::to_string(Activities().featLevel));
-    rechargeLab->SetText(LanguageTool::GetText(
-        "feast_cumulative_recharge",
-        GameUtil::GetDiamonToMoney(static_cast<int>(Activities().GetRechargeNum()))));
+    rechargeLab->SetText(
+        LanguageTool::GetText("feast_cumulative_recharge",
+                              GameUtil::GetDiamonToMoney(static_cast<int>(Activities().GetRechargeNum()))));
     costLab->SetText(need < 1 ? LanguageTool::GetText("feast_level_full") : FormatText("{0}/{1}", has, need));
     slider->SetValue(need < 1 ? 1 : static_cast<float>(has) / static_cast<float>(need));
     upBtn->SetActive(need > 0 && has >= need);
@@ -184,7 +185,8 @@ void GrowthFeastController::TurnPage(int by) {
 
 void GrowthFeastController::OnLevelUp() {
     const std::int64_t need = Activities().GetFeastUpValue();
-    if (need < 1 || !KnapsackManager::Instance().IsItemEnoughWithTip(GrowthFeast::feastPoints, need, true)) return;
+    if (need < 1 || !KnapsackManager::Instance().IsItemEnoughWithTip(GrowthFeast::feastPoints, need, true))
+        return;
     Activities().LevelUp(Bind<&GrowthFeastController::OnRisen>(this));
 }
 

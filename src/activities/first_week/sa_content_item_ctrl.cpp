@@ -25,7 +25,7 @@ const StoreGoodEntity* GoodOf(const AchieveWeekEntity& entity) {
 
 StepRow::State StateOf(const AchieveWeekEntity& entity) {
     const TaskState state = ActivityManager::Instance().GetSevenAchieveStateById(entity.Id());
-    return state == TaskState::Complete     ? StepRow::Ready
+    return state == TaskState::Complete      ? StepRow::Ready
            : state == TaskState::GetedReward ? StepRow::Taken
                                              : StepRow::Waiting;
 }
@@ -52,8 +52,8 @@ void SAContentItemCtrl::ShowGoal(const AchieveWeekEntity& entity) {
         done = InMoney(done);
         needed = InMoney(needed);
     }
-    std::string title = isGift ? LanguageTool::GetText(entity.Content())
-                               : LanguageTool::GetText(entity.Content(), needed);
+    std::string title =
+        isGift ? LanguageTool::GetText(entity.Content()) : LanguageTool::GetText(entity.Content(), needed);
     if (isGift || (task >= 200000 && task <= 300000)) {  // done or not done
         done = isGift ? activities.CurAchieveWeekDay() >= entity.Day() : done >= needed;
         needed = 1;
@@ -78,8 +78,8 @@ void SAContentItemCtrl::ShowOffer(const AchieveWeekEntity& entity) {
     const StoreGoodEntity* good = GoodOf(entity);
     const bool isForCard = good && good->SubType() == 1;
     const StepRow::State state = StateOf(entity);
-    row->Show(LanguageTool::GetText(isForCard ? "special_monthcard_goods" : "special_price_goods"), state, 0, 0,
-              good ? std::vector<Reward>{{good->RewardType(), good->RewardNum()}} : std::vector<Reward>(),
+    row->Show(LanguageTool::GetText(isForCard ? "special_monthcard_goods" : "special_price_goods"), state, 0,
+              0, good ? std::vector<Reward>{{good->RewardType(), good->RewardNum()}} : std::vector<Reward>(),
               Bind(this, [this, &entity] { OnBuy(entity); }));
     row->takeBtn->SetActive(good && state == StepRow::Ready);
     row->takeBtn->GetBelow<Label>(true)->SetTextKey("buy");
@@ -106,7 +106,8 @@ void SAContentItemCtrl::OnBuy(const AchieveWeekEntity& entity) {
 }
 
 void SAContentItemCtrl::Take(int id) {
-    ActivityManager::Instance().SendSevenAchieveMsg(id, [] { TaskManager::Instance().updateTaskDel(); }, nullptr);
+    ActivityManager::Instance().SendSevenAchieveMsg(
+        id, [] { TaskManager::Instance().updateTaskDel(); }, nullptr);
 }
 
 }  // namespace lordward

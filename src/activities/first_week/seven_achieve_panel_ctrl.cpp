@@ -50,7 +50,8 @@ void SevenAchievePanelCtrl::OnCreate() {
     OnSelectedPage(1);
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&SevenAchievePanelCtrl::Refresh>(this));
     TaskManager::Instance().updateTaskDel.Add(Bind<&SevenAchievePanelCtrl::Refresh>(this));
-    title3->Begin(PlayerInfo::Instance().GetSevenAchieveEndTime(), Bind<&SevenAchievePanelCtrl::OnOver>(this));
+    title3->Begin(PlayerInfo::Instance().GetSevenAchieveEndTime(),
+                  Bind<&SevenAchievePanelCtrl::OnOver>(this));
 }
 
 void SevenAchievePanelCtrl::OnDestroy() {

@@ -102,11 +102,12 @@ void SevenRankCtrl::ShowBand(StepRow& row, const RankRewardEntity& band) {
 
 // The player may look at another ranking by the time of the reply.
 void SevenRankCtrl::OnBtn(int rankType) {
-    Activities().GetSevenRankReward(rankType, Bind(this,
-                                                   [this] {
-                                                       RefreshRed();
-                                                       ShowContent();
-                                                   }),
+    Activities().GetSevenRankReward(rankType,
+                                    Bind(this,
+                                         [this] {
+                                             RefreshRed();
+                                             ShowContent();
+                                         }),
                                     nullptr);
 }
 

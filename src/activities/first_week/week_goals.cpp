@@ -97,9 +97,8 @@ bool WeekGoals::GetSevenAchieveTypeRedByType(int day, int type) const {
 
 bool WeekGoals::GetSevenAchieveDayRedByDay(int day) const {
     const Tabs* tabs = GetAchieveWeekDayDicByDay(day);
-    return tabs && std::ranges::any_of(*tabs, [&](const auto& tab) {
-               return GetSevenAchieveTypeRedByType(day, tab.first);
-           });
+    return tabs && std::ranges::any_of(
+                       *tabs, [&](const auto& tab) { return GetSevenAchieveTypeRedByType(day, tab.first); });
 }
 
 bool WeekGoals::IsSevenAchieveRed() const {

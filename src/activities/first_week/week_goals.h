@@ -1,5 +1,5 @@
-// The goals of a new player's first seven days: tasks, gifts and offers for each day, and boxes for the growth
-// points that they bring.
+// The goals of a new player's first seven days: tasks, gifts and offers for each day, and boxes for the
+// growth points that they bring.
 #pragma once
 
 #include <cstdint>

@@ -88,9 +88,8 @@ void WeekRanks::GetSevenRankReward(int rankType, NetDelegate success, NetDelegat
 bool WeekRanks::GetTabCanReceive(int rankType) const {
     const SevenRankData rank = GetSevenRankData(rankType);
     if (rank.Status != SevenRankData::END_STATUS || rank.Received) return false;
-    return std::ranges::any_of(
-        RankManager::Instance().GetRankRewardListByType(rankType + rewardTypeAdded),
-        [&](const RankRewardEntity* band) { return rank.IsInBand(*band); });
+    return std::ranges::any_of(RankManager::Instance().GetRankRewardListByType(rankType + rewardTypeAdded),
+                               [&](const RankRewardEntity* band) { return rank.IsInBand(*band); });
 }
 
 bool WeekRanks::GetTabRed(int rankType) const {

@@ -28,7 +28,8 @@ void HuntTreasureCtrl::Init(HuntTreasureMgr& hunt) {
 void HuntTreasureCtrl::OnCall(int count) {
     const Reward cost = hunt_->CallInfo(count);
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
-    hunt_->Call(count, Bind(this, [this](const JsonValue& reply) { StartRoutine(OnRun(hunt_->FoundIn(reply))); }));
+    hunt_->Call(count,
+                Bind(this, [this](const JsonValue& reply) { StartRoutine(OnRun(hunt_->FoundIn(reply))); }));
 }
 
 Routine HuntTreasureCtrl::OnRun(std::vector<Reward> found) {

@@ -39,7 +39,8 @@ void HuntTreasureMgr::Init() {
     using H = HuntTreasureMgr;
     Clear();
     const std::string suffix = number_ == First ? "" : "2";
-    for (const auto& row : LoadTable<GameConfigTreasurehuntTask>("GameConfigTreasurehuntTask" + suffix).root()) {
+    for (const auto& row :
+         LoadTable<GameConfigTreasurehuntTask>("GameConfigTreasurehuntTask" + suffix).root()) {
         tasks_[row.Tab()][row.Id()] = &row;
     }
     const std::string exchanges = "GameConfigTreasurehuntExchange" + suffix;
@@ -49,7 +50,8 @@ void HuntTreasureMgr::Init() {
     GameManager::OnSyncValue("treasurehunt" + suffix, Bind<&H::InitTime>(this));
     NetCmdManager::Register(Code(NetCall::ON_LOAD_HUNT_TREASURE_INFO), Bind<&H::LoadInfo>(this));
     NetCmdManager::Register(Code(NetCall::ON_LOAD_HUNT_TREASURE_DETAIL_INFO), Bind<&H::LoadDetailInfo>(this));
-    NetCmdManager::Register(Code(NetCall::ON_UPDATE_HUNT_TREASURE_DETAIL_INFO), Bind<&H::LoadDetailInfo>(this));
+    NetCmdManager::Register(Code(NetCall::ON_UPDATE_HUNT_TREASURE_DETAIL_INFO),
+                            Bind<&H::LoadDetailInfo>(this));
 }
 
 void HuntTreasureMgr::Clear() {
@@ -88,7 +90,9 @@ void HuntTreasureMgr::LoadDetailInfo(const JsonValue& push) {
     QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_HUNT_TREASURE_RED);
 }
 
-int HuntTreasureMgr::Function() const { return number_ == First ? WndType::HuntTreasure : WndType::HuntTreasure2; }
+int HuntTreasureMgr::Function() const {
+    return number_ == First ? WndType::HuntTreasure : WndType::HuntTreasure2;
+}
 
 bool HuntTreasureMgr::IsOpen() const {
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
@@ -116,16 +120,18 @@ std::vector<Reward> HuntTreasureMgr::FoundIn(const JsonValue& reply) const {
     const JsonValue entry = NetReceiveManager::ExtractCommand(Code(NetCall::ON_HUNT_TREASURE_CALL), reply);
     ForEachEntry(entry.Get("data"), [&](const JsonValue& item) {
         const int type = item.Get("itemType").GetInt();
-        if (KnapsackManager::Instance().GetItem_tab(type)) found.push_back({type, item.Get("itemNum").GetLong()});
+        if (KnapsackManager::Instance().GetItem_tab(type))
+            found.push_back({type, item.Get("itemNum").GetLong()});
     });
     return found;
 }
 
 Reward HuntTreasureMgr::CallInfo(int count) const {
     const GlobalConfig& config = GlobalConfig::Instance();
-    const RewardList& cost = number_ == First ? (count == 1 ? config.treasurehuntCount1 : config.treasurehuntCount10)
-                             : count == 1     ? config.treasurehunt2Count1
-                                              : config.treasurehunt2Count10;
+    const RewardList& cost = number_ == First
+                                 ? (count == 1 ? config.treasurehuntCount1 : config.treasurehuntCount10)
+                             : count == 1 ? config.treasurehunt2Count1
+                                          : config.treasurehunt2Count10;
     return cost.empty() ? Reward() : Reward{cost[0].Type(), cost[0].Num()};
 }
 
@@ -177,13 +183,15 @@ bool HuntTreasureMgr::IsTabRed(int tab) const {
     const Reward one = CallInfo(1);
     switch (tab) {
         case Search:
-            return one.num > 0 && CallInfo(10).num > 0 && KnapsackManager::Instance().IsItemEnough(one.type, one.num);
+            return one.num > 0 && CallInfo(10).num > 0 &&
+                   KnapsackManager::Instance().IsItemEnough(one.type, one.num);
         case Rewards:
             return HasReward(1);
         case TaskPage:
             return HasReward(2);
         default:
-            return std::ranges::any_of(exchanges_, [this](const auto& row) { return IsCanExchange(*row.second); });
+            return std::ranges::any_of(exchanges_,
+                                       [this](const auto& row) { return IsCanExchange(*row.second); });
     }
 }
 

@@ -20,8 +20,8 @@ namespace lordward {
 
 // How far the player is in a hunt.
 struct HuntTreasureInfo {
-    std::map<int, int> taskInfo;      // counts by the kind of task
-    std::vector<int> receiveInfo;     // tasks whose rewards were taken
+    std::map<int, int> taskInfo;   // counts by the kind of task
+    std::vector<int> receiveInfo;  // tasks whose rewards were taken
     int score = 0;
     std::map<int, int> exchangeInfo;  // by exchange, how often it was made
 };

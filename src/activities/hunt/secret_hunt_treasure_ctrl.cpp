@@ -25,7 +25,8 @@ void SecretHuntTreasureCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     searchPage->Owner()->SetActive(false);
     listObj->SetActive(false);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HUNT_TREASURE_RED, Bind<&SecretHuntTreasureCtrl::Refresh>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HUNT_TREASURE_RED,
+                                 Bind<&SecretHuntTreasureCtrl::Refresh>(this));
     Hunt().Load(Bind<&SecretHuntTreasureCtrl::OnLoaded>(this));
 }
 
@@ -79,8 +80,8 @@ void SecretHuntTreasureCtrl::ShowHead() {
     head->SetTexts(LanguageTool::GetText(isFirst ? "secret_hunt_treasure" : "lifesoul_hunt_treasure"),
                    LanguageTool::GetText(texts[tabs->Chosen()]));
     head->SetTimes(Hunt().beginTime, Hunt().endTime);
-    head->SetValue(LanguageTool::GetText(isFirst ? "hunt_treasure_score_format" : "hunt_treasure_score_format2",
-                                         Hunt().GetScore()));
+    head->SetValue(LanguageTool::GetText(
+        isFirst ? "hunt_treasure_score_format" : "hunt_treasure_score_format2", Hunt().GetScore()));
 }
 
 void SecretHuntTreasureCtrl::ShowTask(StepRow& row, const TreasurehuntTaskEntity& task) {

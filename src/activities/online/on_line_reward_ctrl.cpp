@@ -65,7 +65,7 @@ void OnLineRewardCtrl::Refresh() {
     const std::string left = TimeUtility::ConvertTimeFromTimeSpan2(goal.needed - goal.done);
     onlineRewardTimeLab->SetText(next == goals.end() ? LanguageTool::GetText("none_online_reward_num")
                                  : isReady           ? ""
-                                     : LanguageTool::GetText("online_reward_time_format", left));
+                                           : LanguageTool::GetText("online_reward_time_format", left));
     if (goal.gear != gear_) ShowRewards(goal);
 }
 

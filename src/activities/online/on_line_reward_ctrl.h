@@ -29,7 +29,8 @@ class OnLineRewardCtrl : public Component {
     Ref<SceneObject> boxGo, effectObj, rewardParent, buyOnlineRewardBtn;
     Ref<OnLineRewardItem> rewardItem;
     Ref<Label> onlineRewardTimeLab;
-    FIELDS(Component, head, boxGo, effectObj, rewardParent, buyOnlineRewardBtn, rewardItem, onlineRewardTimeLab)
+    FIELDS(Component, head, boxGo, effectObj, rewardParent, buyOnlineRewardBtn, rewardItem,
+           onlineRewardTimeLab)
 
     void Init(int eventId);
 

@@ -56,7 +56,8 @@ void ActivityPrayPanel::InitDiffent() {
     const auto show = [&](const Ref<SceneObject>& button, const Ref<SceneObject>& price, bool isTen) {
         const CostList& cost = prayer_->cost(isTen);
         button->SetActive(!cost.empty());  // what has no price can't be had
-        button->GetBelow<Label>(true)->SetText(text(isTen ? "activity_pray_ten_btn" : "activity_pray_once_btn"));
+        button->GetBelow<Label>(true)->SetText(
+            text(isTen ? "activity_pray_ten_btn" : "activity_pray_once_btn"));
         if (cost.empty()) return;
         ResourceCtrl::BindResourceController(price.Get(), cost[0].Type(), static_cast<int>(cost[0].Num()));
     };
@@ -105,8 +106,9 @@ void ActivityPrayPanel::ShowRank(const JsonValue& reply) {
 }
 
 void ActivityPrayPanel::ShowRewards(int place) {
-    auto* preview = ShowRewardCtrl::Create(RewardsOf(RankManager::Instance().GetRankReward(prayer_->event, place)),
-                                           LanguageTool::GetText("box_show"), "", "", ShowRewardCtrl::SecondButton);
+    auto* preview =
+        ShowRewardCtrl::Create(RewardsOf(RankManager::Instance().GetRankReward(prayer_->event, place)),
+                               LanguageTool::GetText("box_show"), "", "", ShowRewardCtrl::SecondButton);
     preview->SetButtonLab(LanguageTool::GetText("dialog_button_back"));
 }
 

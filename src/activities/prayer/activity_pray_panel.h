@@ -16,14 +16,16 @@ class ActivityPrayPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "ActivityPrayPanel";
 
-    Ref<SceneObject> closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost, myRewardBox;
+    Ref<SceneObject> closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost,
+        myRewardBox;
     Ref<Label> prayDesc, myPrayCountNum, myRank;
     Ref<ScoreBar> myProgressCtrl, allProgressCtrl;
     Ref<Countdown> remainTimeLab;
     Ref<Grid> rankEndList;
     Ref<RankRow> rankItem;
-    FIELDS(UIComponent, closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost, myRewardBox,
-           prayDesc, myPrayCountNum, myRank, myProgressCtrl, allProgressCtrl, remainTimeLab, rankEndList, rankItem)
+    FIELDS(UIComponent, closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost,
+           myRewardBox, prayDesc, myPrayCountNum, myRank, myProgressCtrl, allProgressCtrl, remainTimeLab,
+           rankEndList, rankItem)
 
     static void Create(int event);
 

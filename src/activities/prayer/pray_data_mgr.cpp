@@ -22,18 +22,22 @@ using Event = OperateEvenType;
 GlobalConfig& Config() { return GlobalConfig::Instance(); }
 
 const PrayEvent prayers[] = {
-    {Event::PrayActivity, NetProtocol::ON_PRAY, NetProtocol::ON_GET_PRAY_REWARD, NetProtocol::ON_GET_PRAY_RANK,
-     NetProtocol::ON_ADD_PRAY_TIMES, NetCall::ON_GET_PRAY_RANK, 6, 7, "",
-     [](bool isTen) -> CostList& { return isTen ? Config().timeLimitDesireCost10 : Config().timeLimitDesireCost1; },
+    {Event::PrayActivity, NetProtocol::ON_PRAY, NetProtocol::ON_GET_PRAY_REWARD,
+     NetProtocol::ON_GET_PRAY_RANK, NetProtocol::ON_ADD_PRAY_TIMES, NetCall::ON_GET_PRAY_RANK, 6, 7, "",
+     [](bool isTen) -> CostList& {
+         return isTen ? Config().timeLimitDesireCost10 : Config().timeLimitDesireCost1;
+     },
      []() -> CostList& { return Config().addPrayTimesCost; }},
     {Event::PrayActivity2, NetProtocol::ON_PRAY_2, NetProtocol::ON_GET_PRAY_REWARD_2,
-     NetProtocol::ON_GET_PRAY_RANK_2, NetProtocol::ON_ADD_PRAY_TIMES_2, NetCall::ON_GET_PRAY_RANK_2, 8, 9, "2",
+     NetProtocol::ON_GET_PRAY_RANK_2, NetProtocol::ON_ADD_PRAY_TIMES_2, NetCall::ON_GET_PRAY_RANK_2, 8, 9,
+     "2",
      [](bool isTen) -> CostList& {
          return isTen ? Config().timeLimitDesireCost10_2 : Config().timeLimitDesireCost1_2;
      },
      []() -> CostList& { return Config().addPrayTimesCost_2; }},
     {Event::PrayActivity3, NetProtocol::ON_PRAY_3, NetProtocol::ON_GET_PRAY_REWARD_3,
-     NetProtocol::ON_GET_PRAY_RANK_3, NetProtocol::ON_ADD_PRAY_TIMES_3, NetCall::ON_GET_PRAY_RANK_3, 10, 11, "3",
+     NetProtocol::ON_GET_PRAY_RANK_3, NetProtocol::ON_ADD_PRAY_TIMES_3, NetCall::ON_GET_PRAY_RANK_3, 10, 11,
+     "3",
      [](bool isTen) -> CostList& {
          return isTen ? Config().timeLimitDesireCost10_3 : Config().timeLimitDesireCost1_3;
      },
@@ -49,9 +53,10 @@ const PrayEvent& PrayDataMgr::Find(int event) {
 
 void PrayDataMgr::Init() {
     for (const PrayEvent& prayer : prayers) {
-        GameManager::OnSyncValue(std::string("wish") + prayer.suffix, [this, &prayer](const JsonValue& value) {
-            value.GetInt() > 0 ? (void)open_.insert(prayer.event) : (void)open_.erase(prayer.event);
-        });
+        GameManager::OnSyncValue(
+            std::string("wish") + prayer.suffix, [this, &prayer](const JsonValue& value) {
+                value.GetInt() > 0 ? (void)open_.insert(prayer.event) : (void)open_.erase(prayer.event);
+            });
     }
 }
 

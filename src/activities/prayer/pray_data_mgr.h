@@ -1,4 +1,5 @@
-// The festivals in which all players pray: they are alike, and each has prices, requests and boxes of its own.
+// The festivals in which all players pray: they are alike, and each has prices, requests and boxes of its
+// own.
 #pragma once
 
 #include <set>

@@ -16,14 +16,15 @@ void OperationalActivitiesCtr::Create(int eventId) {
     auto* panel = UIComponent::Create<OperationalActivitiesCtr>(WND_PATH);
     panel->eventId_ = eventId;
     panel->SetInfo();
-    ActivityManager::Instance().Load();
 }
 
 void OperationalActivitiesCtr::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&OperationalActivitiesCtr::End>(this));
     BindClick(closeZone, Bind<&OperationalActivitiesCtr::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::OPERATION_INFO_LOAD, Bind<&OperationalActivitiesCtr::SetInfo>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::OPERATION_INFO_LOAD,
+                                 Bind<&OperationalActivitiesCtr::SetInfo>(this));
+    ActivityManager::Instance().Load();
 }
 
 void OperationalActivitiesCtr::SetInfo() {

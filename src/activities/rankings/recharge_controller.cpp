@@ -45,15 +45,16 @@ void RechargeController::Refresh() {
     head->SetTimes(ranking->beginTime, ranking->endEventTime);
     minConsum_text->SetTextKey(isSpending ? "consume_min_consum" : "operate_min_consum");
     myConsum_text->SetTextKey(isSpending ? "consume_recharge" : "operate_recharge");
-    minConsum->SetText(Amount(isSpending ? settings.operateEventRankMinScore_2002
-                                         : settings.operateEventRankMinScore_2001));
+    minConsum->SetText(
+        Amount(isSpending ? settings.operateEventRankMinScore_2002 : settings.operateEventRankMinScore_2001));
     rank->SetText(ranking->myRank < 0 ? LanguageTool::GetText("operate_not_rank")
                                       : std::to_string(ranking->myRank));
     consum->SetText(Amount(ranking->myConsum));
     FillCells(rewardGrid, itemPre, ranking->rewardInfo,
               [](RankingRewardItem& row, const OperationalActivitiesRawardData& band) {
                   const int first = static_cast<int>(band.targetValue_min);
-                  row.SetInfo(first, std::max(first, static_cast<int>(band.targetValue_max)), band.rewardList);
+                  row.SetInfo(first, std::max(first, static_cast<int>(band.targetValue_max)),
+                              band.rewardList);
               });
 }
 

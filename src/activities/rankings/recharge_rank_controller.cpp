@@ -19,7 +19,8 @@ void RechargeRankController::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&RechargeRankController::End>(this));
     BindClick(closeZone, Bind<&RechargeRankController::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::OPERATION_RANK_LOAD, Bind<&RechargeRankController::SetInfo>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::OPERATION_RANK_LOAD,
+                                 Bind<&RechargeRankController::SetInfo>(this));
 }
 
 void RechargeRankController::SetInfo(const Params& params) {

@@ -37,13 +37,13 @@ void SevenSignInCtrl::RefreshInfo() {
 
 // The server signs the next day, whichever was tapped.
 void SevenSignInCtrl::OnSign() {
-    ActivityManager::Instance().SendSevenSignInMsg(Bind(this,
-                                                        [this] {
-                                                            RefreshInfo();
-                                                            QZMsgDispatcher::FireMsg(
-                                                                SceneEvent::MAIN_BUTTON_CHANGE, {"sevenSignBtn"});
-                                                        }),
-                                                   nullptr);
+    ActivityManager::Instance().SendSevenSignInMsg(
+        Bind(this,
+             [this] {
+                 RefreshInfo();
+                 QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"sevenSignBtn"});
+             }),
+        nullptr);
 }
 
 }  // namespace lordward

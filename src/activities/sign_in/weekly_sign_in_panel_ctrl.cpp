@@ -71,7 +71,8 @@ void WeeklySignInPanelCtrl::OnSign() {
 }
 
 void WeeklySignInPanelCtrl::OnMakeUp(int day) {
-    if (TimeUtility::IsSameWeek(PlayerInfo::Instance().CreatedTime, GameManager::Instance().GetCurrentTime())) {
+    if (TimeUtility::IsSameWeek(PlayerInfo::Instance().CreatedTime,
+                                GameManager::Instance().GetCurrentTime())) {
         return MakeUp(day);
     }
     const CostList& costs = GlobalConfig::Instance().weekSupplementCost;

@@ -9,8 +9,8 @@ class SignInEntity;
 
 namespace lordward {
 
-// A gift for each day of the week. A missed day can be made up for, at a price once the player's first week is
-// over. It greets the player until he has signed in.
+// A gift for each day of the week. A missed day can be made up for, at a price once the player's first week
+// is over. It greets the player until he has signed in.
 class WeeklySignInPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PREFAB_PATH = "WeeklySignInPanel";

@@ -59,9 +59,10 @@ void PubPanelController::OnResume() {
 void PubPanelController::UpdateItems() {
     const BarTaskInfo* turned = Player().GetBarTaskInfoById(curTaskId_);
     if (!turned || turned->finishTime != 0) curTaskId_ = 0;
-    FillCells(grid, itemPre, Player().GetBarTaskInfos(), [this](PubTaskItemCtr& card, const BarTaskInfo* info) {
-        card.Init(*info, info->taskId == curTaskId_ ? &heroIds_ : nullptr, *this);
-    });
+    FillCells(grid, itemPre, Player().GetBarTaskInfos(),
+              [this](PubTaskItemCtr& card, const BarTaskInfo* info) {
+                  card.Init(*info, info->taskId == curTaskId_ ? &heroIds_ : nullptr, *this);
+              });
     const int most = Player().GetBarTaskRefreshCount();
     remainLab->SetText(FormatText("{0}/{1}", most - Player().barTaskRefreshedCount, most));
     ShowPrice();
@@ -88,11 +89,12 @@ void PubPanelController::UpDataForSecond() {
 void PubPanelController::ProduceNextTask() {
     if (!isCanRequest_) return;
     isCanRequest_ = false;
-    Ask(NetProtocol::PRODUCE_NEXT_TASK, {}, Bind(this,
-                                                 [this] {
-                                                     isCanRequest_ = true;
-                                                     UpdateItems();
-                                                 }),
+    Ask(NetProtocol::PRODUCE_NEXT_TASK, {},
+        Bind(this,
+             [this] {
+                 isCanRequest_ = true;
+                 UpdateItems();
+             }),
         Bind(this, [this] { isCanRequest_ = true; }));
 }
 
@@ -152,9 +154,8 @@ void PubPanelController::ChooseHero(int slot) {
         return place != heroIds_.end() && place - heroIds_.begin() != slot;
     });
     if (heroes.empty()) return (void)WeakTipCtrl::CreateTip("none_can_dispatch");
-    SelectHeroPanel::Create(heroes, Bind(this, [this, task = curTaskId_, slot](int hero) {
-                                SetHeroId(task, slot, hero);
-                            }));
+    SelectHeroPanel::Create(
+        heroes, Bind(this, [this, task = curTaskId_, slot](int hero) { SetHeroId(task, slot, hero); }));
 }
 
 // The task may have gone while the player chose.
@@ -183,11 +184,12 @@ void PubPanelController::OnQuickOrStart() {
 void PubPanelController::OnGet(int taskId) {
     const BarTaskEntity* row = Player().GetBarTaskEntity(taskId);
     if (!row) return;
-    Ask(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", taskId}}, Bind(this,
-                                                                   [this, row] {
-                                                                       UpdateItems();
-                                                                       PubTaskCompleteCtr::Create(*row);
-                                                                   }),
+    Ask(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", taskId}},
+        Bind(this,
+             [this, row] {
+                 UpdateItems();
+                 PubTaskCompleteCtr::Create(*row);
+             }),
         Bind(this, [this, taskId](const JsonValue& reply) { OnTaskRefused(taskId, reply); }));
 }
 
@@ -196,7 +198,8 @@ void PubPanelController::OnGiveUp() {
         Ask(NetProtocol::GIVE_UP_BAR_TASK, {{"taskId", task}}, Bind<&PubPanelController::UpdateItems>(this),
             Bind(this, [this, task](const JsonValue& reply) { OnTaskRefused(task, reply); }));
     };
-    ConfirmDlg::CreateTwo(Bind(this, giveUp), nullptr, LanguageTool::GetText("give_up_task"), LanguageTool::GetText("give_up_task_tip"));
+    ConfirmDlg::CreateTwo(Bind(this, giveUp), nullptr, LanguageTool::GetText("give_up_task"),
+                          LanguageTool::GetText("give_up_task_tip"));
 }
 
 // Another task takes the place of this one.
@@ -204,13 +207,15 @@ void PubPanelController::OnRefreshTask() {
     const CostList& costs = GlobalConfig::Instance().useMoneyRefreshBarTask;
     if (costs.empty()) return;
     const auto refresh = [this, task = curTaskId_] {
-        if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().useMoneyRefreshBarTask, true)) {
+        if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().useMoneyRefreshBarTask,
+                                                             true)) {
             return;
         }
-        Ask(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", task}}, Bind<&PubPanelController::UpdateItems>(this));
+        Ask(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", task}},
+            Bind<&PubPanelController::UpdateItems>(this));
     };
-    CostConfirmDlg::Create(costs[0].Type(), static_cast<int>(costs[0].Num()), Bind(this, refresh), nullptr, "",
-                           LanguageTool::GetText("pub_task_refresh_dialog"), "");
+    CostConfirmDlg::Create(costs[0].Type(), static_cast<int>(costs[0].Num()), Bind(this, refresh), nullptr,
+                           "", LanguageTool::GetText("pub_task_refresh_dialog"), "");
 }
 
 // What the server doesn't know any more goes from the board, too.

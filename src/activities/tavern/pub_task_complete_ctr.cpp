@@ -40,8 +40,8 @@ void PubTaskCompleteCtr::ShowLord() {
     const std::int64_t upper = player.GetExpByLevelAnd(level + 1, lordLevels);
     expValue->SetText(upper == 0 ? LanguageTool::GetText("full_level_text")
                                  : FormatText("{0}/{1}", info->exp - lower, upper - lower));
-    expSlider->SetValue(upper == 0 ? 1
-                                   : static_cast<float>(info->exp - lower) / static_cast<float>(upper - lower));
+    expSlider->SetValue(
+        upper == 0 ? 1 : static_cast<float>(info->exp - lower) / static_cast<float>(upper - lower));
 }
 
 }  // namespace lordward

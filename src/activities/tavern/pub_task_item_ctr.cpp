@@ -35,7 +35,8 @@ void PubTaskItemCtr::OnCreate() {
     BindClick(refreshBtn, Bind(this, [this] { board_->OnRefreshTask(); }));
 }
 
-void PubTaskItemCtr::Init(const BarTaskInfo& info, const std::vector<int>* heroes, PubPanelController& board) {
+void PubTaskItemCtr::Init(const BarTaskInfo& info, const std::vector<int>* heroes,
+                          PubPanelController& board) {
     board_ = &board;
     taskId_ = info.taskId;
     front->SetActive(!heroes);
