@@ -182,6 +182,7 @@ RequestTable AllRequests() {
     AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
+    AddTeamArenaRequests(on);
     AddTaskRequests(on);
     AddTesterRequests(on);
     AddTrialStoryRequests(on);

@@ -152,6 +152,7 @@ void AddPvpRequests(RequestTable& on);
 void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
+void AddTeamArenaRequests(RequestTable& on);
 void AddTimeTempleRequests(RequestTable& on);
 void AddStarTaskRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
