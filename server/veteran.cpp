@@ -62,6 +62,19 @@ Json FirstGifts(const World& world) {
     return gifts;
 }
 
+/// His first six heroes attack and defend in the arena.
+void SaveArenaLineUps(Json& player) {
+    constexpr int kArena = 10110101, kPlaces[] = {3, 8, 13, 2, 7, 12};
+    std::vector<int> lineUp(15);
+    for (std::size_t i = 0; i < std::min(std::size(kPlaces), player["heroInfo"].size()); ++i) {
+        lineUp[std::size_t(kPlaces[i])] = player["heroInfo"][i]["heroId"];
+    }
+    for (bool isDefence : {false, true}) {
+        player["battleFormationInfo"].push_back(
+            {{"playId", kArena}, {"camp", isDefence}, {"formation", lineUp}, {"hideIndex", -1}});
+    }
+}
+
 }  // namespace
 
 void MakeVeteran(World& world, Json& player) {
@@ -82,6 +95,7 @@ void MakeVeteran(World& world, Json& player) {
     player["technologyInfo"] = {{{"id", 101}, {"level", 2}, {"developEndTime", 0}},
                                 {{"id", 301}, {"level", 1}, {"developEndTime", world.Now() + 1500}}};
     CountHeroes(world, player);
+    SaveArenaLineUps(player);
 }
 
 }  // namespace lordward::server

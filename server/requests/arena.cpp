@@ -25,7 +25,7 @@ std::int64_t NumberOf(const Json& object, const char* key) { return object.value
 /// Who stands at a rank while the player has one of his own: the others move up to it.
 const Person* PersonAt(const Json& player, std::int64_t rank) {
     const std::int64_t own = player["currentArenaRank"];
-    if (rank < 1 || rank == own) return nullptr;
+    if (own < 1 || rank < 1 || rank == own) return nullptr;
     const std::int64_t place = rank > own ? rank - 1 : rank;
     return std::cmp_less_equal(place, Challengers().size()) ? &Challengers()[std::size_t(place - 1)]
                                                             : nullptr;

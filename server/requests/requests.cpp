@@ -206,6 +206,7 @@ RequestTable AllRequests() {
     AddStoreRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
+    AddTeamArenaRequests(on);
     AddTaskRequests(on);
     AddTavernRequests(on);
     AddTreasureHuntRequests(on);

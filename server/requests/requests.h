@@ -170,6 +170,7 @@ void AddPvpRequests(RequestTable& on);
 void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
+void AddTeamArenaRequests(RequestTable& on);
 void AddTimeTempleRequests(RequestTable& on);
 void AddScoreArenaRequests(RequestTable& on);
 void AddStarTaskRequests(RequestTable& on);
