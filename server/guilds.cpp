@@ -190,6 +190,11 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
             {"gifts", none},
             {"giftScore", 0},
             {"giftCount", 0},
+            {"warehouse", nullptr},
+            {"lots", nullptr},
+            {"boss", nullptr},
+            {"keyBoxes", nullptr},
+            {"war", nullptr},
             {"livedUntil", world.Now()}};
 }
 

@@ -47,7 +47,7 @@ void SocietyManager::RecvSocietyLog(const JsonValue& push) {
     if (std::exchange(loadLogTime_, GameManager::Instance().GetCurrentTime()) == 0) storyLog_.clear();
     ForEachEntry(lines, [&](const JsonValue& json) {
         SocietyLogInfo line(json);
-        if (line.type == SocietyLogType::StoryWarehouseAllot) return storyLog_.push_back(std::move(line));
+        if (line.type == SocietyLogType::StoryWarehouseAllot) return AddLine(storyLog_, std::move(line));
         AddLine(line.type == SocietyLogType::SignIn ? signInLog_ : log_, std::move(line));
     });
     if (lines.GetLength() > 0) {

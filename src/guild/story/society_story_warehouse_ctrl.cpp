@@ -44,7 +44,6 @@ void SocietyStoryWarehouseCtrl::OnCreate() {
     BindClick(allotBtn, Bind<&SocietyStoryWarehouseCtrl::OnAllot>(this));
     NetReceiveManager::Instance().AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK,
                                              Bind<&SocietyStoryWarehouseCtrl::ShowMembers>(this));
-    Guild().LoadSocietyLog(Bind<&SocietyStoryWarehouseCtrl::ShowLog>(this));
 }
 
 void SocietyStoryWarehouseCtrl::OnShow() {
@@ -59,7 +58,10 @@ void SocietyStoryWarehouseCtrl::ShowView(bool isLog) {
     logObj->SetActive(isLog);
     memberObj->SetActive(!isLog);
     ShowItems();
-    if (isLog) return ShowLog();
+    if (isLog) {
+        ShowLog();
+        return Guild().LoadSocietyLog(Bind<&SocietyStoryWarehouseCtrl::ShowLog>(this));
+    }
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK);
 }
 
