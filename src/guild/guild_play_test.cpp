@@ -24,15 +24,13 @@ TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
     ASSERT_EQ(
         Play(std::string(toTheGuild) +
              "type lookForInput Copper\ntap lookForBtn\nsleep 0.5\ntap addBtn\nwait SocietyMainPanel\n"
-             "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap sureBtn\n"
-             "sleep 0.5\ntap closeBtn#2\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
-             "tap tabs_2\nsleep 0.5\n"),
+             "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap sureBtn\nsleep 0.5\n"),
         0);
     EXPECT_EQ(Guild().GetInfo()->name, "The Copper Kettle");
     EXPECT_EQ(PlayerInfo::Instance().SocietyDonationCount, 1);
     EXPECT_EQ(Play(std::string(toTheGuild) +
-                   "tap societyInfoBtn\nsleep 0.5\ntap tabs_1\nsleep 0.5\ntap outBtn\nsleep 0.5\n"
-                   "tap confirmBtn\nsleep 1\ntap guildBtn\nwait SocietyListWnd\n"),
+                   "tap societyInfoBtn\nsleep 0.5\ntap tabs_2\nsleep 0.5\ntap tabs_1\nsleep 0.5\n"
+                   "tap outBtn\nsleep 0.5\ntap confirmBtn\nsleep 1\ntap guildBtn\nwait SocietyListWnd\n"),
               0);
     EXPECT_FALSE(Guild().hasSociety());
 }
