@@ -97,7 +97,6 @@ void MainCtrl::LoadNews() {
     for (int hunt : {HuntTreasureMgr::First, HuntTreasureMgr::Second}) {
         if (HuntTreasureMgr::Of(hunt).IsOpen()) HuntTreasureMgr::Of(hunt).Load(nullptr);
     }
-    WorldBossManager::Instance().LoadRedBag();
 }
 
 void MainCtrl::OnDestroy() {
