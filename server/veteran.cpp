@@ -1,10 +1,12 @@
 #include "server/veteran.h"
 
+#include "game_config_equip.pb.h"
 #include "game_config_hero.pb.h"
 #include "game_config_item.pb.h"
 #include "game_config_pay_event.pb.h"
 #include "game_config_player_level.pb.h"
 #include "server/hero_growth.h"
+#include "server/items/equipment.h"
 #include "server/new_player.h"
 #include "server/powers/artifacts.h"
 #include "server/table_rows.h"
@@ -53,6 +55,16 @@ Json AllArtifacts(World& world) {
     return artifacts;
 }
 
+/// The best there is, each of it new.
+Json BestEquipment(const World& world) {
+    constexpr int kGood = 5;
+    Json pieces = Json::array();
+    for (const EquipEntity& row : Rows<GameConfigEquip>(world).root()) {
+        if (row.quality() >= kGood) pieces.push_back(NewPiece(row.id()));
+    }
+    return pieces;
+}
+
 /// Whoever has paid so much took the gifts of the first recharge long ago.
 Json FirstGifts(const World& world) {
     Json gifts = Json::array();
@@ -91,6 +103,7 @@ void MakeVeteran(World& world, Json& player) {
     player["bagInfo"] = FullBag(world);
     player["heroInfo"] = AllHeroes(world);
     player["artifacts"] = AllArtifacts(world);
+    for (const Json& piece : BestEquipment(world)) player["equipInfo"].push_back(piece);
     player["mines"] = MinesOfVeteran(world);
     player["technologyInfo"] = {{{"id", 101}, {"level", 2}, {"developEndTime", 0}},
                                 {{"id", 301}, {"level", 1}, {"developEndTime", world.Now() + 1500}}};

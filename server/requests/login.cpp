@@ -52,6 +52,7 @@ void Enter(Session& session, Reply& out) {
     BeginHunts(session);
     FillTavern(session);
     GrowStamina(player, world.Now());
+    GrowChaosPower(player, world.Now());
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
     OpenPurgatory(session);
@@ -119,7 +120,9 @@ void AddLoginRequests(RequestTable& on) {
     on[NetProtocol::ON_SYNC_CONFIG_HTTP] = SendTableDigests;
     on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
         if (Json* player = session.world.Player(session.gpId)) {
-            out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(*player, session.world.Now())}});
+            const std::int64_t now = session.world.Now();
+            out.Push(NetCall::ON_TIME_SYNC,
+                     {{"pp", GrowStamina(*player, now)}, {"cc", GrowChaosPower(*player, now)}});
             GrowVitality(session, out);
             CountOnlineTime(session);
             RemindOfPayments(*player, out);

@@ -107,11 +107,19 @@ std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now) {
     return std::min(points, std::max<std::int64_t>(growth.most - ItemCount(player, growth.type), 0));
 }
 
+static std::int64_t Grow(Json& player, const Growth& growth, std::int64_t now) {
+    AddToBag(player, growth.type, GrownPoints(player, growth, now));
+    return ItemCount(player, growth.type);
+}
+
 std::int64_t GrowStamina(Json& player, std::int64_t now) {
     // The first level's "ppLimit" in the client's tables, and the setting "autoRecoverSpeedInfo_10010".
-    constexpr Growth kStamina = {10010, 120, 300};
-    AddToBag(player, kStamina.type, GrownPoints(player, kStamina, now));
-    return ItemCount(player, kStamina.type);
+    return Grow(player, {10010, 120, 300}, now);
+}
+
+std::int64_t GrowChaosPower(Json& player, std::int64_t now) {
+    // As the setting "chaoticEnergyMaxNum" has it.
+    return Grow(player, {10058, 100, 360}, now);
 }
 
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest) {

@@ -89,6 +89,8 @@ struct Growth {
 std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now);
 /// Adds the stamina that has grown back by now, and gives what there is.
 std::int64_t GrowStamina(Json& player, std::int64_t now);
+/// The same of what the battles of the chaos cost.
+std::int64_t GrowChaosPower(Json& player, std::int64_t now);
 
 /// Fields of a request, with the limits that the server insists on.
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);

@@ -80,13 +80,17 @@ TEST_F(RequestsTest, RefusedRequestChangesNothing) {
     EXPECT_EQ(Player(), before);
 }
 
-TEST_F(RequestsTest, StaminaGrowsBack) {
+TEST_F(RequestsTest, StaminaAndChaosPowerGrowBack) {
     for (Json& item : Player()["bagInfo"]) {
         if (item["type"] == 10010) item["num"] = 100;
+        if (item["type"] == 10058) item["num"] = 90;
     }
-    for (const auto& [seconds, stamina] : {std::pair{0, 100}, {900, 103}, {86400, 120}}) {
+    for (const auto& [seconds, stamina, chaos] :
+         {std::tuple{0, 100, 90}, {900, 103, 92}, {86400, 120, 100}}) {
         world.clockOffset = seconds;
-        EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_TIME_SYNC)["pp"], stamina);
+        const Json grown = Entry(Ask(NetProtocol::HEART), NetCall::ON_TIME_SYNC);
+        EXPECT_EQ(grown["pp"], stamina);
+        EXPECT_EQ(grown["cc"], chaos);
     }
 }
 

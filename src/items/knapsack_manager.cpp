@@ -36,10 +36,14 @@ void KnapsackManager::Init() {
 
     NetCmdManager::Register(NetCall::ON_BAG_CHANGE, Bind<&KnapsackManager::OnBagInfoChange>(this));
     NetCmdManager::Register(NetCall::ON_UPDATE_BAG_INFO, Bind<&KnapsackManager::UpdateBag>(this));
-    // The clock's pushes bring the stamina, which grows by itself.
+    // The clock's pushes bring what grows by itself.
     GameManager::OnSyncValue("pp", [](const JsonValue& stamina) {
         Instance().AddBagInfo(KnapsackType::Power, stamina.GetInt());
         QZMsgDispatcher::FireMsg(SceneEvent::ON_UPDATE_POWER, {stamina.GetInt()});
+    });
+    GameManager::OnSyncValue("cc", [](const JsonValue& power) {
+        Instance().AddBagInfo(KnapsackType::ChaosPower, power.GetInt());
+        QZMsgDispatcher::FireMsg(ChangeEvent(KnapsackType::ChaosPower), {power.GetInt()});
     });
 }
 

@@ -1,6 +1,8 @@
 // A player who has everything uses all that makes heroes stronger, in the whole client.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "base_entity.pb.h"
 #include "battle/units/agent_hero.h"
 #include "battle/units/hero_units.h"
@@ -78,6 +80,11 @@ wait AtlasActiveAndUpPanel
 sleep 0.5
 tap confirmBtn
 sleep 0.5
+tap tabs_3
+wait wearBtn
+sleep 0.5
+tap wearBtn
+sleep 3
 tap artifactSlot
 wait ArtifactPanel
 sleep 0.5
@@ -119,6 +126,9 @@ TEST(PowersWindows, EverythingStrengthensTheHeroes) {
         EXPECT_EQ(player["mainHeroInfo"]["powerStar"], 1);
         EXPECT_EQ(player["heroAtlasInfo"].size(), 1);
         EXPECT_EQ(player["holyDeviceInfo"].size(), 1);
+        const auto worn = std::ranges::count_if(player["equipInfo"],
+                                                [](const Json& piece) { return piece["userId"] == 70009; });
+        EXPECT_GE(worn, 4) << "pieces of equipment";
     });
 
     // The numbers of his window are those that he fights with.

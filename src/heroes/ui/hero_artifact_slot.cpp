@@ -3,7 +3,7 @@
 #include "config/language_tool.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
-#include "items/tips/get_path_tips_other.h"
+#include "items/tips/get_path_item_tipes_ctr.h"
 #include "powers/artifacts/artifact_choose_ctr.h"
 #include "powers/artifacts/artifact_panel_ctr.h"
 #include "ui/controls/red_point.h"
@@ -34,8 +34,8 @@ void HeroArtifactSlot::OnSlot() {
     if (hero->mArtifactInfo()) {
         ArtifactPanelCtr::CreateByHero(HeroId());
     } else if (artifacts.GetArtifactList(true).empty()) {
-        GetPathTipsOther::Create(LanguageTool::GetText("artifact_get_path"),
-                                 KnapsackManager::Instance().ArtifactPath());
+        GetPathItemTipesCtr::Create(KnapsackManager::Instance().ArtifactPath(),
+                                    LanguageTool::GetText("artifact_get_path"));
     } else {
         ArtifactChooseCtr::Create(HeroId(), Bind(this, [this] { onGrowth(); }));
     }

@@ -89,7 +89,8 @@ bool SmithyStrengThenCtrl::CanBegin() const {
 
 void SmithyStrengThenCtrl::onStrengThen() {
     if (!CanBegin()) return;
-    if (Equipment().GetCostAndCountForCurStrengthenEquip(*Piece()).levels > 0) return Send(1);
+    const std::int64_t price = Equipment().GetCostAndCountForCurStrengthenEquip(*Piece()).next;
+    if (price > 0 && Coins() >= price) return Send(1);
     WeakTipCtrl::CreateTip("main_hero_item_not_enough");
 }
 

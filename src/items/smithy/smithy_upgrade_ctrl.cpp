@@ -81,6 +81,7 @@ void SmithyUpgradeCtrl::ShowSteps(const EquipInfo& info) {
 
 void SmithyUpgradeCtrl::ShowExp(const EquipInfo* info) {
     const bool isFull = info && info->upLevelExp < 1;
+    currStars->Owner()->Parent()->SetActive(info != nullptr);
     currStars->SetText(info ? GameUtil::GetStarString(info->starLv) : "");
     nextStars->SetText(info && !isFull ? GameUtil::GetStarString(info->starLv + 1) : "");
     if (!info) {

@@ -43,7 +43,10 @@ const CostList* CostOf(int product, bool isOfFragments) {
 
 }  // namespace
 
-void ItemSynthesisTips::OnCreate() { BindClick(mUseBtn, Bind<&ItemSynthesisTips::OnUse>(this)); }
+void ItemSynthesisTips::OnCreate() {
+    BindClick(mUseBtn, Bind<&ItemSynthesisTips::OnUse>(this));
+    for (const auto& item : {material, product}) item->SetClickStatus(true, true);
+}
 
 void ItemSynthesisTips::SetRelevant(const ItemEntity& config) {
     constexpr std::int64_t mostAtOnce = 100;

@@ -93,7 +93,11 @@ void MainHeroChangeCtrl::OnChange() {
                               price[0].Type(), std::int64_t{price[0].Num()} * number, true))
         return;
     Ask(NetProtocol::EMBLEM_CHANGE, {{"costId", emblem_->Id()}, {"targetId", targetId_}, {"count", number}},
-        Bind(this, [this] { Tell("main_hero_emblem_change_success"); }),
+        Bind(this,
+             [this] {
+                 Tell("main_hero_emblem_change_success");
+                 ChooseTarget();
+             }),
         [] { WeakTipCtrl::CreateTip("main_hero_emblem_change_fail"); });
 }
 

@@ -23,12 +23,7 @@ void HallowBatch::OnCreate() {
     step(maxBtn, [] { return GlobalConfig::Instance().batchRefiningMaxTimes; });
     step(reduceBtn, [this] { return count_ - 1; });
     step(addBtn, [this] { return count_ + 1; });
-    countInput->onSubmit.Add(Bind(this, [this] {
-        int typed = count_;
-        const std::string& text = countInput->Text();
-        std::from_chars(text.data(), text.data() + text.size(), typed);
-        SetCount(typed);
-    }));
+    countInput->onLeave.Add(Bind<&HallowBatch::TakeTyped>(this));
     BindClick(cancelBtn, Bind(this, [this] { onCancel(); }));
     BindClick(confirmBtn, Bind<&HallowBatch::OnConfirm>(this));
 }
@@ -67,6 +62,13 @@ void HallowBatch::SetCount(int count) {
     costs->Show(price);
 }
 
+void HallowBatch::TakeTyped() {
+    int typed = count_;
+    const std::string& text = countInput->Text();
+    std::from_chars(text.data(), text.data() + text.size(), typed);
+    SetCount(typed);
+}
+
 int HallowBatch::Target() const {
     const auto chosen =
         std::ranges::find_if(targets, [](const auto& target) { return target->Value(); }) - targets.begin();
@@ -75,13 +77,14 @@ int HallowBatch::Target() const {
 }
 
 void HallowBatch::OnConfirm() {
+    TakeTyped();
     if (Affordable() < count_) {
         WeakTipCtrl::CreateTip("material_not_enough");
         return;
     }
-    Ask(NetProtocol::HOLY_DEVICE_BATCH_CLEAR,
-        {{"camp", hallow_->Camp()}, {"targetProp", Target()}, {"count", count_}},
-        Bind(this, [this](const JsonValue& reply) { onResult(reply); }));
+    AskWithMask(NetProtocol::HOLY_DEVICE_BATCH_CLEAR,
+                {{"camp", hallow_->Camp()}, {"targetProp", Target()}, {"count", count_}},
+                Bind(this, [this](const JsonValue& reply) { onResult(reply); }));
 }
 
 }  // namespace lordward

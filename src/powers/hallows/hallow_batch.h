@@ -36,6 +36,7 @@ class HallowBatch : public Component {
     int Affordable() const;
     // As few as asked for, though no more than can be paid.
     void SetCount(int count);
+    void TakeTyped();
     int Target() const;
     void OnConfirm();
 

@@ -5,6 +5,7 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "holy_device_entity.pb.h"
 #include "items/knapsack_manager.h"
+#include "items/tips/get_path_tips.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
@@ -77,8 +78,13 @@ void HallowPurify::OnNormal() {
 }
 
 void HallowPurify::OnSuper() {
-    if (!KnapsackManager::Instance().IsItemEnoughWithTip(row_->HighPurifyCost(), true)) return;
-    Ask(NetProtocol::HOLY_DEVICE_SUPER_TRANS, {{"camp", row_->Camp()}}, Bind<&HallowPurify::Offer>(this));
+    const auto& price = row_->HighPurifyCost();
+    if (!KnapsackManager::Instance().IsCostEnough(price, false)) {
+        GetPathTips::CreateWanting(price[0].Type(), price);
+        return;
+    }
+    AskWithMask(NetProtocol::HOLY_DEVICE_SUPER_TRANS, {{"camp", row_->Camp()}},
+                Bind<&HallowPurify::Offer>(this));
 }
 
 void HallowPurify::Offer(const JsonValue& reply) {
@@ -101,7 +107,7 @@ void HallowPurify::Apply(int code) {
         SetView(View::Plain);
         GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_reset_success"), changes);
     };
-    Ask(code, {{"camp", row_->Camp()}}, Bind(this, succeed));
+    AskWithMask(code, {{"camp", row_->Camp()}}, Bind(this, succeed));
 }
 
 void HallowPurify::Leave(SystemDelegate::VoidDelegate next) {

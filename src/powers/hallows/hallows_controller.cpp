@@ -70,6 +70,7 @@ void HallowsController::OnTab(int camp) {
 
 void HallowsController::SetCurEntity(const HolyDeviceEntity& entity) {
     row_ = &entity;
+    turner->Reset();
     Refresh();
     purify->Show(entity);
     const HolyDeviceInfo* info = HeroManager::Instance().GetHolyDeviceInfo(entity.Camp());
@@ -151,7 +152,7 @@ void HallowsController::OnSummon() {
         SetCurEntity(*row_);
         HallowSealCtrl::Create(*row_);
     };
-    Ask(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, {{"camp", row_->Camp()}}, Bind(this, succeed));
+    AskWithMask(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, {{"camp", row_->Camp()}}, Bind(this, succeed));
 }
 
 void HallowsController::OnLevel() {
@@ -167,7 +168,7 @@ void HallowsController::OnLevel() {
         if (const auto* info = HeroManager::Instance().GetHolyDeviceInfo(row_->Camp()))
             HallowsLevelCtr::Create(*info);
     };
-    Ask(NetProtocol::HOLY_DEVICE_ADD_LEVEL, {{"camp", camp}, {"level", level}}, Bind(this, succeed));
+    AskWithMask(NetProtocol::HOLY_DEVICE_ADD_LEVEL, {{"camp", camp}, {"level", level}}, Bind(this, succeed));
 }
 
 }  // namespace lordward

@@ -4,6 +4,7 @@
 #include "powers/hallows/count_up.h"
 #include "powers/hallows/hallow_attribute.h"
 #include "powers/hallows/hallow_purify.h"
+#include "powers/hallows/hallow_rotation_point.h"
 #include "ui/controls/tab_item.h"
 #include "ui/panels/ui_root_component.h"
 
@@ -20,6 +21,7 @@ class HallowsController : public UIRootComponent {
     Ref<TabItem> tabItem;
     Ref<Sprite> hallow, campIcon;
     Ref<Label> nameLab, levelLab, desc, campDesc, ratioLab;
+    Ref<HallowRotationPoint> turner;
     Ref<SceneObject> effect;
     // While it sleeps.
     Ref<SceneObject> summonObj, summonBtn;
@@ -31,8 +33,8 @@ class HallowsController : public UIRootComponent {
     Ref<HallowPurify> purify;
     Ref<CountUp> power;
     FIELDS(UIRootComponent, tabGrid, attrGrid, tabItem, hallow, campIcon, nameLab, levelLab, desc, campDesc,
-           ratioLab, effect, summonObj, summonBtn, summonCondition, summonLab, summonBtnLab, unlockObj,
-           levelObj, levelBtn, levelUnBtn, addLevelCondition, attrItem, purify, power)
+           ratioLab, turner, effect, summonObj, summonBtn, summonCondition, summonLab, summonBtnLab,
+           unlockObj, levelObj, levelBtn, levelUnBtn, addLevelCondition, attrItem, purify, power)
 
     void OnCreate() override;
     void OnResume() override;

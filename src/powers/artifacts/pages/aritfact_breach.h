@@ -17,6 +17,9 @@ class AritfactBreach : public ArtifactGiveUpPage {
     bool CanProfit(const ArtifactInfo& artifact) const override { return !artifact.IsMaxLevelFull(); }
     bool CanBeGiven(const ArtifactInfo&, const ArtifactInfo&) const override { return true; }
     int MostGiven(const ArtifactInfo& main) const override;
+    const char* Obstacle(const ArtifactInfo& main) const override {
+        return main.IsMaxLevelFull() ? "artifact_breach_level_full" : nullptr;
+    }
     bool IsReady() const override { return Main() && !Chosen().empty(); }
     void OnButton() override;
     void ShowChoice() override;

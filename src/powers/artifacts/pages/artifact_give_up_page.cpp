@@ -7,6 +7,7 @@
 #include "engine/core/checked.h"
 #include "ui/controls/help_controller.h"
 #include "ui/display/item_texts.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -76,6 +77,7 @@ void ArtifactGiveUpPage::OnSelect(const std::string& uuid) {
     if (!main) return UpdateList(std::string(uuid));
     if (std::erase(selectArtifactUuIds_, std::string(uuid)) == 0) {
         if (static_cast<int>(selectArtifactUuIds_.size()) >= MostGiven(*main)) return;
+        if (const char* obstacle = Obstacle(*main)) return (void)WeakTipCtrl::CreateTip(obstacle);
         selectArtifactUuIds_.push_back(uuid);
     }
     endLess->UpdateItem();

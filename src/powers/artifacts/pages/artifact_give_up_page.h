@@ -40,6 +40,8 @@ class ArtifactGiveUpPage : public ArtifactPage {
     virtual bool CanProfit(const ArtifactInfo& artifact) const = 0;
     virtual bool CanBeGiven(const ArtifactInfo& artifact, const ArtifactInfo& main) const = 0;
     virtual int MostGiven(const ArtifactInfo& main) const = 0;
+    // Why nothing can be given up for it any more, or none.
+    virtual const char* Obstacle(const ArtifactInfo& /*main*/) const { return nullptr; }
     virtual bool IsReady() const = 0;
     virtual void OnButton() = 0;
     // The choice has changed.
