@@ -30,7 +30,9 @@ void TakeFeastReward(Session& session, const Json& in, Reply& out) {
     if (player["featLevel"] < level || player["moneyTotal"] < target) throw Refusal{kBadRequest};
     const std::string name = std::to_string(level) + "-" + std::to_string(target);
     Json& taken = player["growthFeastRecvInfo"];
-    if (std::find(taken.begin(), taken.end(), name) != taken.end()) throw Refusal{kAlreadyReceived};
+    if (std::ranges::any_of(taken, [&](const Json& one) { return one.get<std::string>() == name; })) {
+        throw Refusal{kAlreadyReceived};
+    }
     taken.push_back(name);
     out.Push(NetCall::ON_PLAYER_ADD, {{"growthFeastRecvInfo", {name}}});
     out.Give(player, Price(row.rewardinfo()));
