@@ -11,7 +11,8 @@ namespace {
 
 using server::Json;
 
-// Opens a box for the first of its things, then takes the eight least artifacts apart.
+// Opens a box for the first of its things, leaves the smithy's first tab before its answer comes, then takes the
+// eight least artifacts apart.
 constexpr const char* bagAndSmithy = R"(
 open KnapsackController
 wait tab(Clone)#6
@@ -26,10 +27,13 @@ sleep 1
 open SmithyPanel
 wait strengThen
 sleep 0.5
+server hold 20401
 tap strengThen
-sleep 2
+sleep 0.3
 tap tab(Clone)#5
-sleep 0.5
+sleep 0.3
+server release
+sleep 1
 tap oneKeyAddBtn
 sleep 0.5
 tap decomposeBtn

@@ -87,7 +87,7 @@ void SmithyPanelController::ShowTabs(Type chosen) {
 void SmithyPanelController::OnResume() {
     UIRootComponent::OnResume();
     if (curType_ == Type::none) return;
-    if (!IsDecompose(curType_)) ShowChosen();
+    ShowChosen();
     SetTogRed();
 }
 
@@ -158,7 +158,10 @@ void SmithyPanelController::Choose(const std::string& uuid) {
     endLess->UpdateItem();
 }
 
-void SmithyPanelController::ShowChosen() { CurrentTab()->SetInfo(Piece(chosen_)); }
+// Nothing where the tab was left meanwhile for one that takes things apart.
+void SmithyPanelController::ShowChosen() {
+    if (SmithyTab* tab = CurrentTab()) tab->SetInfo(Piece(chosen_));
+}
 
 void SmithyPanelController::FinishBack() {
     ShowChosen();
