@@ -9,7 +9,8 @@ namespace lordward {
 namespace {
 
 constexpr const char* order =
-    "tap add_10000\nwait diamondGrid\nsleep 0.5\ntap buyBtn\nwait silentBtn\nsleep 0.5\n";
+    "server hold 301\ntap add_10000\nsleep 0.5\ntap add_10000\nserver release\nwait diamondGrid\nsleep "
+    "0.5\ntap buyBtn\nwait silentBtn\nsleep 0.5\n";
 
 class PaymentTest : public testing::Test {
   protected:

@@ -25,20 +25,24 @@ ShopCtrl* ShopCtrl::Create(int pageType) {
     }
     auto* shop = UIComponent::Create<ShopCtrl>(PATH);
     for (const auto& page : shop->pages) page->SetActive(false);
-    RechargeManager::Instance().SendRecharge(Bind(shop, [shop, pageType] { shop->OnGoods(pageType); }));
+    shop->page_ = pageType;
+    RechargeManager::Instance().SendRecharge(Bind<&ShopCtrl::OnGoods>(shop));
     return shop;
 }
 
-void ShopCtrl::OnGoods(int pageType) {
+void ShopCtrl::OnGoods() {
     std::vector<TabStrip::Tab> strip{{"shop_page_month"}, {"shop_page_diamond"}, {"shop_page_vip"}};
     if (shopHooks.areFilmsOn()) strip.push_back({"free_video"});
     tabs->Init(strip, Bind<&ShopCtrl::OnTab>(this), TabStrip::none);
     tabs->SetRed(Page(ShopPageType::VIPDetail), PlayerManager::Instance().VipLevelGiftBuy());
-    SwithPage(pageType);
+    hasGoods_ = true;
+    SwithPage(page_);
 }
 
 void ShopCtrl::SwithPage(int pageType) {
-    if (pageType >= 0 && pageType <= Page(ShopPageType::VIPDetail)) tabs->Choose(pageType);
+    if (pageType < 0 || pageType > Page(ShopPageType::VIPDetail)) return;
+    page_ = pageType;
+    if (hasGoods_) tabs->Choose(pageType);
 }
 
 void ShopCtrl::OnTab(int pageType) {

@@ -33,9 +33,12 @@ class ShopCtrl : public UIRootComponent, public PagedWindow {
     void SwithPage(int pageType) override;
 
   private:
-    void OnGoods(int pageType);
+    void OnGoods();
     void OnTab(int pageType);
     void ShowDiamonds();
+
+    int page_ = 0;  // shows once the goods are there
+    bool hasGoods_ = false;
 };
 
 }  // namespace lordward
