@@ -11,8 +11,8 @@ namespace {
 
 using server::Json;
 
-// Opens a box for the first of its things, leaves the smithy's first tab before its answer comes, then takes the
-// eight least artifacts apart.
+// Opens a box for the first of its things, leaves the smithy's first tab before its answer comes, then takes
+// the eight least artifacts apart.
 constexpr const char* bagAndSmithy = R"(
 open KnapsackController
 wait tab(Clone)#6
