@@ -68,7 +68,10 @@ struct FreshStarts : testing::EmptyTestEventListener {
 }  // namespace
 
 void FreshStart() {
-    if (BattleManager::Instance().agentManager) BattleManager::Instance().Clear(true);
+    BattleManager& battle = BattleManager::Instance();
+    if (battle.agentManager) battle.Clear(true);
+    battle.experimentLv = 0;
+    battle.pveUseAnger = false;
     HeroUnits::Forget();
     GameModuleManager::GetInstance().Clear();
     LanguageManager::GetInstance().Clear();
