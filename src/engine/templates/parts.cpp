@@ -47,16 +47,21 @@ void SetAttribute(pugi::xml_node element, pugi::xml_attribute from) {
 
 }  // namespace
 
-bool Parts::Load(const std::string& path) {
-    pugi::xml_parse_result result = definitions_.load_file(path.c_str());
-    if (!result) Log::Error(path + ": " + result.description());
-    return result;
+void Parts::Load(const std::string& path) {
+    pugi::xml_document& file = files_.emplace_back();
+    pugi::xml_parse_result result = file.load_file(path.c_str());
+    if (!result) return Log::Error(path + ": " + result.description());
+    for (pugi::xml_node part : file.document_element().children("Part")) {
+        std::string name = part.attribute("name").value();
+        if (!parts_.emplace(name, part.first_child()).second) {
+            Log::Error(path + ": there is a part " + name + " already");
+        }
+    }
 }
 
 pugi::xml_node Parts::Find(const std::string& name) const {
-    return definitions_.document_element()
-        .find_child_by_attribute("Part", "name", name.c_str())
-        .first_child();
+    auto part = parts_.find(name);
+    return part == parts_.end() ? pugi::xml_node() : part->second;
 }
 
 void Parts::Expand(pugi::xml_node element) const { ExpandOne(element, " "); }

@@ -1,5 +1,5 @@
-// Named pieces of templates. assets/templates/parts.xml defines them; everywhere else they are used like
-// elements:
+// Named pieces of templates. The files parts.xml below assets/templates define them; everywhere else they are
+// used like elements:
 //
 //     <Part name="GoldButton">
 //         <Button ground="button_gold" color="4a2c05"/>
@@ -12,6 +12,8 @@
 // children of the use go to the part's own element. Inside its own part a name means the component.
 #pragma once
 
+#include <list>
+#include <map>
 #include <pugixml.hpp>
 #include <string>
 
@@ -19,8 +21,8 @@ namespace lordward {
 
 class Parts {
   public:
-    // False, with a logged error, when the file can't be read.
-    bool Load(const std::string& path);
+    // Adds those of a file. What can't be read or has the name of another part is logged and left out.
+    void Load(const std::string& path);
 
     // Replaces the parts in an element and below it by what they stand for.
     void Expand(pugi::xml_node element) const;
@@ -29,7 +31,8 @@ class Parts {
     pugi::xml_node ExpandOne(pugi::xml_node element, const std::string& inside) const;
     pugi::xml_node Find(const std::string& name) const;
 
-    pugi::xml_document definitions_;
+    std::list<pugi::xml_document> files_;
+    std::map<std::string, pugi::xml_node> parts_;  // by their names
 };
 
 }  // namespace lordward

@@ -41,12 +41,15 @@ Known& All() {
     Store() = std::make_unique<Known>();
     Known& known = *Store();
     for (const std::filesystem::path file : Packaged::FilesBelow("templates/")) {
-        if (file.extension() != ".xml" || file.stem() == "parts") continue;
+        if (file.extension() != ".xml") continue;
+        if (file.stem() == "parts") {
+            known.parts.Load(file);
+            continue;
+        }
         auto [other, isNew] = known.files.emplace(Lower(file.stem().string()), file);
         if (!isNew)
             Log::Error("two templates have one name: " + other->second.string() + ", " + file.string());
     }
-    known.parts.Load(Packaged::File("templates/parts"));
     return known;
 }
 
