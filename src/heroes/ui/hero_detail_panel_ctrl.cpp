@@ -16,6 +16,7 @@
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
+#include "ui/models/turn_model.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -59,6 +60,11 @@ void HeroDetailPanelCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) heroIds_.push_back(hero->heroId);
     for (const auto& arrow : {lastPage, nextPage}) arrow->SetActive(heroIds_.size() > 1);
+    TurnByDrag(modelDragGo.Get(), heroParent.Get());
+    BindClick(modelDragGo, Bind(this, [this] {
+                  const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId_);
+                  if (row) PlayHeroAni(row->ShowActionName());
+              }));
     BindClick(lastPage, Bind(this, [this] { ChangeHero(-1); }));
     BindClick(commentTog, Bind(this, [this] { HeroCommentCtr::Create(heroId_); }));
     BindClick(nextPage, Bind(this, [this] { ChangeHero(1); }));
