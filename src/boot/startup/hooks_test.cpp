@@ -94,7 +94,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.hasPrivilegeGift",
     "uiHooks.guildBadge",
     "uiHooks.isGuiding",
-    "uiHooks.isUseLocalAudio",
     "uiHooks.setGuideReady",
     "battleHooks.fightWnd.clear",
     "battleHooks.guidedAim",
@@ -107,7 +106,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.guideTarget",
     "uiHooks.hasPrivilegeGift",
     "uiHooks.isGuiding",
-    "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
     "battleHooks.fightWnd.clear",
@@ -121,7 +119,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.guideTarget",
     "uiHooks.hasPrivilegeGift",
     "uiHooks.isGuiding",
-    "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
 };
