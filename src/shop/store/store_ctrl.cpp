@@ -8,7 +8,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "player/player_info.h"
-#include "shop/hooks.h"
+#include "publishing/videos/gg_mgr.h"
 #include "shop/shop_manager.h"
 #include "shop/store_types.h"
 #include "store_entity.pb.h"
@@ -36,7 +36,7 @@ std::vector<int> SortedTabs() {
     std::vector<int> ids = Shop().GetTabIds();
     std::erase_if(ids, [](int id) {
         return id == StoreTabId::None || Shop().GetTabStoreList(id)[0]->IsOpen() == 1 ||
-               (id == StoreTabId::VideoStore && !shopHooks.areFilmsOn());
+               (id == StoreTabId::VideoStore && !GGMgr::Instance().IsOpen());
     });
     std::ranges::stable_sort(ids, {}, [&](int id) { return std::ranges::find(sorted, id) - sorted.begin(); });
     return ids;
