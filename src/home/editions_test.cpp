@@ -78,9 +78,8 @@ TEST(OverseasTest, AGuestBindsAnAccountAndComesBackWithIt) {
         "tap bindBtn\nwait OverseasBindRewardPanel\nsleep 0.5\ntap bindBtn#2\nsleep "
         "1\n";
     const std::string leave =
-        "open OverseasBindPanel\nsleep 0.5\ntap switchBtn\nsleep 0.5\ntap confirmBtn\nwait guestBtn "
-        "30\nsleep 0.5\n"
-        "tap guestBtn\nwait OverseasLoginInfoPanel 10\nsleep 0.5\ntap sureBtn\n" +
+        "open OverseasBindPanel\nsleep 0.5\ntap switchBtn\nsleep 0.5\ntap confirmBtn\n" + news +
+        "wait guestBtn\nsleep 0.5\ntap guestBtn\nwait OverseasLoginInfoPanel 10\nsleep 0.5\ntap sureBtn\n" +
         start + "wait storyBtn 60\nsleep 0.5\n";
     EXPECT_EQ(
         PlaySteps(server, news + "wait guestBtn\nsleep 0.5\ntap guestBtn\n" + start + enter + bind + leave,

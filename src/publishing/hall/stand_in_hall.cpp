@@ -27,7 +27,7 @@ void StandInHall::Send(const std::string& message) {
 
 void StandInHall::OnAnswer(const std::string& command, const JsonValue& param, bool isRefused) {
     if (command == "buy_vip") {
-        if (!isRefused) ++level_;
+        if (!isRefused) ++purchases_;
         return onMessage_(R"({"cmd":"buy_vip_close"})");
     }
     if (command != "pay" || isRefused) return;
@@ -47,10 +47,10 @@ void StandInHall::LoadUserInfo(const HallArguments&, SystemDelegate::NetDelegate
     constexpr int yearly = 2, super = 3;  // who buys again gets more
     const JsonValue info = JsonValue()
                                .Add("nickname", "Player")
-                               .Add("blue_vip_level", level_)
-                               .Add("is_blue_vip", level_ > 0)
-                               .Add("is_blue_year_vip", level_ >= yearly)
-                               .Add("is_super_blue_vip", level_ >= super);
+                               .Add("blue_vip_level", purchases_ > 0 ? 1 : 0)
+                               .Add("is_blue_vip", purchases_ > 0)
+                               .Add("is_blue_year_vip", purchases_ >= yearly)
+                               .Add("is_super_blue_vip", purchases_ >= super);
     AnswerAsKit([info, onInfo = std::move(onInfo)](bool isRefused) {
         if (!isRefused) onInfo(info);
     });

@@ -17,7 +17,7 @@ class StandInHall : public GameHall, public Object {
     void OnAnswer(const std::string& command, const JsonValue& param, bool isRefused);
 
     SystemDelegate::StringDelegate onMessage_;
-    int level_ = 0;  // of the membership
+    int purchases_ = 0;  // of the membership
 };
 
 }  // namespace lordward
