@@ -173,12 +173,14 @@ RequestTable AllRequests() {
     AddFeastRequests(on);
     AddFirstWeekRequests(on);
     AddFestivalRequests(on);
+    AddFilmRequests(on);
     AddFriendRequests(on);
     AddGuildRequests(on);
     AddGuildBossRequests(on);
     AddGuildTechnologyRequests(on);
     AddGuildWarRequests(on);
     AddGuildWarehouseRequests(on);
+    AddHallRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);

@@ -138,6 +138,7 @@ void AddEquipmentRequests(RequestTable& on);
 void AddFeastRequests(RequestTable& on);
 void AddFirstWeekRequests(RequestTable& on);
 void AddFestivalRequests(RequestTable& on);
+void AddFilmRequests(RequestTable& on);
 void AddFriendRequests(RequestTable& on);
 void AddGuildRequests(RequestTable& on);
 void AddGuildBossRequests(RequestTable& on);
@@ -145,6 +146,7 @@ void AddGuildTechnologyRequests(RequestTable& on);
 void AddGuildWarRequests(RequestTable& on);
 void AddGuildWarehouseRequests(RequestTable& on);
 void AddGuildLifeRequests(RequestTable& on);  // with them
+void AddHallRequests(RequestTable& on);
 void AddHallowRequests(RequestTable& on);
 void AddHeroCommentRequests(RequestTable& on);
 void AddHeroFragmentRequests(RequestTable& on);

@@ -28,7 +28,9 @@
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
+#include "publishing/hall/qq_game_blue_gift_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "publishing/videos/gg_mgr.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
@@ -230,6 +232,8 @@ std::span<const DataStep> UpdateSteps() {
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
         {87, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
+        {88, always, "", [](In in) { GGMgr::Instance().Load(in.all); }},
+        {89, always, "", [](In in) { QQGameBlueGiftMgr::Instance().UpdateBlueInfo(in.all); }},
         {90, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
         {91, present, "mineOccupyCount",
          [](In in) { MineManager::Instance().OccupyCount = in.value.GetInt(); }},

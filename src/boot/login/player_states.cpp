@@ -16,6 +16,7 @@
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
 #include "player/player_info.h"
+#include "publishing/ad_report.h"
 #include "publishing/game_platform.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/preferences.h"
@@ -83,6 +84,7 @@ void PlayerLoginStateAction::StartCreation() {
     const GamePlatform& platform = GamePlatform::GetInstance();
     if (GamePlatform::IsGuoneiQuick() && !platform.serverChannel.empty()) {
         Preferences::Set("serverChannel", platform.serverChannel);
+        IOSADWebRequest::CallBackAdType(IOSADWebRequest::Regist);
     }
 }
 

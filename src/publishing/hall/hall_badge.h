@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "publishing/hall/qq_game_mgr.h"
+
+namespace lordward {
+
+// The marks of a member of the game hall, beside his name. Hidden in the other editions.
+class HallBadge : public Component {
+  public:
+    Ref<Sprite> blueLevelSpr;
+    Ref<Label> levelLab;
+    Ref<SceneObject> blueStatSpr;  // by the year
+    FIELDS(Component, blueLevelSpr, levelLab, blueStatSpr)
+
+    void Show(const HallMembership& membership);
+};
+
+}  // namespace lordward

@@ -1,0 +1,29 @@
+#include "publishing/videos/video_placement.h"
+
+#include "net/game_manager.h"
+#include "publishing/videos/gg_mgr.h"
+
+namespace lordward {
+
+std::shared_ptr<VideoOffer> VideoPlacement::Offer(Terms terms) {
+    if (!GGMgr::Instance().IsOpen()) return nullptr;
+    return std::make_shared<VideoPlacement>(std::move(terms));
+}
+
+std::string VideoPlacement::ButtonText() const {
+    return GGMgr::Instance().ButtonText(terms_.kind, terms_.id);
+}
+
+bool VideoPlacement::IsUsedUp() const {
+    return terms_.isLimited && GGMgr::Instance().IsMaxCount(terms_.kind, terms_.id);
+}
+
+std::int64_t VideoPlacement::SecondsToWait() const {
+    return GGMgr::Instance().GetCoolTime(terms_.kind, terms_.id) - GameManager::Instance().GetCurrentTime();
+}
+
+void VideoPlacement::Watch(SystemDelegate::VoidDelegate onRewarded) {
+    GGMgr::Instance().Watch(terms_.kind, terms_.id, std::move(onRewarded));
+}
+
+}  // namespace lordward
