@@ -91,9 +91,8 @@ void RunInWindow(std::optional<Steps>& steps) {
     Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
     Canvas& canvas = window.GetCanvas();
     Loop::SetDrawing([&] { DrawFrame(canvas); });
-    double last = SinceBoot();
     Screen::SetPhotographer([&] { return Photograph(canvas); });
-    auto last = Clock::now();
+    double last = SinceBoot();
     while (!Loop::IsQuitting()) {
         const InputState& real = window.PollInput();
         InputState input = steps ? steps->NextInput() : real;
