@@ -124,10 +124,16 @@ bool VornDataManager::LoadData(Message& into, const std::string& filename, const
     return ParseStored(into, filePath) || ParsePackaged(into, filePath);
 }
 
-std::optional<std::string> VornDataManager::LoadText(const std::string& filename, const std::string& path) {
-    const std::string filePath = PutName(path, filename);
+std::optional<std::string> VornDataManager::LoadExteralText(const std::string& filename,
+                                                            const std::string& path) {
     std::string text;
-    if (ReadStored(filePath, [&](StoredFileReader& file) { text = file.ReadAll(); })) return text;
+    const auto read = [&](StoredFileReader& file) { text = file.ReadAll(); };
+    return ReadStored(PutName(path, filename), read) ? std::optional(text) : std::nullopt;
+}
+
+std::optional<std::string> VornDataManager::LoadText(const std::string& filename, const std::string& path) {
+    if (auto stored = LoadExteralText(filename, path)) return stored;
+    const std::string filePath = PutName(path, filename);
     auto packaged = Packaged::Load(filePath);
     if (!packaged) LogMissing(filePath);
     return packaged;

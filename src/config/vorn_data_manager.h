@@ -56,6 +56,8 @@ class VornDataManager {
     // The same for texts and for JSON, which is no value when it is missing.
     static std::optional<std::string> LoadText(const std::string& filename, const std::string& path);
     static JsonValue LoadJson(const std::string& filename, const std::string& path);
+    // Only a stored one.
+    static std::optional<std::string> LoadExteralText(const std::string& filename, const std::string& path);
 
     // Whether the file was written whole. If not, its old content is still there, and a log line tells why.
     static bool WriteData(const std::string& filename, const Message& record, const std::string& path);

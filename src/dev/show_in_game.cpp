@@ -14,6 +14,7 @@
 #include "home/play_steps.h"
 #include "server/admin.h"
 #include "server/game_server.h"
+#include "tools/editor/battle_editor_scene.h"
 
 namespace lordward {
 namespace {
@@ -34,19 +35,26 @@ struct Stage {
     ~Stage() { fs::remove_all(folder); }
 };
 
-// The way to the template goes before the steps that were asked for.
+// The way to the template goes before the steps that were asked for. An editor needs no player, and keeps
+// what it saves.
 void ShowInGame(AppOptions& options) {
     static Stage stage;
+    const bool isEditor = BattleEditorScene::Windows().contains(options.show);
     const std::string file = stage.folder / "steps";
     std::ofstream steps(file);
-    steps << enterAsNewPlayer << "open " << options.show << "\nwait " << options.show << "\nsleep 1\n";
+    if (isEditor) {
+        BattleEditorScene::first = options.show;
+    } else {
+        steps << enterAsNewPlayer << "open " << options.show << "\n";
+        options.data = stage.folder;
+    }
+    steps << "wait " << options.show << " 60\nsleep 1\n";
     if (!options.steps.empty()) steps << std::ifstream(options.steps).rdbuf() << "\n";
     if (!options.shot.empty()) steps << "shot " << options.shot << "\nquit\n";
     options.headless |= !options.shot.empty();
     Steps::SetServer(
         [](const std::string& line) { std::cout << server::RunAdminLine(stage.server, line) << std::endl; });
     options.steps = file;
-    options.data = stage.folder;
     for (const auto& [field, value] : std::initializer_list<std::pair<const char*, std::string>>{
              {"slbLocalPort", std::to_string(stage.server.BalancerPort())},
              {"isThirdSDK", "false"},

@@ -10,15 +10,29 @@
 
 namespace lordward {
 
+SkillManager::SkillManager() = default;
+SkillManager::~SkillManager() = default;
+
 void SkillManager::Init() {
     Clear();
     for (const SkillEntity& row : LoadTable<GameConfigSkill>().root()) skillDic_[row.SkillId()] = &row;
     for (const SkillLevelEntity& row : LoadTable<GameConfigSkillLevel>().root()) {
         skillLevelDic_[row.SkillId()][row.Level()] = &row;
+        // Who has the editors' row sees it change back.
+        if (const auto* edited = Find(editedRows_, std::pair(row.SkillId(), row.Level()))) {
+            (*edited)->CopyFrom(row);
+        }
         if (const auto* bonus = GetMasterInfo(row.SkillId(), row.Level())) {
             masterSkillDict_[GameUtil::GetEquipMaterial(bonus->Attr())].insert(row.SkillId());
         }
     }
+}
+
+void SkillManager::SetSkillLevelEntity(const SkillLevelEntity& row) {
+    auto& edited = editedRows_[{row.SkillId(), row.Level()}];
+    if (!edited) edited = std::make_unique<SkillLevelEntity>();
+    edited->CopyFrom(row);
+    skillLevelDic_[row.SkillId()][row.Level()] = edited.get();
 }
 
 void SkillManager::Clear() {

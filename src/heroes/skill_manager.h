@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <set>
 #include <string>
 
@@ -19,6 +20,9 @@ class Sprite;
 
 class SkillManager : public ISingletonManager<SkillManager>, public IBaseManager {
   public:
+    SkillManager();
+    ~SkillManager() override;
+
     using Levels = std::map<int, const SkillLevelEntity*>;
 
     void Init() override;
@@ -35,6 +39,11 @@ class SkillManager : public ISingletonManager<SkillManager>, public IBaseManager
     Levels GetSkillLevelConfigById(int id, int grade, int unlockSkillId) const;
     // The highest level that grades unlock.
     int GetSkillMaxLevelById(int skillId) const;
+
+    // The editors put their own rows in place of the table's. Whoever has such a row sees it change; it lasts
+    // until Init.
+    void SetSkillLevelEntity(const SkillLevelEntity& row);
+    const std::map<int, Levels>& GetSkillDic() const { return skillLevelDic_; }
 
     // The level at which a hero uses a skill, and its row; and the row of the level after that.
     int GetStudySkillLevel(int heroId, int skillId, bool isAddLevel) const;
@@ -61,6 +70,7 @@ class SkillManager : public ISingletonManager<SkillManager>, public IBaseManager
   private:
     std::map<int, const SkillEntity*> skillDic_;
     std::map<int, Levels> skillLevelDic_;
+    std::map<std::pair<int, int>, std::unique_ptr<SkillLevelEntity>> editedRows_;  // by skill and level
     std::map<GameUtil::EquipMaterial, std::set<int>> masterSkillDict_;
 };
 

@@ -6,6 +6,7 @@
 #include "engine/stage/animator.h"
 #include "engine/ui/touch.h"
 #include "foundation/number_text.h"
+#include "tools/editor/battle_editor_scene.h"
 #include "tools/model_editor_controller.h"
 #include "ui/models/view_manager.h"
 
@@ -30,7 +31,19 @@ void TestSceneCtrl::OnCreate() {
     BindClick(closeBtn, Bind<&TestSceneCtrl::End>(this));
     BindClick(modelEditorBtn,
               [](SceneObject*) { UIComponent::Create<ModelEditorController>(ModelEditorController::PATH); });
+    ListEditors();
     Clear();
+}
+
+void TestSceneCtrl::ListEditors() {
+    for (const std::string& window : BattleEditorScene::Windows()) {
+        SceneObject* button = editorBtn->Copy(editors->Owner());
+        button->SetName(window);
+        button->SetActive(true);
+        button->GetBelow<Label>(true)->SetText(LanguageTool::GetText(window));
+        BindClick(button, Bind(this, [window] { BattleEditorScene::Open(window); }));
+    }
+    editors->Reposition();
 }
 
 void TestSceneCtrl::OnFrame() {

@@ -15,11 +15,13 @@ class TestSceneCtrl : public UIComponent {
     static constexpr const char* PATH = "TestScenePanel";
 
     Ref<SceneObject> ground, objParent, clearBtn, modelEditorBtn, closeBtn;
+    Ref<SceneObject> editorBtn;
+    Ref<Grid> editors;  // ways to all of them
     Ref<Label> countLab, fpsLab;
     std::vector<Ref<SceneObject>> playerBtns;
     std::vector<int> players;  // their models
-    FIELDS(UIComponent, ground, objParent, clearBtn, modelEditorBtn, closeBtn, countLab, fpsLab, playerBtns,
-           players)
+    FIELDS(UIComponent, ground, objParent, clearBtn, modelEditorBtn, closeBtn, editorBtn, editors, countLab,
+           fpsLab, playerBtns, players)
 
     // "999", "1.5k", "2.5M"
     static std::string FormatNumber(int num);
@@ -28,6 +30,7 @@ class TestSceneCtrl : public UIComponent {
     void OnFrame() override;
 
   private:
+    void ListEditors();
     void OnGround();
     void CreatePlayer(Vector2 position);
     void Clear();

@@ -36,6 +36,12 @@ void AgentBaseController::SetBoxCollider() {
     collider->size = mAgent->colliderSize;
 }
 
+void AgentBaseController::PrepareSkill(const SkillLevelEntity& skill) {
+    PlaySkillAction(skill);
+    CreatPrepareEffect(skill);
+    BattleAudioManager::Instance().PlaySound(Owner(), BattleSoundType::PrepareSound, &skill, true);
+}
+
 void AgentBaseController::Combat(const SkillLevelEntity& skill, Agents& target, bool isPassiveSkill) {
     PlaySkillAction(skill);
     const float speed = isPassiveSkill ? 1 : GetAttackSpeed();

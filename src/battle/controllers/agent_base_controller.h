@@ -40,6 +40,8 @@ class AgentBaseController : public Component, public AnimatorListener {
     // Returns the skills' effects to the pool.
     virtual void Clear();
 
+    // What is seen and heard of the caster while a skill of his begins.
+    void PrepareSkill(const SkillLevelEntity& skill);
     // Strikes a target: the shot leaves after the skill's release time, if the target still lives then.
     void Combat(const SkillLevelEntity& skill, Agents& target, bool isPassiveSkill);
     // Releases an aimed skill at a point, `time` seconds after its action began.

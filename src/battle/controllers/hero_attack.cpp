@@ -12,7 +12,6 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "skill_level_entity.pb.h"
 #include "tables/number_list.h"
-#include "ui/audio/battle_audio_manager.h"
 
 namespace lordward {
 
@@ -93,9 +92,7 @@ void AgentHeroController::UseAngerSkill() {
     Agents* target = GetTargetAgent(*curSkill_);
     if (!target) return;
     SetAnimSpeedAndInterval(1, ActionLength(curSkill_));
-    PlaySkillAction(*curSkill_);
-    CreatPrepareEffect(*curSkill_);
-    BattleAudioManager::Instance().PlaySound(Owner(), BattleSoundType::PrepareSound, curSkill_, true);
+    PrepareSkill(*curSkill_);
     battleHooks.fightWnd.setCurSkillId(curSkill_->SkillId());
     SpecialSkill(target->obj->Position(), target, 0);
     SetNormalAttackRange();

@@ -2,6 +2,7 @@
 
 #include "base_entity.pb.h"
 #include "battle/battle_constants.h"
+#include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/map/game_mgr.h"
 #include "battle/map/tower_bottom.h"
@@ -40,11 +41,21 @@ void AgentHero::InitSkills() {
     const SkillManager& table = SkillManager::Instance();
     skills.clear();
     for (int skillId : heroEntity->SkillIds()) {
+        if (BattleManager::Instance().isEffectEditorOpen) {
+            AddAllLevels(skillId);
+            continue;
+        }
         const auto* level =
             isAssist ? table.GetSkillLevelConfig(skillId, 1) : table.GetSkill(id, skillId, true);
         if (level) skills.push_back(level);
     }
     FindAngerCosts();
+}
+
+void AgentHero::AddAllLevels(int skillId) {
+    const auto* levels = SkillManager::Instance().GetSkillLevelConfigById(skillId);
+    if (!levels) return;
+    for (const auto& [level, row] : *levels) skills.push_back(row);
 }
 
 void AgentHero::FindAngerCosts() {

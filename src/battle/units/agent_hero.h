@@ -38,6 +38,8 @@ class AgentHero : public Agents {
 
   private:
     void InitSkills();
+    // For the effect editor, which shows them all.
+    void AddAllLevels(int skillId);
     void FindAngerCosts();
     void OpenEnergyEffect();
     void CloseEnergyEffect();

@@ -15,6 +15,7 @@
 #include "net/socket_pinpon_command.h"
 #include "net/socket_pinpon_manager.h"
 #include "publishing/stat_manager.h"
+#include "tools/editor/battle_editor_config_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/resources/resource_manager.h"
@@ -118,6 +119,7 @@ void GameModuleLoadController::ModuleLoadSuccess() {
     StatManager::GetInstance().OnNetStat(DotNetType::ResourceLoadFinish);
     Owner()->Destroy();
     if (LoginManager* login = LoginManager::GetInstance()) login->UpdateState(LoginState::PlayerLogin);
+    BattleEditorConfigManager::Instance().OnModulesLoaded();
 }
 
 void GameModuleLoadController::ModuleLoadFail() {

@@ -93,7 +93,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.hasPrivilegeGift",
     "uiHooks.guildBadge",
     "uiHooks.isGuiding",
-    "uiHooks.isUseLocalAudio",
     "uiHooks.setGuideReady",
     "battleHooks.fightWnd.clear",
     "battleHooks.guidedAim",
@@ -105,7 +104,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.guideTarget",
     "uiHooks.hasPrivilegeGift",
     "uiHooks.isGuiding",
-    "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
     "battleHooks.fightWnd.clear",
@@ -118,7 +116,6 @@ const char* const awaitTheirFeature[] = {
     "uiHooks.guideTarget",
     "uiHooks.hasPrivilegeGift",
     "uiHooks.isGuiding",
-    "uiHooks.isUseLocalAudio",
     "uiHooks.onSceneLoaded",
     "uiHooks.setGuideReady",
 };

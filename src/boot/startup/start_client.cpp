@@ -13,6 +13,7 @@
 #include "boot/login/load_scene.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/mobile_sdk_platform_msg_handler.h"
+#include "boot/modules/game_module_load_controller.h"
 #include "boot/modules/game_module_manager.h"
 #include "boot/startup/application_manager.h"
 #include "bosses/start_bosses.h"
@@ -39,6 +40,8 @@
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
 #include "pvp/start_pvp.h"
+#include "tools/hooks.h"
+#include "tools/start_tools.h"
 #include "ui/hooks.h"
 #include "ui/navigation/opens.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -146,6 +149,8 @@ void StartClient() {
     StartPeakGame();
     StartArena();
     StartGuild();
+    StartTools();
+    toolHooks.loadModules = [] { GameModuleLoadController::Create(); };
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
     App::SetMayQuit([] { return !GamePlatform::IsHalvekQQGame() || QQGameMgr::WantsToQuit(); });

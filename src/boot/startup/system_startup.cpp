@@ -21,12 +21,23 @@
 #include "publishing/mobile_sdk.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
+#include "tools/editor/battle_editor_scene.h"
 #include "ui/models/model_animator_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(SystemStartup);
+
+namespace {
+
+std::shared_ptr<KXScene> FirstScene() {
+    const std::string editor = std::exchange(BattleEditorScene::first, "");
+    if (editor.empty()) return std::make_shared<LoadScene>(true);
+    return std::make_shared<BattleEditorScene>(editor);
+}
+
+}  // namespace
 
 void SystemStartup::OnStart() {
     Owner()->SurviveSceneLoads();
@@ -88,7 +99,7 @@ Routine SystemStartup::EnterLoginScene() {
     StatManager::GetInstance().OnSDKEvent(SDKEvent::SDK_INIT_END);
 
     KXSceneManager& scenes = KXSceneManager::GetInstance();
-    scenes.LoadScene(std::make_shared<LoadScene>(true));
+    scenes.LoadScene(FirstScene());
     while (scenes.IsLoadingScene()) co_await NextFrame();
     QZDebug::Log("[SystemStartup] Destroy Startup Scene");
     Owner()->Destroy();

@@ -12,6 +12,14 @@ namespace {
 // An open list lies above every panel of the stack.
 constexpr int listOrder = 90;
 
+void KeepOnScreen(SceneObject& object, Vector2 half) {
+    const Rect screen = Interface::Area();
+    const Vector2 place(object.Position());
+    const Vector2 free = glm::max(screen.Size() / 2.0f - half, Vector2(0));
+    object.SetPosition(
+        {glm::clamp(place, screen.Center() - free, screen.Center() + free), object.Position().z});
+}
+
 }  // namespace
 
 REGISTER_COMPONENT(PopupList);
@@ -23,11 +31,18 @@ void PopupList::OnCreate() {
 void PopupList::OnHide() { Close(); }
 
 void PopupList::SetValue(std::string value) {
-    if (value == value_) return;
+    if (value == value_ && !isNewChoice_) return;
+    isNewChoice_ = false;
     value_ = std::move(value);
     if (label) label->SetText(value_);
     onChange(this);
     if (!change.empty()) Handlers::CallByName(Owner(), change);
+}
+
+void PopupList::SetItems(std::vector<std::string> newItems) {
+    Close();
+    items = std::move(newItems);
+    isNewChoice_ = true;
 }
 
 void PopupList::OnClick() { IsOpen() ? Close() : Open(); }
@@ -44,18 +59,24 @@ void PopupList::Open() {
     BindClick(outside, Bind<&PopupList::Close>(this));
 
     Vector2 entry = own->Size();
-    Vector2 size = entry * Vector2(1, items.size());
+    const Rect screen = Interface::Area();
+    const int mostRows = std::max(int((screen.Size().y - 40) / entry.y), 1), count = int(items.size());
+    const int columns = std::max((count + mostRows - 1) / mostRows, 1),
+              rows = (count + columns - 1) / columns;
+    Vector2 size = entry * Vector2(columns, rows);
     SceneObject* ground = SceneObject::Create("ground", list);
     Rect area = own->Area();
     float below = area.min.y - size.y / 2 - 4, above = area.max.y + size.y / 2 + 4;
-    bool hasRoom = Owner()->ToWorld({0, below - size.y / 2, 0}).y > Interface::Area().min.y;
+    bool hasRoom = Owner()->ToWorld({0, below - size.y / 2, 0}).y > screen.min.y;
     ground->SetLocalPosition({area.Center().x, hasRoom ? below : above, 0});
+    KeepOnScreen(*ground, size / 2.0f + 10.0f);
     auto* sprite = ground->Add<Sprite>();
     sprite->SetSprite("panel");
     sprite->SetSize(size + 12.0f);
-    for (std::size_t i = 0; i < items.size(); ++i) {
-        float height = size.y / 2 - (static_cast<float>(i) + 0.5f) * entry.y;
-        AddEntry(items[i], {0, height}, entry);
+    for (int i = 0; i < count; ++i) {
+        const Vector2 cell(i / rows, -(i % rows));
+        const Vector2 first = (entry - size) / 2.0f;
+        AddEntry(items[std::size_t(i)], Vector2(first.x, -first.y) + cell * entry, entry);
     }
 }
 

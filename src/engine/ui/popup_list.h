@@ -1,4 +1,5 @@
-// A choice of texts that opens below its object, or above it at the foot of the screen.
+// A choice of texts that opens below its object, or above it at the foot of the screen. What is too long for
+// the screen stands in several columns.
 #pragma once
 
 #include "engine/core/signal.h"
@@ -19,6 +20,8 @@ class PopupList : public Control {
     const std::string& Value() const { return value_; }
     // Takes a text that is no entry as well.
     void SetValue(std::string value);
+    // Another choice. The value stays on the screen; the next one counts as a change whatever it is.
+    void SetItems(std::vector<std::string> newItems);
 
     // Shows the value.
     OptionalRef<Label> label;
@@ -37,6 +40,7 @@ class PopupList : public Control {
     void AddEntry(const std::string& item, Vector2 position, Vector2 size);
 
     std::string value_;
+    bool isNewChoice_ = false;
     Ref<SceneObject> list_;
 };
 

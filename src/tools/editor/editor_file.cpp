@@ -1,0 +1,43 @@
+#include "tools/editor/editor_file.h"
+
+#include <filesystem>
+
+#include "config/language_tool.h"
+#include "config/vorn_data_manager.h"
+#include "engine/core/checked.h"
+#include "engine/core/guard.h"
+#include "foundation/json_utility.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace fs = std::filesystem;
+
+namespace lordward {
+
+void EditorFile::Load(const std::function<void(const JsonValue&)>& read) const {
+    const bool isStored = fs::exists(VornDataManager::GetStoredPath(name, path));
+    const auto text =
+        isStored ? VornDataManager::LoadExteralText(name, path) : VornDataManager::LoadText(name, path);
+    if (!text && !isStored) return;
+    const bool isWhole = Guard(name, [&] {
+        const JsonValue records = JsonUtility::ToObject(text.value_or(""));
+        if (!records.IsArray()) throw WrongData("no list of records");
+        for (const JsonValue& record : records.GetElements()) read(record);
+    });
+    if (!isWhole && isStored) SetAside();
+}
+
+void EditorFile::SetAside() const {
+    const std::string stored = VornDataManager::GetStoredPath(name, path);
+    std::string aside;
+    for (int number = 1; aside.empty() || fs::exists(aside); ++number) {
+        aside = stored + ".unreadable" + std::to_string(number);
+    }
+    fs::rename(stored, aside);
+    WeakTipCtrl::Create(LanguageTool::GetText("editor_file_set_aside", fs::path(aside).filename().string()));
+}
+
+bool EditorFile::Save(const JsonValue& records) const {
+    return VornDataManager::WriteData(name, records, path);
+}
+
+}  // namespace lordward

@@ -1,0 +1,30 @@
+// A file that an editor writes and the game loads: a list of records as JSON, somewhere in the data folder.
+//
+//     constexpr EditorFile paths{"GameConfigMapPath", "MapEditorConfig/{0}"};
+//     paths.Load([&](const JsonValue& record) { Add(record); });
+//     if (paths.Save(records)) WeakTipCtrl::Create("保存成功");
+//
+// Texts that the designers type go through PlayerText and WireText (foundation/player_text.h).
+#pragma once
+
+#include <functional>
+
+#include "foundation/json_value.h"
+
+namespace lordward {
+
+struct EditorFile {
+    const char* name;
+    const char* path;  // with {0} for the name
+
+    // Hands out the records in their order; nothing without a file. One that can't be read to its end is set
+    // aside under another name, and the designer hears of it: the next save doesn't take its place.
+    void Load(const std::function<void(const JsonValue&)>& read) const;
+    // Whole or not at all. Tells whether it was written.
+    bool Save(const JsonValue& records) const;
+
+  private:
+    void SetAside() const;
+};
+
+}  // namespace lordward

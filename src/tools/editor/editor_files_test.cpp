@@ -1,0 +1,97 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "config/vorn_data_manager.h"
+#include "engine/core/test_data_folder.h"
+#include "tools/editor/battle_editor_records.h"
+#include "tools/editor/number_drag.h"
+
+namespace lordward {
+namespace {
+
+using testing::ElementsAre;
+
+BattleEditorSkillLevelConfig SkillLevel(int skillId, int level, float releaseTime) {
+    BattleEditorSkillLevelConfig record;
+    record.skillId = skillId;
+    record.level = level;
+    record.skillReleaseTime = releaseTime;
+    return record;
+}
+
+TEST(EditorFiles, HoldWhatTheDesignerTyped) {
+    TestDataFolder folder;
+    BattleEditorRecords records;
+    BattleEditorSkillLevelConfig& skill = records.skillLevelDic[20013][2] = SkillLevel(20013, 2, 0.4f);
+    skill.damageCount = {0, 0.12f};
+    skill.skillEffectString = {R"(a "quoted" \ name)"};
+    skill.shakeCoefCount.emplace_back().set_intensity(12);
+    skill.skillSound.emplace().add_attacksound()->set_soundname("Wuqi (1)");
+    records.effectDic[7].path = R"(Effect\"7")";
+    ASSERT_TRUE(records.Save());
+
+    BattleEditorRecords read;
+    read.Load();
+    const auto* level = read.GetSkillLevel(20013, 2);
+    ASSERT_TRUE(level);
+    EXPECT_EQ(level->GetJson().ToString(), skill.GetJson().ToString());
+    EXPECT_EQ(level->skillEffectString, skill.skillEffectString);
+    EXPECT_EQ(level->skillSound->attacksound(0).soundname(), "Wuqi (1)");
+    EXPECT_EQ(read.effectDic.begin()->second.path, R"(Effect\"7")");
+}
+
+TEST(EditorFiles, AreSetAsideWhenTheyCantBeRead) {
+    TestDataFolder folder;
+    BattleEditorRecords records;
+    records.skillLevelDic[1][1] = SkillLevel(1, 1, 1);
+    ASSERT_TRUE(records.Save());
+    const std::string path =
+        VornDataManager::GetStoredPath("GameConfigEditorSkillLevel", "BattleEditorConfig/{0}");
+    std::ofstream(path) << R"([{"skillId":5,"level":1},{"skillId")";
+
+    BattleEditorRecords damaged;
+    damaged.Load();
+    ASSERT_TRUE(damaged.Save());
+    std::ifstream aside(path + ".unreadable1");
+    std::string work;
+    std::getline(aside, work);
+    EXPECT_THAT(work, testing::HasSubstr(R"("skillId":5)"));
+}
+
+TEST(EditorFiles, EffectsHaveNumbersOfTheirSkill) {
+    struct {
+        int type, index, id;
+    } const cases[] = {{1, 1, 2301}, {3, 2, 2313}, {2, 5, 2302}, {5, 1, -1}};
+    for (const auto& [type, index, id] : cases) {
+        EXPECT_EQ(BattleEditorSkillLevelConfig::GetId(20013, type, index), id) << type;
+    }
+    BattleEditorSkillLevelConfig record = SkillLevel(20013, 1, 0);
+    record.skillEffectString = {"a", "b"};
+    record.prepareEffect = {30};
+    record.Calculate();
+    EXPECT_THAT(record.skillEffect, ElementsAre(2301, 2311));
+    EXPECT_THAT(record.prepareEffect, ElementsAre(30)) << "without a name it stays";
+}
+
+TEST(NumberDrag, MovesTheNumberUnderThePointer) {
+    NumberDrag drag;
+    drag.least = 0;
+    struct {
+        const char* text;
+        std::size_t offset;
+        int steps;
+        const char* moved;
+    } const cases[] = {{"0.1,0.25;3", 5, 3, "0.1,0.4;3"},
+                       {"0.1,0.25;3", 1, -9, "0,0.25;3"},
+                       {"0.1,0.25;3", 99, 2, "0.1,0.25;3.1"},
+                       {"name,1", 2, 5, "name,1"},
+                       {"", 0, 1, ""}};
+    for (const auto& [text, offset, steps, moved] : cases) {
+        EXPECT_EQ(drag.Changed(text, offset, steps), moved) << text << " at " << offset;
+    }
+}
+
+}  // namespace
+}  // namespace lordward

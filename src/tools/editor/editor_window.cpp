@@ -1,0 +1,36 @@
+#include "tools/editor/editor_window.h"
+
+#include "config/language_tool.h"
+#include "engine/app/app.h"
+#include "engine/core/loop.h"
+#include "engine/ui/touch_listener.h"
+#include "tools/editor/battle_editor_scene.h"
+#include "ui/dialogs/confirm_dlg.h"
+
+namespace lordward {
+
+void EditorWindow::OnCreate() {
+    UIComponent::OnCreate();
+    if (closeBtn) BindClick(closeBtn.Get(), Bind<&EditorWindow::End>(this));
+    App::SetMayQuit([window = Ref<EditorWindow>(this)] {
+        if (!window || !window->IsChanged()) return true;
+        window->AskBefore(&Loop::Quit);
+        return false;
+    });
+}
+
+void EditorWindow::OnDestroy() {
+    UIComponent::OnDestroy();
+    App::SetMayQuit([] { return true; });
+}
+
+// Its scene ends with it.
+void EditorWindow::End() { IsChanged() ? AskBefore(&BattleEditorScene::Leave) : BattleEditorScene::Leave(); }
+
+void EditorWindow::AskBefore(void (*leave)()) {
+    if (std::exchange(isAsking_, true)) return;
+    ConfirmDlg::CreateConfirm(leave, Bind(this, [this] { isAsking_ = false; }),
+                              LanguageTool::GetText("editor_unsaved"));
+}
+
+}  // namespace lordward

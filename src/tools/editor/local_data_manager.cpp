@@ -1,0 +1,38 @@
+#include "tools/editor/local_data_manager.h"
+
+#include "config/config_file_manager.h"
+#include "effect_entity.pb.h"
+#include "heroes/skill_manager.h"
+#include "net/platform_meta_data.h"
+#include "skill_level_entity.pb.h"
+#include "tools/pvp/pvp_editor_config_manager.h"
+#include "ui/models/view_manager.h"
+
+namespace lordward {
+
+void LocalDataManager::LoadBattleLocalData() {
+    if (!PlatformMetaData::Instance().isUseLocalData) return;
+    PvpEditorConfigManager& records = PvpEditorConfigManager::Instance();
+    if (!records.HasRecords()) records.InitConfig();
+    ConfigFileManager::GetInstance()->StartRoutine(records.LoadLocalData());
+}
+
+bool LocalDataManager::ChangeServerDataToLocalData() {
+    BattleEditorRecords records;
+    for (const auto& [skillId, levels] : SkillManager::Instance().GetSkillDic()) {
+        for (const auto& [level, row] : levels) {
+            records.skillLevelDic[skillId][level] = PvpEditorConfigManager::RecordOf(*row);
+        }
+    }
+    for (const auto& [id, row] : ViewManager::Instance().GetEffectDic()) {
+        BattleEditorEffectConfig& record = records.effectDic[id];
+        record.SetConfig(*row);
+        record.effectName = EffectNameOf(row->Path());
+    }
+    if (!records.Save()) return false;
+    // Those that the editor holds belong to the old files.
+    PvpEditorConfigManager::Instance().InitConfig();
+    return true;
+}
+
+}  // namespace lordward

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "foundation/singleton_manager.h"
+
+namespace lordward {
+
+// Between the tables and what designers have made of them.
+class LocalDataManager : public ISingletonManager<LocalDataManager> {
+  public:
+    // The managers have their tables: lays the designers' records over them, if the build record asks for it.
+    void LoadBattleLocalData();
+    // Makes records of all skills and effects as the tables have them now, in place of the files that there
+    // are.
+    bool ChangeServerDataToLocalData();
+};
+
+}  // namespace lordward

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "tools/effects/effect_editor_effect_data_item.h"
+
+namespace lordward {
+
+// The effects of one group, one below the other.
+class EffectEditorEffectSet : public Component {
+  public:
+    Ref<Grid> grid;
+    Ref<SceneObject> preItemObj;
+    FIELDS(Component, grid, preItemObj)
+
+    // Shows so many effects of the skill that is being changed. The last ones may be new.
+    void Init(EffectGroup group, int count);
+
+  private:
+    EffectEditorEffectDataItem& Item(int place);
+};
+
+}  // namespace lordward

@@ -1,0 +1,75 @@
+// One level of a hero's skill while a designer changes it. Each change reaches the tables at once, so that it
+// can be seen; the files hear of it when it is saved.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "effect_entity.pb.h"
+#include "foundation/singleton_manager.h"
+#include "skill_level_entity.pb.h"
+#include "tools/editor/battle_editor_records.h"
+
+namespace lordward {
+
+// The effects of a skill, in the order of the window's panels.
+enum class EffectGroup { Skill = 0, BeAttacked = 1, Prepare = 2, AttackPrepare = 3 };
+
+// What the designer says of one effect.
+struct EffectValues {
+    std::string name;  // of a buff's effect: the whole path
+    std::string hangPoint;
+    std::vector<float> moveSpeed;
+    float lifeTime = 0;
+    int offset = 2;
+};
+
+class EffectEditorMgr : public ISingletonManager<EffectEditorMgr> {
+  public:
+    void Init() { records_.Load(); }
+
+    // From now on this level is changed. False when there is none.
+    bool SetCurSkill(int heroId, int skillId, int level);
+    bool HasSkill() const { return row_ != nullptr; }
+    const SkillLevelEntity& Row() const { return *row_; }
+
+    // The texts of the window's fields, see SkillTexts.
+    void SetReleaseTime(const std::string& text);
+    void SetHitTimes(const std::string& text);
+    void SetShakes(const std::string& text);
+    void SetSounds(const std::string& text);
+
+    // The effects of a group, by their places; that on who is struck is alone.
+    std::vector<int> GetEffects(EffectGroup group) const;
+    // Drops those beyond a count.
+    void CutEffects(EffectGroup group, int count);
+    // An effect has other values: it gets a number and a path of its own hero.
+    void ChangeEffect(EffectGroup group, int place, const EffectValues& values);
+    void ChangeBuffEffect(int effectId, const EffectValues& values);
+
+    // As the designer left it. None for an unknown number.
+    const EffectEntity* GetEffectEntity(int id) const;
+
+    bool IsChanged() const { return isChanged_; }
+    // Writes both files. All levels and effects of this run go into them, beside those that they hold
+    // already.
+    bool SaveJson();
+
+  private:
+    using EffectIds = google::protobuf::RepeatedField<std::int32_t>;
+    static EffectIds* ListOf(SkillLevelEntity& row, EffectGroup group);
+    int IdOf(EffectGroup group, int place) const;
+    void SetSkillEffectId(EffectGroup group, int place, int id);
+    void SetEffect(int id, const std::string& path, const EffectValues& values);
+    void Publish();
+
+    BattleEditorRecords records_;
+    std::map<std::pair<int, int>, SkillLevelEntity> editedSkills_;  // by skill and level
+    std::map<int, EffectEntity> editedEffects_;
+    SkillLevelEntity* row_ = nullptr;
+    int heroId_ = 0;
+    bool isChanged_ = false;
+};
+
+}  // namespace lordward

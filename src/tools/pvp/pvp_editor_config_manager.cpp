@@ -1,0 +1,97 @@
+#include "tools/pvp/pvp_editor_config_manager.h"
+
+#include "config/language_tool.h"
+#include "effect_entity.pb.h"
+#include "heroes/skill_manager.h"
+#include "net/platform_meta_data.h"
+#include "skill_level_entity.pb.h"
+#include "ui/models/view_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+namespace {
+
+void FillNames(std::vector<std::string>& names, const std::vector<int>& effects) {
+    if (!names.empty()) return;
+    for (int id : effects) {
+        if (const EffectEntity* row = ViewManager::Instance().GetEffectEntityById(id)) {
+            names.push_back(EffectNameOf(row->Path()));
+        }
+    }
+}
+
+// Where nobody has written them.
+void FillNames(BattleEditorSkillLevelConfig& record) {
+    FillNames(record.skillEffectString, record.skillEffect);
+    FillNames(record.prepareEffectString, record.prepareEffect);
+    FillNames(record.attackPrepareEffectString, record.attackPrepareEffect);
+    if (!record.beAttackerEffectString.empty() || record.beAttackerEffect == 0) return;
+    record.beAttackerEffectString =
+        EffectNameOf(ViewManager::Instance().GetPathById(record.beAttackerEffect));
+}
+
+bool UsesRecords() { return PlatformMetaData::Instance().isUseLocalData; }
+
+}  // namespace
+
+BattleEditorSkillLevelConfig PvpEditorConfigManager::RecordOf(const SkillLevelEntity& row) {
+    BattleEditorSkillLevelConfig record;
+    record.SetConfig(row);
+    FillNames(record);
+    return record;
+}
+
+bool PvpEditorConfigManager::SaveJson() const {
+    const bool isSaved = records_.Save();
+    WeakTipCtrl::Create(isSaved ? "保存成功" : LanguageTool::GetText("editor_save_failed"));
+    return isSaved;
+}
+
+std::optional<BattleEditorSkillLevelConfig> PvpEditorConfigManager::GetSkillLevelConfigById(int skillId,
+                                                                                            int level) const {
+    if (const auto* known = UsesRecords() ? records_.GetSkillLevel(skillId, level) : nullptr) {
+        BattleEditorSkillLevelConfig record = *known;
+        FillNames(record);
+        return record;
+    }
+    const auto* row = SkillManager::Instance().GetSkillLevelConfig(skillId, UsesRecords() ? level : 1);
+    return row ? std::optional(RecordOf(*row)) : std::nullopt;
+}
+
+void PvpEditorConfigManager::SetSkillLevelConfig(const BattleEditorSkillLevelConfig& record) {
+    records_.skillLevelDic[record.skillId][record.level] = record;
+}
+
+std::optional<BattleEditorEffectConfig> PvpEditorConfigManager::GetEffectConfigByName(const std::string& name,
+                                                                                      int id) const {
+    if (const auto* known = UsesRecords() ? records_.GetEffect(id) : nullptr) return *known;
+    const EffectEntity* row = ViewManager::Instance().GetEffectEntityById(id);
+    if (!row) return std::nullopt;
+    BattleEditorEffectConfig record;
+    record.SetConfig(*row);
+    record.effectName = name;
+    return record;
+}
+
+Routine PvpEditorConfigManager::LoadLocalData() {
+    SkillManager& skills = SkillManager::Instance();
+    ViewManager& views = ViewManager::Instance();
+    if (!UsesRecords()) {
+        skills.Init();
+        views.Init();
+        co_await NextFrame();
+        co_return;
+    }
+    co_await NextFrame();
+    for (const auto& [skillId, levels] : records_.skillLevelDic) {
+        for (const auto& [level, record] : levels) {
+            const SkillLevelEntity* known = skills.GetSkillLevelConfig(skillId, level);
+            SkillLevelEntity row = known ? *known : SkillLevelEntity();
+            record.GetSkillLevelEntity(row);
+            skills.SetSkillLevelEntity(row);
+        }
+    }
+    for (const auto& [id, record] : records_.effectDic) views.SetEffectEntity(record.GetEffectEntity());
+}
+
+}  // namespace lordward
