@@ -16,4 +16,16 @@ class HallBadge : public Component {
     void Show(const HallMembership& membership);
 };
 
+// Where the hall sells its membership. Hidden in the other editions.
+class HallJoinButton : public Component {
+  public:
+    Ref<Label> blueLab;
+    FIELDS(Component, blueLab)
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
+};
+
 }  // namespace lordward
