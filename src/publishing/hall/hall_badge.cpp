@@ -16,6 +16,15 @@ void HallBadge::Show(const HallMembership& membership) {
     blueStatSpr->SetActive(isHall && membership.isYearly);
 }
 
+void HallBadge::StandBeside(const Label& name) {
+    constexpr float gap = 52;  // with half of the badge
+    const Rect area = name.Area();
+    const bool isFromRight = area.max.x < 1;
+    const Vector3 place = name.Owner()->LocalPosition();
+    Owner()->SetLocalPosition(
+        {place.x + (isFromRight ? area.min.x - gap : area.max.x + gap), place.y, place.z});
+}
+
 void HallJoinButton::OnCreate() {
     Owner()->SetActive(GamePlatform::IsHalvekQQGame());
     BindClick(Owner(), [] { QQGameMgr::Instance().OpenBlueVip(); });
