@@ -7,6 +7,7 @@
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
 #include "net/balancer.h"
+#include "net/net_log.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
@@ -68,7 +69,7 @@ void StatManager::Report(StatType type, const JsonValue& payment) {
     if (statistic == 0) return;
     QQGameMgr::Instance().UpLoadDataToQQGame(statistic);
     const std::string data = JsonUtility::ToString(CreateRoleData());
-    QZDebug::Log("HandleStat sdktype:" + std::to_string(statistic) + "    data:" + data);
+    QZDebug::Log("HandleStat sdktype:" + std::to_string(statistic) + "    data:" + MaskSecrets(data));
     GamePlatform::GetInstance().Stat(statistic, data);
 }
 

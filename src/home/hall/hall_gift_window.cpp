@@ -55,6 +55,16 @@ void HallGiftWindow::ShowGift(StepRow& row, const HallGift& gift) {
     if (!gift.isForPlayer) row.SetWay(LanguageTool::GetText("hall_join"), &OpenBlueVip);
 }
 
+void QQGamePrivilegeCtrl::Create() {
+    UIComponent::Create<QQGamePrivilegeCtrl>("QQGamePrivilegePanel")
+        ->SetTitle(LanguageTool::GetText("main_menu_hall_privilege"));
+}
+
+void QQGameBlueGiftCtrl::Create() {
+    UIComponent::Create<QQGameBlueGiftCtrl>("QQGameBlueGiftPanel")
+        ->SetTitle(LanguageTool::GetText("main_menu_hall_gift"));
+}
+
 std::vector<HallGiftWindow::Page> QQGamePrivilegeCtrl::Pages() const {
     return {
         {"hall_tab_novice", &HallGifts::Novice, [] { return Gifts().IsQQGamePrivilegeNewPlayerGiftRed(); }},
@@ -77,9 +87,8 @@ void QQGameBlueGiftCtrl::OnCreate() {
     for (const auto& [object, tab] : ways) {
         BindClick(object, Bind(this, [this, tab = int{tab}] { tabs->Choose(tab); }));
     }
-    BindClick(payObj, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Shop); });
+    BindClick(payObj, [] { GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond); });
     BindClick(websiteObj, [] { QQGameMgr::Instance().OpenWebsite(); });
-    BindClick(blueBtn, &OpenBlueVip);
 }
 
 void QQGameBlueGiftCtrl::OnTab(int number) {
@@ -87,11 +96,6 @@ void QQGameBlueGiftCtrl::OnTab(int number) {
     heroParent->SetActive(number == Hero);
     if (number == Hero) ShowHero();
     HallGiftWindow::OnTab(number);
-}
-
-void QQGameBlueGiftCtrl::Refresh() {
-    HallGiftWindow::Refresh();
-    blueLab->SetTextKey(QQGameMgr::Instance().Membership().isMember ? "hall_renew" : "hall_join");
 }
 
 void QQGameBlueGiftCtrl::ShowHero() {

@@ -27,16 +27,16 @@ class HallGiftWindow : public UIRootComponent {
     };
     virtual std::vector<Page> Pages() const = 0;
     virtual void OnTab(int number);
-    virtual void Refresh();
 
   private:
+    void Refresh();
     void ShowGift(StepRow& row, const HallGift& gift);
 };
 
 // For everybody who plays in the hall.
 class QQGamePrivilegeCtrl : public HallGiftWindow {
   public:
-    static void Create() { UIComponent::Create<QQGamePrivilegeCtrl>("QQGamePrivilegePanel"); }
+    static void Create();
 
   private:
     std::vector<Page> Pages() const override;
@@ -45,12 +45,12 @@ class QQGamePrivilegeCtrl : public HallGiftWindow {
 // For its members. The first page tells what there is, and leads there.
 class QQGameBlueGiftCtrl : public HallGiftWindow {
   public:
-    Ref<SceneObject> overview, noviceObj, growupObj, dayObj, heroObj, payObj, websiteObj, blueBtn, heroParent;
-    Ref<Label> blueLab, qualitySpr, heroLab;
-    FIELDS(HallGiftWindow, overview, noviceObj, growupObj, dayObj, heroObj, payObj, websiteObj, blueBtn,
-           heroParent, blueLab, qualitySpr, heroLab)
+    Ref<SceneObject> overview, noviceObj, growupObj, dayObj, heroObj, payObj, websiteObj, heroParent;
+    Ref<Label> qualitySpr, heroLab;
+    FIELDS(HallGiftWindow, overview, noviceObj, growupObj, dayObj, heroObj, payObj, websiteObj, heroParent,
+           qualitySpr, heroLab)
 
-    static void Create() { UIComponent::Create<QQGameBlueGiftCtrl>("QQGameBlueGiftPanel"); }
+    static void Create();
 
     void OnCreate() override;
 
@@ -59,7 +59,6 @@ class QQGameBlueGiftCtrl : public HallGiftWindow {
 
     std::vector<Page> Pages() const override;
     void OnTab(int number) override;
-    void Refresh() override;
     void ShowHero();
 };
 

@@ -1,5 +1,6 @@
 #include "player/sharing/photo.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <utility>
 
@@ -11,9 +12,11 @@ namespace lordward {
 
 namespace {
 
-// The card is laid out on a screen of the design's size.
+// The design fits into every window, and the card into the design.
 Image CutCard(const Image& screen) {
-    const int width = screen.width * 812 / 1280, height = screen.height * 457 / 720;
+    const float scale =
+        std::min(static_cast<float>(screen.width) / 1280, static_cast<float>(screen.height) / 720);
+    const int width = static_cast<int>(812 * scale), height = static_cast<int>(457 * scale);
     return Cut(screen, (screen.width - width) / 2, (screen.height - height) / 2, width, height);
 }
 

@@ -14,6 +14,20 @@ class HallBadge : public Component {
     FIELDS(Component, blueLevelSpr, levelLab, blueStatSpr)
 
     void Show(const HallMembership& membership);
+    // At the end of a name that grows with its text.
+    void StandBeside(const Label& name);
+};
+
+// Where the hall sells its membership. Hidden in the other editions.
+class HallJoinButton : public Component {
+  public:
+    Ref<Label> blueLab;
+    FIELDS(Component, blueLab)
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
 };
 
 }  // namespace lordward

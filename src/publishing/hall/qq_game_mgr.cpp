@@ -51,6 +51,10 @@ void QQGameMgr::Start(const std::vector<std::string>& launcher) {
     session.SetAccountType(SdkType::QQGame);
 }
 
+void QQGameMgr::AddAccount(JsonValue& fields) const {
+    if (hall_) fields.Add("qqOpenid", account_.openId).Add("qqOpenkey", account_.key);
+}
+
 void QQGameMgr::Login(SystemDelegate::VoidDelegate onRead) {
     hall_->LoadUserInfo(account_, Bind(this, [this, onRead](const JsonValue& info) {
                             const auto read = [&](const char* key, bool& flag) {

@@ -40,6 +40,8 @@ class QQGameMgr : public ISingletonManager<QQGameMgr> {
     const HallMembership& Membership() const { return membership_; }
     // What pays the hall's orders; never to be logged.
     const HallArguments& Account() const { return account_; }
+    // Tells the game server, too, which account of the hall is logged in.
+    void AddAccount(JsonValue& fields) const;
 
   private:
     void Login(SystemDelegate::VoidDelegate onRead);

@@ -2,6 +2,7 @@
 
 #include "net/game_manager.h"
 #include "publishing/videos/gg_mgr.h"
+#include "publishing/videos/gg_type.h"
 
 namespace lordward {
 
@@ -14,7 +15,9 @@ std::string VideoPlacement::ButtonText() const {
     return GGMgr::Instance().ButtonText(terms_.kind, terms_.id);
 }
 
+// A battle brings more only once.
 bool VideoPlacement::IsUsedUp() const {
+    if (isPaid_ && GGType::IsBattle(terms_.kind)) return true;
     return terms_.isLimited && GGMgr::Instance().IsMaxCount(terms_.kind, terms_.id);
 }
 
@@ -23,7 +26,11 @@ std::int64_t VideoPlacement::SecondsToWait() const {
 }
 
 void VideoPlacement::Watch(SystemDelegate::VoidDelegate onRewarded) {
-    GGMgr::Instance().Watch(terms_.kind, terms_.id, std::move(onRewarded));
+    GGMgr::Instance().Watch(terms_.kind, terms_.id,
+                            [self = shared_from_this(), onRewarded = std::move(onRewarded)] {
+                                self->isPaid_ = true;
+                                onRewarded();
+                            });
 }
 
 }  // namespace lordward

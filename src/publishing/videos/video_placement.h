@@ -8,7 +8,7 @@ namespace lordward {
 // One of the places where films bring something:
 //
 //     videoBtn->Init(VideoPlacement::Offer({.kind = GGType::PandoraBox, .isPointless = ...}));
-class VideoPlacement : public VideoOffer {
+class VideoPlacement : public VideoOffer, public std::enable_shared_from_this<VideoPlacement> {
   public:
     struct Terms {
         int kind = 0;           // GGType
@@ -30,6 +30,7 @@ class VideoPlacement : public VideoOffer {
 
   private:
     Terms terms_;
+    bool isPaid_ = false;
 };
 
 }  // namespace lordward
