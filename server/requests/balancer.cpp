@@ -74,13 +74,26 @@ void ListAreas(Session& session, const Json& in, Reply& out) {
 
 void SendNotices(Session&, const Json& in, Reply& out) {
     const std::string lang = Text(in, "lang");
-    out["notices"] = Json::array({{
+    out["notices"] = Json::array();
+    out["notices"].push_back({
         {"type", 1},
         {"title", InLanguage(lang, "Welcome", "欢迎", "歡迎")},
         {"content", InLanguage(lang, "The gates are open, my lord. Man the towers!",
                                "城门已开，领主大人。守住高塔！", "城門已開，領主大人。守住高塔！")},
         {"flag", 1},
-    }});
+    });
+    out["notices"].push_back({
+        {"type", 3},
+        {"title", InLanguage(lang, "Join us", "加入我们", "加入我們")},
+        {"content",
+         InLanguage(
+             lang,
+             "Lords meet every evening by the old well: line-ups, drawings, and who left the gate "
+             "open again.\n\nwww.lordward.example/players",
+             "领主们每晚在老井边相聚：阵容、画作，还有昨晚是谁忘了关城门。\n\nwww.lordward.example/players",
+             "領主們每晚在老井邊相聚：陣容、畫作，還有昨晚是誰忘了關城門。\n\nwww.lordward.example/players")},
+        {"flag", 0},
+    });
 }
 
 }  // namespace

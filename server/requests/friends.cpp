@@ -2,6 +2,7 @@
 #include <string>
 
 #include "server/people.h"
+#include "server/pvp_battles.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
@@ -127,6 +128,23 @@ void SendPerson(Session&, const Json& in, Reply& out) {
     out.Push(NetCall::PLAYER_INFO_DES, described);
 }
 
+/// For the fun of it: both with their strongest five.
+void TryFight(Session& session, const Json& in, Reply& out) {
+    constexpr int kArena = 10110101;
+    constexpr std::size_t kHeroes = 5;
+    const Person* person = FindPerson(Text(in, "targetGpId"));
+    if (!person) throw Refusal{kBadRequest};
+    std::vector<Json> heroes = session.Player()["heroInfo"];
+    std::ranges::sort(heroes, std::greater(),
+                      [](const Json& hero) { return hero["battleSword"].get<int>(); });
+    heroes.resize(std::min(heroes.size(), kHeroes));
+    LineUp lineUp;
+    for (const Json& hero : heroes) lineUp.push_back(hero["heroId"]);
+    out.Push(NetCall::ON_ARENA_LOG,
+             PvpBattle(kArena, Json::array({PvpPlayer(session.Player(), lineUp, session.world)}),
+                       Json::array({PvpPlayer(*person, session.world)}), true));
+}
+
 }  // namespace
 
 void AddFriendRequests(RequestTable& on) {
@@ -139,6 +157,7 @@ void AddFriendRequests(RequestTable& on) {
     on[NetProtocol::ON_FRIEND_SEARCH] = Find;
     on[NetProtocol::ON_FRIEND_GIVE_STRENGTH] = Give;
     on[NetProtocol::ON_FRIEND_DEL] = Remove;
+    on[NetProtocol::ON_FRIEND_BATTLE] = TryFight;
     on[NetProtocol::ON_FRIEND_ALL] = SendFriends;
     on[NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL] = Give;
     on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH] = Collect;

@@ -1,14 +1,42 @@
 #include <algorithm>
 
 #include "server/line_codec.h"
+#include "server/people.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
 namespace {
 
+// What the others think of a hero whom they have.
+Json FirstComments(std::int64_t heroId, std::int64_t now) {
+    constexpr const char* opinions[] = {"Carried me through the second chapter.",
+                                        "Put two of them side by side and lean back.",
+                                        "新手也能用，升星之前先升阶。",
+                                        "Looks sweet, hits like a falling tower.",
+                                        "Don't feed the squirrel.",
+                                        "放在弯道最好用！",
+                                        "My lord sleeps better since."};
+    Json comments = Json::array();
+    for (const Person& person : People()) {
+        if (std::ranges::find(person.heroes, heroId) == person.heroes.end()) continue;
+        const std::size_t number = comments.size() + std::size_t(heroId);
+        const char* opinion = opinions[number % std::size(opinions)];
+        comments.push_back({{"id", person.gpId + std::to_string(heroId)},
+                            {"gpId", person.gpId},
+                            {"name", person.name},
+                            {"areaId", 1},
+                            {"content", ToBase64(opinion)},
+                            {"likeCount", person.level * 7 % 40},
+                            {"time", now - 3600 * person.level}});
+    }
+    return comments;
+}
+
 void SendComments(Session& session, const Json& in, Reply& out) {
-    const Json& comments = session.world.heroComments[Number(in, "heroId", 1, 1 << 30)];
-    out.Push(NetCall::ON_HERO_COMMET_LOAD, comments.is_null() ? Json::array() : comments);
+    const std::int64_t heroId = Number(in, "heroId", 1, 1 << 30);
+    auto& all = session.world.heroComments;
+    if (!all.contains(heroId)) all[heroId] = FirstComments(heroId, session.world.Now());
+    out.Push(NetCall::ON_HERO_COMMET_LOAD, all[heroId]);
 }
 
 void Comment(Session& session, const Json& in, Reply& out) {

@@ -3,17 +3,16 @@
 
 #include "game_config_hero.pb.h"
 #include "game_config_hero_exchange.pb.h"
+#include "game_config_item.pb.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-HeroExchangeEntity PriceOf(const Session& session, std::int64_t fragment) {
-    const auto hero =
-        Row<GameConfigHero>(session.world, [&](const HeroEntity& row) { return row.debrisid() == fragment; });
+HeroExchangeEntity PriceOf(const Session& session, int quality) {
     return Row<GameConfigHeroExchange>(session.world,
-                                       [&](const auto& row) { return row.heroquality() == hero.quality(); });
+                                       [&](const auto& row) { return row.heroquality() == quality; });
 }
 
 void Decompose(Session& session, const Json& in, Reply& out) {
@@ -21,7 +20,9 @@ void Decompose(Session& session, const Json& in, Reply& out) {
     for (const Json& entry : in.at("exchangeInfo")) {
         const auto fragment = Number(entry, "type", 1, 1 << 30), count = Number(entry, "num", 1, 1 << 20);
         out.Take(session.Player(), {{fragment, count}});
-        for (const Item& reward : Price(PriceOf(session, fragment).sellinfo())) {
+        const auto item =
+            Row<GameConfigItem>(session.world, [&](const ItemEntity& row) { return row.id() == fragment; });
+        for (const Item& reward : Price(PriceOf(session, item.quality()).sellinfo())) {
             rewards[reward.type] += reward.num * count;
         }
     }
@@ -33,7 +34,9 @@ void Decompose(Session& session, const Json& in, Reply& out) {
 void Buy(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto fragment = Number(in, "type", 1, 1 << 30), count = Number(in, "num", 1, 1 << 20);
-    const HeroExchangeEntity row = PriceOf(session, fragment);
+    const auto hero =
+        Row<GameConfigHero>(session.world, [&](const HeroEntity& row) { return row.debrisid() == fragment; });
+    const HeroExchangeEntity row = PriceOf(session, hero.quality());
     Json bought = player["heroExchangeInfo"];
     const auto sum = bought.value(std::to_string(fragment), std::int64_t{0}) + count;
     if (sum > row.countlimit()) throw Refusal{kBadRequest};

@@ -80,11 +80,11 @@ TEST_F(HeroRequestsTest, FragmentsBringAHeroOnce) {
 TEST_F(HeroRequestsTest, FragmentsAreExchangedUpToALimit) {
     const Json given = {{"exchangeInfo", {{{"type", 7002}, {"num", 60}}, {{"type", 7001}, {"num", 20}}}}};
     EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), 0);
-    EXPECT_EQ(Owned(10039), 80 * 2);
+    EXPECT_EQ(Owned(10039), 80 * 3);
     EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), kNotEnoughItems);
     EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 16}}), 0);
     EXPECT_EQ(Owned(7002), 40 + 16);
-    EXPECT_EQ(Owned(10039), 0);
+    EXPECT_EQ(Owned(10039), 80);
     EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 85}}), kBadRequest)
         << "more than 100 in all";
 }

@@ -66,9 +66,6 @@ void AddPlayerRequests(RequestTable& on) {
     on[NetProtocol::CHANGE_USER_HEAD] = ChangeHead;
     on[NetProtocol::BING_ACCOUNT_GET_REWARD] = PayAccountReward;
     on[NetProtocol::GET_GIFT] = RedeemGiftCode;
-    on[NetProtocol::GET_MYSELF_RANK_INFO] = [](Session&, const Json&, Reply& out) {
-        out.Push(NetCall::ON_MYSELF_RANK_INFOS, Json::array());
-    };  // own ranks
     on[NetProtocol::REDPOIONT_RECORD] = MarkRedPointSeen;
 }
 

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <string>
 
 #include "server/peak/rivals.h"
@@ -25,7 +26,7 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
         case kLevels:
             return person.level;
         case kHeroes:
-            return person.battleSword / 3;
+            return person.battleSword / 30;
         case kStars:
             return 3 * person.level + 5;
         case kTemple:
@@ -58,6 +59,12 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
         for (const Json& camp : player["timeTempleInfo"]["trialInfo"]) stars += camp["passedWave"].get<int>();
         return stars;
     }
+    if (ranking == kHeroes) {
+        std::int64_t best = 0;
+        for (const Json& hero : player["heroInfo"])
+            best = std::max(best, hero["battleSword"].get<std::int64_t>());
+        return best;
+    }
     if (ranking != kStars) return player["battleSword"];
     for (const Json& chapter : player["chapterInfo"]) {
         for (const Json& wave : chapter["waves"]) stars += wave["star"].get<int>();
@@ -65,13 +72,26 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     return stars;
 }
 
+Json Ranked(const Session& session, std::int64_t type) {
+    return RankPeople(
+        session, ScoreOf(session, type), [&](const Person& person) { return ScoreOf(person, type); },
+        type == kScoreArena ? Rivals() : People());
+}
+
+/// The player's window numbers them in its own way.
+void SendOwnPlaces(Session& session, const Json&, Reply& out) {
+    Json places = Json::array();
+    for (const auto& [number, type] : {std::pair{1, kLevels}, {2, kHeroes}, {5, kPower}}) {
+        places.push_back({{"type", number}, {"rank", PlaceOf(session.Player(), Ranked(session, type))}});
+    }
+    out.Push(NetCall::ON_MYSELF_RANK_INFOS, places);
+}
+
 void SendPage(Session& session, const Json& in, Reply& out) {
     const Json& player = session.Player();
     const auto type = Number(in, "rankType", 1, 1000);
     const std::int64_t score = ScoreOf(session, type);
-    const auto& people = type == kScoreArena ? Rivals() : People();
-    Json ranking = RankPeople(
-        session, score, [&](const Person& person) { return ScoreOf(person, type); }, people);
+    Json ranking = Ranked(session, type);
     for (Json& row : ranking) {
         const Person* person = FindPerson(row["gpId"]);
         if (person && type == kTeams) {
@@ -105,6 +125,7 @@ void Praise(Session& session, const Json& in, Reply& out) {
 
 void AddRankRequests(RequestTable& on) {
     on[NetProtocol::GET_COMMON_RANK_INFO] = SendPage;
+    on[NetProtocol::GET_MYSELF_RANK_INFO] = SendOwnPlaces;
     on[NetProtocol::ON_PRAISE] = Praise;
 }
 

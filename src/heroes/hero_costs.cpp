@@ -8,6 +8,7 @@
 #include "hero_entity.pb.h"
 #include "hero_exchange_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "item_entity.pb.h"
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
 
@@ -55,10 +56,8 @@ int HeroManager::GetExchangeCount(int fragment) const {
 std::map<int, int> HeroManager::GetFragmentDecomposeReward(const Counts& fragments) const {
     std::map<int, int> rewards;
     for (const auto& [fragment, count] : fragments) {
-        const auto hero = std::ranges::find_if(
-            configs_, [id = fragment](const auto& entry) { return entry.second->DebrisId() == id; });
-        if (hero == configs_.end()) continue;
-        const HeroExchangeEntity* row = GetHeroExchangeEntity(hero->second->Quality());
+        const ItemEntity* item = Bag().GetItem_tab(fragment);
+        const HeroExchangeEntity* row = item ? GetHeroExchangeEntity(item->Quality()) : nullptr;
         if (!row) continue;
         for (const auto& reward : row->SellInfo()) rewards[reward.Type()] += reward.Num() * count;
     }

@@ -71,6 +71,9 @@ bool HeroInfo::GetRedStatus(int skillId, int unlockSkillId, int listGrade) const
     if (learnt >= skills.GetSkillMaxLevelById(skillId) && !IsHeroSkillAwaken(skillId) && awakenValue > 0) {
         return true;
     }
+    constexpr int fourthGrade = 4;
+    const int function = listGrade < fourthGrade ? WndType::Talent : WndType::FourTalentOpen;
+    if (!GotoFucManager::Instance().IsLevelFull(function, false)) return false;
     const SkillManager::Levels rows = skills.GetSkillLevelConfigById(skillId, listGrade, unlockSkillId);
     const auto next = rows.upper_bound(learnt);
     if (next == rows.end() || next->first > learnt + 1 || grade <= listGrade) return false;

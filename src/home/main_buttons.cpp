@@ -50,6 +50,7 @@
 #include "shop/wheel/luckey_turntable_panel.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
+#include "social/join_group.h"
 #include "social/mail_manager.h"
 #include "social/msg_dm_panel.h"
 #include "social/rank_manager.h"
@@ -216,7 +217,7 @@ constexpr MainButton buttons[] = {
      .function = WndType::Rank,
      .lock = WndType::Rank,
      .isRed = [] { return RankManager::Instance().GetRed(); }},
-    {.name = "joinGroupBtn", .isShown = &CanJoinGroup},
+    {.name = "joinGroupBtn", .open = &JoinGroup::Create, .isShown = &CanJoinGroup},
     {.name = "fanPageBtn",
      .open = [] { GamePlatform::GetInstance().GoToURL(GlobalConfig::Instance().fanPageUrl); },
      .isShown = &HasFanPage},

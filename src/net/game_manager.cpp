@@ -31,7 +31,7 @@ void GameManager::OnCreate() {
 }
 
 void GameManager::OnFrame() {
-    curTime_ += Time::UnscaledDelta();
+    curTime_ += Time::Passed();
     netHooks.addOnlineTime(Time::UnscaledDelta());
     if (!isRefresh_ || curTime_ < static_cast<double>(netHooks.nextResetTime())) return;
     isRefresh_ = false;

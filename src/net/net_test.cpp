@@ -127,7 +127,7 @@ TEST_F(NetTest, TheClockGoesOnAndBeginsTheDay) {
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, onDay);
     clock.SetCurrentTime(1714579199);
     Loop::Step(0.1f);
-    for (int i = 0; i < 4; ++i) Loop::Step(0.3f);
+    Loop::Step(1.2f);  // one long frame, as after a sleep
     EXPECT_TRUE(StepUntil([&] { return days == 1; }));
     const std::vector<int> requests = server.Requests();
     EXPECT_EQ(std::count(requests.begin(), requests.end(), NetProtocol::ON_TIME_RESET), 1);

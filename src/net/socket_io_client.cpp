@@ -204,7 +204,7 @@ void SocketIOClient::Connection::OnLine(std::string_view line) {
 void SocketIOClient::Connection::OnReply() {
     SetMask(false);
     pending_.reset();
-    attempts_ = resends_ = 0;
+    resends_ = 0;
     changed_.cancel();
 }
 

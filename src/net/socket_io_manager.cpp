@@ -88,15 +88,16 @@ void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
 
 void SocketIOManager::AskToReconnect() {
     netHooks.endWaitMask();
-    const auto reconnect = [this, isOpen = isOpen_] {
+    // One callback for both ways makes a dialog with one button.
+    const SystemDelegate::VoidDelegate reconnect = [this, isOpen = isOpen_] {
         if (*isOpen) tcpClient_->Connect();
     };
-    const auto close = [this, isOpen = isOpen_] {
+    const SystemDelegate::VoidDelegate close = [this, isOpen = isOpen_] {
         if (!*isOpen) return;
         Close();
         giveUp();
     };
-    netHooks.showConfirm(reconnect, giveUp ? SystemDelegate::VoidDelegate(close) : reconnect,
+    netHooks.showConfirm(reconnect, giveUp ? close : reconnect,
                          LanguageTool::GetText(ErrorStatus::ON_TIMEOUT));
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <array>
 #include <memory>
 
 #include "engine/ui/widgets.h"
@@ -18,7 +18,10 @@ class MsgDMItem : public Component {
     Ref<UIMixLabel> contentLab;
     FIELDS(Component, playerHead, contentLab)
 
-    void Fly(const ChatInfo& comment, float y, float wait, SystemDelegate::VoidDelegate onEnd);
+    void Show(const ChatInfo& comment);
+    // How long its entrance takes, so that the next one doesn't touch it: all are equally fast.
+    float EntranceSeconds() const;
+    void Fly(float y, float wait, SystemDelegate::VoidDelegate onEnd);
 };
 
 // The layer above all panels in which the players' comments fly, in ten rows.
@@ -40,11 +43,10 @@ class MsgDMCtrl : public Component {
     void ShowNext();
     float GetCreateTime();
     void CreateItem(const ChatInfo& comment);
-    void MsgEnd(SceneObject* item, int row);
 
     static inline Ref<MsgDMCtrl> instance_;
     std::unique_ptr<ObjectPool> pool_;
-    std::map<int, int> rows_;  // comments that wait or fly in each
+    std::array<double, 10> freeAt_{};  // when the next one can enter each row, in real time
     int replayed_ = 1;
 };
 

@@ -35,6 +35,7 @@ PlayerInfoPanelController* PlayerInfoPanelController::CreateByGpId(const std::st
 PlayerInfoPanelController* PlayerInfoPanelController::CreateWithActions(const std::string& targetGpId,
                                                                         std::vector<PlayerAction> actions) {
     auto* panel = CreateByGpId(targetGpId, false);
+    panel->hasActions_ = true;
     for (PlayerAction& action : actions) panel->AddAction(std::move(action));
     panel->actionGrid->Reposition();
     return panel;
@@ -58,6 +59,9 @@ void PlayerInfoPanelController::OnCreate() {
     BindClick(closeZone, Bind<&PlayerInfoPanelController::End>(this));
     BindClick(closeBtn, Bind<&PlayerInfoPanelController::End>(this));
     BindClick(friendBtn, Bind<&PlayerInfoPanelController::OnFriend>(this));
+    BindClick(battleBtn, Bind(this, [this] {
+                  Ask(NetProtocol::ON_FRIEND_BATTLE, {{"targetGpId", playerData_.GpId}});
+              }));
     BindClick(messageBtn, Bind<&PlayerInfoPanelController::OnMessage>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_CHANGE,
                                  Bind<&PlayerInfoPanelController::SetBtns>(this));
@@ -94,6 +98,7 @@ void PlayerInfoPanelController::Init() {
 
 void PlayerInfoPanelController::SetBtns() {
     const bool isSelf = playerData_.GpId.empty() || playerData_.GpId == PlayerInfo::Instance().GpId;
+    battleBtn->SetActive(!isSelf && !hasActions_);
     messageBtn->SetActive(!isSelf);
     friendBtn->SetActive(!isSelf);
     friendLab->SetTextKey(FriendManager::Instance().IsFriend(playerData_.GpId) ? "del_friend" : "add_friend");

@@ -25,12 +25,13 @@ class PlayerInfoPanelController : public UIComponent {
 
     Ref<PlayerHeadCtrl> headCtrl;
     Ref<Label> vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab;
-    Ref<SceneObject> messageBtn, friendBtn, closeZone, closeBtn;
+    Ref<SceneObject> battleBtn, messageBtn, friendBtn, closeZone, closeBtn;
     Ref<SceneObject> icon, noneLineupGo;
     Ref<Grid> grid, actionGrid;
     Ref<SceneObject> actionBtn;
     FIELDS(UIComponent, headCtrl, vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab,
-           messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid, actionGrid, actionBtn)
+           battleBtn, messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid, actionGrid,
+           actionBtn)
 
     static PlayerInfoPanelController* Create(const ArenaRankData& data, bool isArena);
     // Asks the server for him.
@@ -53,6 +54,7 @@ class PlayerInfoPanelController : public UIComponent {
     void AddAction(PlayerAction action);
 
     ArenaRankData playerData_;
+    bool hasActions_ = false;  // of the place where he was met; friends fight elsewhere
 };
 
 }  // namespace lordward

@@ -4,6 +4,7 @@
 #include "engine/core/time.h"
 #include "engine/stage/animator.h"
 #include "game_config_model.pb.h"
+#include "ui/models/turn_model.h"
 #include "ui/models/view_manager.h"
 
 namespace lordward {
@@ -45,7 +46,7 @@ void ModelEditorController::OnCreate() {
     for (const auto& list : {heroModelPopupList, monsterModelPopupList}) {
         list->onChange.Add(Bind<&ModelEditorController::OnChangeModel>(this));
     }
-    TouchListener::Of(dragZone).onDrag = Bind<&ModelEditorController::OnDrag>(this);
+    TurnByDrag(dragZone.Get(), modelParentObj.Get());
     for (const auto& button : stateBtns) BindClick(button, Bind<&ModelEditorController::OnShowSkill>(this));
     BindClick(closeBtn, Bind<&ModelEditorController::End>(this));
     if (!heroModelPopupList->items.empty()) heroModelPopupList->SetValue(heroModelPopupList->items.front());
@@ -57,13 +58,6 @@ void ModelEditorController::OnChangeModel(PopupList* list) {
     modelParentObj->DestroyChildren(true);
     ViewManager::Instance().CreateUIModel(model, modelParentObj.Get(), 1, "UI", "Hero");
     nameLab->SetText(list->Value());
-}
-
-void ModelEditorController::OnDrag(SceneObject*, Vector2 delta) {
-    constexpr float degrees = -20;
-    Vector3 turn = modelParentObj->LocalEuler();
-    turn.y += delta.x * Time::UnscaledDelta() * degrees;
-    modelParentObj->SetLocalEuler(turn);
 }
 
 void ModelEditorController::OnShowSkill(SceneObject* button) {

@@ -30,7 +30,6 @@ class ModelEditorController : public UIComponent {
 
   private:
     void OnChangeModel(PopupList* list);
-    void OnDrag(SceneObject* zone, Vector2 delta);
     void OnShowSkill(SceneObject* button);
 };
 

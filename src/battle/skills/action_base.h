@@ -116,7 +116,7 @@ class ActionBase : public Object {
 
     const EffectEntity* EffectRow(int effect) const;
     // Where the caster holds the first effect.
-    SceneObject& HangPoint() const;
+    SceneObject& HangPoint(int effect = 0) const;
     void PlaceAtCaster();
     // The first effect goes with him from now on.
     void Attach();

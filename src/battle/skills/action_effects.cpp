@@ -42,7 +42,7 @@ bool ActionBase::HasHangPoint() const {
     return row && !row->HangPoint().empty();
 }
 
-SceneObject& ActionBase::HangPoint() const { return HangPointOf(Caster(), EffectRow(0)); }
+SceneObject& ActionBase::HangPoint(int effect) const { return HangPointOf(Caster(), EffectRow(effect)); }
 
 void ActionBase::PlaceAtCaster() {
     object0->SetPosition(Caster().Position());
@@ -81,8 +81,7 @@ void ActionBase::CreatPrepareEffect() {
 }
 
 void ActionBase::ShakeScreen() const {
-    const auto& shakes = skillData->ShakeCoefCount();
-    if (!shakes.empty()) battleHooks.shakeCamera(shakes[0].Decay(), shakes[0].Intensity());
+    if (!shakes.empty()) battleHooks.shakeCamera(shakes[0].decay, shakes[0].intensity);
 }
 
 void ActionBase::Reclaim(Ref<SceneObject>& object) {

@@ -156,12 +156,12 @@ TEST_F(ActionsTest, EveryKindOfSkillStrikesInItsOwnWay) {
          "0.22 b 260, 0.3 a 260, 0.52 a 260, 0.55 b 260"},
         {Kind::ROUNDNESS_LINERENDER, "skillEffect: [101, 105] damageCount: [0.2, 0.4] damageRange: 1",
          "0.2 b 260, 0.4 ab 260"},
-        {Kind::ALONE_PARABOLA, "skillEffect: [101, 105] damageCount: [0, 0.2]", "0.35 b 260, 0.53 b 260"},
+        {Kind::ALONE_PARABOLA, "skillEffect: [101, 105] damageCount: [0, 0.2]", "0.35 b 260, 0.53 bb 260"},
         {Kind::ALONE_LINERENDER, "skillEffect: 101 damageCount: 0.2 targetCount: 3 appendAttack: 2",
          "0.2 ba 260"},
         {Kind::REMOTE_MELEE, "skillEffect: 101 damageCount: 0.2", "0.2 b 260"},
-        {Kind::SLERP_BULLTE_ROUNDNESS, "skillEffect: [103, 105] damageCount: [0, 1] damageRange: 2",
-         "0.5 ab 260, 1.5 a 260"},
+        {Kind::SLERP_BULLTE_ROUNDNESS, "skillEffect: [103, 105] damageCount: [0, 0.2, 1] damageRange: 2",
+         "0.5 ab 260, 0.68 ab 260"},
         {Kind::ALONE_MULTI_BULLET_AIM, "skillEffect: 101 damageCount: 0", "0.3 b 260"},
         {Kind::DIR_HERO_MOVE, "skillEffect: 101 damageRange: [0, 1]", "0.13 b 260"},
         {Kind::OBJECT_ROTATION, "skillEffect: [104, 104]", "1.68 d 260, 2.42 e 260, 2.43 e 260"},
@@ -239,6 +239,8 @@ TEST_F(ActionsTest, BuffsComeToThoseWhomTheSkillMeans) {
         "9999]");
     battle.actionManager->CreatAmmoObj(shots, target->obj->Position(), *hero, nullptr, nullptr);
     BattleWorld::Run(1);
+    EXPECT_EQ(slowed(), "");  // the second shot slows those whom the first one has struck
+    BattleWorld::Run(2.5f);
     EXPECT_EQ(slowed(), "b");
 
     const float attack = hero->GetAttack();

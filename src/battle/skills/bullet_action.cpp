@@ -5,7 +5,7 @@
 namespace lordward {
 
 SceneObject* BulletAction::AddBullet(int effect, float start) {
-    const SceneObject& point = HangPoint();
+    const SceneObject& point = HangPoint(effect);
     Bullet bullet;
     bullet.object =
         effect == 0 && object0 ? std::exchange(object0, nullptr) : CreatEffect(effect, point.Position());

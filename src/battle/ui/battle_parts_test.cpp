@@ -41,7 +41,10 @@ TEST_F(BattlePartsTest, ABossLosesLayerAfterLayer) {
     BossHpBar* bar = BossHpBar::Create(boss);
     EXPECT_EQ(TextOf(bar->layers->hpBarNum), "x4");
     const Color second = bar->layers->hpBg0->GetColor();
-    boss.curHp -= 3300;
+    boss.curHp -= 2750;
+    bar->UpdateHpBar();
+    EXPECT_FLOAT_EQ(bar->layers->hpBar1->Fill(), 1) << "the next one lies open, not an empty one";
+    boss.curHp -= 550;
     bar->UpdateHpBar();
     EXPECT_EQ(TextOf(bar->layers->hpBarNum), "x3");
     EXPECT_EQ(bar->layers->hpBar1->GetColor(), second);

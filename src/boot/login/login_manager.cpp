@@ -6,6 +6,7 @@
 #include "foundation/qz_debug.h"
 #include "foundation/utf16.h"
 #include "net/session_manager.h"
+#include "net/socket_io_manager.h"
 #include "publishing/game_platform.h"
 #include "publishing/sdk_type.h"
 #include "ui/panels/ui_manager.h"
@@ -34,6 +35,7 @@ void LoginManager::OnStart() {
     stateActions[LoginState::SyncConfig] = std::make_unique<SyncConfigStateAction>();
     stateActions[LoginState::PlayerLogin] = std::make_unique<PlayerLoginStateAction>();
     stateActions[LoginState::LoadPlayerData] = std::make_unique<LoadPlayerDataStateAction>();
+    SocketIOManager::Instance().giveUp = Bind<&LoginManager::OnConnectionLost>(this);
     UpdateState(LoginState::Init);
 }
 
@@ -62,7 +64,9 @@ void LoginManager::RefreshServerName() {
     serverNameTrans->SetText(name);
 }
 
+// After a logout the last connection may still be there: its loss doesn't concern who chooses his account.
 void LoginManager::OnConnectionLost() {
+    if (currentState != LoginState::PlayerLogin && currentState != LoginState::LoadPlayerData) return;
     if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI();
     UpdateState(LoginState::Idle);
 }

@@ -59,7 +59,6 @@ void PlayerLoginStateAction::OnSuccess(const JsonValue& reply) {
     NetCmdManager::Instance().InitCmd();
     const ServerList::Server server = SessionManager::GetInstance().GetCurrentServer();
     SocketIOManager& connection = SocketIOManager::Instance();
-    connection.giveUp = Bind<&LoginManager::OnConnectionLost>(LoginManager::GetInstance());
     connection.Connect(server->GetHost(), server->GetPort());
     if (reply.Get("exist").GetInt() != 1) return StartCreation();
 

@@ -72,26 +72,37 @@ std::unique_ptr<Canvas> CreatePaper() {
     return CreateOffscreenCanvas(AppOptions::Current().width, AppOptions::Current().height);
 }
 
+// In seconds, with the time for which the machine slept where the system tells it.
+double SinceBoot() {
+#ifdef CLOCK_BOOTTIME
+    timespec now;
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + 1e-9 * static_cast<double>(now.tv_nsec);
+#else
+    return std::chrono::duration<double>(Clock::now().time_since_epoch()).count();
+#endif
+}
+
 void RunInWindow(std::optional<Steps>& steps) {
     Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
     Canvas& canvas = window.GetCanvas();
     Loop::SetDrawing([&] { DrawFrame(canvas); });
-    auto last = Clock::now();
+    double last = SinceBoot();
     while (!Loop::IsQuitting()) {
         const InputState& real = window.PollInput();
         InputState input = steps ? steps->NextInput() : real;
         if (real.quit && mayQuit()) Loop::Quit();
         if (real.minimized != real.restored) onPause(real.minimized);
         Loop::SetInput([&] { Touch::Handle(input); });
-        auto now = Clock::now();
-        Loop::Step(std::chrono::duration<float>(now - last).count());
-        last = now;
+        const auto begin = Clock::now();
+        const double now = SinceBoot();
+        Loop::Step(static_cast<float>(now - std::exchange(last, now)));
         ShowKeyboard(window);
         if (steps) {
             if (std::string file = steps->TakeShot(); !file.empty()) WriteShot(canvas, file);
         }
         // Where the display doesn't set the pace.
-        std::this_thread::sleep_until(now + std::chrono::duration<float>(frameSeconds * 0.9f));
+        std::this_thread::sleep_until(begin + std::chrono::duration<float>(frameSeconds * 0.9f));
     }
 }
 

@@ -127,6 +127,7 @@ void Loop::RunFixedSteps() {
 }
 
 void Loop::Step(float realSeconds) {
+    Time::passed_ = realSeconds;
     Time::unscaledDelta_ = std::clamp(realSeconds, 0.0f, longestFrame);
     Time::delta_ = Time::unscaledDelta_ * Time::scale_;
     Time::game_ += Time::delta_;
@@ -160,6 +161,7 @@ void Loop::Reset() {
     Tween::Clear();
     EndDestroyed();
     Time::delta_ = Time::unscaledDelta_ = 0;
+    Time::passed_ = 0;
     Time::game_ = Time::real_ = 0;
     Time::scale_ = 1;
     Time::frame_ = 0;

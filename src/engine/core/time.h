@@ -10,6 +10,8 @@ class Time {
   public:
     static float Delta() { return inFixedStep_ ? fixedStep : delta_; }
     static float UnscaledDelta() { return unscaledDelta_; }
+    // Since the last frame, however long that was: the others never count more than a third of a second.
+    static double Passed() { return passed_; }
     static double Game() { return game_; }
     static double Real() { return real_; }
     static std::int64_t Frame() { return frame_; }
@@ -24,6 +26,7 @@ class Time {
     friend class Loop;
     static inline float delta_ = 0;
     static inline float unscaledDelta_ = 0;
+    static inline double passed_ = 0;
     static inline double game_ = 0;
     static inline double real_ = 0;
     static inline float scale_ = 1;

@@ -71,8 +71,7 @@ void HeroCommentCtr::ShowList() {
 }
 
 void HeroCommentCtr::FillItem(SceneObject* item, int index) {
-    item->Get<HeroCommentItem>()->Init(heroId_, heroCommentList_[static_cast<std::size_t>(index)],
-                                       index == GlobalConfig::Instance().heroCommentTopCount);
+    item->Get<HeroCommentItem>()->Init(heroId_, heroCommentList_[static_cast<std::size_t>(index)], index);
 }
 
 void HeroCommentCtr::OnSend() {

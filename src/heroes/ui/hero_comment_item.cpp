@@ -1,5 +1,6 @@
 #include "heroes/ui/hero_comment_item.h"
 
+#include "config/global_config.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -10,13 +11,15 @@ namespace lordward {
 
 REGISTER_COMPONENT(HeroCommentItem);
 
-void HeroCommentItem::Init(int heroId, const HeroCommentInfo& comment, bool isFirstOfOthers) {
+void HeroCommentItem::Init(int heroId, const HeroCommentInfo& comment, int place) {
     heroId_ = heroId;
     uuid_ = comment.uuid;
     playerName->SetText(comment.name);
     msg->SetText(comment.content);
     likeNumber->SetText(GameUtil::GetCustomUnit(comment.likeCount));
-    moreObj->SetActive(isFirstOfOthers);
+    constexpr int badges = 3;
+    sortIcon->SetSprite(place < badges ? "LMZ_home_" + std::to_string(place + 1) : "null");
+    moreObj->SetActive(place == GlobalConfig::Instance().heroCommentTopCount);
     BindClick(likeBtn, Bind<&HeroCommentItem::OnLike>(this));
 }
 

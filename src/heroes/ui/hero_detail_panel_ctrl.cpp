@@ -3,19 +3,18 @@
 #include <algorithm>
 
 #include "config/language_tool.h"
-#include "engine/core/random.h"
 #include "engine/stage/animator.h"
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
-#include "model_entity.pb.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
-#include "ui/audio/audio_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
+#include "ui/models/model_voice.h"
+#include "ui/models/turn_model.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -59,6 +58,11 @@ void HeroDetailPanelCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) heroIds_.push_back(hero->heroId);
     for (const auto& arrow : {lastPage, nextPage}) arrow->SetActive(heroIds_.size() > 1);
+    TurnByDrag(modelDragGo.Get(), heroParent.Get());
+    BindClick(modelDragGo, Bind(this, [this] {
+                  const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId_);
+                  if (row) PlayHeroAni(row->ShowActionName());
+              }));
     BindClick(lastPage, Bind(this, [this] { ChangeHero(-1); }));
     BindClick(commentTog, Bind(this, [this] { HeroCommentCtr::Create(heroId_); }));
     BindClick(nextPage, Bind(this, [this] { ChangeHero(1); }));
@@ -172,13 +176,9 @@ void HeroDetailPanelCtrl::ShowModel(int modelId) {
     if (modelId == modelId_) return;
     if (model_) model_->Destroy();
     modelId_ = modelId;
-    const ViewManager& views = ViewManager::Instance();
-    model_ = views.CreateUIModel(modelId, heroParent.Get(), 1, "UI", "HeroView");
+    model_ = ViewManager::Instance().CreateUIModel(modelId, heroParent.Get(), 1, "UI", "HeroView");
     PlayHeroAni("Leisure");
-    const ModelEntity* row = views.GetModelConfigById(modelId);
-    if (!row || row->HeroViewAudio().empty()) return;
-    const int voice = Random::Range(0, row->HeroViewAudio().size());
-    AudioManager::Instance().PlaySound(row->HeroViewAudio()[voice]);
+    PlayVoice(modelId);
 }
 
 void HeroDetailPanelCtrl::PlayHeroAni(const std::string& name) {

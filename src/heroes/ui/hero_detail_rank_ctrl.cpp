@@ -170,21 +170,26 @@ void HeroDetailRankCtrl::Breach() {
 }
 
 void HeroDetailRankCtrl::OnTalent(int place) {
-    HeroDetailTalentCtrl::Create(HeroId(), talents[static_cast<std::size_t>(place)]->SkillId(), curGrade_,
-                                 Bind<&HeroDetailRankCtrl::Study>(this),
-                                 Bind<&HeroDetailRankCtrl::Awaken>(this));
+    const HeroTalentItem& talent = *talents[static_cast<std::size_t>(place)];
+    talentPanel_ = HeroDetailTalentCtrl::Create(HeroId(), talent.SkillId(), curGrade_, talent.Levels(),
+                                                Bind<&HeroDetailRankCtrl::Study>(this),
+                                                Bind<&HeroDetailRankCtrl::Awaken>(this));
 }
 
 void HeroDetailRankCtrl::Study(int skillId) {
-    Ask(NetProtocol::ON_HERO_UPGRADE_SKILL,
-        [] { GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_study_success")); },
-        {{"skillId", skillId}});
+    RaiseTalent(NetProtocol::ON_HERO_UPGRADE_SKILL, skillId, "grow_show_study_success");
 }
 
 void HeroDetailRankCtrl::Awaken(int skillId) {
-    Ask(NetProtocol::ON_HERO_SKILL_AWAKE,
-        [] { GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("hero_skill_awaken_success")); },
-        {{"skillId", skillId}});
+    RaiseTalent(NetProtocol::ON_HERO_SKILL_AWAKE, skillId, "hero_skill_awaken_success");
+}
+
+void HeroDetailRankCtrl::RaiseTalent(int code, int skillId, const char* note) {
+    const auto done = [this, note] {
+        if (talentPanel_) talentPanel_->Refresh();
+        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText(note));
+    };
+    Ask(code, Bind(this, done), {{"skillId", skillId}});
 }
 
 }  // namespace lordward

@@ -10,6 +10,8 @@ class HeroGradeEntity;
 
 namespace lordward {
 
+class HeroDetailTalentCtrl;
+
 // The hero's rank: four heraldries lead to the next step or grade. Below, what each grade lets him learn.
 class HeroDetailRankCtrl : public HeroPage {
   public:
@@ -43,7 +45,9 @@ class HeroDetailRankCtrl : public HeroPage {
     void OnTalent(int place);
     void Study(int skillId);
     void Awaken(int skillId);
+    void RaiseTalent(int code, int skillId, const char* note);
 
+    Ref<HeroDetailTalentCtrl> talentPanel_;
     int shownHero_ = 0;
     int curGrade_ = 1;
 };

@@ -6,7 +6,6 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
-#include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
 #include "skill_level_entity.pb.h"
@@ -18,17 +17,18 @@ namespace lordward {
 REGISTER_COMPONENT(HeroDetailTalentCtrl);
 
 HeroDetailTalentCtrl* HeroDetailTalentCtrl::Create(int heroId, int skillId, int grade,
+                                                   SkillManager::Levels levels,
                                                    SystemDelegate::IntDelegate study,
                                                    SystemDelegate::IntDelegate awaken) {
-    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId);
-    if (!hero) return nullptr;
+    if (!HeroManager::Instance().GetHeroInfoById(heroId) || levels.empty()) return nullptr;
     auto* panel = UIComponent::Create<HeroDetailTalentCtrl>(GUI_PATH);
     panel->heroId_ = heroId;
     panel->skillId_ = skillId;
     panel->grade_ = grade;
+    panel->levels_ = std::move(levels);
     panel->study_ = std::move(study);
     panel->awaken_ = std::move(awaken);
-    panel->Refresh(*hero);
+    panel->Refresh();
     return panel;
 }
 
@@ -39,48 +39,87 @@ void HeroDetailTalentCtrl::OnCreate() {
     BindClick(skillAwakenBtn, Bind<&HeroDetailTalentCtrl::OnClickAwaken>(this));
 }
 
-void HeroDetailTalentCtrl::Refresh(const HeroInfo& hero) {
-    const SkillManager& skills = SkillManager::Instance();
-    const int learnt = hero.GetSkillLevel(skillId_, false);
-    const int highest = skills.GetSkillMaxLevelById(skillId_);
-    const SkillLevelEntity* current = skills.GetSkillLevelConfig(skillId_, learnt);
-    const SkillLevelEntity* next = skills.GetSkillLevelConfig(skillId_, learnt + 1);
-    const bool isFull = learnt >= highest;
-    const bool isAwake = hero.IsHeroSkillAwaken(skillId_);
-
-    skill->SetInfo(skillId_, heroId_);
-    curLevelLab->SetText(FormatText("{0}/{1}", learnt, highest));
-    currDesc->SetText(LanguageTool::GetText(current ? current->Desc() : "skill_tips_not_stady"));
-    maxLevelTip->SetText(!isFull   ? ""
-                         : isAwake ? LanguageTool::GetText("hero_skill_awaken_desc_2")
-                                   : LanguageTool::GetText("already_learned"));
-    skillAwakenBtn->SetActive(isFull && !isAwake);
-    upgradeCostObj->Owner()->SetActive(!isFull && next);
-    ShowNext(hero, isFull ? nullptr : next);
+std::string HeroDetailTalentCtrl::NameOf(const SkillLevelEntity* row) const {
+    return row ? LanguageTool::GetText(row->Name()) : "";
 }
 
-void HeroDetailTalentCtrl::ShowNext(const HeroInfo& hero, const SkillLevelEntity* next) {
-    nextDesc->SetText(next ? FormatText("{0}: {1}%  ·  {2}: {3}", LanguageTool::GetText("skill_tips_power"),
-                                        next->SkillPower(), LanguageTool::GetText("skill_tips_basehurt"),
-                                        next->BaseHurtValue())
-                           : LanguageTool::GetText("skill_tips_max_stady"));
-    levelLimit->SetText("");
-    studyBtn->SetActive(next && hero.grade >= next->UnlockGrade());
-    if (!next) return;
-    if (hero.grade < next->UnlockGrade()) {
-        const int stage = HeroManager::Instance().GetStage(heroId_, next->UnlockGrade(), 0);
-        levelLimit->SetText(LanguageTool::GetText("skill_tips_rank_lock_text", stage));
-    } else if (PlayerInfo::Instance().Level < next->UnlockLevel()) {
-        levelLimit->SetText(LanguageTool::GetText("need_level_tip", next->UnlockLevel()));
+void HeroDetailTalentCtrl::Refresh() {
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
+    if (!hero) return;
+    const SkillManager& skills = SkillManager::Instance();
+    const int level = hero->GetSkillLevel(skillId_, false);
+    learnt_ = int(std::ranges::count_if(levels_, [&](auto& row) { return row.first <= level; }));
+    const auto next = levels_.upper_bound(level);
+    const int shownLevel = (next == levels_.begin() ? next : std::prev(next))->first;
+    shown_ = skills.GetSkillLevelConfig(skillId_, shownLevel);
+    paid_ = learnt_ > 0 ? skills.GetSkillLevelConfig(skillId_, shownLevel + 1) : shown_;
+    if (!shown_) return;
+
+    const int total = int(levels_.size());
+    const bool isFull = learnt_ >= total, isTop = level >= skills.GetSkillMaxLevelById(skillId_);
+    const bool isAwake = hero->IsHeroSkillAwaken(skillId_);
+    skill->SetInfo(skillId_, heroId_);
+    titleLab->SetText(!isTop ? NameOf(shown_)
+                             : FormatText("{0} [4AF805]{1}[-]", NameOf(shown_),
+                                          LanguageTool::GetText(isAwake ? "hero_skill_awaken_desc_2"
+                                                                        : "hero_skill_awaken_desc_1")));
+    curLevelLab->SetText(FormatText("{0}/{1}", learnt_, total));
+    currDesc->SetText(LanguageTool::GetText(learnt_ > 0 ? shown_->Desc() : "skill_tips_not_stady"));
+    ShowNext(isFull ? skills.GetSkillLevelConfig(skillId_, shownLevel + 1) : paid_);
+    if (isFull) {
+        nextName->SetText(isAwake ? "" : LanguageTool::GetText("awaken_skill_lab"));
+        if (isAwake) nextDesc->SetText(LanguageTool::GetText("skill_tips_max_stady"));
     }
+
+    maxLevelTip->SetText(isFull && !isTop ? LanguageTool::GetText("already_learned") : "");
+    skillAwakenBtn->SetActive(isTop && !isAwake);
+    studyBtn->SetActive(!isFull && hero->grade >= shown_->UnlockGrade());
+    upgradeCostObj->Owner()->SetActive(!isFull);
+    levelLimit->SetText("");
+    if (isFull) return;
+    ShowCosts();
+    ShowLimit(*hero);
+}
+
+void HeroDetailTalentCtrl::ShowNext(const SkillLevelEntity* next) {
+    nextName->SetText(NameOf(next));
+    nextDesc->SetText(LanguageTool::GetText((next ? next : shown_)->Desc()));
+}
+
+void HeroDetailTalentCtrl::ShowCosts() {
     for (std::size_t i = 0; i < costItems.size(); ++i) {
-        const bool isShown = std::cmp_less(i, next->CostInfo().size());
+        const bool isShown = paid_ && std::cmp_less(i, paid_->CostInfo().size());
         costItems[i]->Owner()->SetActive(isShown);
         if (!isShown) continue;
-        const auto& cost = next->CostInfo()[static_cast<int>(i)];
+        const auto& cost = paid_->CostInfo()[static_cast<int>(i)];
         costItems[i]->Init(cost.Type(), cost.Num(), 1);
     }
     upgradeCostObj->Reposition();
+}
+
+void HeroDetailTalentCtrl::ShowLimit(const HeroInfo& hero) {
+    if (hero.grade < shown_->UnlockGrade()) {
+        const int stage = HeroManager::Instance().GetStage(heroId_, shown_->UnlockGrade(), 0);
+        levelLimit->SetText(LanguageTool::GetText("skill_tips_rank_lock_text", stage));
+    } else if (paid_ && PlayerInfo::Instance().Level < paid_->UnlockLevel()) {
+        levelLimit->SetText(LanguageTool::GetText("need_level_tip", paid_->UnlockLevel()));
+    }
+}
+
+std::string HeroDetailTalentCtrl::WhatIsMissing(const HeroInfo& hero) const {
+    const SkillManager& skills = SkillManager::Instance();
+    const SkillLevelEntity* next = skills.GetSkillNextLevel(heroId_, skillId_, true);
+    if (!next || learnt_ >= int(levels_.size())) return LanguageTool::GetText("grade_skill_level_full");
+    if (PlayerInfo::Instance().Level < next->UnlockLevel())
+        return LanguageTool::GetText("grade_level_not_enough");
+    if (hero.grade < next->UnlockGrade() && grade_ >= hero.grade)
+        return LanguageTool::GetText("grade_not_enough");
+    if (!paid_ || !KnapsackManager::Instance().IsCostEnough(paid_->CostInfo(), false))
+        return LanguageTool::GetText("material_not_enough");
+    // The levels of the grades before come first.
+    if (paid_->Level() <= hero.GetSkillLevel(skillId_, false) + 1) return "";
+    const SkillLevelEntity* before = skills.GetSkillLevelConfig(skillId_, levels_.begin()->first - 1);
+    return LanguageTool::GetText("material_not_level_enough", NameOf(before));
 }
 
 void HeroDetailTalentCtrl::OnStudy() {
@@ -88,27 +127,16 @@ void HeroDetailTalentCtrl::OnStudy() {
     const GotoFucManager& functions = GotoFucManager::Instance();
     if (!functions.IsLevelFull(WndType::Talent, true)) return;
     if (grade_ >= fourthGrade && !functions.IsLevelFull(WndType::FourTalentOpen, true)) return;
-    const SkillLevelEntity* next = SkillManager::Instance().GetSkillNextLevel(heroId_, skillId_, true);
-    if (!next) {
-        WeakTipCtrl::CreateTip("grade_skill_level_full");
-    } else if (PlayerInfo::Instance().Level < next->UnlockLevel()) {
-        WeakTipCtrl::CreateTip("grade_level_not_enough");
-    } else if (!KnapsackManager::Instance().IsCostEnough(next->CostInfo(), false)) {
-        WeakTipCtrl::CreateTip("material_not_enough");
-    } else if (!IsClosed()) {
-        End();
-        study_(skillId_);
-    }
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
+    if (!hero) return;
+    const std::string missing = WhatIsMissing(*hero);
+    missing.empty() ? study_(skillId_) : (void)WeakTipCtrl::Create(missing);
 }
 
 void HeroDetailTalentCtrl::OnClickAwaken() {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
-    if (!hero || hero->awakenValue < 1) {
-        WeakTipCtrl::CreateTip("hero_skill_no_awakenvalue");
-    } else if (!IsClosed()) {
-        End();
-        awaken_(skillId_);
-    }
+    if (!hero || hero->awakenValue < 1) return (void)WeakTipCtrl::CreateTip("hero_skill_no_awakenvalue");
+    awaken_(skillId_);
 }
 
 }  // namespace lordward

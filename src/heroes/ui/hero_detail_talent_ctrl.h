@@ -2,11 +2,10 @@
 
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
+#include "heroes/skill_manager.h"
 #include "heroes/ui/skill_item.h"
 #include "ui/items/item_cell.h"
 #include "ui/panels/ui_component.h"
-
-class SkillLevelEntity;
 
 namespace lordward {
 
@@ -19,26 +18,36 @@ class HeroDetailTalentCtrl : public UIComponent {
     static constexpr const char* GUI_PATH = "HeroTalentPanel";
 
     Ref<SkillItem> skill;
-    Ref<Label> curLevelLab, currDesc, nextDesc, levelLimit, maxLevelTip;
+    Ref<Label> titleLab, curLevelLab, currDesc, nextName, nextDesc, levelLimit, maxLevelTip;
     Ref<Grid> upgradeCostObj;
     std::vector<Ref<ItemCell>> costItems;
     Ref<SceneObject> studyBtn, skillAwakenBtn, closeBtn;
-    FIELDS(UIComponent, skill, curLevelLab, currDesc, nextDesc, levelLimit, maxLevelTip, upgradeCostObj,
-           costItems, studyBtn, skillAwakenBtn, closeBtn)
+    FIELDS(UIComponent, skill, titleLab, curLevelLab, currDesc, nextName, nextDesc, levelLimit, maxLevelTip,
+           upgradeCostObj, costItems, studyBtn, skillAwakenBtn, closeBtn)
 
-    // The grade is the one whose talents are looked at. It closes before it calls.
-    static HeroDetailTalentCtrl* Create(int heroId, int skillId, int grade, SystemDelegate::IntDelegate study,
+    // The levels are those that one grade gives: the one whose talents are looked at.
+    static HeroDetailTalentCtrl* Create(int heroId, int skillId, int grade, SkillManager::Levels levels,
+                                        SystemDelegate::IntDelegate study,
                                         SystemDelegate::IntDelegate awaken);
 
     void OnCreate() override;
+    void Refresh();
 
   private:
-    void Refresh(const HeroInfo& hero);
-    void ShowNext(const HeroInfo& hero, const SkillLevelEntity* next);
+    void ShowNext(const SkillLevelEntity* next);
+    void ShowCosts();
+    void ShowLimit(const HeroInfo& hero);
+    std::string NameOf(const SkillLevelEntity* row) const;
+    // Empty when the next level can be learnt.
+    std::string WhatIsMissing(const HeroInfo& hero) const;
     void OnStudy();
     void OnClickAwaken();
 
     int heroId_ = 0, skillId_ = 0, grade_ = 0;
+    SkillManager::Levels levels_;
+    int learnt_ = 0;                           // of these levels
+    const SkillLevelEntity* shown_ = nullptr;  // the last that is learnt, or the first one
+    const SkillLevelEntity* paid_ = nullptr;   // what is learnt next
     SystemDelegate::IntDelegate study_, awaken_;
 };
 

@@ -1,11 +1,10 @@
 #include "heroes/ui/hero_talent_item.h"
 
-#include <algorithm>
+#include <iterator>
 
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_info.h"
-#include "heroes/skill_manager.h"
 #include "skill_level_entity.pb.h"
 #include "ui/controls/red_point.h"
 
@@ -15,13 +14,15 @@ REGISTER_COMPONENT(HeroTalentItem);
 
 void HeroTalentItem::Init(const HeroInfo& hero, int skillId, int grade, int unlockSkillId) {
     skillId_ = hero.GetExclusiveSkillId(skillId);
-    const SkillManager& skills = SkillManager::Instance();
-    const SkillManager::Levels levels = skills.GetSkillLevelConfigById(skillId, grade, unlockSkillId);
+    levels_ = SkillManager::Instance().GetSkillLevelConfigById(skillId, grade, unlockSkillId);
     const int learnt = hero.GetSkillLevel(skillId_, false);
-    const auto studied = std::ranges::count_if(levels, [&](auto& level) { return level.first <= learnt; });
-    levelLab->SetText(FormatText("{0}/{1}", studied, levels.size()));
+    const auto next = levels_.upper_bound(learnt);
+    const auto studied = std::distance(levels_.begin(), next);
+    levelLab->SetText(FormatText("{0}/{1}", studied, levels_.size()));
 
-    const SkillLevelEntity* row = skills.GetSkillLevelConfig(skillId_, std::max(learnt, 1));
+    // As the last level that he has, or as the first one.
+    const SkillLevelEntity* row =
+        levels_.empty() ? nullptr : (next == levels_.begin() ? next : std::prev(next))->second;
     const bool isLocked = hero.grade <= grade;
     nameLab->SetText(row ? LanguageTool::GetText(row->Name()) : "");
     nameLab->SetAlpha(studied > 0 ? 1 : 0.7f);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "heroes/skill_manager.h"
 
 namespace lordward {
 
@@ -17,9 +18,12 @@ class HeroTalentItem : public Component {
 
     void Init(const HeroInfo& hero, int skillId, int grade, int unlockSkillId);
     int SkillId() const { return skillId_; }
+    // Those that the grade gives.
+    const SkillManager::Levels& Levels() const { return levels_; }
 
   private:
     int skillId_ = 0;
+    SkillManager::Levels levels_;
 };
 
 }  // namespace lordward

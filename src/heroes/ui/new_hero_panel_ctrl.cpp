@@ -2,12 +2,14 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "engine/stage/animator.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/display/game_util.h"
 #include "ui/hooks.h"
 #include "ui/items/item_cell.h"
+#include "ui/models/model_voice.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -38,8 +40,11 @@ void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
     nameLab->SetText(LanguageTool::GetText(row.Name()));
     titleLab->SetText(LanguageTool::GetText(row.Title()));
     campIcon->SetSprite(GameUtil::SetHeroCamp(row.Camp()));
-    ViewManager::Instance().CreateUIModel(row.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
+    SceneObject* model =
+        ViewManager::Instance().CreateUIModel(row.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
+    if (auto* animator = model ? model->GetBelow<Animator>(true) : nullptr) animator->Play("Leisure");
     AudioManager::Instance().PlaySound("callAltar");
+    PlayVoice(row.ModelId());
     uiHooks.setGuideReady(Owner(), true);
 }
 

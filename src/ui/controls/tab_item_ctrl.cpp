@@ -14,6 +14,7 @@ void TabItemCtrl::SetBtnEven() {
 void TabItemCtrl::Init(int sort, const std::string& tabText, SystemDelegate::IntDelegate fun, bool isShow) {
     itemSort = sort;
     buttonText->SetText(tabText);
+    if (selectText) selectText->SetText(tabText);
     clickBackCall_ = std::move(fun);
     SetRed(isShow);
 }
@@ -23,6 +24,7 @@ void TabItemCtrl::SetRed(bool isShow) { GameUtil::SetRedPoint(Owner(), isShow); 
 void TabItemCtrl::SetSelectStatus(bool isSelect) {
     selectObj->SetActive(isSelect);
     unSelectObj->SetActive(!isSelect);
+    if (selectText) buttonText->Owner()->SetActive(!isSelect);
 }
 
 }  // namespace lordward

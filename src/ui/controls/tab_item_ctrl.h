@@ -11,10 +11,11 @@ namespace lordward {
 class TabItemCtrl : public Component {
   public:
     Ref<Label> buttonText;
+    OptionalRef<Label> selectText;  // in place of it while the tab is chosen
     Ref<SceneObject> unSelectObj, selectObj;
     OptionalRef<SceneObject> clickObj;  // none: the whole tab
     int itemSort = -1;
-    FIELDS(Component, buttonText, unSelectObj, selectObj, clickObj, itemSort)
+    FIELDS(Component, buttonText, selectText, unSelectObj, selectObj, clickObj, itemSort)
 
     virtual void Init(int sort, const std::string& tabText, SystemDelegate::IntDelegate fun,
                       bool isShow = false);

@@ -12,8 +12,14 @@ class ActionAloneParabolaSkill : public ShellAction {
 
     bool Fly(float deltaTime) override { return arc_.Fly(deltaTime); }
     Vector3 LandingPoint() override { return end_; }
-    void Fire() override { Hit(Target()); }
+    // The second blow names him twice, the third three times: each counts more than the last.
+    void Fire() override {
+        const Gpids target = Target();
+        struck_.insert(struck_.end(), target.begin(), target.end());
+        Hit(struck_);
+    }
 
+    Gpids struck_;
     Arc arc_;
     Vector3 end_{0, 0, 0};
 };

@@ -1,3 +1,4 @@
+#include "battle/map/map_manger.h"
 #include "battle/resources/effect_life_time.h"
 #include "battle/skills/bullet_action.h"
 
@@ -7,9 +8,10 @@ namespace lordward {
 class ActionLineSkill : public BulletAction {
     void Begin() override {
         constexpr float leftEdge = -15;
+        const Quaternion rotation = object0->Rotation();
         SceneObject& wave = *AddBullet(0, 0);
         wave.SetPosition({leftEdge, castPoint.y, castPoint.z});
-        wave.SetRotation(FromEuler({0, 90, 0}));
+        wave.SetRotation(rotation);
         if (SceneObject* line = CreatEffect(1, {0, castPoint.y, castPoint.z}, &wave)) {
             line->GetOrAdd<EffectLifeTime>()->Init(LifeTime(1));
         }
@@ -17,7 +19,9 @@ class ActionLineSkill : public BulletAction {
 
     bool Fly(Bullet& bullet, float deltaTime) override {
         constexpr float period = 0.2f;
-        return FlyAhead(bullet, Speed(), deltaTime, period);
+        bullet.object->SetPosition(bullet.object->Position() + Vector3(Speed() * deltaTime, 0, 0));
+        HitMet(bullet, DamageRange(1), deltaTime, period);
+        return !MapManger::OutScreenRange(bullet.object->Position());
     }
 };
 REGISTER_ACTION(ActionLineSkill, SkillDamageType::LINE);

@@ -15,10 +15,14 @@ class ActionRoundnessMulitBulletSkill : public BulletAction {
         if (!FlyTo(*bullet.object, end, Speed() * deltaTime)) return true;
         if (!std::exchange(hasLanded_, true)) CreatGroupEffect(end);
         ShakeScreen();
-        Hit(InCircle(castPoint));
+        // The buffs are for those whom the shot before has struck.
+        SetBuff(struck_);
+        struck_ = InCircle(castPoint);
+        FireEvent(struck_);
         return false;
     }
 
+    Gpids struck_;
     bool hasLanded_ = false;
 };
 REGISTER_ACTION(ActionRoundnessMulitBulletSkill, SkillDamageType::MULTI_BULLET_ROUNDNESS);

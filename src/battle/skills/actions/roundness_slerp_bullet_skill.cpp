@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "battle/skills/bullet_action.h"
 #include "engine/core/random.h"
 #include "skill_level_entity.pb.h"
@@ -13,6 +15,13 @@ class ActionRoundnessSlerpBulletSkill : public BulletAction {
             bends_.push_back(Random::Range(0, 2) == 0 ? -bend : bend);
         }
         start_ = HangPoint().Position();
+    }
+
+    // Over once none is on its way, also when others were still to come.
+    void Update(float deltaTime) override {
+        BulletAction::Update(deltaTime);
+        const auto flies = [](const Bullet& bullet) { return bullet.age > 0; };
+        if (!isEnd && std::ranges::none_of(bullets, flies)) SetEnd();
     }
 
     bool Fly(Bullet& bullet, float) override {

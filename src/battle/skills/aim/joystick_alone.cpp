@@ -40,6 +40,11 @@ class JoystickAlone : public AimingControl {
         return BattleManager::Instance().agentManager->FindAgentById(hit.object->Name());
     }
 
+    void OnHide() override {
+        AimingControl::OnHide();
+        target_ = nullptr;
+    }
+
     void Release() override {
         const bool isWrong =
             guide.isCast && guide.monsterId != 0 && (!target_ || target_->id != guide.monsterId);

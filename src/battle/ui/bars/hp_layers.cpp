@@ -32,10 +32,10 @@ void HpLayers::Init(float maxHp, float layerHp, float hp) {
     hpBarLight->SetAlpha(0);
 }
 
-// One that is just empty stays on top until the next hit, and healing brings none back.
+// Healing brings no layer back.
 HpLayers::Layers HpLayers::Measure(float hp) const {
     const float layers = hp / maxHp_ * float(layerCount_);
-    const int left = std::clamp(int(std::floor(layers)) + 1, 1, shown_.left);
+    const int left = std::clamp(int(std::ceil(layers)), 1, shown_.left);
     return {left, std::clamp(layers - float(left - 1), 0.0f, 1.0f)};
 }
 

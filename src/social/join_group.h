@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Where players meet outside the game, as the server's announcement tells it.
+class JoinGroup : public UIComponent {
+  public:
+    static constexpr const char* JG_PATH = "JoinGroupPanel";
+
+    Ref<Label> description;
+    Ref<SceneObject> closeBtn, okBtn;
+    FIELDS(UIComponent, description, closeBtn, okBtn)
+
+    static void Create() { UIComponent::Create<JoinGroup>(JG_PATH); }
+
+    void OnCreate() override;
+};
+
+}  // namespace lordward
