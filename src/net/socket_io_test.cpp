@@ -133,6 +133,8 @@ TEST_F(SocketIOTest, EveryRequestIsAnsweredOnce) {
         const auto outcome = Send(anyCode);
         EXPECT_TRUE(Works());
         EXPECT_EQ(*outcome, 1);
+        // A connection that never lasts would count as a server that can't be reached.
+        std::this_thread::sleep_for(4 * SocketIOManager::Instance().settings.retryPause);
     }
     EXPECT_TRUE(dialogs.empty());
 }
