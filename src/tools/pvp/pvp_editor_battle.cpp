@@ -33,7 +33,7 @@ PvpActionType KindOf(const SkillEntity& skill) {
     }
 }
 
-// As the server describes a player who has only a lord, at his first level.
+// As the server describes a player who has only a lord. He is at his first level, but for his health.
 JsonValue LordAlone() {
     const PlayerMainHeroEntity* row = PlayerManager::Instance().GetMainHeroConfigByID(lordId);
     const MainHeroLevelEntity* level = PlayerManager::Instance().GetMainHeroLevelEntityByLevel(1);
@@ -42,6 +42,7 @@ JsonValue LordAlone() {
     for (const auto& entry : level->BattleProp()) {
         attributes.Add(JsonValue().Add("attr", int(entry.Attr())).Add("value", entry.Value()));
     }
+    attributes.Add(JsonValue().Add("attr", int(BaseEntity::MaxHp)).Add("value", health));
     for (int skill : row->SkillIds()) talents.Add(JsonValue().Add("id", skill).Add("level", 1));
     const JsonValue lord = JsonValue()
                                .Add("id", lordId)

@@ -108,6 +108,7 @@ void PvpEditorController::BindChoices() {
     configSelectToggle->onChange.Add(Bind<&PvpEditorController::OnConfigSelectToggle>(this));
     localAudioSelectToggle->onChange.Add(
         Bind(this, [this](Toggle* toggle) { loadAudioBtn->SetActive(toggle->Value()); }));
+    roadToggle->onChange.Add(Bind<&PvpEditorController::OnRoadToggle>(this));
     closeTopToggle->onChange.Add(Bind(this, [this](Toggle* toggle) { topObj->SetActive(!toggle->Value()); }));
 }
 
@@ -213,10 +214,18 @@ void PvpEditorController::OnSkillBuffChange() {
     buffEffectItem->InitBuffEffect(buff->BuffEffect());
 }
 
+// They run below both sides of the window.
+void PvpEditorController::OnRoadToggle() {
+    const bool isShown = roadToggle->Value();
+    stage_->ShowRoads(isShown);
+    fightersObj->SetActive(!isShown);
+    localConfigEditorObj->SetActive(!isShown && attackSkill_.id != 0);
+}
+
 void PvpEditorController::OnConfigSelectToggle() {
     if (isTyped_) KeepConfig();
     PlatformMetaData::Instance().isUseLocalData = !configSelectToggle->Value();
-    localConfigEditorObj->SetActive(attackSkill_.id != 0);
+    OnRoadToggle();
     StartRefresh(DelayLoadUI());
 }
 

@@ -26,8 +26,8 @@ class PvpEditorController : public EditorWindow {
     Ref<PopupList> attackSkillIdPopup, defendSkillIdPopup, skillBuffPopup;
     Ref<SceneObject> attackPlayBtn, defendPlayBtn, addBuffBtn, clearBuffBtn, fullHpBtn, reviveBtn;
     Ref<PvpEditorEffectItemController> buffEffectItem;
-    Ref<SceneObject> topObj, localConfigEditorObj, guideBtn, guideObj;
-    Ref<Toggle> closeTopToggle, configSelectToggle, localAudioSelectToggle;
+    Ref<SceneObject> topObj, fightersObj, localConfigEditorObj, guideBtn, guideObj;
+    Ref<Toggle> closeTopToggle, configSelectToggle, localAudioSelectToggle, roadToggle;
     Ref<Input> skillReleaseInput, damageCountInput, shakeCoefCountInput, soundInput;
     Ref<PvpEditorEffectController> skillEffectItem, beAttackEffectItem, prepareEffectItem,
         attackPrepareEffectItem;
@@ -36,8 +36,8 @@ class PvpEditorController : public EditorWindow {
     FIELDS(EditorWindow, panel, attackModelInput, defendModelInput, otherDefendInput, attackLoadBtn,
            defendLoadBtn, loadOtherDefendBtn, clearOtherDefendBtn, attackSkillIdPopup, defendSkillIdPopup,
            skillBuffPopup, attackPlayBtn, defendPlayBtn, addBuffBtn, clearBuffBtn, fullHpBtn, reviveBtn,
-           buffEffectItem, topObj, localConfigEditorObj, guideBtn, guideObj, closeTopToggle,
-           configSelectToggle, localAudioSelectToggle, skillReleaseInput, damageCountInput,
+           buffEffectItem, topObj, fightersObj, localConfigEditorObj, guideBtn, guideObj, closeTopToggle,
+           configSelectToggle, localAudioSelectToggle, roadToggle, skillReleaseInput, damageCountInput,
            shakeCoefCountInput, soundInput, skillEffectItem, beAttackEffectItem, prepareEffectItem,
            attackPrepareEffectItem, effectTable, loadAudioBtn, saveBtn, refreshConfigBtn,
            changeServerToLocalBtn)
@@ -73,6 +73,7 @@ class PvpEditorController : public EditorWindow {
     void OnAttackSkillIdChange();
     void OnDefendSkillIdChange();
     void OnSkillBuffChange();
+    void OnRoadToggle();
     void OnReviveDefend();
     void ChangeServerToLocalBtn();
 

@@ -18,6 +18,17 @@ namespace lordward {
 
 REGISTER_COMPONENT(PvpEditorSceneManager);
 
+namespace {
+
+// Around the defender, and around again.
+Vector3 PlaceBeside(Vector3 defender, int number) {
+    constexpr Vector2 places[] = {{2.1f, 0}, {0, 2.4f}, {2.1f, 2.4f}, {0, -2.2f}, {2.1f, -2.2f}};
+    const Vector2 place = places[std::size_t(number) % std::size(places)];
+    return defender + Vector3(place.x, 0, place.y);
+}
+
+}  // namespace
+
 PvpEditorSceneManager::PvpEditorSceneManager() = default;
 PvpEditorSceneManager::~PvpEditorSceneManager() = default;
 
@@ -26,7 +37,12 @@ void PvpEditorSceneManager::Init() {
     BattleField::Complete("");
     scheduler_ = UIComponent::Create<PvpScheduler>("Scheduler_1");
     scheduler_->isEditor = true;
-    const PvpField field = scheduler_->Field();
+    roads_ = SceneObject::Create("Roads")->Add<PvpPathTools>();
+    roads_->Init(*scheduler_);
+    PvpField field = scheduler_->Field();
+    // Where the window leaves them to be seen.
+    field.attackLordPos = {-5.6f, 0, -6.2f};
+    field.defendLordPos = {4.6f, 0, -6.2f};
     view_ = std::make_unique<PvpViewBattleManager>(std::make_shared<PvpBattleRecord>(), field.frameTime);
     battle_ = std::make_unique<PvpEditorBattle>(field);
     for (const auto& lord : battle_->Players()) ShowPlayer(lord->number);
@@ -54,12 +70,9 @@ int PvpEditorSceneManager::SetActionPlayer(PvpCampType camp, int heroId, bool is
     const bool isAttacker = camp == PvpCampType::Attack;
     const bool isOther = isOtherDefender && !isAttacker;
     PvpLogicPlayer& hero = battle_->AddHero(camp, heroId);
-    // In reach of one another; others stand around the defender.
+    // In reach of one another.
     hero.startPos = {isAttacker ? defenderPlace - hero.attackRange : defenderPlace, 0, 0};
-    if (isOther) {
-        const int row = int(otherDefenders_.size()) + 1;
-        hero.startPos.z = float((row + 1) / 2) * (row % 2 == 0 ? -1.2f : 1.2f);
-    }
+    if (isOther) hero.startPos = PlaceBeside(hero.startPos, int(otherDefenders_.size()));
     hero.curPos = hero.startPos;
     if (isOther) {
         otherDefenders_.push_back(hero.number);

@@ -6,6 +6,7 @@
 
 #include "engine/core/component.h"
 #include "pvp/simulation/battle_record.h"
+#include "tools/pvp/pvp_path_tools.h"
 
 namespace lordward {
 
@@ -42,6 +43,8 @@ class PvpEditorSceneManager : public Component {
     void Revive(int number);
     // The tables have changed: what lasts is shown anew.
     void DestroyAllEffects();
+    // The roads of the field, to be changed.
+    void ShowRoads(bool isShown) { roads_->SetShown(isShown); }
 
     void OnFrame() override;
     void OnDestroy() override;
@@ -53,6 +56,7 @@ class PvpEditorSceneManager : public Component {
     void Show(PvpBattleFrame frame);
 
     Ref<PvpScheduler> scheduler_;
+    Ref<PvpPathTools> roads_;
     // What the playing refers to lasts as long as the field.
     std::deque<PvpFighter> fighters_;
     std::deque<PvpBattleFrame> frames_;
