@@ -51,6 +51,33 @@ TEST_F(Editors, AChangedEffectIsSeenInABattle) {
     EXPECT_TRUE(isSeen);
 }
 
+// In the editor of effects, now and when it is opened again.
+TEST_F(Editors, AHeroPlaysWhatIsChanged) {
+    const std::string chooseSkill =
+        "type heroIdInput 70002\ntap loadModelBtn\nsleep 9\ntap skillIdBtn\nsleep 0.5\ntap 20004+1\nsleep "
+        "0.5\n";
+    const std::string play = "tap useSkillBtn\nsleep 1.5\n";
+    const auto watch = [](bool& isSeen) {
+        BattleEditorScene::first = "EffectEditorPanel";
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ON_ATTACK_HIT, [&](const Params&) {
+            isSeen |= IsSeen("Effect/70002/arrow_rain_light_2");
+        });
+    };
+    bool isSeenNow = false, isSeenLater = false;
+    ASSERT_EQ(PlaySteps(server,
+                        "wait loadModelBtn 30\n" + chooseSkill +
+                            "type effectItem0/nameInput _2\nsleep 0.3\n" + play +
+                            // Nothing is lost by a wrong tap.
+                            "tap closeBtn\nwait ConfirmDlg\nsleep 0.5\ntap buttons/closeBtn\nsleep 0.5\n"
+                            "tap saveDataBtn\nsleep 0.5\ntap closeBtn\nsleep 0.5\n",
+                        [&] { watch(isSeenNow); }),
+              0);
+    ASSERT_EQ(PlaySteps(server, "wait loadModelBtn 30\n" + chooseSkill + play, [&] { watch(isSeenLater); }),
+              0);
+    EXPECT_TRUE(isSeenNow);
+    EXPECT_TRUE(isSeenLater);
+}
+
 // Whoever won, by how much and after how long.
 std::string Outcome(const PvpBattleRecord& record) {
     std::string outcome = std::to_string(record.totalTime) + (record.isAttackWin ? " won" : " lost");
