@@ -31,11 +31,11 @@ void PvpEditorController::LoadConfigUI() {
     skillReleaseInput->SetText(pvpSkillLevelConfig_ ? SkillTexts::Number(record.skillReleaseTime) : "");
     damageCountInput->SetText(SkillTexts::Numbers(record.damageCount));
     shakeCoefCountInput->SetText(SkillTexts::Shakes(record.shakeCoefCount));
-    const auto& sounds = record.skillSound;
-    soundInput->SetText(
-        !sounds ? ""
-                : SkillTexts::Sounds(sounds->attacksound()) + "|" +
-                      (sounds->has_beattacksound() ? SkillTexts::Sound(sounds->beattacksound()) : ""));
+    const BaseEntity::SkillSound sounds = record.skillSound.value_or(BaseEntity::SkillSound());
+    const bool hasSounds = !sounds.attacksound().empty() || sounds.has_beattacksound();
+    soundInput->SetText(hasSounds ? FormatText("{0}|{1}", SkillTexts::Sounds(sounds.attacksound()),
+                                               SkillTexts::StruckSound(sounds))
+                                  : "");
     const auto show = [&](PvpEditorEffectController& effects, const std::vector<std::string>& names,
                           const std::vector<int>& ids) {
         effects.Init(curSelectHeroId_, attackSkill_.id, names, ids);

@@ -247,14 +247,14 @@ Routine PvpEditorController::DelayRefreshData() {
 }
 
 void PvpEditorController::ChangeServerToLocalBtn() {
-    ConfirmDlg::CreateConfirm(
-        Bind(this,
-             [this] {
-                 const bool isDone = LocalDataManager::Instance().ChangeServerDataToLocalData();
-                 WeakTipCtrl::Create(isDone ? "保存成功" : LanguageTool::GetText("editor_save_failed"));
-                 StartRefresh(DelayLoadUI());
-             }),
-        nullptr, LanguageTool::GetText("pvp_editor_convert_question"));
+    const auto convert = Bind(this, [this] {
+        const bool isDone = LocalDataManager::Instance().ChangeServerDataToLocalData();
+        WeakTipCtrl::Create(isDone ? "保存成功" : LanguageTool::GetText("editor_save_failed"));
+        if (!isDone) return;
+        isTyped_ = isUnsaved_ = false;
+        StartRefresh(DelayLoadUI());
+    });
+    ConfirmDlg::CreateConfirm(convert, nullptr, LanguageTool::GetText("pvp_editor_convert_question"));
 }
 
 }  // namespace lordward
