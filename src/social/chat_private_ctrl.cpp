@@ -37,7 +37,12 @@ void ChatPrivateCtrl::SwitchPage(int page, const std::string& gpid) {
     curPrivatePlayerGpid_ = gpid;
     Chat().CurPrivateChatPlayerGpid = gpid;
     chatPanelCtrl->CheckHaveMsg(false, "cur_none_private_msg");
-    ShowTalk();
+    const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
+    if (!lines.empty() && lines.front() != newest_) {
+        newest_ = lines.front();
+        Chat().RedMsgByGpid(curPrivatePlayerGpid_);
+        chatList->AddLine({lines.begin(), lines.end()});
+    }
     RefreshInMsgPlayerList();
 }
 
@@ -91,6 +96,7 @@ void ChatPrivateCtrl::OnInSelectedPlayer(const std::string& gpid) {
 void ChatPrivateCtrl::ShowTalk() {
     Chat().RedMsgByGpid(curPrivatePlayerGpid_);
     const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
+    newest_ = lines.empty() ? nullptr : lines.front();
     chatList->SetLines({lines.begin(), lines.end()});
 }
 

@@ -31,6 +31,7 @@ class ChatPrivateCtrl : public Component {
     // A line has come.
     void AddChatInfo();
     const std::string& PartnerId() const { return curPrivatePlayerGpid_; }
+    std::shared_ptr<ChatInfo> newest_;  // line of the shown talk
 
     void OnCreate() override;
 
