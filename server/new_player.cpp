@@ -129,6 +129,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"continueLoginCount", 1},
         {"achieveWeekEndTime", 0},
         {"currentTeamRoomId", ""},
+        {"teamRoom", nullptr},
         {"onlineTime", 0},
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},

@@ -217,6 +217,7 @@ RequestTable AllRequests() {
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTeamArenaRequests(on);
+    AddTeamRoomRequests(on);
     AddTaskRequests(on);
     AddTavernRequests(on);
     AddTreasureHuntRequests(on);

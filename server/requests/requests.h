@@ -175,6 +175,7 @@ void AddMagicTowerRequests(RequestTable& on);
 void AddPurgatoryRequests(RequestTable& on);
 void AddRankRequests(RequestTable& on);
 void AddTeamArenaRequests(RequestTable& on);
+void AddTeamRoomRequests(RequestTable& on);
 void AddTimeTempleRequests(RequestTable& on);
 void AddScoreArenaRequests(RequestTable& on);
 void AddStarTaskRequests(RequestTable& on);

@@ -202,7 +202,11 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
         {62, present, "lifeLongCardInfo",
          [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
-        {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
+        {63, present, "currentTeamRoomId",
+         [](In in) {
+             Player().currRoomId = in.value.GetString();
+             TeamChapterManager::Instance().LoadTeamInfo();
+         }},
         {64, present, "teamChapterAwardCountInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
         {65, present, "battleFormationInfo",
