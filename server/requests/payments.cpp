@@ -158,7 +158,7 @@ void OpenPayGifts(const World& world, Json& player) {
 Json PaidState(const Json& player) {
     Json state;
     for (const char* key : {"bagInfo", "vipScore", "moneyTotal", "boughtIapInfo", "monthCardInfo",
-                            "lifeLongCardInfo", "luxuryGiftInfo", "superGiftInfo"}) {
+                            "lifeLongCardInfo", "luxuryGiftInfo", "superGiftInfo", "skipAdsPrivilege"}) {
         state[key] = player.at(key);
     }
     return state;

@@ -148,7 +148,7 @@ void StoreCtrl::Refresh() {
     contentSV->ResetPosition();
     CancelCall(Bind<&StoreCtrl::Tick>(this));
     const bool isDealt = store->RefreshType() != 0;
-    tipLab->SetTextKey(curType_ == StoreType::VideoStore ? "free_video_content"
+    tipLab->SetTextKey(curType_ == StoreType::VideoStore ? "video_store_tip"
                        : isDealt                         ? "refresh_auto_store"
                                                          : "reincarnation_store_reset_time");
     tipLab->Owner()->SetActive(curType_ != StoreType::StarStore);
