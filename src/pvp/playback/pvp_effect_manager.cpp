@@ -122,7 +122,7 @@ void PvpEffectManager::RemoveBuff(const PvpActionPlayer& player, int effectId, i
     battle_.hurts.Add(row ? row->LifeTime() : 0, [this, key] {
         BuffEffect* ended = Find(buffEffects_, key);
         if (!ended || !ended->buffs.empty()) return;
-        Reclaim(*ended);
+        if (ended->object) EntityMgr::ReclaimObject(ended->object->Name(), ended->object.Get());
         buffEffects_.erase(key);
     });
 }
@@ -130,18 +130,10 @@ void PvpEffectManager::RemoveBuff(const PvpActionPlayer& player, int effectId, i
 void PvpEffectManager::RemoveBuffs(const PvpActionPlayer& player) {
     std::erase_if(buffEffects_, [&](const auto& entry) {
         if (entry.first.first != player.Number()) return false;
-        Reclaim(entry.second);
+        const Ref<SceneObject>& object = entry.second.object;
+        if (object) EntityMgr::ReclaimObject(object->Name(), object.Get());
         return true;
     });
-}
-
-void PvpEffectManager::RemoveAllBuffs() {
-    for (const auto& [key, effect] : buffEffects_) Reclaim(effect);
-    buffEffects_.clear();
-}
-
-void PvpEffectManager::Reclaim(const BuffEffect& effect) {
-    if (effect.object) EntityMgr::ReclaimObject(effect.object->Name(), effect.object.Get());
 }
 
 }  // namespace lordward

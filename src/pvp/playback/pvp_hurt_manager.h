@@ -14,6 +14,8 @@ class PvpHurtManager {
         callbacks_.push_back({seconds, 0, std::move(action)});
     }
     void Update(float deltaTime);
+    // Nothing of it happens any more. Not for an action of its own.
+    void Clear() { callbacks_.clear(); }
 
   private:
     struct TimeCallback {

@@ -39,7 +39,6 @@ void EffectEditorCtrl::Init() {
     preview_->Init();
     panel->SetActive(true);
     for (const auto& hidden : {skillWnd, skillInfoContainer, tipWnd}) hidden->SetActive(false);
-    CloseSkillBg();
     BindButtons();
     BindFields();
 }
@@ -48,7 +47,7 @@ void EffectEditorCtrl::BindButtons() {
     BindClick(loadModelBtn, Bind<&EffectEditorCtrl::OnLoadModel>(this));
     BindClick(useSkillBtn, Bind<&EffectEditorCtrl::OnUseSkill>(this));
     BindClick(skillIdBtn, Bind<&EffectEditorCtrl::OnGetSkills>(this));
-    BindClick(closeSkBgBtn, Bind<&EffectEditorCtrl::CloseSkillBg>(this));
+    BindClick(closeSkBgBtn, Bind(this, [this] { skillWnd->SetActive(false); }));
     BindClick(saveDataBtn, Bind<&EffectEditorCtrl::SaveData>(this));
     BindClick(tipBtn, Bind(this, [this] { tipWnd->SetActive(true); }));
     BindClick(closeTipBtn, Bind(this, [this] { tipWnd->SetActive(false); }));
@@ -90,6 +89,12 @@ void EffectEditorCtrl::BindField(const Ref<Input>& input, void (EffectEditorMgr:
     }));
 }
 
+// What wasn't saved is forgotten.
+void EffectEditorCtrl::OnDestroy() {
+    EditorWindow::OnDestroy();
+    EffectEditorMgr::Dispose();
+}
+
 bool EffectEditorCtrl::IsChanged() const { return EffectEditorMgr::Instance().IsChanged(); }
 
 void EffectEditorCtrl::OnLoadModel() {
@@ -100,7 +105,6 @@ void EffectEditorCtrl::OnLoadModel() {
     // The skill on the screen was that of the hero before.
     skillId_ = 0;
     skillInfoContainer->SetActive(false);
-    CloseSkillBg();
     if (const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId)) preview_->LoadHero(*row);
 }
 
@@ -109,8 +113,6 @@ void EffectEditorCtrl::OnGetSkills() {
         WeakTipCtrl::Create("模型未创建");
         return;
     }
-    buffIdPopupInput->Owner()->SetActive(false);
-    buffEffectItem->Owner()->SetActive(false);
     skillWnd->SetActive(true);
     GetHeroSkills();
 }
@@ -148,11 +150,6 @@ void EffectEditorCtrl::SetCurSkill(int skillId, int level) {
     skillInfoContainer->SetActive(true);
     SetPanelShow();
     SetBuffIdPopupList();
-}
-
-void EffectEditorCtrl::CloseSkillBg() {
-    skillWnd->SetActive(false);
-    buffEffectItem->Owner()->SetActive(false);
 }
 
 void EffectEditorCtrl::SetPanelShow() {

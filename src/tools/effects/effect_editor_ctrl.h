@@ -47,6 +47,7 @@ class EffectEditorCtrl : public EditorWindow {
 
     void OnCreate() override;
     void OnStart() override;
+    void OnDestroy() override;
     bool IsChanged() const override;
 
     void OnLoadModel();
@@ -60,7 +61,6 @@ class EffectEditorCtrl : public EditorWindow {
     void BindFields();
     void GetHeroSkills();
     void SetCurSkill(int skillId, int level);
-    void CloseSkillBg();
     void SetPanelShow();
     void SetBuffIdPopupList();
     void OnBuffIdChange();

@@ -57,6 +57,12 @@ void PvpEditorController::OnStart() {
     BattleEditorConfigManager::Instance().Init(Bind<&PvpEditorController::Init>(this));
 }
 
+// What wasn't saved is forgotten.
+void PvpEditorController::OnDestroy() {
+    EditorWindow::OnDestroy();
+    PvpEditorConfigManager::Dispose();
+}
+
 void PvpEditorController::Init() {
     PvpEditorConfigManager::Instance().InitConfig();
     stage_ = SceneObject::Create("PvpEditorStage")->Add<PvpEditorSceneManager>();
@@ -243,7 +249,7 @@ Routine PvpEditorController::DelayLoadUI() {
 
 Routine PvpEditorController::DelayRefreshData() {
     co_await PvpEditorConfigManager::Instance().LoadLocalData();
-    stage_->DestroyAllEffects();
+    stage_->ClearBuffs();
 }
 
 void PvpEditorController::ChangeServerToLocalBtn() {

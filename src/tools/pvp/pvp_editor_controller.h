@@ -47,6 +47,7 @@ class PvpEditorController : public EditorWindow {
 
     void OnCreate() override;
     void OnStart() override;
+    void OnDestroy() override;
     bool IsChanged() const override;
 
   private:

@@ -116,10 +116,12 @@ void PvpEditorSceneManager::AddBuff(int skillId, int buffId) {
 
 void PvpEditorSceneManager::ClearBuffs() {
     battle_->buffs.Clear();
-    DestroyAllEffects();
+    view_->hurts.Clear();
+    for (const auto& fighter : battle_->Players()) {
+        PvpActionPlayer* player = view_->GetPlayer(fighter->number);
+        if (player) player->Reset({fighter->number, fighter->CurHp(), fighter->curPos});
+    }
 }
-
-void PvpEditorSceneManager::DestroyAllEffects() { view_->effects.RemoveAllBuffs(); }
 
 void PvpEditorSceneManager::Revive(int number) {
     PvpLogicPlayer& hero = Player(number);

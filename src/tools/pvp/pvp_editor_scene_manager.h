@@ -38,11 +38,10 @@ class PvpEditorSceneManager : public Component {
     void Play(PvpCampType camp, int skillId, int level);
     // From the attacker on the defender, without fail.
     void AddBuff(int skillId, int buffId);
+    // Everybody stands as if there had been none.
     void ClearBuffs();
     // Full health, also for one who has fallen.
     void Revive(int number);
-    // The tables have changed: what lasts is shown anew.
-    void DestroyAllEffects();
     // The roads of the field, to be changed.
     void ShowRoads(bool isShown) { roads_->SetShown(isShown); }
 
