@@ -48,6 +48,7 @@ MapSetItem& MapThingsCtrl::Row(int number) {
     object->SetName(std::to_string(number));
     MapSetItem& row = *rows_.emplace_back(object->Get<MapSetItem>());
     row.mapObj = &MakeObject();
+    row.mapObj->Owner()->SetName(Owner()->Name() + std::to_string(number));
     row.onMove = Bind(this, [this] { OnMove(); });
     row.onSave = Bind(this, [this, number] { SaveRow(number); });
     row.onDelete = Bind(this, [this, number] { Delete(number); });
