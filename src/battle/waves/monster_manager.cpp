@@ -8,14 +8,40 @@
 #include "game_config_monster.pb.h"
 
 namespace lordward {
+namespace {
+
+std::string KeyOf(const StoryChapterWaveEntity& row) {
+    return FormatText("{0}_{1}", row.Id(), row.ParentId());
+}
+
+template <class Rows, class Key, class Row>
+const Row* Keep(Rows& rows, const Key& key, const Row& row) {
+    auto& kept = rows[key];
+    if (!kept) kept = std::make_unique<Row>();
+    kept->CopyFrom(row);
+    return kept.get();
+}
+
+}  // namespace
+
+MonsterManager::MonsterManager() = default;
+MonsterManager::~MonsterManager() = default;
 
 void MonsterManager::Init() {
     Clear();
     for (const MonsterEntity& row : LoadTable<GameConfigMonster>().root()) monsterDic_[row.Id()] = &row;
     for (const MapPathEntity& row : LoadTable<GameConfigMapPath>().root()) mapPathDic_[row.Id()] = &row;
     for (const StoryChapterWaveEntity& row : LoadTable<GameConfigChapterWave>().root()) {
-        chapterWaveDic_[FormatText("{0}_{1}", row.Id(), row.ParentId())] = &row;
+        chapterWaveDic_[KeyOf(row)] = &row;
     }
+}
+
+void MonsterManager::SetMapPath(const MapPathEntity& row) {
+    mapPathDic_[row.Id()] = Keep(editedPaths_, row.Id(), row);
+}
+
+const StoryChapterWaveEntity& MonsterManager::SetChapterWave(const StoryChapterWaveEntity& row) {
+    return *(chapterWaveDic_[KeyOf(row)] = Keep(editedWaves_, KeyOf(row), row));
 }
 
 void MonsterManager::Clear() {

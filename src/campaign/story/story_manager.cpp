@@ -1,6 +1,8 @@
 // The tables of the story, and what they tell.
 #include "campaign/story/story_manager.h"
 
+#include <algorithm>
+
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "game_config_chapter.pb.h"
@@ -108,6 +110,20 @@ const std::vector<StoryManager::Wave>& StoryManager::GetWaveConfigByParentId(int
 }
 
 const DropEntity* StoryManager::GetDropEntityById(int id) const { return drops_.Get(id); }
+
+void StoryManager::SetWave(const StoryChapterWaveEntity& row) {
+    const auto found = waves_.find(GetStoryChapterWaveId(row));
+    if (found == waves_.end()) return;
+    const Wave former = std::exchange(found->second, &row);
+    std::ranges::replace(waveWithParentIdDic_[row.ParentId()], former, &row);
+    for (auto& [level, first] : firstWaves_) {
+        if (first == former) first = &row;
+    }
+    for (Wave* held :
+         {&curStoryChapterWaveConfig, &curMaxStoryChapterWaveConfig, &battleStoryChapterWaveEntity}) {
+        if (*held == former) *held = &row;
+    }
+}
 
 StoryManager::Wave StoryManager::NextWave(int parentId, int waveId) const {
     if (Wave next = GetStoryChapterConfigByParentId(parentId, waveId + 1)) return next;

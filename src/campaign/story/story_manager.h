@@ -51,6 +51,8 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     Wave GetStoryChapterConfigByParentId(int parentId, int waveId) const;
     const std::vector<Wave>& GetWaveConfigByParentId(int parentId) const;
     const DropEntity* GetDropEntityById(int id) const;
+    // Another row takes the place of the one with its ids.
+    void SetWave(const StoryChapterWaveEntity& row);
 
     // The server's word about the progress.
     void NetLoadChapterInfo(const JsonValue& chapters);

@@ -25,7 +25,9 @@ void EditorWindow::OnDestroy() {
 }
 
 // Its scene ends with it.
-void EditorWindow::End() { IsChanged() ? AskBefore(&BattleEditorScene::Leave) : BattleEditorScene::Leave(); }
+void EditorWindow::End() { LeaveBy(&BattleEditorScene::Leave); }
+
+void EditorWindow::LeaveBy(void (*leave)()) { IsChanged() ? AskBefore(leave) : leave(); }
 
 void EditorWindow::AskBefore(void (*leave)()) {
     if (std::exchange(isAsking_, true)) return;

@@ -17,6 +17,10 @@ class EditorWindow : public UIComponent {
     // Whether there is work of the designer that isn't written.
     virtual bool IsChanged() const = 0;
 
+  protected:
+    // Asks first, if need be.
+    void LeaveBy(void (*leave)());
+
   private:
     void AskBefore(void (*leave)());
 

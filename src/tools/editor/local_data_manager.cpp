@@ -5,6 +5,7 @@
 #include "heroes/skill_manager.h"
 #include "net/platform_meta_data.h"
 #include "skill_level_entity.pb.h"
+#include "tools/map/map_records.h"
 #include "tools/pvp/pvp_editor_config_manager.h"
 #include "ui/models/view_manager.h"
 
@@ -15,6 +16,9 @@ void LocalDataManager::LoadBattleLocalData() {
     PvpEditorConfigManager& records = PvpEditorConfigManager::Instance();
     if (!records.HasRecords()) records.InitConfig();
     ConfigFileManager::GetInstance()->StartRoutine(records.LoadLocalData());
+    MapRecords maps;
+    maps.Load();
+    maps.LayOverTables();
 }
 
 bool LocalDataManager::ChangeServerDataToLocalData() {

@@ -1,0 +1,118 @@
+#include "tools/map/map_editor_ctrl.h"
+
+#include "battle/waves/monster_manager.h"
+#include "config/language_tool.h"
+#include "tools/editor/battle_editor_scene.h"
+#include "tools/editor/local_data_manager.h"
+#include "tools/map/map_editor_field.h"
+#include "tools/map/map_editor_monster_mgr.h"
+#include "tools/map/map_select_map_ctrl.h"
+#include "tools/map/map_things_ctrl.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/hooks.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+
+REGISTER_EDITOR(MapEditorCtrl);
+
+namespace {
+
+// Who has no account yet comes to the login. Others play on, with what is saved if the build record asks for
+// it.
+void OnEnterGame() {
+    const bool hasPlayer = BattleEditorScene::HasPlayer();
+    if (hasPlayer) {
+        MonsterManager::Instance().Init();
+        LocalDataManager::Instance().LoadBattleLocalData();
+    }
+    KXSceneManager::GetInstance().LoadScene(hasPlayer ? uiHooks.makeMainScene() : uiHooks.makeLoginScene());
+}
+
+}  // namespace
+
+void MapEditorCtrl::OnCreate() {
+    EditorWindow::OnCreate();
+    MapEditorMgr::Dispose();
+    MapEditorMgr::Instance().InitConfig();
+    field_ = SceneObject::Create("MapEditor")->Add<MapEditorField>();
+    preview_ = field_->Owner()->Add<MapEditorMonsterMgr>();
+    MapEditorMgr::Instance().onSaved = Bind<&MapEditorField::Load>(field_.Get());
+
+    const std::pair<Ref<SceneObject>, Ref<SceneObject>> panels[] = {
+        {selectMapBtn, setSelectMapPanel},    {setPathBtn, setPathPanel},
+        {setJumpPointBtn, setJumpPointPanel}, {setMonsterBtn, setMonsterPanel},
+        {setTowerBtn, setTowerPanel},         {setStartPointBtn, setStartPointPanel},
+        {setMainHeroBtn, setMainHeroPanel},   {setAssistTowerBtn, setAssistTowerPanel}};
+    for (const auto& [button, panel] : panels) {
+        BindClick(button, Bind(this, [this, panel = panel] { SetActivePanel(panel.Get()); }));
+    }
+    BindClick(effectPreviewBtn, Bind<&MapEditorCtrl::OnEffectPreview>(this));
+    BindClick(setCameraScaleBtn, Bind<&MapEditorCtrl::OnSetCameraScale>(this));
+    BindClick(transConfigBtn, Bind<&MapEditorCtrl::OnTransConfig>(this));
+    BindClick(enterGameBtn, Bind(this, [this] { LeaveBy(&OnEnterGame); }));
+
+    auto* selection = setSelectMapPanel->Get<MapSelectMapCtrl>();
+    selection->onLeave = Bind<&MapEditorCtrl::TakeOver>(this);
+    selection->onChoose = Bind<&MapEditorCtrl::Rebuild>(this);
+    selection->onLoad = Bind<&MapEditorField::Load>(field_.Get());
+}
+
+void MapEditorCtrl::OnStart() {
+    EditorWindow::OnStart();
+    SetActivePanel(setSelectMapPanel.Get());
+}
+
+void MapEditorCtrl::OnDestroy() {
+    EditorWindow::OnDestroy();
+    if (field_) field_->Owner()->Destroy();
+}
+
+bool MapEditorCtrl::IsChanged() const {
+    TakeOver();
+    return MapEditorMgr::Instance().IsChanged();
+}
+
+std::vector<Ref<SceneObject>> MapEditorCtrl::Panels() const {
+    return {setMainHeroPanel,  setTowerPanel,     setPathPanel,       setMonsterPanel,
+            setJumpPointPanel, setSelectMapPanel, setStartPointPanel, setAssistTowerPanel};
+}
+
+void MapEditorCtrl::SetActivePanel(SceneObject* panel) const {
+    for (const auto& other : Panels()) other->SetActive(false);
+    panel->SetActive(true);
+}
+
+void MapEditorCtrl::TakeOver() const {
+    for (const auto& panel : Panels()) {
+        if (auto* things = panel->Get<MapThingsCtrl>()) things->TakeOver();
+    }
+}
+
+void MapEditorCtrl::Rebuild() const {
+    for (const auto& panel : Panels()) {
+        if (auto* things = panel->Get<MapThingsCtrl>()) things->Rebuild();
+    }
+}
+
+void MapEditorCtrl::OnEffectPreview() const {
+    TakeOver();
+    preview_->ShowResult();
+}
+
+void MapEditorCtrl::OnSetCameraScale() const {
+    field_->IsCamerScale = !field_->IsCamerScale;
+    setCameraScaleBtn->GetBelow<Label>(true)->SetText(
+        LanguageTool::GetText(field_->IsCamerScale ? "map_editor_zoom_off" : "map_editor_zoom_on"));
+}
+
+// This can't be undone.
+void MapEditorCtrl::OnTransConfig() {
+    ConfirmDlg::CreateConfirm(Bind(this,
+                                   [this] {
+                                       if (MapEditorMgr::Instance().TransServerToLocalFile()) Rebuild();
+                                   }),
+                              nullptr, LanguageTool::GetText("map_editor_transfer_question"));
+}
+
+}  // namespace lordward

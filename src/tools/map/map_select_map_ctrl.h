@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/popup_list.h"
+#include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
+
+class StoryChapterWaveEntity;
+
+namespace lordward {
+
+// A story wave to edit.
+class MapSelectMapItem : public Component {
+  public:
+    Ref<Label> nameLabel;
+    Ref<Sprite> selectObjBg;
+    FIELDS(Component, nameLabel, selectObjBg)
+
+    void Init(const StoryChapterWaveEntity& row);
+    void SetBgActive(bool isActive) const { selectObjBg->SetAlpha(isActive ? 1.0f : 0.0f); }
+    const StoryChapterWaveEntity* Row() const { return row_; }
+
+  private:
+    const StoryChapterWaveEntity* row_ = nullptr;
+};
+
+// Chooses the story wave that is edited, by difficulty, chapter and level.
+class MapSelectMapCtrl : public Component {
+  public:
+    Ref<SceneObject> preItem, loadSceneBtn;
+    Ref<Grid> grid;
+    Ref<PopupList> difficultPopup, chapterPopup, levelPopup;
+    Ref<Label> curLab;
+    FIELDS(Component, preItem, loadSceneBtn, grid, difficultPopup, chapterPopup, levelPopup, curLab)
+
+    // Another story wave is about to be edited; it is edited now; its map is to be shown.
+    SystemDelegate::VoidDelegate onLeave, onChoose, onLoad;
+
+    void OnCreate() override;
+    void OnStart() override;
+
+  private:
+    void OnDifficultChange();
+    void OnChapterChange();
+    void OnLevelChange();
+    void CreateItem();
+    void Choose(MapSelectMapItem& item);
+    void OnLoadScene();
+
+    Ref<MapSelectMapItem> item_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,112 @@
+#include "tools/map/map_set_path_ctrl.h"
+
+#include <algorithm>
+
+#include "engine/core/random.h"
+#include "foundation/text_format.h"
+#include "tools/map/map_editor_field.h"
+#include "tools/map/number_choice.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MapSetPathCtrl);
+
+namespace {
+constexpr const char* pathText = "map_editor_path";
+}  // namespace
+
+void MapSetPathCtrl::OnCreate() {
+    MapThingsCtrl::OnCreate();
+    BindClick(newPathBtn, Bind<&MapSetPathCtrl::OnNewPath>(this));
+    BindClick(deletePathBtn, Bind<&MapSetPathCtrl::OnDeletePath>(this));
+    BindClick(saveCurAllPointsBtn, Bind(this, [this] { SaveAll(); }));
+    pathPopup->onChange.Add(Bind<&MapSetPathCtrl::OnChangePopup>(this));
+}
+
+void MapSetPathCtrl::ShowPaths(int chosen) {
+    std::vector<int> numbers;
+    for (const auto& [number, path] : Editor().records.paths) numbers.push_back(number);
+    numbers.insert(numbers.end(), newPaths_.begin(), newPaths_.end());
+    NumberChoice::Fill(*pathPopup, numbers, pathText);
+    addBtn->SetActive(!numbers.empty());
+    if (numbers.empty()) {
+        curPathIndex_ = 0;
+        Rebuild();
+    } else {
+        const bool isThere = std::ranges::find(numbers, chosen) != numbers.end();
+        NumberChoice::Choose(*pathPopup, isThere ? chosen : numbers.front(), pathText);
+    }
+}
+
+void MapSetPathCtrl::OnChangePopup() {
+    TakeOver();
+    curPathIndex_ = NumberChoice::Chosen(*pathPopup);
+    Rebuild();
+}
+
+void MapSetPathCtrl::OnNewPath() {
+    int number = Editor().NewPathIndex();
+    while (std::ranges::find(newPaths_, number) != newPaths_.end()) ++number;
+    newPaths_.push_back(number);
+    ShowPaths(number);
+}
+
+void MapSetPathCtrl::OnDeletePath() {
+    if (curPathIndex_ == 0) return;
+    std::erase(newPaths_, curPathIndex_);
+    Editor().records.paths.erase(std::exchange(curPathIndex_, 0));
+    Editor().SavePathJson();
+    ShowPaths(0);
+}
+
+std::vector<MapThingsCtrl::Place> MapSetPathCtrl::Places() const {
+    std::vector<Place> places;
+    const MapMonsterPathConfig* path = Editor().GetPath(curPathIndex_);
+    if (!path) return places;
+    for (Vector3 point : path->pathPoints) {
+        places.push_back({point == Vector3(0) ? Vector3(-1, 0, 1) : point});
+    }
+    return places;
+}
+
+std::string MapSetPathCtrl::NameOf(int number) const { return FormatText("{0}-{1}", curPathIndex_, number); }
+
+MapObjectCtrl& MapSetPathCtrl::MakeObject() const {
+    MapObjectCtrl& ball = MapEditorField::Instance()->Create("", 1, 1);
+    SceneObject* disc = SceneObject::Create("disc", ball.Owner());
+    disc->SetLocalEuler({90, 0, 0});
+    disc->SetLocalScale(Vector3(0.45f));
+    disc->Add<Polygon>()->shape = "circle";
+    SceneObject::Create("line", ball.Owner())->Add<LineRenderer>()->SetWidth(0.16f);
+    return ball;
+}
+
+// A path comes into being with its first point.
+void MapSetPathCtrl::Put(int number, const Place& place) {
+    std::erase(newPaths_, curPathIndex_);
+    MapEditorMgr::Put(Editor().records.paths[curPathIndex_].pathPoints, number, place.position);
+}
+
+const Color& MapSetPathCtrl::PathColor() {
+    const auto part = [] { return Random::Range(0.0f, 1.0f); };
+    return colorDic_.try_emplace(curPathIndex_, Color{part(), part(), part(), 1}).first->second;
+}
+
+// Each point is joined to the one before it.
+void MapSetPathCtrl::OnMove() {
+    constexpr Vector3 above{0, 0.2f, 0};
+    const Color& color = PathColor();
+    const MapSetItem* former = nullptr;
+    for (const auto& row : Rows()) {
+        if (!row->Owner()->IsActiveSelf()) break;
+        const SceneObject* ball = row->mapObj->Owner();
+        ball->GetBelow<Polygon>()->color = color;
+        auto* line = ball->GetBelow<LineRenderer>();
+        line->SetColor(color);
+        line->points.clear();
+        if (former) line->points = {ball->Position() + above, former->mapObj->Owner()->Position() + above};
+        former = row.Get();
+    }
+}
+
+}  // namespace lordward

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+
+#include "engine/graphics/color.h"
+#include "engine/ui/popup_list.h"
+#include "tools/map/map_things_ctrl.h"
+
+namespace lordward {
+
+// The paths of the monsters: each a line through numbered points, in a colour of its own.
+class MapSetPathCtrl : public MapThingsCtrl {
+  public:
+    Ref<PopupList> pathPopup;
+    Ref<SceneObject> newPathBtn, deletePathBtn, saveCurAllPointsBtn;
+    FIELDS(MapThingsCtrl, pathPopup, newPathBtn, deletePathBtn, saveCurAllPointsBtn)
+
+    void OnCreate() override;
+    void OnShow() override { ShowPaths(curPathIndex_); }
+
+  protected:
+    std::vector<Place> Places() const override;
+    std::string NameOf(int number) const override;
+    MapObjectCtrl& MakeObject() const override;
+    void Put(int number, const Place& place) override;
+    void Remove(int number) override { Editor().RemovePoint(curPathIndex_, number); }
+    bool Save() override { return Editor().SavePathJson(); }
+    void OnMove() override;
+
+  private:
+    // Chooses one of them; the first when there is no such path.
+    void ShowPaths(int chosen);
+    void OnChangePopup();
+    void OnNewPath();
+    void OnDeletePath();
+    const Color& PathColor();
+
+    int curPathIndex_ = 0;       // 0: none
+    std::vector<int> newPaths_;  // without a point yet
+    std::map<int, Color> colorDic_;
+};
+
+}  // namespace lordward
