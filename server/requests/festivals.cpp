@@ -7,7 +7,7 @@
 namespace lordward::server {
 namespace {
 
-enum Festival { kDiamondWheel = 505, kLottery = 506, kLuckyRoll = 508 };
+enum Festival { kDiamondWheel = 505, kLottery = 506, kNewHero = 507, kLuckyRoll = 508 };
 constexpr int kDiamonds = 10000;
 constexpr std::int64_t kDay = 86400;
 
@@ -129,7 +129,11 @@ void BuyRoll(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 Json GamesOfChance(Session& session) {
-    return Json::array({DescribeWheel(session), Describe(session.world, kLottery), DescribeRoll(session)});
+    static const Words title = {"Nerin comes twice as often", "奈琳召唤几率翻倍", "奈琳召喚機率翻倍"};
+    Json newHero = Describe(session.world, kNewHero);
+    newHero.update({{"box", 1}, {"title", title.In(session.language)}});
+    return Json::array(
+        {DescribeWheel(session), Describe(session.world, kLottery), newHero, DescribeRoll(session)});
 }
 
 void CountRecharge(Session& session, int diamonds, Reply& news) {

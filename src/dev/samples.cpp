@@ -11,6 +11,7 @@
 #include "pvp/pvp_constants.h"
 #include "shop/store/config_shop_ctr.h"
 #include "shop/store_types.h"
+#include "shop/summon/call_activity_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/navigation/opens.h"
@@ -27,6 +28,8 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
 
 [[maybe_unused]] const bool areThere = [] {
     SampleOpeners() = {
+        {"CallActivityPanel", [] { CallActivityCtrl::Create(504); }},
+        {"CallActivityPanel1", [] { CallActivityCtrl::Create(507); }},
         {"ConfirmDlg",
          [] { ConfirmDlg::CreateConfirm({}, {}, "Leave the battle? Your heroes will understand."); }},
         {"CostConfirmDlg",

@@ -28,6 +28,7 @@
 #include "shop/privilege/privilege_gift_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/store/config_shop_ctr.h"
+#include "shop/summon/call_activity_ctrl.h"
 #include "shop/vip/vip_add_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/msg_broadcast_ctrl.h"
@@ -86,6 +87,7 @@ void FillFeatureHooks() {
         const RechargeManager& shop = RechargeManager::Instance();
         return CardState{shop.IsOwnLifeCard(), shop.IsTodayGetLifeCardReward()};
     };
+    activityHooks.openSummonEvent = &CallActivityCtrl::Create;
     uiHooks.hasPrivilegeGift = [] {
         return GamePlatform::IsSelvora() && PrivilegeGiftMgr::Instance().HaveGift();
     };

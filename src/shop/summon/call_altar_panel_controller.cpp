@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "activities/activity_manager.h"
+#include "activities/event_ids.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -52,6 +54,10 @@ void CallAltarPanelController::SetTab(int tab) {
     for (std::size_t i = 0; i < pages.size(); ++i) pages[i]->SetActive(static_cast<int>(i) == tab);
     constexpr const char* texts[] = {"diamond_must_get", "diamond_make_must_get",
                                      "diamond_artifact_must_get"};
+    const ActivityManager& activities = ActivityManager::Instance();
+    if (tab == 0 && activities.IsFestivityInTime(OperateEvenType::NewHeroActivity)) {
+        return prayCallMustGetLab->SetText(activities.GetFestivalAct(OperateEvenType::NewHeroActivity).title);
+    }
     const int precious = 2 * tab + CallAltarType::DiamondCall;
     prayCallMustGetLab->SetText(
         LanguageTool::GetText(texts[tab], CallAltarManager::Instance().GetDiamondMustGetCount(precious)));

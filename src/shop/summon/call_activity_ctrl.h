@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Tells of a festival of summoning, and of the hero who comes most often then. One of the greetings.
+class CallActivityCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "CallActivityPanel";
+    static constexpr const char* PATH1 = "CallActivityPanel1";  // a new hero's
+
+    Ref<Label> contentLab1, contentLab2, contentLab3, heroQualityLab;
+    Ref<SceneObject> modelPos, goBtn, closeBtn;
+    FIELDS(UIComponent, contentLab1, contentLab2, contentLab3, heroQualityLab, modelPos, goBtn, closeBtn)
+
+    static void Create(int eventId);
+
+    void OnCreate() override;
+    void End() override;
+
+  private:
+    void Init(int eventId);
+    void OnGoTo();
+};
+
+}  // namespace lordward
