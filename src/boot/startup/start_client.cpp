@@ -39,6 +39,7 @@
 #include "publishing/other_sdk_mgr.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
+#include "publishing/videos/gg_mgr.h"
 #include "pvp/start_pvp.h"
 #include "tools/hooks.h"
 #include "tools/start_tools.h"
@@ -119,6 +120,7 @@ void FillHooksOfUi() {
         GameModuleManager::GetInstance().Clear();
         NetCmdManager::Instance().Clear();
         OtherSDKMgr::Instance().ForgetBindings();
+        GGMgr::Instance().OnKitAnswer(false);  // the next player hasn't watched it
         MobileSDK::InvokeSDKMethod(SdkType::StatGameReady, "");
         StatManager::GetInstance().OnStat(StatType::LogoutGame);
     };
