@@ -37,6 +37,7 @@ const char* AppOptions::Help() {
   --shot FILE.png     writes it to a picture instead
   --draft COMPONENT   prints a first template with everything that a component refers to
   --help              this text
+  NAME=VALUE          what a game hall tells the game that it starts
 )";
 }
 
@@ -69,7 +70,9 @@ AppOptions AppOptions::Parse(int count, const char* const* arguments) {
     };
     for (int i = 1; i < count; ++i) {
         std::string name = arguments[i];
-        if (name == "--headless") {
+        if (!name.starts_with('-') && name.find('=') != name.npos) {
+            options.launcher.push_back(name);
+        } else if (name == "--headless") {
             options.headless = true;
         } else if (name == "--help") {
             options.help = true;
