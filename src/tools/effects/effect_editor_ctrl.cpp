@@ -104,6 +104,7 @@ void EffectEditorCtrl::OnLoadModel() {
     heroId_ = heroId;
     // The skill on the screen was that of the hero before.
     skillId_ = 0;
+    skillIdBtn->GetBelow<Label>(true)->SetTextKey("effect_editor_skill");
     skillInfoContainer->SetActive(false);
     if (const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId)) preview_->LoadHero(*row);
 }
