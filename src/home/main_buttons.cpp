@@ -42,6 +42,7 @@
 #include "shop/promotion/promotion_gift_data.h"
 #include "shop/roll/lucky_roll_panel.h"
 #include "shop/shop_manager.h"
+#include "shop/store_types.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "shop/war_token/war_token_ctrl.h"
@@ -150,6 +151,13 @@ void OpenLevelGift() {
     if (const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo()) {
         PrivilegeGiftCtrl::Create(gift->tabId);
     }
+}
+
+// The wandering trader stays for a while; with a high VIP level he is always there.
+std::int64_t EndOfMarket() {
+    const ShopManager& shops = ShopManager::Instance();
+    constexpr int trader = StoreType::NobodyStreetStore;
+    return PlayerInfo::Instance().VipLevel() < shops.GetStoreVip(trader) ? shops.GetCloseTime(trader) : 0;
 }
 
 std::int64_t EndOfLevelGift() {
@@ -286,7 +294,8 @@ constexpr MainButton buttons[] = {
          [] {
              ShopManager::Instance().GetRedEntity();
              return ShopManager::Instance().GetEnterRed();
-         }},
+         },
+     .endTime = &EndOfMarket},
     {.name = "guildBtn",
      .function = WndType::Guild,
      .lock = WndType::Guild,

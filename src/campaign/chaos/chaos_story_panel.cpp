@@ -41,6 +41,7 @@ void TellWhatOpens(int level) {
 
 void ChaosStoryPanel::Open() {
     if (instance_) return;
+    if (!Chaos().IsLevelOpen(1)) return TellWhatOpens(1);
     instance_ = UIComponent::Create<ChaosStoryPanel>(PATH);
     instance_->SelectLevel(1);
 }
