@@ -4,6 +4,7 @@
 #include <boost/asio/detached.hpp>
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/post.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <future>
 #include <map>
@@ -45,6 +46,8 @@ class GameServer::Impl {
 
     void OnLine(const Client& client, const std::string& line, bool isBalancer);
     void OnHttp(const Client& client, const std::string& head);
+    void SendNews();
+    asio::awaitable<void> Await(World::Event event);
     Misbehaviour TakeMisbehaviour(int code);
     void Deliver(const Client& client, const std::string& answer, const Misbehaviour& how);
 
@@ -134,9 +137,29 @@ void GameServer::Impl::OnLine(const Client& client, const std::string& line, boo
         how.status != 0 ? RefusalText(how.status, request.opId) : dispatcher_.Answer(request, isBalancer);
     if (request.lasting) client->gpId = request.gpId;
     Deliver(client, EncodeLine(answer) + "\n", how);
+    SendNews();
+}
+
+/// And arranges what follows.
+void GameServer::Impl::SendNews() {
+    while (!world.later.empty() && world.options.hurries) {
+        for (const World::Event& event : std::exchange(world.later, {})) event.happen(world);
+    }
+    for (World::Event& event : std::exchange(world.later, {})) {
+        asio::co_spawn(*io_, Await(std::move(event)), asio::detached);
+    }
     for (const auto& [gpId, reply] : std::exchange(world.news, {})) {
         SendToPlayers(EncodeLine(reply.dump()), gpId);
     }
+}
+
+asio::awaitable<void> GameServer::Impl::Await(World::Event event) {
+    asio::steady_timer timer(*io_, std::chrono::duration_cast<std::chrono::milliseconds>(
+                                       std::chrono::duration<double>(event.seconds)));
+    co_await timer.async_wait(asio::use_awaitable);
+    event.happen(world);
+    world.Save();
+    SendNews();
 }
 
 void GameServer::Impl::OnHttp(const Client& client, const std::string& head) {

@@ -36,7 +36,7 @@ struct Arguments {
 
 Arguments ReadArguments(int count, char** arguments) {
     bool isAttached = false;
-    Options options{.port = 3001, .balancerPort = 3000, .httpPort = 3002, .log = true};
+    Options options{.port = 3001, .balancerPort = 3000, .httpPort = 3002, .hurries = false, .log = true};
     const auto port = [](std::uint16_t& to) {
         return [&to](const std::string& value) { to = std::stoi(value); };
     };

@@ -80,6 +80,9 @@ Json NewDay(const World& world) {
         {"trialStoryUsedHero", kNone},
         {"trialStoryCount", kNone},
         {"dailyPraiseRankInfo", {{{"rankType", 3}, {"count", 0}}, {{"rankType", 7}, {"count", 0}}}},
+        {"adCountInfo", Json::object()},
+        {"blueVipDailyGiftInfo", Json::object()},
+        {"qqHallDailyGiftRecved", 0},
         {"dailyTaskInfo", kNone},
         {"dailyTaskFinish", kNone},
         {"dailyTaskBoxIds", kNone},
@@ -126,6 +129,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"continueLoginCount", 1},
         {"achieveWeekEndTime", 0},
         {"currentTeamRoomId", ""},
+        {"teamRoom", nullptr},
         {"onlineTime", 0},
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},
@@ -282,6 +286,12 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"mirrorTrialInfo", {{"missionInfo", kNone}, {"score", 0}}},
         {"pandoraTime", 0},
         {"pandoraId", 0},
+        {"hallAccount", ""},
+        {"qqBlueVipInfo", {{"recvNewPlayerGift", 0}, {"growthGiftInfo", kNone}, {"blueVipHeroInfo", kNone}}},
+        {"qqHallInfo", {{"recvNewPlayerGift", 0}, {"growthGiftInfo", kNone}}},
+        {"adCdTimeInfo", Json::object()},
+        {"skipAdsPrivilege", 0},
+        {"filmBattle", 0},  // the last one won, by the number of its film
     };
     player.update(NewDay(world));
     CountHeroes(world, player);

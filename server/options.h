@@ -23,6 +23,8 @@ struct Options {
     bool forceUpdate = false;
     std::string upgradeUrl;
 
+    bool hurries = true;  // what should happen some seconds later happens at once
+
     bool log = false;  // request codes and statuses to the standard output
 };
 

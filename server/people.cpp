@@ -39,7 +39,13 @@ Json Describe(const Person& person) {
             {"vipLevel", person.vipLevel},
             {"societyName", person.guild},
             {"battleSword", person.battleSword},
-            {"isOnline", person.isOnline ? 1 : 0}};
+            {"isOnline", person.isOnline ? 1 : 0},
+            // Who pays here pays in the game hall, too.
+            {"qqAccountInfo",
+             {{"blueVipLevel", person.vipLevel},
+              {"isBlueVip", person.vipLevel > 0},
+              {"isBlueYearVip", person.vipLevel >= 3},
+              {"isSuperBlueVip", person.vipLevel >= 5}}}};
 }
 
 }  // namespace lordward::server

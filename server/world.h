@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <random>
 #include <string>
@@ -52,6 +53,12 @@ struct World {
     std::map<std::string, Json> players;
     /// Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
     std::vector<std::pair<std::string, Json>> news;
+    /// What happens some seconds after the request that is being answered.
+    struct Event {
+        double seconds;
+        std::function<void(World&)> happen;
+    };
+    std::vector<Event> later;
     /// Those that are about. They end with the server.
     Json wildBosses = Json::array();
     /// By hero, for all players. They end with the server.

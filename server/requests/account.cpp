@@ -78,6 +78,23 @@ void LogInByName(Session& session, const Json& in, Reply& out) {
     Welcome(*account, out);
 }
 
+/// Gives a player's account another way in, unless that leads to somebody else's.
+void BindLogin(Session& session, const Json& in, Reply&) {
+    const int type = Number(in, "accountType", 1, 1 << 30);
+    const std::string name = Text(in, "account", 256);
+    Account& account = ByUid(session.world, in);
+    const Account* owner = Find(session.world, type, name);
+    if (name.empty() || type == kOwnAccount || (owner && owner != &account)) throw Refusal{kAddressTaken};
+    if (!owner) AddLogin(account, type, name);
+}
+
+/// All ways into the account of a guest.
+void ListLogins(Session& session, const Json& in, Reply& out) {
+    const Account* account =
+        Find(session.world, Number(in, "accountType", 0, 1 << 30), Text(in, "account", 256));
+    out["accounts"] = account ? account->second["loginAccounts"] : Json::array();
+}
+
 void LogInByPassword(Session& session, const Json& in, Reply& out) {
     const Account* account = Find(session.world, kOwnAccount, Text(in, "account"));
     if (!account) throw Refusal{kUnknownAddress};
@@ -89,6 +106,8 @@ void LogInByPassword(Session& session, const Json& in, Reply& out) {
 
 void AddAccountRequests(RequestTable& on) {
     on[NetProtocol::ON_THIRD_LOGIN] = LogInByName;
+    on[NetProtocol::ON_THIRD_ACCOUNT_BINDING] = BindLogin;
+    on[NetProtocol::ON_CHECK_IS_BINDED] = ListLogins;
     on[NetProtocol::ON_REGISTER_PASSWORD] = [](Session& session, const Json& in, Reply& out) {
         if (in.at("password") != in.at("password2")) throw Refusal{kPasswordsDiffer};
         SignUp(session.world, in, nullptr, out);

@@ -3,6 +3,7 @@
 #include "game_config_arena_history_rush_rank.pb.h"
 #include "game_config_permanent_activity.pb.h"
 #include "game_config_rank_reward.pb.h"
+#include "publishing/videos/gg_type.h"
 #include "pvp/pvp_constants.h"
 #include "server/challengers.h"
 #include "server/line_codec.h"
@@ -183,6 +184,7 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
         changes["currentArenaRank"] = rank;
         Reach(session, rank, changes);
     }
+    if (isWin) player["filmBattle"] = GGType::Arena;
     Json daily = player["arenaDailyBattleReward"];
     daily["currentValue"] = NumberOf(daily, "currentValue") + 1;
     changes["arenaDailyBattleReward"] = daily;

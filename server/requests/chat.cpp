@@ -10,6 +10,7 @@ namespace {
 
 constexpr int kWorld = 1;
 constexpr int kPrivate = 3;
+constexpr int kTeam = 5;
 constexpr int kBulletComment = 18;
 constexpr std::size_t kLongest = 400;  // of a text in Base64
 constexpr std::int64_t kPause = 25;    // between two lines that come by themselves
@@ -67,6 +68,10 @@ Json SaidByPlayer(Session& session, const Json& in, int type) {
 
 void SayToAll(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kWorld)}));
+}
+
+void SayToTeam(Session& session, const Json& in, Reply& out) {
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kTeam)}));
 }
 
 /// Whoever is written to answers at once.
@@ -151,6 +156,7 @@ void Overhear(Session& session, Reply& out) {
 void AddChatRequests(RequestTable& on) {
     on[NetProtocol::UPDATE_INFO_ONLINE] = SendOnlineStates;
     on[NetProtocol::ON_SEND_WORLD_CHAT_MSG] = SayToAll;
+    on[NetProtocol::ON_SEND_TEAM_CHAT_MSG] = SayToTeam;
     on[NetProtocol::ON_SEND_PRIVATE_CHAT_MSG] = SayToOne;
     on[NetProtocol::ON_LOAD_DM_MSG] = SendHistory;
     on[NetProtocol::ON_GET_OTHER_MARQUEE_MSG] = SendBroadcasts;

@@ -2,6 +2,7 @@
 
 #include "game_config_random_checkpoint_box.pb.h"
 #include "game_config_random_checkpoint_wave.pb.h"
+#include "publishing/videos/gg_type.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -50,6 +51,7 @@ void End(Session& session, const Json& in, Reply& out) {
     const double factor = player["checkpointBattle"]["multiple"].get<double>() *
                           player["randomCheckpoint"]["difficulty"].get<double>() / 100;
     player["checkpointBattle"] = nullptr;
+    player["filmBattle"] = GGType::Random;
     std::vector<Item> won;
     for (const Json& task : Setting(session.world, "randomCheckpointTask")) {
         if (percent < task.at("condition").get<std::int64_t>()) continue;

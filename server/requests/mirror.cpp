@@ -3,6 +3,7 @@
 #include "game_config_hero.pb.h"
 #include "game_config_mirror_trial.pb.h"
 #include "game_config_mirror_trial_reward.pb.h"
+#include "publishing/videos/gg_type.h"
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
 #include "server/table_rows.h"
@@ -50,6 +51,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
 void End(Session& session, const Json&, bool isWin, Reply& out) {
     Json& player = session.Player();
     if (!isWin) return;
+    player["filmBattle"] = GGType::MirrorTrail;
     const int heroId = player["mirrorHero"];
     const MirrorTrialEntity mission = NextMission(session.world, player, heroId);
     const auto hero = Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == heroId; });

@@ -121,6 +121,8 @@ void Order(Session& session, const Json& in, Reply& out) {
     const std::string orderNo = session.gpId + "-" + std::to_string(orders.size() + 1);
     orders[orderNo] = {{"goodId", good->id}, {"giftId", in.value("giftId", "")}, {"isPaid", false}};
     out["orderNo"] = orderNo;
+    if (in.value("payType", "") == "qqgame")
+        out["payUrl"] = "https://hall.example/" + orderNo + "/" + good->product;
 }
 
 /// The first of its kind counts twice.

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <string>
 
-#include "server/requests/requests.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -27,16 +27,31 @@ void ChangeHead(Session& session, const Json& in, Reply& out) {
                                   {"iconFrame", Number(in, "iconFrame", 0, 1 << 30)}});
 }
 
+/// Whether a network's account leads to the player.
+bool HasBoundAccount(const Session& session) {
+    constexpr int kFirstNetwork = 102, kLastNetwork = 104;
+    const auto account = session.world.accounts.find(session.Player()["loginId"]);
+    if (account == session.world.accounts.end()) return false;
+    return std::ranges::any_of(account->second["loginAccounts"], [](const Json& login) {
+        return login["accountType"] >= kFirstNetwork && login["accountType"] <= kLastNetwork;
+    });
+}
+
 void PayAccountReward(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
+    constexpr int kForBinding = 103;
     const auto type = Number(in, "type", 0, 1 << 30);
+    const Json rewards = Setting(session.world, "accountReward_" + std::to_string(type));
+    if (rewards.empty() || (type == kForBinding && !HasBoundAccount(session))) throw Refusal{kBadRequest};
     Json paid = player["accountRewardInfo"];
     for (const Json& reward : paid) {
         if (reward["type"] == type) throw Refusal{kAlreadyReceived};
     }
     paid.push_back({{"type", type}, {"value", 1}});
     out.Change(player, {{"accountRewardInfo", paid}});
-    out.Give(player, {{kDiamonds, 100}});
+    std::vector<Item> items;
+    for (const Json& reward : rewards) items.push_back({reward["type"], reward["num"]});
+    out.Give(player, items);
 }
 
 /// Every code is a good one, once.

@@ -183,12 +183,14 @@ RequestTable AllRequests() {
     AddFeastRequests(on);
     AddFirstWeekRequests(on);
     AddFestivalRequests(on);
+    AddFilmRequests(on);
     AddFriendRequests(on);
     AddGuildRequests(on);
     AddGuildBossRequests(on);
     AddGuildTechnologyRequests(on);
     AddGuildWarRequests(on);
     AddGuildWarehouseRequests(on);
+    AddHallRequests(on);
     AddHallowRequests(on);
     AddHeroCommentRequests(on);
     AddHeroFragmentRequests(on);
@@ -225,6 +227,7 @@ RequestTable AllRequests() {
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTeamArenaRequests(on);
+    AddTeamRoomRequests(on);
     AddTaskRequests(on);
     AddTavernRequests(on);
     AddTreasureHuntRequests(on);

@@ -3,6 +3,7 @@
 
 #include "game_config_trial_story.pb.h"
 #include "game_config_trial_story_wave.pb.h"
+#include "publishing/videos/gg_type.h"
 #include "server/requests/guild_features.h"
 #include "server/table_rows.h"
 
@@ -111,6 +112,7 @@ void End(Session& session, const Json& in, Reply& out) {
     std::vector<Item> won;
     if (star > 0) {
         Win(player, level, star);
+        player["filmBattle"] = GGType::CoinTrail;
         won = Price(level.rewardinfo());
     } else {
         const auto most = level.rewardinfo_size() > 0 ? level.rewardinfo(0).num() : 0;

@@ -3,11 +3,18 @@
 #include "arena/arena/arena_manager.h"
 #include "arena/arena/arena_stars_share_ctrl.h"
 #include "arena/arena/arena_stars_share_tips_ctr.h"
+#include "arena/rooms/my_team_controller.h"
+#include "arena/rooms/room_dialogs.h"
+#include "arena/rooms/team_array_arean_ctrl.h"
+#include "arena/rooms/team_array_copy_ctrl.h"
+#include "arena/rooms/team_list_controller.h"
+#include "arena/rooms/team_match_ctrl.h"
 #include "arena/team/team_chapter_manager.h"
 #include "battle/hooks.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/time_utility.h"
 #include "net/game_manager.h"
+#include "pvp/pvp_constants.h"
 #include "social/chat_info.h"
 #include "social/hooks.h"
 #include "ui/navigation/wnd_type.h"
@@ -27,10 +34,27 @@ void OpenSharedTask(const ChatInfoHyperLink& line) {
     ArenaStarsShareTipsCtr::Create(line.jsonInfo);
 }
 
+void StartRooms() {
+    TeamChapterManager& teams = TeamChapterManager::Instance();
+    teams.showRooms.Set(&TeamListController::Create);
+    teams.showRoom.Set(&MyTeamController::Create);
+    teams.showMatch.Set(&TeamMatchCtrl::Create);
+    teams.showLineUps.Set([](int playId) {
+        if (playId == PvpPlayId::TeamStory) TeamArrayCopyCtrl::Create(playId);
+        if (playId == PvpPlayId::TeamArena5V5 || playId == PvpPlayId::TeamArena3V3) {
+            TeamArrayAreanCtrl::Create(playId);
+        }
+    });
+    teams.onInvitation.Set(&ShowInvitation);
+    teams.onSeatRequest.Set(&ShowSeatRequest);
+    teams.onExpelled.Set(&ShowExpelled);
+}
+
 }  // namespace
 
 void StartArena() {
     ArenaManager::Instance().showApplicants.Set(&ArenaStarsShareCtrl::Create);
+    StartRooms();
     battleHooks.onLeftBattle = [] { ArenaManager::Instance().RecvStarShareTask(false); };
     socialHooks.openSharedTask = &OpenSharedTask;
     TrialLandManager::AddRedDot(WndType::KingdomWar, [] { return ArenaManager::Instance().ShowRed(); });

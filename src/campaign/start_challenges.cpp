@@ -16,6 +16,7 @@
 #include "purgatory_monster_entity.pb.h"
 #include "pvp/hooks.h"
 #include "star_chapter_entity.pb.h"
+#include "trial_land_entity.pb.h"
 #include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
 
@@ -67,6 +68,12 @@ const TrialStoryEntity& Kind() {
     return kind ? *kind : TrialStoryEntity::default_instance();
 }
 
+// The rows of the trial land go by the number of the film.
+std::vector<Reward> FilmRewards(int kind) {
+    const TrialLandEntity* row = Trials().GetTrialLandEntity(kind);
+    return row ? RewardsOf(row->adsextrareward()) : std::vector<Reward>();
+}
+
 void StartTrialStory() {
     TrialStoryHooks& hooks = modeHooks.trialStory;
     hooks.wave = [] { return Trials().battleEntity; };
@@ -79,6 +86,7 @@ void StartTrialStory() {
     battleViewHooks.trialStory.heroCount = [] { return Trials().HeroCount(); };
     battleViewHooks.trialStory.meanHp = [] { return Trials().MeanHp; };
     battleViewHooks.trialStory.meanGold = [] { return Trials().MeanGold; };
+    battleViewHooks.filmRewards = &FilmRewards;
 }
 
 RandomCheckpointManager& Roads() { return RandomCheckpointManager::Instance(); }

@@ -141,7 +141,6 @@ inline constexpr std::string_view UPDATE_AVALON_CODE_ATTR_COST = "update_avalon_
 inline constexpr std::string_view UPDATE_AVALON_CODE_ATTR_SORT_LIST = "update_avalon_code_attr_sort_list";
 inline constexpr std::string_view ON_BUY_WAR_TOKEN_SHOP_ITEM = "on_buy_war_token_shop_item";
 inline constexpr std::string_view ON_UPDATE_ACHIEVE_WEEK_BOX_SCORE = "on_update_achieve_week_box_score";
-inline constexpr std::string_view ON_VIDEO_WATCH_FINISH = "on_video_watch_finish";
 inline constexpr std::string_view ON_HERO_EMBATTLE = "on_hero_embattle";
 
 // Fired for every reply before its request's own callback, with the request code and the reply.

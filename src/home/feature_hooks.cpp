@@ -63,6 +63,7 @@ void AddRole(JsonValue& data) {
 
 void FillFeatureHooks() {
     publishingHooks.addRole = &AddRole;
+    publishingHooks.onlineTime = [] { return PlayerInfo::Instance().onlineTime.load(); };
     heroHooks.lentHero = []() -> const HeroInfo* {
         const auto& lent = BattleManager::Instance().assistHero;
         return lent ? &*lent : nullptr;

@@ -28,7 +28,10 @@
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
+#include "publishing/hall/qq_game_blue_gift_mgr.h"
+#include "publishing/hall/qq_game_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "publishing/videos/gg_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
 #include "shop/privilege/privilege_gift_mgr.h"
@@ -156,11 +159,17 @@ std::span<const DataStep> LoginSteps() {
         {66, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
         {67, always, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
         {68, always, "", [](In in) { WarTokenMgr::Instance().LoadInfo(in.all); }},
+        {69, always, "", [](In in) { GGMgr::Instance().Load(in.all); }},
         // Their dots depend on much of the above.
-        {69, always, "", &UpdateTaskRed},
-        {70, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
-        {71, always, "", [](In) { OutGameManager::Instance().ReadLogFromFile(); }},
-        {72, always, "", [](In) { ScoreArenaManager::Instance().ReadLogFromFile(); }},
+        {70, always, "", &UpdateTaskRed},
+        {71, always, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},
+        {72, always, "",
+         [](In in) {
+             QQGameMgr::Instance().UpdateBlueInfo();
+             QQGameBlueGiftMgr::Instance().UpdateBlueInfo(in.all);
+         }},
+        {73, always, "", [](In) { OutGameManager::Instance().ReadLogFromFile(); }},
+        {74, always, "", [](In) { ScoreArenaManager::Instance().ReadLogFromFile(); }},
     };
     static_assert(IsInOrder(steps));
     return steps;

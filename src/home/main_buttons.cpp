@@ -21,6 +21,8 @@
 #include "config/global_config.h"
 #include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
+#include "home/binding/overseas_bind_ctrl.h"
+#include "home/hall/hall_gift_window.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
@@ -31,7 +33,8 @@
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "publishing/game_platform.h"
-#include "publishing/other_sdk_mgr.h"
+#include "publishing/hall/qq_game_blue_gift_mgr.h"
+#include "publishing/overseas_mgr.h"
 #include "shop/lottery/happy_lottery_panel.h"
 #include "shop/mall/eleven_mall_panel_ctrl.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
@@ -101,10 +104,7 @@ bool HasFanPage() {
     return !SessionManager::GetInstance().IsForQA() && GlobalConfig::Instance().quorinSocialSwitch == 1;
 }
 
-bool HasBindingGift() {
-    constexpr int bindingReward = 103;
-    return GamePlatform::IsQZOversea() && !OtherSDKMgr::Instance().IsAccountReward(bindingReward);
-}
+bool HasBindingGift() { return GamePlatform::IsQZOversea() && !OverseasMgr::Instance().IsBindRewardGet(); }
 
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
@@ -361,7 +361,15 @@ constexpr MainButton buttons[] = {
      .function = WndType::Desire,
      .isShown = [] { return Player().GetDesireOpen(); },
      .isRed = [] { return Player().DesireRed(); }},
-    {.name = "bindBtn", .isShown = &HasBindingGift},
+    {.name = "blueGiftBtn",
+     .open = &QQGameBlueGiftCtrl::Create,
+     .isShown = &GamePlatform::IsHalvekQQGame,
+     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsRed(); }},
+    {.name = "hallPrivilegeBtn",
+     .open = &QQGamePrivilegeCtrl::Create,
+     .isShown = &GamePlatform::IsHalvekQQGame,
+     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsQQGamePrivilegeRed(); }},
+    {.name = "bindBtn", .open = &OverseasBindRewardCtrl::Create, .isShown = &HasBindingGift},
 };
 
 }  // namespace

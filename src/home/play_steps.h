@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "server/game_server.h"
 
@@ -21,9 +22,9 @@ inline constexpr const char* enterAgain =
 // Starts the client anew and plays it. Whatever it logs as an error fails the test. The test may prepare the
 // client that has started: listen to events, take the place of a feature. What the player's managers know is
 // there to be looked at until the test ends or plays again; the client's files last as long as the test's
-// data folder. 0 when every step was done.
+// data folder. 0 when every step was done. Settings are fields of the build record: "platformType=28".
 int PlaySteps(server::GameServer& server, const std::string& steps,
-              const std::function<void()>& prepare = nullptr);
+              const std::function<void()>& prepare = nullptr, const std::vector<std::string>& settings = {});
 
 // The client's state as a started program finds it: no scenes, no managers, no hooks but the defaults. Every
 // test ends with it by itself.

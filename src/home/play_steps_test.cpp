@@ -98,22 +98,24 @@ void FreshStart() {
     modeHooks = {};
 }
 
-int PlaySteps(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare) {
+int PlaySteps(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare,
+              const std::vector<std::string>& settings) {
     FreshStart();
     GotoFucManager::Registered().greetings.clear();  // they would lie over what a step taps
     const std::string data = DataFolder::Path(), client = data + "/client", file = data + "/steps";
     const std::string assets = SOURCE_DIR "/assets";
     const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
     std::ofstream(file) << steps << "quit\n";
-    const char* arguments[] = {"lordward", "--headless",           "--assets", assets.c_str(),
-                               "--data",   client.c_str(),         "--steps",  file.c_str(),
-                               "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
-                               "--set",    "isUseLocalServer=true"};
+    std::vector<const char*> arguments = {"lordward", "--headless",           "--assets", assets.c_str(),
+                                          "--data",   client.c_str(),         "--steps",  file.c_str(),
+                                          "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
+                                          "--set",    "isUseLocalServer=true"};
+    for (const std::string& setting : settings) arguments.insert(arguments.end(), {"--set", setting.c_str()});
     Steps::SetServer([&](const std::string& line) { EXPECT_EQ(server::RunAdminLine(server, line), "ok"); });
     Log::SetListener([](Log::Level level, std::string_view line) {
         if (level >= Log::Level::Error) ADD_FAILURE() << line;
     });
-    const int result = App::Run(std::size(arguments), arguments, [&] {
+    const int result = App::Run(static_cast<int>(arguments.size()), arguments.data(), [&] {
         StartClient();
         if (prepare) prepare();
     });

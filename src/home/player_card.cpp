@@ -23,6 +23,7 @@ void PlayerCard::OnStart() {
     ShowExp();
     ShowBattlePower();
     ShowVip();
+    ShowHall();
     Listen(true);
 }
 
@@ -30,6 +31,7 @@ void PlayerCard::OnDestroy() { Listen(false); }
 
 void PlayerCard::Listen(bool on) {
     const std::pair<std::string, SystemDelegate::WithParams> hearers[] = {
+        {std::string(SceneEvent::ACTIVITY_UPDATA), Bind<&PlayerCard::ShowHall>(this)},
         {std::string(SceneEvent::ON_PLAYER_HEAD_CHANGE), Bind<&PlayerCard::ShowHead>(this)},
         {std::string(SceneEvent::ON_PLAYER_NAME_CHANGE), Bind<&PlayerCard::ShowName>(this)},
         {std::string(SceneEvent::ON_PLAYER_LEVEL_CHANGE), Bind<&PlayerCard::ShowLevel>(this)},
@@ -85,6 +87,8 @@ void PlayerCard::OnBattlePowerChange() {
     }
     NewCombatWnd::Create(player.battleSword, player.preBattleSword);
 }
+
+void PlayerCard::ShowHall() { hallBadge->Show(QQGameMgr::Instance().Membership()); }
 
 void PlayerCard::ShowVip() { vipLab->SetText(std::to_string(PlayerInfo::Instance().VipLevel())); }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
+#include "publishing/hall/hall_badge.h"
 
 namespace lordward {
 
@@ -11,7 +12,9 @@ class PlayerCard : public Component {
     Ref<Sprite> headSprite, headFrame;
     Ref<Label> nameLab, levelLab, expLab, battlePowerLab, vipLab;
     Ref<Slider> expBar;
-    FIELDS(Component, headSprite, headFrame, nameLab, levelLab, expLab, battlePowerLab, vipLab, expBar)
+    Ref<HallBadge> hallBadge;
+    FIELDS(Component, headSprite, headFrame, nameLab, levelLab, expLab, battlePowerLab, vipLab, expBar,
+           hallBadge)
 
     void OnStart() override;
     void OnDestroy() override;
@@ -25,6 +28,7 @@ class PlayerCard : public Component {
     void ShowBattlePower();
     void OnBattlePowerChange();
     void ShowVip();
+    void ShowHall();
 };
 
 }  // namespace lordward

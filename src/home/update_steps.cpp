@@ -28,7 +28,9 @@
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
+#include "publishing/hall/qq_game_blue_gift_mgr.h"
 #include "publishing/other_sdk_mgr.h"
+#include "publishing/videos/gg_mgr.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
@@ -201,7 +203,11 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { RechargeManager::Instance().InitMonthCardInfo(in.value); }},
         {62, present, "lifeLongCardInfo",
          [](In in) { RechargeManager::Instance().InitLifeCardInfo(in.value); }},
-        {63, present, "currentTeamRoomId", [](In in) { Player().currRoomId = in.value.GetString(); }},
+        {63, present, "currentTeamRoomId",
+         [](In in) {
+             Player().currRoomId = in.value.GetString();
+             TeamChapterManager::Instance().LoadTeamInfo();
+         }},
         {64, present, "teamChapterAwardCountInfo",
          [](In in) { TeamChapterManager::Instance().SetTeamChapterAwardCountInfo(in.value); }},
         {65, present, "battleFormationInfo",
@@ -233,6 +239,8 @@ std::span<const DataStep> UpdateSteps() {
         {85, present, "accountRewardInfo", [](In in) { OtherSDKMgr::Instance().UpdateAccount(in.all); }},
         {86, always, "", [](In in) { StarAtlasMgr::Instance().UpdateHeroStarAtlas(in.all); }},
         {87, always, "", [](In in) { CampTrialMgr::Instance().Load(in.all); }},
+        {88, always, "", [](In in) { GGMgr::Instance().Load(in.all); }},
+        {89, always, "", [](In in) { QQGameBlueGiftMgr::Instance().UpdateBlueInfo(in.all); }},
         {90, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
         {91, present, "mineOccupyCount",
          [](In in) { MineManager::Instance().OccupyCount = in.value.GetInt(); }},

@@ -8,7 +8,6 @@
 #include "net/hooks.h"
 #include "net/http_request.h"
 #include "net/net_log.h"
-#include "net/web_utility.h"
 
 namespace lordward {
 namespace {
@@ -28,25 +27,21 @@ bool ShowError(const JsonValue& reply) {
 
 }  // namespace
 
-std::string HttpCmd::GetGetData() const {
+std::string HttpCmd::Join(std::string (*encode)(std::string_view value)) const {
     std::string query;
     for (const auto& [key, value] : fieldMap_.GetDictionary()) {
         if (!query.empty()) query += '&';
-        query += key.GetString() + "=" + value.GetString();
+        query += key.GetString() + "=" + encode(value.GetString());
     }
     return query;
 }
 
-std::string HttpCmd::GetParam() {
-    const JsonValue fields = std::exchange(fieldMap_, JsonValue());
-    return '"' + WebUtility::UrlEncode(JsonUtility::ToString(fields)) + '"';
-}
-
 std::string HttpCmd::GetSig(std::string_view path, std::string_view appKey) const {
-    std::string text = "GET&" + WebUtility::UrlEncode(path) + "&" + WebUtility::UrlEncode(GetGetData());
+    const std::string fields = Join([](std::string_view value) { return std::string(value); });
+    std::string text = "GET&" + WebUtility::UrlEncode(path) + "&" + WebUtility::UrlEncode(fields);
     for (std::size_t star = 0; (star = text.find('*', star)) != std::string::npos;)
         text.replace(star, 1, "%2A");
-    return WebUtility::UrlEncode(WebUtility::HmacSha1Sign(std::string(appKey) + "&", text));
+    return WebUtility::HmacSha1Sign(std::string(appKey) + "&", text);
 }
 
 void HttpMgr::SendGet(const HttpCmd& command) {

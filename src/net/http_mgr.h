@@ -16,6 +16,7 @@
 #include "foundation/json_value.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
+#include "net/web_utility.h"
 
 namespace lordward {
 
@@ -35,15 +36,14 @@ class HttpCmd {
         return *this;
     }
 
-    // The fields as a query. Values that need it were encoded before they were added.
-    std::string GetGetData() const;
-    // The fields as an encoded JSON text in quotes. The command has no fields after that.
-    std::string GetParam();
+    // The fields as a query, encoded.
+    std::string GetGetData() const { return Join(&WebUtility::UrlEncode); }
     // The signature of an open platform over a path and the fields, in the order in which they were added.
     std::string GetSig(std::string_view path, std::string_view appKey) const;
 
   private:
     friend class HttpMgr;
+    std::string Join(std::string (*encode)(std::string_view value)) const;
 
     int code_;
     JsonValue fieldMap_;

@@ -87,11 +87,9 @@ TEST_F(HttpTest, AnswersAreToldInOrderWhereThatIsAsked) {
 TEST(HttpCmdTest, SignsItsFieldsInTheirOrder) {
     HttpCmd command;
     command.AddField("a", 1).AddField("b", "x y*");
-    EXPECT_EQ(command.GetGetData(), "a=1&b=x y*");
+    EXPECT_EQ(command.GetGetData(), "a=1&b=x+y*");
     // What openssl makes of "GET&%2Fp&a%3D1%26b%3Dx+y%2A" with the key "key&".
-    EXPECT_EQ(command.GetSig("/p", "key"), "D%2FvXOykhIjpMZU8ZQDaCbphCaAM%3D");
-    EXPECT_EQ(command.GetParam(), R"("%7B%22a%22%3A1%2C%22b%22%3A%22x+y*%22%7D")");
-    EXPECT_EQ(command.GetGetData(), "");
+    EXPECT_EQ(command.GetSig("/p", "key"), "D/vXOykhIjpMZU8ZQDaCbphCaAM=");
 }
 
 TEST(OpenUrlTest, HandsTheAddressToTheBrowserAsItIs) {

@@ -16,6 +16,8 @@ bool IsSecret(std::string_view name) {
     std::string lower(name);
     std::transform(lower.begin(), lower.end(), lower.begin(),
                    [](unsigned char c) { return std::tolower(c); });
+    // Whoever knows the account of a guest or a kit can log in with it; the guest's is that of the device.
+    if (lower == "account" || lower == "acountid" || lower == "userid" || lower == "mac") return true;
     for (const char* word : {"password", "token", "secret", "openkey", "pfkey"}) {
         if (lower.find(word) != std::string::npos) return true;
     }

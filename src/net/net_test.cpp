@@ -27,7 +27,8 @@ TEST(LineSplitterTest, EndsLinesHoweverTheyArrive) {
 
 TEST(NetLogTest, MasksSecretsWhereverTheyStand) {
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"account":"ada","password":"a\"b","age":7})", R"({"account":"ada","password***,"age":7})"},
+        {R"({"name":"ada","password":"a\"b","age":7})", R"({"name":"ada","password***,"age":7})"},
+        {R"({"mac":"a","loginAccounts":[{"account":"b"}]})", R"({"mac***,"loginAccounts":[{"account***}]})"},
         {R"({"qqOpenkey":12,"pfkey":null})", R"({"qqOpenkey***,"pfkey***})"},
         {R"({"data":"{\"openkey\":\"a\\\"b\",\"id\":1}"})", R"({"data":"{\"openkey***,\"id\":1}"})"},
         {"/get?openkey=abc&id=1", "/get?openkey***&id=1"},

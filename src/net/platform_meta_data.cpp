@@ -1,5 +1,7 @@
 #include "net/platform_meta_data.h"
 
+#include <algorithm>
+#include <array>
 #include <stdexcept>
 
 #include "engine/core/fields.h"
@@ -26,6 +28,13 @@ void Parse(std::string_view value, int& field) {
 void Parse(std::string_view value, bool& field) {
     if (value != "true" && value != "false") Refuse(value);
     field = value == "true";
+}
+
+void Parse(std::string_view value, PlatformMetaData::KitAnswer& field) {
+    constexpr std::array<std::string_view, 4> names = {"now", "late", "refused", "never"};
+    const auto name = std::ranges::find(names, value);
+    if (name == names.end()) Refuse(value);
+    field = static_cast<PlatformMetaData::KitAnswer>(name - names.begin());
 }
 
 template <class... Fields>
@@ -61,9 +70,10 @@ void PlatformMetaData::Set(std::string_view field, std::string_view value) {
     const bool isKnown = PARSE_FIELD(
         field, value, isDebugMode, loginId, isCopy, isUseOrdoSplash, isUseStaticLoginBg, isUseByteConfig,
         versionCode, language, isSimpleChinese, isFixedLanguage, buildConfig.channelName,
-        buildConfig.isSpecialChannel, platformType, isThirdSDK, SdkType, isErrorTip, isEnableLog, slbHost,
-        slbPort, isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData, EncryptKey, userAgreementPageA,
-        userAgreementPageB, privacyPageA, privacyPageB);
+        buildConfig.isSpecialChannel, platformType, isThirdSDK, SdkType, kitAnswer, photoFolder, hallUrl,
+        hallReportUrl, hallWebsite, hallAppId, hallAppKey, hallReportSecret, serviceContact, isErrorTip,
+        isEnableLog, slbHost, slbPort, isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData,
+        EncryptKey, userAgreementPageA, userAgreementPageB, privacyPageA, privacyPageB);
     if (!isKnown) throw std::invalid_argument("the build record has no field " + std::string(field));
 }
 

@@ -45,6 +45,17 @@ struct PlatformMetaData {
     int platformType = 0;
     bool isThirdSDK = true;
     int SdkType = 0;
+    // How the kits that stand in for real ones answer.
+    enum class KitAnswer { now, late, refused, never } kitAnswer = KitAnswer::now;
+
+    // Where pictures go that the player saves; empty: to the client's other files.
+    std::string photoFolder;
+
+    // The game hall on PCs: its web services, what it knows the game by, and the secrets that it shares with
+    // it. These never stand in the record that comes with the source. Without an address the hall is only
+    // played.
+    std::string hallUrl, hallReportUrl, hallWebsite;
+    std::string hallAppId, hallAppKey, hallReportSecret;
 
     // Shows errors on the screen of a debug build.
     bool isErrorTip = false;
@@ -60,6 +71,8 @@ struct PlatformMetaData {
     bool isUseLocalData = false;
     std::string EncryptKey;
 
+    // Whom players write to.
+    std::string serviceContact = "service@lordward.example";
     // The web pages of the editions that have their own.
     std::string userAgreementPageA, userAgreementPageB;
     std::string privacyPageA, privacyPageB;

@@ -27,6 +27,19 @@ std::string WebUtility::UrlEncode(std::string_view value) {
     return encoded;
 }
 
+std::string WebUtility::UrlDecode(std::string_view value) {
+    std::string decoded;
+    for (std::size_t i = 0; i < value.size(); ++i) {
+        if (value[i] == '%' && i + 2 < value.size()) {
+            decoded += static_cast<char>(std::stoi(std::string(value.substr(i + 1, 2)), nullptr, 16));
+            i += 2;
+        } else {
+            decoded += value[i] == '+' ? ' ' : value[i];
+        }
+    }
+    return decoded;
+}
+
 std::string WebUtility::HmacSha1Sign(std::string_view secret, std::string_view strOrgData) {
     unsigned char digest[EVP_MAX_MD_SIZE];
     unsigned size = 0;

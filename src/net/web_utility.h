@@ -10,6 +10,7 @@ class WebUtility {
   public:
     // For a form or a query: a space becomes "+", and letters, digits and -_.!*() stay.
     static std::string UrlEncode(std::string_view value);
+    static std::string UrlDecode(std::string_view value);
     // HMAC-SHA1 in Base64.
     static std::string HmacSha1Sign(std::string_view secret, std::string_view strOrgData);
 };

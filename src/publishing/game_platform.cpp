@@ -11,7 +11,10 @@
 #include "net/net_receive_manager.h"
 #include "net/session_manager.h"
 #include "net/web_utility.h"
+#include "publishing/ad_report.h"
+#include "publishing/hall/qq_game_mgr.h"
 #include "publishing/hooks.h"
+#include "publishing/kit_login.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
@@ -44,12 +47,20 @@ void GamePlatform::ChangeIpAddress() {
     });
 }
 
+// Some editions ask the player how, as long as they don't know him.
 void GamePlatform::Login() {
-    publishingHooks.offerLogin();
-    if (PlatformMetaData::Instance().IsThirdSDK()) {
-        MobileSDK::Login();
-    } else {
+    if (!publishingHooks.offerLogin()) return;
+    const bool isKnown = SessionManager::GetInstance().HasLoginId();
+    if (!PlatformMetaData::Instance().IsThirdSDK()) {
         publishingHooks.openAccountLogin();
+    } else if (IsYYB()) {
+        UIComponent::Create<KitLoginPanel>("TencentLoginPanel");
+    } else if (GetPlatformType() == PlatformType::Ravo && !isKnown) {
+        UIComponent::Create<KitLoginPanel>("HandLoginPanel");
+    } else if (IsQZOversea() && !isKnown) {
+        publishingHooks.openOverseasLogin();
+    } else {
+        MobileSDK::Login();
     }
 }
 
@@ -92,11 +103,13 @@ void GamePlatform::UniPay(const JsonValue& order, const PaidGoods& goods) {
     StatManager::AddAccount(payment);
     publishingHooks.addRole(payment);
     payment.Add("roleCTime", GameManager::Instance().GetCurrentTime());
+    if (IsHalvekQQGame()) return QQGameMgr::Instance().Pay(order.Get("payUrl").GetString());
     MobileSDK::UniPay(JsonUtility::ToString(payment));
 }
 
 void GamePlatform::PayConfirm(const std::string& orderId, const std::string& itemId, double price,
                               const std::string& extra) {
+    if (IsGuoneiQuick()) IOSADWebRequest::CallBackAdPayConfirm(price);
     MobileSDK::PayConfirm(orderId, itemId, price, extra);
 }
 

@@ -7,14 +7,20 @@
 #include "net/platform_meta_data.h"
 #include "net/web_utility.h"
 #include "publishing/hooks.h"
+#include "publishing/sdk_type.h"
+#include "publishing/stand_in_answer.h"
 #include "publishing/stand_in_payment.h"
 
 namespace lordward {
 namespace {
 
-// A kit answers between two frames, never inside the call.
-void Answer(void (*hear)(const std::string&), const JsonValue& json) {
-    Loom::QueueOnMainThread([hear, text = JsonUtility::ToString(json)] { hear(text); });
+void Answer(void (*hear)(const std::string&), const JsonValue& success, const JsonValue& refusal) {
+    AnswerAsKit([=](bool isRefused) { hear(JsonUtility::ToString(isRefused ? refusal : success)); });
+}
+
+void AnswerMethod(int command, const char* key, int success, int refusal) {
+    const auto result = [&](int value) { return JsonValue().Add("cmd", command).Add(key, value); };
+    Answer(publishingHooks.onKitResult, result(success), result(refusal));
 }
 
 }  // namespace
@@ -27,18 +33,26 @@ std::string MobileSDKInterface::GetMacAddress() { return netHooks.uniqueId(); }
 
 void MobileDummySDK::UniPay(const std::string& content) { StandInPayment::Create(content); }
 
+void MobileDummySDK::InvokeSDKMethod(int method, const std::string&) {
+    if (method == SdkType::ShowGGVideo) AnswerMethod(SdkType::GGVideoCall, "stat", 0, 1);
+    if (method == SdkType::BindSVKAccount) AnswerMethod(SdkType::BindAccount, "svkAccountBind", 1, 0);
+    if (method == SdkType::BindEmail) AnswerMethod(SdkType::BindAccount, "svkEmailBind", 1, 0);
+}
+
 void MobileStubSDK::Init(int sdkType) { sdkType_ = sdkType; }
 
 void MobileStubSDK::Login() {
-    isLogined_ = true;
     JsonValue account;
     account.Add("userId", "kit_" + GetMacAddress()).Add("userName", "Player").Add("accountType", sdkType_);
-    Answer(publishingHooks.onKitLogin, account);
+    AnswerAsKit([this, account](bool isRefused) {
+        isLogined_ = !isRefused;
+        publishingHooks.onKitLogin(isRefused ? "" : JsonUtility::ToString(account));
+    });
 }
 
 void MobileStubSDK::Logout() {
     isLogined_ = false;
-    Answer(publishingHooks.onKitLogout, JsonValue());
+    Answer(publishingHooks.onKitLogout, nullptr, nullptr);
 }
 
 void MobileSDK::Init() {

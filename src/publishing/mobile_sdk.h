@@ -45,10 +45,12 @@ class MobileSDKInterface {
     virtual std::string GetThirdChannel() { return ""; }
 };
 
-// What there is without a kit: payments are only played.
+// What there is without a kit: payments, films and bindings are only played. The build record says how it
+// answers.
 class MobileDummySDK : public MobileSDKInterface {
   public:
     void UniPay(const std::string& content) override;
+    void InvokeSDKMethod(int method, const std::string& content) override;
 };
 
 // Stands in for the kits, none of which can come with the source: it logs every player in with an account of

@@ -23,6 +23,12 @@ class OtherSDKMgr : public ISingletonManager<OtherSDKMgr> {
     // The player has been to the store to rate the game.
     bool canGetReviewReward = false;
 
+    // Whether the kit's own account and an e-mail address are bound, as the kit last said. Not known of the
+    // next player.
+    bool isSVKAccountBind = false;
+    bool isSVKEmailBind = false;
+    void ForgetBindings() { isSVKAccountBind = isSVKEmailBind = false; }
+
   private:
     std::map<int, int> accountDic;
 };

@@ -7,9 +7,11 @@
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
 #include "net/balancer.h"
+#include "net/net_log.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
+#include "publishing/hall/qq_game_mgr.h"
 #include "publishing/hooks.h"
 #include "publishing/sdk_type.h"
 #include "ui/hooks.h"
@@ -65,8 +67,9 @@ void StatManager::Report(StatType type, const JsonValue& payment) {
     if (type == StatType::RoleLevelUp && !IsLevelReported()) return;
     const int statistic = statistics[static_cast<std::size_t>(type)];
     if (statistic == 0) return;
+    QQGameMgr::Instance().UpLoadDataToQQGame(statistic);
     const std::string data = JsonUtility::ToString(CreateRoleData());
-    QZDebug::Log("HandleStat sdktype:" + std::to_string(statistic) + "    data:" + data);
+    QZDebug::Log("HandleStat sdktype:" + std::to_string(statistic) + "    data:" + MaskSecrets(data));
     GamePlatform::GetInstance().Stat(statistic, data);
 }
 

@@ -15,10 +15,6 @@ struct ShopHooks {
         if (tip) WeakTipCtrl::CreateTip("no_coiety");
         return false;
     };
-    // Whether films are shown that pay for a good.
-    bool (*areFilmsOn)() = [] { return false; };
-    // Whether the player gets what a film would bring without watching it.
-    bool (*hasFilmPrivilege)() = [] { return false; };
 };
 
 inline ShopHooks shopHooks;

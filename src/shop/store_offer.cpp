@@ -2,8 +2,11 @@
 
 #include "config/language_tool.h"
 #include "player/player_info.h"
+#include "publishing/videos/gg_mgr.h"
+#include "publishing/videos/gg_type.h"
 #include "shop/hooks.h"
 #include "shop/store_data.h"
+#include "shop/store_types.h"
 #include "store_good_entity.pb.h"
 
 namespace lordward {
@@ -15,7 +18,10 @@ StoreOffer StoreOffer::Of(const StoreGoodEntity& row) {
     offer.reward = {row.RewardType(), row.RewardNum()};
     offer.cost = {row.CostType(), row.CostNum()};
     if (row.LimitBuyCount() > 0) {
-        offer.left = row.LimitBuyCount() - PlayerInfo::Instance().GetStoreBuyedNum(row.Id());
+        const bool isForFilms = row.Type() == StoreType::VideoStore;
+        offer.left =
+            row.LimitBuyCount() - (isForFilms ? GGMgr::Instance().GetCount(GGType::VideoStore, row.Id())
+                                              : PlayerInfo::Instance().GetStoreBuyedNum(row.Id()));
     }
     offer.storey = row.LimitStorey();
     offer.guildLevel = row.LimitSocietyLevel();

@@ -22,6 +22,7 @@ void ArenaRankData::Init(const JsonValue& json) {
     Society = PlayerText(json.Get("societyName"));
     BattleSword = json.Get("battleSword").GetLong();
     inviteCode = json.Get("inviteCode").GetString();
+    hall = HallMembership::Of(json.Get("qqAccountInfo"));
     if (json.HasKey("value")) Value = json.Get("value").GetLong();
     if (json.HasKey("currWave")) currRank = json.Get("currWave").GetInt();
     ForEachEntry(json.Get("teamHeros"), [&](const JsonValue& hero) { team.push_back(ReadHero(hero)); });

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "publishing/hall/qq_game_mgr.h"
 #include "social/icon_data.h"
 
 namespace lordward {
@@ -29,6 +30,7 @@ struct ArenaRankData {
     std::int64_t PraiseCount = 0;
     std::int64_t AreaId = 0;
     std::string inviteCode;
+    HallMembership hall;
     std::optional<IconData> RankHeroIcon;  // in the ranking of single heroes
 
     void Init(const JsonValue& json);

@@ -27,6 +27,7 @@ ChatInfo::ChatInfo(const JsonValue& json) {
     Name = PlayerText(json.Get("name"));
     Level = json.Get("level").GetInt();
     VipLevel = json.Get("vipLevel").GetInt();
+    hall = HallMembership::Of(json.Get("qqAccountInfo"));
     Message = QZUtility::DecodeBase64(json.Get("message").GetString());
     IsMe = IsRead = Gpid == PlayerInfo::Instance().GpId;
 }

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "foundation/json_value.h"
+#include "publishing/hall/qq_game_mgr.h"
 
 namespace lordward {
 
@@ -51,6 +52,7 @@ struct ChatInfo : BaseChatInfo {
     int Level = 0;
     int VipLevel = 0;
     std::string Message;
+    HallMembership hall;
     bool IsMe = false;
     bool IsRead = false;
 };

@@ -19,6 +19,8 @@ float ChatItemCtrl::SetInfo(const ChatInfo& info) {
                    Bind(this, [gpid = info.Gpid] { PlayerInfoPanelController::CreateByGpId(gpid, false); }));
     if (vipLab) vipLab->SetText(info.VipLevel > 0 ? FormatText("VIP{0}", info.VipLevel) : "");
     nameLab->SetText(info.Name);
+    hallBadge->Show(info.hall);
+    hallBadge->StandBeside(*nameLab);
     timeLab->SetText(TimeUtility::GetTimeShortText2(info.Time));
 
     // Cells are used again: only a link can be tapped.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "publishing/hall/hall_badge.h"
 #include "social/chat_info.h"
 #include "social/player_head_ctrl.h"
 #include "ui/labels/ui_mix_label.h"
@@ -15,7 +16,8 @@ class ChatItemCtrl : public Component {
     Ref<Label> nameLab, timeLab;
     Ref<Sprite> contentBg;
     Ref<UIMixLabel> mixLabel;
-    FIELDS(Component, headCtrl, vipLab, nameLab, timeLab, contentBg, mixLabel)
+    Ref<HallBadge> hallBadge;
+    FIELDS(Component, headCtrl, vipLab, nameLab, timeLab, contentBg, mixLabel, hallBadge)
 
     // Gives the cell's height.
     float SetInfo(const ChatInfo& info);

@@ -21,6 +21,7 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
         headCtrl->Init(GameUtil::GetIconString(data.Icon), GameUtil::GetHeroIconFrame(data.Frame), data.Level,
                        true, Bind<&RankItemCtrl::ShowPlayer>(this));
     }
+    if (hallBadge) hallBadge->Show(data.hall);
     if (playerName) playerName->SetText(data.PLayerName);
     if (socityLab) socityLab->SetText(GameUtil::GetSocietyName(data.Society));
     if (valueLab) valueLab->SetText(RankManager::ScoreText(data.RankType, data.Value));

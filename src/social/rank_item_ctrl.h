@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "publishing/hall/hall_badge.h"
 #include "social/arena_rank_data.h"
 #include "social/player_head_ctrl.h"
 
@@ -15,8 +16,9 @@ class RankItemCtrl : public Component {
     OptionalRef<PlayerHeadCtrl> headCtrl;
     OptionalRef<Label> playerName, socityLab, valueLab, titleLab;
     OptionalRef<Sprite> titleIcon;
+    OptionalRef<HallBadge> hallBadge;
     FIELDS(Component, rankLab, rankSprite, selectObj, headCtrl, playerName, socityLab, valueLab, titleLab,
-           titleIcon)
+           titleIcon, hallBadge)
 
     SystemDelegate::Callback<RankItemCtrl*> ItemDel;  // the row was tapped
 

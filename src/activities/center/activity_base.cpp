@@ -123,7 +123,9 @@ std::vector<ActivityBase::Tab> WelfareBasePanelCtrl::Tabs() const {
     }
     if (SessionManager::GetInstance().IsForQA()) return tabs;
     tabs.push_back({CDK_GIFT_ACT, false});
-    if (GamePlatform::IsQZOversea()) tabs.push_back({FALLOW_FB_FANS, false});
+    if (!GamePlatform::IsQZOversea()) return tabs;
+    tabs.push_back({FALLOW_FB_FANS, false});
+    tabs.push_back({APPSTORE_RATE, false});
     return tabs;
 }
 

@@ -37,8 +37,9 @@ class PubPanelController : public UIComponent {
     // Whether somebody is free for a place.
     bool CanFill(int camp) const { return GetCampHero(camp) != 0; }
 
-  private:
     void UpdateItems();
+
+  private:
     void UpDataForSecond();
     void ProduceNextTask();
     void ShowPrice();

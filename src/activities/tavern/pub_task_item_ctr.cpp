@@ -9,6 +9,8 @@
 #include "foundation/time_utility.h"
 #include "net/game_manager.h"
 #include "player/player_manager.h"
+#include "publishing/videos/gg_type.h"
+#include "publishing/videos/video_placement.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/colors.h"
 #include "ui/display/stars.h"
@@ -47,6 +49,11 @@ void PubTaskItemCtr::Init(const BarTaskInfo& info, const std::vector<int>* heroe
     if (!row) return Owner()->SetActive(false);
     ShowTask(*row);
     if (heroes) ShowSlots(*row, *heroes);
+    // It helps while the heroes are away.
+    adObj->Init(VideoPlacement::Offer({.kind = GGType::PubTask,
+                                       .id = taskId_,
+                                       .isPointless = Bind(this, [this] { return !IsRunning(); })}),
+                Bind<&PubPanelController::UpdateItems>(&board));
     RefreshTimeLab();
     GameUtil::SetRedPoint(showBtn.Get(), PlayerManager::Instance().CheckBarTaskRed(info, *row));
 }
@@ -78,6 +85,11 @@ void PubTaskItemCtr::ShowSlots(const BarTaskEntity& row, const std::vector<int>&
     quickLab->SetTextKey(isFull ? "start_task" : "quick_dispatch");
 }
 
+bool PubTaskItemCtr::IsRunning() const {
+    const BarTaskInfo* info = PlayerManager::Instance().GetBarTaskInfoById(taskId_);
+    return info && info->finishTime > GameManager::Instance().GetCurrentTime();
+}
+
 void PubTaskItemCtr::RefreshTimeLab() {
     const BarTaskInfo* info = PlayerManager::Instance().GetBarTaskInfoById(taskId_);
     const BarTaskEntity* row = PlayerManager::Instance().GetBarTaskEntity(taskId_);
@@ -86,7 +98,8 @@ void PubTaskItemCtr::RefreshTimeLab() {
     const bool isStarted = info->finishTime != 0, isOver = isStarted && left <= 0;
     const std::int64_t shown = isStarted ? left : row->CostTime() * std::int64_t{60};
     timeLab->SetText(isOver ? "" : TimeUtility::ConvertTimeFromTimeSpan(shown));
-    runningObj->SetActive(isStarted && !isOver);
+    adObj->Refresh();
+    runningObj->SetActive(isStarted && !isOver && !adObj->Owner()->IsActiveSelf());
     showBtn->SetActive(!isStarted || isOver);
     showLab->SetTextKey(isOver ? "get_reward" : "show_task");
     ground->SetSprite(isOver ? "row_chosen" : "row");

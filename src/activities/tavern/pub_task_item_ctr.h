@@ -4,6 +4,7 @@
 
 #include "engine/ui/widgets.h"
 #include "heroes/hero_item_ctrl.h"
+#include "ui/controls/video_button.h"
 #include "ui/items/item_cell.h"
 
 class BarTaskEntity;
@@ -33,9 +34,10 @@ class PubTaskItemCtr : public Component {
     std::vector<Ref<Sprite>> camps;
     std::vector<Ref<PubHeroSlot>> icons;
     Ref<ItemCell> reward;
+    Ref<VideoButton> adObj;
     Ref<SceneObject> debrisObj, showBtn, runningObj, quickBtn, giveUpBtn, refreshBtn;
     FIELDS(Component, front, behind, nameLab, starLab, expLab, debrisLab, timeLab, showLab, quickLab, ground,
-           camps, icons, reward, debrisObj, showBtn, runningObj, quickBtn, giveUpBtn, refreshBtn)
+           camps, icons, reward, debrisObj, showBtn, runningObj, quickBtn, giveUpBtn, refreshBtn, adObj)
 
     // With heroes the card shows the side that takes them.
     void Init(const BarTaskInfo& info, const std::vector<int>* heroes, PubPanelController& board);
@@ -47,6 +49,7 @@ class PubTaskItemCtr : public Component {
     void ShowTask(const BarTaskEntity& row);
     void ShowSlots(const BarTaskEntity& row, const std::vector<int>& heroes);
     void OnShowOrGet();
+    bool IsRunning() const;
 
     Ref<PubPanelController> board_;
     int taskId_ = 0;

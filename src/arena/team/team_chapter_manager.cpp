@@ -29,6 +29,7 @@ int ArenaType(int playId) { return playId == PvpPlayId::TeamArena5V5 ? 1 : 0; }
 
 void TeamChapterManager::Init() {
     Clear();
+    ListenToRooms();
     for (const TeamChapterEntity& row : LoadTable<GameConfigTeamChapter>().root()) {
         if (!chapters_.contains(row.Id())) teamCopyList_.push_back(row.Id());
         chapters_[row.Id()][row.Difficulty()] = &row;
@@ -48,6 +49,7 @@ void TeamChapterManager::Clear() {
     TeamArena3V3BattleCount = TeamArena3V3BoughtCount = 0;
     TeamArena5V5BattleCount = TeamArena5V5BoughtCount = 0;
     ClearLineUps();
+    ForgetRoom();
 }
 
 void TeamChapterManager::TeamCopyListSort() {

@@ -7,6 +7,7 @@
 #include <map>
 #include <vector>
 
+#include "arena/rooms/team_rooms.h"
 #include "arena/team/saved_line_ups.h"
 #include "config/row_index.h"
 #include "foundation/base_manager.h"
@@ -20,9 +21,9 @@ namespace lordward {
 
 class TeamChapterManager : public ISingletonManager<TeamChapterManager>,
                            public IBaseManager,
-                           public SavedLineUps {
+                           public SavedLineUps,
+                           public TeamRooms {
   public:
-    using NetDelegate = SystemDelegate::NetDelegate;
     using Difficulties = RowIndex<int, const TeamChapterEntity*>;
 
     void Init() override;
@@ -55,8 +56,6 @@ class TeamChapterManager : public ISingletonManager<TeamChapterManager>,
     int FightsLeft(int playId) const;
     bool IsTeamArenaRed() const;
 
-    // The list of the rooms in which a play is offered.
-    Signal<int> showRooms;
     // The new room arrives as a push.
     static void CreateTeam(int chapterId, int difficulty);
     static void CreatePVPTeam(int playId);

@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "foundation/system_delegate.h"
 #include "ui/items/reward.h"
 
 namespace lordward {
@@ -49,17 +48,6 @@ struct StarBattlefieldViewHooks {
     int (*leftWaves)(int chapterId) = [](int) { return 0; };  // 0: the chapter is passed
 };
 
-// Films that the player can watch for more rewards.
-struct FilmHooks {
-    bool (*isOpen)() = [] { return false; };
-    bool (*needsNoWatching)() = [] { return false; };
-    // By the battle's kind of film: what it brings, whether today's are used up, and the text of the button.
-    std::vector<Reward> (*rewards)(int kind) = [](int) { return std::vector<Reward>(); };
-    bool (*isUsedUp)(int kind) = [](int) { return false; };
-    std::string (*buttonText)(int kind) = [](int) { return std::string(); };
-    void (*claim)(int kind, SystemDelegate::VoidDelegate done) = [](int, SystemDelegate::VoidDelegate) {};
-};
-
 // Tells the player so.
 void NotOpenYet();
 
@@ -70,7 +58,8 @@ struct BattleViewHooks {
     HeroTrialViewHooks heroTrial;
     StarBattlefieldViewHooks starBattlefield;
     int (*randomCheckpointCost)() = [] { return 0; };
-    FilmHooks film;
+    // What a film brings after a battle, by its kind.
+    std::vector<Reward> (*filmRewards)(int kind) = [](int) { return std::vector<Reward>(); };
 
     // Comments of other players that float over the battle.
     bool (*showsComments)() = [] { return false; };

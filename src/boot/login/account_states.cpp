@@ -8,6 +8,7 @@
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
 #include "publishing/mobile_sdk.h"
+#include "publishing/overseas_mgr.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
 
@@ -78,6 +79,7 @@ void VornLoginStateAction::OnSuccess(const JsonValue& reply) {
     session.SetLoginId(uid);
     session.SetAccountName(uid);
     session.SetUserAccount(reply);
+    OverseasMgr::Instance().SetBindStat();
     session.SetLastAreaId(session.GetCurrentServerId());
     session.Save();
     LoginManager& login = *LoginManager::GetInstance();

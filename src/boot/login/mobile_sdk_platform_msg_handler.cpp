@@ -13,8 +13,12 @@
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
 #include "publishing/open_receipts.h"
+#include "publishing/other_sdk_mgr.h"
+#include "publishing/overseas_mgr.h"
+#include "publishing/pay_loading_controller.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
+#include "publishing/videos/gg_mgr.h"
 #include "ui/announce.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/dialogs/confirm_dlg.h"
@@ -95,6 +99,8 @@ void MobileSDKPlatformMsgHandler::OnOverseasLogin(const JsonValue& account) {
         [=] {
             VornAccountManager::GetInstance().PostLogin(id, name, type);
             SessionManager::GetInstance().AddLoginAccount(id, type);
+            SessionManager::GetInstance().Save();
+            OverseasMgr::Instance().SetBindStat();
         },
         [] {
             QZDebug::Log("bind fail  curSdkType:" +
@@ -125,6 +131,8 @@ void MobileSDKPlatformMsgHandler::kLeavePlatformNotification(const std::string& 
     Receive("kLeavePlatformNotification", text);
     SessionManager::GetInstance().ClearSession();
     if (IsInGame()) return KXSceneManager::GetInstance().Logout();
+    // The login scene is on its way, and asks by itself.
+    if (KXSceneManager::GetInstance().IsLoadingScene()) return;
     if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI(true, true);
     if (LoginManager* login = LoginManager::GetInstance()) login->UpdateState(LoginState::AccountLogin);
 }
@@ -143,17 +151,15 @@ void MobileSDKPlatformMsgHandler::kResultNotification(const std::string& text) {
             kNdGameCenterExit();
             break;
         case SdkType::BindAccount:
-            setFlag("svkAccountBind", isSVKAccountBind);
-            setFlag("svkEmailBind", isSVKEmailBind);
+            setFlag("svkAccountBind", OtherSDKMgr::Instance().isSVKAccountBind);
+            setFlag("svkEmailBind", OtherSDKMgr::Instance().isSVKEmailBind);
             Announce(SceneEvent::UPDATE_ACCOUNT_BIND_STATUE);
             break;
         case SdkType::SetIDFA:
             if (result.HasKey("idfa")) GamePlatform::GetInstance().idfa = result.Get("idfa").GetString();
             break;
         case SdkType::GGVideoCall:
-            if (result.HasKey("stat") && result.Get("stat").GetInt() == 0) {
-                Announce(SceneEvent::ON_VIDEO_WATCH_FINISH);
-            }
+            GGMgr::Instance().OnKitAnswer(result.HasKey("stat") && result.Get("stat").GetInt() == 0);
             break;
         case SdkType::SetLogStat: {
             PlatformMetaData& build = PlatformMetaData::Instance();
@@ -202,6 +208,11 @@ void MobileSDKPlatformMsgHandler::OnReceiptRefused(const JsonValue& receipt, int
 void MobileSDKPlatformMsgHandler::kThirdPaySuccessNotification(const std::string&) {
     QZDebug::Log("[MobileSDKMsgHandler] REC : [kThirdPaySuccessNotification]");
     BasicWidgetFactory::CreateWeakTip(LanguageTool::GetText("dialog_pay_success"));
+}
+
+void MobileSDKPlatformMsgHandler::kSwitchWaitLayerNotification(const std::string& text) {
+    const bool isBusy = Receive("kSwitchWaitLayerNotification", text).Get("open").GetInt() > 0;
+    isBusy ? PayLoadingController::LoadingMaskAdd() : PayLoadingController::LoadingMaskReduce();
 }
 
 void MobileSDKPlatformMsgHandler::kLoadAppShopNotification(const std::string& text) {

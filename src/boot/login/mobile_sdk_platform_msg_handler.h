@@ -31,13 +31,11 @@ class MobileSDKPlatformMsgHandler : public LastingComponent<MobileSDKPlatformMsg
     // Those that it hasn't taken in earlier runs, once each; for when a player has logged in.
     void SendOpenReceipts();
     void kThirdPaySuccessNotification(const std::string& text);
+    // The kit's own windows are busy with a payment, or no longer.
+    void kSwitchWaitLayerNotification(const std::string& text);
     void kLoadAppShopNotification(const std::string& text);
 
     void kNdGameCenterExit();
-
-    // Whether the partner's account and its e-mail address are bound, as the kit last said.
-    bool isSVKAccountBind = false;
-    bool isSVKEmailBind = false;
 
   private:
     void OnOverseasLogin(const JsonValue& account);

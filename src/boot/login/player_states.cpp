@@ -16,7 +16,9 @@
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
 #include "player/player_info.h"
+#include "publishing/ad_report.h"
 #include "publishing/game_platform.h"
+#include "publishing/hall/qq_game_mgr.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/preferences.h"
 #include "publishing/stat_manager.h"
@@ -83,6 +85,7 @@ void PlayerLoginStateAction::StartCreation() {
     const GamePlatform& platform = GamePlatform::GetInstance();
     if (GamePlatform::IsGuoneiQuick() && !platform.serverChannel.empty()) {
         Preferences::Set("serverChannel", platform.serverChannel);
+        IOSADWebRequest::CallBackAdType(IOSADWebRequest::Regist);
     }
 }
 
@@ -94,9 +97,10 @@ void PlayerLoginStateAction::OnFail(const JsonValue& reply) {
 
 void LoadPlayerDataStateAction::OnEnter() {
     QZDebug::Log("[State] LoadPlayerData");
-    AskWithMask(NetProtocol::GET_USER_INFO,
-                {{"areaId", SessionManager::GetInstance().GetCurrentServerId()}, {"isUpdateMac", 1}},
-                Bind<&LoadPlayerDataStateAction::OnSuccess>(this),
+    JsonValue fields;
+    fields.Add("areaId", SessionManager::GetInstance().GetCurrentServerId()).Add("isUpdateMac", 1);
+    QQGameMgr::Instance().AddAccount(fields);
+    AskWithMask(NetProtocol::GET_USER_INFO, fields, Bind<&LoadPlayerDataStateAction::OnSuccess>(this),
                 Bind(this, [] { LoginManager::GetInstance()->UpdateState(LoginState::Idle); }));
 }
 

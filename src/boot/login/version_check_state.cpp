@@ -7,6 +7,7 @@
 #include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
+#include "publishing/ad_report.h"
 #include "publishing/game_platform.h"
 #include "publishing/preferences.h"
 #include "publishing/stat_manager.h"
@@ -72,7 +73,13 @@ void VersionCheckStateAction::KeepChannel(const JsonValue& reply) {
     GamePlatform& platform = GamePlatform::GetInstance();
     const std::string channel = reply.Get("channel").GetString();
     platform.serverChannel = channel.empty() ? Preferences::Get("serverChannel") : channel;
-    platform.iosAdUrl = Remember("adCallBack", reply.Get("callback").GetString());
+    const std::string callback = reply.Get("callback").GetString();
+    const std::string url = Remember("adCallBack", IOSADWebRequest::IsAddress(callback) ? callback : "");
+    platform.iosAdUrl = IOSADWebRequest::IsAddress(url) ? url : "";
+    // Once for each installation.
+    if (platform.iosAdUrl.empty() || !Preferences::Get("iosadtype_active").empty()) return;
+    IOSADWebRequest::CallBackAdType(IOSADWebRequest::Active);
+    Preferences::Set("iosadtype_active", "1");
 }
 
 void VersionCheckStateAction::AskToUpdate(bool isForced) {

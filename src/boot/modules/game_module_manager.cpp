@@ -38,6 +38,8 @@
 #include "powers/artifacts/artifact_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "powers/codes/avalon_code_mgr.h"
+#include "publishing/game_platform.h"
+#include "publishing/hall/qq_game_blue_gift_mgr.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "shop/lottery/happy_lottery_mgr.h"
 #include "shop/mall/eleven_mall_data_mgr.h"
@@ -64,7 +66,7 @@ namespace {
 // Later ones may use the tables of earlier ones. The numbers are places in the order; the gaps are those of
 // managers that are still to come.
 std::vector<IBaseManager*> AllManagers() {
-    return {
+    std::vector<IBaseManager*> managers = {
         &LanguageManager::GetInstance(),  // 1
         &GlobalConfig::Instance(),        // 2
         &TaskManager::Instance(),         // 3
@@ -123,6 +125,8 @@ std::vector<IBaseManager*> AllManagers() {
         &WarTokenMgr::Instance(),
         &ElevenMallDataMgr::Instance(),
     };
+    if (GamePlatform::IsHalvekQQGame()) managers.push_back(&QQGameBlueGiftMgr::Instance());
+    return managers;
 }
 
 }  // namespace

@@ -16,6 +16,7 @@
 #include "net/socket_io_command.h"
 #include "net/socket_io_manager.h"
 #include "publishing/game_platform.h"
+#include "publishing/hall/qq_game_mgr.h"
 #include "publishing/stat_manager.h"
 
 namespace lordward {
@@ -72,6 +73,9 @@ void GameCreateCtrl::OnEnterGame() {
         .AddField("userGpId", session.gpId);
     const std::string& advertisingId = GamePlatform::GetInstance().idfa;
     if (!advertisingId.empty()) command.AddField("idfa", advertisingId);
+    JsonValue hallAccount;
+    QQGameMgr::Instance().AddAccount(hallAccount);
+    for (const auto& [key, value] : hallAccount.GetDictionary()) command.AddField(key.TextView(), value);
     SocketIOManager::Instance().Send(std::move(command));
 }
 

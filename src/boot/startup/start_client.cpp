@@ -8,6 +8,7 @@
 #include "arena/start_arena.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/start_battle_ui.h"
+#include "boot/accounts/overseas_login_ctrl.h"
 #include "boot/accounts/tolvar_login_controller.h"
 #include "boot/login/load_scene.h"
 #include "boot/login/login_manager.h"
@@ -32,8 +33,10 @@
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
 #include "publishing/game_platform.h"
+#include "publishing/hall/qq_game_mgr.h"
 #include "publishing/hooks.h"
 #include "publishing/mobile_sdk.h"
+#include "publishing/other_sdk_mgr.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
 #include "pvp/start_pvp.h"
@@ -83,9 +86,12 @@ void FillHooksOfNet() {
 
 void FillHooksOfPublishing() {
     publishingHooks.offerLogin = [] {
-        if (LoginManager* login = LoginManager::GetInstance()) login->CreateLoginAgainButton();
+        LoginManager* login = LoginManager::GetInstance();
+        if (login) login->CreateLoginAgainButton();
+        return login != nullptr;
     };
     publishingHooks.openAccountLogin = [] { TolvarLoginController::Create(); };
+    publishingHooks.openOverseasLogin = &OverseasLoginCtrl::Create;
     using Kit = MobileSDKPlatformMsgHandler;
     publishingHooks.onKitLogin = [](const std::string& text) { Kit::Instance().kLoginNotification(text); };
     publishingHooks.onKitLogout = [](const std::string& text) {
@@ -94,6 +100,7 @@ void FillHooksOfPublishing() {
     publishingHooks.onKitPaid = [](const std::string& text) {
         Kit::Instance().kTolvarPaySuccessNotification(text);
     };
+    publishingHooks.onKitResult = [](const std::string& text) { Kit::Instance().kResultNotification(text); };
     publishingHooks.onKitQuit = [] { Kit::Instance().kNdGameCenterExit(); };
 }
 
@@ -111,6 +118,7 @@ void FillHooksOfUi() {
         BattleManager::Instance().ForgetPlayer();
         GameModuleManager::GetInstance().Clear();
         NetCmdManager::Instance().Clear();
+        OtherSDKMgr::Instance().ForgetBindings();
         MobileSDK::InvokeSDKMethod(SdkType::StatGameReady, "");
         StatManager::GetInstance().OnStat(StatType::LogoutGame);
     };
@@ -145,6 +153,7 @@ void StartClient() {
     toolHooks.loadModules = [] { GameModuleLoadController::Create(); };
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);
+    App::SetMayQuit([] { return !GamePlatform::IsHalvekQQGame() || QQGameMgr::WantsToQuit(); });
     App::SetOnPause([](bool isPaused) {
         if (KXSceneManager::HasInstance()) KXSceneManager::GetInstance().OnApplicationPause(isPaused);
     });

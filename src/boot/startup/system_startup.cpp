@@ -7,6 +7,7 @@
 #include "config/language_manager.h"
 #include "config/vorn_data_config_manager.h"
 #include "config/vorn_data_manager.h"
+#include "engine/app/options.h"
 #include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
 #include "engine/templates/templates.h"
@@ -16,6 +17,7 @@
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
+#include "publishing/hall/qq_game_mgr.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
@@ -44,6 +46,7 @@ void SystemStartup::OnStart() {
     VornAccountManager::GetInstance().Init();
     Loom::noop();
     SessionManager::GetInstance().Init();
+    QQGameMgr::Instance().Start(AppOptions::Current().launcher);
     ReportStart();
     DropOldTables();
     LoadSettings();

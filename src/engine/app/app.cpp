@@ -63,9 +63,13 @@ void ShowKeyboard(Window& window) {
     }
 }
 
-void WriteShot(Canvas& canvas, const std::string& file) {
+Image Photograph(Canvas& canvas) {
     DrawFrame(canvas);
-    if (!SavePng(canvas.Capture(), file)) throw std::runtime_error("can't write " + file);
+    return canvas.Capture();
+}
+
+void WriteShot(Canvas& canvas, const std::string& file) {
+    if (!SavePng(Photograph(canvas), file)) throw std::runtime_error("can't write " + file);
 }
 
 std::unique_ptr<Canvas> CreatePaper() {
@@ -87,6 +91,7 @@ void RunInWindow(std::optional<Steps>& steps) {
     Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
     Canvas& canvas = window.GetCanvas();
     Loop::SetDrawing([&] { DrawFrame(canvas); });
+    Screen::SetPhotographer([&] { return Photograph(canvas); });
     double last = SinceBoot();
     while (!Loop::IsQuitting()) {
         const InputState& real = window.PollInput();
@@ -109,7 +114,12 @@ void RunInWindow(std::optional<Steps>& steps) {
 void RunHeadless(std::optional<Steps>& steps) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto canvas = CreateNullCanvas(AppOptions::Current().width, AppOptions::Current().height);
-    std::unique_ptr<Canvas> paper;
+    std::unique_ptr<Canvas> made;
+    const auto paper = [&]() -> Canvas& {
+        if (!made) made = CreatePaper();
+        return *made;
+    };
+    Screen::SetPhotographer([&] { return Photograph(paper()); });
     // Nobody sees these frames; now and then one shows that drawing works.
     constexpr int framesPerDrawing = 10;
     Loop::SetDrawing([&] {
@@ -121,10 +131,7 @@ void RunHeadless(std::optional<Steps>& steps) {
         Loop::Step(frameSeconds);
         if (awaitsReply()) Arrivals::Wait(frameSeconds);
         std::string file = steps ? steps->TakeShot() : "";
-        if (!file.empty()) {
-            if (!paper) paper = CreatePaper();
-            WriteShot(*paper, file);
-        }
+        if (!file.empty()) WriteShot(paper(), file);
         // Nobody could do anything more.
         if (steps && steps->AreDone()) Loop::Quit();
     }
@@ -135,6 +142,7 @@ void EndRun() {
     Guard("pause", [] { onPause(true); });
     Loop::SetInput(nullptr);
     Loop::SetDrawing(nullptr);
+    Screen::SetPhotographer(nullptr);
     Loop::Reset();
 }
 

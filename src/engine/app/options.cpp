@@ -32,10 +32,12 @@ const char* AppOptions::Help() {
                       NAME#3 is the third object of a name, @640,300 a point of a picture
 
   --show TEMPLATE     shows a panel, cell or part of assets/templates; in a debug build in the running game, on a
-                      player who has everything, and --steps go on from there
+                      player who has everything, and --steps go on from there. Editors (EffectEditorPanel,
+                      PvpEditorPanel) need no player, and keep what they save in the folder of --data
   --shot FILE.png     writes it to a picture instead
   --draft COMPONENT   prints a first template with everything that a component refers to
   --help              this text
+  NAME=VALUE          what a game hall tells the game that it starts
 )";
 }
 
@@ -68,7 +70,9 @@ AppOptions AppOptions::Parse(int count, const char* const* arguments) {
     };
     for (int i = 1; i < count; ++i) {
         std::string name = arguments[i];
-        if (name == "--headless") {
+        if (!name.starts_with('-') && name.find('=') != name.npos) {
+            options.launcher.push_back(name);
+        } else if (name == "--headless") {
             options.headless = true;
         } else if (name == "--help") {
             options.help = true;

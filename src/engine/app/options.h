@@ -13,7 +13,8 @@ struct AppOptions {
     bool headless = false;
     int width = 1280, height = 720;                             // of the window, and of pictures without one
     std::vector<std::pair<std::string, std::string>> settings;  // fields of the build record
-    std::string steps;                                          // a file with steps to carry out
+    std::vector<std::string> launcher;  // words of a program that has started this one
+    std::string steps;                  // a file with steps to carry out
     std::string show, shot, draft;
     bool help = false;
 

@@ -92,6 +92,15 @@ bool SavePng(const Image& image, const std::string& path) {
     return false;
 }
 
+Image Cut(const Image& image, int left, int top, int width, int height) {
+    Image part{width, height, {}};
+    part.rgba.reserve(size_t(width) * height * 4);
+    for (int y = top; y < top + height; ++y) {
+        part.rgba.insert(part.rgba.end(), image.At(left, y), image.At(left, y) + size_t(width) * 4);
+    }
+    return part;
+}
+
 Image Resize(const Image& image, int width, int height) {
     if (image.IsEmpty() || (image.width == width && image.height == height)) return image;
 

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/core/math.h"
 #include "engine/graphics/rect.h"
 
 namespace lordward {
 
 class Canvas;
+struct Image;
 
 // The picture that the player sees. Points on it are pixels from its lower left corner, as the pointer gives
 // them. Without a window it has the size of the design.
@@ -21,6 +24,10 @@ class Screen {
     // Whether the last frame showed all its pictures. Loading screens stay until then.
     static bool IsComplete() { return isComplete_; }
     static void SetComplete(bool isComplete) { isComplete_ = isComplete; }
+
+    // What the player sees, drawn anew. Empty where nobody draws.
+    static Image Photograph();
+    static void SetPhotographer(std::function<Image()> photographer);
 
     // Takes on the size of a canvas, before each frame.
     static void Fit(const Canvas& canvas);

@@ -5,6 +5,7 @@
 #include "engine/stage/animator.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "publishing/game_platform.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/display/game_util.h"
 #include "ui/hooks.h"
@@ -33,6 +34,8 @@ void NewHeroPanelCtrl::OnCreate() {
 
 void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
     hero_ = &row;
+    socialBtnCtrl->SetHeroShare(row.Id());
+    socialBtnCtrl->SetShareBtn(!GamePlatform::IsPc());
     isTransStone_ = isTrans;
     rewardItemPart->SetActive(false);
     newLab->SetActive(!isTrans);
@@ -61,6 +64,7 @@ void NewHeroPanelCtrl::TransStone() {
     const auto quality = static_cast<std::size_t>(hero_->Quality());
     const int count = quality < counts.size() ? counts[quality] : 0;
     rewardHeroPart->SetActive(false);
+    socialBtnCtrl->SetShareBtn(false);
     rewardItemPart->SetActive(true);
     ItemCell::Create(rewardItemPart.Get(), hero_->DebrisId(), count, 1.6f);
     debrisDesLab->SetText(LanguageTool::GetText("got_hero_to_debris", count));

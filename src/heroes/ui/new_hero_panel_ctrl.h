@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "player/sharing/social_btn_controller.h"
 #include "ui/panels/ui_component.h"
 
 class HeroEntity;
@@ -15,8 +16,9 @@ class NewHeroPanelCtrl : public UIComponent {
     Ref<SceneObject> maskBg, modelPos, rewardHeroPart, newLab, rewardItemPart;
     Ref<Label> qualitySp, nameLab, titleLab, debrisDesLab;
     Ref<Sprite> campIcon;
+    Ref<SocialBtnController> socialBtnCtrl;
     FIELDS(UIComponent, maskBg, modelPos, rewardHeroPart, newLab, rewardItemPart, qualitySp, nameLab,
-           titleLab, debrisDesLab, campIcon)
+           titleLab, debrisDesLab, campIcon, socialBtnCtrl)
 
     // None for an unknown hero.
     static NewHeroPanelCtrl* Create(int heroId, bool isTrans);

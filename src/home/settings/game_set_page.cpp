@@ -1,7 +1,10 @@
 #include "home/settings/game_set_page.h"
 
+#include "config/language_tool.h"
 #include "engine/app/device.h"
 #include "engine/core/checked.h"
+#include "home/binding/bind_reward_ctrl.h"
+#include "home/binding/overseas_bind_ctrl.h"
 #include "home/settings/language_ctrl.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
 #include "net/session_manager.h"
@@ -12,6 +15,7 @@
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/lock_toggle_ctrl.h"
 #include "ui/dialogs/basic_widget_factory.h"
+#include "ui/dialogs/confirm_dlg.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -38,13 +42,28 @@ void GameSetPage::ChooseButtons() {
     show(Forum, true, notOpen);
     show(Report, true, notOpen);
     show(About, true, notOpen);
-    show(Binding, hasOffers || isOversea, notOpen);
+    show(Binding, hasOffers || isOversea, &GameSetPage::OpenBinding);
     show(AccountCentre, hasOffers && PlatformMetaData::Instance().isThirdSDK,
          [] { MobileSDK::InvokeSDKMethod(SdkType::OpenUserCenter, ""); });
     show(BackToLogin, true, [] { KXSceneManager::GetInstance().Logout(); });
     show(Contact, isOversea, [] { MobileSDK::InvokeSDKMethod(SdkType::OpenFBFans, ""); });
+    show(DeleteAccount, GamePlatform::IsHalvek(), &GameSetPage::TellHowToDeleteAccount);
     show(Language, isOversea || !PlatformMetaData::Instance().isFixedLanguage, &GameSetPage::SwitchLanguage);
     fullScreenObj->SetActive(GamePlatform::IsPc());
+}
+
+void GameSetPage::OpenBinding() {
+    if (GamePlatform::IsQZOversea()) {
+        OverseasBindCtrl::Create(true);
+    } else {
+        BindRewardCtrl::Create();
+    }
+}
+
+// The server has no request for it: people do it.
+void GameSetPage::TellHowToDeleteAccount() {
+    ConfirmDlg::CreateInfo(LanguageTool::GetText(
+        "delete_account_contact", PlatformMetaData::Instance().serviceContact, PlayerInfo::Instance().GpId));
 }
 
 void GameSetPage::OnShow() { Refresh(); }

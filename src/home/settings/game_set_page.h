@@ -23,7 +23,17 @@ class GameSetPage : public Component {
     void OnShow() override;
 
   private:
-    enum Button { Forum, Report, About, Binding, AccountCentre, BackToLogin, Contact, Language };
+    enum Button {
+        Forum,
+        Report,
+        About,
+        Binding,
+        AccountCentre,
+        BackToLogin,
+        Contact,
+        Language,
+        DeleteAccount
+    };
 
     void Refresh();
     void ChooseButtons();
@@ -32,6 +42,8 @@ class GameSetPage : public Component {
     void SwitchPush();
     void SwitchFullScreen();
     static void SwitchLanguage();
+    static void OpenBinding();
+    static void TellHowToDeleteAccount();
 };
 
 }  // namespace lordward

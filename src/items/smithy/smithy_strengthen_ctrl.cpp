@@ -10,6 +10,8 @@
 #include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "publishing/videos/gg_type.h"
+#include "publishing/videos/video_placement.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/controls/resource_ctrl.h"
@@ -30,6 +32,10 @@ std::int64_t Coins() { return KnapsackManager::Instance().GetItemNum(KnapsackTyp
 void SmithyStrengThenCtrl::OnCreate() {
     BindClick(oneKeyStrengThen, Bind<&SmithyStrengThenCtrl::onOneKeyStrengThen>(this));
     BindClick(strengThen, Bind<&SmithyStrengThenCtrl::onStrengThen>(this));
+    // Coins for who has too few.
+    adObj->Init(VideoPlacement::Offer({.kind = GGType::ResSupply,
+                                       .isPointless = Bind(this, [this] { return !Piece() || CanPay(); })}),
+                Bind<&SmithyStrengThenCtrl::ShowButtons>(this));
 }
 
 const EquipInfo* SmithyStrengThenCtrl::Piece() const {
@@ -67,7 +73,12 @@ void SmithyStrengThenCtrl::ShowSteps(const EquipInfo& info) {
     lordward::ShowSteps(propList, steps);
 }
 
+bool SmithyStrengThenCtrl::CanPay() const {
+    return Coins() >= Equipment().GetCostAndCountForCurStrengthenEquip(*Piece()).next;
+}
+
 void SmithyStrengThenCtrl::ShowButtons() {
+    adObj->Refresh();
     const EquipInfo* piece = Piece();
     const auto plan =
         piece ? Equipment().GetCostAndCountForCurStrengthenEquip(*piece) : EquipManager::StrengthenPlan();

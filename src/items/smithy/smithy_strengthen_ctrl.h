@@ -6,6 +6,7 @@
 #include "engine/ui/widgets.h"
 #include "items/smithy/smithy_prop_item.h"
 #include "items/smithy/smithy_tab.h"
+#include "ui/controls/video_button.h"
 
 namespace lordward {
 
@@ -19,8 +20,9 @@ class SmithyStrengThenCtrl : public SmithyTab {
     std::vector<Ref<SmithyPropItem>> propList;
     Ref<Button> oneKeyStrengThen, strengThen;
     Ref<SceneObject> strengthEff;
+    Ref<VideoButton> adObj;
     FIELDS(SmithyTab, equipIcon, equipName, oneKeyCost, strengCost, level, propList, oneKeyStrengThen,
-           strengThen, strengthEff)
+           strengThen, strengthEff, adObj)
 
     void SetInfo(const EquipInfo* info) override;
 
@@ -30,6 +32,7 @@ class SmithyStrengThenCtrl : public SmithyTab {
     const EquipInfo* Piece() const;
     void ShowSteps(const EquipInfo& info);
     void ShowButtons();
+    bool CanPay() const;
     // Tells what is in the way, if anything is.
     bool CanBegin() const;
     void onStrengThen();

@@ -129,6 +129,14 @@ void PvpActionPlayer::Die() {
     });
 }
 
+void PvpActionPlayer::Revive() {
+    SetHp(maxHp_);
+    if (!std::exchange(isFalling_, false) || !model_) return;
+    model_->SetActive(true);
+    SetBarActive(true);
+    Play("Stand");
+}
+
 void PvpActionPlayer::Reset(const PvpRoundFrameAction::Stay& stay) {
     dizzyBy_.clear();
     frozenBy_.clear();

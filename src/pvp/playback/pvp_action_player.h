@@ -45,6 +45,9 @@ class PvpActionPlayer {
     // How he shows that a skill has hit him; and, without a skill, only whether it has killed him.
     void OnActionAttacked(const SkillLevelEntity* skill);
 
+    // Full health again, also for one who has fallen.
+    void Revive();
+
     void LookAt(Vector3 place);
     void Play(std::string_view state, float speed = 1);
     void SetBarActive(bool active);

@@ -10,11 +10,14 @@
 #include "engine/core/time.h"
 #include "engine/core/tween.h"
 #include "engine/stage/lines.h"
+#include "foundation/text_format.h"
 #include "pvp/playback/pvp_action_player.h"
+#include "pvp/playback/pvp_scheduler.h"
 #include "pvp/playback/pvp_view_battle_manager.h"
 #include "tables/number_list.h"
 #include "ui/models/view_manager.h"
 #include "ui/pools/entity_mgr.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 namespace {
@@ -34,7 +37,13 @@ SceneObject* PvpEffectManager::Make(const EffectEntity& row, Vector3 place, cons
 }
 
 SceneObject* PvpEffectManager::HangPoint(const PvpActionPlayer& player, const EffectEntity& row) {
-    return row.HangPoint().empty() ? nullptr : player.Model()->Descendant(row.HangPoint());
+    if (row.HangPoint().empty()) return nullptr;
+    SceneObject* point = player.Model()->Descendant(row.HangPoint());
+    const auto& scheduler = PvpScheduler::Instance();
+    if (!point && scheduler && scheduler->isEditor) {
+        WeakTipCtrl::Create(FormatText("特效挂点出错！：特效id{0}", row.Id()));
+    }
+    return point;
 }
 
 void PvpEffectManager::ShowOn(const PvpActionPlayer& player, int effectId, float speed) {
@@ -113,7 +122,7 @@ void PvpEffectManager::RemoveBuff(const PvpActionPlayer& player, int effectId, i
     battle_.hurts.Add(row ? row->LifeTime() : 0, [this, key] {
         BuffEffect* ended = Find(buffEffects_, key);
         if (!ended || !ended->buffs.empty()) return;
-        if (ended->object) EntityMgr::ReclaimObject(ended->object->Name(), ended->object.Get());
+        Reclaim(*ended);
         buffEffects_.erase(key);
     });
 }
@@ -121,10 +130,18 @@ void PvpEffectManager::RemoveBuff(const PvpActionPlayer& player, int effectId, i
 void PvpEffectManager::RemoveBuffs(const PvpActionPlayer& player) {
     std::erase_if(buffEffects_, [&](const auto& entry) {
         if (entry.first.first != player.Number()) return false;
-        const Ref<SceneObject>& object = entry.second.object;
-        if (object) EntityMgr::ReclaimObject(object->Name(), object.Get());
+        Reclaim(entry.second);
         return true;
     });
+}
+
+void PvpEffectManager::RemoveAllBuffs() {
+    for (const auto& [key, effect] : buffEffects_) Reclaim(effect);
+    buffEffects_.clear();
+}
+
+void PvpEffectManager::Reclaim(const BuffEffect& effect) {
+    if (effect.object) EntityMgr::ReclaimObject(effect.object->Name(), effect.object.Get());
 }
 
 }  // namespace lordward

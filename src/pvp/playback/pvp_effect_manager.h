@@ -35,6 +35,7 @@ class PvpEffectManager {
     void AddBuff(const PvpActionPlayer& player, int effectId, int buffNumber);
     void RemoveBuff(const PvpActionPlayer& player, int effectId, int buffNumber);
     void RemoveBuffs(const PvpActionPlayer& player);
+    void RemoveAllBuffs();
 
   private:
     SceneObject* Make(const EffectEntity& row, Vector3 place, const SceneObject* rotation,
@@ -45,6 +46,7 @@ class PvpEffectManager {
         Ref<SceneObject> object;
         std::set<int> buffs;
     };
+    static void Reclaim(const BuffEffect& effect);
 
     PvpViewBattleManager& battle_;
     std::map<std::pair<int, int>, BuffEffect> buffEffects_;  // by player and effect

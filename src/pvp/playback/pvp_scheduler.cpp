@@ -53,8 +53,10 @@ std::vector<Vector3> Steps(const std::vector<Vector3>& bends, float stepLength) 
     return steps;
 }
 
+// An editor's field has everything.
 template <class Fits>
 bool HasPlayer(Fits fits) {
+    if (PvpScheduler::Instance()->isEditor) return true;
     const PvpBattleInfo& battle = PvpBattleLogManager::Instance().GetPvpBattleInfo();
     return std::ranges::any_of(battle.attack.playerList, fits) ||
            std::ranges::any_of(battle.defend.playerList, fits);
@@ -96,6 +98,7 @@ PvpField PvpScheduler::Field() const {
 
 void PvpScheduler::OnStart() {
     Furnish();
+    if (isEditor) return;
     if (Guard("battle", [this] { PvpBattleLogManager::Instance().Compute(Field()); })) return;
     // Nobody can watch this battle.
     netHooks.showTip(LanguageTool::GetText("pvp_battle_broken"));

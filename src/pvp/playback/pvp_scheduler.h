@@ -24,6 +24,8 @@ class PvpScheduler : public Component {
     std::vector<int> index1, index2, index3;
     Vector3 attackLordPos{0, 0, 0}, defendLordPos{0, 0, 0};
     float frameTime = 0.2f;
+    // There is no battle: an editor lets the fighters act one by one.
+    bool isEditor = false;
     FIELDS(Component, path1, path2, path3, stepLength, index1, index2, index3, attackLordPos, defendLordPos,
            frameTime)
 

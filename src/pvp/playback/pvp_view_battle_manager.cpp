@@ -53,7 +53,7 @@ void PvpViewBattleManager::Act(const PvpRoundFrameAction& action) {
         case PvpFrameActionState::AddModel:
             return AddModels(action);
         case PvpFrameActionState::DeleteModel:
-            for (int number : action.players) players_[std::size_t(number)].reset();
+            for (int number : action.players) RemovePlayer(number);
             return;
         case PvpFrameActionState::ResetModelPosition:
             for (const auto& stay : action.staying) {
@@ -73,12 +73,15 @@ void PvpViewBattleManager::Act(const PvpRoundFrameAction& action) {
 }
 
 void PvpViewBattleManager::AddModels(const PvpRoundFrameAction& action) {
-    for (int number : action.players) {
-        const PvpFighter& fighter = record_->fighters[std::size_t(number)];
-        players_[std::size_t(number)] =
-            std::make_unique<PvpActionPlayer>(*this, fighter, number, field_.Get());
-    }
+    for (int number : action.players) AddPlayer(record_->fighters[std::size_t(number)], number);
 }
+
+void PvpViewBattleManager::AddPlayer(const PvpFighter& fighter, int number) {
+    if (std::cmp_greater_equal(number, players_.size())) players_.resize(std::size_t(number) + 1);
+    players_[std::size_t(number)] = std::make_unique<PvpActionPlayer>(*this, fighter, number, field_.Get());
+}
+
+void PvpViewBattleManager::RemovePlayer(int number) { players_.at(std::size_t(number)).reset(); }
 
 void PvpViewBattleManager::HideBars() {
     for (const auto& player : players_) {

@@ -28,6 +28,9 @@ class PvpViewBattleManager {
 
     // None for somebody who hasn't entered yet, or has left.
     PvpActionPlayer* GetPlayer(int number) const;
+    // The fighter lasts as long as the playing.
+    void AddPlayer(const PvpFighter& fighter, int number);
+    void RemovePlayer(int number);
 
     SceneObject* Field() const { return field_.Get(); }  // what all models lie under
     SceneObject* Bars() const { return bars_.Get(); }    // and what rises over them, in the interface

@@ -59,6 +59,14 @@ class PvpBattleManager {
 
     void AddPlayerDamage(const PvpPlayerBase& player, std::int64_t damage);
 
+    // Whether skills lay their buffs on whom they strike.
+    bool laysBuffs = true;
+
+  protected:
+    // Bring in the lord of a camp's present player, and a hero.
+    void AddLord(PvpCampType type);
+    PvpLogicPlayer& AddHero(const PvpCampHeroInfo& hero, PvpCampType type);
+
   private:
     // The players of one side: who fights now, and who is next in the list.
     struct Side {
@@ -83,9 +91,7 @@ class PvpBattleManager {
     void Leave(PvpCampType type, PvpRoundFrame& frame);
     void Stay(PvpCampType type, bool isReset, PvpRoundFrame& frame);
     void Enter(PvpCampType type);
-    void AddLord(PvpCampType type);
     void AddHeroes(PvpCampType type);
-    PvpLogicPlayer& AddHero(const PvpCampHeroInfo& hero, PvpCampType type);
     void AddAction(PvpRoundFrameAction action) { record_.frames.push_back({0, {std::move(action)}, {}}); }
     template <class Player>
     Player& Keep(std::unique_ptr<Player> player, bool isBoss);

@@ -36,6 +36,11 @@ void PvpLogicCamp::AddHero(PvpLogicPlayer& hero) {
     players_.push_back(&hero);
 }
 
+void PvpLogicCamp::Remove(const PvpLogicPlayer& hero) {
+    std::erase(heroes_, &hero);
+    std::erase(players_, &hero);
+}
+
 void PvpLogicCamp::Clear() {
     lord_ = nullptr;
     players_.clear();

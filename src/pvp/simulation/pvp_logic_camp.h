@@ -18,10 +18,14 @@ class PvpLogicCamp {
 
     void SetLord(PvpLogicLord& lord);
     void AddHero(PvpLogicPlayer& hero);
+    void Remove(const PvpLogicPlayer& hero);
     void Clear();
 
     // One step; it may decide the round.
     void InitFrame(std::vector<PvpBattleFrame>& frames);
+    // Whom a skill strikes that is aimed at an enemy (skill_targets.cpp).
+    std::vector<PvpPlayerBase*> GetSkillEnemyTargets(const SkillLevelEntity& skill, PvpPlayerBase& enemy,
+                                                     const PvpLogicPlayer& hero) const;
 
   private:
     using Frames = std::vector<PvpBattleFrame>;
@@ -35,10 +39,6 @@ class PvpLogicCamp {
     bool DoMove(PvpLogicPlayer& hero, Frames& frames);
     void SetLordFrame(Frames& frames);
     void CheckRoundEnd();
-
-    // Whom a skill strikes that is aimed at an enemy (skill_targets.cpp).
-    std::vector<PvpPlayerBase*> GetSkillEnemyTargets(const SkillLevelEntity& skill, PvpPlayerBase& enemy,
-                                                     const PvpLogicPlayer& hero) const;
 
     bool IsRoadDead(int road) const;
     bool AreRoadsDead() const { return IsRoadDead(1) && IsRoadDead(2) && IsRoadDead(3); }

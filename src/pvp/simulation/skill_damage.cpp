@@ -138,7 +138,7 @@ PvpSkillFrame DealDamage(PvpPlayerBase& attacker, const PvpSkill& skill, PvpPlay
     }
     const bool isStunned = attacker.IsHaveNotActionBuff();
     for (PvpPlayerBase* target : targets) {
-        AddBuffs(skill, attacker, *target);
+        if (attacker.battle.laysBuffs) AddBuffs(skill, attacker, *target);
         if (isStunned) continue;
         PvpDamagePlayerInfo& damage = frame.damages.emplace_back();
         PvpStrike strike{skill, attacker, *target, damage.hits};

@@ -9,6 +9,8 @@
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "publishing/videos/gg_type.h"
+#include "publishing/videos/video_placement.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/confirm_num_dlg.h"
@@ -60,6 +62,12 @@ void PandoraBoxPanel::OnCreate() {
     BindClick(mixBtn, Bind(this, [this] { OnMix(false); }));
     BindClick(mix2Btn, Bind(this, [this] { OnMix(true); }));
     BindClick(openBoxBtn, Bind<&PandoraBoxPanel::OnClickOpenBox>(this));
+    RefreshBox();
+}
+
+// A film may have made it faster.
+void PandoraBoxPanel::OnResume() {
+    UIComponent::OnResume();
     RefreshBox();
 }
 
@@ -123,6 +131,8 @@ void PandoraBoxPanel::SpeedUp() {
                       LanguageTool::GetText("pandora_speed_up_dialog_content"),
                       LanguageTool::GetText("pandora_speed_up_dialog_desc", SpeedUpStep().second),
                       LanguageTool::GetText("cancel"), LanguageTool::GetText("sure"));
+    dialog->InitAD(VideoPlacement::Offer(
+        {.kind = GGType::PandoraBox, .isPointless = [] { return GetSpeedUpTimes() == 0; }}));
 }
 
 // Time has passed in the dialog: no more is paid than is needed now.

@@ -23,6 +23,7 @@ class PandoraBoxPanel : public UIComponent {
            curBoxIcon, boxGrid, slot)
 
     void OnCreate() override;
+    void OnResume() override;
 
   private:
     void RefreshBox();

@@ -9,6 +9,7 @@
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "publishing/game_platform.h"
+#include "publishing/hall/qq_game_mgr.h"
 
 namespace lordward {
 
@@ -85,6 +86,13 @@ void RechargeManager::PayOrder(const ShopItemConfig& good, VoidDelegate ordered,
         .AddField("level", player.Level)
         .AddField("channel", platform.GetChannelName())
         .AddField("createTime", player.CreatedTime);
+    if (GamePlatform::IsHalvekQQGame()) {
+        const HallArguments& account = QQGameMgr::Instance().Account();
+        command.AddField("pfkey", account.pfKey)
+            .AddField("openid", account.openId)
+            .AddField("openkey", account.key)
+            .AddField("payType", "qqgame");
+    }
     if (GamePlatform::IsHalvekSteam()) {
         command.AddField("payType", "steam").AddField("steamid", session.GetThirdId());
     }

@@ -8,7 +8,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "player/player_info.h"
-#include "shop/hooks.h"
+#include "publishing/videos/gg_mgr.h"
 #include "shop/shop_manager.h"
 #include "shop/store_types.h"
 #include "store_entity.pb.h"
@@ -36,7 +36,7 @@ std::vector<int> SortedTabs() {
     std::vector<int> ids = Shop().GetTabIds();
     std::erase_if(ids, [](int id) {
         return id == StoreTabId::None || Shop().GetTabStoreList(id)[0]->IsOpen() == 1 ||
-               (id == StoreTabId::VideoStore && !shopHooks.areFilmsOn());
+               (id == StoreTabId::VideoStore && !GGMgr::Instance().IsOpen());
     });
     std::ranges::stable_sort(ids, {}, [&](int id) { return std::ranges::find(sorted, id) - sorted.begin(); });
     return ids;
@@ -148,7 +148,9 @@ void StoreCtrl::Refresh() {
     contentSV->ResetPosition();
     CancelCall(Bind<&StoreCtrl::Tick>(this));
     const bool isDealt = store->RefreshType() != 0;
-    tipLab->SetTextKey(isDealt ? "refresh_auto_store" : "reincarnation_store_reset_time");
+    tipLab->SetTextKey(curType_ == StoreType::VideoStore ? "free_video_content"
+                       : isDealt                         ? "refresh_auto_store"
+                                                         : "reincarnation_store_reset_time");
     tipLab->Owner()->SetActive(curType_ != StoreType::StarStore);
     timeLab->SetText("");
     if (!isDealt) return;

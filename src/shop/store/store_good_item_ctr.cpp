@@ -4,8 +4,11 @@
 #include "foundation/text_format.h"
 #include "items/fragments.h"
 #include "items/knapsack_manager.h"
+#include "publishing/videos/gg_type.h"
+#include "publishing/videos/video_placement.h"
 #include "shop/shop_manager.h"
 #include "shop/store/buy_tip_ctrl.h"
+#include "shop/store_types.h"
 #include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -72,7 +75,12 @@ void StoreGoodItemCtr::ShowLimits() {
     limitBuyNum->SetText(
         tellsLeft ? FormatText("{0} {1}", LanguageTool::GetText("limit_buy_count"), *offer_.left) : "");
     limitLab->SetText(isForSale ? obstacle : "");
-    buyBtn->SetActive(isForSale);
+    const bool isForFilms = offer_.storeType == StoreType::VideoStore && isForSale;
+    adObj->Init(isForFilms ? VideoPlacement::Offer(
+                                 {.kind = GGType::VideoStore, .id = offer_.goodId, .isLimited = false})
+                           : nullptr,
+                onBought_);
+    buyBtn->SetActive(isForSale && !isForFilms);
     boughtObj->SetActive(!isForSale);
     // A grey button tells why.
     buyBtn->Get<Sprite>()->SetLook(obstacle.empty() ? Look::Normal : Look::Grey);

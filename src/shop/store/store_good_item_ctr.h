@@ -4,6 +4,7 @@
 #include "foundation/system_delegate.h"
 #include "shop/store_offer.h"
 #include "ui/controls/quality_ground.h"
+#include "ui/controls/video_button.h"
 
 namespace lordward {
 
@@ -13,9 +14,10 @@ class StoreGoodItemCtr : public Component {
     Ref<QualityGround> quality;
     Ref<Sprite> icon, costIcon, agoIcon;
     Ref<Label> numLab, goodName, limitBuyNum, ownLab, limitLab, costLab, agoCost, discount;
+    Ref<VideoButton> adObj;
     Ref<SceneObject> discountObj, oldPrice, fragmentObj, buyBtn, boughtObj;
     FIELDS(Component, quality, icon, costIcon, agoIcon, numLab, goodName, limitBuyNum, ownLab, limitLab,
-           costLab, agoCost, discount, discountObj, oldPrice, fragmentObj, buyBtn, boughtObj)
+           costLab, agoCost, discount, discountObj, oldPrice, fragmentObj, buyBtn, boughtObj, adObj)
 
     // The callback runs after each purchase.
     void Show(const StoreOffer& offer, SystemDelegate::VoidDelegate onBought);

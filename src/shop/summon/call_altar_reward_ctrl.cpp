@@ -4,6 +4,7 @@
 
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
+#include "publishing/game_platform.h"
 #include "shop/summon/call_altar_reward_hero_ctrl.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/resource_ctrl.h"
@@ -27,6 +28,7 @@ void CallAltarRewardCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(sureBtn, Bind<&CallAltarRewardCtrl::End>(this));
     BindClick(callBtn, Bind<&CallAltarRewardCtrl::OnClickCall>(this));
+    socialBtnCtrl->SetCallBack(Bind(this, [this](bool isSharing) { buttons->SetActive(!isSharing); }));
     BindClick(stopPreludeAnimPart, Bind<&CallAltarRewardCtrl::OnClickStopAnim>(this));
 }
 
@@ -34,6 +36,7 @@ void CallAltarRewardCtrl::Start(int kind, int count, const std::vector<DrawResul
     curDrawType_ = kind;
     curDrawCountType_ = count;
     buttons->SetActive(false);
+    socialBtnCtrl->SetShareBtn(false);
     rewardParent->DestroyChildren(true);
     cells_ = 0;
     StopAllRoutines();
@@ -93,6 +96,8 @@ void CallAltarRewardCtrl::ShowButtons() {
     const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
     ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
     buttons->SetActive(true);
+    const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
+    socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
 }
 
 void CallAltarRewardCtrl::OnClickCall() {

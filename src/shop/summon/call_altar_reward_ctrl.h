@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "player/sharing/social_btn_controller.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/call_altar_reward_cell.h"
 #include "shop/summon/call_altar_scene_manager.h"
@@ -21,8 +22,9 @@ class CallAltarRewardCtrl : public UIComponent {
     Ref<CallAltarRewardCell> cell;
     Ref<SceneObject> buttons, sureBtn, callBtn, resGo, stopPreludeAnimPart;
     Ref<Label> callBtnLab;
+    Ref<SocialBtnController> socialBtnCtrl;
     FIELDS(UIComponent, scene, rewardPart, rewardParent, cell, buttons, sureBtn, callBtn, resGo,
-           stopPreludeAnimPart, callBtnLab)
+           stopPreludeAnimPart, callBtnLab, socialBtnCtrl)
 
     // Draws, and shows what came: in the window that is open, or else in a new one.
     static void Draw(int kind, int count, bool isFree);

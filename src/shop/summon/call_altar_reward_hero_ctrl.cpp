@@ -2,6 +2,7 @@
 
 #include "config/language_tool.h"
 #include "hero_entity.pb.h"
+#include "publishing/game_platform.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/quality_ground.h"
 #include "ui/display/game_util.h"
@@ -36,6 +37,8 @@ void CallAltarRewardHeroCtrl::Init(const DrawResult& result) {
     ViewManager::Instance().CreateUIModel(hero.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
     AudioManager::Instance().PlaySound(result.quality >= legendary ? "altar_legend" : "altar_open");
     closeTipLab->SetActive(!result.isDebris);
+    socialBtnCtrl->SetHeroShare(hero.Id());
+    socialBtnCtrl->SetShareBtn(!result.isDebris && !GamePlatform::IsHalvekQQGame());
     if (!result.isDebris) return;
     CallLater(Bind<&CallAltarRewardHeroCtrl::ShowDebris>(this), 1.2f);
     CallLater(Bind<&CallAltarRewardHeroCtrl::End>(this), 3.3f);

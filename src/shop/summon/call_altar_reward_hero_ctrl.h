@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "player/sharing/social_btn_controller.h"
 #include "shop/summon/call_altar_manager.h"
 #include "ui/panels/ui_component.h"
 
@@ -14,8 +15,9 @@ class CallAltarRewardHeroCtrl : public UIComponent {
     Ref<SceneObject> maskBg, closeTipLab, modelPos, newLab, rewardItemPart;
     Ref<Sprite> rays, campIcon;
     Ref<Label> qualitySp, nameLab, titleLab, debrisDesLab;
+    Ref<SocialBtnController> socialBtnCtrl;
     FIELDS(UIComponent, maskBg, closeTipLab, modelPos, newLab, rewardItemPart, rays, campIcon, qualitySp,
-           nameLab, titleLab, debrisDesLab)
+           nameLab, titleLab, debrisDesLab, socialBtnCtrl)
 
     static CallAltarRewardHeroCtrl* Create(const DrawResult& result);
 

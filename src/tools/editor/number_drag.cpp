@@ -33,7 +33,11 @@ void NumberDrag::OnPress(bool down) {
     way_ = 0;
 }
 
-bool NumberDrag::OnDragStart() { return Changed(text_, offset_, 1) != text_; }
+// Up and down scrolls the list that the field stands in.
+bool NumberDrag::OnDragStart() {
+    const bool isSideways = std::abs(Touch::Total().x) > std::abs(Touch::Total().y);
+    return isSideways && Changed(text_, offset_, 1) != text_;
+}
 
 void NumberDrag::OnDrag(Vector2 delta) {
     constexpr float pointsPerStep = 6;

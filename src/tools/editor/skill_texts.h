@@ -42,6 +42,10 @@ class SkillTexts {
         return text;
     }
     static std::string Sound(const BaseEntity::Sound& sound);
+    // That of who is struck; empty when there is none.
+    static std::string StruckSound(const BaseEntity::SkillSound& sounds) {
+        return sounds.has_beattacksound() ? Sound(sounds.beattacksound()) : "";
+    }
 
   private:
     static std::string Shake(const BaseEntity::ShakeCoef& shake);

@@ -166,12 +166,10 @@ void EffectEditorCtrl::SetPanelShow() {
     atkPrepareEffectCountInput->SetText(std::to_string(row.AttackPrepareEffect().size()));
     shakeCoefCountInput->SetText(SkillTexts::Shakes(row.shakecoefcount()));
     const BaseEntity::SkillSound& sounds = row.skillsound();
-    soundCountInput->SetText(
-        row.has_skillsound()
-            ? FormatText("{0}|{1}|{2}", SkillTexts::Sounds(sounds.preparesound()),
-                         SkillTexts::Sounds(sounds.attacksound()),
-                         sounds.has_beattacksound() ? SkillTexts::Sound(sounds.beattacksound()) : "")
-            : "");
+    const std::string groups =
+        FormatText("{0}|{1}|{2}", SkillTexts::Sounds(sounds.preparesound()),
+                   SkillTexts::Sounds(sounds.attacksound()), SkillTexts::StruckSound(sounds));
+    soundCountInput->SetText(groups == "||" ? "" : groups);
     isFilling_ = false;
     EffectSet(EffectGroup::Skill).Init(EffectGroup::Skill, row.SkillEffect().size());
     EffectSet(EffectGroup::BeAttacked).Init(EffectGroup::BeAttacked, 1);

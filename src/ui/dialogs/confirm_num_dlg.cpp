@@ -23,7 +23,6 @@ void ConfirmNumDlg::InitFixed() {
     BindClick(minBtn, Bind(this, [this] { SetCount(1); }));
     BindClick(maxBtn, Bind(this, [this] { SetCount(totalNum_); }));
     BindClick(closeBtn, Bind<&ConfirmNumDlg::End>(this));
-    BindClick(adBtn, Bind<&ConfirmNumDlg::OnVideo>(this));
     InitAD(nullptr);
     SetCount(1);
 }
@@ -56,40 +55,20 @@ void ConfirmNumDlg::OnFrame() {
     updateTime_ += Time::Delta();
     if (updateTime_ < 5) return;
     updateTime_ = 0;
+    ReadTotal();
+}
+
+void ConfirmNumDlg::ReadTotal() {
     if (getTotal_) totalNum_ = getTotal_();
     RefreshCount();
 }
 
 void ConfirmNumDlg::InitAD(std::shared_ptr<VideoOffer> offer) {
-    offer_ = std::move(offer);
-    adObj->SetActive(offer_ != nullptr);
-    closeBtn->SetActive(offer_ != nullptr);
-    cancelBtn->SetActive(offer_ == nullptr);
+    closeBtn->SetActive(offer != nullptr);
+    cancelBtn->SetActive(offer == nullptr);
     if (buttons) buttons->Reposition();
-    if (offer_) ShowOffer();
-}
-
-void ConfirmNumDlg::ShowOffer() {
-    CancelCall(Bind<&ConfirmNumDlg::ShowOffer>(this));
-    adBtnLab->SetText(offer_->ButtonText());
-    hadGetAdBtnLab->SetText(offer_->ButtonText());
-    bool isUsedUp = offer_->IsUsedUp();
-    if (!isUsedUp && offer_->IsPointless()) {
-        End();
-        return;
-    }
-    std::int64_t seconds = offer_->SecondsToWait();
-    bool isWaiting = !isUsedUp && seconds >= 0;
-    adCoolTimeLab->Owner()->SetActive(isWaiting);
-    adBtn->SetActive(!isUsedUp && !isWaiting);
-    hadGetAdBtn->SetActive(isUsedUp || isWaiting);
-    if (!isWaiting) return;
-    adCoolTimeLab->SetText(LanguageTool::GetText("cool_time_format", seconds));
-    CallLater(Bind<&ConfirmNumDlg::ShowOffer>(this), 1);
-}
-
-void ConfirmNumDlg::OnVideo() {
-    if (offer_ && offer_->SecondsToWait() < 0) offer_->Watch(Bind<&ConfirmNumDlg::ShowOffer>(this));
+    adObj->onPointless = Bind<&ConfirmNumDlg::End>(this);
+    adObj->Init(std::move(offer), Bind<&ConfirmNumDlg::ReadTotal>(this));
 }
 
 }  // namespace lordward

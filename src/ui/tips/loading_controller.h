@@ -22,13 +22,15 @@ class LoadingController : public Component {
     void OnStart() override;
     void OnFrame() override;
 
+  protected:
+    float curTime_ = 0;  // since the mask came
+    int count_ = 0;
+
   private:
     static inline Ref<LoadingController> instance_;
 
     Ref<Panel> panel_;
-    float curTime_ = 0;
     float originAlpha_ = 1;
-    int count_ = 0;
 };
 
 }  // namespace lordward

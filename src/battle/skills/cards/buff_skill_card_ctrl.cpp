@@ -2,9 +2,7 @@
 
 #include "config/language_tool.h"
 #include "endless_buff_card_entity.pb.h"
-#include "foundation/qz_msg_dispatcher.h"
-#include "publishing/mobile_sdk.h"
-#include "publishing/sdk_type.h"
+#include "publishing/videos/gg_mgr.h"
 
 namespace lordward {
 
@@ -22,8 +20,8 @@ void BuffSkillCardCtrl::OnCreate() {
     titleLab->SetText(LanguageTool::GetText("skill_card_lab"));
     BindClick(closeBtn, Bind<&BuffSkillCardCtrl::End>(this));
     BindClick(diamondBtn, Bind<&BuffSkillCardCtrl::Use>(this));
-    BindClick(videoBtn, Bind(this, [] { MobileSDK::InvokeSDKMethod(SdkType::ShowGGVideo, ""); }));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_VIDEO_WATCH_FINISH, Bind<&BuffSkillCardCtrl::Use>(this));
+    BindClick(videoBtn,
+              Bind(this, [this] { GGMgr::Instance().Show("", Bind<&BuffSkillCardCtrl::Use>(this)); }));
 }
 
 void BuffSkillCardCtrl::Use() {

@@ -11,13 +11,12 @@
 #include "hero_trial_wave_entity.pb.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
+#include "publishing/videos/gg_type.h"
 #include "trial_story_wave_entity.pb.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 namespace {
-
-constexpr int coinFilm = 3, checkpointFilm = 13;
 
 class TrialStoryView : public ModeView {
   public:
@@ -44,7 +43,7 @@ class TrialStoryView : public ModeView {
         return WaveRequest(NetProtocol::TRIAL_STORY_FIGHT);
     }
     Result GetResult() const override { return {.hasLevel = true}; }
-    int Film() const override { return coinFilm; }
+    int Film() const override { return GGType::CoinTrail; }
 
   private:
     static const TrialStoryWaveEntity& Wave() { return Need(modeHooks.trialStory.wave()); }
@@ -91,7 +90,7 @@ class RandomCheckpointView : public ModeView {
         request.fields.Add("teamInfo", team).Add("costEnergy", battleViewHooks.randomCheckpointCost());
         return request;
     }
-    int Film() const override { return checkpointFilm; }
+    int Film() const override { return GGType::Random; }
 };
 
 }  // namespace

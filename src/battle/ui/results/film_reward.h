@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/widgets.h"
+#include "ui/controls/video_button.h"
 
 namespace lordward {
 
@@ -8,19 +8,11 @@ namespace lordward {
 class FilmReward : public Component {
   public:
     Ref<Grid> adGrid;
-    Ref<SceneObject> adBtn, hadGetAdBtn;  // to watch, and when there are no more
-    Ref<Label> adBtnLab, hadGetAdBtnLab;
-    FIELDS(Component, adGrid, adBtn, hadGetAdBtn, adBtnLab, hadGetAdBtnLab)
+    Ref<VideoButton> videoBtn;
+    FIELDS(Component, adGrid, videoBtn)
 
-    // Hidden where there is none.
+    // By the kind of film (GGType). Hidden where there is none.
     void Init(int kind);
-    void OnAd();
-
-  private:
-    void OnShowFinish();
-    void ShowButtons(bool isUsedUp);
-
-    int kind_ = 0;
 };
 
 }  // namespace lordward

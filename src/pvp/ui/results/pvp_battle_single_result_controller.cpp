@@ -6,6 +6,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
+#include "publishing/videos/gg_type.h"
 #include "pvp/hooks.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
@@ -30,8 +31,7 @@ const PvpBattleInfo& Battle() { return PvpBattleLogManager::Instance().GetPvpBat
 
 // The kind of film that brings more, by the battle's play.
 int FilmOf(int playId) {
-    constexpr int arenaFilm = 1, mirrorFilm = 7;
-    return playId == PvpPlayId::Arena ? arenaFilm : playId == PvpPlayId::Mirror ? mirrorFilm : 0;
+    return playId == PvpPlayId::Arena ? GGType::Arena : playId == PvpPlayId::Mirror ? GGType::MirrorTrail : 0;
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include "shop/recharge/pages/free_video_ctrl.h"
 
-#include "shop/hooks.h"
+#include "publishing/videos/gg_mgr.h"
 #include "shop/recharge/go_pay.h"
 #include "shop/recharge/recharge_manager.h"
 
@@ -12,7 +12,7 @@ void FreeVideoCtrl::OnCreate() { BindClick(buyBtn, Bind<&FreeVideoCtrl::OnBuy>(t
 
 void FreeVideoCtrl::Init(SystemDelegate::VoidDelegate onOrdered) {
     onOrdered_ = std::move(onOrdered);
-    const bool isOwned = shopHooks.hasFilmPrivilege();
+    const bool isOwned = GGMgr::Instance().isOpenPrivilege;
     const ShopItemConfig* good = RechargeManager::Instance().GetGoodOfType(ShopItemConfig::FreeVideo);
     activedObj->SetActive(isOwned);
     buyBtn->SetActive(!isOwned && good);

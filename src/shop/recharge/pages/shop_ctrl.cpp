@@ -3,7 +3,7 @@
 #include "config/global_config.h"
 #include "engine/core/checked.h"
 #include "player/player_manager.h"
-#include "shop/hooks.h"
+#include "publishing/videos/gg_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
@@ -32,7 +32,7 @@ ShopCtrl* ShopCtrl::Create(int pageType) {
 
 void ShopCtrl::OnGoods() {
     std::vector<TabStrip::Tab> strip{{"shop_page_month"}, {"shop_page_diamond"}, {"shop_page_vip"}};
-    if (shopHooks.areFilmsOn()) strip.push_back({"free_video"});
+    if (GGMgr::Instance().IsOpen()) strip.push_back({"free_video"});
     tabs->Init(strip, Bind<&ShopCtrl::OnTab>(this), TabStrip::none);
     tabs->SetRed(Page(ShopPageType::VIPDetail), PlayerManager::Instance().VipLevelGiftBuy());
     hasGoods_ = true;

@@ -1,0 +1,98 @@
+// Films that players watch for something: counted by place and day, with a pause between two of them.
+#include <algorithm>
+
+#include "game_config_store_good.pb.h"
+#include "game_config_trial_land.pb.h"
+#include "publishing/videos/gg_type.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kCoins = 10001;
+
+std::string KeyOf(std::int64_t kind, std::int64_t id) {
+    return std::to_string(kind) + "_" + std::to_string(id);
+}
+
+/// One more film in its place, if there is one left today.
+void Count(Session& session, const std::string& place, std::int64_t most, Reply& out) {
+    Json counts = session.Player()["adCountInfo"];
+    const int watched = counts.value(place, 0);
+    if (NumberSetting(session.world, "videoAdOpen") == 0 || watched >= most) throw Refusal{kDailyLimit};
+    counts[place] = watched + 1;
+    out.Change(session.Player(), {{"adCountInfo", counts}});
+}
+
+void Pause(Session& session, const std::string& place, Reply& out) {
+    const std::int64_t now = session.world.Now();
+    Json pauses = session.Player()["adCdTimeInfo"];
+    if (pauses.value(place, std::int64_t{0}) > now) throw Refusal{kBadRequest};
+    pauses[place] = now + NumberSetting(session.world, "adVideoCdTime");
+    out.Change(session.Player(), {{"adCdTimeInfo", pauses}});
+}
+
+/// Each battle that was won brings more once.
+void PayForBattle(Session& session, const Json& in, Reply& out) {
+    const auto kind = Number(in, "trialType", 1, GGType::Trail - 1);
+    if (session.Player()["filmBattle"] != kind) throw Refusal{kBadRequest};
+    session.Player()["filmBattle"] = 0;
+    const auto row =
+        Row<GameConfigTrialLand>(session.world, [&](const auto& land) { return land.id() == kind; });
+    const std::string place = std::to_string(kind);
+    Count(session, place, NumberSetting(session.world, "watchAdCount_" + place), out);
+    out.Give(session.Player(), Price(row.adsextrareward()));
+}
+
+std::int64_t Sooner(const World& world, const Json& end) {
+    if (end.get<std::int64_t>() <= world.Now()) throw Refusal{kBadRequest};
+    return std::max(end.get<std::int64_t>() - NumberSetting(world, "adSpeedupTime"), world.Now());
+}
+
+void HastenBox(Session& session, Reply& out) {
+    Json& player = session.Player();
+    out.Change(player, {{"pandoraTime", Sooner(session.world, player["pandoraTime"])},
+                        {"pandoraId", player["pandoraId"]}});
+}
+
+void HastenTask(Session& session, std::int64_t id, Reply& out) {
+    Json info = session.Player()["barTaskInfo"];
+    Json& board = info["taskList"];
+    const auto task = std::ranges::find_if(board, [&](const Json& entry) { return entry["taskId"] == id; });
+    if (task == board.end()) throw Refusal{kBadRequest};
+    (*task)["finishTime"] = Sooner(session.world, (*task)["finishTime"]);
+    out.Change(session.Player(), {{"barTaskInfo", info}});
+}
+
+void GiveCoins(Session& session, const std::string& place, Reply& out) {
+    const Json coins = Setting(session.world, "adReceiveCoinCount");
+    const std::size_t watched = session.Player()["adCountInfo"].value(place, 1);
+    out.Give(session.Player(), {{kCoins, coins.at(std::min(watched, coins.size()) - 1)}});
+}
+
+void PayForPlace(Session& session, const Json& in, Reply& out) {
+    constexpr int kFilmStore = 18;
+    const auto kind = Number(in, "type", GGType::PandoraBox, GGType::ResSupply);
+    const auto id = Number(in, "id", 0, 1 << 30);
+    const std::string place = KeyOf(kind, id);
+    Pause(session, place, out);
+    if (kind == GGType::VideoStore) {
+        const auto good = Row<GameConfigStoreGood>(
+            session.world, [&](const auto& row) { return row.id() == id && row.type() == kFilmStore; });
+        Count(session, place, good.limitbuycount(), out);
+        return out.Give(session.Player(), {{good.rewardtype(), good.rewardnum()}});
+    }
+    Count(session, place, NumberSetting(session.world, "watchAdCount_" + std::to_string(kind)), out);
+    if (kind == GGType::PandoraBox) HastenBox(session, out);
+    if (kind == GGType::PubTask) HastenTask(session, id, out);
+    if (kind == GGType::ResSupply) GiveCoins(session, place, out);
+}
+
+}  // namespace
+
+void AddFilmRequests(RequestTable& on) {
+    on[NetProtocol::ON_GET_A_D_EXTRA_REWARD] = PayForBattle;
+    on[NetProtocol::ON_OTHER_A_D] = PayForPlace;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,118 @@
+// The gifts of the game hall, for its members and for everybody who plays there. The hall says who is a
+// member; here that is everybody who comes from there.
+#include <algorithm>
+
+#include "game_config_blue_vip_level_reward.pb.h"
+#include "game_config_hero.pb.h"
+#include "server/hero_growth.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+enum GiftType { kMemberLevel = 1, kMemberDay, kHallLevel };
+
+std::vector<Item> SettingItems(const Session& session, const char* key) {
+    std::vector<Item> items;
+    for (const Json& reward : Setting(session.world, key)) items.push_back({reward["type"], reward["num"]});
+    return items;
+}
+
+/// The player comes from the hall, which knows whether he is a member.
+void KeepAccount(Session& session, const Json& in, Reply&) {
+    Json* player = session.world.Player(Text(in, "gpId"));
+    if (!player || Text(in, "openid", 256).empty() || Text(in, "openkey", 256).empty())
+        throw Refusal{kBadRequest};
+    (*player)["hallAccount"] = in["openid"];
+}
+
+/// For who comes from the hall.
+Handler Members(Handler take) {
+    return [take = std::move(take)](Session& session, const Json& in, Reply& out) {
+        if (session.Player()["hallAccount"] == "") throw Refusal{kBadRequest};
+        take(session, in, out);
+    };
+}
+
+/// Once; the list or flag under the key tells.
+void TakeFirst(Session& session, const char* record, const char* setting, Reply& out) {
+    Json taken = session.Player()[record];
+    if (taken["recvNewPlayerGift"] > 0) throw Refusal{kAlreadyReceived};
+    taken["recvNewPlayerGift"] = 1;
+    out.Change(session.Player(), {{record, taken}});
+    out.Give(session.Player(), SettingItems(session, setting));
+}
+
+void TakeLevel(Session& session, const Json& in, const char* record, int type, Reply& out) {
+    const auto level = Number(in, "level", 1, 1000);
+    const auto row = Row<GameConfigBlueVipLevelReward>(
+        session.world, [&](const auto& gift) { return gift.type() == type && gift.level() == level; });
+    Json taken = session.Player()[record];
+    Json& levels = taken["growthGiftInfo"];
+    if (std::ranges::count(levels, Json(level)) > 0) throw Refusal{kAlreadyReceived};
+    if (PlayerLevel(session) < level) throw Refusal{kBadRequest};
+    levels.push_back(level);
+    out.Change(session.Player(), {{record, taken}});
+    out.Give(session.Player(), Price(row.rewardinfo()));
+}
+
+void TakeMemberDay(Session& session, const Json& in, Reply& out) {
+    enum { kOrdinary = 1, kSuper, kYearly };
+    const auto kind = Number(in, "vipType", kOrdinary, kYearly);
+    Json taken = session.Player()["blueVipDailyGiftInfo"];
+    if (taken.value(std::to_string(kind), 0) > 0) throw Refusal{kAlreadyReceived};
+    taken[std::to_string(kind)] = 1;
+    out.Change(session.Player(), {{"blueVipDailyGiftInfo", taken}});
+    if (kind == kSuper) return out.Give(session.Player(), SettingItems(session, "superBlueVipDailyReward"));
+    if (kind == kYearly) return out.Give(session.Player(), SettingItems(session, "blueYearVipDailyReward"));
+    const auto row = Row<GameConfigBlueVipLevelReward>(
+        session.world, [](const auto& gift) { return gift.type() == kMemberDay && gift.level() == 1; });
+    out.Give(session.Player(), Price(row.rewardinfo()));
+}
+
+void TakeHallDay(Session& session, const Json&, Reply& out) {
+    if (session.Player()["qqHallDailyGiftRecved"] > 0) throw Refusal{kAlreadyReceived};
+    out.Change(session.Player(), {{"qqHallDailyGiftRecved", 1}});
+    out.Give(session.Player(), SettingItems(session, "qqHallDailyReward"));
+}
+
+void TakeHero(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const int id = NumberSetting(session.world, "blueVipHeros");
+    Json taken = player["qqBlueVipInfo"];
+    if (std::ranges::count(taken["blueVipHeroInfo"], Json(id)) > 0) throw Refusal{kAlreadyReceived};
+    taken["blueVipHeroInfo"].push_back(id);
+    out.Change(player, {{"qqBlueVipInfo", taken}});
+    const auto row = Row<GameConfigHero>(session.world, [&](const auto& hero) { return hero.id() == id; });
+    Json& heroes = player["heroInfo"];
+    if (std::ranges::any_of(heroes, [&](const Json& owned) { return owned["heroId"] == id; })) {
+        return out.Give(player,
+                        {{row.debrisid(), Setting(session.world, "heroDebrisTransCount").at(row.quality())}});
+    }
+    heroes.push_back(NewHero(row));
+    CountHeroes(session.world, player);
+    out.Push(NetCall::ON_HERO_ADD, heroes.back());
+}
+
+}  // namespace
+
+void AddHallRequests(RequestTable& on) {
+    on[NetProtocol::ON_UPDATE_QQGAME_BLUE] = KeepAccount;
+    on[NetProtocol::ON_QQGAME_GET_NEW_PLAYER_GIFT] = Members([](Session& session, const Json&, Reply& out) {
+        TakeFirst(session, "qqBlueVipInfo", "blueVipNewPlayerGift", out);
+    });
+    on[NetProtocol::ON_QQGAME_GET_HALL_NEW_PLAYER_GIFT] = [](Session& session, const Json&, Reply& out) {
+        TakeFirst(session, "qqHallInfo", "hallNewPlayerGift", out);
+    };
+    on[NetProtocol::ON_QQGAME_GET_GROWTH_GIFT] = Members([](Session& session, const Json& in, Reply& out) {
+        TakeLevel(session, in, "qqBlueVipInfo", kMemberLevel, out);
+    });
+    on[NetProtocol::ON_QQGAME_GET_HALL_GROWTH_LEVEL_GIFT] = [](Session& session, const Json& in, Reply& out) {
+        TakeLevel(session, in, "qqHallInfo", kHallLevel, out);
+    };
+    on[NetProtocol::ON_QQGAME_GET_DAY_GIFT] = Members(TakeMemberDay);
+    on[NetProtocol::ON_QQGAME_GET_HALL_DAY_GIFT] = TakeHallDay;
+    on[NetProtocol::ON_QQGAME_ACTIVITED_BLUE_HERO] = Members(TakeHero);
+}
+
+}  // namespace lordward::server

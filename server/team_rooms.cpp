@@ -1,0 +1,374 @@
+#include "server/team_rooms.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "game_config_team_chapter.pb.h"
+#include "game_config_team_embattle.pb.h"
+#include "pvp/pvp_constants.h"
+#include "server/challengers.h"
+#include "server/line_codec.h"
+#include "server/pvp_battles.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kPits = 5;
+constexpr int kTeamTalk = 5;
+
+bool IsCopy(const Json& room) { return room["playId"] == PvpPlayId::TeamStory; }
+
+Json Member(const std::string& gpId, const std::string& name) {
+    return {{"gpId", gpId}, {"gpName", name},  {"vipScore", 0},
+            {"ready", 0},   {"societyId", ""}, {"gamerType", 0}};
+}
+
+Json MemberOf(const Session& session) {
+    const Json& player = session.Player();
+    Json member = Member(player["gpId"], player["name"]);
+    member.update({{"icon", player["icon"]},
+                   {"iconFrame", player["iconFrame"]},
+                   {"level", PlayerLevel(session)},
+                   {"vipScore", player["vipScore"]},
+                   {"battleSword", player["battleSword"]},
+                   {"societyId", player["societyId"]}});
+    return member;
+}
+
+Json MemberOf(const Person& person, bool isRobot) {
+    Json member = Member(person.gpId, person.name);
+    member.update({{"icon", person.icon},
+                   {"iconFrame", person.frame},
+                   {"level", person.level},
+                   {"battleSword", person.battleSword},
+                   {"ready", 1},
+                   {"gamerType", isRobot ? 1 : 0}});
+    return member;
+}
+
+void Say(const World& world, const Person& person, const char* text, Reply& out) {
+    Json line = Describe(person);
+    line.update({{"type", kTeamTalk}, {"message", ToBase64(text)}, {"time", world.Now() * 1000}});
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+}
+
+/// A free pit: in a copy, all share one row.
+int FreePit(const Json& room, const Json& own) {
+    for (int pit = 1; pit <= kPits; ++pit) {
+        const auto stands = [&](const Json& team) {
+            return std::any_of(team["heroInfo"].begin(), team["heroInfo"].end(),
+                               [&](const Json& hero) { return hero["index"] == pit; });
+        };
+        const bool isTaken =
+            IsCopy(room) ? std::any_of(room["teams"].begin(), room["teams"].end(), stands) : stands(own);
+        if (!isTaken) return pit;
+    }
+    return 0;
+}
+
+void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& out) {
+    Json& team = TeamOf(room, person.gpId);
+    const int limit = HeroLimit(world, room, person.gpId);
+    for (int i = 0; i < limit && i < int(person.heroes.size()); ++i) {
+        const int pit = FreePit(room, team), hero = person.heroes[std::size_t(i)];
+        if (pit == 0 || hero == room.value("banned", 0)) continue;
+        team["heroInfo"].push_back(
+            {{"heroId", hero},
+             {"index", pit},
+             {"battleSword", PowerOfFighter(PvpHero(hero, person.level, 0, "", world))},
+             {"level", person.level},
+             {"grade", 1 + person.level / 8},
+             {"starLevel", 1 + person.level / 10}});
+    }
+    team["status"] = 1;
+    TellTeams(room, true, out);
+}
+
+/// Heroes of such battles stand in a row, in the order of their pits.
+Json InTheirOrder(Json fighter, const Json& team) {
+    constexpr int kFirstInARow = 15;
+    for (Json& hero : fighter["teamHeros"]) {
+        for (const Json& placed : team["heroInfo"]) {
+            if (placed["heroId"] == hero["heroId"])
+                hero["index"] = kFirstInARow + placed["index"].get<int>() - 1;
+        }
+    }
+    fighter.erase("mainHero");
+    return fighter;
+}
+
+LineUp HeroesOf(const Json& team) {
+    LineUp heroes(15);
+    for (const Json& hero : team["heroInfo"]) heroes[hero["index"].get<std::size_t>() - 1] = hero["heroId"];
+    return heroes;
+}
+
+Json Fighters(const World& world, const Json& player) {
+    std::vector<Json> teams = player["teamRoom"]["teams"];
+    std::ranges::stable_sort(teams, {}, [](const Json& team) { return team["order"].get<int>(); });
+    Json fighters = Json::array();
+    for (const Json& team : teams) {
+        const LineUp heroes = HeroesOf(team);
+        const Person* person = FindPerson(team["gpId"]);
+        if (!person && team["gpId"] != player["gpId"]) continue;
+        fighters.push_back(InTheirOrder(
+            person ? PvpPlayer(*person, world, heroes) : PvpPlayer(player, heroes, world), team));
+    }
+    return fighters;
+}
+
+Json RowOf(const Person& person, const World& world) {
+    Json team = {{"heroInfo", Json::array()}};
+    for (std::size_t i = 0; i < person.heroes.size(); ++i) {
+        team["heroInfo"].push_back({{"heroId", person.heroes[i]}, {"index", i + 1}});
+    }
+    return InTheirOrder(PvpPlayer(person, world), team);
+}
+
+/// The keeper of a copy, or as many players as the own side has, and about as strong.
+Json Opponents(const World& world, const Json& room) {
+    if (IsCopy(room)) {
+        const int difficulty = room["level"];
+        Person keeper = {"keeper", "Grak", 70024, 0, 5 * difficulty, 0, 2500 * difficulty, "", true, {}};
+        keeper.heroes = {70005, 70006, 70002, 70020};
+        keeper.heroes.resize(std::min<std::size_t>(keeper.heroes.size(), std::size_t(difficulty) + 1));
+        return Json::array({RowOf(keeper, world)});
+    }
+    int level = 0;
+    for (const Json& member : room["members"]) level += member["level"].get<int>();
+    level /= int(room["members"].size());
+    std::vector<const Person*> people;
+    for (const Person& person : Challengers()) people.push_back(&person);
+    std::ranges::stable_sort(people, {},
+                             [&](const Person* person) { return std::abs(person->level - level); });
+    Json opponents = Json::array();
+    for (std::size_t i = 0; i < room["members"].size(); ++i) {
+        Person person = *people[i];
+        person.heroes.resize(std::min(person.heroes.size(), room["teams"][i]["heroInfo"].size()));
+        opponents.push_back(RowOf(person, world));
+    }
+    return opponents;
+}
+
+void Fight(World& world, Json& player, Reply& out) {
+    Json& room = player["teamRoom"];
+    SendPvpBattle(player, room["playId"], Fighters(world, player), Opponents(world, room), out);
+}
+
+std::vector<Item> RewardsOfCopy(const World& world, Json& player, Reply& out) {
+    const Json& room = player["teamRoom"];
+    const auto* row = FindRow<GameConfigTeamChapter>(world, [&](const auto& chapter) {
+        return chapter.id() == room["instanceId"] && chapter.difficulty() == room["level"];
+    });
+    if (!row) return {};
+    Json counts = player["teamChapterAwardCountInfo"];
+    auto count = std::find_if(counts.begin(), counts.end(),
+                              [&](const Json& entry) { return entry["chapterId"] == room["instanceId"]; });
+    if (count == counts.end()) {
+        counts.push_back({{"chapterId", room["instanceId"]}, {"count", 0}});
+        count = counts.end() - 1;
+    }
+    if ((*count)["count"] >= row->awardcountlimit()) return {};
+    (*count)["count"] = (*count)["count"].get<int>() + 1;
+    out.Change(player, {{"teamChapterAwardCountInfo", counts}});
+    return Price(row->dropreward());
+}
+
+std::vector<Item> RewardsOfArena(const World& world, Json& player, bool isWin, Reply& out) {
+    constexpr int kVictory = 20, kDefeat = -8;
+    const bool isOfFive = player["teamRoom"]["playId"] == PvpPlayId::TeamArena5V5;
+    const char* count = isOfFive ? "arena5v5BattleCount" : "arena3v3BattleCount";
+    out.Change(player, {{count, player[count].get<int>() + 1}});
+    player["teamArenaScore"] = std::max<std::int64_t>(
+        player.value("teamArenaScore", std::int64_t{0}) + (isWin ? kVictory : kDefeat), 0);
+    std::vector<Item> items;
+    if (!isWin) return items;
+    for (const Json& item : Setting(world, isOfFive ? "teamArena5v5WinReward" : "teamArena3v3WinReward")) {
+        items.push_back({item["type"], item["num"]});
+    }
+    return items;
+}
+
+/// Everybody gets the same; then they are back in their room.
+void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    Json& room = player["teamRoom"];
+    if (room.is_null()) return;
+    std::vector<Item> items;
+    if (!IsCopy(room)) {
+        items = RewardsOfArena(session.world, player, isWin, out);
+    } else if (isWin) {
+        items = RewardsOfCopy(session.world, player, out);
+    }
+    if (!items.empty()) out.Give(player, items, false);
+    Json list = Json::array();
+    for (Json& member : room["members"]) {
+        list.push_back({{"gpId", member["gpId"]},
+                        {"gpName", member["gpName"]},
+                        {"icon", member["icon"]},
+                        {"iconFrame", member["iconFrame"]},
+                        {"level", member["level"]},
+                        {"rewardInfo", RewardList(items)}});
+        member["ready"] = member["gpId"] == player["gpId"] ? 0 : 1;
+    }
+    Json rewards = {{"battleId", battle["battleId"]}};
+    IsCopy(room) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
+    out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
+    room["roomStatus"] = kGathering;
+    TellRoom(room, {"roomStatus", "members"}, out);
+}
+
+[[maybe_unused]] const bool ends = OnPvpBattleEnd(PvpPlayId::TeamStory, EndFight) &&
+                                   OnPvpBattleEnd(PvpPlayId::TeamArena5V5, EndFight) &&
+                                   OnPvpBattleEnd(PvpPlayId::TeamArena3V3, EndFight);
+
+}  // namespace
+
+Json& RoomOf(const Session& session) {
+    Json& room = session.Player()["teamRoom"];
+    if (room.is_null()) throw Refusal{kBadRequest};
+    return room;
+}
+
+void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& out) {
+    Json& player = session.Player();
+    Json& room = player["teamRoom"];
+    room = {{"roomId", RandomHex(6)},
+            {"captainId", captain ? Json(captain->gpId) : player["gpId"]},
+            {"createdTime", session.world.Now()},
+            {"roomStatus", kGathering},
+            {"isMatch", 0},
+            {"allowBattle", 0},
+            {"unlockRobot", captain ? 1 : 0},
+            {"members", Json::array()},
+            {"position", Json::array()}};
+    room.update(play);
+    if (captain) {
+        room["members"].push_back(MemberOf(*captain, false));
+        room["position"].push_back(captain->gpId);
+    }
+    room["members"].push_back(MemberOf(session));
+    room["position"].push_back(player["gpId"]);
+    out.Change(player, {{"currentTeamRoomId", room["roomId"]}});
+    out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
+}
+
+void CloseRoom(Session& session, Reply& out) {
+    session.Player()["teamRoom"] = nullptr;
+    out.Push(NetCall::ON_TEAM_UPDATE, nullptr);
+    out.Change(session.Player(), {{"currentTeamRoomId", ""}});
+}
+
+Json DescribeRoom(const Json& room) {
+    Json described = room;
+    described.erase("teams");
+    described.erase("banned");
+    return described;
+}
+
+void TellRoom(const Json& room, std::initializer_list<const char*> keys, Reply& out) {
+    Json told = Json::object();
+    for (const char* key : keys) told[key] = room[key];
+    out.Push(NetCall::ON_TEAM_UPDATE, told);
+}
+
+std::size_t Seats(const Json& room) { return room["playId"] == PvpPlayId::TeamArena5V5 ? 5 : 3; }
+bool IsFull(const Json& room) { return room["members"].size() >= Seats(room); }
+
+Json* FindMember(Json& room, const std::string& gpId) {
+    const auto member = std::find_if(room["members"].begin(), room["members"].end(),
+                                     [&](const Json& entry) { return entry["gpId"] == gpId; });
+    return member == room["members"].end() ? nullptr : &*member;
+}
+
+void Join(const World& world, Json& room, const Person& person, bool isRobot, Reply& out) {
+    if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != kGathering) return;
+    room["members"].push_back(MemberOf(person, isRobot));
+    room["position"].push_back(person.gpId);
+    room["allowBattle"] = IsFull(room) ? 1 : 0;
+    TellRoom(room, {"members", "position", "allowBattle"}, out);
+    out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE,
+             Json::array({{{"operator", 0}, {"quitGpName", person.name}}}));
+    if (!isRobot) Say(world, person, "[15]", out);
+}
+
+void Leave(Json& room, const std::string& gpId, int how, Reply& out) {
+    const Json* member = FindMember(room, gpId);
+    if (!member) throw Refusal{kBadRequest};
+    const Json name = (*member)["gpName"];
+    std::erase_if(room["members"].get_ref<Json::array_t&>(),
+                  [&](const Json& entry) { return entry["gpId"] == gpId; });
+    std::erase(room["position"].get_ref<Json::array_t&>(), Json(gpId));
+    room["allowBattle"] = 0;
+    TellRoom(room, {"members", "position", "allowBattle"}, out);
+    out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE, Json::array({{{"operator", how}, {"quitGpName", name}}}));
+}
+
+void LaterInRoom(Session& session, double seconds,
+                 std::function<void(World& world, Json& player, Reply& out)> happen) {
+    session.world.later.push_back(
+        {seconds, [gpId = session.gpId, room = RoomOf(session)["roomId"].get<std::string>(),
+                   happen = std::move(happen)](World& world) {
+             Json* player = world.Player(gpId);
+             if (!player || (*player)["teamRoom"].is_null() || (*player)["teamRoom"]["roomId"] != room)
+                 return;
+             Reply news;
+             happen(world, *player, news);
+             world.news.push_back({gpId, news.json});
+         }});
+}
+
+int HeroLimit(const World& world, const Json& room, const std::string& gpId) {
+    const auto* row = FindRow<GameConfigTeamEmbattle>(world, [&](const auto& entry) {
+        return entry.playid() == room["playId"] && entry.gamercount() == int(room["members"].size());
+    });
+    if (!row) return 1;
+    return room["captainId"] == gpId ? row->captainherocount() : row->memberherocount();
+}
+
+Json& TeamOf(Json& room, const std::string& gpId) {
+    for (Json& team : room["teams"]) {
+        if (team["gpId"] == gpId) return team;
+    }
+    throw Refusal{kBadRequest};
+}
+
+void TellTeams(const Json& room, bool isUpdate, Reply& out) {
+    out.Push(isUpdate ? NetCall::ON_TEAM_ARRAY_UPDATE : NetCall::ON_TEAM_ARRAY_INFO, room["teams"]);
+}
+
+void BeginLineUp(Session& session, Reply& out) {
+    Json& room = RoomOf(session);
+    room.update({{"roomStatus", kLineUp}, {"beginEmbattleTime", session.world.Now()}, {"isMatch", 0}});
+    room["teams"] = Json::array();
+    for (const Json& gpId : room["position"]) {
+        room["teams"].push_back(
+            {{"gpId", gpId}, {"status", 0}, {"order", room["teams"].size()}, {"heroInfo", Json::array()}});
+    }
+    TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch"}, out);
+    double seconds = 1;
+    for (const Json& gpId : room["position"]) {
+        const Person* person = FindPerson(gpId);
+        if (!person) continue;
+        LaterInRoom(session, seconds++, [person](World& world, Json& player, Reply& news) {
+            PutUpHeroes(world, player["teamRoom"], *person, news);
+        });
+    }
+}
+
+void BeginTeamBattle(Session& session, Reply& out) {
+    constexpr double kSearch = 4;
+    Json& room = RoomOf(session);
+    if (IsCopy(room)) return Fight(session.world, session.Player(), out);
+    room.update({{"roomStatus", kMatching}, {"isMatch", 1}});
+    TellRoom(room, {"roomStatus", "isMatch"}, out);
+    LaterInRoom(session, kSearch, [](World& world, Json& player, Reply& news) {
+        if (player["teamRoom"]["roomStatus"] != kMatching) return;
+        player["teamRoom"]["isMatch"] = 0;
+        TellRoom(player["teamRoom"], {"isMatch"}, news);
+        Fight(world, player, news);
+    });
+}
+
+}  // namespace lordward::server

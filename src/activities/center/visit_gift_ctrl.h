@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/items/reward.h"
+
+namespace lordward {
+
+// A gift for a visit outside of the game. The button leads there first, and then brings the gift.
+class VisitGiftCtrl : public Component {
+  public:
+    Ref<Grid> grid;
+    Ref<SceneObject> getBtn, getedBtn;
+    Ref<Label> getBtnLab;
+    FIELDS(Component, grid, getBtn, getedBtn, getBtnLab)
+
+    void Init(int);
+
+  protected:
+    struct Gift {
+        int type;  // its number among the account's rewards
+        std::vector<Reward> rewards;
+        const char* goLabel;
+        void (*visit)();
+    };
+    virtual Gift GetGift() const = 0;
+
+  private:
+    void SetStat();
+    void OnGet();
+
+    bool wasThere_ = false;
+};
+
+// The game's fan page.
+class FallowFBFansCtrl : public VisitGiftCtrl {
+  public:
+    static constexpr const char* PATH = "FallowFBFansObj";
+
+  private:
+    Gift GetGift() const override;
+};
+
+// The page of the store on which players rate the game.
+class AppstoreRateCtrl : public VisitGiftCtrl {
+  public:
+    static constexpr const char* PATH = "AppStoreRateObj";
+
+  private:
+    Gift GetGift() const override;
+};
+
+}  // namespace lordward

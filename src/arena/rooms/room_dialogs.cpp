@@ -1,0 +1,94 @@
+#include "arena/rooms/room_dialogs.h"
+
+#include "arena/team/team_chapter_manager.h"
+#include "battle/battle_manager.h"
+#include "config/language_tool.h"
+#include "foundation/player_text.h"
+#include "foundation/text_format.h"
+#include "pvp/pvp_constants.h"
+#include "social/player_info_panel_controller.h"
+#include "team_chapter_entity.pb.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/display/colors.h"
+
+namespace lordward {
+
+namespace {
+
+TeamChapterManager& Teams() { return TeamChapterManager::Instance(); }
+std::string Text(std::string_view key) { return LanguageTool::GetText(key); }
+
+// Empty for a copy that the tables don't know.
+std::string InvitationText(const JsonValue& invitation) {
+    const std::string name = PlayerText(invitation.Get("fromGpName"));
+    const int playId = invitation.Get("playId").GetInt();
+    if (playId != PvpPlayId::TeamStory) {
+        return LanguageTool::GetText("team_invitation_tips_msg1", name, Text(FormatText("pvp_{0}", playId)));
+    }
+    const TeamChapterEntity* chapter = Teams().GetTeamChapterEntityByDifficulty(
+        invitation.Get("instanceId").GetInt(), invitation.Get("level").GetInt());
+    if (!chapter) return "";
+    const std::string difficulty = Text(FormatText("team_copy_difficulty_{0}", chapter->Difficulty()));
+    return LanguageTool::GetText(
+        "team_invitation_tips_msg", name, Text(chapter->Name()),
+        FormatText("[{0}]{1}[-]", GameUtil::GetQualityColorStr(chapter->Difficulty() + 1), difficulty));
+}
+
+}  // namespace
+
+void ShowInvitation(const JsonValue& invitation) {
+    if (Teams().isEmBattle || BattleManager::Instance().IsOnBattle()) return;
+    const std::string text = InvitationText(invitation);
+    if (text.empty()) return;
+    const auto accept = [from = invitation.Get("fromGpId").GetString()] {
+        TeamRooms::InvitationAccept(from);
+    };
+    ConfirmDlg::CreateTwo(accept, nullptr, Text("team_invitation_tips_title"), text,
+                          Text("team_invitation_tips_tip"))
+        ->CloseBgClick();
+}
+
+void ShowSeatRequest(const JsonValue& request) {
+    static Ref<ConfirmDlg> open;
+    if (open) return;
+    const auto answer = [id = request.Get("requestId").GetString()](bool isAgreed) {
+        return [id, isAgreed] { TeamRooms::TeamChangeIndexReqAnswer(isAgreed, id); };
+    };
+    open = ConfirmDlg::CreateTwo(
+        answer(true), answer(false), Text("team_change_index_req_title"),
+        LanguageTool::GetText("team_change_index_req_content", PlayerText(request.Get("fromGp"))), "",
+        Text("society_ok"), Text("society_no"));
+}
+
+void ShowExpelled() { ConfirmDlg::CreateInfo(Text("team_member_leave_for_me")); }
+
+void ShowTeamMember(const MyTeamMemberInfo& member) {
+    const MyTeamInfo* room = Teams().GetMyTeamInfo();
+    std::vector<PlayerAction> actions;
+    if (room && Teams().isTeamCaptain()) {
+        const std::string gpId = member.gpId;
+        const auto confirm = [](const char* title, const char* text, const std::string& name, auto action) {
+            ConfirmDlg::CreateTwo(action, nullptr, Text(title), LanguageTool::GetText(text, name), "",
+                                  Text("society_out_sure"), Text("society_out_not"));
+        };
+        if (room->GetMemberSort(gpId) > 0) {
+            actions.push_back(
+                {"my_team_move_pos", [gpId](const std::string&) { Teams().MoveMemberPos(gpId, nullptr); }});
+        }
+        if (!member.IsMe()) {
+            actions.push_back({"my_team_change_captain", [gpId, confirm](const std::string& name) {
+                                   confirm("my_team_change_captain", "my_team_change_captain_tip", name,
+                                           [gpId] { Teams().ChangeCaptain(gpId, nullptr); });
+                               }});
+        }
+        if (!member.IsMe() && room->PlayId != PvpPlayId::SocietyWar) {
+            actions.push_back({"my_team_remove", [gpId, confirm](const std::string& name) {
+                                   confirm("my_team_remove", "my_team_remove_tip", name,
+                                           [gpId] { Teams().RemoveMember(gpId, nullptr); });
+                               }});
+        }
+    }
+    PlayerInfoPanelController::CreateWithActions(member.gpId, std::move(actions));
+}
+
+}  // namespace lordward

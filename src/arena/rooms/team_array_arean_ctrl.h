@@ -1,0 +1,57 @@
+#pragma once
+
+#include "arena/rooms/team_array_base_ctrl.h"
+#include "heroes/hero_item_ctrl.h"
+
+namespace lordward {
+
+// The line-up of one member. Others can be asked to change places.
+class TeamArrayArenaTeamItem : public Component {
+  public:
+    std::vector<Ref<TeamArrayHeroItemCtrl>> embattleList;
+    Ref<Label> embattleSort, nameLab, swordNum;
+    Ref<SceneObject> changeBtn, readyStatus, ownObj;
+    FIELDS(Component, embattleList, embattleSort, nameLab, swordNum, changeBtn, readyStatus, ownObj)
+};
+
+// Whom the captain may ban. The others can tell him what they think.
+class TeamArrayAreanBanListCtrl : public Component {
+  public:
+    Ref<UIEndlessList> heroList;
+    Ref<SceneObject> wantBanBtn, banBtn;
+    FIELDS(Component, heroList, wantBanBtn, banBtn)
+
+    void OnStart() override;
+
+  private:
+    void FillHero(SceneObject* cell, int index);
+    void OnWantBan() const;
+    void OnBan() const;
+
+    std::vector<int> heroes_;
+    int curSelectHero_ = 0;
+};
+
+// The team arena: a hero is banned, and then each member puts up a team of his own.
+class TeamArrayAreanCtrl : public TeamArrayBaseCtrl {
+  public:
+    static constexpr const char* PATH = "TeamAreanArrayPanel";
+
+    Ref<SceneObject> heroSelectObj, banListObj;
+    Ref<Grid> heroArrayTable;
+    Ref<TeamArrayArenaTeamItem> heroArrayPreObj;
+    FIELDS(TeamArrayBaseCtrl, heroSelectObj, banListObj, heroArrayTable, heroArrayPreObj)
+
+    static void Create(int playId);
+
+  protected:
+    void ShowTeams() override;
+    void ShowPhase(const MyTeamInfo& room) override;
+
+  private:
+    void ShowTeam(TeamArrayArenaTeamItem& item, const TeamArrayInfo& team);
+
+    int curRoomState_ = 0;
+};
+
+}  // namespace lordward

@@ -1,0 +1,181 @@
+#include "arena/rooms/team_array_base_ctrl.h"
+
+#include <algorithm>
+
+#include "arena/rooms/team_chat.h"
+#include "arena/team/team_chapter_manager.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "heroes/hero_item_ctrl.h"
+#include "heroes/hero_manager.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_protocol.h"
+#include "player/player_info.h"
+#include "pvp/pvp_battle_log_manager.h"
+#include "pvp_battle_function_entity.pb.h"
+#include "social/chat_info.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(TeamArrayPlayerCtrl);
+REGISTER_COMPONENT(TeamArrayHeroItemCtrl);
+
+namespace {
+
+const MyTeamInfo* Room() { return TeamChapterManager::Instance().GetMyTeamInfo(); }
+
+}  // namespace
+
+void TeamArrayPlayerCtrl::Init(const MyTeamMemberInfo* member) {
+    Owner()->SetActive(member);
+    gpID = member ? member->gpId : "";
+    talkObj->SetActive(false);
+    readyObj->SetActive(false);
+    if (!member) return;
+    headCtrl->Init(member->icon, member->frame, 0, false);
+    heroName->SetText(member->name);
+}
+
+void TeamArrayPlayerCtrl::Talk(const std::string& text) {
+    constexpr float seconds = 3;
+    talkObj->SetActive(false);  // its tween begins anew
+    talkObj->SetActive(true);
+    talkMsg->SetText(text);
+    CancelAllCalls();
+    CallLater(Bind(this, [this] { talkObj->SetActive(false); }), seconds);
+}
+
+void TeamArrayHeroItemCtrl::SetHeroInfo(const TeamArrayHeroInfo* info, const std::string& owner,
+                                        bool canPull) {
+    SetIcon(info ? info->heroId : 0);
+    if (info) levelLab->SetText(std::to_string(info->level));
+    arrayName->SetText(info ? owner : "");
+    battleSword->SetText(info ? std::to_string(info->battleSword) : "");
+    SetTouchable(hero, canPull);
+}
+
+void TeamArrayBaseCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(onSureBtn, Bind(this, [this] {
+                  if (!MyTeam() || MyTeam()->heroInfos.empty()) {
+                      return (void)WeakTipCtrl::CreateTip("team_embattle_not_hero");
+                  }
+                  Ask(NetProtocol::TEAM_ARRAY_READY);
+              }));
+    BindClick(sendMsgBtn, Bind(this, [this] { SendToTeam(chatInput); }));
+    chatInput->onSubmit.Set(Bind(this, [this] { SendToTeam(chatInput); }));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::SCENE_LOAD_OVER, Bind<&TeamArrayBaseCtrl::End>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&TeamArrayBaseCtrl::OnChat>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind<&TeamArrayBaseCtrl::UpdatePlayer>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_BATTLE_ARRAY_UPDATE,
+                                 Bind<&TeamArrayBaseCtrl::TeamBattleArrayUpdate>(this));
+    CallLater(Bind<&TeamArrayBaseCtrl::TimeTic>(this), 0, 1);
+}
+
+void TeamArrayBaseCtrl::InitBase(int playId) {
+    play_ = PvpBattleLogManager::Instance().GetPvpBattleFunctionEntity(playId);
+    if (!play_) throw MissingData(FormatText("no play {0}", playId));
+    const MyTeamInfo* room = Room();
+    for (std::size_t seat = 0; seat < playerListInfos.size(); ++seat) {
+        playerListInfos[seat]->Init(room ? room->GetMemberInfo(static_cast<int>(seat)) : nullptr);
+    }
+    if (room) ShowPhase(*room);
+    ShowTeams();
+    ShowHeroes();
+    Ask(NetProtocol::TEAM_ARRAY_LOAD_BATTLE_HERO);
+}
+
+const TeamArrayInfo* TeamArrayBaseCtrl::MyTeam() const {
+    const auto team = std::ranges::find(teams_, PlayerInfo::Instance().GpId, &TeamArrayInfo::gpId);
+    return team == teams_.end() ? nullptr : &*team;
+}
+
+bool TeamArrayBaseCtrl::IsReady() const { return MyTeam() && MyTeam()->isReady; }
+
+void TeamArrayBaseCtrl::UpdatePlayer() {
+    if (IsClosed()) return;
+    const MyTeamInfo* room = Room();
+    if (!room) WeakTipCtrl::CreateTip("team_abnormal_disbandment");
+    if (!room || room->roolStatus == RoomStatus::Gathering) return End();
+    ShowPhase(*room);
+}
+
+void TeamArrayBaseCtrl::TeamBattleArrayUpdate(const Params& params) {
+    ForEachEntry(At(params, 0).As<JsonValue>(), [this](const JsonValue& json) {
+        const std::string gpId = json.Get("gpId").GetString();
+        auto team = std::ranges::find(teams_, gpId, &TeamArrayInfo::gpId);
+        if (team == teams_.end()) team = teams_.insert(teams_.end(), TeamArrayInfo());
+        team->Load(json);
+        for (const auto& player : playerListInfos) {
+            if (player->gpID == gpId) player->readyObj->SetActive(team->isReady);
+        }
+    });
+    onSureBtnLab->SetTextKey(IsReady() ? "cancel" : "my_team_member_ready");
+    ShowTeams();
+    ShowHeroes();
+}
+
+void TeamArrayBaseCtrl::OnChat(const Params& params) {
+    const auto line = std::dynamic_pointer_cast<ChatInfo>(At(params, 0).As<ChatLine>());
+    if (!line || line->Type != ChatType::Team) return;
+    for (const auto& player : playerListInfos) {
+        if (player->gpID == line->Gpid) player->Talk(line->GetMessage());
+    }
+}
+
+// Those whom he hasn't put up, the strongest first.
+void TeamArrayBaseCtrl::ShowHeroes() {
+    heroList_ = HeroManager::Instance().GetHeroInfoList();
+    if (const TeamArrayInfo* team = MyTeam()) {
+        std::erase_if(heroList_, [&](const HeroInfo* hero) {
+            return std::ranges::find(team->heroInfos, hero->heroId, &TeamArrayHeroInfo::heroId) !=
+                   team->heroInfos.end();
+        });
+    }
+    myHeroPanel->Init(Bind<&TeamArrayBaseCtrl::FillHero>(this), static_cast<int>(heroList_.size()));
+}
+
+void TeamArrayBaseCtrl::FillHero(SceneObject* cell, int index) {
+    LineUpHero& hero = *cell->Get<TeamHeroCell>()->hero;
+    const HeroInfo& info = *At(heroList_, index);
+    hero.heroId = info.heroId;
+    hero.onDrop = Bind<&TeamArrayBaseCtrl::OnDrop>(this);
+    hero.Owner()->Get<HeroItemCtrl>()->Init(info, 1);
+    SetTouchable(hero.Owner(), !IsReady());
+}
+
+void TeamArrayBaseCtrl::BindPit(TeamArrayHeroItemCtrl& pit, int place) {
+    pit.IndexId = place;
+    pit.hero->onDrop = Bind<&TeamArrayBaseCtrl::OnDrop>(this);
+    pit.SetPitStatus(std::ranges::find(Play().BattleLineupArray(), place) ==
+                     Play().BattleLineupArray().end());
+}
+
+// The server says whether he may stand there, and where the one goes who stood there.
+void TeamArrayBaseCtrl::OnDrop(const LineUpHero& hero, int target) {
+    const bool isPlaced = hero.place != LineUpHero::nowhere;
+    if (target == LineUpHero::list && isPlaced) return SetBattleArray(0, hero.place);
+    if (target > 0 && target != hero.place) SetBattleArray(hero.heroId, target);
+}
+
+void TeamArrayBaseCtrl::SetBattleArray(int heroId, int place) {
+    Ask(NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", heroId}, {"index", place}});
+}
+
+void TeamArrayBaseCtrl::StartTime(const char* titleKey, std::int64_t end) {
+    timeTitle->SetTextKey(titleKey);
+    endReadyTime_ = end;
+    TimeTic();
+}
+
+void TeamArrayBaseCtrl::TimeTic() {
+    const std::int64_t left = endReadyTime_ - GameManager::Instance().GetCurrentTime();
+    time->SetText(left < 0 ? "" : std::to_string(left));
+}
+
+}  // namespace lordward

@@ -1,0 +1,57 @@
+#include "arena/rooms/team_array_copy_ctrl.h"
+
+#include <algorithm>
+
+#include "arena/team/team_chapter_manager.h"
+#include "config/global_config.h"
+#include "foundation/text_format.h"
+#include "player/player_info.h"
+#include "pvp_battle_function_entity.pb.h"
+#include "team_embattle_entity.pb.h"
+#include "ui/panels/ui_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(TeamArrayCopyCtrl);
+
+void TeamArrayCopyCtrl::Create(int playId) {
+    if (UIManager::GetInstance().GetUIComponentByName(PATH)) return;
+    UIComponent::Create<TeamArrayCopyCtrl>(PATH)->InitBase(playId);
+}
+
+void TeamArrayCopyCtrl::ShowPhase(const MyTeamInfo& room) {
+    StartTime("select_hero", room.beginEmbattleTime + GlobalConfig::Instance().teamEmbattleTimeLimit);
+}
+
+int TeamArrayCopyCtrl::GetTeamEmbattleCount() const {
+    constexpr int usual = 5;
+    const TeamChapterManager& teams = TeamChapterManager::Instance();
+    const MyTeamInfo* room = teams.GetMyTeamInfo();
+    const auto members = room ? static_cast<int>(room->memberDict.size()) : 0;
+    const TeamEmbattleEntity* row = teams.GetTeamEmbattle(Play().Id(), members);
+    if (!row) return usual;
+    return teams.isTeamCaptain() ? row->CaptainHeroCount() : row->MemberHeroCount();
+}
+
+void TeamArrayCopyCtrl::ShowTeams() {
+    const MyTeamInfo* room = TeamChapterManager::Instance().GetMyTeamInfo();
+    std::int64_t power = 0;
+    for (std::size_t i = 0; i < teamEmbattlePitList.size(); ++i) {
+        TeamArrayHeroItemCtrl& pit = *teamEmbattlePitList[i];
+        BindPit(pit, static_cast<int>(i) + 1);
+        pit.SetHeroInfo(nullptr, "", false);
+        for (const TeamArrayInfo& team : TeamArrays()) {
+            const TeamArrayHeroInfo* hero = team.GetHeroInfoByIndex(pit.IndexId);
+            if (!hero) continue;
+            const MyTeamMemberInfo* owner = room ? room->GetMemberInfo(team.gpId) : nullptr;
+            const bool isMine = team.gpId == PlayerInfo::Instance().GpId;
+            pit.SetHeroInfo(hero, owner ? owner->name : "", isMine && !team.isReady);
+            power += hero->battleSword;
+        }
+    }
+    sword->SetText(std::to_string(power));
+    const std::size_t mine = MyTeam() ? MyTeam()->heroInfos.size() : 0;
+    allowBattleNum->SetText(FormatText("{0}/{1}", mine, GetTeamEmbattleCount()));
+}
+
+}  // namespace lordward

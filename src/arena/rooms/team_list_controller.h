@@ -1,0 +1,64 @@
+// The open rooms of the team plays that can be fought now.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/controls/tab_strip.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_component.h"
+
+class PvpBattleFunctionEntity;
+
+namespace lordward {
+
+class JsonValue;
+
+struct TeamListItemInfo {
+    explicit TeamListItemInfo(const JsonValue& json);
+
+    std::string roomId, captainName;
+    int instanceId = 0, level = 0;  // the team copy, and its difficulty
+    int gamerCountlimit = 0, currentGameCount = 0;
+    int WarPointId = 0;
+    bool IsAttack = false;
+};
+
+class TeamListItem : public Component {
+  public:
+    Ref<Label> chapterName, difficulty, recommendTip, recommendLevel, memberNum, captainName;
+    Ref<SceneObject> joinBtn;
+    FIELDS(Component, chapterName, difficulty, recommendTip, recommendLevel, memberNum, captainName, joinBtn)
+
+    void SetInfo(int playId, const TeamListItemInfo& room);
+};
+
+class TeamListController : public UIComponent {
+  public:
+    static constexpr const char* PATH = "TeamListPanel";
+
+    Ref<TabStrip> tabs;
+    Ref<UIEndlessList> list;
+    Ref<SceneObject> fastJoinBtn, closeBtn, noneObj;
+    FIELDS(UIComponent, tabs, list, fastJoinBtn, closeBtn, noneObj)
+
+    // On the rooms of a play.
+    static void Create(int playId);
+
+    void OnCreate() override;
+
+  private:
+    int PlayId() const;
+    void OnTab(int number);
+    void LoadPage(int page);
+    void ShowPage(int playId, int page, const JsonValue& reply);
+    void FillRoom(SceneObject* cell, int index);
+    void Join(const std::string& roomId);
+
+    std::vector<const PvpBattleFunctionEntity*> plays_;
+    std::vector<TeamListItemInfo> teamInfoList_;
+    int currPage_ = 1, totalNum_ = 0;
+};
+
+}  // namespace lordward

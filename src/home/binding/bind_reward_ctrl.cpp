@@ -1,0 +1,58 @@
+#include "home/binding/bind_reward_ctrl.h"
+
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "publishing/mobile_sdk.h"
+#include "publishing/other_sdk_mgr.h"
+#include "publishing/sdk_type.h"
+#include "ui/items/reward_grid.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(BindOffer);
+REGISTER_COMPONENT(BindRewardCtrl);
+
+void BindOffer::Init(int type, int method, const bool& isBound, const std::vector<Reward>& rewards) {
+    type_ = type;
+    method_ = method;
+    isBound_ = &isBound;
+    ShowRewards(*grid, rewards);
+    BindClick(bindBtn, Bind<&BindOffer::OnBind>(this));
+    RefreshBtn();
+}
+
+void BindOffer::RefreshBtn() {
+    const bool isRewarded = *isBound_ && OtherSDKMgr::Instance().IsAccountReward(type_);
+    bindBtn->SetActive(!isRewarded);
+    hadBindBtn->SetActive(isRewarded);
+    bindLab->SetTextKey(*isBound_ ? "bind_not_get_reward" : "bind_btn_txt");
+}
+
+void BindOffer::OnBind() {
+    if (!*isBound_) return MobileSDK::InvokeSDKMethod(method_, "");
+    Ask(NetProtocol::BING_ACCOUNT_GET_REWARD, {{"type", type_}}, Bind<&BindOffer::RefreshBtn>(this));
+}
+
+void BindRewardCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    constexpr int accountReward = 1, emailReward = 2;
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    const OtherSDKMgr& bindings = OtherSDKMgr::Instance();
+    account->Init(accountReward, SdkType::BindSVKAccount, bindings.isSVKAccountBind,
+                  RewardsOf(settings.accountReward_1));
+    email->Init(emailReward, SdkType::BindEmail, bindings.isSVKEmailBind,
+                RewardsOf(settings.accountReward_2));
+    BindClick(closeBtn, Bind<&BindRewardCtrl::End>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_ACCOUNT_BIND_STATUE,
+                                 Bind<&BindRewardCtrl::Refresh>(this));
+}
+
+void BindRewardCtrl::Refresh() {
+    account->RefreshBtn();
+    email->RefreshBtn();
+}
+
+}  // namespace lordward

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/items/reward.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Something that can be bound to the player's account, and the reward for it.
+class BindOffer : public Component {
+  public:
+    Ref<Grid> grid;
+    Ref<SceneObject> bindBtn, hadBindBtn;
+    Ref<Label> bindLab;
+    FIELDS(Component, grid, bindBtn, hadBindBtn, bindLab)
+
+    // The number of the reward among the account's, the kit's method that binds, and whether it is bound.
+    void Init(int type, int method, const bool& isBound, const std::vector<Reward>& rewards);
+    void RefreshBtn();
+
+  private:
+    void OnBind();
+
+    int type_ = 0, method_ = 0;
+    const bool* isBound_ = nullptr;
+};
+
+// Binds the publishing kit's account and an e-mail address.
+class BindRewardCtrl : public UIComponent {
+  public:
+    Ref<BindOffer> account, email;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, account, email, closeBtn)
+
+    static BindRewardCtrl* Create() { return UIComponent::Create<BindRewardCtrl>("BindRewardPanel"); }
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
+};
+
+}  // namespace lordward

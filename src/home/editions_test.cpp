@@ -1,0 +1,122 @@
+// The publishing editions, each from its first start to the main screen.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/core/test_data_folder.h"
+#include "engine/graphics/image.h"
+#include "home/play_steps.h"
+#include "net/session_manager.h"
+#include "publishing/hall/qq_game_mgr.h"
+#include "publishing/sdk_type.h"
+
+namespace lordward {
+namespace {
+
+struct Edition {
+    std::string name;
+    std::vector<std::string> settings;
+    std::string login;  // what the player does to log in
+    int accountType;
+};
+
+const std::string news = "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n";
+const std::string start = "wait startGameObj 30\nsleep 0.5\ntap startGameObj\n";
+const std::string enter = "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\nwait storyBtn 60\nsleep 0.5\n";
+const std::vector<std::string> Kit(const std::string& edition, const std::string& answer = "now") {
+    return {"platformType=" + edition, "isThirdSDK=true", "SdkType=303", "kitAnswer=" + answer};
+}
+
+class EditionsTest : public testing::TestWithParam<Edition> {};
+
+TEST_P(EditionsTest, LogInAndReachTheMainScreen) {
+    const TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    EXPECT_EQ(PlaySteps(server, news + GetParam().login + enter, nullptr, GetParam().settings), 0);
+    EXPECT_EQ(SessionManager::GetInstance().GetAccountType(), GetParam().accountType);
+}
+
+std::vector<Edition> AllEditions() {
+    const std::string guest = "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\n";
+    const auto choose = [](const std::string& way) {
+        return "wait " + way + " 30\nsleep 0.5\ntap " + way + "\n" + start;
+    };
+    std::vector<Edition> editions = {
+        {"Own", {"platformType=0"}, guest + start, SdkType::QuickGame},
+        {"StoreWithTwoWays", Kit("3"), choose("wxBtn"), SdkType::WX},
+        {"PartnerWithThreeWays", Kit("6"), choose("phoneBtn"), SdkType::Ravo},
+        {"GameHall", {"platformType=11"}, "", SdkType::QQGame},
+        {"AbroadAsAGuest", Kit("28"), choose("guestBtn"), SdkType::QuickGame},
+        {"AbroadWithANetwork", Kit("28"), choose("googleBtn"), SdkType::Google},
+        {"KitThatIsLate", Kit("8", "late"), "sleep 6\n" + start, SdkType::GuoNei},
+    };
+    // One publisher's players accept the agreement first.
+    const std::string agree = "wait checkBoxBtn 30\nsleep 0.5\ntap checkBoxBtn\n" + start;
+    for (const int number :
+         {1, 2, 4, 5, 7, 8, 9, 10, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 29}) {
+        const std::string edition = std::to_string(number);
+        const bool isPublisher = number == 1 || number == 13 || (number >= 15 && number <= 25);
+        editions.push_back({"Kit" + edition, Kit(edition), isPublisher ? agree : start, SdkType::GuoNei});
+    }
+    return editions;
+}
+
+INSTANTIATE_TEST_SUITE_P(, EditionsTest, testing::ValuesIn(AllEditions()),
+                         [](const auto& info) { return info.param.name; });
+
+// A guest abroad binds an account, gets the reward for it, and is known by that account from then on.
+TEST(OverseasTest, AGuestBindsAnAccountAndComesBackWithIt) {
+    const TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
+    server.Start();
+    const std::string bind =
+        "wait bindBtn 10\ntap bindBtn\nwait OverseasBindRewardPanel\nsleep 0.5\ntap "
+        "bindBtn#2\n"
+        "wait OverseasBindPanel\nsleep 0.5\ntap googleBtn\nsleep 1\n"
+        "tap bindBtn\nwait OverseasBindRewardPanel\nsleep 0.5\ntap bindBtn#2\nsleep "
+        "1\n";
+    const std::string leave =
+        "open OverseasBindPanel\nsleep 0.5\ntap switchBtn\nsleep 0.5\ntap confirmBtn\n" + news +
+        "wait guestBtn\nsleep 0.5\ntap guestBtn\nwait OverseasLoginInfoPanel 10\nsleep 0.5\ntap sureBtn\n" +
+        start + "wait storyBtn 60\nsleep 0.5\n";
+    EXPECT_EQ(
+        PlaySteps(server, news + "wait guestBtn\nsleep 0.5\ntap guestBtn\n" + start + enter + bind + leave,
+                  nullptr, Kit("28")),
+        0);
+    EXPECT_EQ(SessionManager::GetInstance().GetAccountType(), SdkType::Google);
+    server.Edit([](server::World& world) {
+        ASSERT_EQ(world.players.size(), 1u);
+        EXPECT_EQ(world.players.begin()->second["accountRewardInfo"].size(), 1u);
+    });
+}
+
+// The picture is the card in the middle of the screen.
+TEST(SharingTest, ANewHeroGoesIntoThePhotoFolder) {
+    const TestDataFolder folder;
+    const std::string photos = DataFolder::Path() + "/photos";
+    server::GameServer server;
+    server.Start();
+    const std::string share =
+        "server push 50300 {\"heroId\":70024,\"level\":1,\"starLevel\":1,\"grade\":1}\n"
+        "wait NewHeroPanel 10\nsleep 0.5\ntap shareBtn\nwait SocialSharePanel 10\nsleep 0.5\n"
+        "tap saveBtn\nsleep 0.5\ntap shareBtn\nsleep 0.5\n";
+    EXPECT_EQ(PlaySteps(server, enterAsNewPlayer + share, nullptr, {"photoFolder=" + photos}), 0);
+    const std::filesystem::directory_iterator files(photos);
+    ASSERT_NE(files, std::filesystem::directory_iterator());
+    EXPECT_EQ(LoadImage(files->path()).width, 812);
+}
+
+// What looks like something else within a key doesn't count.
+TEST(HallArgumentsTest, KeysAreTakenAsTheyAre) {
+    const HallArguments read = HallArguments::Read(
+        {"/opt/port42/game", "port=10086", "appid=123", "id=ABC", "key=port7id=", "pfkey=key=9", "port="});
+    EXPECT_EQ(read.port, 10086);
+    EXPECT_EQ(read.openId, "ABC");
+    EXPECT_EQ(read.key, "port7id=");
+    EXPECT_EQ(read.pfKey, "key=9");
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,50 @@
+#include "player/sharing/social_btn_controller.h"
+
+#include "config/global_config.h"
+#include "engine/core/guard.h"
+#include "heroes/hero_manager.h"
+#include "net/platform_meta_data.h"
+#include "net/session_manager.h"
+#include "player/sharing/social_share_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(SocialBtnController);
+
+namespace {
+
+// Whoever reviews the game for a store doesn't share.
+bool IsSharingOn() {
+    const bool isAllowed =
+        !SessionManager::GetInstance().IsForQA() || PlatformMetaData::Instance().isDebugMode;
+    return isAllowed && GlobalConfig::Instance().socialShareState > 0;
+}
+
+}  // namespace
+
+void SocialBtnController::OnCreate() {
+    Owner()->SetActive(IsSharingOn());
+    BindClick(shareBtn, Bind<&SocialBtnController::OnFeed>(this));
+}
+
+void SocialBtnController::OnFeed() {
+    if (isSharing_) return;
+    SetLimit(true);
+    // The buttons are back whatever becomes of the picture.
+    if (!Guard("share", [this] { OpenShare(); })) SetLimit(false);
+}
+
+void SocialBtnController::OpenShare() {
+    const auto onClosed = Bind(this, [this] { SetLimit(false); });
+    if (heroID_ < 1) return SocialShareCtrl::OnCreate(Photo::Take(), onClosed);
+    const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(heroID_);
+    hero ? SocialShareCtrl::OnCreateWithHero(*hero, onClosed) : SetLimit(false);
+}
+
+void SocialBtnController::SetLimit(bool isSharing) {
+    isSharing_ = isSharing;
+    SetShareBtn(!isSharing);
+    callback_(isSharing);
+}
+
+}  // namespace lordward

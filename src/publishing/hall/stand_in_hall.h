@@ -1,0 +1,23 @@
+#pragma once
+
+#include "publishing/hall/game_hall.h"
+
+namespace lordward {
+
+// Plays the hall. Whoever asks for the membership has it, and every payment is made.
+class StandInHall : public GameHall, public Object {
+  public:
+    void Open(HallArguments& arguments, SystemDelegate::VoidDelegate onOpen,
+              SystemDelegate::StringDelegate onMessage) override;
+    void Send(const std::string& message) override;
+    void LoadUserInfo(const HallArguments& player, SystemDelegate::NetDelegate onInfo) override;
+    void Report(const JsonValue&) override {}
+
+  private:
+    void OnAnswer(const std::string& command, const JsonValue& param, bool isRefused);
+
+    SystemDelegate::StringDelegate onMessage_;
+    int purchases_ = 0;  // of the membership
+};
+
+}  // namespace lordward

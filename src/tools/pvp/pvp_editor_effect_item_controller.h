@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/ui/widgets.h"
+#include "tools/editor/battle_editor_records.h"
+
+namespace lordward {
+
+// One effect, with a text field for each of its values.
+class PvpEditorEffectItemController : public Component {
+  public:
+    Ref<Label> titleLab;
+    OptionalRef<Input> titleInput;  // the path of a buff's effect
+    Ref<Input> hangPointInput, lifeTimeInput, effectOffsetInput, moveSpeedInput;
+    FIELDS(Component, titleLab, titleInput, hangPointInput, lifeTimeInput, effectOffsetInput, moveSpeedInput)
+
+    // Who hears that the designer has typed something.
+    Callback<void()> onChange;
+
+    // By its place in the skill's list, from 1 on.
+    void Init(const BattleEditorEffectConfig& record, int index);
+    void InitBuffEffect(int effectId);
+
+    // What the fields say. Those that can't be read are told and leave their value as it was.
+    BattleEditorEffectConfig GetEffectConfig();
+
+    void OnCreate() override;
+
+  private:
+    void Fill(const BattleEditorEffectConfig& record);
+
+    BattleEditorEffectConfig effectConfig_;
+    bool isBuffEffect_ = false;
+    bool isFilling_ = false;
+};
+
+}  // namespace lordward

@@ -1,0 +1,95 @@
+#include "tools/pvp/pvp_path_tools.h"
+
+#include <cmath>
+
+#include "engine/core/scene_object.h"
+#include "engine/stage/box_collider.h"
+#include "engine/stage/lines.h"
+#include "foundation/qz_debug.h"
+#include "foundation/text_format.h"
+#include "pvp/playback/pvp_scheduler.h"
+#include "tools/editor/ground_drag.h"
+#include "tools/editor/skill_texts.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PvpPathTools);
+
+namespace {
+
+std::vector<float>& PathOf(PvpScheduler& scheduler, std::size_t road) {
+    std::vector<float>* const paths[] = {&scheduler.path1, &scheduler.path2, &scheduler.path3};
+    return *paths[road];
+}
+
+// A disc on the ground.
+SceneObject* AddMark(SceneObject* parent, float size, const Color& color) {
+    SceneObject* mark = SceneObject::Create("mark", parent);
+    mark->SetLocalEuler({90, 0, 0});
+    mark->SetLocalScale(Vector3(size));
+    auto* disc = mark->Add<Polygon>();
+    disc->shape = "circle";
+    disc->color = color;
+    disc->borderColor = kWhite;
+    disc->borderWidth = 2;
+    return mark;
+}
+
+}  // namespace
+
+void PvpPathTools::Init(PvpScheduler& scheduler) {
+    pvpScheduler_ = &scheduler;
+    for (std::size_t road = 0; road < std::size(bends_); ++road) {
+        const std::vector<float>& path = PathOf(scheduler, road);
+        for (std::size_t i = 1; i < path.size(); i += 2) {
+            bends_[road].emplace_back(AddBend(road, {path[i - 1], 0, path[i]}));
+        }
+        PosTest(road);
+    }
+    SetShown(false);
+}
+
+SceneObject* PvpPathTools::AddBend(std::size_t road, Vector3 place) {
+    constexpr float reach = 0.45f;
+    SceneObject* bend = SceneObject::Create("bend", Owner());
+    bend->SetPosition(place);
+    AddMark(bend, reach, Rgb(0xf6c453));
+    bend->Add<BoxCollider>()->size = Vector3(2 * reach, 0.1f, 2 * reach);
+    auto* drag = bend->Add<GroundDrag>();
+    drag->onMoved.Add(Bind(this, [this, road] {
+        CopyPath(road);
+        PosTest(road);
+    }));
+    drag->onPlaced.Add(Bind<&PvpPathTools::Log>(this));
+    return bend;
+}
+
+void PvpPathTools::SetShown(bool isShown) { Owner()->SetActive(isShown); }
+
+void PvpPathTools::CopyPath(std::size_t road) {
+    std::vector<float>& path = PathOf(*pvpScheduler_, road);
+    path.clear();
+    for (const auto& bend : bends_[road]) {
+        const Vector3 place = bend->Position();
+        for (float part : {place.x, place.z}) path.push_back(std::round(part * 100) / 100);
+    }
+}
+
+void PvpPathTools::PosTest(std::size_t road) {
+    const std::vector<Vector3> points = pvpScheduler_->Field().roads[road].path;
+    std::vector<Ref<SceneObject>>& markers = markers_[road];
+    while (markers.size() < points.size()) markers.emplace_back(AddMark(Owner(), 0.12f, Rgb(0x4a86d8)));
+    for (std::size_t i = 0; i < markers.size(); ++i) {
+        markers[i]->SetActive(i < points.size());
+        if (i < points.size()) markers[i]->SetPosition(points[i]);
+    }
+}
+
+void PvpPathTools::Log() const {
+    for (std::size_t road = 0; road < std::size(bends_); ++road) {
+        QZDebug::Log(
+            FormatText("path{0}=\"{1}\"", road + 1, SkillTexts::Numbers(PathOf(*pvpScheduler_, road))));
+    }
+}
+
+}  // namespace lordward
