@@ -14,10 +14,9 @@
 namespace lordward {
 namespace {
 
-// The main screen itself, what stands on the login screen, and names without a window.
-constexpr int nowhere[] = {WndType::Main, WndType::ServerList, WndType::Monster, WndType::MonsterPalace};
-// Rooms of teams are still to come.
-constexpr int awaited[] = {WndType::TeamEmbattle, WndType::TeamReady};
+// The main screen itself, what stands on the login screen, a page of the shop, and names without a window.
+constexpr int nowhere[] = {WndType::Main, WndType::ServerList, WndType::VipPanel, WndType::Monster,
+                           WndType::MonsterPalace};
 
 TEST(Functions, LeadToAWindow) {
     TestDataFolder folder;
@@ -27,8 +26,7 @@ TEST(Functions, LeadToAWindow) {
     GotoFucManager::Instance().Init();
     std::vector<std::string> lost;
     for (const FunctionEntity& row : LoadTable<GameConfigFunction>().root()) {
-        if (std::ranges::count(nowhere, row.Id()) || std::ranges::count(awaited, row.Id())) continue;
-        if (row.Id() == WndType::VipPanel) continue;  // a page of the shop
+        if (std::ranges::count(nowhere, row.Id())) continue;
         const auto way = GotoFucManager::Instance().FindWay(row.Id());
         if (!way || !GotoFucManager::Registered().openers.contains(way->Id)) {
             lost.push_back(std::to_string(row.Id()) + " " + row.FunctionName());

@@ -45,7 +45,7 @@ sleep 0.5
 tap levelUpBtn
 wait PowerRepertoryLevelUp
 sleep 0.5
-tap PowerRepertoryLevelUp/levelUpBtn
+tap levelUpBtn#2
 sleep 1
 )";
 

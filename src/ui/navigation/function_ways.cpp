@@ -37,6 +37,8 @@ const std::map<int, FunctionWay>& Ways() {
         {W::RechargeRank, {W::ActivityCenter, {2001}, fixed}},
         {W::ConsumeRank, {W::ActivityCenter, {2002}, fixed}},
         {W::HeroFragmentExchange, {W::HeroFragmentExchange, {0}}},
+        {W::TeamEmbattle, {W::TeamCopy}},
+        {W::TeamReady, {W::TeamCopy}},
         {W::ScoreArena, {W::PeakGame}},
         {W::OutGame, {W::PeakGame}},
         {W::PeakGameTeam, {W::PeakGame}},
