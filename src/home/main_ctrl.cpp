@@ -206,6 +206,7 @@ void MainCtrl::SetFunctionStatus() {
 void MainCtrl::ShowStatus(const BoundButton& button) {
     const MainButton& row = *button.row;
     if (row.isShown) button.object->SetActive(row.isShown());
+    if (row.text) button.object->Child("label")->Get<Label>()->SetText(row.text());
     Countdown* time = row.endTime ? button.object->GetBelow<Countdown>(true) : nullptr;
     if (time) time->Begin(row.endTime(), Bind(this, [this, &button] { Refresh(button); }));
     SceneObject* lock = button.object->Child("lock");
@@ -216,6 +217,11 @@ void MainCtrl::ShowStatus(const BoundButton& button) {
 }
 
 void MainCtrl::Update() {
+    // Events begin and end while the player is here.
+    for (const BoundButton& button : buttons_) {
+        const auto isShown = button.row->isShown;
+        if (isShown && isShown() != button.object->IsActiveSelf()) Refresh(button);
+    }
     RefreshRed();
     const ArtifactManager& artifacts = ArtifactManager::Instance();
     const auto& settings = GlobalConfig::Instance();

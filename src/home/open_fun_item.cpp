@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
+#include "battle/ui/results/battle_end_wnd.h"
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
 #include "function_entity.pb.h"
 #include "player/player_manager.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tables/modes/story_ids.h"
-#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -28,6 +29,13 @@ std::string ConditionOf(const FunctionEntity& row) {
     const auto wave = std::ranges::find(waves, row.ChapterWaveId(), &StoryChapterWaveEntity::Id);
     if (wave == waves.end()) return "";
     return LanguageTool::GetText("player_level_up_openchapter", LanguageTool::GetText(WaveTitleKey(**wave)));
+}
+
+// Out of a battle, too, whose result lies below the new level. The tutorial may hold the player there.
+void LeaveFor(int function) {
+    const Ref<UIComponent> result = UIManager::GetInstance().GetUIComponentByName(BattleEndWnd::PATH);
+    if (result) dynamic_cast<BattleEndWnd&>(*result).QuitGame();
+    if (!result || result->IsClosed()) BattleLoseWnd::GoTo(function);
 }
 
 }  // namespace
@@ -65,9 +73,9 @@ void OpenFunItem::SetStatus(bool isOpen) {
 }
 
 void OpenFunItem::GoTo() const {
-    // Whoever hears of it may end this card.
+    // The way may end this card.
     const auto close = close_;
-    if (isOpen_ && function_ > 0) GotoFucManager::Instance().GotoFunctionOfId(function_);
+    if (isOpen_ && function_ > 0) LeaveFor(function_);
     close();
 }
 
