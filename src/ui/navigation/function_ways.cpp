@@ -44,7 +44,6 @@ const std::map<int, FunctionWay>& Ways() {
         {W::PeakGameTeam, {W::PeakGame}},
         {W::WildBossBattle, {W::WildBossList}},
         {W::CampTrail, {W::TimeTemple}},
-        {W::ActivityPray, {W::ActivityPray, {509}, fixed}},
         {W::Welfare, {W::Welfare, {0}}},
     };
     return ways;
