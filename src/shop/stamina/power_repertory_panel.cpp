@@ -66,8 +66,10 @@ void PowerRepertoryPanel::Choose(int num) {
     recNumVal->SetText(FormatText("{0}/{1}", num, Store().Capacity()));
 }
 
+// The choice stays after it was taken: there may be less by then.
 void PowerRepertoryPanel::OnTake() {
-    if (curChooseNum_ > 0) Ask(NetProtocol::ON_PLAYER_POWER_REC, {{"num", curChooseNum_}});
+    const int num = std::min(curChooseNum_, Store().CurPowerMemory);
+    if (num > 0) Ask(NetProtocol::ON_PLAYER_POWER_REC, {{"num", num}});
 }
 
 }  // namespace lordward
