@@ -105,6 +105,7 @@ void MakeVeteran(World& world, Json& player) {
     player["artifacts"] = AllArtifacts(world);
     for (const Json& piece : BestEquipment(world)) player["equipInfo"].push_back(piece);
     player["mines"] = MinesOfVeteran(world);
+    player["chargingStation"] = {{"level", 2}, {"power", 45}};
     player["technologyInfo"] = {{{"id", 101}, {"level", 2}, {"developEndTime", 0}},
                                 {{"id", 301}, {"level", 1}, {"developEndTime", world.Now() + 1500}}};
     CountHeroes(world, player);

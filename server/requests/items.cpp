@@ -16,7 +16,7 @@ constexpr int kStamina = 10010;
 /// What packages hold.
 const std::map<std::int64_t, std::vector<Item>> kPackages = {
     {60001, {{kStamina, 30}}},
-    {60002, {{kStamina, 60}}},
+    {60002, {{kStamina, 120}}},
     {60021, {{kCoins, 3000}, {11001, 3}}},
     {60022, {{12001, 6}, {12002, 2}}},
     {60023, {{35105, 6}, {35205, 6}, {35305, 6}, {35405, 6}}},

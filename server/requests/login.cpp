@@ -51,7 +51,7 @@ void Enter(Session& session, Reply& out) {
     player["lastHeard"] = world.Now();
     BeginHunts(session);
     FillTavern(session);
-    GrowStamina(player, world.Now());
+    GrowStamina(world, player);
     GrowChaosPower(player, world.Now());
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
@@ -120,9 +120,12 @@ void AddLoginRequests(RequestTable& on) {
     on[NetProtocol::ON_SYNC_CONFIG_HTTP] = SendTableDigests;
     on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
         if (Json* player = session.world.Player(session.gpId)) {
-            const std::int64_t now = session.world.Now();
-            out.Push(NetCall::ON_TIME_SYNC,
-                     {{"pp", GrowStamina(*player, now)}, {"cc", GrowChaosPower(*player, now)}});
+            const Json store = player->at("chargingStation");
+            out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(session.world, *player)},
+                                             {"cc", GrowChaosPower(*player, session.world.Now())}});
+            if (player->at("chargingStation")["power"] != store["power"]) {
+                out.Push(NetCall::ON_PLAYER_ADD, {{"chargingStation", player->at("chargingStation")}});
+            }
             GrowVitality(session, out);
             CountOnlineTime(session);
             RemindOfPayments(*player, out);

@@ -135,5 +135,18 @@ TEST_F(PowersTest, AHallowIsPurifiedForNothingUntilItIsKept) {
     EXPECT_EQ(Status(22602, {{"camp", 2}}), kNotEnoughItems);
 }
 
+TEST_F(PowersTest, TheStoreKeepsAPartOfTheStaminaThatCannotBeHeld) {
+    constexpr int point = 300, tenth = 10, capacity = 60;
+    const auto stored = [&](int points) {
+        world.clockOffset = points * point;
+        Ask(NetProtocol::HEART);
+        return Player()["chargingStation"]["power"].get<int>();
+    };
+    EXPECT_EQ(stored(tenth - 1), 0);
+    EXPECT_EQ(stored(tenth), 1);
+    EXPECT_EQ(stored(50 * capacity), capacity) << "no more than it holds";
+    EXPECT_EQ(Status(NetProtocol::ON_PLAYER_POWER_REC, {{"num", capacity + 1}}), kBadRequest);
+}
+
 }  // namespace
 }  // namespace lordward::server

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "game_config_charging_station_level.pb.h"
 #include "game_config_vip_level.pb.h"
 #include "server/table_rows.h"
 
@@ -17,9 +18,6 @@ constexpr int kStaminaPerPurchase = 120;                              // "buyPpR
 constexpr std::array kCoinPrices = {10, 10, 20, 20, 30, 40, 50};      // "buyGoldCost"
 constexpr int kCoinsPerPurchase = 5000;                               // "buyCoinRewardParam1"; Param2 is 0
 constexpr int kMostPurchases = 100;
-
-constexpr int kStationPrice = 100;  // diamonds for each level of the stamina store
-constexpr int kStationPower = 50;   // what a new level finds in it
 
 template <std::size_t Size>
 int Price(const std::array<int, Size>& prices, int bought) {
@@ -61,12 +59,19 @@ void BuyVipGift(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"vipLevelRewardRecord", bought}});
 }
 
+const ChargingStationLevelEntity* StoreLevel(const World& world, int level) {
+    return FindRow<GameConfigChargingStationLevel>(world,
+                                                   [&](const auto& row) { return row.level() == level; });
+}
+
 void UpgradeStaminaStore(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json store = player["chargingStation"];
-    out.Take(player, {{kDiamonds, kStationPrice}});
-    store["level"] = store["level"].get<int>() + 1;
-    store["power"] = store["power"].get<int>() + kStationPower;
+    const int level = store["level"].get<int>() + 1;
+    const auto* row = StoreLevel(session.world, level);
+    if (!row) throw Refusal{kBadRequest};
+    out.Take(player, server::Price(row->costinfo()));
+    store["level"] = level;
     out.Change(player, {{"chargingStation", store}});
 }
 
@@ -80,6 +85,18 @@ void TakeStoredStamina(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
+
+void KeepStamina(const World& world, Json& player, std::int64_t points) {
+    Json& store = player["chargingStation"];
+    const bool isNew = store["level"] == 0;
+    const auto* row = StoreLevel(world, isNew ? 1 : store["level"].get<int>());
+    if (!row) return;
+    const std::int64_t tenths =
+        store.value("tenths", std::int64_t{0}) + points * (isNew ? 1 : row->transformrate());
+    const std::int64_t power = store["power"];
+    store["power"] = std::max(power, std::min<std::int64_t>(power + tenths / 10, row->maxpower()));
+    store["tenths"] = tenths % 10;
+}
 
 void AddPurchaseRequests(RequestTable& on) {
     on[NetProtocol::ON_KNAPSACK_BUY_PP] = BuyStamina;

@@ -112,9 +112,19 @@ static std::int64_t Grow(Json& player, const Growth& growth, std::int64_t now) {
     return ItemCount(player, growth.type);
 }
 
-std::int64_t GrowStamina(Json& player, std::int64_t now) {
-    // The first level's "ppLimit" in the client's tables, and the setting "autoRecoverSpeedInfo_10010".
-    return Grow(player, {10010, 120, 300}, now);
+std::int64_t GrowStamina(const World& world, Json& player) {
+    constexpr int kStamina = 10010;
+    constexpr int kSeconds = 300;  // as the setting "autoRecoverSpeedInfo_10010" has it
+    constexpr std::int64_t kNoLimit = 1'000'000'000'000;
+    const int level = PlayerLevel(player, world);
+    const auto* row =
+        FindRow<GameConfigPlayerLevel>(world, [&](const auto& all) { return all.level() == level; });
+    const std::int64_t most = row ? row->pplimit() : 120;
+    const std::int64_t room = std::max<std::int64_t>(most - ItemCount(player, kStamina), 0);
+    const std::int64_t grown = GrownPoints(player, {kStamina, kNoLimit, kSeconds}, world.Now());
+    AddToBag(player, kStamina, std::min(grown, room));
+    if (grown > room) KeepStamina(world, player, grown - room);
+    return ItemCount(player, kStamina);
 }
 
 std::int64_t GrowChaosPower(Json& player, std::int64_t now) {

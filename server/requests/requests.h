@@ -87,8 +87,10 @@ struct Growth {
 };
 /// What has grown since this was last asked.
 std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now);
-/// Adds the stamina that has grown back by now, and gives what there is.
-std::int64_t GrowStamina(Json& player, std::int64_t now);
+/// Adds the stamina that has grown back by now, and gives what there is. Of what the player can't hold, the
+/// stamina store keeps a part.
+std::int64_t GrowStamina(const World& world, Json& player);
+void KeepStamina(const World& world, Json& player, std::int64_t points);
 /// The same of what the battles of the chaos cost.
 std::int64_t GrowChaosPower(Json& player, std::int64_t now);
 

@@ -16,6 +16,7 @@
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "home/main_scene.h"
 #include "home/player_level_up_controller.h"
+#include "items/hooks.h"
 #include "items/knapsack_manager.h"
 #include "monster_entity.pb.h"
 #include "net/hooks.h"
@@ -27,6 +28,7 @@
 #include "shop/privilege/privilege_gift_ctrl.h"
 #include "shop/privilege/privilege_gift_mgr.h"
 #include "shop/recharge/recharge_manager.h"
+#include "shop/stamina/power_public_panel.h"
 #include "shop/store/config_shop_ctr.h"
 #include "shop/summon/call_activity_ctrl.h"
 #include "shop/vip/vip_add_ctrl.h"
@@ -115,6 +117,8 @@ void FillFeatureHooks() {
 
     shopHooks.towerStorey = [] { return MagicTowerManager::Instance().maxStorey; };
     campaignHooks.openTowerShop = &MagicTowerShopCtrl::Create;
+    campaignHooks.showWaysToLevel = &PowerPublicPanel::CreateWithLevelUp;
+    itemHooks.offerStamina = &PowerPublicPanel::Create;
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.onSceneLoaded = [](const std::string&) { ActivityManager::Instance().HandleFestival(); };

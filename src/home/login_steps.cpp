@@ -38,6 +38,7 @@
 #include "shop/promotion/promotion_gift_data.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
+#include "shop/stamina/player_power_rep_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/war_token/war_token_mgr.h"
 #include "social/chat_manager.h"
@@ -134,6 +135,8 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {52, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
+        {53, present, "chargingStation",
+         [](In in) { PlayerPowerRepManager::Instance().UpdatePowerInfo(in.value); }},
         {54, present, "scoreMatchHistoryTopScore",
          [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},
         {55, always, "", [](In) { ActivityManager::Instance().LoadAllActivity(); }},

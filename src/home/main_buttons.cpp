@@ -35,6 +35,7 @@
 #include "publishing/game_platform.h"
 #include "publishing/hall/qq_game_blue_gift_mgr.h"
 #include "publishing/overseas_mgr.h"
+#include "publishing/videos/gg_mgr.h"
 #include "shop/lottery/happy_lottery_panel.h"
 #include "shop/mall/eleven_mall_panel_ctrl.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
@@ -45,6 +46,8 @@
 #include "shop/promotion/promotion_gift_data.h"
 #include "shop/roll/lucky_roll_panel.h"
 #include "shop/shop_manager.h"
+#include "shop/store/store_ctrl.h"
+#include "shop/store_types.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "shop/war_token/war_token_ctrl.h"
@@ -152,6 +155,18 @@ void OpenLevelGift() {
     }
 }
 
+// The wandering trader stays for a while; with a high VIP level he is always there.
+std::int64_t EndOfMarket() {
+    const ShopManager& shops = ShopManager::Instance();
+    constexpr int trader = StoreType::NobodyStreetStore;
+    return PlayerInfo::Instance().VipLevel() < shops.GetStoreVip(trader) ? shops.GetCloseTime(trader) : 0;
+}
+
+std::string NameOfLevelGift() {
+    const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo();
+    return gift ? gift->giftName : "";
+}
+
 std::int64_t EndOfLevelGift() {
     const auto* gift = PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo();
     return gift ? gift->endTime : 0;
@@ -252,6 +267,7 @@ constexpr MainButton buttons[] = {
     {.name = "privilegeLevelBtn",
      .open = &OpenLevelGift,
      .isShown = [] { return PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo() != nullptr; },
+     .text = &NameOfLevelGift,
      .endTime = &EndOfLevelGift},
     {.name = "promotionBtn",
      .open = &Open<PromotionGiftPanel>,
@@ -286,7 +302,8 @@ constexpr MainButton buttons[] = {
          [] {
              ShopManager::Instance().GetRedEntity();
              return ShopManager::Instance().GetEnterRed();
-         }},
+         },
+     .endTime = &EndOfMarket},
     {.name = "guildBtn",
      .function = WndType::Guild,
      .lock = WndType::Guild,
@@ -352,6 +369,9 @@ constexpr MainButton buttons[] = {
      .function = WndType::Desire,
      .isShown = [] { return Player().GetDesireOpen(); },
      .isRed = [] { return Player().DesireRed(); }},
+    {.name = "videoStoreBtn",
+     .open = [] { StoreCtrl::Create(StoreTabId::VideoStore); },
+     .isShown = [] { return GGMgr::Instance().IsOpen(); }},
     {.name = "blueGiftBtn",
      .open = &QQGameBlueGiftCtrl::Create,
      .isShown = &GamePlatform::IsHalvekQQGame,

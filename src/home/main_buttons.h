@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <span>
+#include <string>
 #include <string_view>
 
 namespace lordward {
@@ -11,12 +12,13 @@ namespace lordward {
 // says so, too: QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"mailBtn"}).
 struct MainButton {
     const char* name;
-    int function = 0;             // where it leads
-    int lock = 0;                 // the function whose level unlocks it; without one it is never locked
-    void (*open)() = nullptr;     // instead of going to the function
-    bool (*isShown)() = nullptr;  // for buttons that come and go
-    bool (*isRed)() = nullptr;    // there is something to do behind it
-    int (*count)() = nullptr;     // of unread things: its object "count" shows them
+    int function = 0;                 // where it leads
+    int lock = 0;                     // the function whose level unlocks it; without one it is never locked
+    void (*open)() = nullptr;         // instead of going to the function
+    bool (*isShown)() = nullptr;      // for buttons that come and go
+    bool (*isRed)() = nullptr;        // there is something to do behind it
+    int (*count)() = nullptr;         // of unread things: its object "count" shows them
+    std::string (*text)() = nullptr;  // where its name changes
     std::int64_t (*endTime)() = nullptr;  // counted down by its object "time"; then the button is refreshed
 };
 

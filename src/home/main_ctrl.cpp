@@ -7,6 +7,7 @@
 #include "activities/task_manager.h"
 #include "bosses/world/world_boss_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
+#include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/clock_timer.h"
@@ -15,8 +16,10 @@
 #include "heroes/hero_manager.h"
 #include "home/main_buttons.h"
 #include "items/knapsack_manager.h"
+#include "net/game_manager.h"
 #include "net/platform_meta_data.h"
 #include "player/player_manager.h"
+#include "powers/artifacts/artifact_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
@@ -77,7 +80,7 @@ void MainCtrl::OnStart() {
     Listen(true);
     SetFunctionStatus();
     RefreshRed();
-    CallLater(Bind<&MainCtrl::RefreshRed>(this), 5, 5);
+    CallLater(Bind<&MainCtrl::Update>(this), 5, 5);
     Announce(SceneEvent::MAIN_PANEL_FINISH);
     SetReady(true);
     FrameTimer::Add(Owner(), Bind<&MainCtrl::ShowGreetings>(this), framesToSettle, 1);
@@ -196,12 +199,14 @@ void MainCtrl::OnButton(SceneObject* button) {
 
 void MainCtrl::SetFunctionStatus() {
     for (const BoundButton& button : buttons_) ShowStatus(button);
+    commentsIcon->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
     for (Grid* grid : Owner()->GetAllBelow<Grid>()) grid->Reposition();
 }
 
 void MainCtrl::ShowStatus(const BoundButton& button) {
     const MainButton& row = *button.row;
     if (row.isShown) button.object->SetActive(row.isShown());
+    if (row.text) button.object->Child("label")->Get<Label>()->SetText(row.text());
     Countdown* time = row.endTime ? button.object->GetBelow<Countdown>(true) : nullptr;
     if (time) time->Begin(row.endTime(), Bind(this, [this, &button] { Refresh(button); }));
     SceneObject* lock = button.object->Child("lock");
@@ -209,6 +214,23 @@ void MainCtrl::ShowStatus(const BoundButton& button) {
     lock->SetActive(IsLocked(row));
     SceneObject* level = lock->Child("lockLab");
     if (level) level->Get<Label>()->SetText(LockText(row.lock));
+}
+
+void MainCtrl::Update() {
+    // Events begin and end while the player is here.
+    for (const BoundButton& button : buttons_) {
+        const auto isShown = button.row->isShown;
+        if (isShown && isShown() != button.object->IsActiveSelf()) Refresh(button);
+    }
+    RefreshRed();
+    const ArtifactManager& artifacts = ArtifactManager::Instance();
+    const auto& settings = GlobalConfig::Instance();
+    if (artifacts.mStrengthPoint >= settings.maxArtifactStrengthenPoint) return;
+    // Another point to strengthen artifacts with has grown.
+    const std::int64_t next = artifacts.mStrengthRecoveryTime + settings.autoRecoverSpeedInfo_10046;
+    if (next <= GameManager::Instance().GetCurrentTime()) {
+        ArtifactManager::Instance().LoadArtifaceStrengthPoint(Bind<&MainCtrl::RefreshRed>(this));
+    }
 }
 
 void MainCtrl::RefreshRed() {

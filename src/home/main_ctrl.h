@@ -19,10 +19,11 @@ class MainCtrl : public UIComponent {
 
     OptionalRef<SceneObject> cheatBtn;
     Ref<MenuGroup> moreBtn, growupBtn;
+    Ref<Sprite> commentsIcon;  // whether comments fly over the screen
     // Played each time that the screen is on top again. The tutorial waits for the end of the last one.
     std::vector<OptionalRef<TweenAlpha>> alphaList;
     std::vector<OptionalRef<TweenPosition>> positionList;
-    FIELDS(UIComponent, cheatBtn, moreBtn, growupBtn, alphaList, positionList)
+    FIELDS(UIComponent, cheatBtn, moreBtn, growupBtn, commentsIcon, alphaList, positionList)
 
     // Which buttons are there, which are locked, and which have a red dot.
     void SetFunctionStatus();
@@ -37,6 +38,7 @@ class MainCtrl : public UIComponent {
     void BindButtons();
     void Listen(bool on);
     void LoadNews();
+    void Update();
     void OnButton(SceneObject* button);
     void OnButtonChange(const Params& params);
     void RefreshAll();

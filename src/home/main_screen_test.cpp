@@ -77,6 +77,9 @@ TEST_F(MainScreenTest, AButtonCountsAndIsRefreshedByItself) {
     EXPECT_TRUE(Find(screen, "firstChargeBtn")->IsActive());
     QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"firstChargeBtn"});
     EXPECT_FALSE(Find(screen, "firstChargeBtn")->IsActive());
+    GlobalConfig::Instance().openRecharge = 1;
+    Run(6);
+    EXPECT_TRUE(Find(screen, "firstChargeBtn")->IsActive()) << "what begins meanwhile is noticed";
 }
 
 TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {

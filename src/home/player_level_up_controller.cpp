@@ -4,9 +4,11 @@
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "shop/privilege/privilege_gift_mgr.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
+#include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
 
@@ -37,6 +39,26 @@ void PlayerLevelUpController::Init(int newLevel, int oldLevelNumber) {
     const bool isGirl = levels.GetMainHeroSexType() == Girl;
     mainHeroGirl->SetActive(isGirl);
     mainHeroBoy->SetActive(!isGirl);
+    ShowFunctions(newLevel);
+}
+
+void PlayerLevelUpController::ShowFunctions(int newLevel) {
+    constexpr std::size_t enough = 3;
+    std::vector<const FunctionEntity*> rows;
+    for (int level = newLevel; level <= PlayerManager::Instance().GetPlayerMaxLevel() && rows.size() < enough;
+         ++level) {
+        const auto opening = GotoFucManager::Instance().GetFunctionConfigOfLv(level);
+        rows.insert(rows.end(), opening.begin(), opening.end());
+    }
+    openFunObj->SetActive(!rows.empty());
+    for (std::size_t i = 0; i < openFuns.size(); ++i) {
+        const auto close = Bind<&PlayerLevelUpController::End>(this);
+        if (i < rows.size()) {
+            openFuns[i]->Init(*rows[i], close);
+        } else {
+            openFuns[i]->InitNoFunction(close);
+        }
+    }
 }
 
 void PlayerLevelUpController::OnStart() {
@@ -44,6 +66,8 @@ void PlayerLevelUpController::OnStart() {
     Announce(SceneEvent::UI_CLOSE);
     BindClick(closeBtn, Bind<&PlayerLevelUpController::End>(this));
     uiHooks.setGuideReady(Owner(), true);
+    // A gift may wait for the new level.
+    PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo();
 }
 
 }  // namespace lordward

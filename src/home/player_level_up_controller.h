@@ -1,6 +1,9 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/widgets.h"
+#include "home/open_fun_item.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -15,8 +18,10 @@ class PlayerLevelUpController : public UIComponent {
     Ref<Label> oldStrength, currStrength;            // with what the new levels have given
     Ref<SceneObject> mainHeroBoy, mainHeroGirl;
     Ref<SceneObject> closeBtn;
+    Ref<SceneObject> openFunObj;
+    std::vector<Ref<OpenFunItem>> openFuns;  // what opens now, and what comes next
     FIELDS(UIComponent, oldLevel, currLevel, oldStrengthLimit, currStrengthLimit, oldStrength, currStrength,
-           mainHeroBoy, mainHeroGirl, closeBtn)
+           mainHeroBoy, mainHeroGirl, closeBtn, openFunObj, openFuns)
 
     static PlayerLevelUpController* Create(int newLevel, int oldLevel);
 
@@ -25,6 +30,7 @@ class PlayerLevelUpController : public UIComponent {
 
   private:
     void Init(int newLevel, int oldLevelNumber);
+    void ShowFunctions(int newLevel);
 };
 
 }  // namespace lordward

@@ -34,6 +34,7 @@
 #include "shop/pandora/pandora_box_data_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
+#include "shop/stamina/player_power_rep_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
@@ -225,6 +226,8 @@ std::span<const DataStep> UpdateSteps() {
          [](In in) { PlayerManager::Instance().UpdatePayEventInfo(in.value, PayEvent::ADD_RECHARGE); }},
         {75, present, "nextDanmuChatSpeakTime",
          [](In in) { ChatManager::Instance().nextDanmuChatSpeakTime = in.value.GetLong(); }},
+        {76, present, "chargingStation",
+         [](In in) { PlayerPowerRepManager::Instance().UpdatePowerInfo(in.value); }},
         {77, present, "wildBoss", [](In in) { WildBossManager::Instance().LoadInfo(in.value); }},
         {80, present, "scoreMatchHistoryTopScore",
          [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},

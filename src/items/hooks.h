@@ -1,5 +1,4 @@
-// What the ways to items ask of the campaign above them. It fills these in at start-up; until then no way
-// leads there.
+// What items ask of the features above them, which fill these in at start-up. Until then no way leads there.
 #pragma once
 
 #include <optional>
@@ -18,6 +17,8 @@ struct ItemHooks {
     // A way is about to be taken, to the campaign or not; what sweeps on it are to count.
     void (*beforeWay)(bool toStory, const std::optional<std::vector<Reward>>& wanted) =
         [](bool, const std::optional<std::vector<Reward>>&) {};
+    // The player lacks stamina.
+    void (*offerStamina)() = [] {};
 };
 
 inline ItemHooks itemHooks;

@@ -85,9 +85,6 @@ class KnapsackManager : public ISingletonManager<KnapsackManager>, public IBaseM
     // So many times.
     bool IsNeedItemFull(const CostList& costs, int times) const;
 
-    // Stamina for diamonds, a few times a day.
-    void OfferPower();
-    void BuyPp();
     // Opens or uses items.
     void KnapsackGet(int id, int num);
     // Makes something of its fragments, or a heraldry of lower ones (then the type is 2, else 1).

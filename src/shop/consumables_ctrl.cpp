@@ -5,13 +5,14 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
+#include "items/tips/get_path_tips.h"
 #include "net/game_manager.h"
 #include "net/net_heart_beat_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "shop/stamina/power_public_panel.h"
 #include "ui/display/number_texts.h"
 #include "ui/navigation/goto_fuc_manager.h"
-#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -73,9 +74,9 @@ void ConsumablesCtrl::OnAddBtn() {
     } else if (ItemType() == KnapsackType::Coin) {
         navigation.GotoFunctionOfId(WndType::BuyCoin);
     } else if (ItemType() == KnapsackType::Power) {
-        KnapsackManager::Instance().OfferPower();
+        PowerPublicPanel::Create();
     } else {
-        WeakTipCtrl::CreateTip("not_open_for_now");
+        GetPathTips::Create(ItemType());
     }
 }
 

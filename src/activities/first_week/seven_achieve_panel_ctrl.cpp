@@ -10,12 +10,14 @@
 #include "player/player_info.h"
 #include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(SAPageCtrl);
 REGISTER_COMPONENT(SevenAchievePanelCtrl);
+OPENS(SevenAchieve, SevenAchievePanelCtrl);
 
 namespace {
 

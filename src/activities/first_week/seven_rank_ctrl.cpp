@@ -10,11 +10,13 @@
 #include "social/rank_manager.h"
 #include "ui/display/hero_texts.h"
 #include "ui/lists/cells.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(SevenRankCtrl);
+OPENS(SevenDayRank, SevenRankCtrl);
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "activities/prayer/activity_pray_panel.h"
 
 #include "activities/activity_manager.h"
+#include "activities/event_ids.h"
 #include "activities/prayer/pray_data_mgr.h"
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
@@ -20,11 +21,30 @@
 #include "ui/navigation/opens.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/rewards/show_reward_ctrl.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(ActivityPrayPanel);
-OPENS(ActivityPray, ActivityPrayPanel, At(values, 0));
+
+namespace {
+
+// Of the three festivals, the one that is on.
+GotoFucManager::Opened OpenPrayer(const GotoFucManager::Values&) {
+    constexpr int first = OperateEvenType::PrayActivity;
+    for (int event : {first, first + 1, first + 2}) {
+        if (!PrayDataMgr::Instance().IsPrayBtnOpen(event)) continue;
+        ActivityPrayPanel::Create(event);
+        return GotoFucManager::Opened::Window;
+    }
+    WeakTipCtrl::CreateTip("not_any_active");
+    return GotoFucManager::Opened::Nothing;
+}
+
+[[maybe_unused]] const bool opensPrayer =
+    RegisterPanel<ActivityPrayPanel>(WndType::ActivityPray, &OpenPrayer);
+
+}  // namespace
 
 // One at a time.
 void ActivityPrayPanel::Create(int event) {

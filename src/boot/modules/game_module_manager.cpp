@@ -48,6 +48,7 @@
 #include "shop/recharge/paid_orders.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
+#include "shop/stamina/player_power_rep_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/war_token/war_token_mgr.h"
 #include "shop/wheel/luckey_turntable_manager.h"
@@ -104,6 +105,7 @@ std::vector<IBaseManager*> AllManagers() {
         &OutGameManager::Instance(),           // with the score arena
         &PeakGameManager::Instance(),          // with the score arena
         &RandomCheckpointManager::Instance(),  // 33
+        &PlayerPowerRepManager::Instance(),    // 34
         &WildBossManager::Instance(),          // 35
         &ArtifactManager::Instance(),          // 36
         &PubManager::Instance(),               // 37

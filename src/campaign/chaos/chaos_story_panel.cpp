@@ -32,15 +32,15 @@ void TellWhatOpens(int level) {
     const StoryPlace place = UnpackParentId(first.UnlockChapterId() / 100);
     const int before = level > 1 ? level - 1 : place.difficult;
     const int chapter = level > 1 ? first.UnlockDifficultyId() % 1000 : place.levelId;
-    WeakTipCtrl::Create(
-        LanguageTool::GetText("story_pass_limit_tip",
-                              LanguageTool::GetText("story_level_" + std::to_string(before)) + " ", chapter));
+    WeakTipCtrl::Create(LanguageTool::GetText(
+        "story_pass_limit_tip", LanguageTool::GetText("story_level_" + std::to_string(before)), chapter));
 }
 
 }  // namespace
 
 void ChaosStoryPanel::Open() {
     if (instance_) return;
+    if (!Chaos().IsLevelOpen(1)) return TellWhatOpens(1);
     instance_ = UIComponent::Create<ChaosStoryPanel>(PATH);
     instance_->SelectLevel(1);
 }

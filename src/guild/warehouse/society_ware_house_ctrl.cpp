@@ -11,6 +11,7 @@
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
+#include "shop/stamina/power_public_panel.h"
 #include "society_item_entity.pb.h"
 #include "ui/display/game_texts.h"
 #include "ui/display/item_icons.h"
@@ -52,7 +53,9 @@ void SocietyWareHouseItemDesc::Init(const SocietyWareHouseData& lot, std::int64_
 }
 
 void SocietyWareHouseItemDesc::OnLotReward() {
-    if (costType_ > 0 && !KnapsackManager::Instance().IsItemEnoughWithTip(costType_, cost_, true)) return;
+    if (costType_ > 0 && !KnapsackManager::Instance().IsItemEnough(costType_, cost_)) {
+        return PowerPublicPanel::CreateWithSocietyBadge();
+    }
     if (!SocietyManager::Instance().CheckWareHouseTime()) {
         return (void)WeakTipCtrl::CreateTip("ware_house_roll_not_in_time");
     }

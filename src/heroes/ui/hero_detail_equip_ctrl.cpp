@@ -9,6 +9,7 @@
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
+#include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -64,6 +65,8 @@ void HeroDetailEquipCtrl::OnTipsButton(ButtonType button) {
     if (button == ButtonType::Change) {
         tipsCtrl->ShowEquipDressTips(HeroId(), part_,
                                      Bind(this, [this](ButtonType next, EquipInfo*) { OnTipsButton(next); }));
+    } else if (button == ButtonType::Forge) {
+        GotoFucManager::Instance().GotoFunctionOfId(WndType::making);
     } else {
         ChoosePart(part_);
     }

@@ -14,12 +14,14 @@
 #include "net/net_protocol.h"
 #include "player/player_manager.h"
 #include "ui/display/game_texts.h"
+#include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(LordPowerSkillDescItem);
 REGISTER_COMPONENT(LordPowerCtrl);
+OPENS(LordPower, LordPowerCtrl);
 
 namespace {
 

@@ -13,6 +13,7 @@ REGISTER_COMPONENT(PlayerInfoPageCtrl);
 REGISTER_COMPONENT(PlayerInfoSetPanelCtrl);
 OPENS(PlayerInfo, PlayerInfoSetPanelCtrl,
       values.empty() ? PlayerInfoSetPanelCtrl::PageType::PersonInfo : values[0]);
+OPENS(Notice, PlayerInfoSetPanelCtrl, PlayerInfoSetPanelCtrl::PageType::Notice);
 
 void PlayerInfoPageCtrl::OnStart() {
     nameLab->SetText(LanguageTool::GetText("player_info_page_" + std::to_string(pageType)));

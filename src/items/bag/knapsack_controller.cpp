@@ -34,6 +34,7 @@ constexpr std::array pages = {
 };
 
 OPENS(Knapsack, KnapsackController, BagType::All);
+OPENS(Artifact, KnapsackController, BagType::Artifact);
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "item_entity.pb.h"
 #include "items/knapsack_manager.h"
+#include "items/tips/item_dialogs.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -26,6 +27,10 @@ void KnapsackItemDescCtrl::SetButtonState(const ItemEntity& config) {
         case BagType::Package:
             SetUse("knapsack_use", Bind(this, [this] { Use(GetSellNum()); }));
             return SetUseAll(Bind(this, [this] { Use(itemNum); }));
+        case BagType::Rune:
+            return SetUse("knapsack_use", Goto(WndType::Hero));
+        case BagType::Box:
+            return SetUse("knapsack_get", Bind(this, [this] { OpenBoxController::Create(itemId); }));
         case BagType::Default:
             if (itemId == KnapsackType::ChangNameCard) {
                 SetUse("knapsack_use", [] { UIComponent::CreateObject("ChangeNamePanel"); });

@@ -19,11 +19,12 @@ void SmithyPropItem::Init(const BaseEntity_AddBattleProp* now, const BaseEntity_
     Init({now ? now->Attr() : next->Attr(), now ? now->Value() : 0, next ? next->Value() : 0, isLast});
 }
 
-void SmithyPropItem::Show(const std::string& name, const std::string& now, const std::string& next) {
+void SmithyPropItem::Show(const std::string& name, const std::string& now, const std::string& next,
+                          const std::string& add) {
     attrType->SetText(name);
     attrValue->SetText(now);
     nextAttrValue->SetText(next);
-    if (addValue) addValue->SetText("");
+    if (addValue) addValue->SetText(add);
     EndHere(next.empty());
 }
 

@@ -27,7 +27,8 @@ class SmithyPropItem : public HeroLevelUpAttr {
     void Init(const Step& step);
     // Either of the two may be missing.
     void Init(const BaseEntity_AddBattleProp* now, const BaseEntity_AddBattleProp* next, bool isLast);
-    void Show(const std::string& name, const std::string& now, const std::string& next);
+    void Show(const std::string& name, const std::string& now, const std::string& next,
+              const std::string& add = "");
 
   private:
     void EndHere(bool isLast);

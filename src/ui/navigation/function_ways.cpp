@@ -10,39 +10,42 @@ namespace lordward {
 namespace {
 
 constexpr bool fixed = true;
+constexpr int decomposeTab = 2;
 
 const std::map<int, FunctionWay>& Ways() {
     using W = WndType;
-    static const std::map<int, FunctionWay> ways = [] {
-        std::map<int, FunctionWay> made{
-            {W::Rank, {W::Rank, {7}}},
-            {W::Shop, {W::Shop, {0}}},
-            {W::Copy, {W::Copy, {1}}},
-            {W::SummonAltar, {W::SummonAltar, {0}, fixed}},
-            {W::EquipCall, {W::SummonAltar, {1}, fixed}},
-            {W::ArtifactCall, {W::SummonAltar, {2}, fixed}},
-            {W::BlackMark, {W::BlackMark, {1}, false, 1}},
-            {W::Smithy, {W::Smithy, {0, 0, 0}}},
-            {W::HeroList, {W::Hero, {}, fixed}},
-            {W::LostCloister, {W::LostCloister, {0}}},
-            {W::Friend, {W::Friend, {0}}},
-            {W::ActivityCenter, {W::ActivityCenter, {0}}},
-            {W::HeroFragmentExchange, {W::HeroFragmentExchange, {0}}},
-            {W::ScoreArena, {W::PeakGame, {}}},
-            {W::ActivityPray, {W::ActivityPray, {509}, fixed}},
-            {W::Welfare, {W::Welfare, {0}}},
-        };
-        for (int id : {W::Suzerain,   W::Hero,       W::Knapsack,        W::Pyx,          W::DailyTask,
-                       W::Mail,       W::Chat,       W::KingdomWar,      W::TrialLand,    W::Pub,
-                       W::Guild,      W::Achieve,    W::Mirror,          W::MagicTower,   W::PlayerInfo,
-                       W::ArenaStore, W::BuyCoin,    W::SocietyStore,    W::TeamCopy,     W::Mine,
-                       W::TrialStory, W::WorldBoss,  W::TeamArena,       W::HeroTrial,    W::RandomCheckpoint,
-                       W::PeakGame,   W::Pandora,    W::WildBossList,    W::ChaosStory,   W::HuntTreasure,
-                       W::TimeTemple, W::AvalonCode, W::StarBattlefield, W::HuntTreasure2}) {
-            made.emplace(id, FunctionWay{id, {}});
-        }
-        return made;
-    }();
+    static const std::map<int, FunctionWay> ways{
+        {W::MainTask, {W::DailyTask}},
+        {W::Rank, {W::Rank, {7}}},
+        {W::Shop, {W::Shop, {0}}},
+        {W::Copy, {W::Copy, {1}}},
+        {W::Copy_2, {W::Copy, {2}, fixed}},
+        {W::Copy_4, {W::Copy, {4}, fixed}},
+        {W::StoryRecommend, {W::Copy, {1}, fixed}},
+        {W::SummonAltar, {W::SummonAltar, {0}, fixed}},
+        {W::EquipCall, {W::SummonAltar, {1}, fixed}},
+        {W::ArtifactCall, {W::SummonAltar, {2}, fixed}},
+        {W::BlackMark, {W::BlackMark, {1}, false, 1}},
+        {W::KarlStore, {W::BlackMark, {1}, fixed}},
+        {W::Smithy, {W::Smithy, {0, 0, 0}}},
+        {W::making, {W::Smithy, {0, 0, 0}, fixed}},
+        {W::Decompose, {W::Smithy, {decomposeTab, 0, 0}, fixed}},
+        {W::HeroList, {W::Hero, {}, fixed}},
+        {W::LostCloister, {W::LostCloister, {0}}},
+        {W::Friend, {W::Friend, {0}}},
+        {W::ActivityCenter, {W::ActivityCenter, {0}}},
+        {W::RechargeRank, {W::ActivityCenter, {2001}, fixed}},
+        {W::ConsumeRank, {W::ActivityCenter, {2002}, fixed}},
+        {W::HeroFragmentExchange, {W::HeroFragmentExchange, {0}}},
+        {W::TeamEmbattle, {W::TeamCopy}},
+        {W::TeamReady, {W::TeamCopy}},
+        {W::ScoreArena, {W::PeakGame}},
+        {W::OutGame, {W::PeakGame}},
+        {W::PeakGameTeam, {W::PeakGame}},
+        {W::WildBossBattle, {W::WildBossList}},
+        {W::CampTrail, {W::TimeTemple}},
+        {W::Welfare, {W::Welfare, {0}}},
+    };
     return ways;
 }
 

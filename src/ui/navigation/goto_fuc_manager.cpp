@@ -82,17 +82,28 @@ bool GotoFucManager::GotoFunctionOfId(int id, const Values& values) {
     if (!OpenFunction(id, true)) return false;
     if (id == WndType::VipPanel) {
         GotoMainShop(ShopPageType::VIPDetail);
-    } else if (const FunctionWay* way = FindFunctionWay(id)) {
-        const auto* open = Find(Registered().openers, way->opens);
+    } else if (const auto way = FindWay(id, values)) {
+        const auto* open = Find(Registered().openers, way->Id);
         if (!open) {
             WeakTipCtrl::CreateTip("not_open_for_now");
             return false;
         }
-        Opened opened = (*open)(way->Complete(values));
+        Opened opened = (*open)(way->values);
         if (opened != Opened::Window) return opened == Opened::Aside;
     }
     mCallback_();
     return true;
+}
+
+// A function without a window of its own may belong to another one's.
+std::optional<GotoPageInfo> GotoFucManager::FindWay(int id, const Values& values) const {
+    if (const FunctionWay* way = FindFunctionWay(id)) return GotoPageInfo{way->opens, way->Complete(values)};
+    if (Registered().openers.contains(id)) return GotoPageInfo{id, values};
+    const FunctionEntity* row = GetFunctionConfigOfId(id);
+    if (!row || row->FunctionId() <= 0) return std::nullopt;
+    const Values given(row->FunctionValue().begin(), row->FunctionValue().end());
+    const FunctionWay* way = FindFunctionWay(row->FunctionId());
+    return way ? GotoPageInfo{way->opens, way->Complete(given)} : GotoPageInfo{row->FunctionId(), given};
 }
 
 void GotoFucManager::GotoMainShop(ShopPageType page) {

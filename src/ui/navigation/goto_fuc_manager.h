@@ -11,6 +11,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <optional>
 #include <typeindex>
 #include <vector>
 
@@ -81,6 +82,8 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
 
     // False when the function isn't open; the player is told.
     bool GotoFunctionOfId(int id, const Values& values = {});
+    // What that opens, with all values; nothing for functions that only lock something.
+    std::optional<GotoPageInfo> FindWay(int id, const Values& values = {}) const;
     void GotoMainShop(ShopPageType page);
 
     // Called after each navigation.

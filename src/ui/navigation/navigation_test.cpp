@@ -87,11 +87,22 @@ TEST_F(NavigationTest, WhatIsNotBuiltSaysSoAndWhatOpensNothingPasses) {
     Register(WndType::Hero, GotoFucManager::Opened::Aside);
     EXPECT_TRUE(manager.GotoFunctionOfId(WndType::Hero, {5}));
     EXPECT_EQ(callbacks, 0);
-    EXPECT_TRUE(manager.GotoFunctionOfId(WndType::MainTask));
+    EXPECT_TRUE(manager.GotoFunctionOfId(WndType::Monster));
     EXPECT_EQ(callbacks, 1);
     GotoFucManager::RegisterCheck(WndType::Hero, [](const auto& values, bool) { return values[0] == 5; });
     EXPECT_TRUE(manager.IsOpenFull(WndType::Hero, {5}, false));
     EXPECT_FALSE(manager.IsOpenFull(WndType::Hero, {6}, false));
+}
+
+// Abilities belong to the window where they are used; its values are those of their rows.
+TEST_F(NavigationTest, AFunctionWithoutAWindowLeadsToAnothers) {
+    Register(WndType::Hero);
+    Register(WndType::Copy);
+    EXPECT_TRUE(manager.GotoFunctionOfId(WndType::Rune, {7}));
+    EXPECT_TRUE(manager.GotoFunctionOfId(WndType::MopUup));
+    EXPECT_TRUE(manager.GotoFunctionOfId(WndType::Copy_2));
+    using Opened = std::pair<int, std::vector<int>>;
+    EXPECT_EQ(opened, (std::vector<Opened>{{WndType::Hero, {}}, {WndType::Copy, {1}}, {WndType::Copy, {2}}}));
 }
 
 TEST_F(NavigationTest, GreetingsComeOneByOneAndWaitForTheTutorial) {

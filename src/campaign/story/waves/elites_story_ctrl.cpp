@@ -15,6 +15,7 @@
 #include "ui/hooks.h"
 #include "ui/items/item_cell.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -26,6 +27,8 @@ StoryManager& Story() { return StoryManager::Instance(); }
 }  // namespace
 
 ElitesStoryCtrl* ElitesStoryCtrl::Create(const StoryChapterWaveEntity& wave) {
+    // One at a time.
+    if (auto* open = UIManager::GetInstance().GetUIComponentByName(GUI_PATH)) open->End();
     auto* panel = UIComponent::Create<ElitesStoryCtrl>(GUI_PATH);
     panel->Init(wave);
     return panel;

@@ -1,9 +1,9 @@
 // What the buttons of a wave do.
 #include "base_entity.pb.h"
+#include "campaign/hooks.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/story_requests.h"
 #include "campaign/story/waves/story_wave_choose_controller.h"
-#include "config/language_tool.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -22,7 +22,7 @@ StoryManager& Story() { return StoryManager::Instance(); }
 bool StoryWaveChooseController::IsChanllgeLimit() {
     const StoryChapterEntity* chapter = Story().GetStoryChapterEntity(Wave().ParentId());
     if (chapter && PlayerInfo::Instance().Level < chapter->LevelLimit()) {
-        WeakTipCtrl::Create(LanguageTool::GetText("story_chapter_level_limit", chapter->LevelLimit()));
+        campaignHooks.showWaysToLevel(chapter->LevelLimit());
         return true;
     }
     if (FightsLeft() > 0) return false;

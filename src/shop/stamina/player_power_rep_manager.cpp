@@ -1,0 +1,36 @@
+#include "shop/stamina/player_power_rep_manager.h"
+
+#include <algorithm>
+
+#include "config/load_table.h"
+#include "foundation/json_utility.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "game_config_charging_station_level.pb.h"
+
+namespace lordward {
+
+void PlayerPowerRepManager::Init() {
+    Clear();
+    for (const ChargingStationLevelEntity& row : LoadTable<GameConfigChargingStationLevel>().root()) {
+        levels_[row.Level()] = &row;
+    }
+}
+
+void PlayerPowerRepManager::Clear() {
+    levels_.clear();
+    CurPowerPerLevel = 0;
+    CurPowerMemory = 0;
+}
+
+void PlayerPowerRepManager::UpdatePowerInfo(const JsonValue& info) {
+    if (info.HasKey("level")) CurPowerPerLevel = info.Get("level").GetInt();
+    if (info.HasKey("power")) CurPowerMemory = info.Get("power").GetInt();
+    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_PLAYER_POWER_INFO);
+}
+
+int PlayerPowerRepManager::Capacity() const {
+    const auto* row = GetPowerInfoByLevel(std::max(CurPowerPerLevel, 1));
+    return row ? row->MaxPower() : 0;
+}
+
+}  // namespace lordward

@@ -1,0 +1,75 @@
+#include "shop/stamina/power_repertory_level_up_ctrl.h"
+
+#include "base_entity.pb.h"
+#include "charging_station_level_entity.pb.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "shop/stamina/player_power_rep_manager.h"
+#include "ui/controls/resource_ctrl.h"
+#include "ui/panels/ui_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PowerRepertoryLevelUpCtrl);
+
+namespace {
+
+constexpr const char* highest = "MAX";
+
+PlayerPowerRepManager& Store() { return PlayerPowerRepManager::Instance(); }
+
+std::string Percent(int rate) { return std::to_string(rate * 10) + "%"; }
+
+}  // namespace
+
+void PowerRepertoryLevelUpCtrl::Create() {
+    if (UIManager::GetInstance().IsHaveUIComponentByName(PATH)) return;
+    UIComponent::Create<PowerRepertoryLevelUpCtrl>(PATH);
+}
+
+void PowerRepertoryLevelUpCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&PowerRepertoryLevelUpCtrl::End>(this));
+    BindClick(levelUpBtn, Bind<&PowerRepertoryLevelUpCtrl::OnLevelUp>(this));
+    BindClick(levelUpFullBtn, Bind<&PowerRepertoryLevelUpCtrl::OnLevelUp>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_PLAYER_POWER_INFO,
+                                 Bind<&PowerRepertoryLevelUpCtrl::Refresh>(this));
+    Refresh();
+}
+
+void PowerRepertoryLevelUpCtrl::Refresh() {
+    // A store that was never raised holds nothing of its own, and keeps as much as one of the first level.
+    const auto* now = Store().GetPowerInfoByLevel(Store().CurPowerPerLevel);
+    const auto* next = Store().NextLevel();
+    const int capacity = now ? now->MaxPower() : 0;
+    const int rate = now ? now->TransformRate() : 0;
+    const auto level = [](int number) { return LanguageTool::GetText("level_format", number); };
+    pLevel->Show(LanguageTool::GetText("hero_level_tip"), level(Store().CurPowerPerLevel),
+                 next ? level(next->Level()) : highest, next ? "+1" : "");
+    pMemory->Show(LanguageTool::GetText("power_repertory_memory_limt_title"), std::to_string(capacity),
+                  next ? std::to_string(next->MaxPower()) : highest,
+                  next ? "+" + std::to_string(next->MaxPower() - capacity) : "");
+    pMemoryRate->Show(LanguageTool::GetText("power_repertory_memory_rate_title"), Percent(now ? rate : 1),
+                      next ? Percent(next->TransformRate()) : highest,
+                      next ? "+" + Percent(next->TransformRate() - rate) : "");
+
+    levelUpBtn->SetActive(next);
+    levelUpFullBtn->SetActive(!next);
+    levelUpCostItem->Parent()->SetActive(next && next->costinfo_size() > 0);
+    if (!next || next->costinfo_size() == 0) return;
+    const auto& cost = next->CostInfo()[0];
+    ResourceCtrl::BindResourceController(levelUpCostItem.Get(), cost.Type(), cost.Num());
+}
+
+void PowerRepertoryLevelUpCtrl::OnLevelUp() {
+    const auto* next = Store().NextLevel();
+    if (!next) return (void)WeakTipCtrl::CreateTip("power_repertory_has_max");
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(next->CostInfo(), true)) return;
+    Ask(NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP);
+}
+
+}  // namespace lordward

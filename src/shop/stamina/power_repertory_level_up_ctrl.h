@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "items/smithy/smithy_prop_item.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// What the next level of the stamina store brings, and what it costs.
+class PowerRepertoryLevelUpCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "PowerRepertoryLevelUp";
+
+    Ref<SmithyPropItem> pLevel, pMemory, pMemoryRate;
+    Ref<SceneObject> closeBtn, levelUpBtn, levelUpCostItem, levelUpFullBtn;
+    FIELDS(UIComponent, pLevel, pMemory, pMemoryRate, closeBtn, levelUpBtn, levelUpCostItem, levelUpFullBtn)
+
+    // One at a time.
+    static void Create();
+
+    void OnCreate() override;
+
+  private:
+    void Refresh();
+    void OnLevelUp();
+};
+
+}  // namespace lordward

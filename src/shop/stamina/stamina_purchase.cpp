@@ -1,0 +1,43 @@
+#include "shop/stamina/stamina_purchase.h"
+
+#include <algorithm>
+
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "items/knapsack_type.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+namespace {
+
+int PurchasesLeft() {
+    return PlayerManager::Instance().GetBuyPpCount() - PlayerInfo::Instance().dailyBuyPpCount;
+}
+
+void Buy() {
+    if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("today_buy_pp_count_no_enough");
+    Ask(NetProtocol::ON_KNAPSACK_BUY_PP, {{"buyCount", 1}});
+}
+
+}  // namespace
+
+void OfferStamina() {
+    const std::vector<int>& prices = GlobalConfig::Instance().buyPpCost;
+    const CostList& rewards = GlobalConfig::Instance().buyPpReward;
+    // Without a price there is nothing to buy.
+    if (prices.empty() || rewards.empty()) return (void)WeakTipCtrl::CreateTip("not_open_for_now");
+    if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("daily_have_not_buy_count");
+    const auto bought = static_cast<std::size_t>(PlayerInfo::Instance().dailyBuyPpCount);
+    CostConfirmDlg::Create(KnapsackType::Diamond, prices[std::min(bought, prices.size() - 1)],
+                           KnapsackType::Power, std::to_string(rewards[0].Num()), PurchasesLeft(), &Buy,
+                           nullptr, LanguageTool::GetText("buy_pp"));
+}
+
+}  // namespace lordward

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace lordward {
+
+// Stamina for diamonds, a few times a day. Each time costs more.
+void OfferStamina();
+
+}  // namespace lordward
