@@ -2,6 +2,7 @@
 
 #include "battle/waves/monster_manager.h"
 #include "config/language_tool.h"
+#include "net/platform_meta_data.h"
 #include "tools/editor/battle_editor_scene.h"
 #include "tools/editor/local_data_manager.h"
 #include "tools/map/map_editor_field.h"
@@ -18,9 +19,9 @@ REGISTER_EDITOR(MapEditorCtrl);
 
 namespace {
 
-// Who has no account yet comes to the login. Others play on, with what is saved if the build record asks for
-// it.
+// To play what is saved. Who has no account yet comes to the login.
 void OnEnterGame() {
+    PlatformMetaData::Instance().isUseLocalData = true;
     const bool hasPlayer = BattleEditorScene::HasPlayer();
     if (hasPlayer) {
         MonsterManager::Instance().Init();
@@ -108,11 +109,15 @@ void MapEditorCtrl::OnSetCameraScale() const {
 
 // This can't be undone.
 void MapEditorCtrl::OnTransConfig() {
-    ConfirmDlg::CreateConfirm(Bind(this,
-                                   [this] {
-                                       if (MapEditorMgr::Instance().TransServerToLocalFile()) Rebuild();
-                                   }),
-                              nullptr, LanguageTool::GetText("map_editor_transfer_question"));
+    const auto transfer = [this] {
+        if (!MapEditorMgr::Instance().TransServerToLocalFile()) return;
+        Rebuild();
+        for (const auto& panel : Panels()) {
+            if (panel->IsActive()) return SetActivePanel(panel.Get());
+        }
+    };
+    ConfirmDlg::CreateConfirm(Bind(this, transfer), nullptr,
+                              LanguageTool::GetText("map_editor_transfer_question"));
 }
 
 }  // namespace lordward
