@@ -3,6 +3,7 @@
 #include <string>
 
 #include "activities/task_manager.h"
+#include "arena/peak/peak_game_manager.h"
 #include "battle/battle_manager.h"
 #include "campaign/checkpoint/random_checkpoint_panel.h"
 #include "campaign/story/story_manager.h"
@@ -12,6 +13,7 @@
 #include "foundation/number_text.h"
 #include "foundation/qz_debug.h"
 #include "game_config_chapter_wave.pb.h"
+#include "guild/society_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -110,6 +112,8 @@ constexpr CheatButton buttons[] = {
     {"scoreArenaResultBtn", [](CheatCtrl&) { Command("resetScoreMatch"); }},
     {"sevenDayBtn", [](CheatCtrl&) { Command("settleServerRank"); }},
     {"societyAddBtn", [](CheatCtrl&) { Ask(joinSociety); }},
+    {"societyBossBtn", [](CheatCtrl&) { SocietyManager::Instance().OnSocietyBossBattle(); }},
+    {"peakGameBtn", [](CheatCtrl& panel) { panel.OnPeakGame(); }},
 
     {"heroLvBtn", [](CheatCtrl& panel) { panel.OnExperiment(); }},
     {"endlessBtn", [](CheatCtrl& panel) { panel.OnEndless(); }},
@@ -237,6 +241,13 @@ void CheatCtrl::OnJumpStarBattlefield() {
     const int chapterId = chapter.value_or(0), waveId = wave.value_or(0);
     QZDebug::LogFormat("chapterId:{0}   waveId:{1}", chapterId, waveId);
     Ask(jumpStarBattlefield, {{"chapterId", chapterId}, {"waveId", waveId}});
+}
+
+// The stage that is typed, or the next one.
+void CheatCtrl::OnPeakGame() {
+    const int bet = ParseInteger<int>(betStateInput->Text()).value_or(-1);
+    const int process = bet < 1 ? PeakGameManager::Instance().gameState : -1;
+    Ask(NetProtocol::ON_CHEAT, {{"module", "summitBattle"}, {"processStatus", process}, {"betStatus", bet}});
 }
 
 void CheatCtrl::OnExperiment() {
