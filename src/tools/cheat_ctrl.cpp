@@ -16,7 +16,9 @@
 #include "guild/society_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
+#include "net/net_call.h"
 #include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "powers/atlases/ui/star_atlas_ctrl.h"
 #include "social/change_name_panel_ctrl.h"
@@ -72,6 +74,16 @@ bool IsPassed(const StoryChapterWaveEntity& wave) {
     return StoryManager::Instance().IsPass(DifficultyOf(wave.ParentId()), wave.ParentId(), wave.Id());
 }
 
+// Which boss it is, only the guild's own window has asked so far.
+void FightGuildBoss() {
+    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, {}, [](const JsonValue& reply) {
+        const JsonValue boss =
+            NetReceiveManager::ExtractCommand(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO, reply);
+        SocietyManager::Instance().InitSocietyBossInfo(boss.Get("data"));
+        SocietyManager::Instance().OnSocietyBossBattle();
+    });
+}
+
 struct CheatButton {
     const char* name;
     void (*press)(CheatCtrl& panel);
@@ -112,7 +124,7 @@ constexpr CheatButton buttons[] = {
     {"scoreArenaResultBtn", [](CheatCtrl&) { Command("resetScoreMatch"); }},
     {"sevenDayBtn", [](CheatCtrl&) { Command("settleServerRank"); }},
     {"societyAddBtn", [](CheatCtrl&) { Ask(joinSociety); }},
-    {"societyBossBtn", [](CheatCtrl&) { SocietyManager::Instance().OnSocietyBossBattle(); }},
+    {"societyBossBtn", [](CheatCtrl&) { FightGuildBoss(); }},
     {"peakGameBtn", [](CheatCtrl& panel) { panel.OnPeakGame(); }},
 
     {"heroLvBtn", [](CheatCtrl& panel) { panel.OnExperiment(); }},

@@ -40,12 +40,7 @@ void MapEditorCtrl::OnCreate() {
     preview_ = field_->Owner()->Add<MapEditorMonsterMgr>();
     MapEditorMgr::Instance().onSaved = Bind<&MapEditorField::Load>(field_.Get());
 
-    const std::pair<Ref<SceneObject>, Ref<SceneObject>> panels[] = {
-        {selectMapBtn, setSelectMapPanel},    {setPathBtn, setPathPanel},
-        {setJumpPointBtn, setJumpPointPanel}, {setMonsterBtn, setMonsterPanel},
-        {setTowerBtn, setTowerPanel},         {setStartPointBtn, setStartPointPanel},
-        {setMainHeroBtn, setMainHeroPanel},   {setAssistTowerBtn, setAssistTowerPanel}};
-    for (const auto& [button, panel] : panels) {
+    for (const auto& [button, panel] : Tabs()) {
         BindClick(button, Bind(this, [this, panel = panel] { SetActivePanel(panel.Get()); }));
     }
     BindClick(effectPreviewBtn, Bind<&MapEditorCtrl::OnEffectPreview>(this));
@@ -74,25 +69,33 @@ bool MapEditorCtrl::IsChanged() const {
     return MapEditorMgr::Instance().IsChanged();
 }
 
-std::vector<Ref<SceneObject>> MapEditorCtrl::Panels() const {
-    return {setMainHeroPanel,  setTowerPanel,     setPathPanel,       setMonsterPanel,
-            setJumpPointPanel, setSelectMapPanel, setStartPointPanel, setAssistTowerPanel};
+std::vector<MapEditorCtrl::Tab> MapEditorCtrl::Tabs() const {
+    return {{selectMapBtn, setSelectMapPanel},    {setPathBtn, setPathPanel},
+            {setJumpPointBtn, setJumpPointPanel}, {setMonsterBtn, setMonsterPanel},
+            {setTowerBtn, setTowerPanel},         {setStartPointBtn, setStartPointPanel},
+            {setMainHeroBtn, setMainHeroPanel},   {setAssistTowerBtn, setAssistTowerPanel}};
 }
 
+// All are hidden first: what was moved in one of them is known to the next.
 void MapEditorCtrl::SetActivePanel(SceneObject* panel) const {
-    for (const auto& other : Panels()) other->SetActive(false);
+    for (const Tab& tab : Tabs()) {
+        const bool isChosen = tab.panel.Get() == panel;
+        tab.panel->SetActive(false);
+        tab.button->Get<Sprite>()->SetSprite(isChosen ? "button_gold" : "button_blue");
+        tab.button->GetBelow<Label>(true)->SetColor(Rgb(isChosen ? 0x4a2c05 : 0xf4f1e6));
+    }
     panel->SetActive(true);
 }
 
 void MapEditorCtrl::TakeOver() const {
-    for (const auto& panel : Panels()) {
-        if (auto* things = panel->Get<MapThingsCtrl>()) things->TakeOver();
+    for (const Tab& tab : Tabs()) {
+        if (auto* things = tab.panel->Get<MapThingsCtrl>()) things->TakeOver();
     }
 }
 
 void MapEditorCtrl::Rebuild() const {
-    for (const auto& panel : Panels()) {
-        if (auto* things = panel->Get<MapThingsCtrl>()) things->Rebuild();
+    for (const Tab& tab : Tabs()) {
+        if (auto* things = tab.panel->Get<MapThingsCtrl>()) things->Rebuild();
     }
 }
 
@@ -112,8 +115,8 @@ void MapEditorCtrl::OnTransConfig() {
     const auto transfer = [this] {
         if (!MapEditorMgr::Instance().TransServerToLocalFile()) return;
         Rebuild();
-        for (const auto& panel : Panels()) {
-            if (panel->IsActive()) return SetActivePanel(panel.Get());
+        for (const Tab& tab : Tabs()) {
+            if (tab.panel->IsActive()) return SetActivePanel(tab.panel.Get());
         }
     };
     ConfirmDlg::CreateConfirm(Bind(this, transfer), nullptr,

@@ -28,6 +28,12 @@ void MapThingsCtrl::OnCreate() {
     if (addBtn) BindClick(addBtn.Get(), Bind<&MapThingsCtrl::Add>(this));
 }
 
+// Things can also be dragged while another panel is shown.
+void MapThingsCtrl::OnShow() {
+    TakeOver();
+    Rebuild();
+}
+
 void MapThingsCtrl::Rebuild() {
     for (const auto& row : rows_) row->SetActive(false);
     const std::vector<Place> places = Places();
