@@ -1,5 +1,7 @@
 #include "tools/map/map_things_ctrl.h"
 
+#include <algorithm>
+
 #include "config/language_tool.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tools/map/map_editor_field.h"
@@ -87,7 +89,12 @@ void MapThingsCtrl::SaveRow(int number) {
     if (TakeOver(number)) TellSaved(Save());
 }
 
+// All of them or none.
 void MapThingsCtrl::SaveAll() {
+    const auto isWrong = [](const Ref<MapSetItem>& row) {
+        return row->Owner()->IsActiveSelf() && !row->GetPos();
+    };
+    if (std::ranges::any_of(rows_, isWrong)) return;
     TakeOver();
     TellSaved(Save());
 }
