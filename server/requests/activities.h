@@ -13,6 +13,8 @@ void CountOnlineTime(Session& session);
 /// A new day begins. Gives the player's data that the client knows.
 Json EndActivityDay(Session& session);
 Json EndSignInDay(Session& session);
+/// All rankings of a new server are over, whatever day it is.
+void SettleWeekRanks(Json& player);
 /// All lists, for a client that is there while they change.
 void SendActivities(Session& session, Reply& out);
 

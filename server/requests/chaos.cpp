@@ -1,6 +1,8 @@
 #include <algorithm>
 
+#include "game_config_chaotic_realm_wave.pb.h"
 #include "server/requests/requests.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -118,6 +120,17 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
+
+void WinChaos(Session& session, Reply& out) {
+    constexpr int kAllStars = 3;
+    Json& player = session.Player();
+    for (const auto& row : Rows<GameConfigChaoticRealmWave>(session.world).root()) {
+        Record(player, {row.id(), row.parentid()})["star"] = kAllStars;
+    }
+    for (const Json& chapter : player["chaoticRealmInfo"]) {
+        out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, chapter);
+    }
+}
 
 void AddChaosRequests(RequestTable& on) {
     on[NetProtocol::ON_CHAOS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {

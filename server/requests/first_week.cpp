@@ -129,6 +129,7 @@ void OpenWeekBox(Session& session, const Json& in, Reply& out) {
 
 /// Each ranking has a day of its own.
 RankStatus StatusOf(const Session& session, std::int64_t ranking) {
+    if (session.Player().value("weekRanksSettled", false)) return kOver;
     const int day = DayOf(session);
     return day < ranking ? kSoon : day == ranking ? kRunning : kOver;
 }
@@ -205,6 +206,8 @@ Json EndSignInDay(Session& session) {
     player.update(day);
     return day;
 }
+
+void SettleWeekRanks(Json& player) { player["weekRanksSettled"] = true; }
 
 void AddFirstWeekRequests(RequestTable& on) {
     on[NetProtocol::SEVEN_SIGN] = SignFirstDays;

@@ -387,6 +387,16 @@ Json JoinGuild(Session& session, Json guild, int duty) {
     return {{"societyId", player["guild"]["id"]}, {"societyDuty", duty}};
 }
 
+void JoinAnyGuild(Session& session, Reply& out) {
+    if (IsInGuild(session)) throw Refusal{kBadRequest};
+    for (const GuildSeed& seed : Guilds()) {
+        const Json guild = OpenGuild(session.world, seed);
+        if (guild["members"].size() >= MostMembers(session.world, guild)) continue;
+        return out.Change(session.Player(), JoinGuild(session, guild, kMember));
+    }
+    throw Refusal{kGuildFull};
+}
+
 void LeadGuild(Session& session) {
     Json guild = OpenGuild(session.world, Guilds()[0]);
     const Json before = guild["lord"];

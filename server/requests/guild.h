@@ -36,6 +36,9 @@ void TakeFromGuild(Session& session, const std::vector<Item>& items, Reply& out)
 /// Makes the player a member. The client then asks for the guild.
 Json JoinGuild(Session& session, Json guild, int duty);
 
+/// The first guild that has room takes him, whatever it asks of others.
+void JoinAnyGuild(Session& session, Reply& out);
+
 /// Makes him the lord of an old guild.
 void LeadGuild(Session& session);
 

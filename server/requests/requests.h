@@ -227,8 +227,9 @@ void PayPeakBets(Session& session, Reply& out);
 /// New goods in the stores whose time has come.
 void DealStores(Session& session);
 
-/// A wave of the story is won without a fight.
+/// A wave of the story is won without a fight; and all of the chaos.
 void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out);
+void WinChaos(Session& session, Reply& out);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);

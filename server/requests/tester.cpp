@@ -5,13 +5,16 @@
 #include "game_config_hero.pb.h"
 #include "game_config_item.pb.h"
 #include "server/hero_growth.h"
+#include "server/peak/season.h"
 #include "server/powers/artifacts.h"
+#include "server/requests/activities.h"
+#include "server/requests/guild.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kJumpStarBattlefield = 26307;
+constexpr int kJoinGuild = 24705, kJumpStarBattlefield = 26307;
 constexpr std::int64_t kMost = 1 << 30;
 
 void MustBeTester(const Session& session) {
@@ -127,12 +130,31 @@ void FillCodes(Session& session, const Json&, Reply& out) {
     }
 }
 
+/// The whole season anew, for this player.
+void ResetScoreMatch(Session& session, const Json&, Reply&) {
+    Json& record = PeakRecord(session);
+    const Json season = record["season"];
+    record = NewPeakRecord();
+    record["season"] = season;
+    session.Player()["scoreArena"].update(NewScoreArenaDay());
+}
+
+/// The stage that is asked for, or the one after that which runs.
+void EnterPeakGame(Session& session, const Json& in, Reply& out) {
+    const auto running = Number(in, "processStatus", -1, kChampion),
+               asked = Number(in, "betStatus", -1, kChampion);
+    const std::int64_t next = std::max<std::int64_t>(running, 0) % kChampion + 1;
+    EnterPeakStage(session.world, static_cast<int>(asked > 0 ? asked : next));
+    TellPeakStage(session, out);
+}
+
 /// The commands that change something. Those of features without any are unknown.
 const std::map<std::string, Handler>& Commands() {
     static const std::map<std::string, Handler> commands = {
         {"addBag", AddToBag},
         {"addMainHeroExp", AddLordExperience},
         {"artifact", AddArtifact},
+        {"chaotic", [](Session& session, const Json&, Reply& out) { WinChaos(session, out); }},
         {"chapterCheat", WinDifficulty},
         {"dropTest", Drop},
         {"endlessCloisterReward", [](Session& session, const Json&, Reply&) { EndCloisterDay(session); }},
@@ -141,9 +163,13 @@ const std::map<std::string, Handler>& Commands() {
         {"mock1Day", PassDay},
         {"refreshConfig", [](Session&, const Json&, Reply&) {}},  // tables are read again by themselves
         {"resetHeroTrial", EndTrialDay},
+        {"resetScoreMatch", ResetScoreMatch},
         {"resetWildBoss", [](Session& session, const Json&, Reply& out) { ResetWildBoss(session, out); }},
         {"setMainlineId", SetMainLine},
         {"setTimeWave", SetTempleWave},
+        {"settleServerRank",
+         [](Session& session, const Json&, Reply&) { SettleWeekRanks(session.Player()); }},
+        {"summitBattle", EnterPeakGame},
     };
     return commands;
 }
@@ -179,6 +205,10 @@ void JumpStarBattlefield(Session& session, const Json& in, Reply& out) {
 void AddTesterRequests(RequestTable& on) {
     on[NetProtocol::ON_CHEAT] = Obey;
     on[kJumpStarBattlefield] = JumpStarBattlefield;
+    on[kJoinGuild] = [](Session& session, const Json&, Reply& out) {
+        MustBeTester(session);
+        JoinAnyGuild(session, out);
+    };
     // Testers win battles that they haven't fought.
     on[NetProtocol::ON_SERVER_BATTLE_CHECK] = [end = on[NetProtocol::ON_SERVER_BATTLE_CHECK]](
                                                   Session& session, const Json& in, Reply& out) {

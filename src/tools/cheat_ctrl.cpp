@@ -3,6 +3,7 @@
 #include <string>
 
 #include "activities/task_manager.h"
+#include "arena/peak/peak_game_manager.h"
 #include "battle/battle_manager.h"
 #include "campaign/checkpoint/random_checkpoint_panel.h"
 #include "campaign/story/story_manager.h"
@@ -12,9 +13,12 @@
 #include "foundation/number_text.h"
 #include "foundation/qz_debug.h"
 #include "game_config_chapter_wave.pb.h"
+#include "guild/society_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
+#include "net/net_call.h"
 #include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "powers/atlases/ui/star_atlas_ctrl.h"
 #include "social/change_name_panel_ctrl.h"
@@ -70,6 +74,16 @@ bool IsPassed(const StoryChapterWaveEntity& wave) {
     return StoryManager::Instance().IsPass(DifficultyOf(wave.ParentId()), wave.ParentId(), wave.Id());
 }
 
+// Which boss it is, only the guild's own window has asked so far.
+void FightGuildBoss() {
+    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, {}, [](const JsonValue& reply) {
+        const JsonValue boss =
+            NetReceiveManager::ExtractCommand(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO, reply);
+        SocietyManager::Instance().InitSocietyBossInfo(boss.Get("data"));
+        SocietyManager::Instance().OnSocietyBossBattle();
+    });
+}
+
 struct CheatButton {
     const char* name;
     void (*press)(CheatCtrl& panel);
@@ -110,6 +124,8 @@ constexpr CheatButton buttons[] = {
     {"scoreArenaResultBtn", [](CheatCtrl&) { Command("resetScoreMatch"); }},
     {"sevenDayBtn", [](CheatCtrl&) { Command("settleServerRank"); }},
     {"societyAddBtn", [](CheatCtrl&) { Ask(joinSociety); }},
+    {"societyBossBtn", [](CheatCtrl&) { FightGuildBoss(); }},
+    {"peakGameBtn", [](CheatCtrl& panel) { panel.OnPeakGame(); }},
 
     {"heroLvBtn", [](CheatCtrl& panel) { panel.OnExperiment(); }},
     {"endlessBtn", [](CheatCtrl& panel) { panel.OnEndless(); }},
@@ -237,6 +253,13 @@ void CheatCtrl::OnJumpStarBattlefield() {
     const int chapterId = chapter.value_or(0), waveId = wave.value_or(0);
     QZDebug::LogFormat("chapterId:{0}   waveId:{1}", chapterId, waveId);
     Ask(jumpStarBattlefield, {{"chapterId", chapterId}, {"waveId", waveId}});
+}
+
+// The stage that is typed, or the next one.
+void CheatCtrl::OnPeakGame() {
+    const int bet = ParseInteger<int>(betStateInput->Text()).value_or(-1);
+    const int process = bet < 1 ? PeakGameManager::Instance().gameState : -1;
+    Ask(NetProtocol::ON_CHEAT, {{"module", "summitBattle"}, {"processStatus", process}, {"betStatus", bet}});
 }
 
 void CheatCtrl::OnExperiment() {

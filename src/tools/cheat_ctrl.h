@@ -17,11 +17,11 @@ class CheatCtrl : public UIComponent {
 
     Ref<Input> idInput, numInput, mainHeroExpInput, dropInput, storyLevelInput, heroExperimentInput;
     Ref<Input> storyInput, mainLineInput, endlessLvInput, timeTempleLvInput, maxSQInput;
-    Ref<Input> jumpStarBattlefieldInput, battleLogInput;
+    Ref<Input> jumpStarBattlefieldInput, battleLogInput, betStateInput;
     Ref<Sprite> angerTip;
     FIELDS(UIComponent, idInput, numInput, mainHeroExpInput, dropInput, storyLevelInput, heroExperimentInput,
            storyInput, mainLineInput, endlessLvInput, timeTempleLvInput, maxSQInput, jumpStarBattlefieldInput,
-           battleLogInput, angerTip)
+           battleLogInput, betStateInput, angerTip)
 
     static CheatCtrl* Create() { return UIComponent::Create<CheatCtrl>(PATH); }
 
@@ -40,6 +40,7 @@ class CheatCtrl : public UIComponent {
     void OnMainLine();
     void OnOpenStory();
     void OnJumpStarBattlefield();
+    void OnPeakGame();
     void OnExperiment();
     void OnEndless();
     void OnAnger();

@@ -89,9 +89,10 @@ Rect AreaOf(const BoxCollider& collider) {
 
 // Things of the world that hear touches get them where no widget is in the way.
 SceneObject* InWorld(Vector2 position) {
+    constexpr float asFarAsSeen = 1000;
     const Camera* camera = Camera::Main();
     if (!camera) return nullptr;
-    auto hit = RayCast(camera->ScreenRay(Screen::FromCanvas(position)), camera->DrawnLayers());
+    auto hit = RayCast(camera->ScreenRay(Screen::FromCanvas(position)), camera->DrawnLayers(), asFarAsSeen);
     return hit && hit->object->Get<Touchable>() ? hit->object : nullptr;
 }
 

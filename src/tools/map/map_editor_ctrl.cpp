@@ -2,6 +2,7 @@
 
 #include "battle/waves/monster_manager.h"
 #include "config/language_tool.h"
+#include "net/platform_meta_data.h"
 #include "tools/editor/battle_editor_scene.h"
 #include "tools/editor/local_data_manager.h"
 #include "tools/map/map_editor_field.h"
@@ -18,9 +19,9 @@ REGISTER_EDITOR(MapEditorCtrl);
 
 namespace {
 
-// Who has no account yet comes to the login. Others play on, with what is saved if the build record asks for
-// it.
+// To play what is saved. Who has no account yet comes to the login.
 void OnEnterGame() {
+    PlatformMetaData::Instance().isUseLocalData = true;
     const bool hasPlayer = BattleEditorScene::HasPlayer();
     if (hasPlayer) {
         MonsterManager::Instance().Init();
@@ -39,12 +40,7 @@ void MapEditorCtrl::OnCreate() {
     preview_ = field_->Owner()->Add<MapEditorMonsterMgr>();
     MapEditorMgr::Instance().onSaved = Bind<&MapEditorField::Load>(field_.Get());
 
-    const std::pair<Ref<SceneObject>, Ref<SceneObject>> panels[] = {
-        {selectMapBtn, setSelectMapPanel},    {setPathBtn, setPathPanel},
-        {setJumpPointBtn, setJumpPointPanel}, {setMonsterBtn, setMonsterPanel},
-        {setTowerBtn, setTowerPanel},         {setStartPointBtn, setStartPointPanel},
-        {setMainHeroBtn, setMainHeroPanel},   {setAssistTowerBtn, setAssistTowerPanel}};
-    for (const auto& [button, panel] : panels) {
+    for (const auto& [button, panel] : Tabs()) {
         BindClick(button, Bind(this, [this, panel = panel] { SetActivePanel(panel.Get()); }));
     }
     BindClick(effectPreviewBtn, Bind<&MapEditorCtrl::OnEffectPreview>(this));
@@ -73,25 +69,33 @@ bool MapEditorCtrl::IsChanged() const {
     return MapEditorMgr::Instance().IsChanged();
 }
 
-std::vector<Ref<SceneObject>> MapEditorCtrl::Panels() const {
-    return {setMainHeroPanel,  setTowerPanel,     setPathPanel,       setMonsterPanel,
-            setJumpPointPanel, setSelectMapPanel, setStartPointPanel, setAssistTowerPanel};
+std::vector<MapEditorCtrl::Tab> MapEditorCtrl::Tabs() const {
+    return {{selectMapBtn, setSelectMapPanel},    {setPathBtn, setPathPanel},
+            {setJumpPointBtn, setJumpPointPanel}, {setMonsterBtn, setMonsterPanel},
+            {setTowerBtn, setTowerPanel},         {setStartPointBtn, setStartPointPanel},
+            {setMainHeroBtn, setMainHeroPanel},   {setAssistTowerBtn, setAssistTowerPanel}};
 }
 
+// All are hidden first: what was moved in one of them is known to the next.
 void MapEditorCtrl::SetActivePanel(SceneObject* panel) const {
-    for (const auto& other : Panels()) other->SetActive(false);
+    for (const Tab& tab : Tabs()) {
+        const bool isChosen = tab.panel.Get() == panel;
+        tab.panel->SetActive(false);
+        tab.button->Get<Sprite>()->SetSprite(isChosen ? "button_gold" : "button_blue");
+        tab.button->GetBelow<Label>(true)->SetColor(Rgb(isChosen ? 0x4a2c05 : 0xf4f1e6));
+    }
     panel->SetActive(true);
 }
 
 void MapEditorCtrl::TakeOver() const {
-    for (const auto& panel : Panels()) {
-        if (auto* things = panel->Get<MapThingsCtrl>()) things->TakeOver();
+    for (const Tab& tab : Tabs()) {
+        if (auto* things = tab.panel->Get<MapThingsCtrl>()) things->TakeOver();
     }
 }
 
 void MapEditorCtrl::Rebuild() const {
-    for (const auto& panel : Panels()) {
-        if (auto* things = panel->Get<MapThingsCtrl>()) things->Rebuild();
+    for (const Tab& tab : Tabs()) {
+        if (auto* things = tab.panel->Get<MapThingsCtrl>()) things->Rebuild();
     }
 }
 
@@ -108,11 +112,15 @@ void MapEditorCtrl::OnSetCameraScale() const {
 
 // This can't be undone.
 void MapEditorCtrl::OnTransConfig() {
-    ConfirmDlg::CreateConfirm(Bind(this,
-                                   [this] {
-                                       if (MapEditorMgr::Instance().TransServerToLocalFile()) Rebuild();
-                                   }),
-                              nullptr, LanguageTool::GetText("map_editor_transfer_question"));
+    const auto transfer = [this] {
+        if (!MapEditorMgr::Instance().TransServerToLocalFile()) return;
+        Rebuild();
+        for (const Tab& tab : Tabs()) {
+            if (tab.panel->IsActive()) return SetActivePanel(tab.panel.Get());
+        }
+    };
+    ConfirmDlg::CreateConfirm(Bind(this, transfer), nullptr,
+                              LanguageTool::GetText("map_editor_transfer_question"));
 }
 
 }  // namespace lordward

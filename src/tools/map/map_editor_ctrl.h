@@ -34,7 +34,10 @@ class MapEditorCtrl : public EditorWindow {
     bool IsChanged() const override;
 
   private:
-    std::vector<Ref<SceneObject>> Panels() const;
+    struct Tab {
+        Ref<SceneObject> button, panel;
+    };
+    std::vector<Tab> Tabs() const;
     void SetActivePanel(SceneObject* panel) const;
     // What has been moved on the map goes into the records; and the map shows what they have.
     void TakeOver() const;

@@ -11,6 +11,7 @@
 #include "engine/templates/templates.h"
 #include "model_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
+#include "tools/editor/battle_editor_scene.h"
 #include "tools/map/map_editor_mgr.h"
 #include "ui/models/view_manager.h"
 #include "ui/pools/entity_mgr.h"
@@ -21,8 +22,10 @@ REGISTER_COMPONENT(MapEditorField);
 
 void MapEditorField::OnCreate() {
     instance_ = this;
-    ViewManager::Instance().Init();
-    MonsterManager::Instance().Init();
+    if (!BattleEditorScene::HasPlayer()) {
+        ViewManager::Instance().Init();
+        MonsterManager::Instance().Init();
+    }
     camera_ = MakeBattleCamera();
     // The panels leave it less of the screen, and all of the map is to be seen.
     SceneObject* stand = camera_->Owner()->Parent();

@@ -9,7 +9,6 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "home/play_steps.h"
 #include "map_path_entity.pb.h"
-#include "net/platform_meta_data.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tools/editor/battle_editor_scene.h"
 #include "tools/map/map_editor_ctrl.h"
@@ -80,7 +79,6 @@ TEST(MapEditor, AMapMadeFromNothingIsPlayed) {
     server.Start();
     std::size_t bases = 0;
     const auto prepare = [&] {
-        PlatformMetaData::Instance().isUseLocalData = true;
         QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, [&](const Params&) {
             bases = GameMgr::Instance()->towerBottomDic.size();
             BattleManager::Instance().SetBattleTimeScale(6);
@@ -92,7 +90,10 @@ TEST(MapEditor, AMapMadeFromNothingIsPlayed) {
     const StoryChapterWaveEntity& wave = *StoryManager::Instance().GetWaveById(110101);
     ASSERT_EQ(wave.waves_size(), 1);
     EXPECT_EQ(wave.waves(0).monsternum(), 2);
-    EXPECT_EQ(MonsterManager::Instance().GetMapPathConfigById(1)->pathpoints_size(), 3);
+    const auto& points = MonsterManager::Instance().GetMapPathConfigById(1)->pathpoints();
+    ASSERT_EQ(points.size(), 3);
+    EXPECT_LT(points[0].x(), -10);
+    EXPECT_GT(points[2].x(), 10);
 }
 
 std::vector<std::pair<int, int>> JumpsWithout(int point, std::vector<MapEditorSpecialPath> jumps) {

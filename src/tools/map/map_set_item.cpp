@@ -11,7 +11,10 @@ REGISTER_COMPONENT(MapSetItem);
 void MapSetItem::OnCreate() {
     for (const Ref<Input>& input : {xInput, yInput, zInput}) {
         input->onChange.Add(Bind<&MapSetItem::OnInputChange>(this));
-        input->onLeave.Add(Bind<&MapSetItem::ShowPlace>(this));
+        // What is no number stays for the designer to mend.
+        input->onLeave.Add(Bind(this, [this] {
+            if (GetPos()) ShowPlace();
+        }));
     }
     if (yRotateInput) yRotateInput->onChange.Add(Bind<&MapSetItem::OnRotateChange>(this));
     if (ySlider) ySlider->onChange.Add(Bind<&MapSetItem::OnYSliderChange>(this));

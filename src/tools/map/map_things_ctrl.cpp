@@ -1,5 +1,7 @@
 #include "tools/map/map_things_ctrl.h"
 
+#include <algorithm>
+
 #include "config/language_tool.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tools/map/map_editor_field.h"
@@ -26,6 +28,12 @@ Vector3 Rounded(Vector3 place) { return GameUtil::GetVector3(GameUtil::GetVector
 
 void MapThingsCtrl::OnCreate() {
     if (addBtn) BindClick(addBtn.Get(), Bind<&MapThingsCtrl::Add>(this));
+}
+
+// Things can also be dragged while another panel is shown.
+void MapThingsCtrl::OnShow() {
+    TakeOver();
+    Rebuild();
 }
 
 void MapThingsCtrl::Rebuild() {
@@ -81,7 +89,12 @@ void MapThingsCtrl::SaveRow(int number) {
     if (TakeOver(number)) TellSaved(Save());
 }
 
+// All of them or none.
 void MapThingsCtrl::SaveAll() {
+    const auto isWrong = [](const Ref<MapSetItem>& row) {
+        return row->Owner()->IsActiveSelf() && !row->GetPos();
+    };
+    if (std::ranges::any_of(rows_, isWrong)) return;
     TakeOver();
     TellSaved(Save());
 }

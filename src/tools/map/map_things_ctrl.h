@@ -18,7 +18,7 @@ class MapThingsCtrl : public Component {
     FIELDS(Component, preItem, grid, addBtn)
 
     void OnCreate() override;
-    void OnShow() override { Rebuild(); }
+    void OnShow() override;
     void OnHide() override { TakeOver(); }
 
     // Shows what the records have now.
