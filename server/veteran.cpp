@@ -1,6 +1,7 @@
 #include "server/veteran.h"
 
 #include "game_config_equip.pb.h"
+#include "game_config_guide_task.pb.h"
 #include "game_config_hero.pb.h"
 #include "game_config_item.pb.h"
 #include "game_config_pay_event.pb.h"
@@ -108,6 +109,10 @@ void MakeVeteran(World& world, Json& player) {
     player["chargingStation"] = {{"level", 2}, {"power", 45}};
     player["technologyInfo"] = {{{"id", 101}, {"level", 2}, {"developEndTime", 0}},
                                 {{"id", 301}, {"level", 1}, {"developEndTime", world.Now() + 1500}}};
+    // He needs nobody to lead him.
+    for (const auto& task : Rows<GameConfigGuideTask>(world).root()) {
+        player["guideInfo"].push_back({{"guideId", task.id()}, {"guideIsEnd", 1}, {"guideStep", 0}});
+    }
     CountHeroes(world, player);
     SaveArenaLineUps(player);
 }

@@ -224,6 +224,7 @@ RequestTable AllRequests() {
     AddStarTaskRequests(on);
     AddStarBattlefieldRequests(on);
     AddStoreRequests(on);
+    AddGuideRequests(on);
     AddStoryRequests(on);
     AddSummonRequests(on);
     AddTeamArenaRequests(on);

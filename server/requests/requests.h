@@ -183,6 +183,7 @@ void AddScoreArenaRequests(RequestTable& on);
 void AddStarTaskRequests(RequestTable& on);
 void AddStarBattlefieldRequests(RequestTable& on);
 void AddStoreRequests(RequestTable& on);
+void AddGuideRequests(RequestTable& on);
 void AddStoryRequests(RequestTable& on);
 void AddSummonRequests(RequestTable& on);
 void AddTaskRequests(RequestTable& on);

@@ -43,6 +43,7 @@
 #include "shop/war_token/war_token_mgr.h"
 #include "social/chat_manager.h"
 #include "social/rank_manager.h"
+#include "tutorial/data/base_guide_data_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -78,6 +79,11 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { StoryManager::Instance().LoadElitesStoryCount(in.value); }},
         {10, always, "", [](In in) { CallAltarManager::Instance().InitCallAltarInfo(in.all); }},
         {11, always, "", [](In in) { SocietyManager::Instance().LoadLogin(in.all); }},
+        {12, always, "",
+         [](In in) {
+             BaseGuideDataManager::Instance().InitConfig();
+             BaseGuideDataManager::Instance().LoadNetInfo(in.all);
+         }},
         {13, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
         {14, always, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
         {15, always, "starBuffInfo", [](In in) { ArenaManager::Instance().UpdateStarBuff(in.value); }},

@@ -22,7 +22,8 @@ inline constexpr const char* enterAgain =
 // Starts the client anew and plays it. Whatever it logs as an error fails the test. The test may prepare the
 // client that has started: listen to events, take the place of a feature. What the player's managers know is
 // there to be looked at until the test ends or plays again; the client's files last as long as the test's
-// data folder. 0 when every step was done. Settings are fields of the build record: "platformType=28".
+// data folder. 0 when every step was done. Settings are fields of the build record: "platformType=28",
+// or "isOpenGuide=true" for the tutorial, which is off.
 int PlaySteps(server::GameServer& server, const std::string& steps,
               const std::function<void()>& prepare = nullptr, const std::vector<std::string>& settings = {});
 

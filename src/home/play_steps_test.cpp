@@ -106,10 +106,14 @@ int PlaySteps(server::GameServer& server, const std::string& steps, const std::f
     const std::string assets = SOURCE_DIR "/assets";
     const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
     std::ofstream(file) << steps << "quit\n";
-    std::vector<const char*> arguments = {"lordward", "--headless",           "--assets", assets.c_str(),
-                                          "--data",   client.c_str(),         "--steps",  file.c_str(),
-                                          "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
-                                          "--set",    "isUseLocalServer=true"};
+    std::vector<const char*> arguments = {"lordward", "--headless",
+                                          "--assets", assets.c_str(),
+                                          "--data",   client.c_str(),
+                                          "--steps",  file.c_str(),
+                                          "--set",    port.c_str(),
+                                          "--set",    "isThirdSDK=false",
+                                          "--set",    "isUseLocalServer=true",
+                                          "--set",    "isOpenGuide=false"};
     for (const std::string& setting : settings) arguments.insert(arguments.end(), {"--set", setting.c_str()});
     Steps::SetServer([&](const std::string& line) { EXPECT_EQ(server::RunAdminLine(server, line), "ok"); });
     Log::SetListener([](Log::Level level, std::string_view line) {

@@ -71,9 +71,9 @@ void PlatformMetaData::Set(std::string_view field, std::string_view value) {
         field, value, isDebugMode, loginId, isCopy, isUseOrdoSplash, isUseStaticLoginBg, isUseByteConfig,
         versionCode, language, isSimpleChinese, isFixedLanguage, buildConfig.channelName,
         buildConfig.isSpecialChannel, platformType, isThirdSDK, SdkType, kitAnswer, photoFolder, hallUrl,
-        hallReportUrl, hallWebsite, hallAppId, hallAppKey, hallReportSecret, serviceContact, isErrorTip,
-        isEnableLog, slbHost, slbPort, isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData,
-        EncryptKey, userAgreementPageA, userAgreementPageB, privacyPageA, privacyPageB);
+        hallReportUrl, hallWebsite, hallAppId, hallAppKey, hallReportSecret, serviceContact, isOpenGuide,
+        isErrorTip, isEnableLog, slbHost, slbPort, isUseLocalServer, slbLocalHost, slbLocalPort,
+        isUseLocalData, EncryptKey, userAgreementPageA, userAgreementPageB, privacyPageA, privacyPageB);
     if (!isKnown) throw std::invalid_argument("the build record has no field " + std::string(field));
 }
 

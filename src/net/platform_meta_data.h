@@ -57,6 +57,9 @@ struct PlatformMetaData {
     std::string hallUrl, hallReportUrl, hallWebsite;
     std::string hallAppId, hallAppKey, hallReportSecret;
 
+    // New players are led through their first hour.
+    bool isOpenGuide = true;
+
     // Shows errors on the screen of a debug build.
     bool isErrorTip = false;
     bool isEnableLog = true;

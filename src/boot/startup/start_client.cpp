@@ -43,6 +43,7 @@
 #include "pvp/start_pvp.h"
 #include "tools/hooks.h"
 #include "tools/start_tools.h"
+#include "tutorial/start_tutorial.h"
 #include "ui/hooks.h"
 #include "ui/navigation/opens.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -152,6 +153,7 @@ void StartClient() {
     StartArena();
     StartGuild();
     StartTools();
+    StartTutorial();
     toolHooks.loadModules = [] { GameModuleLoadController::Create(); };
     Steps::SetOpen(&OpenPanelByName);
     App::SetAwaitsReply(&AwaitsReply);

@@ -6,6 +6,7 @@
 #include "engine/ui/interface.h"
 #include "engine/ui/panel.h"
 #include "ui/announce.h"
+#include "ui/hooks.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -78,7 +79,7 @@ UIComponent* UIManager::PeakUIComponent() const {
 
 bool UIManager::IsShowDM() const {
     const UIComponent* top = PeakUIComponent();
-    return top && top->IsQuiet();
+    return uiHooks.isGuiding() || (top && top->IsQuiet());
 }
 
 UIComponent* UIManager::GetUIComponentByIndex(int index) const {

@@ -40,7 +40,7 @@ class UIManager : public Component {
     SceneObject* GetUICamera() const { return GetUIAnchor(); }
     Camera* GetCamera3D() const { return camera3D.Get(); }
     int CurDepth() const { return curDepth_; }
-    // The top panel wants no comments and broadcasts over it.
+    // The top panel wants no comments and broadcasts over it, or the tutorial speaks.
     bool IsShowDM() const;
 
     void PushUIComponent(UIComponent* panel);

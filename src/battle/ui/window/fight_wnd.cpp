@@ -42,6 +42,7 @@ void FightWnd::OnCreate() {
 }
 
 void FightWnd::OnStart() {
+    Owner()->SetName("FightWnd");  // the pool names things after their path
     uiHooks.setGuideReady(Owner(), false);
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&FightWnd::OnHeroEmbattle>(this));
     QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_STATE_EVENT, {int(GuideBattleType::Embattle), 0});

@@ -1,0 +1,28 @@
+#include <algorithm>
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+/// How far the player is with a task of the tutorial. What he has finished stays finished.
+void SaveProgress(Session& session, const Json& in, Reply&) {
+    const auto id = Number(in, "guideId", 1, 1 << 30);
+    const auto step = in.contains("guideStep") ? Number(in, "guideStep", 0, 1 << 30) : 0;
+    const bool isEnd = !in.contains("guideIsEnd") || Number(in, "guideIsEnd", 0, 1) == 1;
+    Json& known = session.Player()["guideInfo"];
+    auto task =
+        std::find_if(known.begin(), known.end(), [&](const Json& one) { return one["guideId"] == id; });
+    if (task == known.end()) {
+        known.push_back({{"guideId", id}, {"guideIsEnd", 0}});
+        task = known.end() - 1;
+    }
+    (*task)["guideStep"] = step;
+    if (isEnd) (*task)["guideIsEnd"] = 1;
+}
+
+}  // namespace
+
+void AddGuideRequests(RequestTable& on) { on[NetProtocol::GUIDE_END] = SaveProgress; }
+
+}  // namespace lordward::server

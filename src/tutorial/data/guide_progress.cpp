@@ -1,0 +1,213 @@
+// How a task runs from step to step.
+#include "activities/main_line/main_line_ctrl.h"
+#include "battle/battle_manager.h"
+#include "campaign/story/story_manager.h"
+#include "engine/core/guard.h"
+#include "foundation/qz_debug.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/text_format.h"
+#include "net/ask.h"
+#include "net/game_manager.h"
+#include "net/net_protocol.h"
+#include "player/player_manager.h"
+#include "publishing/stat_manager.h"
+#include "story_chapter_entity.pb.h"
+#include "tables/economy/guide_start_data.h"
+#include "tutorial/data/base_guide_data_manager.h"
+#include "tutorial/guide_clock.h"
+#include "tutorial/guide_view.h"
+#include "tutorial/state/guide_manager.h"
+#include "ui/hooks.h"
+#include "ui/panels/ui_component.h"
+#include "ui/panels/ui_manager.h"
+#include "ui/resources/resource_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
+
+namespace lordward {
+namespace {
+
+// A step about a star box of a chapter is only for players who can open that box now.
+bool IsBoxMissing(const GuideStepEntity& step) {
+    const int chapter = GetGameIntByKey(step, "StoryStar", 0), box = GetGameIntByKey(step, "box", 0);
+    if (chapter == 0) return false;
+    const StoryManager& story = StoryManager::Instance();
+    const StoryChapterEntity* row = story.GetStoryChapterEntity(chapter);
+    if (!row || box < 0 || box >= row->BoxStar().size() || story.IsRec(chapter, box + 1)) return true;
+    return story.GetStartCountByParentId(chapter) < row->BoxStar()[box];
+}
+
+bool IsInBattle() { return KXSceneManager::HasInstance() && KXSceneManager::GetInstance().IsBattleScene(); }
+
+void ReportMilestone(int taskId) {
+    constexpr int lastOfBeginning = 480, firstFightOfPlayers = 680;
+    StatManager& statistics = StatManager::GetInstance();
+    if (taskId == lastOfBeginning) {
+        statistics.OnStat(StatType::TutorialCompletion);
+        statistics.OnNetStat(DotNetType::TutorialCompletion);
+    } else if (taskId == firstFightOfPlayers) {
+        statistics.OnStat(StatType::FirstPvp);
+        statistics.OnNetStat(DotNetType::FirstPvp);
+    }
+}
+
+}  // namespace
+
+void BaseGuideDataManager::StartNewGuideTask(Task task) {
+    task_ = std::move(task);
+    step_ = nullptr;
+    number_ = reportedTaskId_ = -1;
+    QZDebug::Log(FormatText("start new guide task {0}", task_->Id()));
+    PrepareScreen(*task_);
+    if (task_->row->BattleCastType() == SkillCanCast) GuideClock::Hold();
+    const GuideStepEntity* first = task_->Get(0);
+    if (const int hidden = first ? GetGameIntByKey(*first, "hideHero", 0) : 0) battleHideHero = hidden;
+    if (MainLineCtrl* bar = MainLineCtrl::Instance()) bar->HideWeakGuideObj();
+    DoNextGuideStep();
+}
+
+// The first task since the login wants a tidy main screen.
+void BaseGuideDataManager::PrepareScreen(const GuideTask& task) const {
+    if (IsInBattle() || lastTaskId_ != -1 || task.row->Type() == GUpgrade || !UIManager::HasInstance())
+        return;
+    UIManager& panels = UIManager::GetInstance();
+    panels.CloseAllUI(true, false);
+    panels.Enable3DCamera(true);
+    if (SceneObject* base = panels.GetBasePanelObj()) base->SetActive(true);
+}
+
+void BaseGuideDataManager::DoNextGuideStep() {
+    routine_.Stop();
+    UnblockScreen();
+    routine_ = GameManager::Instance().StartRoutine(RunNextStep());
+}
+
+void BaseGuideDataManager::SetSkipToStep(int number) {
+    if (task_) number_ = number;
+}
+
+Routine BaseGuideDataManager::RunNextStep() {
+    bool hasLeft = false;
+    // Rows that pass one another the ball would go on for ever.
+    constexpr int mostPassed = 200;
+    for (int passed = 0; GuideManager::IsOn(); ++passed) {
+        ++number_;
+        const int jump = step_ ? GetGameIntByKey(*step_, "skipToStep", 0) : 0;
+        if (jump > 0) number_ = jump;
+        const Step next = passed < mostPassed ? GetStepData(number_) : nullptr;
+        if (!next) {
+            CloseTask();
+            co_return;
+        }
+        step_ = next;
+        if (IsBoxMissing(*next)) {
+            Report(*next);
+            number_ += 3;
+            continue;
+        }
+        GuideManager::Instance().SetIsGuiding(next->IsSkip() != 1);
+        if (IsPassed(*next)) continue;
+        if (next->Start() != GActiveGuide) {
+            CreateGuideView();
+            if (GuideView::Instance()) GuideView::Instance()->StartGuide(*next);
+            co_return;
+        }
+        if (hasLeft) continue;
+        hasLeft = true;
+        const bool isBattle = IsInBattle();
+        co_await LeaveForMainScene();
+        if (isBattle) co_return;
+    }
+}
+
+bool BaseGuideDataManager::IsPassed(const GuideStepEntity& step) const {
+    if (lastTaskId_ == step.Action()) return true;
+    switch (step.Start()) {
+        case GBattlePass:
+            return IsInBattle();
+        case GScenePass:
+            return !IsInBattle();
+        case GNotReLogin:
+            return lastTaskId_ != -1;
+        default:
+            return false;
+    }
+}
+
+// Out of a battle the new scene chooses a task anew: this one may go on there.
+Routine BaseGuideDataManager::LeaveForMainScene() {
+    const bool isBattle = IsInBattle();
+    if (isBattle) {
+        BattleManager::Instance().SetIsOnBattle(false);
+        Guard("BattleManager", [] { BattleManager::Instance().Clear(true); });
+    }
+    BlockScreen();
+    GuideManager::Instance().SetIsGuiding(true);
+    co_await NextFrame();
+    if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI(true, true);
+    co_await RealSeconds(1);
+    UnblockScreen();
+    if (isBattle) KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
+}
+
+void BaseGuideDataManager::BlockScreen() {
+    if (blocker_ || !UIManager::HasInstance()) return;
+    blocker_ =
+        ResourceManager::Instance().Create("guide_stop_collider", UIManager::GetInstance().GetUIAnchor());
+}
+
+void BaseGuideDataManager::UnblockScreen() {
+    if (blocker_) blocker_->Destroy();
+    blocker_ = nullptr;
+}
+
+void BaseGuideDataManager::CloseTask() {
+    const Step last = std::exchange(step_, nullptr);
+    if (GuideView* view = GuideView::Instance()) view->Clean();
+    if (last && GetGameIntByKey(*last, "clear", 0) == 1) battleHideHero = 0;
+    if (task_) {
+        GuideClock::Release();
+        task_->IsEnd = true;
+    }
+    if (GuideManager::HasInstance()) GuideManager::Instance().SetIsGuiding(false);
+    if (MainLineCtrl* bar = MainLineCtrl::Instance()) bar->SetWeakGuide();
+    if (task_ && last && reportedTaskId_ != task_->Id()) Report(*last);
+    QZMsgDispatcher::FireMsg(SceneEvent::GUIDE_ALL_END_EVENT);
+}
+
+void BaseGuideDataManager::Report(const GuideStepEntity& step) {
+    if (!PlayerManager::Instance().GetPlayerMainHeroInfo()) return OnReported();
+    if (GuideTask* task = GetTaskDataConfig(step.Id())) task->IsEnd = true;
+    lastTaskId_ = reportedTaskId_ = step.Id();
+    QZDebug::Log(FormatText("mGuideData.Id:{0}   mGuideData.Step:{1}", step.Id(), step.Step()));
+    Ask(NetProtocol::GUIDE_END, {{"guideId", step.Id()}, {"guideStep", step.Step()}, {"guideIsEnd", 1}},
+        Bind<&BaseGuideDataManager::OnReported>(this), [] {
+            if (GuideView* view = GuideView::Instance()) view->FreeScreen();
+        });
+    ReportMilestone(step.Id());
+}
+
+void BaseGuideDataManager::OnReported() {
+    if (GuideView* view = GuideView::Instance(); view && !step_) view->FreeScreen();
+    OnEndGuideTask();
+}
+
+void BaseGuideDataManager::OnEndGuideTask() {
+    if (GuideManager::IsHolding()) return;
+    candidates_.erase(lastTaskId_);
+    SelectTaskData();
+}
+
+void BaseGuideDataManager::ClearCurTaskData() {
+    if (GuideView* view = GuideView::Instance(); view && step_) view->Clean();
+    GuideClock::Release();
+    task_ = nullptr;
+    step_ = nullptr;
+    if (GuideManager::HasInstance()) GuideManager::Instance().SetIsGuiding(false);
+}
+
+void BaseGuideDataManager::CreateGuideView() {
+    if (GuideView::Instance() || !UIManager::HasInstance()) return;
+    ResourceManager::Instance().Create("Panel_NewGuide", UIManager::GetInstance().GetUIAnchor());
+}
+
+}  // namespace lordward

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Explains something with a picture. A page may bring a button of its own to close the panel.
+class ExplainShowCtrl : public UIComponent {
+  public:
+    Ref<SceneObject> confirmBtn, pos;
+    Ref<Label> conLab;
+    FIELDS(UIComponent, confirmBtn, pos, conLab)
+
+    // Without a page of that number only the button is there.
+    static ExplainShowCtrl* Create(int id);
+
+    void OnCreate() override;
+
+  private:
+    void ShowPage(int id);
+};
+
+}  // namespace lordward

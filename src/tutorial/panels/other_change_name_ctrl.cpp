@@ -1,0 +1,146 @@
+#include "tutorial/panels/other_change_name_ctrl.h"
+
+#include <cmath>
+#include <limits>
+
+#include "config/global_config.h"
+#include "config/language_manager.h"
+#include "config/language_tool.h"
+#include "engine/core/random.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_manager.h"
+#include "items/knapsack_type.h"
+#include "player/player_info.h"
+#include "player/player_manager.h"
+#include "ui/audio/audio_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(OtherChangeNameCtrl);
+
+namespace {
+
+bool HasCard() {
+    constexpr int renameCard = 10019;
+    return KnapsackManager::Instance().IsItemEnough(renameCard, 1);
+}
+
+bool CanPay(bool isTold) {
+    const int price = GlobalConfig::Instance().changePlayerNameMoneyCost;
+    return HasCard() || KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, isTold);
+}
+
+}  // namespace
+
+void OtherChangeNameCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    nameLab->SetText(LanguageTool::GetText("hero_70018_name"));
+    titleLab->SetText(LanguageTool::GetText("change_name"));
+    sureLab->SetText(LanguageTool::GetText("sure"));
+    preBtnLab->SetText(LanguageTool::GetText("click_btn_pre"));
+    nextBtnLab->SetText(LanguageTool::GetText("click_btn_continue"));
+    BindClick(sureBtn, Bind<&OtherChangeNameCtrl::OnSure>(this));
+    BindClick(randomBtn, Bind<&OtherChangeNameCtrl::OnRandom>(this));
+    BindClick(preBtn, Bind<&OtherChangeNameCtrl::OnPre>(this));
+    BindClick(nextBtn, Bind<&OtherChangeNameCtrl::OnNext>(this));
+    // Whoever can't pay for a name keeps his.
+    closeBtn->SetActive(!CanPay(false));
+    BindClick(closeBtn, Bind<&OtherChangeNameCtrl::End>(this));
+    InitStep();
+}
+
+void OtherChangeNameCtrl::InitStep() {
+    const auto& choices = GlobalConfig::Instance().guideChangeNameChoices;
+    const bool isOver = std::size_t(step_) >= choices.size();
+    preBtn->SetActive(step_ != 0);
+    grid->Owner()->SetActive(false);
+    const std::string question = FormatText("change_name_question_{0}", std::min(step_, 3));
+    questionLab->SetText(LanguageTool::GetText(question));
+    AudioManager::Instance().PlayGuideSound(question);
+    nextBtn->SetActive(!isOver);
+    namePanel->SetActive(isOver);
+    ShowAnswers(isOver ? std::vector<int>() : choices[std::size_t(step_)]);
+    if (isOver) DoResult();
+}
+
+void OtherChangeNameCtrl::ShowAnswers(const std::vector<int>& values) {
+    while (items_.size() < values.size()) items_.emplace_back(chooseItem->Copy(grid->Owner()));
+    for (std::size_t i = 0; i < items_.size(); ++i) {
+        items_[i]->SetActive(i < values.size());
+        if (i >= values.size()) continue;
+        items_[i]->SetName(std::to_string(values[i]));
+        items_[i]->GetBelow<Label>(true)->SetText(
+            LanguageTool::GetText(FormatText("name_choice_{0}_{1}", step_, values[i])));
+        BindClick(items_[i], Bind(this, [this, value = values[i]] { Choose(value); }));
+    }
+}
+
+void OtherChangeNameCtrl::OnNext() {
+    grid->Owner()->SetActive(true);
+    grid->Reposition();
+    nextBtn->SetActive(false);
+}
+
+void OtherChangeNameCtrl::OnPre() {
+    step_ = std::max(0, step_ - 1);
+    InitStep();
+}
+
+void OtherChangeNameCtrl::Choose(int value) {
+    stepValue_[step_++] = value;
+    InitStep();
+}
+
+std::vector<std::size_t> OtherChangeNameCtrl::Nearest(const std::vector<std::vector<int>>& rows,
+                                                      const std::map<int, int>& answers) {
+    std::vector<std::size_t> nearest;
+    double least = std::numeric_limits<double>::infinity();
+    for (std::size_t row = 0; row < rows.size() && !answers.empty(); ++row) {
+        double distance = 0;
+        for (std::size_t k = 0; k < rows[row].size(); ++k) {
+            const auto answer = answers.find(int(k));
+            const bool isMissing = answer == answers.end() || answer->second == 0;
+            distance += isMissing ? std::numeric_limits<double>::infinity()
+                                  : std::abs(1 - double(rows[row][k]) / answer->second);
+        }
+        if (std::isinf(distance) || distance > least) continue;
+        if (distance < least) nearest.clear();
+        least = distance;
+        nearest.push_back(row);
+    }
+    return nearest;
+}
+
+void OtherChangeNameCtrl::DoResult() {
+    const auto& rows = GlobalConfig::Instance().guideChangeNameResult;
+    const auto nearest = Nearest(rows, stepValue_);
+    if (nearest.empty()) return OnRandom();
+    std::string key = "pre_name_";
+    for (int digit : rows[nearest[std::size_t(Random::Range(0, int(nearest.size())))]]) {
+        key += std::to_string(digit);
+    }
+    preName_ = LanguageTool::GetText(key);
+    preLab->SetText(preName_);
+}
+
+void OtherChangeNameCtrl::OnRandom() {
+    const auto lord = static_cast<SuzerainType>(PlayerManager::Instance().GetMainHeroType());
+    input->SetText(LanguageManager::GetInstance().GetRandomName(lord));
+}
+
+void OtherChangeNameCtrl::OnSure() {
+    if (IsClosed()) return;
+    if (input->Text().empty()) return (void)WeakTipCtrl::CreateTip("change_name_input_default");
+    if (!CanPay(true)) return closeBtn->SetActive(true);
+    PlayerInfo::Instance().SendChangeNameMsg(preName_ + input->Text(),
+                                             Bind<&OtherChangeNameCtrl::OnNamed>(this), true);
+}
+
+void OtherChangeNameCtrl::OnNamed() {
+    WeakTipCtrl::CreateTip("named");
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_NAME_CHANGE);
+    End();
+}
+
+}  // namespace lordward

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "guide_step_entity.pb.h"
+
+namespace lordward {
+
+// One who speaks in the tutorial, with his picture, name and text.
+class GuideSpeaker : public Component {
+  public:
+    Ref<Label> mContent;
+    OptionalRef<SceneObject> mHead;  // where a model stands if there is no picture
+    OptionalRef<TextureView> mTexture;
+    OptionalRef<Label> mTitleName;
+    FIELDS(Component, mContent, mHead, mTexture, mTitleName)
+
+    // The image "1" is the player himself.
+    void Show(const GuideStepEntity& step);
+    // From beside the screen; the side is -1 for the left one and 1 for the right one.
+    void SlideIn(int side);
+
+    static bool IsPlayer(const GuideStepEntity& step) { return step.Image() == "1"; }
+    // A text of the tutorial, with the player's name in it.
+    static std::string TextOf(const std::string& key);
+
+  private:
+    void ShowModel(const std::string& image);
+};
+
+}  // namespace lordward

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "tutorial/steps/guide_speaker.h"
+#include "tutorial/steps/guide_view_model.h"
+
+namespace lordward {
+
+// What a dialog shows.
+struct DialogWrapper {
+    ::DialogPos position = ::Center;
+    std::string content;  // the key of its text
+    bool isMask = false;  // it belongs to a pointer, which takes the tap
+};
+
+// Somebody speaks, letter by letter. A tap goes on.
+class GuideViewDialog : public GuideViewModel {
+  public:
+    Ref<GuideSpeaker> leftDialog, rightDialog, centerDialog;
+    Ref<SceneObject> mBtn;
+    Ref<Label> nextBtnLab, skipLab;
+    Ref<SceneObject> skipBtn;
+    FIELDS(GuideViewModel, leftDialog, rightDialog, centerDialog, mBtn, nextBtnLab, skipLab, skipBtn)
+
+    static GuideViewDialog* Create(const DialogWrapper& wrapper);
+    // The panel that is shown; none before the start.
+    SceneObject* GetDialog() const { return speaker_ ? speaker_->Owner() : nullptr; }
+
+    void StartGuide(const GuideStepEntity& step) override;
+    void OnFrame() override;
+
+    // Letters, and colour codes as a whole.
+    static std::vector<std::string> CutText(const std::string& text);
+
+  private:
+    void ShowSkip();
+    void Speak() const;
+    bool IsNewSpeaker() const;
+    void Type();
+    void OnTap();
+
+    DialogWrapper wrapper_;
+    Ref<GuideSpeaker> speaker_;
+    std::vector<std::string> pieces_;
+    std::size_t typed_ = 0;
+    double begin_ = 0;
+    float untyped_ = 0, interval_ = 0;
+    std::string shown_;
+};
+
+}  // namespace lordward

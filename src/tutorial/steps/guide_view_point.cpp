@@ -1,0 +1,72 @@
+#include "tutorial/steps/guide_view_point.h"
+
+#include <array>
+
+#include "tutorial/steps/guide_view_dialog.h"
+
+namespace lordward {
+namespace {
+
+// Where an arrow stands, seen from its target: opposite to where it points.
+constexpr std::array<Vector2, 6> sides = {Vector2(1, -1), {-1, -1}, {1, 1}, {-1, 1}, {0, -1}, {0, 1}};
+
+}  // namespace
+
+void GuideViewPoint::OnCreate() {
+    mContainer->SetActive(false);
+    mFullCollider->SetActive(false);
+    mFingerObj->SetActive(false);
+    ChangeToMask();
+    Owner()->SetLocalPosition({0, 0, 0});
+}
+
+void GuideViewPoint::SetMask(bool on) {
+    mMaskBtn->SetActive(on);
+    mFocus->Owner()->SetActive(on);
+    mFocusNoMask->Owner()->SetActive(!on);
+}
+
+void GuideViewPoint::StartGuide(const GuideStepEntity& step) {
+    GuideViewModel::StartGuide(step);
+    const std::array arrows = {mLeftUpArrow,    mRightUpArrow, mLeftDownArrow,
+                               mRightDownArrow, mUpArrow,      mDownArrow};
+    const auto chosen = std::size_t(step.ArrowPos()) < arrows.size() ? std::size_t(step.ArrowPos()) : 0;
+    for (const auto& arrow : arrows) arrow->SetActive(false);
+    mArrow = arrows[chosen];
+    mArrow->SetActive(true);
+    if (IsSkip(step)) ChangeToNoMask();
+}
+
+void GuideViewPoint::ShowDialog() {
+    if (mGuideData->Content().empty()) return;
+    auto* dialog =
+        GuideViewDialog::Create({.position = ::Center, .content = mGuideData->Content(), .isMask = true});
+    GuideView::Instance()->AddToRemovedList(dialog->Owner());
+    dialog->StartGuide(*mGuideData);
+    dialog_ = dialog->GetDialog();
+}
+
+void GuideViewPoint::MoveDialog(Vector2 to) {
+    if (dialog_) dialog_->SetLocalPosition({to, dialog_->LocalPosition().z});
+}
+
+void GuideViewPoint::PutOn(const Rect& area) {
+    constexpr float rim = 14;
+    const Rect frame = area.Grow(rim);
+    mContainer->SetActive(true);
+    mContainer->SetLocalPosition({frame.Center(), 0});
+    mFocus->SetSize(frame.Size());
+    mFocusNoMask->SetSize(frame.Size());
+    mFocusCollider->Get<Widget>()->SetSize(frame.Size());
+    const Vector2 side = sides[std::size_t(mGuideData->ArrowPos())];
+    mArrow->SetLocalPosition({side * frame.Size() / 2.0f, 0});
+}
+
+void GuideViewPoint::HidePointer() {
+    GuideView::Instance()->CompleteGuide();
+    mMaskBtn->SetActive(false);
+    mContainer->SetActive(false);
+    mFullCollider->SetActive(false);
+}
+
+}  // namespace lordward

@@ -1,0 +1,96 @@
+#include "tutorial/steps/guide_view_point_2d.h"
+
+#include "engine/core/guard.h"
+#include "engine/core/time.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/placement.h"
+#include "foundation/qz_debug.h"
+#include "foundation/qz_utility.h"
+#include "foundation/text_format.h"
+#include "tutorial/guide_mask.h"
+#include "tutorial/paths/find_obj_qz_utility.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(GuideViewPoint2D);
+
+namespace {
+
+Rect AreaOf(SceneObject* object, const SceneObject* space) {
+    const Widget* widget = object->Get<Widget>();
+    return widget ? Covered(Between(space, object), widget->Area()) : Interface::Bounds(object, space);
+}
+
+bool IsOfOneWindow(const SceneObject* a, const SceneObject* b) {
+    return a->GetAbove<UIComponent>() == b->GetAbove<UIComponent>();
+}
+
+}  // namespace
+
+void GuideViewPoint2D::StartGuide(const GuideStepEntity& step) {
+    GuideViewPoint::StartGuide(step);
+    Guard("tutorial target", [&] { FindTarget(); });
+    ShowDialog();
+    if (mTargetObj) {
+        QZDebug::Log(FormatText("{0} mTargetObj is {1}", step.Path(), mTargetObj->Name()));
+    }
+    BindClick(mFocusCollider, Bind<&GuideViewPoint2D::WeakStep>(this));
+    OnFrame();
+}
+
+void GuideViewPoint2D::FindTarget() {
+    mTargetObj = FindObjQZUtility::Find(QZUtility::GetPathWithoutParam(mGuideData->Path()), true);
+}
+
+void GuideViewPoint2D::OnFrame() {
+    constexpr double patience = 3;
+    if (!mGuideData) return;
+    if (!mTargetObj) {
+        mTargetObj = FindObjQZUtility::Find(QZUtility::GetPathWithoutParam(mGuideData->Path()), false);
+    }
+    const Rect area = mTargetObj ? AreaOf(mTargetObj.Get(), Owner()) : Rect();
+    const std::string trouble = Trouble(area);
+    if (trouble.empty()) {
+        since_ = -1;
+        Place(area);
+        return ShowPointer(true);
+    }
+    ShowPointer(false);
+    if (since_ < 0) since_ = Time::Real();
+    if (Time::Real() - since_ > patience) GuideView::Instance()->GiveUp(trouble);
+}
+
+std::string GuideViewPoint2D::Trouble(const Rect& area) const {
+    if (!mTargetObj) return "its target is missing";
+    if (!mTargetObj->IsActive() || area.IsEmpty()) return "its target is hidden";
+    const Vector2 middle = PlaceOf(*Owner()) * area.Center();
+    if (!Interface::Area().Contains(middle)) return "its target lies outside the screen";
+    const SceneObject* hit = Touch::At(middle, GuideView::Instance()->Owner());
+    return hit && !IsOfOneWindow(hit, mTargetObj.Get()) ? "its target is covered" : "";
+}
+
+void GuideViewPoint2D::Place(const Rect& area) {
+    PutOn(area);
+    const GuideStepEntity& step = *mGuideData;
+    const Vector2 offset(step.X(), step.Y()), shift(step.Width(), step.Height());
+    if (step.Anchor() != AnchorTypeNone) {
+        MoveDialog(step.Anchor() == ::Screen ? offset : area.Center() + offset);
+        mContainer->SetLocalPosition(mContainer->LocalPosition() + Vector3(shift, 0));
+    }
+}
+
+void GuideViewPoint2D::ShowPointer(bool on) {
+    mContainer->SetActive(on);
+    const bool isMasked = on && !IsSkip(*mGuideData);
+    mMaskBtn->SetActive(isMasked);
+    if (dialog_) dialog_->SetActive(on);
+    GuideMask& mask = *GuideView::Instance()->mCommonMask;
+    mask.Owner()->SetActive(isMasked);
+    const Rect frame = Rect::Centered(mContainer->LocalPosition(), mFocus->Size());
+    mask.SetHole(on ? frame.Grow(-3) : Rect());
+}
+
+void GuideViewPoint2D::WeakStep() { GuideView::Instance()->OnClickStep(mTargetObj.Get()); }
+
+}  // namespace lordward

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "tutorial/steps/guide_view_point.h"
+
+namespace lordward {
+
+// Points at an object of the interface, and follows it. A tap clicks the object.
+//
+// What can't be tapped holds nobody: while the target is missing, hidden or covered, the pointer is away and
+// the game free; if that lasts, the step ends.
+class GuideViewPoint2D : public GuideViewPoint {
+  public:
+    void StartGuide(const GuideStepEntity& step) override;
+    void OnFrame() override;
+
+  protected:
+    void WeakStep();
+
+    Ref<SceneObject> mTargetObj;
+
+  private:
+    void FindTarget();
+    // What is wrong with the target; empty when it can be tapped.
+    std::string Trouble(const Rect& area) const;
+    void ShowPointer(bool on);
+    void Place(const Rect& area);
+
+    double since_ = -1;  // that the target can't be tapped; -1 when it can
+};
+
+}  // namespace lordward

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/boxed.h"
+#include "tutorial/steps/guide_view_point.h"
+#include "tutorial/steps/held_touch.h"
+
+namespace lordward {
+
+// A finger shows how a skill is aimed: from its hero to a monster or a point. The step ends when a skill is
+// cast, or with the battle.
+class GuideViewSkillDrag : public GuideViewPoint {
+  public:
+    void StartGuide(const GuideStepEntity& step) override;
+    void OnFrame() override;
+    void OnDestroy() override;
+
+  private:
+    void OnSkillCast();
+    void SetPointActive(const Params& params);
+    void OnBattleState(const Params& params);
+    // False when there is nobody to aim at.
+    bool ChooseAim();
+    SceneObject* Source() const;
+    void HoldOthers();
+
+    Vector3 toPos_{0, 0, 0};
+    int heroId_ = 0;
+    bool isArrow_ = false;  // in the finger's place
+    double begin_ = -1;
+    HeldTouch held_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,43 @@
+#include "tutorial/steps/weak_guide_point.h"
+
+#include <array>
+
+#include "tutorial/paths/find_obj_qz_utility.h"
+#include "ui/resources/resource_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(WeakGuidePoint);
+
+WeakGuidePoint* WeakGuidePoint::Create(SceneObject* parent, SceneObject* target) {
+    SceneObject* object = ResourceManager::Instance().Create("WeakGuidePoint", parent);
+    auto* point = object ? object->Get<WeakGuidePoint>() : nullptr;
+    if (!point) throw MissingObject(typeid(WeakGuidePoint));
+    if (const Widget* ground = parent->Get<Widget>()) {
+        point->effect->Get<Widget>()->SetSize(ground->Size());
+        point->clickZone->Get<Widget>()->SetSize(ground->Size());
+    }
+    point->Init(target);
+    return point;
+}
+
+void WeakGuidePoint::Init(SceneObject* target) {
+    target_ = target;
+    Owner()->SetActive(true);
+    clickZone->SetActive(target != nullptr);
+    BindClick(clickZone, Bind<&WeakGuidePoint::OnTap>(this));
+}
+
+void WeakGuidePoint::SetArrow(int code) {
+    const std::array shapes = {mLeftUpArrow, mRightUpArrow, mLeftDownArrow, mRightDownArrow,
+                               mUpArrow,     mDownArrow,    effect};
+    for (std::size_t i = 0; i < shapes.size(); ++i) shapes[i]->SetActive(int(i) == code);
+}
+
+void WeakGuidePoint::OnTap() {
+    Owner()->SetActive(false);
+    FindObjQZUtility::TriggerEvent(target_.Get());
+    if (action) action();
+}
+
+}  // namespace lordward
