@@ -29,6 +29,7 @@ void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild) {
     levelLab->SetText(LanguageTool::GetText("level_format", guild.level));
     memberNumLab->SetText(FormatText("{0}/{1}", guild.memberCount, guild.GetMaxNumberNum()));
     swordLab->SetText(std::to_string(guild.totalSword));
+    praiseLab->SetText(std::to_string(guild.praiseCount));
     SetApplyStatus();
 }
 

@@ -12,10 +12,10 @@ namespace lordward {
 class SocietyRankItemCtrl : public RankItemCtrl {
   public:
     Ref<SocietyIconCtrl> iconCtrl;
-    Ref<Label> nameLab, lordLab, levelLab, memberNumLab, swordLab;
+    Ref<Label> nameLab, lordLab, levelLab, memberNumLab, swordLab, praiseLab;
     Ref<SceneObject> addBtn, applyBtn, cancelBtn;
-    FIELDS(RankItemCtrl, iconCtrl, nameLab, lordLab, levelLab, memberNumLab, swordLab, addBtn, applyBtn,
-           cancelBtn)
+    FIELDS(RankItemCtrl, iconCtrl, nameLab, lordLab, levelLab, memberNumLab, swordLab, praiseLab, addBtn,
+           applyBtn, cancelBtn)
 
     void SetInfo(const SocietyListItem& guild);
 
