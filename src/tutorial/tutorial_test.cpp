@@ -43,14 +43,15 @@ TEST_F(Tutorial, LeadsANewPlayerThroughHisFirstBattleToTheFirstReward) {
                                "wait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n" + goOn +
                                "press @270,180\nsleep 0.3\nmove @130,290\nsleep 0.4\nrelease\n";
     const std::string home = std::string("wait BattleEndWnd 200\nsleep 2\n") + follow + goOn + follow +
-                             "wait RewardTipPanel\nsleep 1\ntap sureBtn\nsleep 1\n";
+                             "wait RewardTipPanel\nsleep 1\ntap sureBtn\n"
+                             "wait skipBtn 10\nsleep 1.5\ntap skipBtn\nsleep 1\n";
     ASSERT_EQ(Play(enterAsNewPlayer + toBattle + battle + home), 0);
-    EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480));
+    EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));
     EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Diamond), 1020);
 
     // The server remembers it.
     ASSERT_EQ(Play(std::string(enterAgain) + "sleep 3\ntap storyBtn\nwait StoryMapPanel\n"), 0);
-    EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480));
+    EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));
 }
 
 TEST_F(Tutorial, CanBeSkippedAlsoWhenTheServerRefusesToHearOfIt) {
