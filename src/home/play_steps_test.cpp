@@ -55,6 +55,7 @@ const Brought& AtStart() {
 struct FreshStarts : testing::EmptyTestEventListener {
     void OnTestProgramStart(const testing::UnitTest&) override {
         Packaged::SetFolder(SOURCE_DIR "/assets");
+        PlatformMetaData::Instance().isOpenGuide = false;  // new players know their way
         AtStart();
     }
     void OnTestEnd(const testing::TestInfo&) override { FreshStart(); }
@@ -106,14 +107,10 @@ int PlaySteps(server::GameServer& server, const std::string& steps, const std::f
     const std::string assets = SOURCE_DIR "/assets";
     const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
     std::ofstream(file) << steps << "quit\n";
-    std::vector<const char*> arguments = {"lordward", "--headless",
-                                          "--assets", assets.c_str(),
-                                          "--data",   client.c_str(),
-                                          "--steps",  file.c_str(),
-                                          "--set",    port.c_str(),
-                                          "--set",    "isThirdSDK=false",
-                                          "--set",    "isUseLocalServer=true",
-                                          "--set",    "isOpenGuide=false"};
+    std::vector<const char*> arguments = {"lordward", "--headless",           "--assets", assets.c_str(),
+                                          "--data",   client.c_str(),         "--steps",  file.c_str(),
+                                          "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
+                                          "--set",    "isUseLocalServer=true"};
     for (const std::string& setting : settings) arguments.insert(arguments.end(), {"--set", setting.c_str()});
     Steps::SetServer([&](const std::string& line) { EXPECT_EQ(server::RunAdminLine(server, line), "ok"); });
     Log::SetListener([](Log::Level level, std::string_view line) {

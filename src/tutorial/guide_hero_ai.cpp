@@ -22,16 +22,16 @@
 #include "player/player_info.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tutorial/state/guide_manager.h"
-#include "ui/resources/resource_manager.h"
+#include "ui/pools/entity_mgr.h"
 
 namespace lordward {
 
 void GuideHeroAi::Create(const std::string& modelPath) {
     const auto& map = GameMgr::Instance();
     if (!map || map->Layout().waves.empty()) throw MissingData("no battle for the tutorial's hero");
-    SceneObject* original = ResourceManager::Instance().LoadWithPath<SceneObject>(modelPath);
-    if (!original) throw MissingData("no model " + modelPath);
-    original->Copy()->Add<GuideHeroAi>()->Init(*map->Layout().waves.front());
+    SceneObject* hero = EntityMgr::LoadEntity(modelPath);
+    if (!hero) throw MissingData("no model " + modelPath);
+    hero->Add<GuideHeroAi>()->Init(*map->Layout().waves.front());
 }
 
 void GuideHeroAi::Init(const StoryChapterWaveRoundEntity& wave) {

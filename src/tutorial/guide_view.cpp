@@ -112,7 +112,7 @@ Routine GuideView::WaitForObject(const GuideStepEntity* step) {
     const bool isLevelUp = task && task->Type() == GUpgrade && key == "PlayerLevelUpPanel";
     const double end = Time::Real() + patience;
     const bool wasHeld = GuideClock::IsHeld();
-    bool isFree = false;
+    bool isFree = GuideViewModel::IsSkip(*step);
     for (int frames = 1; IsCurrent(step); ++frames) {
         if (!passKey.empty() && FindObjQZUtility::Find(passKey, false)) {
             co_await NextFrame();
@@ -133,8 +133,8 @@ Routine GuideView::WaitForObject(const GuideStepEntity* step) {
         }
         co_await NextFrame();
     }
-    if (!isFree || !IsCurrent(step)) co_return;
-    GuideManager::Instance().SetIsGuiding(!GuideViewModel::IsSkip(*step));
+    if (!isFree || !IsCurrent(step) || GuideViewModel::IsSkip(*step)) co_return;
+    GuideManager::Instance().SetIsGuiding(true);
     if (wasHeld) GuideClock::Hold();
 }
 

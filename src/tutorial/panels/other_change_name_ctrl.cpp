@@ -8,6 +8,7 @@
 #include "config/language_tool.h"
 #include "engine/core/random.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "player/player_info.h"
@@ -26,9 +27,9 @@ bool HasCard() {
     return KnapsackManager::Instance().IsItemEnough(renameCard, 1);
 }
 
-bool CanPay(bool isTold) {
+bool CanPay() {
     const int price = GlobalConfig::Instance().changePlayerNameMoneyCost;
-    return HasCard() || KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, isTold);
+    return HasCard() || KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true);
 }
 
 }  // namespace
@@ -44,8 +45,7 @@ void OtherChangeNameCtrl::OnCreate() {
     BindClick(randomBtn, Bind<&OtherChangeNameCtrl::OnRandom>(this));
     BindClick(preBtn, Bind<&OtherChangeNameCtrl::OnPre>(this));
     BindClick(nextBtn, Bind<&OtherChangeNameCtrl::OnNext>(this));
-    // Whoever can't pay for a name keeps his.
-    closeBtn->SetActive(!CanPay(false));
+    // Whoever likes his name, or can't pay for another, keeps it.
     BindClick(closeBtn, Bind<&OtherChangeNameCtrl::End>(this));
     InitStep();
 }
@@ -126,13 +126,26 @@ void OtherChangeNameCtrl::DoResult() {
 
 void OtherChangeNameCtrl::OnRandom() {
     const auto lord = static_cast<SuzerainType>(PlayerManager::Instance().GetMainHeroType());
-    input->SetText(LanguageManager::GetInstance().GetRandomName(lord));
+    const auto isFitting = [this](const std::string& name) {
+        return QZUtility::GetNameLength(preName_ + name) <= GlobalConfig::Instance().playerNameMaxLength;
+    };
+    constexpr int tries = 30;
+    std::string name;
+    for (int i = 0; i < tries && (name.empty() || !isFitting(name)); ++i) {
+        name = LanguageManager::GetInstance().GetRandomName(lord);
+    }
+    while (!isFitting(name) && !name.empty()) {
+        // Whole letters, whatever their length.
+        while ((static_cast<unsigned char>(name.back()) & 0xC0) == 0x80) name.pop_back();
+        name.pop_back();
+    }
+    input->SetText(name);
 }
 
 void OtherChangeNameCtrl::OnSure() {
     if (IsClosed()) return;
     if (input->Text().empty()) return (void)WeakTipCtrl::CreateTip("change_name_input_default");
-    if (!CanPay(true)) return closeBtn->SetActive(true);
+    if (!CanPay()) return;
     PlayerInfo::Instance().SendChangeNameMsg(preName_ + input->Text(),
                                              Bind<&OtherChangeNameCtrl::OnNamed>(this), true);
 }

@@ -27,8 +27,9 @@ SceneObject* Root(std::string_view name) {
     return found ? found : anchor->Child(std::string(name) + "(Clone)");
 }
 
+// The main screen comes with its scene alone.
 SceneObject* Open(std::string_view name) {
-    if (!UIManager::HasInstance()) return nullptr;
+    if (!UIManager::HasInstance() || name == "MainMenuPanel") return nullptr;
     SceneObject* panel = ResourceManager::Instance().Create(name, UIManager::GetInstance().GetUIAnchor());
     if (panel) panel->SetName(std::string(name));
     return panel;

@@ -1,5 +1,7 @@
 #include "tutorial/steps/guide_speaker.h"
 
+#include <algorithm>
+
 #include "config/language_tool.h"
 #include "engine/stage/animator.h"
 #include "foundation/qz_utility.h"
@@ -42,7 +44,14 @@ void GuideSpeaker::Show(const GuideStepEntity& step) {
     const std::string image = !IsPlayer(step) ? step.Image() : LordId() == boy ? "manlord" : "wmanlord";
     const bool isThere = GameUtil::SetTexture(mTexture.Get(), image) != nullptr;
     mTexture->Owner()->SetActive(isThere);
+    if (isThere) FitPicture();
     if (!isThere && !image.empty()) ShowModel(image);
+}
+
+// As large as its place allows.
+void GuideSpeaker::FitPicture() {
+    const Vector2 room = mTexture->Size(), natural = mTexture->NaturalSize();
+    mTexture->SetSize(natural * std::min(room.x / natural.x, room.y / natural.y));
 }
 
 void GuideSpeaker::ShowModel(const std::string& image) {

@@ -24,6 +24,7 @@ class GuideSpeaker : public Component {
     static std::string TextOf(const std::string& key);
 
   private:
+    void FitPicture();
     void ShowModel(const std::string& image);
 };
 

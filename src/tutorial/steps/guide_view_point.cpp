@@ -47,7 +47,7 @@ void GuideViewPoint::ShowDialog() {
 }
 
 void GuideViewPoint::MoveDialog(Vector2 to) {
-    if (dialog_) dialog_->SetLocalPosition({to, dialog_->LocalPosition().z});
+    if (dialog_) dialog_->SetPosition(Owner()->ToWorld({to, 0}));
 }
 
 void GuideViewPoint::PutOn(const Rect& area) {

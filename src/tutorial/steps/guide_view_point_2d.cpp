@@ -45,7 +45,9 @@ void GuideViewPoint2D::FindTarget() {
 
 void GuideViewPoint2D::OnFrame() {
     constexpr double patience = 3;
+    constexpr float hintSeconds = 15;
     if (!mGuideData) return;
+    const bool isHint = IsSkip(*mGuideData);
     if (!mTargetObj) {
         mTargetObj = FindObjQZUtility::Find(QZUtility::GetPathWithoutParam(mGuideData->Path()), false);
     }
@@ -54,9 +56,13 @@ void GuideViewPoint2D::OnFrame() {
     if (trouble.empty()) {
         since_ = -1;
         Place(area);
-        return ShowPointer(true);
+        ShowPointer(true);
+        shown_ += Time::UnscaledDelta();
+        if (isHint && shown_ > hintSeconds) GuideView::Instance()->OnPostClickStep();
+        return;
     }
     ShowPointer(false);
+    if (isHint) return;
     if (since_ < 0) since_ = Time::Real();
     if (Time::Real() - since_ > patience) GuideView::Instance()->GiveUp(trouble);
 }

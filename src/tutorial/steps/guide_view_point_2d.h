@@ -7,7 +7,8 @@ namespace lordward {
 // Points at an object of the interface, and follows it. A tap clicks the object.
 //
 // What can't be tapped holds nobody: while the target is missing, hidden or covered, the pointer is away and
-// the game free; if that lasts, the step ends.
+// the game free; if that lasts, the step ends. A step that leaves the game free anyway is a hint: it waits
+// until its target can be seen, and goes after a while.
 class GuideViewPoint2D : public GuideViewPoint {
   public:
     void StartGuide(const GuideStepEntity& step) override;
@@ -25,6 +26,7 @@ class GuideViewPoint2D : public GuideViewPoint {
     void ShowPointer(bool on);
     void Place(const Rect& area);
 
+    float shown_ = 0;    // for so many seconds
     double since_ = -1;  // that the target can't be tapped; -1 when it can
 };
 

@@ -1,0 +1,119 @@
+#include <gmock/gmock.h>
+
+#include "campaign/story/story_manager.h"
+#include "engine/core/test_data_folder.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "home/play_steps.h"
+#include "items/knapsack_manager.h"
+#include "items/knapsack_type.h"
+#include "tutorial/data/base_guide_data_manager.h"
+#include "tutorial/guide_hero_ai.h"
+#include "tutorial/panels/other_change_name_ctrl.h"
+#include "tutorial/paths/navigation_manager.h"
+#include "tutorial/state/guide_manager.h"
+#include "tutorial/steps/guide_view_dialog.h"
+
+namespace lordward {
+namespace {
+
+using testing::ElementsAre;
+
+// A tap on a dialog counts once the player can have read a word of it.
+constexpr const char* goOn = "wait NewGuide_Dialog 60\nsleep 1.5\ntap @640,300\nsleep 1\n";
+constexpr const char* follow = "wait mFocusCollider 10\nsleep 0.5\ntap mFocusCollider\nsleep 1\n";
+
+struct Tutorial : testing::Test {
+    TestDataFolder folder;
+    server::GameServer server{{.tables = BINARY_DIR "/assets/Config"}};
+
+    Tutorial() { server.Start(); }
+    int Play(const std::string& steps) { return PlaySteps(server, steps, nullptr, {"isOpenGuide=true"}); }
+    static std::vector<int> Finished() {
+        std::vector<int> ids;
+        for (const auto& [id, task] : BaseGuideDataManager::Instance().GetTaskDic()) {
+            if (task->IsEnd) ids.push_back(id);
+        }
+        return ids;
+    }
+};
+
+TEST_F(Tutorial, LeadsANewPlayerThroughHisFirstBattleToTheFirstReward) {
+    const std::string toBattle = std::string(goOn) + follow + follow + follow;
+    const std::string battle = std::string(goOn) + "drag hero_70003_name 1\nsleep 1\n" + follow +
+                               "wait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n" + goOn +
+                               "press @270,180\nsleep 0.3\nmove @130,290\nsleep 0.4\nrelease\n";
+    const std::string home = std::string("wait BattleEndWnd 200\nsleep 2\n") + follow + goOn + follow +
+                             "wait RewardTipPanel\nsleep 1\ntap sureBtn\n"
+                             "wait skipBtn 10\nsleep 1.5\ntap skipBtn\nsleep 1\n";
+    ASSERT_EQ(Play(enterAsNewPlayer + toBattle + battle + home), 0);
+    EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));
+    EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Diamond), 1020);
+
+    // The server remembers it.
+    ASSERT_EQ(Play(std::string(enterAgain) + "sleep 3\ntap storyBtn\nwait StoryMapPanel\n"), 0);
+    EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));
+}
+
+TEST_F(Tutorial, CanBeSkippedAlsoWhenTheServerRefusesToHearOfIt) {
+    ASSERT_EQ(Play(std::string(enterAsNewPlayer) +
+                   "server misbehave 20030 status=5000\nwait skipBtn\nsleep 1.5\ntap skipBtn\nsleep 1\n"
+                   "tap storyBtn\nwait StoryMapPanel\n"),
+              0);
+    EXPECT_FALSE(GuideManager::IsHolding());
+}
+
+// A window may cover what it points at, for a moment or for long, and the player may leave in the middle.
+TEST_F(Tutorial, HoldsNobody) {
+    const std::string cover = "wait mFocusCollider\nopen LanguagePanel\nsleep 1\n";
+    const std::string uncover = "tap Column/closeBtn\nsleep 1\n";
+    ASSERT_EQ(Play(enterAsNewPlayer + (goOn + cover) + uncover + "wait mFocusCollider\n"), 0);
+    const std::string goHisWay = "sleep 8\n" + uncover + "tap storyBtn\nwait StoryMapPanel\n";
+    ASSERT_EQ(Play(enterAgain + (goOn + cover) + goHisWay + "wait mFocusCollider\n"), 0);
+}
+
+// In a scripted battle a hero walks the road in the monsters' place, and wins by that.
+TEST_F(Tutorial, WinsABattleByAWalk) {
+    const auto walk = [](const Params& params) {
+        if (params.at(0).As<int>() != GuideBattleType::StartGame) return;
+        GuideHeroAi::Create("ModelPrefabs/Hero/hero_70002");
+    };
+    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_STATE_EVENT, walk); };
+    const std::string steps =
+        std::string(enterAsNewPlayer) +
+        "tap storyBtn\nwait 1_1\nsleep 0.5\ntap 1_1\nwait wave_2\nsleep 0.5\ntap battleBtn\n"
+        "wait startBtn 60\nsleep 0.5\n"
+        "drag hero_70009_name 1\nsleep 0.5\ndrag hero_70003_name 2\nsleep 0.5\n"
+        "drag hero_70005_name 3\nsleep 0.5\ntap startBtn\nwait newMonsterTipWnd\nsleep 0.5\n"
+        "tap Column/closeBtn\nwait winWnd 60\n";
+    ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
+    EXPECT_TRUE(StoryManager::Instance().IsPassId(110101));
+}
+
+TEST(GuideTexts, AreTypedByLettersAndWholeCodes) {
+    EXPECT_THAT(GuideViewDialog::CutText("a[ff0000]你[-]b"), ElementsAre("a", "[ff0000]", "你", "[-]", "b"));
+    EXPECT_THAT(GuideViewDialog::CutText("A[b"), ElementsAre("A", "[", "b"));
+}
+
+TEST(NavigationElements, HoldAPathAndWhatGoesWithIt) {
+    struct Case {
+        const char *element, *path, *para;
+        int code;
+    };
+    for (const Case& c : {Case{"A/B(3)", "A/B", "3", 0},
+                          {"A/B;5", "A/B", "", 5},
+                          {"A/B(3);5", "A/B", "", 5},
+                          {"A(Clone)", "A", "", 0}}) {
+        EXPECT_EQ(NavigationManager::GetPath(c.element), c.path) << c.element;
+        EXPECT_EQ(NavigationManager::GetPara(c.element), c.para) << c.element;
+        EXPECT_EQ(NavigationManager::GetCode(c.element), c.code) << c.element;
+    }
+}
+
+TEST(PlayersFirstName, FitsHisAnswers) {
+    const std::vector<std::vector<int>> rows = {{2, 1}, {3, 2}, {2, 1}};
+    EXPECT_THAT(OtherChangeNameCtrl::Nearest(rows, {{0, 2}, {1, 1}}), ElementsAre(0, 2));
+    EXPECT_THAT(OtherChangeNameCtrl::Nearest(rows, {{0, 0}, {1, 1}}), ElementsAre());
+}
+
+}  // namespace
+}  // namespace lordward
