@@ -129,9 +129,13 @@ void BuyRoll(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 Json GamesOfChance(Session& session) {
-    static const Words title = {"Nerin comes twice as often", "奈琳召唤几率翻倍", "奈琳召喚機率翻倍"};
+    static const Words title = {"Orwen comes twice as often", "奥文召唤几率翻倍", "奧文召喚機率翻倍"};
+    Json& share = Share(session);
+    // Whoever has just begun has other news; everybody else is called once.
+    const bool isCalled = session.Player()["loginDays"] > 1 && !share.contains("called");
+    if (isCalled) share["called"] = true;
     Json newHero = Describe(session.world, kNewHero);
-    newHero.update({{"box", 1}, {"title", title.In(session.language)}});
+    newHero.update({{"box", isCalled ? 1 : 0}, {"title", title.In(session.language)}});
     return Json::array(
         {DescribeWheel(session), Describe(session.world, kLottery), newHero, DescribeRoll(session)});
 }
