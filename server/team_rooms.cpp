@@ -273,7 +273,9 @@ void TellRoom(const Json& room, std::initializer_list<const char*> keys, Reply& 
     out.Push(NetCall::ON_TEAM_UPDATE, told);
 }
 
-std::size_t Seats(const Json& room) { return room["playId"] == PvpPlayId::TeamArena5V5 ? 5 : 3; }
+std::size_t Seats(const Json& room) {
+    return room["playId"] == PvpPlayId::TeamArena5V5 || room["playId"] == PvpPlayId::SocietyWar ? 5 : 3;
+}
 bool IsFull(const Json& room) { return room["members"].size() >= Seats(room); }
 
 Json* FindMember(Json& room, const std::string& gpId) {
@@ -282,12 +284,18 @@ Json* FindMember(Json& room, const std::string& gpId) {
     return member == room["members"].end() ? nullptr : &*member;
 }
 
+void TellMembers(Json& room, Reply& out) {
+    std::int64_t power = 0;
+    for (const Json& member : room["members"]) power += member["battleSword"].get<std::int64_t>();
+    room.update({{"allowBattle", IsFull(room) ? 1 : 0}, {"attackBattleSword", power}});
+    TellRoom(room, {"members", "position", "allowBattle", "attackBattleSword"}, out);
+}
+
 void Join(const World& world, Json& room, const Person& person, bool isRobot, Reply& out) {
     if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != kGathering) return;
     room["members"].push_back(MemberOf(person, isRobot));
     room["position"].push_back(person.gpId);
-    room["allowBattle"] = IsFull(room) ? 1 : 0;
-    TellRoom(room, {"members", "position", "allowBattle"}, out);
+    TellMembers(room, out);
     out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE,
              Json::array({{{"operator", 0}, {"quitGpName", person.name}}}));
     if (!isRobot) Say(world, person, "[15]", out);
@@ -300,8 +308,7 @@ void Leave(Json& room, const std::string& gpId, int how, Reply& out) {
     std::erase_if(room["members"].get_ref<Json::array_t&>(),
                   [&](const Json& entry) { return entry["gpId"] == gpId; });
     std::erase(room["position"].get_ref<Json::array_t&>(), Json(gpId));
-    room["allowBattle"] = 0;
-    TellRoom(room, {"members", "position", "allowBattle"}, out);
+    TellMembers(room, out);
     out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE, Json::array({{{"operator", how}, {"quitGpName", name}}}));
 }
 
@@ -314,7 +321,11 @@ void LaterInRoom(Session& session, double seconds,
              if (!player || (*player)["teamRoom"].is_null() || (*player)["teamRoom"]["roomId"] != room)
                  return;
              Reply news;
-             happen(world, *player, news);
+             try {
+                 happen(world, *player, news);
+             } catch (const Refusal&) {
+                 return;  // it has become impossible meanwhile
+             }
              world.news.push_back({gpId, news.json});
          }});
 }

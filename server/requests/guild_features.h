@@ -23,4 +23,11 @@ std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);
 /// Ends the draws of the warehouse whose time is over.
 void SettleLots(Session& session, Reply& out);
 
+/// Teams of the player's guild that are about to attack a point, as the list of rooms tells them.
+Json WarRooms(const Session& session);
+/// Into a team that attacks a point; without a captain it is the player's own.
+void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out);
+/// All who sit in the player's room fight, each with the line-up that he has saved.
+void BeginWarBattle(Session& session, Reply& out);
+
 }  // namespace lordward::server

@@ -7,6 +7,7 @@
 #include "game_config_society_war_point.pb.h"
 #include "server/requests/guild_features.h"
 #include "server/table_rows.h"
+#include "server/team_rooms.h"
 
 namespace lordward::server {
 namespace {
@@ -234,45 +235,34 @@ LineUp Fighters(const Person& person) {
     return lineUp;
 }
 
-/// Two members who are there come along.
-void Attack(Session& session, const Json& in, Reply& out) {
+/// Refuses what can't be attacked now.
+void RefuseAttack(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
-    const World& world = session.world;
-    Json& player = session.Player();
-    Json& war = War(session);
-    const std::string id = PointId(in), owner = PointOf(war, id)["owner"];
-    if (owner == MyGuild(session) || player.value("currentSocietyPointId", 0) != 0)
+    if (point["owner"] == MyGuild(session) || session.Player().value("currentSocietyPointId", 0) != 0)
         throw Refusal{kBadRequest};
     if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
-    Json attackers = Json::array({PvpPlayer(player, GuildFighters(player, kWarPlay), world)}),
-         defenders = Json::array();
-    for (const Person* person : Defenders(MyGuild(session))) {
-        if (attackers.size() < 3) attackers.push_back(PvpPlayer(*person, world, Fighters(*person)));
-    }
-    for (const Person* person : Defenders(owner))
-        defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
-    out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
-    player["warPoint"] = id;
-    Json battle = PvpBattle(kWarPlay, attackers, defenders);
-    battle["attack"]["societyInfo"] = Standing(session, MyGuild(session));
-    if (!owner.empty()) battle["defend"]["societyInfo"] = Standing(session, owner);
-    SendPvpBattle(player, battle, out);
+}
+
+void Attack(Session& session, const Json& in, Reply& out) {
+    if (!session.Player()["teamRoom"].is_null()) throw Refusal{kBadRequest};
+    OpenWarRoom(session, PointId(in), nullptr, out);
 }
 
 [[maybe_unused]] const bool knowsEnd =
     OnPvpBattleEnd(kWarPlay, [](Session& session, const Json&, bool isWin, Reply& out) {
-        Json& player = session.Player();
-        const Json id = std::exchange(player["warPoint"], nullptr);
-        if (!id.is_string()) return;
+        const Json room = session.Player()["teamRoom"];
+        if (room.is_null() || room["playId"] != kWarPlay) return;
+        CloseRoom(session, out);
         Json& war = War(session);
-        Json& point = PointOf(war, id);
+        const std::string id = std::to_string(NumberOf(room, "warPointId"));
         WriteLog(session, war, isWin ? kTook : kFailed, id, "");
         const std::int64_t coins = isWin ? 30 : 10;
-        out.Give(player, {{kGuildCoins, coins + GuildBonus(session, kWarCoins, coins)}}, false);
+        out.Give(session.Player(), {{kGuildCoins, coins + GuildBonus(session, kWarCoins, coins)}}, false);
         if (!isWin) return;
-        point = {{"owner", MyGuild(session)}, {"seized", session.world.Now()}, {"watch", Json::object()}};
+        PointOf(war, id) = {
+            {"owner", MyGuild(session)}, {"seized", session.world.Now()}, {"watch", Json::object()}};
         out.Push(NetCall::SOCIETY_WAR_POINT_MSG,
-                 {{"pointId", std::stoi(id.get<std::string>())}, {"attack", true}, {"attackSociety", ""}});
+                 {{"pointId", room["warPointId"]}, {"attack", true}, {"attackSociety", ""}});
     });
 
 void BuyFight(Session& session, const Json&, Reply& out) {
@@ -367,6 +357,62 @@ void Claim(Session& session, const char* key, int type, Reply& out) {
 }
 
 }  // namespace
+
+Json WarRooms(const Session& session) {
+    Json rooms = Json::array();
+    if (!IsInGuild(session)) return rooms;
+    Json& war = War(session);
+    const std::vector<const Person*> captains = Defenders(MyGuild(session));
+    for (const auto& [id, point] : war["points"].items()) {
+        if (rooms.size() == captains.size()) break;
+        if (point["owner"] == MyGuild(session)) continue;
+        const Person& captain = *captains[rooms.size()];
+        rooms.push_back({{"roomId", std::to_string(kWarPlay) + "-" + id},
+                         {"captainId", captain.gpId},
+                         {"captainName", captain.name},
+                         {"gamerCountLimit", Play(session.world).maxplayer()},
+                         {"currentGamerCount", 1},
+                         {"status", 0},
+                         {"warPointId", std::stoi(id)},
+                         {"societyId", MyGuild(session)},
+                         {"isAttack", true}});
+    }
+    return rooms;
+}
+
+void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out) {
+    Json& war = War(session);
+    RefuseAttack(session, PointOf(war, pointId));
+    const std::int64_t power = NumberOf(session.Player(), "battleSword");
+    OpenRoom(session,
+             {{"playId", kWarPlay},
+              {"warPointId", std::stoi(pointId)},
+              {"isAttack", true},
+              {"attackBattleSword", power + (captain ? captain->battleSword : 0)},
+              {"defendBattleSword", Describe(session, war, pointId)["defendBattleSword"]}},
+             captain, out);
+}
+
+void BeginWarBattle(Session& session, Reply& out) {
+    const World& world = session.world;
+    Json& player = session.Player();
+    const std::string owner =
+        PointOf(War(session), std::to_string(NumberOf(RoomOf(session), "warPointId")))["owner"];
+    RefuseAttack(session, {{"owner", owner}});
+    Json attackers = Json::array(), defenders = Json::array();
+    for (const Json& gpId : RoomOf(session)["position"]) {
+        const Person* person = FindPerson(gpId);
+        attackers.push_back(person ? PvpPlayer(*person, world, Fighters(*person))
+                                   : PvpPlayer(player, GuildFighters(player, kWarPlay), world));
+    }
+    for (const Person* person : Defenders(owner))
+        defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
+    out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
+    Json battle = PvpBattle(kWarPlay, attackers, defenders);
+    battle["attack"]["societyInfo"] = Standing(session, MyGuild(session));
+    if (!owner.empty()) battle["defend"]["societyInfo"] = Standing(session, owner);
+    SendPvpBattle(player, battle, out);
+}
 
 Json EndGuildWarDay(Session& session) {
     if (!IsInGuild(session)) return Json::object();

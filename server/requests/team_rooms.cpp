@@ -6,6 +6,7 @@
 #include "game_config_team_chapter.pb.h"
 #include "pvp/pvp_constants.h"
 #include "server/guilds.h"
+#include "server/requests/guild_features.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -89,18 +90,31 @@ void Invite(Session& session, const Json& in, Reply& out) {
     });
 }
 
+/// Of his guild, where it is at war.
+std::vector<const Person*> WhoMayJoin(const Session& session) {
+    std::vector<const Person*> people;
+    if (RoomOf(session)["playId"] == PvpPlayId::SocietyWar) {
+        for (const Json& member : GuildOf(session)["members"]) {
+            if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
+        }
+    } else {
+        for (const Person& person : People()) people.push_back(&person);
+    }
+    return people;
+}
+
 /// Somebody takes each free seat, one after the other.
 void InviteAll(Session& session, const Json&, Reply&) {
     OnlyCaptain(session);
     Json& room = RoomOf(session);
     std::size_t free = Seats(room) - room["members"].size();
     double seconds = 1;
-    for (const Person& person : People()) {
+    for (const Person* person : WhoMayJoin(session)) {
         if (free == 0) break;
-        if (FindMember(room, person.gpId)) continue;
+        if (FindMember(room, person->gpId)) continue;
         --free;
-        LaterInRoom(session, seconds++, [&person](World& world, Json& player, Reply& news) {
-            Join(world, player["teamRoom"], person, !person.isOnline, news);
+        LaterInRoom(session, seconds++, [person](World& world, Json& player, Reply& news) {
+            Join(world, player["teamRoom"], *person, !person->isOnline, news);
         });
     }
 }
@@ -132,6 +146,16 @@ void MoveUp(Session& session, const Json& in, Reply& out) {
     TellRoom(RoomOf(session), {"position"}, out);
 }
 
+/// In a war, a captain who is somebody else doesn't wait for anybody to be ready.
+void AwaitWar(Session& session) {
+    const Json& room = RoomOf(session);
+    if (room["playId"] != PvpPlayId::SocietyWar || room["captainId"] == session.gpId) return;
+    LaterInRoom(session, 8, [](World& world, Json& player, Reply& news) {
+        Session his{world, player["gpId"], ""};
+        if (player["teamRoom"]["captainId"] != his.gpId) BeginWarBattle(his, news);
+    });
+}
+
 void HandOver(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     Json& room = RoomOf(session);
@@ -139,11 +163,14 @@ void HandOver(Session& session, const Json& in, Reply& out) {
     if (!FindMember(room, gpId)) throw Refusal{kBadRequest};
     room["captainId"] = gpId;
     TellRoom(room, {"captainId"}, out);
+    AwaitWar(session);
 }
 
 /// Where the others wait for somebody, the same in the list and for who comes.
-Json OpenRooms(const World& world, std::int64_t playId) {
+Json OpenRooms(const Session& session, std::int64_t playId) {
     constexpr int kRooms = 14;
+    const World& world = session.world;
+    if (playId == PvpPlayId::SocietyWar) return WarRooms(session);
     std::vector<Json> copies;
     for (const auto& row : Rows<GameConfigTeamChapter>(world).root()) {
         const auto& days = row.opentime();
@@ -171,7 +198,7 @@ Json OpenRooms(const World& world, std::int64_t playId) {
 
 void SendRooms(Session& session, const Json& in, Reply& out) {
     constexpr std::int64_t kPage = 10;
-    const Json rooms = OpenRooms(session.world, Number(in, "playId", 1, 1 << 30));
+    const Json rooms = OpenRooms(session, Number(in, "playId", 1, 1 << 30));
     const auto first = (Number(in, "pageNo", 1, 100) - 1) * kPage;
     Json page = Json::array();
     for (auto i = first; i < std::min<std::int64_t>(first + kPage, std::ssize(rooms)); ++i) {
@@ -182,17 +209,22 @@ void SendRooms(Session& session, const Json& in, Reply& out) {
 
 void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) {
     OnlyOutside(session);
+    const Person* captain = FindPerson(room["captainId"]);
+    if (playId == PvpPlayId::SocietyWar) {
+        OpenWarRoom(session, std::to_string(room["warPointId"].get<int>()), captain, out);
+        return AwaitWar(session);
+    }
     Json play = {{"playId", playId}};
     for (const char* key : {"instanceId", "level"}) {
         if (room.contains(key)) play[key] = room[key];
     }
-    OpenRoom(session, play, FindPerson(room["captainId"]), out);
+    OpenRoom(session, play, captain, out);
 }
 
 void EnterListed(Session& session, const Json& in, Reply& out) {
     const std::string roomId = Text(in, "roomId");
     const std::int64_t playId = std::stoll("0" + roomId.substr(0, roomId.find('-')));
-    for (const Json& room : OpenRooms(session.world, playId)) {
+    for (const Json& room : OpenRooms(session, playId)) {
         if (room["roomId"] == roomId) return Enter(session, room, playId, out);
     }
     throw Refusal{kBadRequest};
@@ -200,7 +232,7 @@ void EnterListed(Session& session, const Json& in, Reply& out) {
 
 void EnterAny(Session& session, const Json& in, Reply& out) {
     const std::int64_t playId = Number(in, "playId", 1, 1 << 30);
-    const Json rooms = OpenRooms(session.world, playId);
+    const Json rooms = OpenRooms(session, playId);
     if (rooms.empty()) throw Refusal{kBadRequest};
     Enter(session, rooms[0], playId, out);
 }
@@ -214,6 +246,7 @@ void Accept(Session& session, const Json& in, Reply& out) {
 
 void Begin(Session& session, Reply& out) {
     Json& room = RoomOf(session);
+    if (room["playId"] == PvpPlayId::SocietyWar) return BeginWarBattle(session, out);
     if (room["playId"] == PvpPlayId::TeamStory) return BeginLineUp(session, out);
     room.update({{"roomStatus", kBanHeroes}, {"beginBanHeroTime", session.world.Now()}});
     TellRoom(room, {"roomStatus", "beginBanHeroTime"}, out);

@@ -57,6 +57,7 @@ void StartArena() {
     StartRooms();
     battleHooks.onLeftBattle = [] { ArenaManager::Instance().RecvStarShareTask(false); };
     socialHooks.openSharedTask = &OpenSharedTask;
+    socialHooks.isInTeam = [] { return TeamChapterManager::Instance().GetMyTeamInfo() != nullptr; };
     TrialLandManager::AddRedDot(WndType::KingdomWar, [] { return ArenaManager::Instance().ShowRed(); });
     TrialLandManager::AddRedDot(WndType::TeamCopy,
                                 [] { return TeamChapterManager::Instance().IsOpenTime(); });

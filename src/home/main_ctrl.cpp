@@ -5,6 +5,7 @@
 #include "activities/activity_manager.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/task_manager.h"
+#include "arena/team/team_chapter_manager.h"
 #include "bosses/world/world_boss_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "config/global_config.h"
@@ -92,6 +93,7 @@ void MainCtrl::OnStart() {
 void MainCtrl::LoadNews() {
     MailManager::Instance().LoadMail();
     FriendManager::Instance().onLoadFriend();
+    TeamChapterManager::Instance().LoadTeamInfo();
     ChatManager::Instance().GetOtherMarquee();
     ChatManager::Instance().LoadDMMsg();
     LostCloisterManager::Instance().LoadInfo();

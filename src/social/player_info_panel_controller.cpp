@@ -11,6 +11,7 @@
 #include "player/player_info.h"
 #include "social/chat_panel_ctrl.h"
 #include "social/friend_manager.h"
+#include "social/hooks.h"
 #include "social/player_icon_ctr.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/game_texts.h"
@@ -98,7 +99,7 @@ void PlayerInfoPanelController::Init() {
 
 void PlayerInfoPanelController::SetBtns() {
     const bool isSelf = playerData_.GpId.empty() || playerData_.GpId == PlayerInfo::Instance().GpId;
-    battleBtn->SetActive(!isSelf && !hasActions_);
+    battleBtn->SetActive(!isSelf && !hasActions_ && !socialHooks.isInTeam());
     messageBtn->SetActive(!isSelf);
     friendBtn->SetActive(!isSelf);
     friendLab->SetTextKey(FriendManager::Instance().IsFriend(playerData_.GpId) ? "del_friend" : "add_friend");

@@ -148,7 +148,13 @@ void OutGameManager::LoadOverLordReward(OverLord::Reward reward, const std::stri
                                         VoidDelegate success) {
     Ask(NetProtocol::GET_OVERLORD_REWARD,
         {{"type", static_cast<int>(reward)}, {"id", id}, {"isHistory", isHistory ? 1 : 0}},
-        Bind(this, [success = std::move(success)] { success(); }));
+        Bind(this, [this, reward, id, success = std::move(success)] {
+            if (curOverLordInfo && curOverLordInfo->id == id) curOverLordInfo->taken.insert(reward);
+            for (OverLord& overLord : histioryOverLordInfo) {
+                if (overLord.id == id) overLord.taken.insert(reward);
+            }
+            success();
+        }));
 }
 
 }  // namespace lordward

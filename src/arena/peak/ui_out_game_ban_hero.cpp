@@ -51,9 +51,12 @@ void UIOutGameBanHero::FillHero(SceneObject* cell, int index) {
     item->SetBackFun(Bind(this, [this, heroId] { Choose(heroId); }));
 }
 
-// A second tap takes the choice back.
+// Each hero keeps his own count: who was tapped before gives the choice back at his next tap, also when
+// somebody else was chosen in between.
 void UIOutGameBanHero::Choose(int heroId) {
-    heroId_ = heroId_ == heroId ? 0 : heroId;
+    const bool isNew = tapped_.insert(heroId).second;
+    if (!isNew) tapped_.erase(heroId);
+    heroId_ = isNew ? heroId : 0;
     list->UpdateItem();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <vector>
 
 #include "foundation/system_delegate.h"
@@ -33,6 +34,7 @@ class UIOutGameBanHero : public UIComponent {
 
     std::vector<const HeroEntity*> heroes_;
     SystemDelegate::IntDelegate finishBack_;
+    std::set<int> tapped_;  // an odd number of times
     int heroId_ = 0;
 };
 

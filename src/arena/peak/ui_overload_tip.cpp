@@ -30,13 +30,11 @@ void PeakGameOverLordItem::ShowReward(const OverLord& overLord) {
     worShip->SetActive(!isTaken);
     noWorShip->SetActive(isTaken);
     BindClick(worShip, Bind(this, [this, id = overLord.id, kind = overLord.Kind()] {
-                  Finals().LoadOverLordReward(kind, id, true, Bind(this, [this, id, kind] {
+                  Finals().LoadOverLordReward(kind, id, true, Bind(this, [this, id] {
                                                   auto& all = Finals().histioryOverLordInfo;
                                                   const auto found =
                                                       std::ranges::find(all, id, &OverLord::id);
-                                                  if (found == all.end()) return;
-                                                  found->taken.insert(kind);
-                                                  ShowReward(*found);
+                                                  if (found != all.end()) ShowReward(*found);
                                               }));
               }));
 }

@@ -1,6 +1,7 @@
 #include "guild/war/society_war_ctrl.h"
 
 #include "arena/line_up/team_embattle_controller.h"
+#include "arena/team/team_chapter_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
@@ -33,6 +34,7 @@ namespace {
 Ref<SocietyWarCtrl> opened;
 
 SocietyManager& Guild() { return SocietyManager::Instance(); }
+TeamChapterManager& Teams() { return TeamChapterManager::Instance(); }
 
 // "1d:02:03:04", and without the days when there are none.
 std::string TimeText(std::int64_t seconds) {
@@ -69,6 +71,7 @@ void SocietyWarCtrl::OnCreate() {
     NetReceiveManager::Instance().AddHandler(
         NetCall::SOCIETY_WAR_OCCUPY_POINT,
         Bind(this, [this](const JsonValue& push) { RecvPoints(push.Get("data")); }));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind<&SocietyWarCtrl::RefreshRoomBtn>(this));
     Guild().SetWarLogDel(Bind<&SocietyWarCtrl::ShowLog>(this));
     ChatManager::Instance().ChatInfoRedCallback.Add(Bind<&SocietyWarCtrl::ShowChat>(this));
     ShowChat(ChatManager::Instance().ChatInfoRedCounts());
@@ -76,6 +79,7 @@ void SocietyWarCtrl::OnCreate() {
 
     wasOpen_ = Guild().IsOpenWar(false);
     RefreshLeftBattleCount();
+    RefreshRoomBtn();
     ShowLog();
     ShowTime();
     LoadAll();
@@ -93,6 +97,12 @@ void SocietyWarCtrl::BindButtons() {
                                        Bind<&SocietyWarCtrl::RefreshLeftBattleCount>(this));
               }));
     BindClick(rewardBtn, Bind<&SocietyWarCtrl::OnReward>(this));
+    BindClick(teamListBtn, [] {
+        if (Guild().IsOpenWar(true)) Teams().showRooms(PvpPlayId::SocietyWar);
+    });
+    BindClick(roomBtn, [] {
+        if (Guild().IsOpenWar(true)) Teams().LoadTeamInfo();
+    });
     BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::SocietyWar); });
     BindClick(chatBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Chat); });
     BindClick(danmuBtn, [] { MsgDMPanel::Create(); });
@@ -200,6 +210,13 @@ void SocietyWarCtrl::ShowChat(int count) {
 
 void SocietyWarCtrl::RefreshLeftBattleCount() {
     leftCountLab->SetText(LanguageTool::GetText("time_format", WarFights::Left()));
+}
+
+void SocietyWarCtrl::RefreshRoomBtn() {
+    const MyTeamInfo* room = Teams().GetMyTeamInfo();
+    const bool isAtWar = room && room->PlayId == PvpPlayId::SocietyWar;
+    teamListBtn->SetActive(!isAtWar);
+    roomBtn->SetActive(isAtWar);
 }
 
 void SocietyWarCtrl::OnReward() {

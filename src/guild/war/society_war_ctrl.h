@@ -24,11 +24,12 @@ class SocietyWarCtrl : public GuildPanel {
     Ref<WarSocietyItemCtrl> rankCell, myRankCtrl;
     Ref<SocietyWarLogItemctrl> logCell;
     Ref<SceneObject> logBtn, stateBtn, addActBtn, rewardBtn, embattleBtn, chatBtn, chatRed;
+    Ref<SceneObject> teamListBtn, roomBtn;  // the teams to join; his own, once he is in one
     Ref<Sprite> danmuBtn;
     Ref<Label> chatRedLab;
     FIELDS(GuildPanel, points, timeTitleLab, timeLab, leftCountLab, rankGrid, logGrid, rankCell, myRankCtrl,
-           logCell, logBtn, stateBtn, addActBtn, rewardBtn, embattleBtn, chatBtn, chatRed, danmuBtn,
-           chatRedLab)
+           logCell, logBtn, stateBtn, addActBtn, rewardBtn, embattleBtn, chatBtn, chatRed, teamListBtn,
+           roomBtn, danmuBtn, chatRedLab)
 
     // None, and the player is told, for a guild that isn't ready for it.
     static SocietyWarCtrl* Create();
@@ -55,6 +56,7 @@ class SocietyWarCtrl : public GuildPanel {
     void ShowLog();
     void ShowChat(int count);
     void RefreshLeftBattleCount();
+    void RefreshRoomBtn();
     void OnReward();
 
     std::map<int, WarPointInfo> pointInfos_;

@@ -1,5 +1,6 @@
 #include "guild/war/war_point_panel_ctrl.h"
 
+#include "arena/team/team_chapter_manager.h"
 #include "battle_total_function_entity.pb.h"
 #include "config/language_tool.h"
 #include "guild/society_manager.h"
@@ -96,6 +97,7 @@ void WarPointPanelCtrl::Defend() {
         return (void)WeakTipCtrl::CreateTip("point_full_go_other_point");
     }
     Guild().SocietyWarPointDef(info_.PointId, Bind(this, [this] {
+                                   TeamChapterManager::Instance().LoadTeamInfo();
                                    WeakTipCtrl::CreateTip("success_join_defend_team");
                                    Reload();
                                }));
@@ -103,7 +105,10 @@ void WarPointPanelCtrl::Defend() {
 
 void WarPointPanelCtrl::Attack() {
     if (WarFights::Left() < 1) return WarFights::OfferMore("battle_count_is_over_again_tomorrow");
-    Guild().SocietyWarPointFight(info_.PointId, Bind(this, [this] { End(); }));
+    Guild().SocietyWarPointFight(info_.PointId, Bind(this, [this] {
+                                     TeamChapterManager::Instance().LoadTeamInfo();
+                                     End();
+                                 }));
 }
 
 }  // namespace lordward
