@@ -142,11 +142,15 @@ void GameServer::Impl::OnLine(const Client& client, const std::string& line, boo
 
 /// And arranges what follows.
 void GameServer::Impl::SendNews() {
-    while (!world.later.empty() && world.options.hurries) {
-        for (const World::Event& event : std::exchange(world.later, {})) event.happen(world);
-    }
-    for (World::Event& event : std::exchange(world.later, {})) {
-        asio::co_spawn(*io_, Await(std::move(event)), asio::detached);
+    constexpr double kPatience = 20;  // who hurries still leaves the player his time
+    while (!world.later.empty()) {
+        for (World::Event& event : std::exchange(world.later, {})) {
+            if (world.options.hurries && event.seconds < kPatience) {
+                event.happen(world);
+            } else {
+                asio::co_spawn(*io_, Await(std::move(event)), asio::detached);
+            }
+        }
     }
     for (const auto& [gpId, reply] : std::exchange(world.news, {})) {
         SendToPlayers(EncodeLine(reply.dump()), gpId);

@@ -1,7 +1,6 @@
 #include "server/team_rooms.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "game_config_team_chapter.pb.h"
 #include "game_config_team_embattle.pb.h"
@@ -104,11 +103,15 @@ LineUp HeroesOf(const Json& team) {
     return heroes;
 }
 
-Json Fighters(const World& world, const Json& player) {
-    std::vector<Json> teams = player["teamRoom"]["teams"];
+std::vector<Json> TeamsInOrder(const Json& room) {
+    std::vector<Json> teams = room["teams"];
     std::ranges::stable_sort(teams, {}, [](const Json& team) { return team["order"].get<int>(); });
+    return teams;
+}
+
+Json Fighters(const World& world, const Json& player) {
     Json fighters = Json::array();
-    for (const Json& team : teams) {
+    for (const Json& team : TeamsInOrder(player["teamRoom"])) {
         const LineUp heroes = HeroesOf(team);
         const Person* person = FindPerson(team["gpId"]);
         if (!person && team["gpId"] != player["gpId"]) continue;
@@ -126,7 +129,18 @@ Json RowOf(const Person& person, const World& world) {
     return InTheirOrder(PvpPlayer(person, world), team);
 }
 
-/// The keeper of a copy, or as many players as the own side has, and about as strong.
+/// Somebody who is about as strong as the member whom he meets.
+Json EqualOf(Person person, const World& world, const Json& team, const Json& member) {
+    const Json& heroes = team["heroInfo"];
+    int levels = 0;
+    for (const Json& hero : heroes) levels += hero["level"].get<int>();
+    if (!heroes.empty()) person.level = levels / int(heroes.size());
+    person.heroes.resize(std::min(person.heroes.size(), heroes.size()));
+    person.battleSword = member["battleSword"];
+    return RowOf(person, world);
+}
+
+/// The keeper of a copy, or as many players as the own side has.
 Json Opponents(const World& world, const Json& room) {
     if (IsCopy(room)) {
         const int difficulty = room["level"];
@@ -135,24 +149,20 @@ Json Opponents(const World& world, const Json& room) {
         keeper.heroes.resize(std::min<std::size_t>(keeper.heroes.size(), std::size_t(difficulty) + 1));
         return Json::array({RowOf(keeper, world)});
     }
-    int level = 0;
-    for (const Json& member : room["members"]) level += member["level"].get<int>();
-    level /= int(room["members"].size());
-    std::vector<const Person*> people;
-    for (const Person& person : Challengers()) people.push_back(&person);
-    std::ranges::stable_sort(people, {},
-                             [&](const Person* person) { return std::abs(person->level - level); });
+    const std::vector<Json> teams = TeamsInOrder(room);
     Json opponents = Json::array();
-    for (std::size_t i = 0; i < room["members"].size(); ++i) {
-        Person person = *people[i];
-        person.heroes.resize(std::min(person.heroes.size(), room["teams"][i]["heroInfo"].size()));
-        opponents.push_back(RowOf(person, world));
+    for (std::size_t i = 0; i < teams.size(); ++i) {
+        for (const Json& member : room["members"]) {
+            if (member["gpId"] == teams[i]["gpId"])
+                opponents.push_back(EqualOf(Challengers()[i], world, teams[i], member));
+        }
     }
     return opponents;
 }
 
 void Fight(World& world, Json& player, Reply& out) {
     Json& room = player["teamRoom"];
+    room["roomStatus"] = kFighting;
     SendPvpBattle(player, room["playId"], Fighters(world, player), Opponents(world, room), out);
 }
 
@@ -264,6 +274,7 @@ Json DescribeRoom(const Json& room) {
     Json described = room;
     described.erase("teams");
     described.erase("banned");
+    described.erase("beginsAt");
     return described;
 }
 
@@ -287,11 +298,27 @@ Json* FindMember(Json& room, const std::string& gpId) {
 void TellMembers(Json& room, Reply& out) {
     std::int64_t power = 0;
     for (const Json& member : room["members"]) power += member["battleSword"].get<std::int64_t>();
-    room.update({{"allowBattle", IsFull(room) ? 1 : 0}, {"attackBattleSword", power}});
+    room.update({{"allowBattle", IsFull(room) ? 1 : 0}, {"attackBattleSword", power}, {"beginsAt", 0}});
     TellRoom(room, {"members", "position", "allowBattle", "attackBattleSword"}, out);
 }
 
-void Join(const World& world, Json& room, const Person& person, bool isRobot, Reply& out) {
+/// A full team of a copy begins by itself before long, unless all but one are robots.
+void AwaitBegin(World& world, Json& player) {
+    Json& room = player["teamRoom"];
+    const auto isPlayer = [](const Json& member) { return member["gamerType"] == 0; };
+    if (!IsCopy(room) || !IsFull(room) || std::ranges::count_if(room["members"], isPlayer) < 2) return;
+    const std::int64_t seconds = NumberSetting(world, "autoBeginCountDown"), time = world.Now() + seconds;
+    room["beginsAt"] = time;
+    Session session{world, player["gpId"], ""};
+    LaterInRoom(session, double(seconds), [time](World& later, Json& his, Reply& news) {
+        Session session{later, his["gpId"], ""};
+        const Json& room = his["teamRoom"];
+        if (room["roomStatus"] == kGathering && room["beginsAt"] == time) BeginLineUp(session, news);
+    });
+}
+
+void Join(World& world, Json& player, const Person& person, bool isRobot, Reply& out) {
+    Json& room = player["teamRoom"];
     if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != kGathering) return;
     room["members"].push_back(MemberOf(person, isRobot));
     room["position"].push_back(person.gpId);
@@ -299,6 +326,7 @@ void Join(const World& world, Json& room, const Person& person, bool isRobot, Re
     out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE,
              Json::array({{{"operator", 0}, {"quitGpName", person.name}}}));
     if (!isRobot) Say(world, person, "[15]", out);
+    AwaitBegin(world, player);
 }
 
 void Leave(Json& room, const std::string& gpId, int how, Reply& out) {
@@ -349,6 +377,22 @@ void TellTeams(const Json& room, bool isUpdate, Reply& out) {
     out.Push(isUpdate ? NetCall::ON_TEAM_ARRAY_UPDATE : NetCall::ON_TEAM_ARRAY_INFO, room["teams"]);
 }
 
+/// His time is over: whoever has put up nobody fights with his first heroes.
+void EndLineUp(World& world, Json& player, Reply& out) {
+    Json& room = player["teamRoom"];
+    Json& team = TeamOf(room, player["gpId"]);
+    const std::size_t most = team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, team["gpId"])) : 0;
+    for (const Json& hero : player["heroInfo"]) {
+        const int pit = FreePit(room, team);
+        if (pit == 0 || team["heroInfo"].size() >= most) break;
+        if (hero["heroId"] != room.value("banned", 0)) team["heroInfo"].push_back(PlacedHero(hero, pit));
+    }
+    team["status"] = 1;
+    TellTeams(room, true, out);
+    Session session{world, player["gpId"], ""};
+    BeginTeamBattle(session, out);
+}
+
 void BeginLineUp(Session& session, Reply& out) {
     Json& room = RoomOf(session);
     room.update({{"roomStatus", kLineUp}, {"beginEmbattleTime", session.world.Now()}, {"isMatch", 0}});
@@ -366,6 +410,22 @@ void BeginLineUp(Session& session, Reply& out) {
             PutUpHeroes(world, player["teamRoom"], *person, news);
         });
     }
+    const Json time = room["beginEmbattleTime"];
+    LaterInRoom(session, double(NumberSetting(session.world, "teamEmbattleTimeLimit")),
+                [time](World& world, Json& player, Reply& news) {
+                    const Json& his = player["teamRoom"];
+                    if (his["roomStatus"] == kLineUp && his["beginEmbattleTime"] == time)
+                        EndLineUp(world, player, news);
+                });
+}
+
+Json PlacedHero(const Json& owned, std::int64_t pit) {
+    return {{"heroId", owned["heroId"]},
+            {"index", pit},
+            {"battleSword", owned["battleSword"]},
+            {"level", owned["level"]},
+            {"grade", owned["grade"]},
+            {"starLevel", owned["starLevel"]}};
 }
 
 void BeginTeamBattle(Session& session, Reply& out) {

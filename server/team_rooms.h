@@ -10,7 +10,7 @@ namespace lordward::server {
 
 /// The room of a player and the made-up people who play with him. It lies in his data, under "teamRoom"; its
 /// first keys are those that the client knows.
-enum RoomStatus { kGathering = 0, kBanHeroes = 5, kLineUp = 10, kMatching = 30 };
+enum RoomStatus { kGathering = 0, kBanHeroes = 5, kLineUp = 10, kFighting = 20, kMatching = 30 };
 
 /// Of the player who asks; refuses the request where he is in none.
 Json& RoomOf(const Session& session);
@@ -27,7 +27,7 @@ std::size_t Seats(const Json& room);
 bool IsFull(const Json& room);
 Json* FindMember(Json& room, const std::string& gpId);
 /// He sits down, and says so.
-void Join(const World& world, Json& room, const Person& person, bool isRobot, Reply& out);
+void Join(World& world, Json& player, const Person& person, bool isRobot, Reply& out);
 void Leave(Json& room, const std::string& gpId, int how, Reply& out);
 
 /// After so many seconds, if the player is still in this room.
@@ -39,6 +39,8 @@ void BeginLineUp(Session& session, Reply& out);
 /// How many heroes a member may put up.
 int HeroLimit(const World& world, const Json& room, const std::string& gpId);
 Json& TeamOf(Json& room, const std::string& gpId);
+/// One of the player's heroes in a pit.
+Json PlacedHero(const Json& owned, std::int64_t pit);
 void TellTeams(const Json& room, bool isUpdate, Reply& out);
 
 /// All are ready: they fight, or look for somebody to fight first.

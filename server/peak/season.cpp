@@ -34,9 +34,10 @@ void EnterPeakStage(World& world, int stage) {
 
 Json PeakState(const World& world) {
     const PeakTime now = PeakNow(world);
+    const bool isRound = now.stage >= kLast32 && now.stage <= kFinal;
     return {{"type", 26},
             {"processStatus", now.stage},
-            {"betStatus", now.stage},
+            {"betStatus", isRound ? now.stage : 0},
             {"scoreMatchEndTime", now.stage == kScorePhase ? now.end : -1},
             {"groupBattleCount", 64}};
 }

@@ -408,6 +408,7 @@ void BeginWarBattle(Session& session, Reply& out) {
     for (const Person* person : Defenders(owner))
         defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
     out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
+    RoomOf(session)["roomStatus"] = kFighting;
     Json battle = PvpBattle(kWarPlay, attackers, defenders);
     battle["attack"]["societyInfo"] = Standing(session, MyGuild(session));
     if (!owner.empty()) battle["defend"]["societyInfo"] = Standing(session, owner);

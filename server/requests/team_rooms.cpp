@@ -86,7 +86,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", now}}}}});
     if (!person->isOnline) return;
     LaterInRoom(session, 1.5, [person](World& world, Json& player, Reply& news) {
-        Join(world, player["teamRoom"], *person, false, news);
+        Join(world, player, *person, false, news);
     });
 }
 
@@ -114,7 +114,7 @@ void InviteAll(Session& session, const Json&, Reply&) {
         if (FindMember(room, person->gpId)) continue;
         --free;
         LaterInRoom(session, seconds++, [person](World& world, Json& player, Reply& news) {
-            Join(world, player["teamRoom"], *person, !person->isOnline, news);
+            Join(world, player, *person, !person->isOnline, news);
         });
     }
 }
@@ -152,7 +152,8 @@ void AwaitWar(Session& session) {
     if (room["playId"] != PvpPlayId::SocietyWar || room["captainId"] == session.gpId) return;
     LaterInRoom(session, 8, [](World& world, Json& player, Reply& news) {
         Session his{world, player["gpId"], ""};
-        if (player["teamRoom"]["captainId"] != his.gpId) BeginWarBattle(his, news);
+        const Json& room = player["teamRoom"];
+        if (room["roomStatus"] == kGathering && room["captainId"] != his.gpId) BeginWarBattle(his, news);
     });
 }
 
@@ -250,10 +251,12 @@ void Begin(Session& session, Reply& out) {
     if (room["playId"] == PvpPlayId::TeamStory) return BeginLineUp(session, out);
     room.update({{"roomStatus", kBanHeroes}, {"beginBanHeroTime", session.world.Now()}});
     TellRoom(room, {"roomStatus", "beginBanHeroTime"}, out);
-    if (room["captainId"] == session.gpId) return;
-    LaterInRoom(session, 3, [](World& world, Json& player, Reply& news) {
-        Session his{world, player["gpId"], ""};
-        if (player["teamRoom"]["roomStatus"] == kBanHeroes) BeginLineUp(his, news);
+    const bool isOwn = room["captainId"] == session.gpId;
+    const double seconds = isOwn ? double(NumberSetting(session.world, "teamBanHeroTimeLimit")) : 3;
+    LaterInRoom(session, seconds, [time = room["beginBanHeroTime"]](World& world, Json& player, Reply& news) {
+        const Json& his = player["teamRoom"];
+        Session session{world, player["gpId"], ""};
+        if (his["roomStatus"] == kBanHeroes && his["beginBanHeroTime"] == time) BeginLineUp(session, news);
     });
 }
 
@@ -307,12 +310,7 @@ void PutUp(Session& session, const Json& in, Reply& out) {
         if (heroId != 0) {
             const bool hasRoom = int(heroes.size()) < HeroLimit(session.world, room, session.gpId);
             if (hero == owned.end() || !hasRoom) throw Refusal{kBadRequest};
-            heroes.push_back({{"heroId", heroId},
-                              {"index", pit},
-                              {"battleSword", (*hero)["battleSword"]},
-                              {"level", (*hero)["level"]},
-                              {"grade", (*hero)["grade"]},
-                              {"starLevel", (*hero)["starLevel"]}});
+            heroes.push_back(PlacedHero(*hero, pit));
         }
     }
     TellTeams(room, true, out);
@@ -351,7 +349,10 @@ void AskForOrder(Session& session, const Json& in, Reply&) {
 
 void AddTeamRoomRequests(RequestTable& on) {
     on[NetProtocol::TEAM_LOAD] = [](Session& session, const Json&, Reply& out) {
-        out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(RoomOf(session)));
+        Json& room = RoomOf(session);
+        // He has left a battle before its end.
+        if (room["roomStatus"] == kFighting) room["roomStatus"] = kGathering;
+        out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
     };
     on[NetProtocol::TEAM_CTREATE] = CreateCopyRoom;
     on[NetProtocol::PVP_TEAM_CTREATE] = CreateArenaRoom;

@@ -102,6 +102,7 @@ void PlayerInfoPanelController::SetBtns() {
     battleBtn->SetActive(!isSelf && !hasActions_ && !socialHooks.isInTeam());
     messageBtn->SetActive(!isSelf);
     friendBtn->SetActive(!isSelf);
+    btnGrid->Reposition();
     friendLab->SetTextKey(FriendManager::Instance().IsFriend(playerData_.GpId) ? "del_friend" : "add_friend");
 }
 

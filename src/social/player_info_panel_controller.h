@@ -27,11 +27,11 @@ class PlayerInfoPanelController : public UIComponent {
     Ref<Label> vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab;
     Ref<SceneObject> battleBtn, messageBtn, friendBtn, closeZone, closeBtn;
     Ref<SceneObject> icon, noneLineupGo;
-    Ref<Grid> grid, actionGrid;
+    Ref<Grid> grid, btnGrid, actionGrid;
     Ref<SceneObject> actionBtn;
     FIELDS(UIComponent, headCtrl, vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab,
-           battleBtn, messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid, actionGrid,
-           actionBtn)
+           battleBtn, messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid, btnGrid,
+           actionGrid, actionBtn)
 
     static PlayerInfoPanelController* Create(const ArenaRankData& data, bool isArena);
     // Asks the server for him.

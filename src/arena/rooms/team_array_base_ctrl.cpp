@@ -68,6 +68,8 @@ void TeamArrayBaseCtrl::OnCreate() {
                   Ask(NetProtocol::TEAM_ARRAY_READY);
               }));
     BindClick(sendMsgBtn, Bind(this, [this] { SendToTeam(chatInput); }));
+    sendMsgBtn->SetActive(false);
+    chatInput->onChange.Add(Bind(this, [this] { sendMsgBtn->SetActive(!chatInput->Text().empty()); }));
     chatInput->onSubmit.Set(Bind(this, [this] { SendToTeam(chatInput); }));
     QZMsgDispatcher::RegisterMsg(SceneEvent::SCENE_LOAD_OVER, Bind<&TeamArrayBaseCtrl::End>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&TeamArrayBaseCtrl::OnChat>(this));
