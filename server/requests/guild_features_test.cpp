@@ -91,9 +91,15 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     ASSERT_NE(enemy, points.end());
     const Json place = {{"pointId", (*enemy)["pointId"]}};
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), kBadRequest);
-    const Json battle = Entry(NetProtocol::SOCIETY_WAR_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
+    EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_FIGHT, NetCall::ON_TEAM_INFO, place)["isAttack"], true);
+    const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);
     Ask(NetProtocol::ON_SUBMIT_SOCIETY_RESULT, {{"battleId", battle["battleId"]}, {"win", true}});
     EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["societyId"], guild);
+    const Json rooms = Entry(NetProtocol::TEAM_SEARCH, NetCall::ON_TEAM_SEARCH,
+                             {{"playId", 170110101}, {"pageNo", 1}})["rooms"];
+    EXPECT_NE(rooms.at(0)["warPointId"], place["pointId"]);
+    EXPECT_EQ(Status(NetProtocol::TEAM_ROOM_JOIN, {{"roomId", rooms[0]["roomId"]}}), 0);
+    EXPECT_EQ(Status(NetProtocol::TEAM_LEAVE), 0) << "the battle has ended the team before";
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
 
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);

@@ -81,6 +81,7 @@ TEST(TeamRoomsPlay, ATeamFightsInTheArena) {
         EXPECT_EQ(player["teamRoom"]["members"].size(), 3u);
         EXPECT_EQ(player["teamRoom"]["roomStatus"], 0);
     });
+    EXPECT_EQ(PlaySteps(server, enterAgain + std::string("wait beginBtn 20\n")), 0) << "still his room";
 }
 
 }  // namespace

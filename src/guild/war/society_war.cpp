@@ -12,6 +12,7 @@
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -139,12 +140,15 @@ void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
     warLogDel_();
 }
 
+// A battle that is still being shown isn't told the end of.
 void SocietyManager::SetMsg(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.IsNull()) return;
     QZMsgDispatcher::FireMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH);
     const std::string point = GetWarPointName(data.Get("pointId").GetInt());
-    if (point.empty()) return;
+    const bool isInBattle = KXSceneManager::HasInstance() && (KXSceneManager::GetInstance().IsBattleScene() ||
+                                                              KXSceneManager::GetInstance().IsLoadingScene());
+    if (point.empty() || isInBattle) return;
     const std::string other = PlayerText(data.Get("attackSociety"));
     WeakTipCtrl::Create(data.Get("attack").GetBoolean() ? LanguageTool::GetText("war_attack_tip", point)
                                                         : LanguageTool::GetText("war_def_tip", other, point));
