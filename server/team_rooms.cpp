@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game_config_pvp_battle_function.pb.h"
 #include "game_config_team_chapter.pb.h"
 #include "game_config_team_embattle.pb.h"
 #include "pvp/pvp_constants.h"
@@ -225,8 +226,9 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     Json rewards = {{"battleId", battle["battleId"]}};
     IsCopy(room) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
     out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
-    room["roomStatus"] = kGathering;
-    TellRoom(room, {"roomStatus", "members"}, out);
+    // They may still be looking at the battle: the captain says when the next one begins.
+    room.update({{"roomStatus", kGathering}, {"allowBattle", 0}, {"beginsAt", 0}});
+    TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);
 }
 
 [[maybe_unused]] const bool ends = OnPvpBattleEnd(PvpPlayId::TeamStory, EndFight) &&
@@ -325,8 +327,17 @@ void Join(World& world, Json& player, const Person& person, bool isRobot, Reply&
     TellMembers(room, out);
     out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE,
              Json::array({{{"operator", 0}, {"quitGpName", person.name}}}));
-    if (!isRobot) Say(world, person, "[15]", out);
     AwaitBegin(world, player);
+    if (isRobot) return;
+    Say(world, person, "[15]", out);
+    // He doesn't wait for ever for those who are missing.
+    constexpr double kPatience = 90;
+    Session session{world, player["gpId"], ""};
+    LaterInRoom(session, kPatience, [gpId = person.gpId](World&, Json& his, Reply& news) {
+        Json& room = his["teamRoom"];
+        if (room["roomStatus"] == kGathering && !IsFull(room) && FindMember(room, gpId))
+            Leave(room, gpId, 1, news);
+    });
 }
 
 void Leave(Json& room, const std::string& gpId, int how, Reply& out) {
@@ -359,6 +370,11 @@ void LaterInRoom(Session& session, double seconds,
 }
 
 int HeroLimit(const World& world, const Json& room, const std::string& gpId) {
+    if (!IsCopy(room)) {
+        return Row<GameConfigPvpBattleFunction>(world,
+                                                [&](const auto& play) { return play.id() == room["playId"]; })
+            .maxheronum();
+    }
     const auto* row = FindRow<GameConfigTeamEmbattle>(world, [&](const auto& entry) {
         return entry.playid() == room["playId"] && entry.gamercount() == int(room["members"].size());
     });

@@ -36,7 +36,7 @@ void LaterInRoom(Session& session, double seconds,
 
 /// The members choose their heroes: the others at once, one after the other.
 void BeginLineUp(Session& session, Reply& out);
-/// How many heroes a member may put up.
+/// How many heroes a member may put up: in a copy, all share one line-up.
 int HeroLimit(const World& world, const Json& room, const std::string& gpId);
 Json& TeamOf(Json& room, const std::string& gpId);
 /// One of the player's heroes in a pit.

@@ -104,8 +104,7 @@ std::vector<const Person*> WhoMayJoin(const Session& session) {
 }
 
 /// Somebody takes each free seat, one after the other.
-void InviteAll(Session& session, const Json&, Reply&) {
-    OnlyCaptain(session);
+void FillSeats(Session& session) {
     Json& room = RoomOf(session);
     std::size_t free = Seats(room) - room["members"].size();
     double seconds = 1;
@@ -117,6 +116,11 @@ void InviteAll(Session& session, const Json&, Reply&) {
             Join(world, player, *person, !person->isOnline, news);
         });
     }
+}
+
+void InviteAll(Session& session, const Json&, Reply&) {
+    OnlyCaptain(session);
+    FillSeats(session);
 }
 
 void UnlockRobots(Session& session, const Json&, Reply& out) {
@@ -213,6 +217,7 @@ void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) 
     const Person* captain = FindPerson(room["captainId"]);
     if (playId == PvpPlayId::SocietyWar) {
         OpenWarRoom(session, std::to_string(room["warPointId"].get<int>()), captain, out);
+        FillSeats(session);
         return AwaitWar(session);
     }
     Json play = {{"playId", playId}};
@@ -220,6 +225,7 @@ void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) 
         if (room.contains(key)) play[key] = room[key];
     }
     OpenRoom(session, play, captain, out);
+    FillSeats(session);
 }
 
 void EnterListed(Session& session, const Json& in, Reply& out) {
@@ -243,6 +249,7 @@ void Accept(Session& session, const Json& in, Reply& out) {
     const Person* captain = FindPerson(Text(in, "fromGpId"));
     if (!captain) throw Refusal{kBadRequest};
     OpenRoom(session, {{"playId", PvpPlayId::TeamArena3V3}}, captain, out);
+    FillSeats(session);
 }
 
 void Begin(Session& session, Reply& out) {

@@ -53,7 +53,8 @@ RequestFields RoomField() {
 
 }  // namespace
 
-void MyTeamMemberController::SetInfo(const MyTeamMemberInfo* member, bool isCaptain) {
+void MyTeamMemberController::SetInfo(const MyTeamMemberInfo* member, bool isCaptain, bool mayInvite) {
+    for (const auto& object : inviteObjs) object->SetActive(mayInvite);
     memberObj->SetActive(member);
     noneObj->SetActive(!member);
     readyObj->SetActive(member && member->ready && !isCaptain);
@@ -94,7 +95,7 @@ void MyTeamController::SetInfo() {
     for (int seat = 0; seat < room->MaxPlayer(); ++seat) seats.push_back(seat);
     FillCells(memberGrid, memberCell, seats, [&](MyTeamMemberController& cell, int seat) {
         const MyTeamMemberInfo* member = room->GetMemberInfo(seat);
-        cell.SetInfo(member, member && member->gpId == room->captainId);
+        cell.SetInfo(member, member && member->gpId == room->captainId, Teams().isTeamCaptain());
         BindClick(cell.Owner(), Bind(this, [this, seat] { OnSeat(seat); }));
     });
     SetUI(*room);

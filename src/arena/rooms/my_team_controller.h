@@ -21,11 +21,12 @@ class MyTeamMemberController : public Component {
     Ref<Sprite> nameBg;
     Ref<PlayerHeadCtrl> headCtrl;
     Ref<SceneObject> memberObj, noneObj, readyObj;
+    std::vector<Ref<SceneObject>> inviteObjs;  // of an empty seat that a tap finds somebody for
     FIELDS(Component, nameLab, levelLab, battleSwordLab, identityLab, nameBg, headCtrl, memberObj, noneObj,
-           readyObj)
+           readyObj, inviteObjs)
 
     // None for an empty seat.
-    void SetInfo(const MyTeamMemberInfo* member, bool isCaptain);
+    void SetInfo(const MyTeamMemberInfo* member, bool isCaptain, bool mayInvite);
 };
 
 class MyTeamController : public UIComponent {

@@ -162,8 +162,16 @@ void TeamArrayBaseCtrl::BindPit(TeamArrayHeroItemCtrl& pit, int place) {
 void TeamArrayBaseCtrl::OnDrop(const LineUpHero& hero, int target) {
     const bool isPlaced = hero.place != LineUpHero::nowhere;
     if (target == LineUpHero::list && isPlaced) return SetBattleArray(0, hero.place);
-    if (target > 0 && target != hero.place) SetBattleArray(hero.heroId, target);
+    if (target <= 0 || target == hero.place || IsTaken(target)) return;
+    const TeamArrayInfo* team = MyTeam();
+    const bool isOneMore = !isPlaced && team && !team->GetHeroInfoByIndex(target);
+    if (isOneMore && std::ssize(team->heroInfos) >= HeroLimit()) {
+        return (void)WeakTipCtrl::CreateTip("team_member_max");
+    }
+    SetBattleArray(hero.heroId, target);
 }
+
+int TeamArrayBaseCtrl::HeroLimit() const { return Play().MaxHeroNum(); }
 
 void TeamArrayBaseCtrl::SetBattleArray(int heroId, int place) {
     Ask(NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", heroId}, {"index", place}});

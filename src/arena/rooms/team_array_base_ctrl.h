@@ -64,6 +64,10 @@ class TeamArrayBaseCtrl : public UIComponent {
     virtual void ShowTeams() = 0;
     // What the room's phase asks for.
     virtual void ShowPhase(const MyTeamInfo& room) = 0;
+    // How many heroes the player may put up.
+    virtual int HeroLimit() const;
+    // Somebody else stands there.
+    virtual bool IsTaken(int) const { return false; }
 
     void StartTime(const char* titleKey, std::int64_t end);
     const TeamArrayInfo* MyTeam() const;

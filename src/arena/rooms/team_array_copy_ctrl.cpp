@@ -23,7 +23,13 @@ void TeamArrayCopyCtrl::ShowPhase(const MyTeamInfo& room) {
     StartTime("select_hero", room.beginEmbattleTime + GlobalConfig::Instance().teamEmbattleTimeLimit);
 }
 
-int TeamArrayCopyCtrl::GetTeamEmbattleCount() const {
+bool TeamArrayCopyCtrl::IsTaken(int place) const {
+    return std::ranges::any_of(TeamArrays(), [&](const TeamArrayInfo& team) {
+        return team.gpId != PlayerInfo::Instance().GpId && team.GetHeroInfoByIndex(place);
+    });
+}
+
+int TeamArrayCopyCtrl::HeroLimit() const {
     constexpr int usual = 5;
     const TeamChapterManager& teams = TeamChapterManager::Instance();
     const MyTeamInfo* room = teams.GetMyTeamInfo();
@@ -51,7 +57,7 @@ void TeamArrayCopyCtrl::ShowTeams() {
     }
     sword->SetText(std::to_string(power));
     const std::size_t mine = MyTeam() ? MyTeam()->heroInfos.size() : 0;
-    allowBattleNum->SetText(FormatText("{0}/{1}", mine, GetTeamEmbattleCount()));
+    allowBattleNum->SetText(FormatText("{0}/{1}", mine, HeroLimit()));
 }
 
 }  // namespace lordward

@@ -18,9 +18,8 @@ class TeamArrayCopyCtrl : public TeamArrayBaseCtrl {
   protected:
     void ShowTeams() override;
     void ShowPhase(const MyTeamInfo& room) override;
-
-  private:
-    int GetTeamEmbattleCount() const;
+    int HeroLimit() const override;
+    bool IsTaken(int place) const override;
 };
 
 }  // namespace lordward
