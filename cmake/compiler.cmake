@@ -17,9 +17,7 @@ endif()
 add_library(lordward_options INTERFACE)
 target_include_directories(lordward_options INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
 target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
-# The optimiser suspects strings that are moved on or put together.
-target_compile_options(lordward_options INTERFACE $<$<CONFIG:Release>:-Wno-maybe-uninitialized -Wno-restrict>)
-# Debug builds take clang, which is nearly twice as fast.
+# The game and its tests take one compiler, clang, which is nearly twice as fast.
 if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
     target_compile_options(lordward_options INTERFACE -Wno-overloaded-virtual -Wno-unused-lambda-capture)
     target_compile_definitions(lordward_options INTERFACE BOOST_ASIO_HAS_CO_AWAIT BOOST_ASIO_HAS_STD_COROUTINE
