@@ -22,7 +22,7 @@ void MirrorBattleItem::SetInfo(const HeroEntity& hero, int level, int stars, std
     starLab->SetText(GameUtil::GetStarString(stars));
     swordLab->SetText(std::to_string(power));
     GameUtil::SetCampSprite(camp.Get(), hero.Camp());
-    ViewManager::Instance().CreateUIModel(hero.ModelId(), modelPos.Get(), 1, "UI", "Hero");
+    ViewManager::Instance().CreateUIModel(hero.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
 }
 
 MirrorBattleController* MirrorBattleController::Create(const HeroEntity& hero, Callback<void()> onBattle) {
