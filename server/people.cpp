@@ -2,6 +2,7 @@
 
 #include "server/challengers.h"
 #include "server/guilds.h"
+#include "server/peak/rivals.h"
 
 namespace lordward::server {
 
@@ -22,7 +23,7 @@ const std::vector<Person>& People() {
 }
 
 const Person* FindPerson(const std::string& gpId) {
-    for (const auto* people : {&People(), &Challengers(), &GuildPeople()}) {
+    for (const auto* people : {&People(), &Challengers(), &GuildPeople(), &Rivals()}) {
         for (const Person& person : *people) {
             if (gpId == person.gpId) return &person;
         }

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <string>
 
+#include "server/challengers.h"
 #include "server/peak/rivals.h"
 #include "server/requests/ranking.h"
 
@@ -8,8 +9,9 @@ namespace lordward::server {
 namespace {
 
 enum Ranking {
+    kPower = 0,  // in the player's own window alone
     kLevels = 2,
-    kPower = 3,
+    kArena = 3,
     kTower = 5,
     kMirror = 6,
     kHeroes = 7,
@@ -72,7 +74,28 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     return stars;
 }
 
+/// As they stand in the arena, whatever their power: they fight for their places there.
+Json ArenaLadder(const Session& session) {
+    const std::int64_t own = session.Player()["currentArenaRank"];
+    const auto last = static_cast<std::int64_t>(Challengers().size());
+    const auto placeOf = [&](const Person& person) {
+        const std::int64_t place = &person - Challengers().data() + 1;
+        return own > 0 && place >= own ? place + 1 : place;
+    };
+    Json ladder = RankPeople(
+        session, own > 0 ? -own : -last - 1, [&](const Person& person) { return -placeOf(person); },
+        Challengers());
+    if (own < 1) ladder.erase(ladder.size() - 1);
+    for (Json& row : ladder) {
+        const Person* person = FindPerson(row["gpId"]);
+        if (person) row["battleSword"] = PowerOf(*person, session.world);
+        row["value"] = row["battleSword"];
+    }
+    return ladder;
+}
+
 Json Ranked(const Session& session, std::int64_t type) {
+    if (type == kArena) return ArenaLadder(session);
     return RankPeople(
         session, ScoreOf(session, type), [&](const Person& person) { return ScoreOf(person, type); },
         type == kScoreArena ? Rivals() : People());
@@ -81,7 +104,7 @@ Json Ranked(const Session& session, std::int64_t type) {
 /// The player's window numbers them in its own way.
 void SendOwnPlaces(Session& session, const Json&, Reply& out) {
     Json places = Json::array();
-    for (const auto& [number, type] : {std::pair{1, kLevels}, {2, kHeroes}, {5, kPower}}) {
+    for (const auto& [number, type] : {std::pair{1, kLevels}, {2, kHeroes}, {3, kArena}, {5, kPower}}) {
         places.push_back({{"type", number}, {"rank", PlaceOf(session.Player(), Ranked(session, type))}});
     }
     out.Push(NetCall::ON_MYSELF_RANK_INFOS, places);

@@ -23,7 +23,8 @@ OPENS(Rank, RankPanelCtrl, At(values, 0));
 namespace {
 
 constexpr int pageNum = 10;
-constexpr int lastPlace = 50;
+// The place up to which the player's own is told.
+int LastPlace(int type) { return type == RankType::ScoreArenaRank ? 64 : 50; }
 
 // The rankings in the order of their tabs, each with what it ranks by.
 struct RankList {
@@ -125,7 +126,7 @@ void RankPanelCtrl::OnPage(int rankType, const JsonValue& reply) {
 
 void RankPanelCtrl::ShowHeader() {
     const Ranking& ranking = rankings_[curRanType_];
-    const bool isRanked = ranking.myRank >= 1 && ranking.myRank <= lastPlace;
+    const bool isRanked = ranking.myRank >= 1 && ranking.myRank <= LastPlace(curRanType_);
     curRankVal->SetText(isRanked ? std::to_string(ranking.myRank) : LanguageTool::GetText("none_rank"));
     value1->SetText(RankManager::ScoreText(curRanType_, ranking.myScore));
 }

@@ -42,6 +42,8 @@ void ArenaModeItemCtr::Refresh(const ArenaEnemyData& enemy, std::int64_t ownPowe
 void ArenaModeItemCtr::SetRecommended(bool isRecommended) {
     rays->SetActive(isRecommended);
     column->SetSprite(isRecommended ? "arena_column_best" : "arena_column");
+    battleBtn->Get<Sprite>()->SetSprite(isRecommended ? "button_gold" : "button_blue");
+    battleLab->SetColor(isRecommended ? Rgb(0x4a2c05) : Rgb(0xf4f1e6));
 }
 
 }  // namespace lordward

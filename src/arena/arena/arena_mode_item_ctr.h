@@ -26,10 +26,11 @@ struct ArenaEnemyData {
 // An opponent on his column.
 class ArenaModeItemCtr : public Component {
   public:
-    Ref<Label> levelLab, nameLab, rankLab, swordLab;
+    Ref<Label> levelLab, nameLab, rankLab, swordLab, battleLab;
     Ref<Sprite> column;
     Ref<SceneObject> battleBtn, background, modelPos, rays;
-    FIELDS(Component, levelLab, nameLab, rankLab, swordLab, column, battleBtn, background, modelPos, rays)
+    FIELDS(Component, levelLab, nameLab, rankLab, swordLab, battleLab, column, battleBtn, background,
+           modelPos, rays)
 
     void Refresh(const ArenaEnemyData& enemy, std::int64_t ownPower);
     // The one to challenge next stands in the light.

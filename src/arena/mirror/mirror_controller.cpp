@@ -14,7 +14,6 @@
 #include "heroes/hero_manager.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "mirror_trial_entity.pb.h"
-#include "mirror_trial_reward_entity.pb.h"
 #include "mirror_trial_title_entity.pb.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -54,6 +53,9 @@ void MirrorController::OnCreate() {
     BindClick(rankBtn, &OpenRanking);
     BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::Mirror); });
     BindClick(battleBtn, Bind<&MirrorController::onGame>(this));
+    BindClick(compareBtn, Bind(this, [this] {
+                  matchUp_ = MirrorBattleController::Create(*hero_, Bind<&MirrorController::onGame>(this));
+              }));
 }
 
 void MirrorController::OnResume() {
@@ -112,7 +114,6 @@ void MirrorController::ShowModel() {
 }
 
 void MirrorController::ShowMission() {
-    constexpr std::size_t mostRewards = 3;
     const MirrorTrialEntity* mission = Mirror().GetHeroMirrorMission(hero_->Id());
     const bool isReady = Mirror().IsFullBattle(hero_->Id());
     battleChapter->SetText(
@@ -123,12 +124,10 @@ void MirrorController::ShowMission() {
                             : "");
     battleBtn->SetActive(isReady);
     greyBattleBtn->SetActive(!isReady);
+    compareBtn->SetActive(isReady);
     rewardObj->SetActive(mission);
     if (!mission) return;
-    const auto* row = Mirror().GetMirrorTrialReward(mission->Mission(), hero_->Quality());
-    std::vector<Reward> rewards = row ? RewardsOf(row->RewardInfo()) : std::vector<Reward>();
-    if (rewards.size() > mostRewards) rewards.resize(mostRewards);
-    ShowRewards(*rewardGrid, rewards, 0.9f);
+    ShowRewards(*rewardGrid, Mirror().GetNextRewards(*hero_), 0.9f);
 }
 
 void MirrorController::onGame() {
@@ -136,6 +135,7 @@ void MirrorController::onGame() {
     AskWithMask(NetProtocol::MIRROR_START_BATTLE, {{"heroId", hero_->Id()}}, Bind(this, [this] {
                     isBattleBack_ = true;
                     oldConfig_ = curConfig_;
+                    if (matchUp_) matchUp_->End();
                 }));
 }
 

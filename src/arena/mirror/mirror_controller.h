@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "arena/mirror/mirror_battle_controller.h"
 #include "engine/ui/widgets.h"
 #include "heroes/hero_item_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
@@ -32,10 +33,10 @@ class MirrorController : public UIComponent {
     Ref<Sprite> qualitySp, camp, titleIcon;
     Ref<Label> nameLab, battleNeed, battleChapter, scoreLab, titleLab;
     Ref<Grid> rewardGrid;
-    Ref<SceneObject> titleBtn, rankBtn, embattleBtn, battleBtn, greyBattleBtn;
+    Ref<SceneObject> titleBtn, rankBtn, embattleBtn, battleBtn, greyBattleBtn, compareBtn;
     FIELDS(UIComponent, list, modelPos, viewObj, rewardObj, qualitySp, camp, titleIcon, nameLab, battleNeed,
            battleChapter, scoreLab, titleLab, rewardGrid, titleBtn, rankBtn, embattleBtn, battleBtn,
-           greyBattleBtn)
+           greyBattleBtn, compareBtn)
 
     void OnCreate() override;
     void OnStart() override { Refresh(); }
@@ -57,6 +58,7 @@ class MirrorController : public UIComponent {
     const MirrorTrialTitleEntity* oldConfig_ = nullptr;  // before the fight
     bool isBattleBack_ = false;                          // a fight has begun since the last look
     Ref<SceneObject> model_;
+    Ref<MirrorBattleController> matchUp_;
 };
 
 }  // namespace lordward

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "base_entity.pb.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
@@ -69,6 +70,15 @@ int MirrorManager::GetCurrBattleMission(int heroId) const {
 const MirrorTrialRewardEntity* MirrorManager::GetMirrorTrialReward(int mission, int quality) const {
     auto* row = Find(rewards_, std::pair(mission, quality));
     return row ? *row : nullptr;
+}
+
+std::vector<Reward> MirrorManager::GetNextRewards(const HeroEntity& hero) const {
+    constexpr std::size_t mostRewards = 3;
+    const Mission mission = GetHeroMirrorMission(hero.Id());
+    const auto* row = mission ? GetMirrorTrialReward(mission->Mission(), hero.Quality()) : nullptr;
+    std::vector<Reward> rewards = row ? RewardsOf(row->RewardInfo()) : std::vector<Reward>();
+    if (rewards.size() > mostRewards) rewards.resize(mostRewards);
+    return rewards;
 }
 
 bool MirrorManager::IsFullBattle(int heroId) const {

@@ -11,6 +11,7 @@
 #include "foundation/base_manager.h"
 #include "foundation/json_value.h"
 #include "foundation/singleton_manager.h"
+#include "ui/items/reward.h"
 
 class HeroEntity;
 class MirrorTrialEntity;
@@ -36,6 +37,8 @@ class MirrorManager : public ISingletonManager<MirrorManager>, public IBaseManag
     Mission GetHeroMirrorMission(int heroId) const;
     int GetCurrBattleMission(int heroId) const;
     const MirrorTrialRewardEntity* GetMirrorTrialReward(int mission, int quality) const;
+    // What the next mission brings; at most as much as the panels have room for.
+    std::vector<Reward> GetNextRewards(const HeroEntity& hero) const;
     // Whether the hero is the player's, and ready for his next mission; and whether any is.
     bool IsFullBattle(int heroId) const;
     bool IsFullBattle() const;

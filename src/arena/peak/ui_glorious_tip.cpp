@@ -1,7 +1,9 @@
 #include "arena/peak/ui_glorious_tip.h"
 
 #include "arena/peak/out_game_manager.h"
+#include "arena/peak/ui_out_game_player_info.h"
 #include "arena/peak/ui_overload_tip.h"
+#include "ui/display/hero_texts.h"
 
 namespace lordward {
 
@@ -49,7 +51,8 @@ void UIGloriousTip::Show() {
     nonOverLoadInfoPanel->SetActive(!shown_);
     if (!shown_) return;
     sessionLab->SetTextKey(!isCur_ ? "no_session" : IsHistory() ? "last_overlord" : "this_overlord");
-    headCtrl->Init(shown_->icon, shown_->iconFrame, 0, false);
+    headCtrl->Init(GameUtil::GetIconString(shown_->icon), GameUtil::GetHeroIconFrame(shown_->iconFrame), 0,
+                   true, [gpId = shown_->gpId] { UIOutGamePlayerInfo::Create(gpId); });
     playerNameLab->SetText(shown_->name);
     areaLab->SetText(ServerName(shown_->areaId));
     levelValueLab->SetText(std::to_string(shown_->level));
@@ -72,17 +75,16 @@ void UIGloriousTip::ShowRewards() {
 // He belongs to a season that is over.
 bool UIGloriousTip::IsHistory() const { return !isCur_ || !Finals().curOverLordInfo; }
 
-void UIGloriousTip::OnReward() {
-    Finals().LoadOverLordReward(shown_->Kind(), shown_->id, IsHistory(), Bind(this, [this] {
-                                    shown_->taken.insert(shown_->Kind());
-                                    ShowRewards();
-                                }));
-}
+void UIGloriousTip::OnReward() { Take(shown_->Kind()); }
 
-void UIGloriousTip::OnBox() {
-    Finals().LoadOverLordReward(OverLord::Reward::TeamBox, shown_->id, IsHistory(), Bind(this, [this] {
-                                    shown_->taken.insert(OverLord::Reward::TeamBox);
+void UIGloriousTip::OnBox() { Take(OverLord::Reward::TeamBox); }
+
+// The list of champions has to know of it, too.
+void UIGloriousTip::Take(OverLord::Reward reward) {
+    Finals().LoadOverLordReward(reward, shown_->id, IsHistory(), Bind(this, [this, reward] {
+                                    shown_->taken.insert(reward);
                                     ShowRewards();
+                                    Finals().LoadOverLordInfo(nullptr);
                                 }));
 }
 

@@ -36,6 +36,7 @@ class UIGloriousTip : public UIComponent {
     bool IsHistory() const;
     void OnReward();
     void OnBox();
+    void Take(OverLord::Reward reward);
 
     std::optional<OverLord> shown_;
     bool isCur_ = true;

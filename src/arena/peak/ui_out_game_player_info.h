@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "social/player_head_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// Who somebody of the finals is. He may play on another server: there is nothing to do with him but to read.
+class UIOutGamePlayerInfo : public UIComponent {
+  public:
+    static constexpr const char* PATH = "OutGamePlayerInfoPanel";
+
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> nameLab, inviteCodeLab, societyLab;
+    Ref<SceneObject> infoObj, closeBtn;
+    FIELDS(UIComponent, headCtrl, nameLab, inviteCodeLab, societyLab, infoObj, closeBtn)
+
+    static void Create(const std::string& gpId);
+
+    void OnCreate() override;
+
+  private:
+    void Show(const JsonValue& reply);
+};
+
+}  // namespace lordward
