@@ -7,7 +7,7 @@
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
 #include "foundation/json_utility.h"
-#include "ui/tips/weak_tip_ctrl.h"
+#include "ui/dialogs/confirm_dlg.h"
 
 namespace fs = std::filesystem;
 
@@ -33,7 +33,9 @@ void EditorFile::SetAside() const {
         aside = stored + ".unreadable" + std::to_string(number);
     }
     fs::rename(stored, aside);
-    WeakTipCtrl::Create(LanguageTool::GetText("editor_file_set_aside", fs::path(aside).filename().string()));
+    ConfirmDlg::CreateInfo(
+        nullptr, LanguageTool::GetText("editor_file_set_aside", fs::path(aside).filename().string()),
+        "dialog_button_enter");
 }
 
 bool EditorFile::Save(const JsonValue& records) const {
