@@ -138,7 +138,7 @@ constexpr CheatButton buttons[] = {
     {"resetGuideBtn", [](CheatCtrl& panel) { panel.OnResetGuide(); }},
 
     {"battleLogFileBtn", [](CheatCtrl& panel) { panel.OnBattleLogFile(); }},
-    {"battleLogBtn", [](CheatCtrl& panel) { panel.OnBattleLog(); }},
+    {"battleLogBtn", [](CheatCtrl& panel) { panel.OnBattleLog(panel.battleLogInput->Text()); }},
     {"pass8GuideBtn", [](CheatCtrl& panel) { panel.OnPass8Guide(); }},
     {"refreshConfigBtn", [](CheatCtrl&) { Command("refreshConfig"); }},
     {"simulationBtn", [](CheatCtrl&) { Command("mock1Day"); }},
@@ -285,15 +285,14 @@ void CheatCtrl::OnAnger() {
     angerTip->Owner()->SetActive(isKept);
 }
 
-void CheatCtrl::OnBattleLog() {
-    const bool isThere =
-        Guard("battle log", [this] { PvpTestBattleLogManager::Play(battleLogInput->Text()); });
+void CheatCtrl::OnBattleLog(const std::string& name) {
+    const bool isThere = Guard("battle log", [&] { PvpTestBattleLogManager::Play(name); });
     if (!isThere) WeakTipCtrl::CreateTip("cheat_no_battle_log");
 }
 
 void CheatCtrl::OnBattleLogFile() {
     FileTool::OnEditorAddFile(VornDataManager::GetWritablePath(""), "json",
-                              Bind(this, [this](const std::string& file) { battleLogInput->SetText(file); }));
+                              Bind<&CheatCtrl::OnBattleLog>(this));
 }
 
 void CheatCtrl::OnPass8Guide() {

@@ -46,7 +46,7 @@ class CheatCtrl : public UIComponent {
     void OnEndless();
     void OnAnger();
     // A battle between players again, from its log.
-    void OnBattleLog();
+    void OnBattleLog(const std::string& name);
     void OnBattleLogFile();
     // The first stages and the tutorial of them are over, and a hero is drawn for nothing.
     void OnPass8Guide();

@@ -32,9 +32,11 @@ JsonValue Read(const std::string& name) {
 }  // namespace
 
 void PvpTestBattleLogManager::Play(const std::string& name) {
-    JsonValue push = JsonValue::Object();
-    push.Add("data", Read(name));
     PvpBattleLogManager& battles = PvpBattleLogManager::Instance();
+    const JsonValue log = Read(name);
+    if (!battles.GetPvpBattleFunctionEntity(log.Get("id").GetInt())) throw WrongData("no log of a battle");
+    JsonValue push = JsonValue::Object();
+    push.Add("data", log);
     battles.OnPvpBattleInfo(push);
     if (battles.HasBattle()) battles.SetWatched();
 }
