@@ -18,11 +18,18 @@ void EditorFile::Load(const std::function<void(const JsonValue&)>& read) const {
     const auto text =
         isStored ? VornDataManager::LoadExteralText(name, path) : VornDataManager::LoadText(name, path);
     if (!text && !isStored) return;
-    const bool isWhole = Guard(name, [&] {
-        const JsonValue records = JsonUtility::ToObject(text.value_or(""));
-        if (!records.IsArray()) throw WrongData("no list of records");
-        for (const JsonValue& record : records.GetElements()) read(record);
+    JsonValue records = JsonValue::Array();
+    bool isWhole = Guard(name, [&] {
+        const JsonValue stored = JsonUtility::ToObject(text.value_or(""));
+        if (!stored.IsArray()) throw WrongData("no list of records");
+        records = stored;
     });
+    for (const JsonValue& record : records.GetElements()) {
+        isWhole &= Guard(name, [&] {
+            if (!record.IsObject()) throw WrongData("no record");
+            read(record);
+        });
+    }
     if (!isWhole && isStored) SetAside();
 }
 
