@@ -14,6 +14,7 @@
 #include "shop/store/config_shop_ctr.h"
 #include "shop/store_types.h"
 #include "shop/summon/call_activity_ctrl.h"
+#include "tools/file_tool.h"
 #include "tutorial/panels/explain_show_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
@@ -38,6 +39,7 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
         {"CostConfirmDlg",
          [] { CostConfirmDlg::Create(diamonds, 50, nullptr, nullptr, "Stamina", "Refill it?", ""); }},
         {"ExplainShowPanel", [] { ExplainShowCtrl::Create(1); }},
+        {"FileToolPanel", [] { FileTool::OnEditorAddFile(".", "txt", [](const std::string&) {}); }},
         {"GrowShow", [] { GrowShowController::CreateByEquip(diamonds, 2, 3, before, after); }},
         {"GrowShowTips", [] { GrowShowTipsCtr::CreateByAttr("Strengthened", before, after); }},
         {"HeroCommentPanel", [] { HeroCommentCtr::Create(hero); }},

@@ -44,6 +44,8 @@ void ShowInGame(AppOptions& options) {
     std::ofstream steps(file);
     if (isEditor) {
         BattleEditorScene::first = options.show;
+        // What is made there can be read by anybody.
+        options.settings.emplace(options.settings.begin(), "isDebugMode", "true");
     } else {
         steps << enterAsNewPlayer << "open " << options.show << "\n";
         options.data = stage.folder;

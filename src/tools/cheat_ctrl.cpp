@@ -8,6 +8,7 @@
 #include "campaign/checkpoint/random_checkpoint_panel.h"
 #include "campaign/story/story_manager.h"
 #include "config/load_table.h"
+#include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
 #include "engine/ui/touch_listener.h"
 #include "foundation/number_text.h"
@@ -22,6 +23,7 @@
 #include "player/player_info.h"
 #include "powers/atlases/ui/star_atlas_ctrl.h"
 #include "social/change_name_panel_ctrl.h"
+#include "tools/file_tool.h"
 #include "tools/pvp_test_battle_log_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -131,7 +133,12 @@ constexpr CheatButton buttons[] = {
     {"endlessBtn", [](CheatCtrl& panel) { panel.OnEndless(); }},
     {"angerBtn", [](CheatCtrl& panel) { panel.OnAnger(); }},
 
-    {"battleLogBtn", [](CheatCtrl& panel) { panel.OnBattleLog(); }},
+    {"passGuideBtn", [](CheatCtrl& panel) { panel.OnPassGuide(); }},
+    {"gotoGuideBtn", [](CheatCtrl& panel) { panel.OnGoToGuide(); }},
+    {"resetGuideBtn", [](CheatCtrl& panel) { panel.OnResetGuide(); }},
+
+    {"battleLogFileBtn", [](CheatCtrl& panel) { panel.OnBattleLogFile(); }},
+    {"battleLogBtn", [](CheatCtrl& panel) { panel.OnBattleLog(panel.battleLogInput->Text()); }},
     {"pass8GuideBtn", [](CheatCtrl& panel) { panel.OnPass8Guide(); }},
     {"refreshConfigBtn", [](CheatCtrl&) { Command("refreshConfig"); }},
     {"simulationBtn", [](CheatCtrl&) { Command("mock1Day"); }},
@@ -278,19 +285,24 @@ void CheatCtrl::OnAnger() {
     angerTip->Owner()->SetActive(isKept);
 }
 
-void CheatCtrl::OnBattleLog() {
-    const bool isThere =
-        Guard("battle log", [this] { PvpTestBattleLogManager::Play(battleLogInput->Text()); });
+void CheatCtrl::OnBattleLog(const std::string& name) {
+    const bool isThere = Guard("battle log", [&] { PvpTestBattleLogManager::Play(name); });
     if (!isThere) WeakTipCtrl::CreateTip("cheat_no_battle_log");
 }
 
+void CheatCtrl::OnBattleLogFile() {
+    FileTool::OnEditorAddFile(VornDataManager::GetWritablePath(""), "json",
+                              Bind<&CheatCtrl::OnBattleLog>(this));
+}
+
 void CheatCtrl::OnPass8Guide() {
-    constexpr int lastChapter = 1102;
+    constexpr int lastChapter = 1102, lastGuide = 640;
     for (const StoryChapterWaveEntity& wave : LoadTable<GameConfigChapterWave>().root()) {
         if (DifficultyOf(wave.ParentId()) != 1 || wave.ParentId() > lastChapter || IsPassed(wave)) continue;
         Win(wave);
     }
     Ask(NetProtocol::ON_CALL_ALTAR, {{"drawType", 2}, {"isFree", 1}, {"count", 1}, {"useItem", 0}});
+    FinishGuidesUpTo(lastGuide);
 }
 
 }  // namespace lordward

@@ -18,10 +18,11 @@ class CheatCtrl : public UIComponent {
     Ref<Input> idInput, numInput, mainHeroExpInput, dropInput, storyLevelInput, heroExperimentInput;
     Ref<Input> storyInput, mainLineInput, endlessLvInput, timeTempleLvInput, maxSQInput;
     Ref<Input> jumpStarBattlefieldInput, battleLogInput, betStateInput;
+    Ref<Input> passGuideInput, gotoGuideInput, resetGuideInput;
     Ref<Sprite> angerTip;
     FIELDS(UIComponent, idInput, numInput, mainHeroExpInput, dropInput, storyLevelInput, heroExperimentInput,
            storyInput, mainLineInput, endlessLvInput, timeTempleLvInput, maxSQInput, jumpStarBattlefieldInput,
-           battleLogInput, betStateInput, angerTip)
+           battleLogInput, betStateInput, passGuideInput, gotoGuideInput, resetGuideInput, angerTip)
 
     static CheatCtrl* Create() { return UIComponent::Create<CheatCtrl>(PATH); }
 
@@ -45,9 +46,18 @@ class CheatCtrl : public UIComponent {
     void OnEndless();
     void OnAnger();
     // A battle between players again, from its log.
-    void OnBattleLog();
-    // The first stages are over, and a hero is drawn for nothing.
+    void OnBattleLog(const std::string& name);
+    void OnBattleLogFile();
+    // The first stages and the tutorial of them are over, and a hero is drawn for nothing.
     void OnPass8Guide();
+
+    // The tutorial (cheat_guide.cpp).
+    void OnPassGuide();
+    void OnGoToGuide();
+    void OnResetGuide();
+
+  private:
+    static void FinishGuidesUpTo(int lastId);
 };
 
 }  // namespace lordward

@@ -30,6 +30,7 @@ struct CheatPanel : testing::Test {
 TEST_F(CheatPanel, ChangesTheAccount) {
     Play(
         "type heroExperimentInput 3\ntap heroLvBtn\ntap angerBtn\nsleep 0.2\n"
+        "type gotoGuideInput 20\ntap gotoGuideBtn\nsleep 0.2\n"
         "type idInput 10012\ntap addItemObj\nsleep 0.3\n"  // no count: nothing
         "type numInput 7\ntap addItemObj\nsleep 1\ntap @100,650\nsleep 1\n"
         "type storyInput 110102\ntap Row/storyBtn\nsleep 0.5\n");
@@ -37,6 +38,7 @@ TEST_F(CheatPanel, ChangesTheAccount) {
     EXPECT_EQ(server::ItemCount(player, 10012), 17);
     ASSERT_EQ(player["chapterInfo"].size(), 1);
     EXPECT_EQ(player["chapterInfo"][0]["waves"].size(), 2);
+    EXPECT_EQ(player["guideInfo"].size(), 2);
     EXPECT_EQ(BattleManager::Instance().experimentLv, 3);
     EXPECT_TRUE(BattleManager::Instance().pveUseAnger);
 }

@@ -1,5 +1,6 @@
 #include "tools/model_editor_controller.h"
 
+#include "config/language_tool.h"
 #include "config/load_table.h"
 #include "engine/core/time.h"
 #include "engine/stage/animator.h"
@@ -55,6 +56,10 @@ void ModelEditorController::OnCreate() {
 void ModelEditorController::OnChangeModel(PopupList* list) {
     const int model = ModelOf(list->Value());
     if (model == 0) return;
+    // The other list tells what it offers.
+    const bool isHero = list == heroModelPopupList.Get();
+    const auto& other = isHero ? monsterModelPopupList : heroModelPopupList;
+    other->SetValue(LanguageTool::GetText(isHero ? "test_scene_monsters" : "test_scene_heroes"));
     modelParentObj->DestroyChildren(true);
     ViewManager::Instance().CreateUIModel(model, modelParentObj.Get(), 1, "UI", "Hero");
     nameLab->SetText(list->Value());

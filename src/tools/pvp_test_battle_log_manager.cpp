@@ -13,10 +13,16 @@ namespace lordward {
 
 namespace {
 
+std::string FileOf(const std::string& name) {
+    if (name.ends_with(".json")) return name;
+    return VornDataManager::GetWritablePath(
+        name.empty() ? std::string("DebugConfig/PvpBattleLog.json")
+                     : FormatText(PvpTestBattleLogManager::CONFIG_FILE_FORMAT, name));
+}
+
 JsonValue Read(const std::string& name) {
-    const std::string file = name.empty() ? std::string("DebugConfig/PvpBattleLog.json")
-                                          : FormatText(PvpTestBattleLogManager::CONFIG_FILE_FORMAT, name);
-    std::ifstream log(VornDataManager::GetWritablePath(file));
+    const std::string file = FileOf(name);
+    std::ifstream log(file);
     if (!log) throw MissingData("no battle log " + file);
     std::ostringstream text;
     text << log.rdbuf();
@@ -26,9 +32,11 @@ JsonValue Read(const std::string& name) {
 }  // namespace
 
 void PvpTestBattleLogManager::Play(const std::string& name) {
-    JsonValue push = JsonValue::Object();
-    push.Add("data", Read(name));
     PvpBattleLogManager& battles = PvpBattleLogManager::Instance();
+    const JsonValue log = Read(name);
+    if (!battles.GetPvpBattleFunctionEntity(log.Get("id").GetInt())) throw WrongData("no log of a battle");
+    JsonValue push = JsonValue::Object();
+    push.Add("data", log);
     battles.OnPvpBattleInfo(push);
     if (battles.HasBattle()) battles.SetWatched();
 }

@@ -10,7 +10,8 @@ class PvpTestBattleLogManager {
   public:
     static constexpr const char* CONFIG_FILE_FORMAT = "DataLog/{0}.json";
 
-    // Plain JSON in the data folder; without a name, the last battle. Raises an error when there is none.
+    // Plain JSON: a name in the folder of the logs, or a whole path that ends with .json. Without either, the
+    // last battle. Raises an error when there is none.
     static void Play(const std::string& name);
 };
 

@@ -6,13 +6,12 @@
 #include "engine/stage/animator.h"
 #include "engine/ui/touch.h"
 #include "foundation/number_text.h"
-#include "tools/editor/battle_editor_scene.h"
 #include "tools/model_editor_controller.h"
 #include "ui/models/view_manager.h"
 
 namespace lordward {
 
-REGISTER_COMPONENT(TestSceneCtrl);
+REGISTER_EDITOR(TestSceneCtrl);
 
 std::string TestSceneCtrl::FormatNumber(int num) {
     if (num < 1000) return std::to_string(num);
@@ -22,6 +21,7 @@ std::string TestSceneCtrl::FormatNumber(int num) {
 
 void TestSceneCtrl::OnCreate() {
     UIComponent::OnCreate();
+    if (!BattleEditorScene::HasPlayer()) ViewManager::Instance().Init();
     sampleBegin_ = Time::Real();
     for (std::size_t i = 0; i < playerBtns.size() && i < players.size(); ++i) {
         BindClick(playerBtns[i], Bind(this, [this, model = players[i]] { chosen_ = model; }));
@@ -37,11 +37,12 @@ void TestSceneCtrl::OnCreate() {
 
 void TestSceneCtrl::ListEditors() {
     for (const std::string& window : BattleEditorScene::Windows()) {
+        if (window == PATH) continue;
         SceneObject* button = editorBtn->Copy(editors->Owner());
         button->SetName(window);
         button->SetActive(true);
         button->GetBelow<Label>(true)->SetText(LanguageTool::GetText(window));
-        BindClick(button, Bind(this, [window] { BattleEditorScene::Open(window); }));
+        BindClick(button, Bind(this, [window] { BattleEditorScene::Open(window, PATH); }));
     }
     editors->Reposition();
 }

@@ -4,12 +4,14 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "tools/editor/battle_editor_scene.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
 
 // How many figures the client can show: a tap on the ground places the chosen one, and the corner counts them
-// and the frames in a second. lordward --show TestScenePanel
+// and the frames in a second. From here designers go to all editors, and on to the game to play what they
+// have made. lordward --show TestScenePanel
 class TestSceneCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "TestScenePanel";
@@ -28,6 +30,7 @@ class TestSceneCtrl : public UIComponent {
 
     void OnCreate() override;
     void OnFrame() override;
+    void End() override { BattleEditorScene::EnterGame(); }
 
   private:
     void ListEditors();

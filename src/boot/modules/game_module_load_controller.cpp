@@ -16,9 +16,11 @@
 #include "net/socket_pinpon_manager.h"
 #include "publishing/stat_manager.h"
 #include "tools/editor/battle_editor_config_manager.h"
+#include "tools/editor/battle_editor_scene.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/resources/resource_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
@@ -126,6 +128,7 @@ void GameModuleLoadController::ModuleLoadFail() {
     QZDebug::Log("ModuleLoadFail");
     Owner()->Destroy();
     if (LoginManager* login = LoginManager::GetInstance()) login->UpdateState(LoginState::Idle);
+    if (KXSceneManager::GetInstance().IsBattleEditorBattleScene()) BattleEditorScene::Leave();
 }
 
 void GameModuleLoadController::FailWith(const std::string& text) {

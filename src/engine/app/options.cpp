@@ -32,8 +32,8 @@ const char* AppOptions::Help() {
                       NAME#3 is the third object of a name, @640,300 a point of a picture
 
   --show TEMPLATE     shows a panel, cell or part of assets/templates; in a debug build in the running game, on a
-                      player who has everything, and --steps go on from there. Editors (EffectEditorPanel,
-                      PvpEditorPanel) need no player, and keep what they save in the folder of --data
+                      player who has everything, and --steps go on from there. TestScenePanel leads
+                      to the editors, which need no player, and keep what they save in the folder of --data
   --shot FILE.png     writes it to a picture instead
   --draft COMPONENT   prints a first template with everything that a component refers to
   --help              this text

@@ -30,7 +30,9 @@ void BattleEditorConfigManager::Init(SystemDelegate::VoidDelegate onLoaded) {
 void BattleEditorConfigManager::GetServerList() {
     const SessionManager& session = SessionManager::GetInstance();
     SocketPinponCommand command(NetProtocol::ON_GET_SERVERS,
-                                Bind<&BattleEditorConfigManager::GetServerSuccess>(this));
+                                Bind<&BattleEditorConfigManager::GetServerSuccess>(this),
+                                [](const JsonValue&) { BattleEditorScene::Leave(); });
+    command.SetGiveUp(&BattleEditorScene::Leave);
     command.AddField("areaId", session.GetLastAreaId())
         .AddField("lang", LanguageManager::GetInstance().GetLanguage())
         .AddField("versionCode", PlatformMetaData::Instance().versionCode);

@@ -1,5 +1,5 @@
 // The scene of an editor: an interface with the editor's window, and whatever that makes. It is reached from
-// the command line (lordward --show EffectEditorPanel), without a player, or from the test scene, with one.
+// the command line (lordward --show EffectEditorPanel) or from the test scene, without a player.
 #pragma once
 
 #include <set>
@@ -11,15 +11,20 @@ namespace lordward {
 
 class BattleEditorScene : public KXScene {
   public:
-    explicit BattleEditorScene(std::string window)
-        : KXScene("BattleEditorScene", KXSceneType::BattleEditorScene), window_(std::move(window)) {}
+    explicit BattleEditorScene(std::string window, std::string opener = "")
+        : KXScene("BattleEditorScene", KXSceneType::BattleEditorScene),
+          window_(std::move(window)),
+          opener_(std::move(opener)) {}
 
     // The program begins in the scene of this window, in place of the login.
     static inline std::string first;
 
-    static void Open(const std::string& window);
-    // Back to the game; where nobody plays, the program ends.
+    // From the scene of another window, to which leaving this one leads back.
+    static void Open(const std::string& window, const std::string& opener = "");
+    // Back to where it was opened from; the program ends if that was the command line.
     static void Leave();
+    // On to the game, which plays what the editors have saved. Who has no account yet comes to the login.
+    static void EnterGame();
     // Whether somebody is in the game: then all tables are there.
     static bool HasPlayer();
 
@@ -30,7 +35,7 @@ class BattleEditorScene : public KXScene {
     static std::set<std::string>& Windows();
 
   private:
-    std::string window_;
+    std::string window_, opener_;
 };
 
 // In the .cpp file of an editor's window, in place of REGISTER_COMPONENT.

@@ -7,7 +7,7 @@
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
 #include "foundation/json_utility.h"
-#include "ui/tips/weak_tip_ctrl.h"
+#include "ui/dialogs/confirm_dlg.h"
 
 namespace fs = std::filesystem;
 
@@ -18,11 +18,18 @@ void EditorFile::Load(const std::function<void(const JsonValue&)>& read) const {
     const auto text =
         isStored ? VornDataManager::LoadExteralText(name, path) : VornDataManager::LoadText(name, path);
     if (!text && !isStored) return;
-    const bool isWhole = Guard(name, [&] {
-        const JsonValue records = JsonUtility::ToObject(text.value_or(""));
-        if (!records.IsArray()) throw WrongData("no list of records");
-        for (const JsonValue& record : records.GetElements()) read(record);
+    JsonValue records = JsonValue::Array();
+    bool isWhole = Guard(name, [&] {
+        const JsonValue stored = JsonUtility::ToObject(text.value_or(""));
+        if (!stored.IsArray()) throw WrongData("no list of records");
+        records = stored;
     });
+    for (const JsonValue& record : records.GetElements()) {
+        isWhole &= Guard(name, [&] {
+            if (!record.IsObject()) throw WrongData("no record");
+            read(record);
+        });
+    }
     if (!isWhole && isStored) SetAside();
 }
 
@@ -33,7 +40,9 @@ void EditorFile::SetAside() const {
         aside = stored + ".unreadable" + std::to_string(number);
     }
     fs::rename(stored, aside);
-    WeakTipCtrl::Create(LanguageTool::GetText("editor_file_set_aside", fs::path(aside).filename().string()));
+    ConfirmDlg::CreateInfo(
+        nullptr, LanguageTool::GetText("editor_file_set_aside", fs::path(aside).filename().string()),
+        "dialog_button_enter");
 }
 
 bool EditorFile::Save(const JsonValue& records) const {

@@ -17,8 +17,8 @@ struct EditorFile {
     const char* name;
     const char* path;  // with {0} for the name
 
-    // Hands out the records in their order; nothing without a file. One that can't be read to its end is set
-    // aside under another name, and the designer hears of it: the next save doesn't take its place.
+    // Hands out the records in their order; nothing without a file. If some of it can't be read, the file is
+    // set aside under another name, and the designer hears of it: the next save doesn't take its place.
     void Load(const std::function<void(const JsonValue&)>& read) const;
     // Whole or not at all. Tells whether it was written.
     bool Save(const JsonValue& records) const;

@@ -44,20 +44,22 @@ TEST(EditorFiles, HoldWhatTheDesignerTyped) {
 
 TEST(EditorFiles, AreSetAsideWhenTheyCantBeRead) {
     TestDataFolder folder;
+    const std::string name = "GameConfigEditorSkillLevel", path = "BattleEditorConfig/{0}";
+    const std::string stored = VornDataManager::GetStoredPath(name, path);
+    const std::string oneOdd = R"([{"skillId":5,"level":"x"},{"skillId":6,"level":1}])";
+    ASSERT_TRUE(VornDataManager::WriteData(name, oneOdd, path));
     BattleEditorRecords records;
-    records.skillLevelDic[1][1] = SkillLevel(1, 1, 1);
-    ASSERT_TRUE(records.Save());
-    const std::string path =
-        VornDataManager::GetStoredPath("GameConfigEditorSkillLevel", "BattleEditorConfig/{0}");
-    std::ofstream(path) << R"([{"skillId":5,"level":1},{"skillId")";
+    records.Load();
+    EXPECT_TRUE(records.GetSkillLevel(6, 1)) << "an odd record spoils only itself";
+    EXPECT_TRUE(std::filesystem::exists(stored + ".unreadable1"));
 
-    BattleEditorRecords damaged;
-    damaged.Load();
-    ASSERT_TRUE(damaged.Save());
-    std::ifstream aside(path + ".unreadable1");
+    std::ofstream(stored) << "no such file";
+    records.Load();
+    ASSERT_TRUE(records.Save());
+    std::ifstream aside(stored + ".unreadable2");
     std::string work;
     std::getline(aside, work);
-    EXPECT_THAT(work, testing::HasSubstr(R"("skillId":5)"));
+    EXPECT_EQ(work, "no such file");
 }
 
 TEST(EditorFiles, EffectsHaveNumbersOfTheirSkill) {

@@ -9,6 +9,7 @@
 #include "net/platform_meta_data.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "tools/editor/battle_editor_scene.h"
+#include "ui/models/view_manager.h"
 
 namespace lordward {
 namespace {
@@ -32,23 +33,30 @@ struct Editors : testing::Test {
     }
 };
 
+// From the test scene to the editor, back, and on to the game.
 TEST_F(Editors, AChangedEffectIsSeenInABattle) {
-    ASSERT_EQ(Edit("PvpEditorPanel",
-                   "type attackModelInput 70002\ntap attackLoadBtn\nsleep 1\n"
-                   "tap skillEffectItem/effectSelectObj\nsleep 0.5\ntap arrow_hit\nsleep 0.5\n"
-                   "tap ball_boom\nsleep 0.5\ntap saveBtn\nsleep 1\n"),
-              0);
+    constexpr int changedEffect = 2611;
+    const auto watch = [](bool& isSeen) {
+        BattleEditorScene::first = "TestScenePanel";
+        QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_LEFT_TIME,
+                                     [&](const Params&) { isSeen |= IsSeen("Effect/70002/ball_boom"); });
+    };
     bool isSeen = false;
     ASSERT_EQ(
-        PlaySteps(server, std::string(enterAsNewPlayer) + "server fight\nwait PvpBattleResultPanel 300\n",
-                  [&] {
-                      PlatformMetaData::Instance().isUseLocalData = true;
-                      QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_LEFT_TIME, [&](const Params&) {
-                          isSeen |= IsSeen("Effect/70002/ball_boom");
-                      });
-                  }),
+        PlaySteps(server,
+                  "wait modelEditorBtn 30\nsleep 0.5\ntap PvpEditorPanel\nwait attackLoadBtn 60\nsleep 1\n"
+                  "type attackModelInput 70002\ntap attackLoadBtn\nsleep 1\n"
+                  "tap skillEffectItem/effectSelectObj\nsleep 0.5\ntap arrow_hit\nsleep 0.5\n"
+                  "tap ball_boom\nsleep 0.5\ntap saveBtn\nsleep 1\ntap closeBtn\n"
+                  "wait modelEditorBtn 30\nsleep 0.5\ntap closeBtn\n" +
+                      std::string(enterAsNewPlayer) + "server fight\nwait PvpBattleResultPanel 300\n",
+                  [&] { watch(isSeen); }),
         0);
     EXPECT_TRUE(isSeen);
+    EXPECT_TRUE(ViewManager::Instance().GetEffectEntityById(changedEffect));
+
+    ASSERT_EQ(PlaySteps(server, enterAgain, [] { PlatformMetaData::Instance().isUseLocalData = true; }), 0);
+    EXPECT_FALSE(ViewManager::Instance().GetEffectEntityById(changedEffect)) << "it was no editor";
 }
 
 // In the editor of effects, now and when it is opened again.

@@ -12,7 +12,7 @@
 namespace lordward {
 
 void LocalDataManager::LoadBattleLocalData() {
-    if (!PlatformMetaData::Instance().isUseLocalData) return;
+    if (!hasEditor || !PlatformMetaData::Instance().isUseLocalData) return;
     PvpEditorConfigManager& records = PvpEditorConfigManager::Instance();
     if (!records.HasRecords()) records.InitConfig();
     ConfigFileManager::GetInstance()->StartRoutine(records.LoadLocalData());

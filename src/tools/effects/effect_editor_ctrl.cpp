@@ -181,16 +181,16 @@ EffectEditorEffectSet& EffectEditorCtrl::EffectSet(EffectGroup group) const {
 }
 
 void EffectEditorCtrl::OnCountChange(EffectGroup group) {
-    constexpr int most = 30;
+    constexpr std::size_t most = 30;
     const Ref<Input>* const inputs[] = {&skillEffectCountInput, &beAttackEffectCountInput,
                                         &prepareEffectCountInput, &atkPrepareEffectCountInput};
     // There is always one on who is struck.
-    int count = 1;
+    std::size_t count = 1;
     if (group != EffectGroup::BeAttacked) {
         const std::string& text = (*inputs[std::size_t(group)])->Text();
-        const auto typed = ParseInteger<int>(text);
+        const auto typed = ParseInteger<std::size_t>(text);
         if (!typed) QZDebug::LogCG("skillHurt 转换出错" + text);
-        count = std::clamp(typed.value_or(1), 0, most);
+        count = std::min(typed.value_or(1), most);
     }
     EffectEditorMgr::Instance().CutEffects(group, count);
     EffectSet(group).Init(group, count);

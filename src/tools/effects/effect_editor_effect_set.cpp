@@ -7,7 +7,7 @@ namespace lordward {
 
 REGISTER_COMPONENT(EffectEditorEffectSet);
 
-EffectEditorEffectDataItem& EffectEditorEffectSet::Item(int place) {
+EffectEditorEffectDataItem& EffectEditorEffectSet::Item(std::size_t place) {
     const std::string name = FormatText("effectItem{0}", place);
     SceneObject* object = grid->Owner()->Child(name);
     if (!object) {
@@ -18,15 +18,15 @@ EffectEditorEffectDataItem& EffectEditorEffectSet::Item(int place) {
     return *object->Get<EffectEditorEffectDataItem>();
 }
 
-void EffectEditorEffectSet::Init(EffectGroup group, int count) {
+void EffectEditorEffectSet::Init(EffectGroup group, std::size_t count) {
     for (SceneObject* child : grid->Owner()->Children()) child->SetActive(false);
-    const std::vector<int> effects = EffectEditorMgr::Instance().GetEffects(group);
-    for (int place = 0; place < count; ++place) {
+    const std::vector<int>& effects = EffectEditorMgr::Instance().GetEffects(group);
+    for (std::size_t place = 0; place < count; ++place) {
         EffectEditorEffectDataItem& item = Item(place);
         item.onChange = Bind(this, [group, place](const EffectValues& values) {
             EffectEditorMgr::Instance().ChangeEffect(group, place, values);
         });
-        item.Init(std::cmp_less(place, effects.size()) ? effects[std::size_t(place)] : 0, false);
+        item.Init(place < effects.size() ? effects[place] : 0, false);
     }
     grid->Reposition();
 }

@@ -14,10 +14,10 @@ class EffectEditorEffectSet : public Component {
     FIELDS(Component, grid, preItemObj)
 
     // Shows so many effects of the skill that is being changed. The last ones may be new.
-    void Init(EffectGroup group, int count);
+    void Init(EffectGroup group, std::size_t count);
 
   private:
-    EffectEditorEffectDataItem& Item(int place);
+    EffectEditorEffectDataItem& Item(std::size_t place);
 };
 
 }  // namespace lordward

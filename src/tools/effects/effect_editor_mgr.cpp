@@ -22,6 +22,7 @@ bool EffectEditorMgr::SetCurSkill(int heroId, int skillId, int level) {
     }
     heroId_ = heroId;
     row_ = &editedSkills_[key];
+    ReadEffects();
     SkillManager::Instance().SetSkillLevelEntity(*row_);
     return true;
 }
@@ -64,33 +65,37 @@ void EffectEditorMgr::SetSounds(const std::string& text) {
     Publish();
 }
 
-EffectEditorMgr::EffectIds* EffectEditorMgr::ListOf(SkillLevelEntity& row, EffectGroup group) {
-    switch (group) {
-        case EffectGroup::Skill:
-            return row.mutable_skilleffect();
-        case EffectGroup::Prepare:
-            return row.mutable_prepareeffect();
-        case EffectGroup::AttackPrepare:
-            return row.mutable_attackprepareeffect();
-        default:
-            return nullptr;
-    }
+void EffectEditorMgr::ReadEffects() {
+    const auto read = [](const auto& list) { return std::vector<int>(list.begin(), list.end()); };
+    effects_ = {read(row_->SkillEffect()),
+                {row_->BeAttackerEffect()},
+                read(row_->PrepareEffect()),
+                read(row_->AttackPrepareEffect())};
 }
 
-std::vector<int> EffectEditorMgr::GetEffects(EffectGroup group) const {
-    const EffectIds* list = ListOf(*row_, group);
-    return list ? std::vector<int>(list->begin(), list->end()) : std::vector{int(row_->BeAttackerEffect())};
-}
-
-void EffectEditorMgr::CutEffects(EffectGroup group, int count) {
-    EffectIds* list = ListOf(*row_, group);
-    if (!list || list->size() <= std::max(count, 0)) return;
-    list->Truncate(std::max(count, 0));
+void EffectEditorMgr::WriteEffects() {
+    const auto write = [this](EffectGroup group, auto* list) {
+        list->Clear();
+        for (int id : GetEffects(group)) {
+            if (id != 0) list->Add(id);
+        }
+    };
+    write(EffectGroup::Skill, row_->mutable_skilleffect());
+    row_->set_beattackereffect(GetEffects(EffectGroup::BeAttacked)[0]);
+    write(EffectGroup::Prepare, row_->mutable_prepareeffect());
+    write(EffectGroup::AttackPrepare, row_->mutable_attackprepareeffect());
     Publish();
 }
 
+void EffectEditorMgr::CutEffects(EffectGroup group, std::size_t count) {
+    std::vector<int>& effects = effects_[std::size_t(group)];
+    if (effects.size() <= count) return;
+    effects.resize(count);
+    WriteEffects();
+}
+
 // Numbers of different heroes may be the same, and files rely on it.
-int EffectEditorMgr::IdOf(EffectGroup group, int place) const {
+int EffectEditorMgr::IdOf(EffectGroup group, std::size_t place) const {
     const SkillEntity* skill = SkillManager::Instance().GetSkillConfigById(row_->SkillId());
     if (!skill) throw MissingData(FormatText("no skill {0}", row_->SkillId()));
     const std::string text =
@@ -98,22 +103,15 @@ int EffectEditorMgr::IdOf(EffectGroup group, int place) const {
     return ParseInteger<int>(text).value_or(0);
 }
 
-void EffectEditorMgr::SetSkillEffectId(EffectGroup group, int place, int id) {
-    EffectIds* list = ListOf(*row_, group);
-    if (!list) {
-        row_->set_beattackereffect(id);
-    } else if (place < list->size()) {
-        list->Set(place, id);
-    } else if (std::ranges::find(*list, id) == list->end()) {
-        list->Add(id);
-    }
-}
-
-void EffectEditorMgr::ChangeEffect(EffectGroup group, int place, const EffectValues& values) {
+void EffectEditorMgr::ChangeEffect(EffectGroup group, std::size_t place, const EffectValues& values) {
     const int id = IdOf(group, place);
-    SetSkillEffectId(group, place, id);
     SetEffect(id, FormatText("Effect/{0}/{1}", heroId_, values.name), values);
-    Publish();
+    std::vector<int>& effects = effects_[std::size_t(group)];
+    if (std::ranges::find(effects, id) == effects.end()) {
+        effects.resize(std::max(effects.size(), place + 1));
+        effects[place] = id;
+    }
+    WriteEffects();
 }
 
 void EffectEditorMgr::ChangeBuffEffect(int effectId, const EffectValues& values) {

@@ -2,6 +2,7 @@
 // can be seen; the files hear of it when it is saved.
 #pragma once
 
+#include <array>
 #include <map>
 #include <string>
 #include <vector>
@@ -40,12 +41,12 @@ class EffectEditorMgr : public ISingletonManager<EffectEditorMgr> {
     void SetShakes(const std::string& text);
     void SetSounds(const std::string& text);
 
-    // The effects of a group, by their places; that on who is struck is alone.
-    std::vector<int> GetEffects(EffectGroup group) const;
+    // The effects of a group, by their places; that on who is struck is alone. 0 for a place without one.
+    const std::vector<int>& GetEffects(EffectGroup group) const { return effects_[std::size_t(group)]; }
     // Drops those beyond a count.
-    void CutEffects(EffectGroup group, int count);
+    void CutEffects(EffectGroup group, std::size_t count);
     // An effect has other values: it gets a number and a path of its own hero.
-    void ChangeEffect(EffectGroup group, int place, const EffectValues& values);
+    void ChangeEffect(EffectGroup group, std::size_t place, const EffectValues& values);
     void ChangeBuffEffect(int effectId, const EffectValues& values);
 
     // As the designer left it. None for an unknown number.
@@ -57,10 +58,9 @@ class EffectEditorMgr : public ISingletonManager<EffectEditorMgr> {
     bool SaveJson();
 
   private:
-    using EffectIds = google::protobuf::RepeatedField<std::int32_t>;
-    static EffectIds* ListOf(SkillLevelEntity& row, EffectGroup group);
-    int IdOf(EffectGroup group, int place) const;
-    void SetSkillEffectId(EffectGroup group, int place, int id);
+    int IdOf(EffectGroup group, std::size_t place) const;
+    void ReadEffects();
+    void WriteEffects();
     void SetEffect(int id, const std::string& path, const EffectValues& values);
     void Publish();
 
@@ -68,6 +68,7 @@ class EffectEditorMgr : public ISingletonManager<EffectEditorMgr> {
     std::map<std::pair<int, int>, SkillLevelEntity> editedSkills_;  // by skill and level
     std::map<int, EffectEntity> editedEffects_;
     SkillLevelEntity* row_ = nullptr;
+    std::array<std::vector<int>, 4> effects_;
     int heroId_ = 0;
     bool isChanged_ = false;
 };

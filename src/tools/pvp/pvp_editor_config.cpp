@@ -111,11 +111,10 @@ bool PvpEditorController::KeepConfig() {
 bool PvpEditorController::IsChanged() const { return isTyped_ || isUnsaved_; }
 
 void PvpEditorController::OnSaveConfig() {
-    if (!KeepConfig()) {
-        isTyped_ = true;
-        return;
-    }
+    isTyped_ = !KeepConfig();
+    if (isTyped_) return;
     isUnsaved_ = !PvpEditorConfigManager::Instance().SaveJson();
+    UseRecords();
     StartRefresh(DelayRefreshData());
 }
 

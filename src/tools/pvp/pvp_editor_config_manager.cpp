@@ -11,23 +11,27 @@
 namespace lordward {
 namespace {
 
+// What no table knows keeps the name that it was given.
 void FillNames(std::vector<std::string>& names, const std::vector<int>& effects) {
-    if (!names.empty()) return;
-    for (int id : effects) {
-        if (const EffectEntity* row = ViewManager::Instance().GetEffectEntityById(id)) {
+    const std::vector<std::string> given = std::exchange(names, {});
+    for (std::size_t i = 0; i < effects.size(); ++i) {
+        if (const EffectEntity* row = ViewManager::Instance().GetEffectEntityById(effects[i])) {
             names.push_back(EffectNameOf(row->Path()));
+        } else if (i < given.size()) {
+            names.push_back(given[i]);
         }
     }
 }
 
-// Where nobody has written them.
+// The editor of effects changes them without their names.
 void FillNames(BattleEditorSkillLevelConfig& record) {
     FillNames(record.skillEffectString, record.skillEffect);
     FillNames(record.prepareEffectString, record.prepareEffect);
     FillNames(record.attackPrepareEffectString, record.attackPrepareEffect);
-    if (!record.beAttackerEffectString.empty() || record.beAttackerEffect == 0) return;
-    record.beAttackerEffectString =
-        EffectNameOf(ViewManager::Instance().GetPathById(record.beAttackerEffect));
+    const EffectEntity* struck = ViewManager::Instance().GetEffectEntityById(record.beAttackerEffect);
+    if (struck || record.beAttackerEffect == 0) {
+        record.beAttackerEffectString = struck ? EffectNameOf(struck->Path()) : "";
+    }
 }
 
 bool UsesRecords() { return PlatformMetaData::Instance().isUseLocalData; }

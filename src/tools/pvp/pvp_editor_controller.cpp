@@ -92,10 +92,8 @@ void PvpEditorController::BindButtons() {
     BindClick(clearOtherDefendBtn, Bind<&Self::ClearOtherDefend>(this));
     BindClick(addBuffBtn, Bind(this, [this] { stage_->AddBuff(attackSkill_.id, selectBuffId_); }));
     BindClick(clearBuffBtn, Bind(this, [this] { stage_->ClearBuffs(); }));
-    BindClick(attackPlayBtn,
-              Bind(this, [this] { stage_->Play(PvpCampType::Attack, attackSkill_.id, attackSkill_.level); }));
-    BindClick(defendPlayBtn,
-              Bind(this, [this] { stage_->Play(PvpCampType::Defend, defendSkill_.id, defendSkill_.level); }));
+    BindClick(attackPlayBtn, Bind(this, [this] { Play(PvpCampType::Attack, attackSkill_); }));
+    BindClick(defendPlayBtn, Bind(this, [this] { Play(PvpCampType::Defend, defendSkill_); }));
     BindClick(fullHpBtn, Bind<&Self::OnReviveDefend>(this));
     BindClick(reviveBtn, Bind<&Self::OnReviveDefend>(this));
     BindClick(saveBtn, Bind<&Self::OnSaveConfig>(this));
@@ -233,6 +231,25 @@ void PvpEditorController::OnConfigSelectToggle() {
     PlatformMetaData::Instance().isUseLocalData = !configSelectToggle->Value();
     OnRoadToggle();
     StartRefresh(DelayLoadUI());
+}
+
+// With what was typed.
+void PvpEditorController::Play(PvpCampType camp, const Skill& skill) {
+    if (!isTyped_) return stage_->Play(camp, skill.id, skill.level);
+    isTyped_ = !KeepConfig();
+    if (isTyped_) return;
+    UseRecords();
+    StartRefresh(DelayPlay(camp, skill));
+}
+
+Routine PvpEditorController::DelayPlay(PvpCampType camp, Skill skill) {
+    co_await DelayRefreshData();
+    stage_->Play(camp, skill.id, skill.level);
+}
+
+void PvpEditorController::UseRecords() {
+    configSelectToggle->SetSilently(false);
+    PlatformMetaData::Instance().isUseLocalData = true;
 }
 
 void PvpEditorController::StartRefresh(Routine refresh) {

@@ -76,6 +76,7 @@ class PvpEditorController : public EditorWindow {
     void OnSkillBuffChange();
     void OnRoadToggle();
     void OnReviveDefend();
+    void Play(PvpCampType camp, const Skill& skill);
     void ChangeServerToLocalBtn();
 
     // The tables or the designers' records: what is played and shown.
@@ -83,11 +84,14 @@ class PvpEditorController : public EditorWindow {
     void StartRefresh(Routine refresh);
     Routine DelayLoadUI();
     Routine DelayRefreshData();
+    Routine DelayPlay(PvpCampType camp, Skill skill);
 
     // The fields of the chosen skill of the attacker (pvp_editor_config.cpp).
     void LoadConfigUI();
     // Hands what they say to the store. False, with a word to the designer, when a number can't be read.
     bool KeepConfig();
+    // From now on the records are played, and no longer the tables.
+    void UseRecords();
     void OnSaveConfig();
     std::optional<BattleEditorSkillLevelConfig> ReadConfig() const;
     std::vector<Ref<PvpEditorEffectController>> EffectPanels() const;

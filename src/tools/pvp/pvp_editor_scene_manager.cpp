@@ -42,7 +42,7 @@ void PvpEditorSceneManager::Init() {
     PvpField field = scheduler_->Field();
     // Where the window leaves them to be seen.
     field.attackLordPos = {-5.6f, 0, -6.2f};
-    field.defendLordPos = {4.6f, 0, -6.2f};
+    field.defendLordPos = {4.1f, 0, -6.2f};
     view_ = std::make_unique<PvpViewBattleManager>(std::make_shared<PvpBattleRecord>(), field.frameTime);
     battle_ = std::make_unique<PvpEditorBattle>(field);
     for (const auto& lord : battle_->Players()) ShowPlayer(lord->number);

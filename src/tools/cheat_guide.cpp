@@ -1,0 +1,61 @@
+// What testers do to their tutorial.
+#include "foundation/number_text.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "tools/cheat_ctrl.h"
+#include "tutorial/data/base_guide_data_manager.h"
+#include "ui/hooks.h"
+#include "ui/scenes/kx_scene_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+namespace {
+
+void Finish(GuideTask& task) {
+    task.IsEnd = true;
+    BaseGuideDataManager::Instance().SetLastGuideId(task.Id());
+    Ask(NetProtocol::GUIDE_END, {{"guideId", task.Id()}, {"guideIsEnd", 1}});
+}
+
+// None, and a word to the tester, for what is no task.
+GuideTask* TaskIn(const Input& input) {
+    if (input.Text().empty()) {
+        WeakTipCtrl::CreateTip("cheat_enter_id");
+        return nullptr;
+    }
+    const int id = ParseInteger<int>(input.Text()).value_or(0);
+    GuideTask* task = BaseGuideDataManager::Instance().GetTaskDataConfig(id);
+    if (!task) WeakTipCtrl::CreateTip("cheat_no_guide");
+    return task;
+}
+
+}  // namespace
+
+void CheatCtrl::OnPassGuide() {
+    if (GuideTask* task = TaskIn(*passGuideInput)) Finish(*task);
+}
+
+void CheatCtrl::OnGoToGuide() {
+    if (gotoGuideInput->Text().empty()) {
+        WeakTipCtrl::CreateTip("cheat_enter_id");
+    } else {
+        FinishGuidesUpTo(ParseInteger<int>(gotoGuideInput->Text()).value_or(0));
+    }
+}
+
+void CheatCtrl::FinishGuidesUpTo(int lastId) {
+    for (const auto& [id, task] : BaseGuideDataManager::Instance().GetTaskDic()) {
+        if (id <= lastId) Finish(*task);
+    }
+}
+
+// The main screen chooses its task anew when it opens.
+void CheatCtrl::OnResetGuide() {
+    const GuideTask* task = TaskIn(*resetGuideInput);
+    if (!task) return;
+    BaseGuideDataManager::Instance().ResetGuideById(task->Id());
+    BaseGuideDataManager::Instance().ForgetFinished();
+    KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
+}
+
+}  // namespace lordward

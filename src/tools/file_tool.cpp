@@ -1,0 +1,61 @@
+#include "tools/file_tool.h"
+
+#include <algorithm>
+
+#include "engine/core/checked.h"
+
+namespace fs = std::filesystem;
+
+namespace lordward {
+
+REGISTER_COMPONENT(FileTool);
+
+void FileTool::OnEditorAddFile(const std::string& folder, const std::string& extension, Chosen onChosen) {
+    auto* window = UIComponent::Create<FileTool>(PATH);
+    window->extension_ = "." + extension;
+    window->onChosen_ = std::move(onChosen);
+    window->Show(fs::weakly_canonical(folder));
+}
+
+void FileTool::OnCreate() {
+    UIComponent::OnCreate();
+    BindClick(closeBtn, Bind<&FileTool::End>(this));
+}
+
+void FileTool::Show(const fs::path& folder) {
+    std::vector<fs::path> folders, found;
+    std::error_code unknown;
+    for (const auto& entry : fs::directory_iterator(folder, unknown)) {
+        if (entry.path().filename().string().starts_with('.')) continue;
+        if (entry.is_directory(unknown)) {
+            folders.push_back(entry.path());
+        } else if (entry.path().extension() == extension_) {
+            found.push_back(entry.path());
+        }
+    }
+    std::ranges::sort(folders);
+    std::ranges::sort(found);
+    entries_ = {folder.parent_path()};
+    entries_.insert(entries_.end(), folders.begin(), folders.end());
+    entries_.insert(entries_.end(), found.begin(), found.end());
+    folderLab->SetText(folder.generic_string());
+    files->Init(Bind<&FileTool::FillEntry>(this), int(entries_.size()));
+}
+
+void FileTool::FillEntry(SceneObject* cell, int index) {
+    const fs::path& entry = At(entries_, index);
+    const bool isFile = entry.extension() == extension_;
+    const std::string name = index == 0 ? ".." : entry.filename().string();
+    cell->GetBelow<Label>(true)->SetText(isFile ? name : name + "/");
+    BindClick(cell, Bind(this, [this, entry] { Choose(entry); }));
+}
+
+void FileTool::Choose(const fs::path& entry) {
+    std::error_code unknown;
+    if (fs::is_directory(entry, unknown)) return Show(entry);
+    const Chosen onChosen = std::move(onChosen_);
+    End();
+    onChosen(entry.generic_string());
+}
+
+}  // namespace lordward

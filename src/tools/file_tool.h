@@ -1,0 +1,39 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "ui/lists/ui_endless_list.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Lets the designer choose a file of his computer.
+class FileTool : public UIComponent {
+  public:
+    static constexpr const char* PATH = "FileToolPanel";
+
+    Ref<Label> folderLab;
+    Ref<UIEndlessList> files;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, folderLab, files, closeBtn)
+
+    using Chosen = Callback<void(const std::string&)>;
+    // Of an extension ("json"), first of all in this folder. Nobody is called when he closes the window.
+    static void OnEditorAddFile(const std::string& folder, const std::string& extension, Chosen onChosen);
+
+    void OnCreate() override;
+
+  private:
+    void Show(const std::filesystem::path& folder);
+    void FillEntry(SceneObject* cell, int index);
+    void Choose(const std::filesystem::path& entry);
+
+    std::string extension_;
+    Chosen onChosen_;
+    std::vector<std::filesystem::path> entries_;  // the folder above, then folders, then files
+};
+
+}  // namespace lordward
