@@ -40,9 +40,9 @@ sleep 0.3
 tap setJumpPointBtn
 tap addNewJumPointBtn
 tap startPopup
-tap ground/2
+tap @103,289
 tap endPopup
-tap ground/3
+tap @285,333
 tap saveBtn
 sleep 0.3
 tap setMonsterBtn
@@ -98,7 +98,7 @@ TEST(MapEditor, AMapMadeFromNothingIsPlayed) {
         });
     };
     BattleEditorScene::first = MapEditorCtrl::PATH;
-    EXPECT_EQ(PlaySteps(server, makeMap + std::string(enterAsNewPlayer) + playMap, prepare), 0);
+    ASSERT_EQ(PlaySteps(server, makeMap + std::string(enterAsNewPlayer) + playMap, prepare), 0);
     EXPECT_EQ(bases, 1);
     const StoryChapterWaveEntity& wave = *StoryManager::Instance().GetWaveById(110101);
     ASSERT_EQ(wave.waves_size(), 1);
