@@ -60,9 +60,9 @@ void AgentMonsterController::OnSpecialPath() {
     constexpr float fade = 0.5f;
     const AgentMonster::Path& path = Monster().pathNodes;
     for (const auto& [start, end] : Monster().specialPaths) {
-        if (pathIndex == start && pathIndex + 1 < int(path.size())) {
+        if (pathIndex == start) {
             const auto from = std::size_t(pathIndex);
-            moveSpeed *= glm::distance(path[from], path[from + 1]);
+            if (from + 1 < path.size()) moveSpeed *= glm::distance(path[from], path[from + 1]);
             if (agentAnimator) agentAnimator->CrossFade("Jump", fade);
             return;
         }

@@ -49,11 +49,12 @@ struct Lanes {
     BattleField::Ways ways;
 };
 
-// A way ends where monsters jump, and goes on where they land. Its points are counted from 1.
+// A way ends where monsters jump, and goes on where they land: a jump leaves the point with the number of its
+// start and lands at that of its end, counted from 1.
 void AddLane(Lanes& lanes, const MapPathEntity& path) {
     const auto isJump = [&](int from) {
-        return std::ranges::any_of(path.SpecialPath(),
-                                   [&](const auto& jump) { return jump.Start() == from; });
+        return std::ranges::any_of(
+            path.SpecialPath(), [&](const auto& jump) { return jump.Start() <= from && from < jump.End(); });
     };
     lanes.ways.emplace_back();
     int number = 0;

@@ -32,6 +32,19 @@ tap addBtn
 drag setPathPanel3 @1200,420
 tap saveCurAllPointsBtn
 sleep 0.3
+tap newPathBtn
+tap addBtn
+drag setPathPanel1 @700,200
+tap deletePathBtn
+sleep 0.3
+tap setJumpPointBtn
+tap addNewJumPointBtn
+tap startPopup
+tap @103,289
+tap endPopup
+tap @285,333
+tap saveBtn
+sleep 0.3
 tap setMonsterBtn
 tap addWaveBtn
 tap apperaConditionPopup
@@ -85,7 +98,7 @@ TEST(MapEditor, AMapMadeFromNothingIsPlayed) {
         });
     };
     BattleEditorScene::first = MapEditorCtrl::PATH;
-    EXPECT_EQ(PlaySteps(server, makeMap + std::string(enterAsNewPlayer) + playMap, prepare), 0);
+    ASSERT_EQ(PlaySteps(server, makeMap + std::string(enterAsNewPlayer) + playMap, prepare), 0);
     EXPECT_EQ(bases, 1);
     const StoryChapterWaveEntity& wave = *StoryManager::Instance().GetWaveById(110101);
     ASSERT_EQ(wave.waves_size(), 1);
@@ -94,6 +107,11 @@ TEST(MapEditor, AMapMadeFromNothingIsPlayed) {
     ASSERT_EQ(points.size(), 3);
     EXPECT_LT(points[0].x(), -10);
     EXPECT_GT(points[2].x(), 10);
+    const auto& jumps = MonsterManager::Instance().GetMapPathConfigById(1)->specialpath();
+    ASSERT_EQ(jumps.size(), 1);
+    EXPECT_EQ(jumps[0].start(), 2);
+    EXPECT_EQ(jumps[0].end(), 3);
+    EXPECT_FALSE(MonsterManager::Instance().GetMapPathConfigById(0));
 }
 
 std::vector<std::pair<int, int>> JumpsWithout(int point, std::vector<MapEditorSpecialPath> jumps) {

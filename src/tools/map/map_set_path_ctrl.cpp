@@ -55,6 +55,7 @@ void MapSetPathCtrl::OnDeletePath() {
     if (curPathIndex_ == 0) return;
     std::erase(newPaths_, curPathIndex_);
     Editor().records.paths.erase(std::exchange(curPathIndex_, 0));
+    Rebuild();
     Editor().SavePathJson();
     ShowPaths(0);
 }
@@ -76,8 +77,12 @@ MapObjectCtrl& MapSetPathCtrl::MakeObject() const {
     SceneObject* disc = SceneObject::Create("disc", ball.Owner());
     disc->SetLocalEuler({90, 0, 0});
     disc->SetLocalScale(Vector3(0.45f));
-    disc->Add<Polygon>()->shape = "circle";
-    SceneObject::Create("line", ball.Owner())->Add<LineRenderer>()->SetWidth(0.16f);
+    auto* shape = disc->Add<Polygon>();
+    shape->shape = "circle";
+    auto* line = SceneObject::Create("line", ball.Owner())->Add<LineRenderer>();
+    line->SetWidth(0.16f);
+    // No tree hides them.
+    shape->queue = line->queue = Drawable::InFront - 1;
     return ball;
 }
 
