@@ -7,7 +7,7 @@
 #include "activities/prayer/pray_data_mgr.h"
 #include "activities/task_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "net/game_manager.h"
+#include "shop/promotion/promotion_gift_data.h"
 
 namespace lordward {
 
@@ -49,18 +49,22 @@ void ActivityManager::UpdateInfo(const JsonValue& user) {
 void ActivityManager::LoadAllActivity() {
     Load();
     LoadLongTime();
-    LoadPromotionGift();
+    PromotionGiftData::Instance().Load();
     LoadFestival();
 }
 
 bool ActivityManager::HasActivities() const {
-    return GameManager::Instance().GetCurrentTime() < PromotionEnd() ||
-           !GetOperationActivitiesDict().empty() ||
+    return PromotionGiftData::Instance().IsOpen() || !GetOperationActivitiesDict().empty() ||
            std::ranges::any_of(GetFestivalDic(), [](const auto& entry) { return entry.second.show > 0; });
 }
 
 bool ActivityManager::PromotionGiftRed() const {
-    return GameManager::Instance().GetCurrentTime() < PromotionEnd() && !Seen().IsClicked(PROMOTION_GIFT);
+    return PromotionGiftData::Instance().IsOpen() && !Seen().IsClicked(PROMOTION_GIFT);
+}
+
+void ActivityManager::SetPromotionSeen() {
+    SetSetSevenAchieveClick(PROMOTION_GIFT);
+    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
 bool ActivityManager::IsWelfareRed() const {
