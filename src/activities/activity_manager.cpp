@@ -13,7 +13,7 @@ namespace lordward {
 
 void ActivityManager::Init() {
     Clear();
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::LoadClicks>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::OnNewDay>(this));
     TimedActivities::Init();
     SignIns::Init();
     WeekGoals::Init();
@@ -24,7 +24,7 @@ void ActivityManager::Init() {
 }
 
 void ActivityManager::Clear() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::LoadClicks>(this));
+    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::OnNewDay>(this));
     TimedActivities::Clear();
     SignIns::Clear();
     WeekGoals::Clear();
@@ -36,6 +36,13 @@ void ActivityManager::Clear() {
 void ActivityManager::LoadClicks() {
     WeekGoals::LoadSeen();
     WeekRanks::LoadSeen();
+}
+
+// Events begin and end at midnight, and so do the rankings.
+void ActivityManager::OnNewDay() {
+    LoadClicks();
+    LoadAllActivity();
+    if (IsOpenSevenRankAct()) LoadSevenRank();
 }
 
 void ActivityManager::UpdateInfo(const JsonValue& user) {

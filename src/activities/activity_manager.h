@@ -43,6 +43,7 @@ class ActivityManager : public ISingletonManager<ActivityManager>,
     static constexpr int PROMOTION_GIFT = 100003;
 
     void LoadClicks();
+    void OnNewDay();
 };
 
 }  // namespace lordward

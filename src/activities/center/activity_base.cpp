@@ -87,7 +87,8 @@ ActivityBasePanelCtrl* ActivityBasePanelCtrl::Create(int eventId) {
 std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::Tabs() const {
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
     std::vector<Tab> tabs;
-    if (PromotionGiftData::Instance().IsOpen()) tabs.push_back({PROMOTION_GIFT, Activities().PromotionGiftRed()});
+    if (PromotionGiftData::Instance().IsOpen())
+        tabs.push_back({PROMOTION_GIFT, Activities().PromotionGiftRed()});
     for (const auto& [event, campaign] : Activities().GetOperationActivitiesDict()) {
         if (now < campaign.endTime) tabs.push_back({event, Activities().GetEventRed(event)});
     }
