@@ -7,13 +7,13 @@
 #include "activities/prayer/pray_data_mgr.h"
 #include "activities/task_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "net/game_manager.h"
+#include "shop/promotion/promotion_gift_data.h"
 
 namespace lordward {
 
 void ActivityManager::Init() {
     Clear();
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::LoadClicks>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::OnNewDay>(this));
     TimedActivities::Init();
     SignIns::Init();
     WeekGoals::Init();
@@ -24,7 +24,7 @@ void ActivityManager::Init() {
 }
 
 void ActivityManager::Clear() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::LoadClicks>(this));
+    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::OnNewDay>(this));
     TimedActivities::Clear();
     SignIns::Clear();
     WeekGoals::Clear();
@@ -38,6 +38,13 @@ void ActivityManager::LoadClicks() {
     WeekRanks::LoadSeen();
 }
 
+// Events begin and end at midnight, and so do the rankings.
+void ActivityManager::OnNewDay() {
+    LoadClicks();
+    LoadAllActivity();
+    if (IsOpenSevenRankAct()) LoadSevenRank();
+}
+
 void ActivityManager::UpdateInfo(const JsonValue& user) {
     LoadClicks();
     SignIns::UpdateInfo(user);
@@ -49,18 +56,22 @@ void ActivityManager::UpdateInfo(const JsonValue& user) {
 void ActivityManager::LoadAllActivity() {
     Load();
     LoadLongTime();
-    LoadPromotionGift();
+    PromotionGiftData::Instance().Load();
     LoadFestival();
 }
 
 bool ActivityManager::HasActivities() const {
-    return GameManager::Instance().GetCurrentTime() < PromotionEnd() ||
-           !GetOperationActivitiesDict().empty() ||
+    return PromotionGiftData::Instance().IsOpen() || !GetOperationActivitiesDict().empty() ||
            std::ranges::any_of(GetFestivalDic(), [](const auto& entry) { return entry.second.show > 0; });
 }
 
 bool ActivityManager::PromotionGiftRed() const {
-    return GameManager::Instance().GetCurrentTime() < PromotionEnd() && !Seen().IsClicked(PROMOTION_GIFT);
+    return PromotionGiftData::Instance().IsOpen() && !Seen().IsClicked(PROMOTION_GIFT);
+}
+
+void ActivityManager::SetPromotionSeen() {
+    SetSetSevenAchieveClick(PROMOTION_GIFT);
+    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
 bool ActivityManager::IsWelfareRed() const {

@@ -25,9 +25,6 @@ class ActivityManager : public ISingletonManager<ActivityManager>,
                         public GrowthFeast,
                         public FirstDayOnline {
   public:
-    // The tab of the promotion gifts, which counts as seen once a day.
-    static constexpr int PROMOTION_GIFT = 100003;
-
     void Init() override;
     void Clear() override;
     // The login's data, and whatever changes later.
@@ -37,11 +34,16 @@ class ActivityManager : public ISingletonManager<ActivityManager>,
 
     bool HasActivities() const;
     bool PromotionGiftRed() const;
+    void SetPromotionSeen();
     bool IsActivityCenterRed() const { return PromotionGiftRed() || HasCentreReward(); }
     bool IsWelfareRed() const;
 
   private:
+    // Where the record of what was looked at today keeps the promotion gifts, beside its days.
+    static constexpr int PROMOTION_GIFT = 100003;
+
     void LoadClicks();
+    void OnNewDay();
 };
 
 }  // namespace lordward

@@ -8,6 +8,7 @@
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
+#include "shop/promotion/promotion_gift_data.h"
 #include "social/rank_manager.h"
 
 namespace lordward {
@@ -75,6 +76,15 @@ TEST_F(ActivityManagerTest, WhatCanBeTakenFollowsTheKindOfActivity) {
     EXPECT_EQ(goals[0].state, canReceive);
     EXPECT_EQ(goals[0].left, 2);
     EXPECT_EQ(goals[0].needed, 6) << "told in money";
+}
+
+TEST_F(ActivityManagerTest, PacksAreNewUntilTheyAreSeen) {
+    PromotionGiftData::Instance().Init();
+    EXPECT_FALSE(Activities().IsActivityCenterRed());
+    Tell(51803, R"({"endTime":2000000000,"items":[]})");
+    EXPECT_TRUE(Activities().IsActivityCenterRed());
+    Activities().SetPromotionSeen();
+    EXPECT_FALSE(Activities().IsActivityCenterRed());
 }
 
 TEST_F(ActivityManagerTest, CampaignsCountAndRankingsHaveNoDot) {

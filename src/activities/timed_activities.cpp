@@ -37,7 +37,6 @@ void TimedActivities::Init() {
     using T = TimedActivities;
     NetCmdManager::Register(NetCall::ON_OPERATE_LOAD, Bind<&T::RecvInfo>(this));
     NetCmdManager::Register(NetCall::ON_OPERATE_RANK, Bind<&T::RecvInfoRank>(this));
-    NetCmdManager::Register(NetCall::PROMOTION_GIFT_DATA, Bind<&T::LoadPromotionGiftData>(this));
     NetCmdManager::Register(NetCall::ON_FESTIVAL_LOAD, Bind<&T::RecvFestivalInfo>(this));
     NetCmdManager::Register(NetCall::ON_LONG_TIME_LOAD, Bind<&T::RecvLongTimeInfo>(this));
     for (int code : {NetCall::BUY_LUCKY_ROLL_TIMES, NetCall::UPDATE_PRAY_INFO, NetCall::UPDATE_PRAY_INFO_2,
@@ -69,7 +68,6 @@ void TimedActivities::Clear() {
     festivals_.clear();
     longTimes_.clear();
     operations_.clear();
-    promotionEnd_ = 0;
     seen_.clear();
 }
 
@@ -84,8 +82,6 @@ void TimedActivities::LoadLongTime(NetDelegate success) {
 void TimedActivities::LoadFestival(NetDelegate success) {
     Ask(NetProtocol::LOAD_FESTIVAL_ACT_LIST, {}, std::move(success));
 }
-
-void TimedActivities::LoadPromotionGift() { Ask(NetProtocol::PROMOTION_GIFT_DATA); }
 
 void TimedActivities::LoadRank(int eventId) {
     Ask(NetProtocol::OPERATIONAL_ACTIVITIES_RANK_LOAD, {{"eventId", eventId}});
@@ -140,11 +136,6 @@ void TimedActivities::RecvInfoRank(const JsonValue& push) {
         QZMsgDispatcher::FireMsg(FormatText(SceneEvent::OPERATION_INFO_UPDATE, eventId), {rank, score});
     }
     QZMsgDispatcher::FireMsg(SceneEvent::OPERATION_RANK_LOAD, {data});
-}
-
-void TimedActivities::LoadPromotionGiftData(const JsonValue& push) {
-    promotionEnd_ = push.Get("data").Get("endTime").GetLong();
-    TellChange();
 }
 
 void TimedActivities::RecvFestivalInfo(const JsonValue& push) {

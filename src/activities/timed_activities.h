@@ -30,7 +30,6 @@ class TimedActivities {
     void Load(NetDelegate success = nullptr);
     void LoadLongTime(NetDelegate success = nullptr);
     void LoadFestival(NetDelegate success = nullptr);
-    void LoadPromotionGift();
     void LoadRank(int eventId);
     // Takes a step's reward.
     void GetActReward(int eventId, int gear, NetDelegate success, NetDelegate fail);
@@ -46,7 +45,6 @@ class TimedActivities {
     // With its last second, and without.
     bool CheckFestivalActOpen(int eventId) const;
     bool IsFestivityInTime(int eventId) const;
-    std::int64_t PromotionEnd() const { return promotionEnd_; }
 
     std::vector<ActivityGoal> GetGoals(int eventId) const;
     bool HasReward(int eventId) const;
@@ -75,7 +73,6 @@ class TimedActivities {
     void RecvFestivalInfo(const JsonValue& push);
     void UpdateFestivalInfo(const JsonValue& push);
     void RecvLongTimeInfo(const JsonValue& push);
-    void LoadPromotionGiftData(const JsonValue& push);
     void SetReceived(int eventId, int gear);
 
     std::vector<ActivityGoal> LongTimeGoals(int eventId) const;
@@ -92,7 +89,6 @@ class TimedActivities {
     ByEvent<FestivalActReceiveState> festivals_;
     ByEvent<ActivityReceiveState> longTimes_;
     ByEvent<OperationalActivitiesData> operations_;
-    std::int64_t promotionEnd_ = 0;
     std::vector<int> seen_;
 };
 

@@ -35,7 +35,6 @@
 #include "pvp/pvp_battle_log_manager.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
 #include "shop/privilege/privilege_gift_mgr.h"
-#include "shop/promotion/promotion_gift_data.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/stamina/player_power_rep_manager.h"
@@ -123,7 +122,6 @@ std::span<const DataStep> LoginSteps() {
          [](In) {
              PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo(
                  [] { GotoFucManager::Instance().AddPrivilegeQueue(); });
-             PromotionGiftData::Instance().Load();
              WarTokenMgr::Instance().LoadTokenInfoNet();
          }},
         {40, present, "trialStoryCount",

@@ -42,7 +42,6 @@
 #include "shop/pay_events/pay_event_panel_controller.h"
 #include "shop/privilege/privilege_gift_ctrl.h"
 #include "shop/privilege/privilege_gift_mgr.h"
-#include "shop/promotion/promotion_gift_ctrl.h"
 #include "shop/promotion/promotion_gift_data.h"
 #include "shop/roll/lucky_roll_panel.h"
 #include "shop/shop_manager.h"
@@ -270,7 +269,7 @@ constexpr MainButton buttons[] = {
      .text = &NameOfLevelGift,
      .endTime = &EndOfLevelGift},
     {.name = "promotionBtn",
-     .open = &Open<PromotionGiftPanel>,
+     .open = [] { ActivityBasePanelCtrl::Create(ActivityBase::PROMOTION_GIFT); },
      .isShown = [] { return PromotionGiftData::Instance().IsOpen(); },
      .endTime = [] { return PromotionGiftData::Instance().EndTime(); }},
     {.name = "mallBtn",

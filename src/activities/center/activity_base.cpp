@@ -13,6 +13,8 @@
 #include "net/game_manager.h"
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
+#include "shop/promotion/promotion_gift_data.h"
+#include "shop/war_token/war_token_mgr.h"
 #include "ui/navigation/opens.h"
 #include "ui/toolkit/wix_utility.h"
 
@@ -85,7 +87,8 @@ ActivityBasePanelCtrl* ActivityBasePanelCtrl::Create(int eventId) {
 std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::Tabs() const {
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
     std::vector<Tab> tabs;
-    if (now < Activities().PromotionEnd()) tabs.push_back({PROMOTION_GIFT, Activities().PromotionGiftRed()});
+    if (PromotionGiftData::Instance().IsOpen())
+        tabs.push_back({PROMOTION_GIFT, Activities().PromotionGiftRed()});
     for (const auto& [event, campaign] : Activities().GetOperationActivitiesDict()) {
         if (now < campaign.endTime) tabs.push_back({event, Activities().GetEventRed(event)});
     }
@@ -120,6 +123,9 @@ std::vector<ActivityBase::Tab> WelfareBasePanelCtrl::Tabs() const {
         const bool isOwnersGiftDue =
             event == Event::GrowthFun && Activities().HasReward(Event::AllPlayerGift);
         tabs.push_back({event, Activities().HasReward(event) || isOwnersGiftDue});
+    }
+    for (int token : WarTokenMgr::Instance().GetAllWarToken()) {
+        tabs.push_back({WAR_TOKEN_STAR + token, WarTokenMgr::Instance().IsWarTokenRed(token)});
     }
     if (SessionManager::GetInstance().IsForQA()) return tabs;
     tabs.push_back({CDK_GIFT_ACT, false});

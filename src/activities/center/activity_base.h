@@ -19,7 +19,10 @@ class ActivityBase : public UIRootComponent {
         OPEN_SERVER_ONLINE = 100004,
         MONTHLY_SIGNIN = 100006,
         MONTH_CARD = 100007,
-        WAR_TOKEN_STAR = 100100,  // and the number of the season pass
+        WAR_TOKEN_STAR = 100100,  // and the number of the war token
+        MAIN_WAR_TOKEN,
+        TEMPLE_WAR_TOKEN,
+        STARATLAS_WAR_TOKEN,
         FALLOW_FB_FANS = 100104,
         APPSTORE_RATE = 100105,
     };

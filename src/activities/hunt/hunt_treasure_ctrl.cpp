@@ -13,7 +13,10 @@ REGISTER_COMPONENT(HuntTreasureCtrl);
 void HuntTreasureCtrl::Init(HuntTreasureMgr& hunt) {
     if (hunt_) return;
     hunt_ = &hunt;
-    contentLab->SetText(LanguageTool::GetText("hunt_treasure_call_one_score_format", hunt.ScorePerCall()));
+    const bool isFirst = &hunt == &HuntTreasureMgr::Of(HuntTreasureMgr::First);
+    contentLab->SetText(LanguageTool::GetText(
+        isFirst ? "hunt_treasure_call_one_score_format" : "hunt_treasure_call_one_score_format2",
+        hunt.ScorePerCall()));
     const auto bind = [&](const Ref<SceneObject>& button, const Ref<SceneObject>& price, int count) {
         const Reward cost = hunt.CallInfo(count);
         button->SetActive(cost.num > 0);

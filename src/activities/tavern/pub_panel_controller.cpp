@@ -22,6 +22,7 @@
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/item_texts.h"
+#include "ui/items/reward.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -37,6 +38,13 @@ PlayerManager& Player() { return PlayerManager::Instance(); }
 
 int TaskCount() { return static_cast<int>(Player().GetBarTaskInfos().size()); }
 bool IsBoardFull() { return TaskCount() >= GlobalConfig::Instance().barTaskInitCount; }
+
+// Beyond the designers' list the price stays the same.
+Reward NextPrice() {
+    const auto* cost = PubManager::Instance().GetCostByCount(Player().barTaskRefreshedCount + 1);
+    return cost ? Reward{cost->Type(), cost->Num()}
+                : Reward{KnapsackType::Diamond, GlobalConfig::Instance().barTaskRefreshMoneyCost};
+}
 
 }  // namespace
 
@@ -70,9 +78,9 @@ void PubPanelController::UpdateItems() {
 }
 
 void PubPanelController::ShowPrice() {
-    const auto* cost = PubManager::Instance().GetCostByCount(Player().barTaskRefreshedCount + 1);
-    priceLab->SetText(std::to_string(cost ? cost->Num() : GlobalConfig::Instance().barTaskRefreshMoneyCost));
-    if (cost) priceIcon->SetSprite(GameUtil::GetItemIconOfId(cost->Type()));
+    const Reward price = NextPrice();
+    priceLab->SetText(std::to_string(price.num));
+    priceIcon->SetSprite(GameUtil::GetItemIconOfId(price.type));
 }
 
 void PubPanelController::UpDataForSecond() {
@@ -100,10 +108,9 @@ void PubPanelController::ProduceNextTask() {
 
 void PubPanelController::OnBuyTask() {
     if (IsBoardFull()) return (void)WeakTipCtrl::CreateTip("bar_task_max");
-    const auto* cost = PubManager::Instance().GetCostByCount(Player().barTaskRefreshedCount + 1);
-    if (!cost) return;
-    if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost->Type(), cost->Num(), true)) return;
-    CostConfirmDlg::Create(cost->Type(), static_cast<int>(cost->Num()),
+    const Reward price = NextPrice();
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(price.type, price.num, true)) return;
+    CostConfirmDlg::Create(price.type, static_cast<int>(price.num),
                            Bind<&PubPanelController::RequestRefresh>(this), nullptr,
                            LanguageTool::GetText("buy_confirm"), "", LanguageTool::GetText("buy_task_cost"))
         ->SetUpTip();

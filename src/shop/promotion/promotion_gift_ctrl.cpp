@@ -21,7 +21,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(PromotionGiftItem);
 REGISTER_COMPONENT(PromotionGiftCtrl);
-REGISTER_COMPONENT(PromotionGiftPanel);
 
 namespace {
 
@@ -114,13 +113,6 @@ void PromotionGiftCtrl::OnBuy() {
     Ask(NetProtocol::PROMOTION_GIFT_CHECK, {{"goodType", pack->GoodType}},
         Bind(this, [good = *good, onOrdered = onOrdered_] { GoPay(good, onOrdered); }),
         Bind(this, [this] { onOrdered_(); }));
-}
-
-void PromotionGiftPanel::OnCreate() {
-    UIComponent::OnCreate();
-    SetTitle(LanguageTool::GetText("promotion_gift_title"));
-    page->Init(Bind<&PromotionGiftPanel::End>(this));
-    PromotionGiftData::Instance().Load();
 }
 
 }  // namespace lordward

@@ -3,7 +3,6 @@
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "ui/controls/countdown.h"
-#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
@@ -47,17 +46,6 @@ class PromotionGiftCtrl : public Component {
 
     int chosen_ = 0;  // by its type: the list may change
     SystemDelegate::VoidDelegate onOrdered_;
-};
-
-// The page in a window of its own.
-class PromotionGiftPanel : public UIComponent {
-  public:
-    static constexpr const char* PATH = "PromotionGiftPanel";
-
-    Ref<PromotionGiftCtrl> page;
-    FIELDS(UIComponent, page)
-
-    void OnCreate() override;
 };
 
 }  // namespace lordward

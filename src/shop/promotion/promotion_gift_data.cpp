@@ -40,7 +40,7 @@ void PromotionGiftData::OnLoaded(const JsonValue& push) {
                          .isDaily = json.Get("refreshType").GetInt() == 1});
     });
     QZMsgDispatcher::FireMsg(UPDATE);
-    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"promotionBtn"});
+    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
 bool PromotionGiftData::IsOpen() const { return GameManager::Instance().GetCurrentTime() < endTime_; }
