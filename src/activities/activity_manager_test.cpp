@@ -32,6 +32,7 @@ struct ActivityManagerTest : PlayerTest {
             "root { level: 3 target: 100 rewardInfo { type: 10000 num: 1 } }"
             "root { level: 3 target: 200 rewardInfo { type: 10000 num: 1 } }");
         Activities().Init();
+        PromotionGiftData::Instance().Init();
         Login("{}");
         NetCmdManager::Instance().InitCmd();
     }
@@ -79,7 +80,6 @@ TEST_F(ActivityManagerTest, WhatCanBeTakenFollowsTheKindOfActivity) {
 }
 
 TEST_F(ActivityManagerTest, PacksAreNewUntilTheyAreSeen) {
-    PromotionGiftData::Instance().Init();
     EXPECT_FALSE(Activities().IsActivityCenterRed());
     Tell(51803, R"({"endTime":2000000000,"items":[]})");
     EXPECT_TRUE(Activities().IsActivityCenterRed());
