@@ -92,6 +92,7 @@ void SendRanking(Session& session, const Json& in, Reply& out) {
 }
 
 void SendGuild(Session& session, const Json&, Reply& out) {
+    LiveInGuild(session, out);
     Json& guild = GuildOf(session);
     Json& me = MemberOf(session);
     const Json& player = session.Player();

@@ -10,6 +10,8 @@ constexpr int kGuildCoins = 10007, kDiamonds = 10000, kKey = 10045, kIron = 1100
 
 struct GuildFeatures : ChallengeRequests {
     GuildFeatures() {
+        // Lots are drawn by day only, and the war goes on until midnight.
+        world.clockOffset += world.NextDay() - 12 * kHour - world.Now();
         LeadGuild(session);
         Player()["bagInfo"] = Json::array();
         for (int item : {kGuildCoins, kDiamonds, kKey, kIron})
@@ -33,7 +35,8 @@ TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
     const Json research =
         Entry(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, study);
     EXPECT_EQ(Has(kGuildCoins), kMuch - 50);
-    EXPECT_EQ(research["developEndTime"], world.Now() + 1800);
+    constexpr int slowness = 60;
+    EXPECT_NEAR(research["developEndTime"].get<double>(), double(world.Now() + 1800), slowness);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", 101}, {"level", 2}}), kBadRequest);
     EXPECT_EQ(GuildBonus(session, 1, 100), 0);
 

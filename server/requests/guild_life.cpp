@@ -226,7 +226,7 @@ void SomebodyAsksToJoin(Session& session, Reply& out) {
 
 void LiveAMoment(Session& session, Reply& out) {
     Json* member = SomeMember(session);
-    if (!member) return;
+    if (!member) return SomebodyAsksToJoin(session, out);
     switch (session.world.Draw(0, 3)) {
         case 0:
             return SomebodyBringsAGift(session, *member, out);

@@ -44,6 +44,11 @@ void TextArgument::AppendInteger(std::string& text, char format, int digits) con
 }
 
 void TextArgument::AppendTo(std::string& text, std::string_view format) const {
+    if (format == "s" || format == "es") {
+        const bool isOne = kind_ == Text ? text_ == "1" : kind_ == Integer ? integer_ == 1 : number_ == 1;
+        if (!isOne) text += format;
+        return;
+    }
     if (kind_ == Text) {
         text += text_;
         return;

@@ -1,6 +1,6 @@
-// Texts with numbered placeholders: FormatText("{0}: {1:D2}", name, minutes). After the colon: D2 pads a
-// whole number with zeros, X2 writes it in hexadecimal, N1 groups thousands and F1 does not, both with one
-// decimal, and 0.00 gives the least digits before and the decimals after the point. "{{" and "}}" are braces.
+// Texts with numbered placeholders: FormatText("{0}: {1:D2}", name, minutes). After the colon: D2 pads with
+// zeros, X2 is hexadecimal, N1 groups thousands, F1 doesn't; 0.00 gives the least digits and the decimals; s
+// and es end a word that is counted: "{0} day{0:s}" makes "1 day" and "2 days". "{{" and "}}" are braces.
 #pragma once
 
 #include <concepts>

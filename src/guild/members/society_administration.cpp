@@ -63,7 +63,7 @@ void SocietyAdministration::OnShow() {
 void SocietyAdministration::ShowSettings() {
     const auto* guild = SocietyManager::Instance().GetInfo();
     if (!guild) return;
-    iconCtrl->Init(guild->badge);
+    iconCtrl->Init(guild->badge, SocietyManager::Instance().IsOfficer());
     nameLab->SetText(guild->name);
     societyType_ = guild->joinStatus;
     levelLimit_ = guild->levelLimit;
