@@ -46,8 +46,11 @@ void MapEditorMgr::InitConfig() {
     CopyTable<GameConfigMapPath>();
     CopyTable<GameConfigChapterWave>();
     records.Load();
-    writtenPaths_ = WrittenOf(records.GetPathJson());
-    writtenWaves_ = WrittenOf(records.GetMonsterWaveJson());
+    // What came from a file that was then set aside is in none any more.
+    MapRecords stored;
+    stored.Load();
+    writtenPaths_ = WrittenOf(stored.GetPathJson());
+    writtenWaves_ = WrittenOf(stored.GetMonsterWaveJson());
     ReadRows();
 }
 
