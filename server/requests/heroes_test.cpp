@@ -13,9 +13,9 @@ struct HeroRequestsTest : testing::Test {
         gpId = player["gpId"];
         player["exp"] = 300;  // level 3
         player["bagInfo"] = {{{"type", 10001}, {"num", 10000}}, {{"type", 7002}, {"num", 100}},
-                             {{"type", 7001}, {"num", 20}},     {{"type", 20101}, {"num", 1}},
-                             {{"type", 20102}, {"num", 1}},     {{"type", 20103}, {"num", 1}},
-                             {{"type", 20104}, {"num", 1}}};
+                             {{"type", 7001}, {"num", 20}},     {{"type", 30011}, {"num", 1}},
+                             {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
+                             {{"type", 30014}, {"num", 1}}};
         world.players[gpId] = player;
     }
 

@@ -145,4 +145,10 @@ void MapEditorMgr::RemoveStartPoint(int index) {
     if (RemoveAt(wave.birthTipsPosition, index)) SaveMonsterWaveJson();
 }
 
+void MapEditorMgr::RemoveMainHero() {
+    MapChapterWaveConfig& wave = GetCurMapChapterWaveConfig();
+    wave.mainHeroBirthDir.reset();
+    if (std::exchange(wave.mainHeroBirthPos, std::nullopt)) SaveMonsterWaveJson();
+}
+
 }  // namespace lordward

@@ -50,6 +50,7 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
     void RemoveWave(int index);
     void RemoveTower(int index);
     void RemoveStartPoint(int index);
+    void RemoveMainHero();
 
     // Replaces the entry of a number, or adds it behind the last.
     template <class Entry>

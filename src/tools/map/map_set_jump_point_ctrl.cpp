@@ -104,7 +104,7 @@ void MapSetJumpPointCtrl::Save(int number) {
     MapMonsterPathConfig* path = Editor().GetPath(curPathIndex_);
     if (!path) return;
     MapEditorMgr::Put(path->specialPath, number, jump);
-    if (Editor().SavePathJson()) WeakTipCtrl::CreateTip("map_editor_saved");
+    if (Editor().SavePathJson()) WeakTipCtrl::CreateTip("editor_saved");
 }
 
 }  // namespace lordward
