@@ -34,7 +34,7 @@ TEST_F(CheatPanel, ChangesTheAccount) {
         "type gotoGuideInput 20\ntap gotoGuideBtn\nsleep 0.2\n"
         "tap oneGetHeraldyBtn\ntap oneGetEmblemBtn\nsleep 0.5\n"
         "type idInput 10012\ntap addItemObj\nsleep 0.3\n"  // no count: nothing
-        "type numInput 7\ntap addItemObj\nsleep 1\ntap @100,650\nsleep 1\n"
+        "type numInput 7\ntap addItemObj\nsleep 0.5\n"
         "type storyInput 110102\ntap Row/storyBtn\nsleep 0.5\n");
     const server::Json player = Player();
     EXPECT_EQ(server::ItemCount(player, 10012), 17);
