@@ -57,8 +57,8 @@ TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {
 TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
     Json slots = Json::array(), finer = Json::array();
     for (int slot = 1; slot <= 4; ++slot) {
-        slots.push_back({{"index", slot}, {"heraldryId", 20100 + slot}});
-        finer.push_back({{"index", slot}, {"heraldryId", 20200 + slot}});
+        slots.push_back({{"index", slot}, {"heraldryId", 30010 + slot}});
+        finer.push_back({{"index", slot}, {"heraldryId", 30020 + slot}});
     }
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE_GRADE), kBadRequest);
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", slots}}), 0);
