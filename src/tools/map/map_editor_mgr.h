@@ -15,6 +15,8 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
   public:
     // The chosen story wave.
     int curParentId = 1101, curId = 1;
+    // The path that the map shows; 0: none.
+    int curPathIndex = 0;
 
     // Rows of the story by difficulty, chapter, level and wave id, in the order of their table.
     using WaveRows = RowIndex<int, const StoryChapterWaveEntity*>;
