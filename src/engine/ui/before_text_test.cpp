@@ -18,7 +18,7 @@ TEST(BeforeText, APictureStandsBeforeItsTextHoweverLongThatGets) {
     picture->Owner()->Add<BeforeText>();
     for (const char* shown : {"Go", "Go on, my lord"}) {
         text->SetText(shown);
-        Loop::Step();
+        Loop::Step(0.02f);
         const float end = picture->Owner()->LocalPosition().x + 15;
         EXPECT_NEAR(end, -text->TextSize().x / 2 - 10, 0.01f) << shown;
     }
