@@ -210,7 +210,8 @@ GlyphImage Fonts::Draw(uint16_t font, uint32_t index, const GlyphLook& look) {
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(look.size * 64)), 72, 72);
     if (FT_Load_Glyph(face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return {};
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
-    if (look.embolden > 0 && font != kBold) FT_Outline_EmboldenXY(&face->glyph->outline, FT_Pos(look.embolden * 64), 0);
+    if (look.embolden > 0 && font != kBold)
+        FT_Outline_EmboldenXY(&face->glyph->outline, FT_Pos(look.embolden * 64), 0);
     FT_Outline_Translate(&face->glyph->outline, FT_Pos(look.shift * 64), 0);
 
     FT_Glyph glyph = nullptr;
