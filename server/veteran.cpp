@@ -15,15 +15,16 @@
 namespace lordward::server {
 namespace {
 
-Json FullBag(const World& world) {
+Json FullBag(const World& world, const Json& exp) {
     // These are not counted: each piece is a thing of its own.
     constexpr int kEquipment = 4, kHero = 5, kArtifact = 15;
-    constexpr int kLastCurrency = 10999, kStamina = 10010, kWealth = 128400, kSome = 24;
+    constexpr int kLastCurrency = 10999, kStamina = 10010, kExperience = 10004, kWealth = 128400, kSome = 24;
     Json bag = Json::array();
     for (const auto& item : Rows<GameConfigItem>(world).root()) {
         if (item.type() == kEquipment || item.type() == kHero || item.type() == kArtifact) continue;
         const bool isMoney = item.id() <= kLastCurrency && item.id() != kStamina;
-        bag.push_back({{"type", item.id()}, {"num", isMoney ? kWealth : kSome}});
+        const Json count = item.id() == kExperience ? exp : Json(isMoney ? kWealth : kSome);
+        bag.push_back({{"type", item.id()}, {"num", count}});
     }
     return bag;
 }
@@ -101,7 +102,7 @@ void MakeVeteran(World& world, Json& player) {
     // He has signed in today.
     player["signInWeek"] = world.NextDay() - world.Weekday() * 86400;
     player["weeklySignInfo"] = Json::array({world.Weekday()});
-    player["bagInfo"] = FullBag(world);
+    player["bagInfo"] = FullBag(world, player["exp"]);
     player["heroInfo"] = AllHeroes(world);
     player["artifacts"] = AllArtifacts(world);
     for (const Json& piece : BestEquipment(world)) player["equipInfo"].push_back(piece);

@@ -42,7 +42,10 @@ void MTSweepSelectAttrItemCtrl::OnSelected(const MagicTowerBuffEntity& buff) {
 }
 
 void MTSweepSelectAttrCtrl::Create(Callback<void()> onChosen) {
-    UIComponent::Create<MTSweepSelectAttrCtrl>(PATH)->onChosen_ = std::move(onChosen);
+    static Ref<MTSweepSelectAttrCtrl> open;
+    if (open) return;  // the player is choosing already
+    open = UIComponent::Create<MTSweepSelectAttrCtrl>(PATH);
+    open->onChosen_ = std::move(onChosen);
 }
 
 void MTSweepSelectAttrCtrl::OnCreate() {

@@ -22,7 +22,9 @@ void Countdown::Tick() {
     constexpr std::int64_t hour = 60 * 60, day = 24 * hour;
     const std::int64_t left = end_ - hooks.serverTime();
     if (left > 0) {
-        Owner()->Get<Label>()->SetText(left < day ? TimeUtility::ConvertTimeFromTimeSpan(left)
+        const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(left % day);
+        Owner()->Get<Label>()->SetText(left < day ? clock
+                                       : isExact  ? TimeUtility::GetTimeText(left - left % day) + clock
                                                   : TimeUtility::GetTimeText(left - left % hour));
         return;
     }

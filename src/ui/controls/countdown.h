@@ -6,12 +6,15 @@
 
 namespace lordward {
 
-// A text that counts down to a moment on the server's clock: "01:02:05", with days "2d 3h". Hidden while
-// there is nothing to wait for.
+// A text that counts down to a moment on the server's clock: "01:02:05", with days "2 d 3 h", or to the
+// second "2 d 03:02:05". Hidden while there is nothing to wait for.
 //
 //     closesLab->Begin(event.endTime, Bind<&EventPanel::OnOver>(this));
 class Countdown : public Component {
   public:
+    bool isExact = false;  // to the second however long it is
+    FIELDS(Component, isExact)
+
     void Begin(std::int64_t end, Callback<void()> onOver = {});
 
   private:
