@@ -253,7 +253,7 @@ void MainCtrl::RefreshRed() {
 void MainCtrl::ShowRed(const BoundButton& button) {
     const MainButton& row = *button.row;
     const bool isOpen = !IsLocked(row);
-    const bool isRed = isOpen && row.isRed && row.isRed();
+    const bool isRed = isOpen && button.object->IsActiveSelf() && row.isRed && row.isRed();
     if (row.isRed) GameUtil::SetRedPoint(button.object.Get(), isRed);
     if (row.icon) button.object->Child("icon")->Get<Sprite>()->SetSprite(row.icon());
     if (row.glow) button.object->Parent()->Child(row.glow)->SetActive(isRed);

@@ -49,6 +49,7 @@ TEST_F(MainScreenTest, RedDotsGoWithTheirCause) {
         Enter(R"({"luxuryGiftInfo":[{"id":1,"status":0}],"superGiftInfo":[{"id":1,"status":1}]})");
     const SceneObject* gift = Find(screen, "firstChargeBtn");
     EXPECT_TRUE(HasRedDot(gift));
+    EXPECT_FALSE(Find(screen, "hallGlow")->IsActive()) << "its button isn't there";
     Push(R"({"luxuryGiftInfo":[{"id":1,"status":1}]})");
     Run(6);
     EXPECT_FALSE(HasRedDot(gift));
