@@ -51,9 +51,11 @@ void HeroInfo::Refresh(const JsonValue& json) {
 }
 
 void HeroInfo::Init(const JsonValue& json) {
+    constexpr int highestGrade = 100;  // what a hero can learn is looked through grade by grade
     TakeInt(json, "heroId", heroId);
     if (!config) config = Heroes().GetHeroConfigById(heroId);
     TakeInt(json, "grade", grade);
+    grade = std::clamp(grade, 0, highestGrade);
     TakeInt(json, "gradeStep", gradeStep);
     if (json.HasKey("fates")) JsonUtility::CopyJsonToIntList(json.Get("fates"), fates);
     if (json.HasKey("equipInfo")) {

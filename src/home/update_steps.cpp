@@ -90,10 +90,10 @@ void TakeResetTime(In in) {
     constexpr int day = 86400;
     Player().nextResetTime = in.value.GetLong();
     for (auto& gift : Player().PhyPowerTimeInfo) {
-        while (gift.begin + day < Player().nextResetTime) {
-            gift.begin += day;
-            gift.end += day;
-        }
+        if (Player().nextResetTime <= gift.begin) continue;
+        const std::int64_t days = (Player().nextResetTime - gift.begin - 1) / day;
+        gift.begin += days * day;
+        gift.end += days * day;
     }
     GameManager::Instance().StartRefreshTime();
 }

@@ -1,3 +1,4 @@
+#include "foundation/text_format.h"
 #include "heroes/player_main_hero_info.h"
 #include "net/session_manager.h"
 #include "player/player_test.h"
@@ -79,6 +80,18 @@ TEST_F(PlayerTest, PushChangesOnlyWhatItNames) {
 
     Player().PlayerInfoAdd(Json("{}"));
     EXPECT_EQ(Player().HeadFrame, 80001);
+}
+
+// However far the server's next day lies: it isn't reached step by step.
+TEST_F(PlayerTest, StaminaGiftsReturnBeforeTheNextDay) {
+    Login(R"({"physicPowerTimeInfo":[{"id":1,"begin":1000,"end":2000}]})");
+    for (const auto& [reset, begin] :
+         {std::pair{900, 1000}, {87400, 1000}, {87401, 87400}, {260201, 260200}}) {
+        Push(FormatText(R"({{"nextResetTime":{0}}})", reset));
+        EXPECT_EQ(Player().PhyPowerTimeInfo[0].begin, begin) << reset;
+        EXPECT_EQ(Player().PhyPowerTimeInfo[0].end, begin + 1000);
+    }
+    Push(R"({"nextResetTime":9223372036854775807})");
 }
 
 class LevelUpTest : public PlayerTest {

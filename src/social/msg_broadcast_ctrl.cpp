@@ -8,7 +8,9 @@ namespace lordward {
 
 REGISTER_COMPONENT(MsgBroadcastCtrl);
 
+// Between two scenes it has no place; the main screen asks for broadcasts again.
 void MsgBroadcastCtrl::Create() {
+    if (!UIManager::HasInstance()) return;
     if (!instance_) {
         constexpr int abovePanels = 2500;
         UIManager& panels = UIManager::GetInstance();

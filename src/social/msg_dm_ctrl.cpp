@@ -42,7 +42,7 @@ void MsgDMItem::Fly(float y, float wait, SystemDelegate::VoidDelegate onEnd) {
 }
 
 void MsgDMCtrl::Create() {
-    if (instance_) return;
+    if (instance_ || !UIManager::HasInstance()) return;
     constexpr int abovePanels = 2000;
     UIManager& panels = UIManager::GetInstance();
     const Ref<SceneObject> layer = ResourceManager::Instance().Create(PATH, panels.GetUIAnchor());

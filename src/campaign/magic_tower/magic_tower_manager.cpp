@@ -125,9 +125,9 @@ const StoreyChooseBuff* MagicTowerManager::GetStoreyChooseBuffByStorey(int store
 }
 
 int MagicTowerManager::GetRewardBoxStorey() const {
-    for (int storey = 1; storey < curStorey; ++storey) {
-        const MagicTowerEntity* row = StoreyRow(storey);
-        if (row && !row->BoxRewardInfo().empty() && !openedBoxes_.contains(storey)) return storey;
+    for (const auto& [storey, rows] : storeys_) {
+        if (storey >= curStorey) break;
+        if (!rows.front()->BoxRewardInfo().empty() && !openedBoxes_.contains(storey)) return storey;
     }
     return 0;
 }

@@ -1,5 +1,7 @@
 #include "items/equipment/equip_info.h"
 
+#include <algorithm>
+
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "engine/core/checked.h"
@@ -31,7 +33,8 @@ void EquipInfo::SetValue(const JsonValue& json) {
     uuid = json.Get("id").GetString();
     id = json.Get("equipId").GetInt();
     isEquip = true;
-    intensifyLv = json.Get("level").GetInt();
+    constexpr int highestLevel = 10000;  // costs are summed up level by level
+    intensifyLv = std::clamp(json.Get("level").GetInt(), 0, highestLevel);
     starLv = json.Get("star").GetInt();
     userId = json.Get("userId").GetInt();
     starExp = json.Get("starExp").GetLong();

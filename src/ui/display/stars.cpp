@@ -13,8 +13,9 @@ std::string GetStarString(int star) {
 }
 
 std::string GetColorStarString(int star, std::string_view starSign) {
+    constexpr int longestRow = 20;
     std::string stars;
-    for (int i = 0; i < star; ++i) stars += starSign;
+    for (int i = 0; i < std::min(star, longestRow); ++i) stars += starSign;
     return stars;
 }
 
