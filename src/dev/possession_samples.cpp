@@ -2,6 +2,7 @@
 #include "avalon_code_entity.pb.h"
 #include "foundation/json_value.h"
 #include "heroes/hero_manager.h"
+#include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "items/bag/knapsack_equip_desc_ctrl.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
@@ -71,6 +72,7 @@ HolyDeviceInfo Hallow() {
         {"HallowsLevelPanel", [] { HallowsLevelCtr::Create(Hallow()); }},
         {"HallowsSealRemovePanel",
          [] { HallowSealCtrl::Create(*HeroManager::Instance().GetHolyDevices().at(0)); }},
+        {"HeroDetailPanel", [] { HeroDetailPanelCtrl::Create(hero, HeroDetailPanelCtrl::Attributes); }},
         {"ItemTipPanel", [] { ItemTipCtrl::Create(sweepTicket); }},
         {"KnapsackEquipDescPanel", [] { KnapsackEquipDescCtrl::Create(BestPiece().uuid); }},
         {"OpenBoxPanel", [] { OpenBoxController::Create(60011); }},

@@ -32,6 +32,7 @@
 #include "shop/stamina/stamina_purchase.h"
 #include "shop/store/config_shop_ctr.h"
 #include "shop/summon/call_activity_ctrl.h"
+#include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "shop/vip/vip_add_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/msg_broadcast_ctrl.h"
@@ -121,6 +122,7 @@ void FillFeatureHooks() {
     campaignHooks.showWaysToLevel = &PowerPublicPanel::CreateWithLevelUp;
     itemHooks.offerStamina = &PowerPublicPanel::Create;
     itemHooks.sellStamina = &SellStamina;
+    itemHooks.previewHero = [](int heroId) { CallAltarHeroPreviewCtrl::Create(heroId); };
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.onSceneLoaded = [](const std::string&) { ActivityManager::Instance().HandleFestival(); };

@@ -20,6 +20,8 @@ struct ItemHooks {
     // The player lacks stamina: the ways to it, and a purchase for one who is about to fight.
     void (*offerStamina)() = [] {};
     void (*sellStamina)() = [] {};
+    // A hero whom the player may not have yet.
+    void (*previewHero)(int heroId) = [](int) {};
 };
 
 inline ItemHooks itemHooks;

@@ -35,7 +35,8 @@ void KnapsackEquipDescCtrl::SetInfo(const std::string& uuid) {
     item->Init(*piece, 1);
     item->SetStar(0);
     GameUtil::SetItemNameById(equipName.Get(), piece->id);
-    equipType->SetText(GameUtil::GetEquipQualityName(piece->config->Quality(), piece->config->Type()));
+    equipType->SetText(GameUtil::GetEquipQualityName(piece->config->Quality()) + " · " +
+                       GameUtil::GetEquipTypeName(piece->config->Type()));
     starLab->SetText(GameUtil::GetStarString(piece->starLv));
     ShowAttributes(*piece);
 }

@@ -5,6 +5,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "item_entity.pb.h"
+#include "items/hooks.h"
 #include "items/knapsack_manager.h"
 #include "items/tips/item_dialogs.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -51,8 +52,7 @@ void KnapsackItemDescCtrl::SetFragmentState(int heroId) {
                       [heroId] { HeroDetailPanelCtrl::Create(heroId, HeroDetailPanelCtrl::Star); });
     }
     if (heroes.CanCall(heroId)) return SetUse("knapsack_call", Goto(WndType::Hero));
-    SetUse("knapsack_see_hero",
-           [heroId] { HeroDetailPanelCtrl::Create(heroId, HeroDetailPanelCtrl::Attributes); });
+    SetUse("knapsack_see_hero", [heroId] { itemHooks.previewHero(heroId); });
     noFullLab->SetText(
         LanguageTool::GetText("knapsack_debris_no_full", itemNum, heroes.GetCallNumByDebris(heroId)));
 }

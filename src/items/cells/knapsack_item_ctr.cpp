@@ -3,10 +3,10 @@
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
-#include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "icon_frame_entity.pb.h"
 #include "item_entity.pb.h"
 #include "items/equipment/equip_info.h"
+#include "items/hooks.h"
 #include "items/knapsack_manager.h"
 #include "items/tips/get_path_tips.h"
 #include "items/tips/item_tip_ctrl.h"
@@ -136,7 +136,7 @@ void KnapsackItemCtr::ShowDetailPanel() {
     } else if (showGetPath_) {
         GetPathTips::CreateWanting(ItemType(), static_cast<int>(ItemNum()));
     } else if (type == BagType::Hero) {
-        HeroDetailPanelCtrl::Create(ItemType(), HeroDetailPanelCtrl::Attributes);
+        itemHooks.previewHero(ItemType());
     } else {
         ItemTipCtrl::Create(ItemType());
     }

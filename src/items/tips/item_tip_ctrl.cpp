@@ -1,8 +1,10 @@
 #include "items/tips/item_tip_ctrl.h"
 
 #include "config/language_tool.h"
+#include "heroes/hero_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "item_entity.pb.h"
+#include "items/hooks.h"
 #include "items/knapsack_manager.h"
 #include "items/tips/get_path_tips.h"
 #include "ui/display/game_util.h"
@@ -71,6 +73,7 @@ void ItemTipCtrl::SetButton(const char* text, SystemDelegate::VoidDelegate onTap
 
 void ItemTipCtrl::ToHero(int heroId) {
     End();
+    if (!HeroManager::Instance().IsOwnHero(heroId)) return itemHooks.previewHero(heroId);
     HeroDetailPanelCtrl::Create(heroId, HeroDetailPanelCtrl::Attributes);
 }
 

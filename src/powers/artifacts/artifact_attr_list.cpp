@@ -25,7 +25,10 @@ std::string ValueOf(const BaseEntity_AddBattleProp& bonus, int decimals = 0) {
 
 }  // namespace
 
-void ArtifactAttrCtr::OnCreate() { valuePlace_ = attrVal->Owner()->LocalPosition(); }
+void ArtifactAttrCtr::OnCreate() {
+    valuePlace_ = attrVal->Owner()->LocalPosition();
+    arrowPlace_ = arrow->LocalPosition();
+}
 
 void ArtifactAttrCtr::ShowTitle(const std::string& text) {
     Show("", "", "");
@@ -39,6 +42,9 @@ void ArtifactAttrCtr::Show(const std::string& name, const std::string& value, co
     nextVal->SetText(next);
     arrow->SetActive(!next.empty());
     attrVal->Owner()->SetLocalPosition(valuePlace_ - Vector3(next.empty() ? 0 : roomForNext, 0, 0));
+    // Where no value stands before it, the next one has its room as well.
+    constexpr float roomOfValue = 56;
+    arrow->SetLocalPosition(arrowPlace_ - Vector3(value.empty() ? roomOfValue : 0, 0, 0));
 }
 
 void ArtifactAttrList::OnCreate() { rows_ = ObjectPool::Create(row->Owner()); }

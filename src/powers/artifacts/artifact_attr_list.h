@@ -23,7 +23,7 @@ class ArtifactAttrCtr : public Component {
     void OnCreate() override;
 
   private:
-    Vector3 valuePlace_;
+    Vector3 valuePlace_, arrowPlace_;
 };
 
 // All that an artifact gives or will give, row by row, under titles.

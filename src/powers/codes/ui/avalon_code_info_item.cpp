@@ -18,8 +18,9 @@ REGISTER_COMPONENT(AvalonCodeInfoItem);
 void AvalonCodeInfoItem::OnCreate() {
     BindClick(previewBtn, Bind(this, [this] { AvalonCodeStarCtrl::Create(attrId_); }));
     BindClick(likeBtn, Bind<&AvalonCodeInfoItem::OnLike>(this));
+    constexpr float pause = 1;  // a star more than was meant is dear
     for (const auto& button : {raiseBtn, grayBtn})
-        BindClick(button, Bind<&AvalonCodeInfoItem::OnRaise>(this));
+        BindClick(button, Bind<&AvalonCodeInfoItem::OnRaise>(this), pause);
 }
 
 void AvalonCodeInfoItem::Init(int codeId, int attrId) {

@@ -28,7 +28,8 @@ void CodeActiveAndUpCtrl::Create(int codeId, int skillId, SystemDelegate::VoidDe
 void CodeActiveAndUpCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&CodeActiveAndUpCtrl::End>(this));
-    BindClick(confirmBtn, Bind<&CodeActiveAndUpCtrl::OnConfirm>(this));
+    constexpr float pause = 1;  // a star more than was meant is dear
+    BindClick(confirmBtn, Bind<&CodeActiveAndUpCtrl::OnConfirm>(this), pause);
 }
 
 void CodeActiveAndUpCtrl::Refresh() {
