@@ -70,7 +70,7 @@ void Input::OnPress(bool down) {
     // The click sets the caret.
     Vector2 point = Vector2(label->Owner()->ToLocal({Touch::Position(), 0})) - label->TextCorner();
     caret_ = password ? text_.size() : std::min(start_ + label->Layout().OffsetAt(point), text_.size());
-    constexpr double doubleClick = 0.4;  // marks as one click does
+    constexpr double doubleClick = 0.3;  // marks as one click does
     const bool isLater = Time::Real() - std::exchange(clickedAt, Time::Real()) > doubleClick;
     const bool wasMarked = std::exchange(marked, 0) > 0;
     if (!password && !(wasMarked && isLater)) MarkNumber(text_, caret_);
