@@ -16,6 +16,7 @@ namespace {
 Ref<Input> selected;
 // Bytes before its caret that the next character replaces.
 std::size_t marked = 0;
+double clickedAt = 0;
 
 // A click into a number marks it, and into a list of numbers the one that it hits; the caret goes behind it.
 void MarkNumber(const std::string& text, std::size_t& caret) {
@@ -69,8 +70,10 @@ void Input::OnPress(bool down) {
     // The click sets the caret.
     Vector2 point = Vector2(label->Owner()->ToLocal({Touch::Position(), 0})) - label->TextCorner();
     caret_ = password ? text_.size() : std::min(start_ + label->Layout().OffsetAt(point), text_.size());
+    constexpr double doubleClick = 0.3;  // marks as one click does
+    const bool isLater = Time::Real() - std::exchange(clickedAt, Time::Real()) > doubleClick;
     const bool wasMarked = std::exchange(marked, 0) > 0;
-    if (!wasMarked && !password) MarkNumber(text_, caret_);
+    if (!password && !(wasMarked && isLater)) MarkNumber(text_, caret_);
     ShowText();
 }
 

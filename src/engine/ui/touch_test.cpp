@@ -229,9 +229,11 @@ TEST_F(TouchTest, WhatIsTypedReplacesTheNumberThatWasClicked) {
     Type("1");
     EXPECT_EQ(field->Text(), "901,5");
     Tap({2, 0});
+    Loop::Step(1);
     Tap({2, 0});
     Type("-");
-    EXPECT_EQ(field->Text(), "-901,5") << "the second click sets the caret";
+    EXPECT_EQ(field->Text(), "-901,5") << "the next click sets the caret";
+    Tap({2, 0});
     Tap({2, 0});
     Type("", {key::kBackspace});
     EXPECT_EQ(field->Text(), ",5");

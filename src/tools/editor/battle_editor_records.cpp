@@ -252,8 +252,7 @@ bool BattleEditorRecords::Save() const {
         for (const auto& [level, record] : levels) skillLevels.Add(record.GetJson());
     }
     for (const auto& [id, record] : effectDic) effects.Add(record.GetJson());
-    const bool areSkillsWritten = skillLevelFile.Save(skillLevels);
-    return effectFile.Save(effects) && areSkillsWritten;
+    return EditorFile::SaveBoth(skillLevelFile, skillLevels, effectFile, effects);
 }
 
 }  // namespace lordward

@@ -49,4 +49,19 @@ bool EditorFile::Save(const JsonValue& records) const {
     return VornDataManager::WriteData(name, records, path);
 }
 
+bool EditorFile::SaveBoth(const EditorFile& first, const JsonValue& firstRecords, const EditorFile& second,
+                          const JsonValue& secondRecords) {
+    const std::string stored = VornDataManager::GetStoredPath(first.name, first.path);
+    const auto former =
+        fs::exists(stored) ? VornDataManager::LoadExteralText(first.name, first.path) : std::nullopt;
+    if (!first.Save(firstRecords)) return false;
+    if (second.Save(secondRecords)) return true;
+    if (former) {
+        VornDataManager::WriteData(first.name, *former, first.path);
+    } else {
+        VornDataManager::RemoveFile(first.name, first.path);
+    }
+    return false;
+}
+
 }  // namespace lordward

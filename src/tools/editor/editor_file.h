@@ -22,6 +22,9 @@ struct EditorFile {
     void Load(const std::function<void(const JsonValue&)>& read) const;
     // Whole or not at all. Tells whether it was written.
     bool Save(const JsonValue& records) const;
+    // Two files that belong together: both are written or none.
+    static bool SaveBoth(const EditorFile& first, const JsonValue& firstRecords, const EditorFile& second,
+                         const JsonValue& secondRecords);
 
   private:
     void SetAside() const;

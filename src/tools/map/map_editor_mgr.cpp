@@ -63,14 +63,9 @@ void MapEditorMgr::ReadRows() {
 
 // What only the designer has stays here, and returns to the files when they are saved.
 bool MapEditorMgr::TransServerToLocalFile() {
-    MapRecords tables, former;
+    MapRecords tables;
     tables.ReadTables();
-    former.Load();
-    if (!tables.SavePaths()) return TellFailure();
-    if (!tables.SaveWaves()) {
-        former.SavePaths();
-        return TellFailure();
-    }
+    if (!tables.Save()) return TellFailure();
     writtenPaths_ = WrittenOf(tables.GetPathJson());
     writtenWaves_ = WrittenOf(tables.GetMonsterWaveJson());
     records.ReadTables();

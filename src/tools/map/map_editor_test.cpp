@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <filesystem>
 
@@ -157,10 +156,8 @@ TEST(MapEditor, AResetWritesBothFilesOrNone) {
     MapEditorMgr& editor = MapEditorMgr::Instance();
     editor.records.paths[own].pathPoints = {{1, 0, 2}};
     ASSERT_TRUE(editor.SavePathJson());
-    // Lies in the way of the new file.
     std::filesystem::create_directories(
-        VornDataManager::GetStoredPath("GameConfigChapterWave", "MapEditorConfig/{0}") + "." +
-        std::to_string(getpid()) + ".new");
+        VornDataManager::GetStoredPath("GameConfigChapterWave", "MapEditorConfig/{0}") + "/in the way");
     EXPECT_FALSE(editor.TransServerToLocalFile());
     MapRecords stored;
     stored.Load();

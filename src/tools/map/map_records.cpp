@@ -229,6 +229,10 @@ bool MapRecords::SavePaths() const { return pathFile.Save(GetPathJson()); }
 
 bool MapRecords::SaveWaves() const { return waveFile.Save(GetMonsterWaveJson()); }
 
+bool MapRecords::Save() const {
+    return EditorFile::SaveBoth(pathFile, GetPathJson(), waveFile, GetMonsterWaveJson());
+}
+
 JsonValue MapRecords::GetPathJson() const {
     return ArrayOf(paths, [](const auto& path) { return path.second.GetJson(path.first); });
 }

@@ -70,6 +70,8 @@ struct MapRecords {
     // Whether the file was written.
     bool SavePaths() const;
     bool SaveWaves() const;
+    // Both of them or none.
+    bool Save() const;
 
     JsonValue GetPathJson() const;
     JsonValue GetMonsterWaveJson() const;
