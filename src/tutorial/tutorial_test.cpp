@@ -71,6 +71,18 @@ TEST_F(Tutorial, HoldsNobody) {
     ASSERT_EQ(Play(enterAgain + (goOn + cover) + goHisWay + "wait mFocusCollider\n"), 0);
 }
 
+// A step saves a line-up in the player's place, through the tutorial's hidden button.
+TEST_F(Tutorial, PlacesHeroesForThePlayer) {
+    const auto place = [] {
+        NavigationManager::Instance().OpenNav("Panel_NewGuide/autoGuide(embattle|1|1101|[70009,0,70003])");
+    };
+    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, place); };
+    ASSERT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) + "sleep 1\n", prepare), 0);
+    server.Edit([](server::World& world) {
+        EXPECT_THAT(world.players.begin()->second["storyTeam"], ElementsAre(70009, 0, 70003));
+    });
+}
+
 // In a scripted battle a hero walks the road in the monsters' place, and wins by that.
 TEST_F(Tutorial, WinsABattleByAWalk) {
     const auto walk = [](const Params& params) {
