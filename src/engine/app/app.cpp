@@ -90,7 +90,9 @@ double SinceBoot() {
 void RunInWindow(std::optional<Steps>& steps) {
     Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
     Canvas& canvas = window.GetCanvas();
-    Loop::SetDrawing([&] { DrawFrame(canvas); });
+    Loop::SetDrawing([&] {
+        if (!canvas.IsSlow() || Time::Frame() % 2 == 0) DrawFrame(canvas);
+    });
     Screen::SetPhotographer([&] { return Photograph(canvas); });
     double last = SinceBoot();
     while (!Loop::IsQuitting()) {

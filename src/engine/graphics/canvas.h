@@ -71,6 +71,8 @@ class Canvas {
     // False while pictures are still missing in the last frame. In a window each frame makes as many as it
     // has time for.
     virtual bool IsComplete() const { return true; }
+    // Whether the processor draws, for want of a graphics card.
+    virtual bool IsSlow() const { return false; }
     // What was drawn since `BeginFrame`; ask before `EndFrame` shows it. Empty for a null canvas.
     virtual Image Capture() = 0;
 

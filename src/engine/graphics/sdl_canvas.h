@@ -23,6 +23,7 @@ class SdlCanvas : public Canvas {
     void BeginFrame(const Color& background) override;
     void EndFrame() override;
     bool IsComplete() const override { return images_.IsComplete(); }
+    bool IsSlow() const override { return software_; }
     Image Capture() override;
 
     void DrawPicture(const Affine& at, const Rect& area, const Picture& picture,
