@@ -16,7 +16,7 @@ namespace {
 
 // Numbers of several hits at once stand in lines, one above the other.
 void KeepReadable(SceneObject& number) {
-    constexpr float nearby = 60, line = 26;
+    constexpr float nearby = 90, line = 26;
     constexpr int mostLines = 4;
     Vector3 place = number.LocalPosition();
     const auto isHidden = [&](const SceneObject* other) {
