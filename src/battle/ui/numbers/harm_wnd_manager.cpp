@@ -1,5 +1,8 @@
 #include "battle/ui/numbers/harm_wnd_manager.h"
 
+#include <algorithm>
+#include <glm/common.hpp>
+
 #include "battle/battle_manager.h"
 #include "battle/map/map_manger.h"
 #include "battle/ui/numbers/harm_value_wnd.h"
@@ -8,6 +11,26 @@
 #include "ui/pools/entity_mgr.h"
 
 namespace lordward {
+
+namespace {
+
+// Numbers of several hits at once stand in lines, one above the other.
+void KeepReadable(SceneObject& number) {
+    constexpr float nearby = 90, line = 26;
+    constexpr int mostLines = 4;
+    Vector3 place = number.LocalPosition();
+    const auto isHidden = [&](const SceneObject* other) {
+        const Vector3 away = glm::abs(other->LocalPosition() - place);
+        return other != &number && away.x < nearby && away.y < line && other->IsActive() &&
+               other->Get<HarmValueWnd>();
+    };
+    for (int i = 1; i < mostLines && std::ranges::any_of(number.Parent()->Children(), isHidden); ++i) {
+        place.y += line;
+    }
+    number.SetLocalPosition(place);
+}
+
+}  // namespace
 
 void HarmWndManager::AddHarm(const HarmEntity& harm) {
     harm_Q_.push_back(harm);
@@ -47,6 +70,7 @@ void HarmWndManager::InstantiateHarm() {
     number->SetName(ConstantPrefab::HarmValueWnd);
     number->SetParent(BattleManager::Instance().HpParent());
     number->SetPosition(MapManger::RefreshHpPos(harm.harmPosition + harm.offset + Vector3(0, 0.5f, 0)));
+    KeepReadable(*number);
     number->Get<HarmValueWnd>()->Init(harm.harmValue, harm.isCrit, harm.damageShowType);
 }
 
