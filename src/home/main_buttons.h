@@ -12,6 +12,7 @@ namespace lordward {
 // says so, too: QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"mailBtn"}).
 struct MainButton {
     const char* name;
+    int from = 0;                     // the function whose level brings it; before, it isn't there
     int function = 0;                 // where it leads
     int lock = 0;                     // the function whose level unlocks it; without one it is never locked
     void (*open)() = nullptr;         // instead of going to the function
