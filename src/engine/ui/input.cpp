@@ -164,7 +164,7 @@ void Input::OnFrame() {
     ShowText();
 }
 
-// Of a text that is too long, the part around the caret.
+// Of a line that is too long, the part around the caret.
 void Input::ShowText() {
     if (hint) hint->Owner()->SetActive(text_.empty() && !IsSelected());
     if (!label) return;
@@ -177,6 +177,11 @@ void Input::ShowText() {
         for (int i = CountCharacters(text_); i > 0; --i) shown += "•";
     }
     label->SetCodes(false);
+    // A field with room for several lines shows all of them.
+    if (!password && label->Height() > 2.5f * label->FontSize()) {
+        label->SetText(shown);
+        return ShowCaret();
+    }
     label->SetOverflow(Overflow::Cut);
     label->SetMaxLines(1);
     start_ = std::min(start_, password ? 0 : caret_);
