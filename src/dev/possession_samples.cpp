@@ -50,7 +50,7 @@ HolyDeviceInfo Hallow() {
 }
 
 [[maybe_unused]] const bool areThere = [] {
-    SampleOpeners().merge(std::map<std::string, std::function<void()>>{
+    SampleOpeners().insert({
         {"ArtifactAmuletChoosePanel",
          [] {
              ArtifactAmuletChooseCtrl::Create(

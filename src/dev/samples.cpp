@@ -30,7 +30,7 @@ const std::vector<Reward> rewards{{diamonds, 200}, {coins, 5000}, {stamina, 20}}
 const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}, {2, 431}, {3, 102}};
 
 [[maybe_unused]] const bool areThere = [] {
-    SampleOpeners().merge(std::map<std::string, std::function<void()>>{
+    SampleOpeners().insert({
         {"CallActivityPanel", [] { CallActivityCtrl::Create(504); }},
         {"CallActivityPanel1", [] { CallActivityCtrl::Create(507); }},
         {"ConfirmDlg",
