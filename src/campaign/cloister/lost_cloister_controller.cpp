@@ -43,6 +43,12 @@ void LostCloisterController::OnCreate() {
                                  Bind<&LostCloisterController::RecvLoad>(this));
 }
 
+// The run begins anew.
+void LostCloisterController::OnNewDay() {
+    Cloister().LoadInfo();
+    Refresh();
+}
+
 void LostCloisterController::RecvLoad() {
     const LostCloisterData& run = *Cloister().lostCloisterData;
     cloisterBattle->SetInfo();

@@ -25,6 +25,7 @@ class LostCloisterController : public ModePanel {
 
   private:
     void Refresh() override { rankingInfo->OnResume(); }
+    void OnNewDay() override;
     void RecvLoad();
     void LookForNewStage();
 

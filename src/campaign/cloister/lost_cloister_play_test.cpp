@@ -28,5 +28,17 @@ TEST_F(LostCloisterPlay, ARunGoesOnAtTheLastWaveThatWasWon) {
     EXPECT_EQ(run.myRank, 11);
 }
 
+struct OldLostCloisterRun : ChallengeTest {
+    OldLostCloisterRun()
+        : ChallengeTest([](server::Json& player) {
+              player["cloister"].update({{"currWave", 4}, {"highWave", 4}});
+          }) {}
+};
+
+TEST_F(OldLostCloisterRun, BeginsAnewWithTheDayWhileItsWindowIsOpen) {
+    EXPECT_EQ(Play("tap trialLandBtn\nsleep 0.5\ntap 25\nsleep 1\nserver day\nsleep 2\n"), 0);
+    EXPECT_EQ(LostCloisterManager::Instance().lostCloisterData->battleWave, 1);
+}
+
 }  // namespace
 }  // namespace lordward

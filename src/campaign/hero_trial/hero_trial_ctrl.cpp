@@ -41,7 +41,7 @@ void HeroTrialCtrl::OnCreate() {
     BindClick(battleBtn, Bind<&HeroTrialCtrl::OnBattle>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::HERO_TRIAL_UPDATE_ACTIVATION_INFO,
                                  Bind<&HeroTrialCtrl::OnHeroesCalled>(this));
-    Trial().LoadRanks(Bind<&HeroTrialCtrl::ShowPlaces>(this));
+    LoadPlaces();
 }
 
 void HeroTrialCtrl::OnDestroy() {
@@ -53,6 +53,14 @@ void HeroTrialCtrl::OnDestroy() {
 void HeroTrialCtrl::Refresh() {
     ShowPlaces();
     ShowHeroes();
+}
+
+// With today's map.
+void HeroTrialCtrl::LoadPlaces() { Trial().LoadRanks(Bind<&HeroTrialCtrl::ShowPlaces>(this)); }
+
+void HeroTrialCtrl::OnNewDay() {
+    Refresh();
+    LoadPlaces();
 }
 
 void HeroTrialCtrl::ShowPlaces() {

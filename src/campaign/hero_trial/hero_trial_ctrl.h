@@ -32,6 +32,8 @@ class HeroTrialCtrl : public ModePanel {
 
   private:
     void Refresh() override;
+    void OnNewDay() override;
+    void LoadPlaces();
     void ShowPlaces();
     void ShowHeroes();
     void ChooseHero(const HeroEntity& hero);

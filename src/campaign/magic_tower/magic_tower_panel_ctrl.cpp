@@ -52,16 +52,7 @@ void MagicTowerPanelCtrl::OnCreate() {
     BindClick(sweepBtn, Bind<&MagicTowerPanelCtrl::OnSweep>(this));
     BindClick(battleBtn, Bind<&MagicTowerPanelCtrl::OnBattle>(this));
     BindClick(RewardBtn, Bind<&MagicTowerPanelCtrl::OnBox>(this));
-    for (auto event : {SceneEvent::NEW_DAY_UPDATE, SceneEvent::BATTLE_FINISH_ENTER}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&MagicTowerPanelCtrl::Refresh>(this));
-    }
-}
-
-void MagicTowerPanelCtrl::OnDestroy() {
-    for (auto event : {SceneEvent::NEW_DAY_UPDATE, SceneEvent::BATTLE_FINISH_ENTER}) {
-        QZMsgDispatcher::RemoveMsg(event, Bind<&MagicTowerPanelCtrl::Refresh>(this));
-    }
-    ModePanel::OnDestroy();
+    QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_FINISH_ENTER, Bind<&MagicTowerPanelCtrl::Refresh>(this));
 }
 
 void MagicTowerPanelCtrl::Refresh() {

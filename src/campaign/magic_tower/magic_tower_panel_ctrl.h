@@ -26,7 +26,6 @@ class MagicTowerPanelCtrl : public ModePanel {
 
     void OnCreate() override;
     void OnStart() override { Refresh(); }
-    void OnDestroy() override;
 
   private:
     void Refresh() override;

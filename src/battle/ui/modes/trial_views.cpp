@@ -90,6 +90,9 @@ class RandomCheckpointView : public ModeView {
         request.fields.Add("teamInfo", team).Add("costEnergy", battleViewHooks.randomCheckpointCost());
         return request;
     }
+    Result GetResult() const override {
+        return {.text = LanguageTool::GetText("random_result_lab", modeHooks.randomCheckpoint.killPercent())};
+    }
     int Film() const override { return GGType::Random; }
 };
 
