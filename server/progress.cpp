@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game_config_mainline_task.pb.h"
+#include "game_config_player_level.pb.h"
 #include "server/requests/activities.h"
 #include "server/table_rows.h"
 
@@ -39,6 +40,7 @@ const Measure kMeasures[] = {
     {5, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "level"); }},
     {6, [](const Json& player, const World&) { return player.value("currentArenaRank", std::int64_t{0}); }},
     {7, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "starLevel"); }},
+    {8, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "grade"); }},
     {9, [](const Json& player, const World&) -> std::int64_t { return player.at("friends").size(); }},
     {10, [](const Json& player, const World&) -> std::int64_t { return player.at("equipInfo").size(); }},
     {34, [](const Json& player, const World&) { return player.value("moneyTotal", std::int64_t{0}); }},
@@ -84,6 +86,21 @@ void MeasureMainLine(const World& world, Json& player) {
     if (row) step["value"] = ProgressOf(player["operateTaskInfo"], row->taskid());
 }
 
+/// The client shows what a new level has brought as soon as it hears of the experience: the gifts come first.
+void PayForLevels(const World& world, Json& player, Reply& out) {
+    const int level = PlayerLevel(player, world);
+    const int paid = player.value("paidLevel", level);
+    player["paidLevel"] = std::max(level, paid);
+    if (level <= paid) return;
+    Reply gifts;
+    for (const auto& row : Rows<GameConfigPlayerLevel>(world).root()) {
+        if (row.level() > paid && row.level() <= level) gifts.Give(player, Price(row.rewardinfo()), false);
+    }
+    Json& news = out.json["notifyList"];
+    for (const Json& later : news) gifts.json["notifyList"].push_back(later);
+    news = std::move(gifts.json["notifyList"]);
+}
+
 const Json& Add(Json& list, std::int64_t id, std::int64_t count) {
     Json& counter = Counter(list, id);
     counter["taskValue"] = counter["taskValue"].get<std::int64_t>() + count;
@@ -116,6 +133,7 @@ Json MeasureProgress(const World& world, Json& player) {
 void CountDeed(Session& session, int code, const Json& in, Reply& out) {
     Json* player = session.world.Player(session.gpId);
     if (!player) return;
+    PayForLevels(session.world, *player, out);
     const Json before = (*player)["mainlineInfo"];
     Json changed = MeasureProgress(session.world, *player);
     for (const Deed& deed : kDeeds) {

@@ -8,7 +8,6 @@
 #include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "home/player_level_up_controller.h"
-#include "items/tips/item_dialogs.h"
 #include "pvp/pvp_constants.h"
 #include "shop/stamina/power_public_panel.h"
 #include "shop/store/config_shop_ctr.h"
@@ -47,8 +46,6 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
         {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
         {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
         {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},
-        {"OpenBoxPanel", [] { OpenBoxController::Create(60011); }},
-        {"SynthesisController", [] { SynthesisController::Create(21201); }},
         {"PowerPublicPanel", [] { PowerPublicPanel::Create(); }},
         {"GloriousTipPanel", [] { UIGloriousTip::Create(); }},
         {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},

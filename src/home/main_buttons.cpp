@@ -27,6 +27,7 @@
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
+#include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
@@ -68,7 +69,6 @@ namespace lordward {
 namespace {
 
 PlayerManager& Player() { return PlayerManager::Instance(); }
-bool IsOpen(WndType::Id function) { return GotoFucManager::Instance().IsLevelFull(function, false); }
 
 void OpenBag() {
     GotoFucManager::Instance().GotoFunctionOfId(WndType::Knapsack);
@@ -171,6 +171,10 @@ std::int64_t EndOfLevelGift() {
     return gift ? gift->endTime : 0;
 }
 
+std::string IconOfHallGift() {
+    return QQGameBlueGiftMgr::Instance().IsRed() ? "blue_gift_close" : "blue_gift_open";
+}
+
 constexpr MainButton buttons[] = {
     // The lord's card
     {.name = "headBtn",
@@ -178,7 +182,9 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
     {.name = "settingsBtn",
      .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
-    {.name = "cheatBtn", .open = [] { CheatCtrl::Create(); }},
+    {.name = "cheatBtn",
+     .open = [] { CheatCtrl::Create(); },
+     .isShown = [] { return PlatformMetaData::Instance().isDebugMode; }},
     {.name = "vipBtn", .function = WndType::VipPanel, .isRed = [] { return Player().VipLevelGiftBuy(); }},
 
     // Below
@@ -255,33 +261,44 @@ constexpr MainButton buttons[] = {
      .count = [] { return ChatManager::Instance().ChatInfoRedCounts(); }},
     {.name = "danmuBtn", .open = &MsgDMPanel::Create},
     {.name = "warTokenBtn",
+     .from = WndType::WarToken,
      .open = &Open<WarTokenCtrl>,
      .isRed = [] { return WarTokenMgr::Instance().IsWarTokenRed(); }},
     {.name = "luckTurntableBtn",
+     .from = WndType::ActivityCenter,
      .open = &Open<LuckeyTurntablePanel>,
      .isRed = [] { return LuckeyTurntableManager::Instance().IsShowRedPoint(); }},
 
     // What runs for a time
-    {.name = "privilegeBtn", .open = [] { PrivilegeGiftCtrl::Create(0); }, .isShown = &HasPlainGift},
+    {.name = "privilegeBtn",
+     .from = WndType::Privilege,
+     .open = [] { PrivilegeGiftCtrl::Create(0); },
+     .isShown = &HasPlainGift},
     {.name = "privilegeLevelBtn",
+     .from = WndType::Privilege,
      .open = &OpenLevelGift,
      .isShown = [] { return PrivilegeGiftMgr::Instance().GetLevelMinGiftInfo() != nullptr; },
      .text = &NameOfLevelGift,
      .endTime = &EndOfLevelGift},
     {.name = "promotionBtn",
+     .from = WndType::Privilege,
      .open = [] { ActivityBasePanelCtrl::Create(ActivityBase::PROMOTION_GIFT); },
      .isShown = [] { return PromotionGiftData::Instance().IsOpen(); },
      .endTime = [] { return PromotionGiftData::Instance().EndTime(); }},
     {.name = "mallBtn",
+     .from = WndType::Privilege,
      .open = &Open<ElevenMallPanelCtrl>,
      .isShown = [] { return ElevenMallDataMgr::Instance().IsMallBtnOpen(); }},
     {.name = "diamondTurntableBtn",
+     .from = WndType::ActivityPray,
      .open = &Open<DiamondTurntablePanel>,
      .isShown = &IsFestivalOpen<OperateEvenType::DiamondTurntable>},
     {.name = "happyLotteryBtn",
+     .from = WndType::ActivityPray,
      .open = &Open<HappyLotteryPanel>,
      .isShown = &IsFestivalOpen<OperateEvenType::HappyLottery>},
     {.name = "luckyRollBtn",
+     .from = WndType::ActivityPray,
      .open = &Open<LuckyRollPanel>,
      .isShown = &IsFestivalOpen<OperateEvenType::LuckyRollActivity>},
 
@@ -322,24 +339,33 @@ constexpr MainButton buttons[] = {
      .isShown = [] { return Activities().IsActiveSevenSignIn(); },
      .isRed = [] { return Activities().IsSevenSignRedPoint(); }},
     {.name = "sevenAchieveBtn",
+     .from = WndType::SevenAchieve,
      .open = &SevenAchievePanelCtrl::Create,
      .isShown = [] { return Activities().GetSevenAchieveEndTimeSpan() > 0; },
      .isRed = [] { return Activities().IsSevenAchieveRed(); }},
     {.name = "sevenRankBtn",
+     .from = WndType::SevenDayRank,
      .open = &SevenRankCtrl::Create,
      .isShown = [] { return Activities().IsOpenSevenRankAct(); },
      .isRed = [] { return Activities().GetSevenRankRed(); }},
-    {.name = "welfareBtn", .function = WndType::Welfare, .isRed = [] { return Activities().IsWelfareRed(); }},
+    {.name = "welfareBtn",
+     .from = WndType::Welfare,
+     .function = WndType::Welfare,
+     .isRed = [] { return Activities().IsWelfareRed(); }},
     {.name = "activityBtn",
+     .from = WndType::ActivityCenter,
      .open = &OpenActivityCenter,
      .isRed = [] { return Activities().IsActivityCenterRed(); }},
     {.name = "loginEveryWeekBtn",
+     .from = WndType::Welfare,
      .open = &WeeklySignInPanelCtrl::Create,
      .isRed = [] { return !Activities().IsTodaySignIn(); }},
     {.name = "loginKeepBtn",
+     .from = WndType::ActivityCenter,
      .open = [] { ActivityBasePanelCtrl::Create(LongTimeActivityEventId::LoginTotalGift); },
      .isRed = [] { return Activities().HasReward(LongTimeActivityEventId::LoginTotalGift); }},
     {.name = "serverOnlineBtn",
+     .from = WndType::Welfare,
      .open =
          [] {
              GotoFucManager::Instance().GotoFunctionOfId(WndType::Welfare,
@@ -348,12 +374,24 @@ constexpr MainButton buttons[] = {
      .isShown = [] { return Activities().IsShowFirstDayOnline(); },
      .isRed = [] { return Activities().IsFirstDayOnlineRed(); }},
     {.name = "growFeastBtn",
+     .from = WndType::GrowFeast,
      .function = WndType::GrowFeast,
-     .isShown = [] { return IsOpen(WndType::GrowFeast); },
      .isRed = [] { return Activities().IsGrowFeastRed(); }},
-    {.name = "prayBtn", .open = &OpenPrayer<1>, .isShown = &IsPrayerOpen<1>, .endTime = &EndOfPrayer<1>},
-    {.name = "prayBtn2", .open = &OpenPrayer<2>, .isShown = &IsPrayerOpen<2>, .endTime = &EndOfPrayer<2>},
-    {.name = "prayBtn3", .open = &OpenPrayer<3>, .isShown = &IsPrayerOpen<3>, .endTime = &EndOfPrayer<3>},
+    {.name = "prayBtn",
+     .from = WndType::ActivityPray,
+     .open = &OpenPrayer<1>,
+     .isShown = &IsPrayerOpen<1>,
+     .endTime = &EndOfPrayer<1>},
+    {.name = "prayBtn2",
+     .from = WndType::ActivityPray,
+     .open = &OpenPrayer<2>,
+     .isShown = &IsPrayerOpen<2>,
+     .endTime = &EndOfPrayer<2>},
+    {.name = "prayBtn3",
+     .from = WndType::ActivityPray,
+     .open = &OpenPrayer<3>,
+     .isShown = &IsPrayerOpen<3>,
+     .endTime = &EndOfPrayer<3>},
     {.name = "huntBtn",
      .function = WndType::HuntTreasure,
      .isShown = [] { return HuntTreasureMgr::Of(0).IsOpen(); },
@@ -369,16 +407,19 @@ constexpr MainButton buttons[] = {
      .isShown = [] { return Player().GetDesireOpen(); },
      .isRed = [] { return Player().DesireRed(); }},
     {.name = "videoStoreBtn",
+     .from = WndType::ActivityCenter,
      .open = [] { StoreCtrl::Create(StoreTabId::VideoStore); },
      .isShown = [] { return GGMgr::Instance().IsOpen(); }},
     {.name = "blueGiftBtn",
-     .open = &QQGameBlueGiftCtrl::Create,
+     .open = &Open<QQGameBlueGiftCtrl>,
      .isShown = &GamePlatform::IsHalvekQQGame,
-     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsRed(); }},
+     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsRed(); },
+     .icon = &IconOfHallGift},
     {.name = "hallPrivilegeBtn",
-     .open = &QQGamePrivilegeCtrl::Create,
+     .open = &Open<QQGamePrivilegeCtrl>,
      .isShown = &GamePlatform::IsHalvekQQGame,
-     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsQQGamePrivilegeRed(); }},
+     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsQQGamePrivilegeRed(); },
+     .glow = "hallGlow"},
     {.name = "bindBtn", .open = &OverseasBindRewardCtrl::Create, .isShown = &HasBindingGift},
 };
 

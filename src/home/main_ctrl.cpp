@@ -18,7 +18,6 @@
 #include "home/main_buttons.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
-#include "net/platform_meta_data.h"
 #include "player/player_manager.h"
 #include "powers/artifacts/artifact_manager.h"
 #include "social/chat_manager.h"
@@ -51,6 +50,12 @@ bool IsLocked(const MainButton& button) {
     return button.lock != 0 && !GotoFucManager::Instance().IsLevelFull(button.lock, false);
 }
 
+// New players see what they can use; the rest comes with the levels.
+bool IsThere(const MainButton& button) {
+    if (button.from != 0 && !GotoFucManager::Instance().IsLevelFull(button.from, false)) return false;
+    return !button.isShown || button.isShown();
+}
+
 void ShowCount(const SceneObject* button, int count) {
     constexpr int most = 99;
     SceneObject* dot = button->Descendant("count");
@@ -77,7 +82,6 @@ void MainCtrl::BindButtons() {
 
 void MainCtrl::OnStart() {
     SetReady(false);
-    if (cheatBtn) cheatBtn->SetActive(PlatformMetaData::Instance().isDebugMode);
     Listen(true);
     SetFunctionStatus();
     RefreshRed();
@@ -189,6 +193,11 @@ void MainCtrl::OnButton(SceneObject* button) {
     const MainButton& row = *FindMainButton(button->Name());
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (row.lock != 0 && !navigation.IsLevelFull(row.lock, true)) return;
+    if (row.isShown && !row.isShown()) {
+        // It has ended since the screen last looked.
+        WeakTipCtrl::CreateTip("turntable_505_not_in_time");
+        return SetFunctionStatus();
+    }
     if (row.open) {
         row.open();
     } else if (row.function != 0) {
@@ -207,10 +216,11 @@ void MainCtrl::SetFunctionStatus() {
 
 void MainCtrl::ShowStatus(const BoundButton& button) {
     const MainButton& row = *button.row;
-    if (row.isShown) button.object->SetActive(row.isShown());
+    button.object->SetActive(IsThere(row));
     if (row.text) button.object->Child("label")->Get<Label>()->SetText(row.text());
     Countdown* time = row.endTime ? button.object->GetBelow<Countdown>(true) : nullptr;
-    if (time) time->Begin(row.endTime(), Bind(this, [this, &button] { Refresh(button); }));
+    if (time)
+        time->Begin(IsLocked(row) ? 0 : row.endTime(), Bind(this, [this, &button] { Refresh(button); }));
     SceneObject* lock = button.object->Child("lock");
     if (!lock) return;
     lock->SetActive(IsLocked(row));
@@ -221,8 +231,7 @@ void MainCtrl::ShowStatus(const BoundButton& button) {
 void MainCtrl::Update() {
     // Events begin and end while the player is here.
     for (const BoundButton& button : buttons_) {
-        const auto isShown = button.row->isShown;
-        if (isShown && isShown() != button.object->IsActiveSelf()) Refresh(button);
+        if (IsThere(*button.row) != button.object->IsActiveSelf()) Refresh(button);
     }
     RefreshRed();
     const ArtifactManager& artifacts = ArtifactManager::Instance();
@@ -244,7 +253,10 @@ void MainCtrl::RefreshRed() {
 void MainCtrl::ShowRed(const BoundButton& button) {
     const MainButton& row = *button.row;
     const bool isOpen = !IsLocked(row);
-    if (row.isRed) GameUtil::SetRedPoint(button.object.Get(), isOpen && row.isRed());
+    const bool isRed = isOpen && row.isRed && row.isRed();
+    if (row.isRed) GameUtil::SetRedPoint(button.object.Get(), isRed);
+    if (row.icon) button.object->Child("icon")->Get<Sprite>()->SetSprite(row.icon());
+    if (row.glow) button.object->Parent()->Child(row.glow)->SetActive(isRed);
     if (row.count) ShowCount(button.object.Get(), isOpen ? row.count() : 0);
 }
 

@@ -17,13 +17,12 @@ class MainCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MainMenuPanel";
 
-    OptionalRef<SceneObject> cheatBtn;
     Ref<MenuGroup> moreBtn, growupBtn;
     Ref<Sprite> commentsIcon;  // whether comments fly over the screen
     // Played each time that the screen is on top again. The tutorial waits for the end of the last one.
     std::vector<OptionalRef<TweenAlpha>> alphaList;
     std::vector<OptionalRef<TweenPosition>> positionList;
-    FIELDS(UIComponent, cheatBtn, moreBtn, growupBtn, commentsIcon, alphaList, positionList)
+    FIELDS(UIComponent, moreBtn, growupBtn, commentsIcon, alphaList, positionList)
 
     // Which buttons are there, which are locked, and which have a red dot.
     void SetFunctionStatus();

@@ -6,6 +6,7 @@
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
+#include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "main_line_task_entity.pb.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -57,7 +58,16 @@ void MainLineCtrl::ShowTask(const MainLineTaskEntity& row) {
 
 void MainLineCtrl::SetWeakGuide() {
     const auto& guided = GlobalConfig::Instance().weakGuideMainLineTask;
-    guidePoint->SetActive(std::ranges::count(guided, taskId_) > 0 && !uiHooks.isGuiding());
+    if (std::ranges::count(guided, taskId_) == 0 || uiHooks.isGuiding()) return HideWeakGuideObj();
+    if (!guidePoint_) {
+        guidePoint_ = WeakGuidePoint::Create(Owner(), nullptr);
+        guidePoint_->SetArrow(WeakGuidePoint::effectAlone);
+    }
+    guidePoint_->Owner()->SetActive(true);
+}
+
+void MainLineCtrl::HideWeakGuideObj() {
+    if (guidePoint_) guidePoint_->Owner()->SetActive(false);
 }
 
 void MainLineCtrl::OnClick_Bg() {
@@ -67,6 +77,8 @@ void MainLineCtrl::OnClick_Bg() {
         Ask(NetProtocol::GET_MAIN_LINE_TASK_REWARD, {{"mainlineId", taskId_}},
             Bind<&MainLineCtrl::RefreshInfo>(this));
     } else if (state_ == TaskState::Doing) {
+        constexpr int firstRank = 4;
+        HeroDetailPanelCtrl::isShowDialog = taskId_ == firstRank;
         const auto& values = row->functionvalue();
         GotoFucManager::Instance().GotoFunctionOfId(row->FunctionId(), {values.begin(), values.end()});
     } else {

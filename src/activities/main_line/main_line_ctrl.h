@@ -2,24 +2,25 @@
 
 #include "activities/task_manager.h"
 #include "engine/ui/widgets.h"
+#include "ui/controls/weak_guide_point.h"
 
 namespace lordward {
 
 // The main-line task on the main screen. A tap takes its reward, or leads to where it is done.
 class MainLineCtrl : public Component {
   public:
-    Ref<SceneObject> mainLineEffect, bg, guidePoint;
+    Ref<SceneObject> mainLineEffect, bg;
     Ref<Sprite> flagSp, ground;
     Ref<Label> titleLab, contentLab;
-    FIELDS(Component, mainLineEffect, bg, guidePoint, flagSp, ground, titleLab, contentLab)
+    FIELDS(Component, mainLineEffect, bg, flagSp, ground, titleLab, contentLab)
 
     // None while there is no main screen.
     static MainLineCtrl* Instance() { return instance_.Get(); }
 
     void RefreshInfo();
-    // The hand that points at the first tasks; not while the tutorial leads.
+    // What suggests the first tasks; not while the tutorial leads.
     void SetWeakGuide();
-    void HideWeakGuideObj() { guidePoint->SetActive(false); }
+    void HideWeakGuideObj();
 
     void OnCreate() override;
     void OnStart() override;
@@ -31,6 +32,7 @@ class MainLineCtrl : public Component {
 
     static inline Ref<MainLineCtrl> instance_;
 
+    Ref<WeakGuidePoint> guidePoint_;
     int taskId_ = 0;
     TaskState state_ = TaskState::None;
 };

@@ -23,6 +23,7 @@ namespace {
         const ActivityManager& activities = ActivityManager::Instance();
         const bool isKnown = activities.WeekDay() != 0;
         if (!isKnown || activities.IsTodaySignIn()) return false;
+        if (!GotoFucManager::Instance().IsLevelFull(WndType::Welfare, false)) return false;
         WeeklySignInPanelCtrl::Create();
         return true;
     });

@@ -251,8 +251,8 @@ TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
     Tap("enterGameBtn");
     server.Stop();
     ASSERT_TRUE(restartAndConfirm(IsInMainScene));
-    ASSERT_TRUE(StepUntil([] { return Scenes::Find("WeeklySignInPanel") != nullptr; }));
-    Tap("closeTip");
+    Vector2 at;
+    ASSERT_TRUE(StepUntil([&] { return CanTap("storyBtn", at); }));
 
     server.Stop();
     NewRequests();

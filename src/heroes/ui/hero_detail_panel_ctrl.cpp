@@ -8,6 +8,7 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_comment_ctr.h"
+#include "heroes/ui/hero_detail_rank_ctrl.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -63,6 +64,7 @@ void HeroDetailPanelCtrl::OnCreate() {
                   const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId_);
                   if (row) PlayHeroAni(row->ShowActionName());
               }));
+    BindClick(mask, Bind<&HeroDetailPanelCtrl::CloseDialog>(this));
     BindClick(lastPage, Bind(this, [this] { ChangeHero(-1); }));
     BindClick(commentTog, Bind(this, [this] { HeroCommentCtr::Create(heroId_); }));
     BindClick(nextPage, Bind(this, [this] { ChangeHero(1); }));
@@ -78,6 +80,7 @@ void HeroDetailPanelCtrl::OnCreate() {
 }
 
 void HeroDetailPanelCtrl::OnDestroy() {
+    isShowDialog = false;
     Listen(false);
     UIRootComponent::OnDestroy();
 }
@@ -96,6 +99,13 @@ void HeroDetailPanelCtrl::Init(int heroId) {
     if (!isOwned) GoToPage(Attributes);
     Refresh();
     MarkSeen();
+    dialog->SetActive(isOwned && std::exchange(isShowDialog, false));
+}
+
+void HeroDetailPanelCtrl::CloseDialog() {
+    dialog->SetActive(false);
+    GoToPage(Rank);
+    pages[tab_]->Owner()->Get<HeroDetailRankCtrl>()->ShowWay();
 }
 
 void HeroDetailPanelCtrl::LookFor(int heroId) {

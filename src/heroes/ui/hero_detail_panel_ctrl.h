@@ -25,12 +25,16 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     Ref<SceneObject> heroParent, modelDragGo, upLevelEff;
     Ref<SceneObject> lastPage, nextPage, commentTog;
     Ref<HeroPage> upgradePart, artifactSlot, atlasSlot;
+    Ref<SceneObject> dialog, mask;  // what a rank takes, for whoever raises his first one
     // The tabs, in the order of `pageOrder`, and what each shows.
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<HeroPage>> pages;
     FIELDS(UIRootComponent, heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal, ground,
            department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, commentTog, upgradePart,
-           artifactSlot, atlasSlot, tabs, pages)
+           artifactSlot, atlasSlot, dialog, mask, tabs, pages)
+
+    // The way here led over the task to raise a rank: the next window explains it.
+    static inline bool isShowDialog = false;
 
     // In place of one that is open.
     static HeroDetailPanelCtrl* Create(int heroId, Page page);
@@ -51,6 +55,7 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     void Refresh();
     void RefreshHeader(const HeroEntity& row, const HeroInfo* hero);
     void RefreshRed(const HeroInfo* hero);
+    void CloseDialog();
     void ShowModel(int modelId);
     void PlayHeroAni(const std::string& name);
     void ChangeHero(int way);

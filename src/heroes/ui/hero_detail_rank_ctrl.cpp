@@ -65,7 +65,10 @@ void HeroDetailRankCtrl::Refresh() {
     SetHeraldry(*hero);
     RefreshTogs(*hero);
     // Another hero opens on what he can learn now.
-    if (shownHero_ != HeroId()) curGrade_ = std::max(hero->grade - 1, 1);
+    if (shownHero_ != HeroId()) {
+        curGrade_ = std::max(hero->grade - 1, 1);
+        HidePoint();
+    }
     shownHero_ = HeroId();
     Toggle& tog = *togs[static_cast<std::size_t>(curGrade_) - 1];
     if (tog.Value()) OnTog(curGrade_);
@@ -135,8 +138,8 @@ void HeroDetailRankCtrl::ShowGrade(const HeroInfo& hero, const HeroGradeEntity& 
 void HeroDetailRankCtrl::OnHeraldry(int place) {
     const HeroInfo* hero = Hero();
     if (!hero) return;
-    HeroDetailHeraldryCtrl::Create(*hero, *heraldrys[static_cast<std::size_t>(place)],
-                                   Bind(this, [this, place] { Inlay(place); }));
+    heraldryPanel_ = HeroDetailHeraldryCtrl::Create(*hero, *heraldrys[static_cast<std::size_t>(place)],
+                                                    Bind(this, [this, place] { Inlay(place); }));
 }
 
 // The server makes a heraldry that is missing of its fragments.
@@ -162,7 +165,27 @@ void HeroDetailRankCtrl::OneKeyInlay() {
 }
 
 void HeroDetailRankCtrl::OnInlaid(const HeroInfo& old, const HeroInfo& now) {
+    HidePoint();
     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_heraldry_inlay"), old, now);
+}
+
+void HeroDetailRankCtrl::ShowWay() {
+    const auto slot = std::ranges::find_if(heraldrys, [](auto& one) { return one->CanInlay(); });
+    if (slot == heraldrys.end()) return (void)PointAt(breachBtn.Get());
+    PointAt((*slot)->Owner())->action = Bind(this, [this] {
+        if (heraldryPanel_) PointAt(heraldryPanel_->confirmBtn.Get());
+    });
+}
+
+WeakGuidePoint* HeroDetailRankCtrl::PointAt(SceneObject* target) {
+    HidePoint();
+    point_ = WeakGuidePoint::Create(target, target);
+    point_->SetArrow(WeakGuidePoint::effectAlone);
+    return point_.Get();
+}
+
+void HeroDetailRankCtrl::HidePoint() {
+    if (point_) point_->Owner()->Destroy();
 }
 
 void HeroDetailRankCtrl::Breach() {

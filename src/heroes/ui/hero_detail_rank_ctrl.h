@@ -5,11 +5,13 @@
 #include "heroes/ui/hero_page.h"
 #include "heroes/ui/hero_talent_item.h"
 #include "heroes/ui/skill_item.h"
+#include "ui/controls/weak_guide_point.h"
 
 class HeroGradeEntity;
 
 namespace lordward {
 
+class HeroDetailHeraldryCtrl;
 class HeroDetailTalentCtrl;
 
 // The hero's rank: four heraldries lead to the next step or grade. Below, what each grade lets him learn.
@@ -29,6 +31,8 @@ class HeroDetailRankCtrl : public HeroPage {
 
     void OnCreate() override;
     void Refresh() override;
+    // Points at what brings the next rank, one thing after the other.
+    void ShowWay();
 
   private:
     void SetHeraldry(const HeroInfo& hero);
@@ -47,7 +51,12 @@ class HeroDetailRankCtrl : public HeroPage {
     void Awaken(int skillId);
     void RaiseTalent(int code, int skillId, const char* note);
 
+    WeakGuidePoint* PointAt(SceneObject* target);
+    void HidePoint();
+
     Ref<HeroDetailTalentCtrl> talentPanel_;
+    Ref<HeroDetailHeraldryCtrl> heraldryPanel_;
+    Ref<WeakGuidePoint> point_;
     int shownHero_ = 0;
     int curGrade_ = 1;
 };

@@ -21,8 +21,10 @@ namespace {
 PrivilegeGiftMgr& Gifts() { return PrivilegeGiftMgr::Instance(); }
 
 [[maybe_unused]] const bool greets =
-    GotoFucManager::RegisterGreeting(GotoFucManager::Greeting::PrivilegeGift,
-                                     [] { return Gifts().HaveGift() && PrivilegeGiftCtrl::Create(0); });
+    GotoFucManager::RegisterGreeting(GotoFucManager::Greeting::PrivilegeGift, [] {
+        return GotoFucManager::Instance().IsLevelFull(WndType::Privilege, false) && Gifts().HaveGift() &&
+               PrivilegeGiftCtrl::Create(0);
+    });
 
 }  // namespace
 

@@ -55,7 +55,8 @@ void OtherChangeNameCtrl::InitStep() {
     const bool isOver = std::size_t(step_) >= choices.size();
     preBtn->SetActive(step_ != 0);
     grid->Owner()->SetActive(false);
-    const std::string question = FormatText("change_name_question_{0}", std::min(step_, 3));
+    constexpr int last = 3;
+    const std::string question = FormatText("change_name_question_{0}", isOver ? last : step_);
     questionLab->SetText(LanguageTool::GetText(question));
     AudioManager::Instance().PlayGuideSound(question);
     nextBtn->SetActive(!isOver);

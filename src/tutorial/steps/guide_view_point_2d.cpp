@@ -69,7 +69,9 @@ void GuideViewPoint2D::OnFrame() {
 
 std::string GuideViewPoint2D::Trouble(const Rect& area) const {
     if (!mTargetObj) return "its target is missing";
-    if (!mTargetObj->IsActive() || area.IsEmpty()) return "its target is hidden";
+    // A window that fills the screen hides what lies below from the camera.
+    const bool isSeen = mTargetObj->IsActive() && mTargetObj->Layer() != Layers::Number("HideLayer");
+    if (!isSeen || area.IsEmpty()) return "its target is hidden";
     const Vector2 middle = PlaceOf(*Owner()) * area.Center();
     if (!Interface::Area().Contains(middle)) return "its target lies outside the screen";
     const SceneObject* hit = Touch::At(middle, GuideView::Instance()->Owner());

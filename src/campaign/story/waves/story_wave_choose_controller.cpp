@@ -15,6 +15,7 @@
 #include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tables/modes/story_ids.h"
+#include "ui/controls/weak_guide_point.h"
 #include "ui/items/item_cell.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -86,11 +87,9 @@ void StoryWaveChooseController::ShowChapter() {
 }
 
 void StoryWaveChooseController::ShowTip() {
-    if (!weak) return;
-    weak->SetActive(createTip);
-    if (std::exchange(createTip, false)) {
-        weak->SetPosition((CanSweep() ? sweepBtn : battleBtn)->Owner()->Position());
-    }
+    if (!std::exchange(createTip, false)) return;
+    SceneObject* button = (CanSweep() ? sweepBtn : battleBtn)->Owner();
+    WeakGuidePoint::Create(button, button)->SetArrow(WeakGuidePoint::effectAlone);
 }
 
 int StoryWaveChooseController::FurthestOpenWave() const {

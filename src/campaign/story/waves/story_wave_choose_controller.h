@@ -25,10 +25,9 @@ class StoryWaveChooseController : public UIComponent {
     Ref<Grid> chapterGrid, gropGrid;
     Ref<StoryCampLimitCtrl> campLimitCtrl;
     Ref<StoryStarBoxes> boxes;
-    OptionalRef<SceneObject> weak;  // points at what the player came for
     FIELDS(UIComponent, title_1, title_2, levelLimit, chapterDesc, chanllgeTimeLab, firstFreeLab,
            getRewardBtnLab, getRewardBtn, closeBtn, chapterPre, battleBtn, sweepBtn, allSweepBtn, scrP,
-           chapterGrid, gropGrid, campLimitCtrl, boxes, weak)
+           chapterGrid, gropGrid, campLimitCtrl, boxes)
 
     using Waves = std::vector<const StoryChapterWaveEntity*>;
     // The waves of the current chapter, with one chosen; -1 for the furthest open one.

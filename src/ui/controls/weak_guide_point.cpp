@@ -1,8 +1,7 @@
-#include "tutorial/steps/weak_guide_point.h"
+#include "ui/controls/weak_guide_point.h"
 
 #include <array>
 
-#include "tutorial/paths/find_obj_qz_utility.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
@@ -14,7 +13,8 @@ WeakGuidePoint* WeakGuidePoint::Create(SceneObject* parent, SceneObject* target)
     auto* point = object ? object->Get<WeakGuidePoint>() : nullptr;
     if (!point) throw MissingObject(typeid(WeakGuidePoint));
     if (const Widget* ground = parent->Get<Widget>()) {
-        point->effect->Get<Widget>()->SetSize(ground->Size());
+        constexpr float rim = 8;
+        point->effect->Get<Widget>()->SetSize(ground->Size() + rim);
         point->clickZone->Get<Widget>()->SetSize(ground->Size());
     }
     point->Init(target);
@@ -36,7 +36,7 @@ void WeakGuidePoint::SetArrow(int code) {
 
 void WeakGuidePoint::OnTap() {
     Owner()->SetActive(false);
-    FindObjQZUtility::TriggerEvent(target_.Get());
+    Touch::Click(target_.Get());
     if (action) action();
 }
 

@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// An arrow that a feature puts on a button to suggest the next move, outside of every task. Who made it shows
-// and hides it; a tap hides it, too.
+// Suggests a thing of the interface to the player, who is free to do something else. Who made it shows and
+// hides it; a tap hides it, too.
 class WeakGuidePoint : public Component {
   public:
     static constexpr int effectAlone = 6;
@@ -17,10 +17,10 @@ class WeakGuidePoint : public Component {
 
     Callback<void()> action;  // after a tap
 
-    // Without a target it can't be tapped.
+    // On the parent, as large as it. A tap clicks the target; without one it can't be tapped.
     static WeakGuidePoint* Create(SceneObject* parent, SceneObject* target);
     void Init(SceneObject* target);
-    // A value of ArrowPos, or the effect alone.
+    // From 0 on: left up, right up, left down, right down, up, down; or the effect alone.
     void SetArrow(int code);
 
   private:
