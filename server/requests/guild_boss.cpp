@@ -39,8 +39,13 @@ Json& Boss(const Session& session) {
     const World& world = session.world;
     Json& boss = GuildOf(session)["boss"];
     if (boss.is_null()) {
-        boss = {{"level", 1},   {"hp", MostHealth(world, 1)}, {"hour", 20},
-                {"hourSet", 0}, {"injury", Json::object()},   {"foughtUntil", world.Now() - 6 * kHour}};
+        const Json doubleTime = Setting(world, "societyBossDoubleInjuryTime");  // its hour, and how many
+        boss = {{"level", 1},
+                {"hp", MostHealth(world, 1)},
+                {"hour", doubleTime.empty() ? Json(20) : doubleTime[0]},
+                {"hourSet", 0},
+                {"injury", Json::object()},
+                {"foughtUntil", world.Now() - 6 * kHour}};
     }
     return boss;
 }

@@ -23,7 +23,7 @@ struct GuildPlay : ChallengeTest {
 TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
     ASSERT_EQ(
         Play(std::string(toTheGuild) +
-             "type lookForInput Copper\ntap lookForBtn\nsleep 0.5\ntap addBtn\nwait SocietyMainPanel\n"
+             "type lookForInput Copper\ntap lookForBtn\nsleep 3\ntap addBtn\nwait SocietyMainPanel\n"
              "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap sureBtn\nsleep 0.5\n"),
         0);
     EXPECT_EQ(Guild().GetInfo()->name, "The Copper Kettle");

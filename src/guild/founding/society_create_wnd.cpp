@@ -90,6 +90,7 @@ void SocietyCreateWnd::SetIsSetting() {
 void SocietyCreateWnd::ShowSettingsOfGuild() {
     const SocietyInfo* guild = SocietyManager::Instance().GetInfo();
     if (!guild || !saveBtn) return;
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_DEL, Bind<&SocietyCreateWnd::End>(this));
     titleLab->SetTextKey("society_create_setting");
     saveBtn->SetActive(true);
     changeNameBtn->SetActive(true);
@@ -172,6 +173,8 @@ void SocietyCreateWnd::BadgeBack() {
 
 void SocietyCreateWnd::onClose() {
     if (isBadge_ || !badgePage || !badgePage->IsActive()) return End();
+    // The guild keeps the badge that it has.
+    if (SocietyManager::Instance().hasSociety()) badgeChoose->Reset();
     BadgeBack();
 }
 

@@ -66,8 +66,18 @@ void SocietyBadgeChoose::BuildLayer(int layer) {
         BindClick(object, Bind(this, [this, layer, place] { Choose(layer, place); }));
     }
     grid.Reposition();
+    ChooseStart(layer);
+}
+
+void SocietyBadgeChoose::ChooseStart(int layer) {
     const int start = Start()[std::size_t(layer)];
-    if (start >= 1 && std::cmp_less_equal(start, rows.size())) Choose(layer, start);
+    if (SocietyManager::Instance().GetSocietyLogoList(layer + 1, start - 1)) Choose(layer, start);
+}
+
+void SocietyBadgeChoose::Reset() {
+    const std::array<int, layers> before = std::exchange(chosen_, {});
+    for (int layer = 0; layer < layers; ++layer) ShowCell(layer, before[std::size_t(layer)]);
+    for (int layer = 0; layer < layers; ++layer) ChooseStart(layer);
 }
 
 void SocietyBadgeChoose::Choose(int layer, int place) {

@@ -37,6 +37,8 @@ class SocietyBadgeChoose : public Component {
     // Called once the badge is chosen.
     void SetBackFun(SystemDelegate::VoidDelegate callback) { backFun_ = std::move(callback); }
     void SetClearIcon();
+    // What was chosen since is forgotten.
+    void Reset();
 
     void OnStart() override;
     void OnShow() override;
@@ -44,6 +46,7 @@ class SocietyBadgeChoose : public Component {
 
   private:
     void BuildLayer(int layer);
+    void ChooseStart(int layer);
     void Choose(int layer, int place);
     void ShowCell(int layer, int place);
     void ShowPreview(int layer);

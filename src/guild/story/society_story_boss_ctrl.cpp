@@ -40,6 +40,8 @@ void SocietyStoryBossCtrl::OnCreate() {
     BindClick(battleBtn, [] { Guild().OnSocietyBossBattle(); });
     BindClick(buyBtn, Bind<&SocietyStoryBossCtrl::OnBuy>(this));
     BindClick(rankBtn, [] { SocietyStoryWarehouseRankCtrl::Create(); });
+    // Which of them it is comes with the boss.
+    for (const auto& button : {battleBtn, buyBtn}) button->SetActive(false);
     NetReceiveManager& net = NetReceiveManager::Instance();
     net.AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO, Bind<&SocietyStoryBossCtrl::RecvBossInfo>(this));
     net.AddHandler(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO,

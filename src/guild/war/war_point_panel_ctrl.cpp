@@ -14,6 +14,7 @@
 #include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -44,7 +45,9 @@ void SocietyWarPointIconItem::Init(const HeadIconInfo* defender) {
 void WarPointPanelCtrl::Create(const WarPointInfo& point) {
     const SocietyWarPointEntity* row = Guild().GetWarPoint(point.PointId);
     if (!row) return (void)WeakTipCtrl::CreateTip("point_not_exict");
-    auto* panel = UIComponent::Create<WarPointPanelCtrl>(PATH);
+    // Two points may have been asked for before the first answer came: the last one stays.
+    auto* panel = dynamic_cast<WarPointPanelCtrl*>(UIManager::GetInstance().GetUIComponentByName(PATH));
+    if (!panel) panel = UIComponent::Create<WarPointPanelCtrl>(PATH);
     panel->row_ = row;
     panel->info_ = point;
     panel->Refresh();
