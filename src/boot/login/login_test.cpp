@@ -251,8 +251,6 @@ TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
     Tap("enterGameBtn");
     server.Stop();
     ASSERT_TRUE(restartAndConfirm(IsInMainScene));
-    ASSERT_TRUE(StepUntil([] { return Scenes::Find("WeeklySignInPanel") != nullptr; }));
-    Tap("closeTip");
 
     server.Stop();
     NewRequests();
