@@ -71,7 +71,12 @@ std::vector<Json> Ranking(const Session& session) {
             rows, [&](const Json& row) { return row["totalSword"] < own["totalSword"]; });
         rows.insert(weaker, own);
     }
-    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]["rank"] = i + 1;
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        const std::string id = rows[i]["id"];
+        rows[i].update(
+            {{"rank", i + 1},
+             {"praiseCount", rows[i]["praiseCount"].get<int>() + session.Player()["praised"].value(id, 0)}});
+    }
     return rows;
 }
 

@@ -13,9 +13,9 @@ struct HeroRequestsTest : testing::Test {
         gpId = player["gpId"];
         player["exp"] = 300;  // level 3
         player["bagInfo"] = {{{"type", 10001}, {"num", 10000}}, {{"type", 7002}, {"num", 100}},
-                             {{"type", 7001}, {"num", 20}},     {{"type", 20101}, {"num", 1}},
-                             {{"type", 20102}, {"num", 1}},     {{"type", 20103}, {"num", 1}},
-                             {{"type", 20104}, {"num", 1}}};
+                             {{"type", 7001}, {"num", 20}},     {{"type", 30011}, {"num", 1}},
+                             {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
+                             {{"type", 30014}, {"num", 1}}};
         world.players[gpId] = player;
     }
 
@@ -57,8 +57,8 @@ TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {
 TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
     Json slots = Json::array(), finer = Json::array();
     for (int slot = 1; slot <= 4; ++slot) {
-        slots.push_back({{"index", slot}, {"heraldryId", 20100 + slot}});
-        finer.push_back({{"index", slot}, {"heraldryId", 20200 + slot}});
+        slots.push_back({{"index", slot}, {"heraldryId", 30010 + slot}});
+        finer.push_back({{"index", slot}, {"heraldryId", 30020 + slot}});
     }
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE_GRADE), kBadRequest);
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", slots}}), 0);

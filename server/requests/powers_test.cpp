@@ -36,10 +36,10 @@ struct PowersTest : testing::Test {
 TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
     Hold(41001, 80);
     const Json made =
-        Entry(Ask(NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS, {{"artifactId", 40001}, {"num", 4}}),
+        Entry(Ask(NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS, {{"artifactId", 40101}, {"num", 4}}),
               NetCall::ON_ARTIFACT_UPDATE_INGO);
     ASSERT_EQ(made.size(), 4);
-    EXPECT_EQ(Status(24513, {{"artifactId", 40001}, {"num", 1}}), kNotEnoughItems);
+    EXPECT_EQ(Status(24513, {{"artifactId", 40101}, {"num", 1}}), kNotEnoughItems);
     const Json first = made[0]["uuid"], second = made[1]["uuid"], third = made[2]["uuid"];
 
     const Json dressed = Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", first}, {"heroId", 70002}});
@@ -70,7 +70,7 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
     EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {second, third}}}), kBadRequest);
     const Json merged =
         Ask(NetProtocol::ON_ARTIFACT_SYNTHESIS, {{"uuid", second}, {"donate", {first, third}}});
-    EXPECT_EQ(Entry(merged, NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["artifactId"], 40101);
+    EXPECT_EQ(Entry(merged, NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["artifactId"], 40201);
     EXPECT_EQ(Player()["artifacts"].size(), 2);
 }
 

@@ -25,8 +25,8 @@ void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
     if (type == kExperience) player["exp"] = (*item)["num"];
 }
 
-/// By the numbers of the client's tables.
-bool IsEquipment(std::int64_t type) { return type >= 30000 && type < 35000; }
+/// By the numbers of the client's tables. Those before them belong to heraldry.
+bool IsEquipment(std::int64_t type) { return type >= 30100 && type < 35000; }
 
 void AddPieces(Json& player, const Item& item, Reply& out) {
     for (auto left = item.num; left > 0; --left) {

@@ -21,10 +21,11 @@ void MustBeTester(const Session& session) {
     if (!session.world.options.testers) throw Refusal{kBadRequest};
 }
 
+// Silently: a tester fills up many things at once.
 void AddToBag(Session& session, const Json& in, Reply& out) {
     const auto type = Number(in, "type", 1, kMost);
     Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == type; });
-    out.Give(session.Player(), {{type, Number(in, "num", 1, kMost)}});
+    out.Give(session.Player(), {{type, Number(in, "num", 1, kMost)}}, false);
 }
 
 void AddLordExperience(Session& session, const Json& in, Reply& out) {

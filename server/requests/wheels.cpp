@@ -117,14 +117,16 @@ void Start(Session& session, const Json& in, Reply& out) {
     out.Give(player, won, false);
     wheels["drawCount"] = wheels.value("drawCount", 0) + static_cast<int>(count);
     out.Push(NetCall::TURNTABLE_REWARD_INFO, gears);
+    out.Push(NetCall::TURNTABLE_BOX_DATA_UPDATE, {{"drawCount", wheels["drawCount"]}});
 }
 
 void ShowLog(Session& session, const Json& in, Reply& out) {
     constexpr int kFestival = 10;
     const Json& player = session.Player();
-    out.Push(NetCall::TURNTABLE_REWARD_LOG, in.value("type", 0) == kFestival
-                                                ? player.at("wheelLog")
-                                                : player.at("turntable").value("log", Json::array()));
+    if (in.value("type", 0) == kFestival) {
+        return out.Push(NetCall::TURNTABLE_DIAMOND_REWARD_LOG, player.at("wheelLog"));
+    }
+    out.Push(NetCall::TURNTABLE_REWARD_LOG, player.at("turntable").value("log", Json::array()));
 }
 
 /// Boxes along the number of turns.
@@ -140,7 +142,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     taken.push_back(id);
     wheels["recvInfo"] = taken;
     out.Give(session.Player(), Price(box.rewardinfo()));
-    out.Push(NetCall::TURNTABLE_BOX_DATA_UPDATE, {{"drawCount", wheels["drawCount"]}, {"recvInfo", taken}});
+    out.Push(NetCall::TURNTABLE_BOX_REWARD_RECV_UPDATE, {{"recvInfo", taken}});
 }
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "home/player_level_up_controller.h"
-#include "items/tips/item_dialogs.h"
 #include "pvp/pvp_constants.h"
 #include "shop/stamina/power_public_panel.h"
 #include "shop/store/config_shop_ctr.h"
@@ -31,7 +30,7 @@ const std::vector<Reward> rewards{{diamonds, 200}, {coins, 5000}, {stamina, 20}}
 const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}, {2, 431}, {3, 102}};
 
 [[maybe_unused]] const bool areThere = [] {
-    SampleOpeners() = {
+    SampleOpeners().insert({
         {"CallActivityPanel", [] { CallActivityCtrl::Create(504); }},
         {"CallActivityPanel1", [] { CallActivityCtrl::Create(507); }},
         {"ConfirmDlg",
@@ -47,8 +46,6 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
         {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
         {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
         {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},
-        {"OpenBoxPanel", [] { OpenBoxController::Create(60011); }},
-        {"SynthesisController", [] { SynthesisController::Create(21201); }},
         {"PowerPublicPanel", [] { PowerPublicPanel::Create(); }},
         {"GloriousTipPanel", [] { UIGloriousTip::Create(); }},
         {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},
@@ -58,7 +55,7 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
          [] {
              ShowRewardCtrl::Create(rewards, "Chest", "Twenty stars", "", ShowRewardCtrl::FirstButton, {});
          }},
-    };
+    });
     return true;
 }();
 

@@ -49,7 +49,9 @@ std::vector<Edition> AllEditions() {
         {"PartnerWithThreeWays", Kit("6"), choose("phoneBtn"), SdkType::Ravo},
         {"GameHall", {"platformType=11"}, "", SdkType::QQGame},
         {"AbroadAsAGuest", Kit("28"), choose("guestBtn"), SdkType::QuickGame},
-        {"AbroadWithANetwork", Kit("28"), choose("googleBtn"), SdkType::Google},
+        {"AbroadWithANetworkOnSecondThoughts", Kit("28"),
+         "wait guestBtn 30\nsleep 0.5\ntap closeBtn\nsleep 0.5\ntap againLoginBtn\n" + choose("googleBtn"),
+         SdkType::Google},
         {"KitThatIsLate", Kit("8", "late"), "sleep 6\n" + start, SdkType::GuoNei},
     };
     // One publisher's players accept the agreement first.

@@ -29,6 +29,7 @@
 #include "shop/privilege/privilege_gift_mgr.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/stamina/power_public_panel.h"
+#include "shop/stamina/stamina_purchase.h"
 #include "shop/store/config_shop_ctr.h"
 #include "shop/summon/call_activity_ctrl.h"
 #include "shop/vip/vip_add_ctrl.h"
@@ -119,6 +120,7 @@ void FillFeatureHooks() {
     campaignHooks.openTowerShop = &MagicTowerShopCtrl::Create;
     campaignHooks.showWaysToLevel = &PowerPublicPanel::CreateWithLevelUp;
     itemHooks.offerStamina = &PowerPublicPanel::Create;
+    itemHooks.sellStamina = &SellStamina;
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.onSceneLoaded = [](const std::string&) { ActivityManager::Instance().HandleFestival(); };

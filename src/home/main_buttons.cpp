@@ -171,6 +171,10 @@ std::int64_t EndOfLevelGift() {
     return gift ? gift->endTime : 0;
 }
 
+std::string IconOfHallGift() {
+    return QQGameBlueGiftMgr::Instance().IsRed() ? "blue_gift_close" : "blue_gift_open";
+}
+
 constexpr MainButton buttons[] = {
     // The lord's card
     {.name = "headBtn",
@@ -407,13 +411,15 @@ constexpr MainButton buttons[] = {
      .open = [] { StoreCtrl::Create(StoreTabId::VideoStore); },
      .isShown = [] { return GGMgr::Instance().IsOpen(); }},
     {.name = "blueGiftBtn",
-     .open = &QQGameBlueGiftCtrl::Create,
+     .open = &Open<QQGameBlueGiftCtrl>,
      .isShown = &GamePlatform::IsHalvekQQGame,
-     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsRed(); }},
+     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsRed(); },
+     .icon = &IconOfHallGift},
     {.name = "hallPrivilegeBtn",
-     .open = &QQGamePrivilegeCtrl::Create,
+     .open = &Open<QQGamePrivilegeCtrl>,
      .isShown = &GamePlatform::IsHalvekQQGame,
-     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsQQGamePrivilegeRed(); }},
+     .isRed = [] { return QQGameBlueGiftMgr::Instance().IsQQGamePrivilegeRed(); },
+     .glow = "hallGlow"},
     {.name = "bindBtn", .open = &OverseasBindRewardCtrl::Create, .isShown = &HasBindingGift},
 };
 

@@ -20,6 +20,8 @@ struct MainButton {
     bool (*isRed)() = nullptr;        // there is something to do behind it
     int (*count)() = nullptr;         // of unread things: its object "count" shows them
     std::string (*text)() = nullptr;  // where its name changes
+    std::string (*icon)() = nullptr;  // where its picture changes with the red dot
+    const char* glow = nullptr;       // the object beside it that shines with the red dot
     std::int64_t (*endTime)() = nullptr;  // counted down by its object "time"; then the button is refreshed
 };
 

@@ -193,6 +193,11 @@ void MainCtrl::OnButton(SceneObject* button) {
     const MainButton& row = *FindMainButton(button->Name());
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (row.lock != 0 && !navigation.IsLevelFull(row.lock, true)) return;
+    if (row.isShown && !row.isShown()) {
+        // It has ended since the screen last looked.
+        WeakTipCtrl::CreateTip("turntable_505_not_in_time");
+        return SetFunctionStatus();
+    }
     if (row.open) {
         row.open();
     } else if (row.function != 0) {
@@ -248,7 +253,10 @@ void MainCtrl::RefreshRed() {
 void MainCtrl::ShowRed(const BoundButton& button) {
     const MainButton& row = *button.row;
     const bool isOpen = !IsLocked(row);
-    if (row.isRed) GameUtil::SetRedPoint(button.object.Get(), isOpen && row.isRed());
+    const bool isRed = isOpen && row.isRed && row.isRed();
+    if (row.isRed) GameUtil::SetRedPoint(button.object.Get(), isRed);
+    if (row.icon) button.object->Child("icon")->Get<Sprite>()->SetSprite(row.icon());
+    if (row.glow) button.object->Parent()->Child(row.glow)->SetActive(isRed);
     if (row.count) ShowCount(button.object.Get(), isOpen ? row.count() : 0);
 }
 

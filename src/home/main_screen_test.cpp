@@ -80,6 +80,9 @@ TEST_F(MainScreenTest, AButtonCountsAndIsRefreshedByItself) {
     GlobalConfig::Instance().openRecharge = 1;
     Run(6);
     EXPECT_TRUE(Find(screen, "firstChargeBtn")->IsActive()) << "what begins meanwhile is noticed";
+    GlobalConfig::Instance().openRecharge = 0;
+    Touch::Click(Find(screen, "firstChargeBtn"));
+    EXPECT_FALSE(Find(screen, "firstChargeBtn")->IsActive()) << "it has ended, and opens nothing";
 }
 
 TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {

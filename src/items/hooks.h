@@ -17,8 +17,9 @@ struct ItemHooks {
     // A way is about to be taken, to the campaign or not; what sweeps on it are to count.
     void (*beforeWay)(bool toStory, const std::optional<std::vector<Reward>>& wanted) =
         [](bool, const std::optional<std::vector<Reward>>&) {};
-    // The player lacks stamina.
+    // The player lacks stamina: the ways to it, and a purchase for one who is about to fight.
     void (*offerStamina)() = [] {};
+    void (*sellStamina)() = [] {};
 };
 
 inline ItemHooks itemHooks;

@@ -23,7 +23,7 @@ void OfferDiamonds() {
 bool KnapsackManager::IsCostEnough(const CostList& costs, bool isOpenPowerPanel) {
     for (const auto& cost : costs) {
         if (IsItemEnough(cost.Type(), cost.Num())) continue;
-        if (isOpenPowerPanel && cost.Type() == KnapsackType::Power) itemHooks.offerStamina();
+        if (isOpenPowerPanel && cost.Type() == KnapsackType::Power) itemHooks.sellStamina();
         return false;
     }
     return true;

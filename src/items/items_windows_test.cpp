@@ -40,7 +40,7 @@ tap decomposeBtn
 sleep 1
 )";
 
-constexpr int lastOfLowestQuality = 40100;
+constexpr int lastOfLowestQuality = 40200;
 
 TEST(ItemsWindows, WhatIsTakenApartIsTheLeast) {
     TestDataFolder folder;

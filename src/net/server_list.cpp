@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/language_tool.h"
+#include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_debug.h"
 
@@ -15,15 +16,15 @@ void ServerList::InitServersInfo(const JsonValue& reply) {
 }
 
 void ServerList::SetServers(const JsonValue& reply, int page) {
-    totalPageCount = reply.Get("totalPageCount").GetInt();
+    constexpr int mostPages = 1000;  // each becomes a tab
+    totalPageCount = std::clamp(reply.Get("totalPageCount").GetInt(), 0, mostPages);
     if (!reply.Get("gpId").IsNull()) gpId = reply.Get("gpId").GetString();
     lastLoginAreaList_.clear();
-    for (const JsonValue& area : reply.Get("lastLoginAreaList").GetElements()) {
-        lastLoginAreaList_.push_back(AddServer(area));
-    }
+    ForEachEntry(reply.Get("lastLoginAreaList"),
+                 [this](const JsonValue& area) { lastLoginAreaList_.push_back(AddServer(area)); });
     std::vector<Server>& servers = pageServers_[page == -1 ? totalPageCount : page];
     servers.clear();
-    for (const JsonValue& area : reply.Get("areaList").GetElements()) servers.push_back(AddServer(area));
+    ForEachEntry(reply.Get("areaList"), [&](const JsonValue& area) { servers.push_back(AddServer(area)); });
 }
 
 void ServerList::ClearServers() {

@@ -70,6 +70,13 @@ TEST_F(SessionTest, ServersKeepTheOrderInWhichTheyCame) {
     EXPECT_EQ(session.GetLastLoginServer()->GetID(), 7) << "a remembered review server";
 }
 
+TEST_F(SessionTest, OddServersSpoilOnlyThemselves) {
+    session.InitServersInfo(
+        JsonUtility::ToObject(R"({"totalPageCount":2147483647,"areaList":[{"areaId":{}},{"areaId":8}]})"));
+    EXPECT_THAT(Ids(session.GetServers()), ElementsAre(8));
+    EXPECT_LE(session.totalPageCount, 1000) << "the player waits for a tab of each";
+}
+
 TEST_F(SessionTest, NoticesAreNewUntilTheyWereLoadedOnce) {
     const auto news = [this] {
         std::vector<bool> isNew;

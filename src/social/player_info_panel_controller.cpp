@@ -37,6 +37,7 @@ PlayerInfoPanelController* PlayerInfoPanelController::CreateWithActions(const st
                                                                         std::vector<PlayerAction> actions) {
     auto* panel = CreateByGpId(targetGpId, false);
     panel->hasActions_ = true;
+    panel->actionObj->SetActive(!actions.empty());
     for (PlayerAction& action : actions) panel->AddAction(std::move(action));
     panel->actionGrid->Reposition();
     return panel;

@@ -28,10 +28,10 @@ class PlayerInfoPanelController : public UIComponent {
     Ref<SceneObject> battleBtn, messageBtn, friendBtn, closeZone, closeBtn;
     Ref<SceneObject> icon, noneLineupGo;
     Ref<Grid> grid, btnGrid, actionGrid;
-    Ref<SceneObject> actionBtn;
+    Ref<SceneObject> actionObj, actionBtn;
     FIELDS(UIComponent, headCtrl, vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab,
            battleBtn, messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid, btnGrid,
-           actionGrid, actionBtn)
+           actionGrid, actionObj, actionBtn)
 
     static PlayerInfoPanelController* Create(const ArenaRankData& data, bool isArena);
     // Asks the server for him.

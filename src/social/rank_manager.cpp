@@ -6,6 +6,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "game_config_rank_reward.pb.h"
 #include "net/ask.h"
@@ -49,6 +50,7 @@ void RankManager::UpdatePraise(const JsonValue& json) {
     ForEachEntry(json, [&](const JsonValue& entry) {
         dailyPraiseRankInfo_[entry.Get("rankType").GetInt()] = entry.Get("count").GetInt();
     });
+    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"rankBtn"});
 }
 
 bool RankManager::RequestComRankInfos(int rankType, int page, int pageNum, NetDelegate success,

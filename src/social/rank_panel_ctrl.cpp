@@ -7,6 +7,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "player/player_manager.h"
@@ -33,13 +34,14 @@ struct RankList {
 };
 constexpr RankList lists[] = {
     {RankType::SingleHeroBattleSword, "hero_battle_sword"},
+    {RankType::SocietyRank, ""},
     {RankType::ArenaRank, "cur_battle_sword"},
     {RankType::LevelRank, "seven_ranking_2"},
+    {RankType::ScoreArenaRank, "my_arena_score"},
     {RankType::StoryStarRank, "tower_max_star"},
     {RankType::TowerOfIllusionsRank, "tower_max_step"},
-    {RankType::CampTrial, "total_pass_level"},
-    {RankType::ScoreArenaRank, "my_arena_score"},
     {RankType::MirrorRank, "mirror_my_score"},
+    {RankType::CampTrial, "total_pass_level"},
 };
 
 bool CanPraise(int type) { return type == RankType::ArenaRank || type == RankType::SingleHeroBattleSword; }
@@ -60,7 +62,9 @@ void RankPanelCtrl::OnCreate() {
     tabItem->SetActive(false);
     noneObj->SetActive(false);
     playerObj->SetActive(false);
+    guildsPage->SetActive(false);
     BindClick(praiseBtn, Bind<&RankPanelCtrl::OnPraise>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&RankPanelCtrl::ShowRed>(this));
 }
 
 void RankPanelCtrl::Init() {
@@ -72,10 +76,14 @@ void RankPanelCtrl::Init() {
         auto* tab = object->Get<PanelPageCtrl>();
         tab->Init(LanguageTool::GetText(FormatText("rank_title_{0}", type)),
                   Bind(this, [this, type] { SetCurRank(type); }));
-        tab->SetRed(RankManager::Instance().GetPraiseRed(type));
         tabs_[type] = tab;
     }
     tabParent->Reposition();
+    ShowRed();
+}
+
+void RankPanelCtrl::ShowRed() {
+    for (const auto& [type, tab] : tabs_) tab->SetRed(RankManager::Instance().GetPraiseRed(type));
 }
 
 void RankPanelCtrl::SetCurRank(int rankType) {
@@ -83,6 +91,10 @@ void RankPanelCtrl::SetCurRank(int rankType) {
     curRanType_ = rankType;
     selected_ = 0;
     for (const auto& [type, tab] : tabs_) tab->SetIsSelect(type == rankType);
+    const bool isGuilds = rankType == RankType::SocietyRank;
+    playersPage->SetActive(!isGuilds);
+    guildsPage->SetActive(isGuilds);
+    if (isGuilds) return;
     title1->SetTextKey(std::ranges::find(lists, rankType, &RankList::type)->caption);
     const Ranking& ranking = rankings_[rankType];
     ShowHeader();
@@ -175,7 +187,6 @@ void RankPanelCtrl::OnPraise() {
 
 void RankPanelCtrl::PraiseSucc(int rankType, std::size_t place) {
     ++At(rankings_[rankType].rows, place).PraiseCount;
-    for (const auto& [type, tab] : tabs_) tab->SetRed(RankManager::Instance().GetPraiseRed(type));
     ShowPraise();
 }
 

@@ -27,8 +27,9 @@ class RankPanelCtrl : public UIComponent {
     Ref<Label> curRankVal, title1, value1;
     Ref<Label> playerName, playerLevel, battleValue, praiseLab;
     Ref<Button> praiseBtn;
+    Ref<SceneObject> playersPage, guildsPage;  // guilds have a page of their own
     FIELDS(UIComponent, tabParent, tabItem, list, noneObj, playerObj, modelPos, praiseObj, curRankVal, title1,
-           value1, playerName, playerLevel, battleValue, praiseLab, praiseBtn)
+           value1, playerName, playerLevel, battleValue, praiseLab, praiseBtn, playersPage, guildsPage)
 
     static RankPanelCtrl* Create(int rankType);
 
@@ -45,6 +46,7 @@ class RankPanelCtrl : public UIComponent {
     };
 
     void Init();
+    void ShowRed();
     void SetCurRank(int rankType);
     void GetNextPage(int rankType);
     void OnPage(int rankType, const JsonValue& reply);

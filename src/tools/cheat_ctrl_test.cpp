@@ -28,14 +28,17 @@ struct CheatPanel : testing::Test {
 };
 
 TEST_F(CheatPanel, ChangesTheAccount) {
+    constexpr int rune = 30011, emblem = 40025;
     Play(
         "type heroExperimentInput 3\ntap heroLvBtn\ntap angerBtn\nsleep 0.2\n"
         "type gotoGuideInput 20\ntap gotoGuideBtn\nsleep 0.2\n"
+        "tap oneGetHeraldyBtn\ntap oneGetEmblemBtn\nsleep 0.5\n"
         "type idInput 10012\ntap addItemObj\nsleep 0.3\n"  // no count: nothing
-        "type numInput 7\ntap addItemObj\nsleep 1\ntap @100,650\nsleep 1\n"
+        "type numInput 7\ntap addItemObj\nsleep 0.5\n"
         "type storyInput 110102\ntap Row/storyBtn\nsleep 0.5\n");
     const server::Json player = Player();
     EXPECT_EQ(server::ItemCount(player, 10012), 17);
+    for (int item : {rune, emblem}) EXPECT_EQ(server::ItemCount(player, item), 100) << item;
     ASSERT_EQ(player["chapterInfo"].size(), 1);
     EXPECT_EQ(player["chapterInfo"][0]["waves"].size(), 2);
     EXPECT_EQ(player["guideInfo"].size(), 2);

@@ -14,22 +14,36 @@ void FileTool::OnEditorAddFile(const std::string& folder, const std::string& ext
     auto* window = UIComponent::Create<FileTool>(PATH);
     window->extension_ = "." + extension;
     window->onChosen_ = std::move(onChosen);
+    window->folderBtn->SetActive(false);
+    window->Show(fs::weakly_canonical(folder));
+}
+
+void FileTool::GetPathFromWindowsExplorer(const std::string& folder, const char* titleKey, Chosen onChosen) {
+    auto* window = UIComponent::Create<FileTool>(PATH);
+    window->titleLab->SetTextKey(titleKey);
+    window->onChosen_ = std::move(onChosen);
     window->Show(fs::weakly_canonical(folder));
 }
 
 void FileTool::OnCreate() {
     UIComponent::OnCreate();
+    BindClick(folderBtn, Bind(this, [this] { Finish((folder_ / "").generic_string()); }));
     BindClick(closeBtn, Bind<&FileTool::End>(this));
 }
 
+// The nearest one above it, if it isn't there.
 void FileTool::Show(const fs::path& folder) {
+    std::error_code unreadable;
+    if (!fs::is_directory(folder, unreadable) && folder.has_relative_path())
+        return Show(folder.parent_path());
+    folder_ = folder;
     std::vector<fs::path> folders, found;
     std::error_code unknown;
     for (const auto& entry : fs::directory_iterator(folder, unknown)) {
         if (entry.path().filename().string().starts_with('.')) continue;
         if (entry.is_directory(unknown)) {
             folders.push_back(entry.path());
-        } else if (entry.path().extension() == extension_) {
+        } else if (!extension_.empty() && entry.path().extension() == extension_) {
             found.push_back(entry.path());
         }
     }
@@ -44,7 +58,7 @@ void FileTool::Show(const fs::path& folder) {
 
 void FileTool::FillEntry(SceneObject* cell, int index) {
     const fs::path& entry = At(entries_, index);
-    const bool isFile = entry.extension() == extension_;
+    const bool isFile = !extension_.empty() && entry.extension() == extension_;
     const std::string name = index == 0 ? ".." : entry.filename().string();
     cell->GetBelow<Label>(true)->SetText(isFile ? name : name + "/");
     BindClick(cell, Bind(this, [this, entry] { Choose(entry); }));
@@ -52,10 +66,13 @@ void FileTool::FillEntry(SceneObject* cell, int index) {
 
 void FileTool::Choose(const fs::path& entry) {
     std::error_code unknown;
-    if (fs::is_directory(entry, unknown)) return Show(entry);
+    fs::is_directory(entry, unknown) ? Show(entry) : Finish(entry.generic_string());
+}
+
+void FileTool::Finish(const std::string& path) {
     const Chosen onChosen = std::move(onChosen_);
     End();
-    onChosen(entry.generic_string());
+    onChosen(path);
 }
 
 }  // namespace lordward

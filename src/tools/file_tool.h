@@ -10,19 +10,21 @@
 
 namespace lordward {
 
-// Lets the designer choose a file of his computer.
+// Lets the designer choose a file or a folder of his computer.
 class FileTool : public UIComponent {
   public:
     static constexpr const char* PATH = "FileToolPanel";
 
-    Ref<Label> folderLab;
+    Ref<Label> titleLab, folderLab;
     Ref<UIEndlessList> files;
-    Ref<SceneObject> closeBtn;
-    FIELDS(UIComponent, folderLab, files, closeBtn)
+    Ref<SceneObject> folderBtn, closeBtn;
+    FIELDS(UIComponent, titleLab, folderLab, files, folderBtn, closeBtn)
 
     using Chosen = Callback<void(const std::string&)>;
     // Of an extension ("json"), first of all in this folder. Nobody is called when he closes the window.
     static void OnEditorAddFile(const std::string& folder, const std::string& extension, Chosen onChosen);
+    // The same for a folder; its path ends with a slash.
+    static void GetPathFromWindowsExplorer(const std::string& folder, const char* titleKey, Chosen onChosen);
 
     void OnCreate() override;
 
@@ -30,8 +32,10 @@ class FileTool : public UIComponent {
     void Show(const std::filesystem::path& folder);
     void FillEntry(SceneObject* cell, int index);
     void Choose(const std::filesystem::path& entry);
+    void Finish(const std::string& path);
 
-    std::string extension_;
+    std::filesystem::path folder_;  // that is shown
+    std::string extension_;         // none: a folder is to be chosen
     Chosen onChosen_;
     std::vector<std::filesystem::path> entries_;  // the folder above, then folders, then files
 };

@@ -6,8 +6,11 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "pvp/playback/pvp_scheduler.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "tools/pvp_test_overlay.h"
 
 namespace lordward {
 
@@ -29,6 +32,12 @@ JsonValue Read(const std::string& name) {
     return JsonUtility::ToObject(text.str());
 }
 
+// Once its field is there.
+void OpenOverlay() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&OpenOverlay>());
+    if (PvpScheduler::Instance()) UIComponent::CreateObject(PvpTestOverlay::PATH);
+}
+
 }  // namespace
 
 void PvpTestBattleLogManager::Play(const std::string& name) {
@@ -38,7 +47,9 @@ void PvpTestBattleLogManager::Play(const std::string& name) {
     JsonValue push = JsonValue::Object();
     push.Add("data", log);
     battles.OnPvpBattleInfo(push);
-    if (battles.HasBattle()) battles.SetWatched();
+    if (!battles.HasBattle()) return;
+    battles.SetWatched();
+    QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&OpenOverlay>());
 }
 
 }  // namespace lordward

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "arena/arena/arena_stars_panel.h"
 #include "game_config_star_buff.pb.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
@@ -43,6 +44,19 @@ TEST_F(ArenaManagerTest, ATaskGrowsUntilAnotherOneTakesItsPlace) {
     Tell(59000, R"({"buffId":"b","schedule":0})");
     EXPECT_EQ(task.GetWinCout(), "0/3");
     EXPECT_FALSE(task.IsShare()) << "the new one isn't";
+}
+
+// The task can't be offered to all again so soon, but whoever has asked waits for an answer.
+TEST_F(ArenaManagerTest, WhoeverAsksForATaskIsShownDuringItsPause) {
+    Tell(59000, R"({"buffId":"a","camp":2,"quality":1,"schedule":0})");
+    Arena().nextShareTime = now + 100;
+    for (const bool isAsked : {false, true}) {
+        Arena().hasStarsShareApply = isAsked;
+        auto* panel = UIComponent::Create<ArenaStarsPanel>(ArenaStarsPanel::PATH);
+        EXPECT_EQ(panel->shareBtn->IsActive(), isAsked);
+        EXPECT_EQ(panel->waitBtn->IsActive(), !isAsked);
+        panel->End();
+    }
 }
 
 TEST_F(ArenaManagerTest, AnotherPlayerBeginsAnew) {

@@ -66,16 +66,16 @@ void ArenaStarsPanel::Show() {
     SetShareBtnStatus();
 }
 
-// Nothing is offered to all while somebody waits for an answer; he is shown instead.
+// Nothing is offered to all while somebody waits for an answer; he is shown instead, also during the pause.
 void ArenaStarsPanel::SetShareBtnStatus() {
     const auto& task = Arena().starsBuffInfo;
     const bool isShared = task && task->IsShare(), isDone = task && task->isFinish();
     const bool isAsked = Arena().hasStarsShareApply;
-    const bool mustWait = SecondsToShare() >= 1;
+    const bool mustWait = SecondsToShare() >= 1 && !isAsked;
     shareBtn->SetActive(!isShared && !isDone && !mustWait);
     shareGrey->SetActive(!isShared && isDone);
     shareDone->SetActive(isShared);
-    waitBtn->SetActive(mustWait && !isShared && !isDone && !isAsked);
+    waitBtn->SetActive(mustWait && !isShared && !isDone);
     GameUtil::SetRedPoint(shareBtn.Get(), isAsked);
     shareLab->SetTextKey(isAsked ? "stars_today_task_share_list" : "stars_today_task_share_friend");
     ClockTimer::Remove(Owner(), Bind<&ArenaStarsPanel::Tick>(this));

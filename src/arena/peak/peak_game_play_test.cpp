@@ -34,6 +34,24 @@ TEST_F(PeakGamePlay, AFightInTheScoreArenaCounts) {
     EXPECT_EQ(arena.GetRecordDatas().scorearenalogs_size(), 1);
 }
 
+// The boxes that today's fights have earned are opened, and more fights bought.
+TEST_F(PeakGamePlay, BoxesAreOpenedAndFightsBought) {
+    Enter(server::kScorePhase);
+    server.Edit([](server::World& world) {
+        world.players.begin()->second["scoreArena"].update({{"activity", 70}, {"fightCount", 5}});
+    });
+    EXPECT_EQ(Play("open PeakGamePanel\nsleep 0.5\ntap scoreGameBtn\nsleep 1\n"
+                   "tap boxParent/box(Clone)\nwait RewardTipPanel 10\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
+                   "tap addBtn\nsleep 0.5\n"
+                   "tap confirmBtn\nsleep 1\n"),
+              0);
+    server.Edit([](server::World& world) {
+        const server::Json& arena = world.players.begin()->second["scoreArena"];
+        EXPECT_EQ(arena["boxes"], server::Json({1}));
+        EXPECT_EQ(arena["buyCount"], 1);
+    });
+}
+
 // A bet on a match of the finals; the next stage closes the bracket and tells how the bet went.
 TEST_F(PeakGamePlay, ABetIsPlacedOnceAndDecidedByTheNextStage) {
     Enter(server::kLast32);

@@ -57,6 +57,7 @@ void UIBet::Start() {
     mSurBtn->SetActive(IsBetTime());
     notBetButton->SetActive(!IsBetTime());
     mIntroductionLab->SetText(LanguageTool::GetText("bet_introduction", Coins()));
+    placedObj->SetActive(false);
     for (const auto& item : {attackItem, defendItem}) item->Owner()->SetActive(false);
     OutGameManager::Instance().LoadMatchGameInfo(id_, Bind<&UIBet::Show>(this));
 }
@@ -84,7 +85,9 @@ void UIBet::Show(const OutGameMatch& match) {
 void UIBet::ShowBet(const OutGameBet& bet) {
     const std::string& name = bet.gpId == match_.attack.gpId ? match_.attack.name : match_.defend.name;
     mIntroductionLab->SetText(LanguageTool::GetText("bet_info", name, bet.betNum));
+    stakeLab->SetText(std::to_string(bet.betNum));
     betObj->SetActive(false);
+    placedObj->SetActive(true);
 }
 
 void UIBet::Choose(const std::string& gpId) {

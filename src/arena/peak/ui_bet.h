@@ -29,11 +29,11 @@ class UIBet : public UIComponent {
 
     Ref<BetPlayerItem> attackItem, defendItem;
     Ref<CountChooser> count;
-    Ref<Label> mIntroductionLab;
-    Ref<SceneObject> betObj;  // what a bet takes; gone once there is one
+    Ref<Label> mIntroductionLab, stakeLab;
+    Ref<SceneObject> betObj, placedObj;  // what a bet takes, and the one that there is
     Ref<SceneObject> mSurBtn, notBetButton, mCancelBtn, mClose, minBtn;
-    FIELDS(UIComponent, attackItem, defendItem, count, mIntroductionLab, betObj, mSurBtn, notBetButton,
-           mCancelBtn, mClose, minBtn)
+    FIELDS(UIComponent, attackItem, defendItem, count, mIntroductionLab, stakeLab, betObj, placedObj, mSurBtn,
+           notBetButton, mCancelBtn, mClose, minBtn)
 
     static void Create(const OutGameMatchId& id, int step);
 

@@ -34,13 +34,13 @@ void Scenery::KeepFree(const std::vector<Vector3>& way, float radius) {
 void Scenery::Grow() {
     // The large ones first, as long as there is room.
     const std::string own = "prop_" + landscape_.name + '_';
-    Scatter(own + "tree", 9);
+    Scatter(own + "tree", 13);
     Scatter(own + "story", 1);
     Scatter("prop_field_signpost", 1);
     Scatter("prop_field_fence", 2);
-    Scatter(own + "sapling", 6);
-    Scatter(own + "boulder", 4);
-    Scatter(own + "bush", 6);
+    Scatter(own + "sapling", 9);
+    Scatter(own + "boulder", 5);
+    Scatter(own + "bush", 8);
     Scatter(own + "stone", 8);
     Scatter(own + "plant", 20);
     Scatter(own + "tuft", 15);

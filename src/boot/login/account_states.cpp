@@ -39,7 +39,7 @@ void AccountLoginFinishStateAction::OnEnter() {
     if (!VornAccountManager::GetInstance().IsLogined()) return GoTo(LoginState::AccountLogin);
     MobileSDK::InvokeSDKMethod(SdkType::SDKLoginFinish, SessionManager::GetInstance().GetLoginId());
     LoginManager& login = *LoginManager::GetInstance();
-    login.RemoveLoginAgainButton();
+    login.ShowLoginAgain(false);
     login.RefreshPlayerName();
     login.UpdateState(LoginState::Idle);
 }
@@ -83,7 +83,7 @@ void VornLoginStateAction::OnSuccess(const JsonValue& reply) {
     session.SetLastAreaId(session.GetCurrentServerId());
     session.Save();
     LoginManager& login = *LoginManager::GetInstance();
-    login.RemoveLoginAgainButton();
+    login.ShowLoginAgain(false);
     login.UpdateState(LoginState::VornLoginFinish);
 }
 

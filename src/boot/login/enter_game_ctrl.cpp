@@ -109,7 +109,9 @@ void EnterGameCtrl::OnInitNetDataFinishi(bool isFinish) {
 
 void EnterGameCtrl::OnFrame() {
     const bool isAsking = UIManager::HasInstance() && UIManager::GetInstance().GetUICount() > 0;
-    waitObj->SetActive(mIsNetFinish && !isAsking && !LoginManager::GetInstance()->downObj->IsActive());
+    const LoginManager& login = *LoginManager::GetInstance();
+    const bool isPlayersTurn = isAsking || login.downObj->IsActive() || login.againLoginBtn->IsActive();
+    waitObj->SetActive(mIsNetFinish && !isPlayersTurn);
 
     if (countdown < 0) return;
     countdown -= Time::Delta();

@@ -10,7 +10,6 @@
 #include "publishing/game_platform.h"
 #include "publishing/sdk_type.h"
 #include "ui/panels/ui_manager.h"
-#include "ui/resources/resource_manager.h"
 
 namespace lordward {
 
@@ -20,6 +19,8 @@ void LoginManager::OnCreate() {
     if (instance_) QZDebug::LogError("Constructor twice!!!");
     instance_ = this;
     SetDownObjActive(false);
+    ShowLoginAgain(false);
+    BindClick(againLoginBtn, Bind<&LoginManager::OnAgainLogin>(this));
 }
 
 void LoginManager::OnStart() {
@@ -46,6 +47,8 @@ void LoginManager::UpdateState(LoginState state) {
 
 void LoginManager::SetDownObjActive(bool active) { downObj->SetActive(active); }
 
+void LoginManager::ShowLoginAgain(bool isShown) { againLoginBtn->SetActive(isShown); }
+
 void LoginManager::ResetDownState() {
     if (EnterGameCtrl* screen = EnterGameCtrl::Instance()) screen->ResetEnterGameButton();
 }
@@ -71,20 +74,9 @@ void LoginManager::OnConnectionLost() {
     UpdateState(LoginState::Idle);
 }
 
-void LoginManager::CreateLoginAgainButton() {
-    RemoveLoginAgainButton();
-    mAgainLogin = ResourceManager::Instance().Create("AgainLoginBtn", Owner());
-    if (mAgainLogin) BindClick(mAgainLogin, Bind<&LoginManager::OnAgainLogin>(this));
-}
-
 void LoginManager::OnAgainLogin() {
     QZDebug::Log("[LoginManager] OnAgainLogin");
     GamePlatform::GetInstance().Login();
-}
-
-void LoginManager::RemoveLoginAgainButton() {
-    if (mAgainLogin) mAgainLogin->Destroy();
-    mAgainLogin = nullptr;
 }
 
 }  // namespace lordward

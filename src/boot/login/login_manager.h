@@ -16,7 +16,8 @@ class LoginManager : public Component {
 
     Ref<Label> playerNameTrans, serverNameTrans;
     Ref<SceneObject> downObj;  // the start button and its neighbours
-    FIELDS(Component, playerNameTrans, serverNameTrans, downObj)
+    Ref<SceneObject> againLoginBtn;
+    FIELDS(Component, playerNameTrans, serverNameTrans, downObj, againLoginBtn)
 
     // None outside of the login scene.
     static LoginManager* GetInstance() { return instance_.Get(); }
@@ -36,8 +37,7 @@ class LoginManager : public Component {
     void OnConnectionLost();
 
     // For a kit's login window that the player has closed.
-    void CreateLoginAgainButton();
-    void RemoveLoginAgainButton();
+    void ShowLoginAgain(bool isShown);
 
     void OnCreate() override;
     void OnStart() override;
@@ -49,7 +49,6 @@ class LoginManager : public Component {
 
     std::map<LoginState, std::unique_ptr<StateAction>> stateActions;
     LoginState currentState = LoginState::Init;
-    Ref<SceneObject> mAgainLogin;
 };
 
 }  // namespace lordward

@@ -251,6 +251,8 @@ TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
     Tap("enterGameBtn");
     server.Stop();
     ASSERT_TRUE(restartAndConfirm(IsInMainScene));
+    Vector2 at;
+    ASSERT_TRUE(StepUntil([&] { return CanTap("storyBtn", at); }));
 
     server.Stop();
     NewRequests();

@@ -42,7 +42,7 @@ void SelectServerCtrl::OnStart() {
 void SelectServerCtrl::ShowTabs() {
     constexpr int usualNumber = 20;
     const SessionManager& session = SessionManager::GetInstance();
-    const int perPage = session.serverNumPerPage < 1 ? usualNumber : session.serverNumPerPage;
+    const std::int64_t perPage = session.serverNumPerPage < 1 ? usualNumber : session.serverNumPerPage;
     SelectServerTabCtrl* first = nullptr;
     for (int page = session.totalPageCount; page >= std::min(session.totalPageCount, 1); --page) {
         SceneObject* cell = tabItem->Copy(tabsGrid->Owner());

@@ -89,7 +89,7 @@ void FillHooksOfNet() {
 void FillHooksOfPublishing() {
     publishingHooks.offerLogin = [] {
         LoginManager* login = LoginManager::GetInstance();
-        if (login) login->CreateLoginAgainButton();
+        if (login) login->ShowLoginAgain(true);
         return login != nullptr;
     };
     publishingHooks.openAccountLogin = [] { TolvarLoginController::Create(); };

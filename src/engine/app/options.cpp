@@ -23,6 +23,7 @@ const char* AppOptions::Help() {
                         press NAME            touches it and stays there
                         move NAME             goes there with the finger down
                         release               lets go
+                        wheel NAME 1          turns the wheel over it, away from the player; -1 towards him
                         type NAME TEXT        taps a text field and types
                         sleep SECONDS
                         open TEMPLATE         opens a panel, wherever its way lies

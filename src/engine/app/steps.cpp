@@ -75,8 +75,8 @@ Steps::Steps(const std::string& file) {
 
 Steps::Step Steps::Read(const std::string& line) {
     static const std::vector<std::pair<std::string, std::size_t>> verbs{
-        {"wait", 1}, {"tap", 1},   {"drag", 2}, {"press", 1}, {"move", 1},   {"release", 0},
-        {"type", 2}, {"sleep", 1}, {"shot", 1}, {"quit", 0},  {"server", 1}, {"open", 1}};
+        {"wait", 1},  {"tap", 1},  {"drag", 2}, {"press", 1},  {"move", 1}, {"release", 0}, {"type", 2},
+        {"sleep", 1}, {"shot", 1}, {"quit", 0}, {"server", 1}, {"open", 1}, {"wheel", 2}};
     Step step{line, "", {}};
     std::istringstream stream(line);
     stream >> step.verb;
@@ -123,6 +123,11 @@ bool Steps::Run(const Step& step) {
     if (step.verb == "move") return MoveTo(step.words[0]);
     if (step.verb == "server") TellServer(step.text.substr(step.text.find(step.words[0], 6)));
     if (step.verb == "release") Point(from_, false);
+    if (step.verb == "wheel") {
+        if (!Find(step.words[0], from_)) return false;
+        Point(from_, false);
+        input_.wheel = std::stof(step.words[1]);
+    }
     if (step.verb == "type") return Type(step.words[0], step.words[1]);
     Vector2 anywhere;
     return step.verb != "wait" || Find(step.words[0], anywhere);

@@ -31,7 +31,7 @@ struct GlyphImage {
 struct GlyphLook {
     float size;          // of the font, in pixels
     float shift = 0;     // to the right, below one pixel
-    float embolden = 0;  // pixels
+    float embolden = 0;  // pixels, for fonts that have no bold letters of their own
     float outline = 0;   // pixels around the letter; the image then holds letter and outline as one
 };
 
@@ -39,7 +39,7 @@ class Fonts {
   public:
     static Fonts& Get();
 
-    std::vector<ShapedGlyph> Shape(std::span<const char32_t> text);
+    std::vector<ShapedGlyph> Shape(std::span<const char32_t> text, bool bold = false);
     GlyphImage Draw(uint16_t font, uint32_t index, const GlyphLook& look);
     // A single symbol in the middle of a square of this side, in colour where possible.
     Image DrawSymbol(const std::string& utf8, int side);

@@ -169,6 +169,8 @@ void SdlCanvas::DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float w
         corners.push_back(PlainVertex(a + across * side, fromColor.WithAlpha(fromColor.a * alpha), white));
         corners.push_back(PlainVertex(b + across * side, toColor.WithAlpha(toColor.a * alpha), white));
     }
+    // Of an upright line SDL would draw a plain area on other rows, unless its corners differ a little.
+    if (software_) corners[3].color.a ^= 1;
     static constexpr int kBands[] = {0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4, 4, 5, 7, 4, 7, 6};
     batch_.AddTriangles(software_ ? nullptr : white.texture, corners, kBands);
 }

@@ -11,6 +11,12 @@ namespace {
 // Up to this side, in units, a place shows only the head of a figure.
 constexpr float kSmallPlace = 96;
 
+// Where a head ends, its body would go on: it fades out.
+const std::vector<Shape::Stop>& HeadFade() {
+    static const std::vector<Shape::Stop> stops{{kWhite, 0}, {kWhite, 0.86f}, {kWhite.WithAlpha(0), 1}};
+    return stops;
+}
+
 // A size near the wanted one, from a row with steps of about a tenth: pictures that grow or shrink are not
 // drawn anew for each frame.
 int CoarseSize(float pixels) {
@@ -155,8 +161,10 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     if (software_ && isTurned && corner == 0 && style.fill >= 1 && !style.bottomTint) {
         return DrawTurned(place, image, {low, low + size}, style, tint);
     }
-    Color bottomTint = style.bottomTint ? *style.bottomTint * picture.glyphColor : tint;
-    VerticalColors colors(low.y, low.y + size.y, tint, bottomTint);
+    PictureStyle colored;
+    colored.tint = tint;
+    colored.bottomTint = style.bottomTint ? *style.bottomTint * picture.glyphColor : tint;
+    VerticalColors colors(colored, {low, low + size}, isHead ? &HeadFade() : nullptr);
     DrawSlices(place, image, slices, colors, FillRegion(style, place.area));
 }
 

@@ -42,7 +42,7 @@ class TextSetter {
             if (c.code < U' ' && c.code != U'\n') c.code = U' ';
             codes += c.code;
         }
-        glyphs_ = Fonts::Get().Shape(codes);
+        glyphs_ = Fonts::Get().Shape(codes, style.bold);
         for (ShapedGlyph& glyph : glyphs_) {
             const Picture* picture = CharacterOf(glyph).picture;
             if (picture) glyph.advance = kPictureHeight * picture->size.x / std::max(picture->size.y, 1.0f);

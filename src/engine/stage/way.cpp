@@ -79,12 +79,13 @@ void Way::Fill(Canvas& canvas, float width, const Color& color) const {
         FillDisc(canvas, end->at, width * end->unit / 2, color);
     }
     // Two soft rims, and the way between them.
+    constexpr float soft = 0.75f;
     std::vector<Vertex> vertices;
     std::vector<int> indices;
     for (std::size_t i = 0; i < places_.size(); ++i) {
         const Vector2 side = Side(i);
         const float half = width * places_[i].unit / 2;
-        for (float aside : {-half - 0.5f, -half + 0.5f, half - 0.5f, half + 0.5f}) {
+        for (float aside : {-half - soft, -half + soft, half - soft, half + soft}) {
             const bool isRim = std::abs(aside) > half;
             vertices.push_back({places_[i].at + side * aside, {}, isRim ? color.WithAlpha(0) : color});
         }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/handlers.h"
 #include "engine/core/time.h"
@@ -13,6 +14,18 @@ namespace lordward {
 namespace {
 
 Ref<Input> selected;
+// Bytes before its caret that the next character replaces.
+std::size_t marked = 0;
+
+// A click into a number marks it, and into a list of numbers the one that it hits; the caret goes behind it.
+void MarkNumber(const std::string& text, std::size_t& caret) {
+    constexpr std::string_view digits = "-.0123456789", separators = ",;|";
+    if (text.find_first_not_of(std::string(digits).append(separators)) != text.npos) return;
+    const std::size_t before = caret == 0 ? text.npos : text.find_last_of(separators, caret - 1);
+    const std::size_t begin = before == text.npos ? 0 : before + 1;
+    caret = std::min(text.find_first_of(separators, begin), text.size());
+    marked = caret - begin;
+}
 
 bool IsFollowing(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }
 
@@ -56,6 +69,8 @@ void Input::OnPress(bool down) {
     // The click sets the caret.
     Vector2 point = Vector2(label->Owner()->ToLocal({Touch::Position(), 0})) - label->TextCorner();
     caret_ = password ? text_.size() : std::min(start_ + label->Layout().OffsetAt(point), text_.size());
+    const bool wasMarked = std::exchange(marked, 0) > 0;
+    if (!wasMarked && !password) MarkNumber(text_, caret_);
     ShowText();
 }
 
@@ -63,6 +78,7 @@ void Input::Select() {
     if (IsSelected()) return;
     if (selected) selected->Leave();
     selected = this;
+    marked = 0;
     caret_ = text_.size();
     ShowText();
 }
@@ -80,6 +96,7 @@ void Input::SetText(std::string text) {
     if (text == text_) return;
     text_ = std::move(text);
     caret_ = text_.size();
+    if (IsSelected()) marked = 0;
     Changed();
 }
 
@@ -94,7 +111,7 @@ void Input::Changed() {
 
 void Input::Type(std::string_view typed) {
     std::string taken;
-    int count = CountCharacters(text_);
+    int count = CountCharacters(text_) - int(marked);
     for (std::size_t at = 0; at < typed.size();) {
         char32_t character = NextCharacter(typed, at);
         if (filter) character = filter(this, character);
@@ -103,7 +120,8 @@ void Input::Type(std::string_view typed) {
         ++count;
     }
     if (taken.empty()) return;
-    text_.insert(caret_, taken);
+    caret_ -= marked;
+    text_.replace(caret_, std::exchange(marked, 0), taken);
     caret_ += taken.size();
     Changed();
 }
@@ -117,6 +135,9 @@ void Input::Erase(std::size_t from, std::size_t to) {
 
 void Input::HandleKeys() {
     for (int pressed : Touch::Input().keysDown) {
+        const std::size_t before = std::exchange(marked, 0);
+        const bool isErasing = pressed == key::kBackspace || pressed == key::kDelete;
+        if (isErasing && before > 0) return Erase(caret_ - before, caret_);
         if (pressed == key::kBackspace) Erase(Before(text_, caret_), caret_);
         if (pressed == key::kDelete) Erase(caret_, After(text_, caret_));
         if (pressed == key::kLeft) caret_ = Before(text_, caret_);
@@ -140,7 +161,7 @@ void Input::OnFrame() {
     ShowText();
 }
 
-// Of a text that is too long, the part around the caret.
+// Of a line that is too long, the part around the caret.
 void Input::ShowText() {
     if (hint) hint->Owner()->SetActive(text_.empty() && !IsSelected());
     if (!label) return;
@@ -153,6 +174,11 @@ void Input::ShowText() {
         for (int i = CountCharacters(text_); i > 0; --i) shown += "•";
     }
     label->SetCodes(false);
+    // A field with room for several lines shows all of them.
+    if (!password && label->Height() > 2.5f * label->FontSize()) {
+        label->SetText(shown);
+        return ShowCaret();
+    }
     label->SetOverflow(Overflow::Cut);
     label->SetMaxLines(1);
     start_ = std::min(start_, password ? 0 : caret_);
@@ -171,8 +197,10 @@ void Input::ShowText() {
     ShowCaret();
 }
 
+// The caret, or a veil over what is marked.
 void Input::ShowCaret() {
-    bool isOn = IsSelected() && std::fmod(Time::Real(), 1.0) < 0.6;
+    const std::size_t veiled = IsSelected() ? marked : 0;
+    const bool isOn = IsSelected() && (veiled > 0 || std::fmod(Time::Real(), 1.0) < 0.6);
     if (!caretMark_) {
         if (!isOn) return;
         caretMark_ = SceneObject::Create("caret", label->Owner());
@@ -180,17 +208,22 @@ void Input::ShowCaret() {
     }
     caretMark_->SetActive(isOn);
     if (!isOn) return;
-    float height = label->FontSize() * 1.1f;
-    bool isEmpty = label->Text().empty();
+    const float height = label->FontSize() * 1.1f;
     Vector2 place = label->TextCorner();
-    if (!isEmpty)
-        place +=
-            label->Layout().CaretAt(password ? label->Text().size() : caret_ + composed_.size() - start_);
+    float width = 2;
+    if (label->Text().empty()) {
+        place.y = -height / 2;
+    } else {
+        const std::size_t end = password ? label->Text().size() : caret_ + composed_.size() - start_;
+        const Vector2 begin = label->Layout().CaretAt(end - std::min(veiled, end));
+        width += label->Layout().CaretAt(end).x - begin.x;
+        place += begin;
+    }
     Box* mark = caretMark_->Get<Box>();
     mark->SetPivot(Pivot::BottomLeft);
-    mark->SetSize({2, height});
-    mark->SetColor(label->GetColor());
-    caretMark_->SetLocalPosition({place.x, isEmpty ? -height / 2 : place.y, 0});
+    mark->SetSize({width, height});
+    mark->SetColor(veiled > 0 ? label->GetColor().WithAlpha(0.35f) : label->GetColor());
+    caretMark_->SetLocalPosition({place, 0});
 }
 
 }  // namespace lordward

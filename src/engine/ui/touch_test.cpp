@@ -51,6 +51,13 @@ struct TouchTest : ::testing::Test {
         }
         Point(to, false);
     }
+    static void Type(const std::string& text, std::vector<int> keys = {}) {
+        InputState input;
+        input.text = text;
+        input.keysDown = std::move(keys);
+        Touch::Handle(input);
+        Loop::Step(0.01f);
+    }
     static std::string Hit(Vector2 at = {0, 0}) {
         SceneObject* object = Touch::At(at);
         return object ? object->Name() : "nothing";
@@ -198,23 +205,36 @@ TEST_F(TouchTest, AnInputTakesWhatItsFilterAndLimitAllow) {
         heard.push_back(changed->Text());
         changed->SetText(changed->Text() + "!");
     });
-    auto type = [](const std::string& text, std::vector<int> keys = {}) {
-        InputState input;
-        input.text = text;
-        input.keysDown = std::move(keys);
-        Touch::Handle(input);
-        Loop::Step(0.01f);
-    };
-    type("lost");
+    Type("lost");
     Tap({0, 0});
-    type("a 英");
+    Type("a 英");
     EXPECT_EQ(field->Text(), "a英!");
-    type("", {key::kBackspace, key::kBackspace});
+    Type("", {key::kBackspace, key::kBackspace});
     EXPECT_EQ(heard, (std::vector<std::string>{"a英", "a英", "a英"}));
-    type("xyz");
+    Type("xyz");
     EXPECT_EQ(heard.back(), "a英!x");
     Tap({300, 300});
     EXPECT_FALSE(field->IsSelected());
+}
+
+TEST_F(TouchTest, WhatIsTypedReplacesTheNumberThatWasClicked) {
+    SceneObject* box = MakeBox("field", root);
+    auto* field = box->Add<Input>();
+    field->label = SceneObject::Create("label", box)->Add<Label>();
+    field->label->SetPivot(Pivot::Left);
+    field->SetText("0.00,5");
+    Tap({2, 0});
+    Type("90");
+    EXPECT_EQ(field->Text(), "90,5");
+    Type("1");
+    EXPECT_EQ(field->Text(), "901,5");
+    Tap({2, 0});
+    Tap({2, 0});
+    Type("-");
+    EXPECT_EQ(field->Text(), "-901,5") << "the second click sets the caret";
+    Tap({2, 0});
+    Type("", {key::kBackspace});
+    EXPECT_EQ(field->Text(), ",5");
 }
 
 TEST_F(TouchTest, APopupListOffersItsItemsAndTakesAnyText) {

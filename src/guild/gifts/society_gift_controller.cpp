@@ -36,7 +36,9 @@ void SocietyGiftItem::SetInfo(const SocietyGiftInfo& gift) {
     lookUpBtn->SetActive(gift.received);
     if (!KnapsackManager::Instance().GetItem_tab(gift.giftId)) return;
     const Color color = GameUtil::GetItemQualityColor(gift.giftId);
-    nameLab->SetText(GameUtil::GetItemNameById(gift.giftId));
+    const int quality = GameUtil::GetItemQuality(gift.giftId);
+    nameLab->SetText(FormatText("【{0}】{1}", GameUtil::GetEquipQualityName(quality),
+                                GameUtil::GetItemNameById(gift.giftId)));
     nameLab->SetColor(color);
     giverLab->SetText(gift.name);
     boxIcon->SetSprite(FormatText(gift.received ? "box_{0}_gray" : "box_{0}", gift.type));
@@ -89,10 +91,19 @@ void SocietyGiftController::SetGiftInfo() {
     const GlobalConfig& settings = GlobalConfig::Instance();
     const int score = guild.giftScore(), most = settings.societySuperGiftScore;
     scoreLab->SetText(FormatText("{0}/{1}", score, most));
-    scoreBar->SetValue(most > 0 ? std::min(float(score) / float(most), 1.0f) : 0);
+    scoreBar->SetValue(most > 0 ? float(score) / float(most) : 0);
+    UpdateSlider();
     numLimitLab->SetText(FormatText("{0}/{1}", count, settings.societyGiftMaxCount));
     openBtn->SetActive(score >= most);
     openGrayBtn->SetActive(score < most);
+}
+
+// The mark stands where the gold ends; the bar is a parabola.
+void SocietyGiftController::UpdateSlider() {
+    constexpr float length = 442, bend = 0.000943f;
+    const float value = scoreBar->Value(), x = value * length - length / 2;
+    scoreMark->SetLocalPosition({x, bend * x * x, 0});
+    scoreMark->SetActive(value >= 0.01f && value < 1);
 }
 
 }  // namespace lordward

@@ -40,8 +40,9 @@ class SocietyGiftController : public GuildPanel {
     Ref<UIEndlessList> list;
     Ref<Label> scoreLab, numLimitLab;
     Ref<Slider> scoreBar;
+    Ref<SceneObject> scoreMark;
     Ref<SceneObject> openBtn, openGrayBtn, noneObj;
-    FIELDS(GuildPanel, list, scoreLab, numLimitLab, scoreBar, openBtn, openGrayBtn, noneObj)
+    FIELDS(GuildPanel, list, scoreLab, numLimitLab, scoreBar, scoreMark, openBtn, openGrayBtn, noneObj)
 
     static void Create();
 
@@ -49,6 +50,7 @@ class SocietyGiftController : public GuildPanel {
 
   private:
     void SetGiftInfo();
+    void UpdateSlider();
 
     std::vector<SocietyGiftInfo> gifts_;
 };

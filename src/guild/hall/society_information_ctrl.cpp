@@ -4,8 +4,9 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "guild/founding/society_create_wnd.h"
-#include "guild/rank/society_rank_panel.h"
 #include "guild/society_manager.h"
+#include "social/rank_manager.h"
+#include "social/rank_panel_ctrl.h"
 
 namespace lordward {
 
@@ -13,7 +14,7 @@ REGISTER_COMPONENT(SocietyInformationCtrl);
 
 void SocietyInformationCtrl::OnCreate() {
     BindClick(settingBtn, Bind<&SocietyInformationCtrl::OnSetting>(this));
-    BindClick(rankBtn, [] { UIComponent::Create<SocietyRankPanel>(SocietyRankPanel::PATH); });
+    BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::SocietyRank); });
     for (std::string_view event : {SceneEvent::ON_SOCIETY_MEMBER_CHANGE, SceneEvent::ON_SOCIETY_INFO_CHANGE,
                                    SceneEvent::ON_SOCIETY_ASSETS_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
         QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyInformationCtrl::InitData>(this));

@@ -77,12 +77,8 @@ void MineInfoPanelCtrl::ShowButton() {
 
 void MineInfoPanelCtrl::ShowOccupier() {
     const bool isOccupied = info_->IsOccupied();
-    totalTitleLab->Owner()->SetActive(isOccupied);
-    if (!isOccupied) {
-        totalLab->SetText("");
-        playerLab->SetText(LanguageTool::GetText("none"));
-        return;
-    }
+    totalObj->SetActive(isOccupied);
+    if (!isOccupied) return playerLab->SetText(LanguageTool::GetText("none"));
     const std::int64_t seconds = std::max<std::int64_t>(Now() - info_->occupyTime, 0);
     totalLab->SetText(std::to_string(seconds * mine_->Productivity() / 60));
     playerLab->SetText(info_->Player.PLayerName);

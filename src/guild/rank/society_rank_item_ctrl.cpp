@@ -20,8 +20,9 @@ void SocietyRankItemCtrl::OnCreate() {
     BindClick(cancelBtn, Bind<&SocietyRankItemCtrl::OnCancelBtn>(this));
 }
 
-void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild) {
+void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild, SystemDelegate::BoolDelegate onApplied) {
     societyItem_ = guild;
+    onApplied_ = std::move(onApplied);
     Init(guild.rank);
     iconCtrl->Init(guild.badge);
     nameLab->SetText(guild.name);
@@ -58,13 +59,9 @@ void SocietyRankItemCtrl::OnCancelBtn() {
 
 // The row may show another guild when the answer comes.
 void SocietyRankItemCtrl::Apply(bool isApply) {
-    const std::string id = societyItem_->id;
-    Ask(isApply ? NetProtocol::ON_SOCIETY_APPLY : NetProtocol::ON_SOCIETY_APPLY_CANCEL, {{"societyId", id}},
-        Bind(this, [this, id, isApply] {
-            if (societyItem_->id != id) return;
-            societyItem_->applyStatus = isApply;
-            SetApplyStatus();
-        }));
+    Ask(isApply ? NetProtocol::ON_SOCIETY_APPLY : NetProtocol::ON_SOCIETY_APPLY_CANCEL,
+        {{"societyId", societyItem_->id}},
+        Bind(this, [onApplied = onApplied_, isApply] { onApplied(isApply); }));
 }
 
 }  // namespace lordward

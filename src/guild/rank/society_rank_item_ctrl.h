@@ -17,7 +17,9 @@ class SocietyRankItemCtrl : public RankItemCtrl {
     FIELDS(RankItemCtrl, iconCtrl, nameLab, lordLab, levelLab, memberNumLab, swordLab, praiseLab, addBtn,
            applyBtn, cancelBtn)
 
-    void SetInfo(const SocietyListItem& guild);
+    // Hears whether the player has asked to join it, or has taken that back.
+    void SetInfo(const SocietyListItem& guild, SystemDelegate::BoolDelegate onApplied);
+    const std::string& Id() const { return societyItem_->id; }
 
     void OnCreate() override;
 
@@ -28,6 +30,7 @@ class SocietyRankItemCtrl : public RankItemCtrl {
     void Apply(bool isApply);
 
     std::optional<SocietyListItem> societyItem_;
+    SystemDelegate::BoolDelegate onApplied_;
 };
 
 }  // namespace lordward

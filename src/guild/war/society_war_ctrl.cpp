@@ -96,7 +96,7 @@ void SocietyWarCtrl::BindButtons() {
                   WarFights::OfferMore("refresh_count_not_enough",
                                        Bind<&SocietyWarCtrl::RefreshLeftBattleCount>(this));
               }));
-    BindClick(rewardBtn, Bind<&SocietyWarCtrl::OnReward>(this));
+    BindClick(rewardBtn, [] { SocietyWarRewardCtrl::Create(); });
     BindClick(teamListBtn, [] {
         if (Guild().IsOpenWar(true)) Teams().showRooms(PvpPlayId::SocietyWar);
     });
@@ -217,15 +217,6 @@ void SocietyWarCtrl::RefreshRoomBtn() {
     const bool isAtWar = room && room->PlayId == PvpPlayId::SocietyWar;
     teamListBtn->SetActive(!isAtWar);
     roomBtn->SetActive(isAtWar);
-}
-
-void SocietyWarCtrl::OnReward() {
-    Guild().GetWarRank([](const JsonValue& reply) {
-        std::vector<SocietyListItem> guilds;
-        ForEachEntry(GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_RANK),
-                     [&](const JsonValue& json) { guilds.emplace_back(json); });
-        SocietyWarRewardCtrl::Create(std::move(guilds));
-    });
 }
 
 }  // namespace lordward

@@ -57,7 +57,6 @@ class SocietyWarCtrl : public GuildPanel {
     void ShowChat(int count);
     void RefreshLeftBattleCount();
     void RefreshRoomBtn();
-    void OnReward();
 
     std::map<int, WarPointInfo> pointInfos_;
     std::vector<WarSocirtyInfo> guilds_;

@@ -4,6 +4,7 @@
 
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/entries.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/net_call.h"
@@ -49,9 +50,12 @@ void SocietyWarOccupyItem::Init(const SocietyWarPointRewardEntity& row) {
     ShowRewards(*rewards, RewardsOf(row.rewardinfo()), 0.8f);
 }
 
-void SocietyWarRewardCtrl::Create(std::vector<SocietyListItem> guilds) {
+void SocietyWarRewardCtrl::Create() { Guild().GetWarRank(&SocietyWarRewardCtrl::Open); }
+
+void SocietyWarRewardCtrl::Open(const JsonValue& ranking) {
     auto* panel = UIComponent::Create<SocietyWarRewardCtrl>(PATH);
-    panel->guilds_ = std::move(guilds);
+    ForEachEntry(GameUtil::GetServerJsonToData(ranking, NetCall::SOCIETY_WAR_RANK),
+                 [panel](const JsonValue& json) { panel->guilds_.emplace_back(json); });
     panel->tabs->Init({{"society_rank_text"}, {"society_reward_text"}, {"occupy_reward"}},
                       Bind<&SocietyWarRewardCtrl::ShowPage>(panel));
     Guild().GetMyWarRank(Bind<&SocietyWarRewardCtrl::SetMyRank>(panel));

@@ -63,14 +63,15 @@ class SocietyWarRewardCtrl : public GuildPanel {
     FIELDS(GuildPanel, tabs, rankPage, rewardPage, occupyPage, mineObj, rankList, rewardList, occupyGrid,
            myRewardGrid, occupyCell, myRankLab, myRewardLab, getBtn, closeBtn)
 
-    static void Create(std::vector<SocietyListItem> guilds);
+    // Comes with the ranking.
+    static void Create();
 
     void OnCreate() override;
 
   private:
     enum Page { Rank, Join, Occupy };
-    using Rows = std::vector<const RankRewardEntity*>;
 
+    static void Open(const JsonValue& ranking);
     void ShowPage(int page);
     void ShowMine();
     void SetMyRank(const JsonValue& reply);

@@ -19,9 +19,9 @@ TEST(HeroWindows, AHeroGrows) {
         Json& player = world.players.begin()->second;
         player["exp"] = 4500;
         player["bagInfo"] = {{{"type", 10001}, {"num", 50000}}, {{"type", 10004}, {"num", 4500}},
-                             {{"type", 7003}, {"num", 40}},     {{"type", 20101}, {"num", 1}},
-                             {{"type", 20102}, {"num", 1}},     {{"type", 20103}, {"num", 1}},
-                             {{"type", 20104}, {"num", 1}}};
+                             {{"type", 7003}, {"num", 40}},     {{"type", 30011}, {"num", 1}},
+                             {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
+                             {{"type", 30014}, {"num", 1}}};
     });
 
     std::string steps = enterAgain;

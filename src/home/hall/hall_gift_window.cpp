@@ -55,14 +55,9 @@ void HallGiftWindow::ShowGift(StepRow& row, const HallGift& gift) {
     if (!gift.isForPlayer) row.SetWay(LanguageTool::GetText("hall_join"), &OpenBlueVip);
 }
 
-void QQGamePrivilegeCtrl::Create() {
-    UIComponent::Create<QQGamePrivilegeCtrl>("QQGamePrivilegePanel")
-        ->SetTitle(LanguageTool::GetText("main_menu_hall_privilege"));
-}
-
-void QQGameBlueGiftCtrl::Create() {
-    UIComponent::Create<QQGameBlueGiftCtrl>("QQGameBlueGiftPanel")
-        ->SetTitle(LanguageTool::GetText("main_menu_hall_gift"));
+void QQGamePrivilegeCtrl::OnCreate() {
+    HallGiftWindow::OnCreate();
+    SetTitle(LanguageTool::GetText("main_menu_hall_privilege"));
 }
 
 std::vector<HallGiftWindow::Page> QQGamePrivilegeCtrl::Pages() const {
@@ -82,6 +77,7 @@ std::vector<HallGiftWindow::Page> QQGameBlueGiftCtrl::Pages() const {
 
 void QQGameBlueGiftCtrl::OnCreate() {
     HallGiftWindow::OnCreate();
+    SetTitle(LanguageTool::GetText("main_menu_hall_gift"));
     const std::pair<SceneObject*, Tab> ways[] = {
         {noviceObj.Get(), Novice}, {growupObj.Get(), Growup}, {dayObj.Get(), Day}, {heroObj.Get(), Hero}};
     for (const auto& [object, tab] : ways) {

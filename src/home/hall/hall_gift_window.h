@@ -36,7 +36,9 @@ class HallGiftWindow : public UIRootComponent {
 // For everybody who plays in the hall.
 class QQGamePrivilegeCtrl : public HallGiftWindow {
   public:
-    static void Create();
+    static constexpr const char* PATH = "QQGamePrivilegePanel";
+
+    void OnCreate() override;
 
   private:
     std::vector<Page> Pages() const override;
@@ -45,12 +47,12 @@ class QQGamePrivilegeCtrl : public HallGiftWindow {
 // For its members. The first page tells what there is, and leads there.
 class QQGameBlueGiftCtrl : public HallGiftWindow {
   public:
+    static constexpr const char* PATH = "QQGameBlueGiftPanel";
+
     Ref<SceneObject> overview, noviceObj, growupObj, dayObj, heroObj, payObj, websiteObj, heroParent;
     Ref<Label> qualitySpr, heroLab;
     FIELDS(HallGiftWindow, overview, noviceObj, growupObj, dayObj, heroObj, payObj, websiteObj, heroParent,
            qualitySpr, heroLab)
-
-    static void Create();
 
     void OnCreate() override;
 

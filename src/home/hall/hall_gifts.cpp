@@ -4,8 +4,6 @@
 #include "blue_vip_level_reward_entity.pb.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "hero_entity.pb.h"
-#include "heroes/hero_manager.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "publishing/hall/qq_game_blue_gift_mgr.h"
@@ -82,15 +80,10 @@ std::vector<HallGift> HallGifts::BlueDay() {
 }
 
 std::vector<HallGift> HallGifts::BlueHero() {
-    const int hero = Settings().blueVipHeros;
-    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(hero);
-    if (!row) return {};
     const Gifts::Taken* taken = Hall().BlueVipInfo();
-    HallGift gift = SingleGift("blue_hero_contnet", {}, Gifts::Has(Gifts::Ordinary),
-                               taken && taken->blueVipHeroInfo.contains(hero),
-                               NetProtocol::ON_QQGAME_ACTIVITED_BLUE_HERO);
-    gift.title = LanguageTool::GetText(row->Name());
-    return {gift};
+    return {SingleGift("blue_hero_contnet", {}, Gifts::Has(Gifts::Ordinary),
+                       taken && taken->blueVipHeroInfo.contains(Settings().blueVipHeros),
+                       NetProtocol::ON_QQGAME_ACTIVITED_BLUE_HERO)};
 }
 
 std::vector<HallGift> HallGifts::Novice() {

@@ -26,7 +26,7 @@ constexpr std::array pages = {
     Page{BagType::Equip, "knapsack_page_2", "equip_sword_2"},
     Page{BagType::EquipFragment, "knapsack_page_3", "item_11001"},
     Page{BagType::HeroFragment, "knapsack_page_4", "heroes"},
-    Page{BagType::Rune, "knapsack_page_5", "item_20301"},
+    Page{BagType::Rune, "knapsack_page_5", "item_30031"},
     Page{BagType::Other, "knapsack_page_6", "item_60011"},
     Page{BagType::Artifact, "knapsack_page_7", "fun_artifacts"},
     Page{BagType::ArtifactFragment, "knapsack_page_8", "artifact_mirror"},

@@ -1,5 +1,7 @@
 #include "items/tips/tips_controller.h"
 
+#include "engine/core/tween.h"
+#include "engine/ui/widget_tween.h"
 #include "item_entity.pb.h"
 #include "items/bag/knapsack_item_desc_ctrl.h"
 #include "items/equipment/equip_manager.h"
@@ -17,6 +19,18 @@ namespace lordward {
 REGISTER_COMPONENT(TipsController);
 
 namespace {
+
+constexpr float turnSeconds = 0.3f;
+
+// What fades out takes no more taps, and is gone at the end.
+void Fade(SceneObject* view, float alpha, float seconds) {
+    const bool isShown = alpha > 0;
+    if (isShown) view->SetActive(true);
+    view->Get<Panel>()->SetTouch(isShown);
+    TweenAlpha& fading = TweenAlpha::Begin(view, seconds, alpha);
+    fading.onFinished.Set([view, isShown] { view->SetActive(isShown); });
+    if (seconds == 0) fading.Sample(1);
+}
 
 const char* PathFor(OpenType from) {
     return from == OpenType::HeroOpen ? EquipInfoCtrl::PATH : EquipInfoCtrl::BAG_PATH;
@@ -70,12 +84,65 @@ void TipsController::ShowEquipDressTips(int heroId, int part, PieceDelegate onBu
 
 SceneObject* TipsController::Make(const char* name) const {
     SceneObject* view = ResourceManager::Instance().Create(name, tipsParent.Get());
+    view->Add<Panel>();
     WixUtility::AdjustPanelDepth(view, Owner()->GetAbove<Panel>()->Depth());
     return view;
 }
 
+SceneObject* TipsController::Bring(const char* name) {
+    Ref<SceneObject>& view = views_[name];
+    if (!view) view = Make(name);
+    SceneObject* old = IsShown() ? current_.Get() : nullptr;
+    if (old == view.Get()) return old;
+    current_ = view;
+    if (ground) ground->SetActive(true);
+    if (old && isShowAni) {
+        Turn(old, view.Get());
+        return view.Get();
+    }
+    if (old) old->SetActive(false);
+    isAtSide_ = false;
+    TweenRotation::Begin(tipsParent.Get(), 0, {0, 0, 0}).Sample(1);
+    PutOnFace(view.Get(), false);
+    Fade(view.Get(), 1, 0);
+    return view.Get();
+}
+
+void TipsController::Turn(SceneObject* old, SceneObject* next) {
+    isAtSide_ = !isAtSide_;
+    PutOnFace(next, isAtSide_);
+    TweenRotation::Begin(tipsParent.Get(), turnSeconds, {0, isAtSide_ ? 90 : 0, 0});
+    next->Get<Panel>()->SetAlpha(0);
+    Fade(next, 1, turnSeconds);
+    Fade(old, 0, turnSeconds);
+    Tween::StopAllOf(Owner());
+    Tween::Sequence()
+        .Then(Tween::ScaleTo(Owner(), 0.9f, turnSeconds / 2))
+        .Then(Tween::ScaleTo(Owner(), 1, turnSeconds / 2))
+        .RealTime();
+    if (moveTarget) StepAside();
+}
+
+void TipsController::StepAside() {
+    constexpr Vector3 room{-110, 0, 0};
+    if (!restPlace_) restPlace_ = moveTarget->LocalPosition();
+    Tween::StopAllOf(moveTarget.Get());
+    Tween::Sequence()
+        .Then(Tween::MoveLocalTo(moveTarget.Get(), *restPlace_ + room, turnSeconds / 2))
+        .Then(Tween::MoveLocalTo(moveTarget.Get(), *restPlace_, turnSeconds / 2))
+        .RealTime();
+}
+
+// The sides that take turns: the front one, and the one that comes to the front with a quarter turn.
+void TipsController::PutOnFace(SceneObject* view, bool isAtSide) const {
+    constexpr float halfEdge = 217;
+    view->SetLocalPosition(isAtSide ? Vector3(halfEdge, 0, 0) : Vector3(0, 0, -halfEdge));
+    view->SetLocalEuler({0, isAtSide ? -90.0f : 0.0f, 0});
+}
+
 void TipsController::HideTips() {
-    if (current_) current_->SetActive(false);
+    if (current_) Fade(current_.Get(), 0, turnSeconds);
+    current_ = nullptr;
     if (ground) ground->SetActive(false);
 }
 

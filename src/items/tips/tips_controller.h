@@ -4,11 +4,14 @@
 //     tipsCtrl->ShowItem(id, num, true);          // of the kind that fits
 //     tipsCtrl->ShowPiece(uuid, OpenType::KnapsackOpen);
 //
-// Each kind of tips is made when it is first needed, and one at a time is there to be seen and touched.
+// Each kind of tips is made when it is first needed, and one at a time is there to be seen and touched. Where
+// the template says isShowAni, another kind turns in like the next side of a cube; elsewhere it is there at
+// once.
 #pragma once
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 
 #include "items/cells/knapsack_item_ctr.h"
@@ -28,8 +31,10 @@ class TipsController : public Component {
     using PieceDelegate = SystemDelegate::Callback<ButtonType, EquipInfo*>;
 
     Ref<SceneObject> tipsParent;
-    OptionalRef<SceneObject> ground;  // shown with the tips
-    FIELDS(Component, tipsParent, ground)
+    OptionalRef<SceneObject> ground;      // shown with the tips
+    OptionalRef<SceneObject> moveTarget;  // makes room while others turn in
+    bool isShowAni = false;
+    FIELDS(Component, tipsParent, ground, moveTarget, isShowAni)
 
     void ShowItem(int id, std::int64_t num, bool isShowBtn);
     // Always the plain description.
@@ -50,19 +55,19 @@ class TipsController : public Component {
     // The view of a template, in place of the one that was there.
     template <class View>
     View& Show(const char* name) {
-        Ref<SceneObject>& view = views_[name];
-        if (!view) view = Make(name);
-        if (current_ && current_ != view) current_->SetActive(false);
-        current_ = view;
-        current_->SetActive(true);
-        if (ground) ground->SetActive(true);
-        return *current_->Get<View>();
+        return *Bring(name)->template Get<View>();
     }
+    SceneObject* Bring(const char* name);
+    void Turn(SceneObject* old, SceneObject* next);
+    void PutOnFace(SceneObject* view, bool isAtSide) const;
+    void StepAside();
 
     SceneObject* Make(const char* name) const;
 
     std::map<std::string, Ref<SceneObject>> views_;
     Ref<SceneObject> current_;
+    std::optional<Vector3> restPlace_;  // of the moveTarget
+    bool isAtSide_ = false;             // the face of the cube that is seen
 };
 
 }  // namespace lordward

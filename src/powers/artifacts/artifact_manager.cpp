@@ -59,8 +59,9 @@ void ArtifactManager::LoadArtifactInfo() {
     LoadArtifaceStrengthPoint();
 }
 
-void ArtifactManager::LoadArtifaceStrengthPoint(SystemDelegate::NetDelegate successFun) {
-    Ask(NetProtocol::ON_ARTIFACT_STRENGTH_POINT, {}, std::move(successFun));
+void ArtifactManager::LoadArtifaceStrengthPoint(SystemDelegate::NetDelegate successFun,
+                                                SystemDelegate::NetDelegate failureFun) {
+    Ask(NetProtocol::ON_ARTIFACT_STRENGTH_POINT, {}, std::move(successFun), std::move(failureFun));
 }
 
 void ArtifactManager::InitArtifactInfo(const JsonValue& reply) {

@@ -43,7 +43,8 @@ class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseM
     void Init() override;
     void Clear() override;
     void LoadArtifactInfo();
-    void LoadArtifaceStrengthPoint(SystemDelegate::NetDelegate successFun = nullptr);
+    void LoadArtifaceStrengthPoint(SystemDelegate::NetDelegate successFun = nullptr,
+                                   SystemDelegate::NetDelegate failureFun = nullptr);
 
     ArtifactInfo* GetArtifact(const std::string& uuid) const;
     ArtifactInfo* GetArtifactByHeroId(int heroId) const;

@@ -14,9 +14,9 @@ REGISTER_COMPONENT(EmblemCompoundPanelCtrl);
 void EmblemCompoundPanelCtrl::Create(SystemDelegate::VoidDelegate callBack, TabType tab, PageType page) {
     auto* panel = UIComponent::Create<EmblemCompoundPanelCtrl>(PATH);
     panel->callBack_ = std::move(callBack);
-    panel->pages->Init({{"main_hero_emblem_page_0", "item_16101"},
-                        {"main_hero_emblem_page_1", "item_16201"},
-                        {"main_hero_emblem_page_2", "item_16301"}},
+    panel->pages->Init({{"main_hero_emblem_page_0", "item_40001"},
+                        {"main_hero_emblem_page_1", "item_40011"},
+                        {"main_hero_emblem_page_2", "item_40021"}},
                        Bind<&EmblemCompoundPanelCtrl::Refresh>(panel), page);
     panel->tabs->Init({{"main_hero_emblem_tab_0"}, {"main_hero_emblem_tab_1"}},
                       Bind<&EmblemCompoundPanelCtrl::OnTab>(panel), tab);

@@ -75,7 +75,7 @@ void PowerPublicItem::OnGo() const {
         case StaminaStore:
             return PowerRepertoryPanel::Create();
         case Purchase:
-            return OfferStamina();
+            return SellStamina();
         case SmallPack:
         case LargePack:
             return KnapsackManager::Instance().KnapsackGet(PackOf(kind_), 1);

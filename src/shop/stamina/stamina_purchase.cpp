@@ -28,7 +28,7 @@ void Buy() {
 
 }  // namespace
 
-void OfferStamina() {
+void SellStamina() {
     const std::vector<int>& prices = GlobalConfig::Instance().buyPpCost;
     const CostList& rewards = GlobalConfig::Instance().buyPpReward;
     // Without a price there is nothing to buy.

@@ -3,6 +3,6 @@
 namespace lordward {
 
 // Stamina for diamonds, a few times a day. Each time costs more.
-void OfferStamina();
+void SellStamina();
 
 }  // namespace lordward

@@ -22,7 +22,6 @@ namespace lordward {
 REGISTER_COMPONENT(StoreCtrl);
 OPENS(BlackMark, StoreCtrl, values.empty() ? 1 : std::max(values[0], 1));
 OPENS(ArenaStore, StoreCtrl, StoreTabId::ArenaStore);
-OPENS(SocietyStore, StoreCtrl, StoreTabId::SocietyShop);
 
 namespace {
 

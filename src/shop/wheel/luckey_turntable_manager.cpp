@@ -13,13 +13,15 @@
 namespace lordward {
 
 void LuckeyTurntableManager::Init() {
-    NetCmdManager::Register(NetCall::LOAD_TURNTABLE_INFO,
-                            Bind<&LuckeyTurntableManager::UpdateTurntableData>(this));
+    for (int code : {NetCall::LOAD_TURNTABLE_INFO, NetCall::TURNTABLE_BOX_REWARD_RECV_UPDATE}) {
+        NetCmdManager::Register(code, Bind<&LuckeyTurntableManager::UpdateTurntableData>(this));
+    }
     NetCmdManager::Register(NetCall::TURNTABLE_BOX_DATA_UPDATE, Bind(this, [this](const JsonValue& push) {
                                 UpdateTurntableBoxData(push.Get("data"));
                             }));
-    NetCmdManager::Register(NetCall::TURNTABLE_REWARD_LOG,
-                            Bind<&LuckeyTurntableManager::UpdateTurntableLog>(this));
+    for (int code : {NetCall::TURNTABLE_REWARD_LOG, NetCall::TURNTABLE_DIAMOND_REWARD_LOG}) {
+        NetCmdManager::Register(code, Bind<&LuckeyTurntableManager::UpdateTurntableLog>(this));
+    }
 }
 
 void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {

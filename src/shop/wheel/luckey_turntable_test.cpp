@@ -1,13 +1,18 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/boxed.h"
 #include "engine/core/test_data_folder.h"
+#include "foundation/json_value.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "home/play_steps.h"
 #include "server/requests/requests.h"
+#include "shop/wheel/luckey_turntable_manager.h"
 
 namespace lordward {
 namespace {
 
-// Ten turns are paid once, whatever else is tapped while the wheel turns, and end on what was won.
+// Ten turns are paid once, whatever else is tapped while the wheel turns, end on what was won, and open a
+// box.
 TEST(LuckeyTurntable, TenTurnsArePaidOnce) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
@@ -15,9 +20,31 @@ TEST(LuckeyTurntable, TenTurnsArePaidOnce) {
     std::string steps = enterAsNewPlayer;
     steps += "tap luckTurntableBtn\nwait tenBtn\nsleep 0.5\ntap tenBtn\nsleep 0.5\ntap oneBtn\n";
     steps += "wait RewardTipPanel 10\nsleep 0.5\ntap sureBtn\nsleep 0.3\n";
+    steps += "tap boxParent/box(Clone)\nsleep 1\n";
     ASSERT_EQ(PlaySteps(server, steps), 0);
     server.Edit(
         [](server::World& world) { EXPECT_EQ(world.players.begin()->second["turntable"]["drawCount"], 10); });
+    EXPECT_TRUE(LuckeyTurntableManager::Instance().IsRecvBoxReward(401));
+}
+
+TEST(DiamondTurntable, TellsWhoHasWon) {
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
+    server.Start();
+    std::string winner;
+    const auto listen = [&winner] {
+        QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG, [&winner](const Params& params) {
+            winner = params.at(0).As<JsonValue>().Get(0).Get("name").GetString();
+        });
+    };
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    server.Edit([](server::World& world) {
+        world.players.begin()->second["wheelLog"] = {{{"name", "Ann"}, {"type", 10000}, {"num", 50}}};
+    });
+    ASSERT_EQ(
+        PlaySteps(server, enterAgain + std::string("open ActivityDiamondTurntablePanel\nsleep 1\n"), listen),
+        0);
+    EXPECT_EQ(winner, "Ann");
 }
 
 }  // namespace

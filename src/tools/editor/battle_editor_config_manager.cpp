@@ -46,7 +46,7 @@ void BattleEditorConfigManager::GetServerSuccess(const JsonValue& reply) {
     session.InitServersInfo(reply);
     const auto& servers = session.GetServers();
     if (servers.empty()) {
-        WeakTipCtrl::Create("获取不到区服请与服务端联系！");
+        WeakTipCtrl::CreateTip("editor_no_server");
         return;
     }
     const bool isOwn = servers[0]->GetName().find(aDevelopersOwn) != std::string::npos;

@@ -2,7 +2,7 @@
 //
 //     constexpr EditorFile paths{"GameConfigMapPath", "MapEditorConfig/{0}"};
 //     paths.Load([&](const JsonValue& record) { Add(record); });
-//     if (paths.Save(records)) WeakTipCtrl::Create("保存成功");
+//     if (paths.Save(records)) WeakTipCtrl::CreateTip("editor_saved");
 //
 // Texts that the designers type go through PlayerText and WireText (foundation/player_text.h).
 #pragma once

@@ -2,9 +2,12 @@
 
 #include "config/language_tool.h"
 #include "engine/app/app.h"
+#include "engine/core/data_folder.h"
 #include "engine/core/loop.h"
 #include "engine/ui/touch_listener.h"
 #include "tools/editor/battle_editor_scene.h"
+#include "tools/file_tool.h"
+#include "ui/audio/battle_audio_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
 
 namespace lordward {
@@ -28,6 +31,16 @@ void EditorWindow::OnDestroy() {
 void EditorWindow::End() { LeaveBy(&BattleEditorScene::Leave); }
 
 void EditorWindow::LeaveBy(void (*leave)()) { IsChanged() ? AskBefore(leave) : leave(); }
+
+void EditorWindow::LoadLocalAudio() {
+    const std::string& last = BattleAudioManager::Instance().localAudioFolder;
+    FileTool::GetPathFromWindowsExplorer(last.empty() ? DataFolder::Path() : last, "file_tool_sounds",
+                                         [](const std::string& folder) {
+                                             BattleAudioManager& audio = BattleAudioManager::Instance();
+                                             audio.localAudioFolder = folder;
+                                             audio.DownLoadAllLocalAudioFileInCache();
+                                         });
+}
 
 void EditorWindow::AskBefore(void (*leave)()) {
     if (std::exchange(isAsking_, true)) return;

@@ -20,6 +20,8 @@ class EditorWindow : public UIComponent {
   protected:
     // Asks first, if need be.
     void LeaveBy(void (*leave)());
+    // Loads sounds from a folder that the designer chooses, to be played in place of the game's.
+    static void LoadLocalAudio();
 
   private:
     void AskBefore(void (*leave)());

@@ -4,7 +4,6 @@
 
 #include "battle/units/agent_hero.h"
 #include "buff_Entity.pb.h"
-#include "config/language_tool.h"
 #include "foundation/number_text.h"
 #include "foundation/qz_debug.h"
 #include "foundation/text_format.h"
@@ -14,7 +13,6 @@
 #include "tools/editor/battle_editor_scene.h"
 #include "tools/editor/skill_texts.h"
 #include "tools/effects/effect_preview.h"
-#include "ui/audio/battle_audio_manager.h"
 #include "ui/models/view_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -52,8 +50,7 @@ void EffectEditorCtrl::BindButtons() {
     BindClick(tipBtn, Bind(this, [this] { tipWnd->SetActive(true); }));
     BindClick(closeTipBtn, Bind(this, [this] { tipWnd->SetActive(false); }));
     BindClick(useLocalAudioBtn, Bind<&EffectEditorCtrl::OnUseLocalAudio>(this));
-    BindClick(loadLocalAuidoBtn,
-              [](SceneObject*) { BattleAudioManager::Instance().DownLoadAllLocalAudioFileInCache(); });
+    BindClick(loadLocalAuidoBtn, [](SceneObject*) { LoadLocalAudio(); });
     for (std::size_t place = 0; place < effectSetBtnList.size(); ++place) {
         BindClick(effectSetBtnList[place], Bind(this, [this, place] { EffetSetBtn(place); }));
     }
@@ -99,7 +96,7 @@ bool EffectEditorCtrl::IsChanged() const { return EffectEditorMgr::Instance().Is
 
 void EffectEditorCtrl::OnLoadModel() {
     const int heroId = ParseInteger<int>(heroIdInput->Text()).value_or(0);
-    if (heroId == 0) WeakTipCtrl::Create("英雄id有误");
+    if (heroId == 0) WeakTipCtrl::CreateTip("effect_editor_no_hero");
     preview_->RemoveHero();
     heroId_ = heroId;
     // The skill on the screen was that of the hero before.
@@ -111,7 +108,7 @@ void EffectEditorCtrl::OnLoadModel() {
 
 void EffectEditorCtrl::OnGetSkills() {
     if (!preview_->Hero()) {
-        WeakTipCtrl::Create("模型未创建");
+        WeakTipCtrl::CreateTip("effect_editor_no_model");
         return;
     }
     skillWnd->SetActive(true);
@@ -140,9 +137,9 @@ void EffectEditorCtrl::GetHeroSkills() {
 
 void EffectEditorCtrl::SetCurSkill(int skillId, int level) {
     skillWnd->SetActive(false);
-    if (skillId == 0) WeakTipCtrl::Create("技能id有误");
+    if (skillId == 0) WeakTipCtrl::CreateTip("effect_editor_no_skill");
     if (!EffectEditorMgr::Instance().SetCurSkill(heroId_, skillId, level)) {
-        WeakTipCtrl::Create("未找到该技能配置");
+        WeakTipCtrl::CreateTip("effect_editor_unknown_skill");
         return;
     }
     skillId_ = skillId;
@@ -221,12 +218,12 @@ void EffectEditorCtrl::OnBuffIdChange() {
     const BuffEntity* buff = buffId ? HeroManager::Instance().GetBuffConfigById(*buffId) : nullptr;
     buffEffectItem->Owner()->SetActive(false);
     if (!buff) {
-        WeakTipCtrl::Create("转换出错!");
+        WeakTipCtrl::CreateTip("effect_editor_no_buff");
         return;
     }
     buffEffectId_ = buff->BuffEffect();
     if (!ViewManager::Instance().GetEffectEntityById(buffEffectId_)) {
-        WeakTipCtrl::Create("未配置特效!");
+        WeakTipCtrl::CreateTip("effect_editor_no_buff_effect");
         return;
     }
     buffEffectItem->Owner()->SetActive(true);
@@ -235,11 +232,11 @@ void EffectEditorCtrl::OnBuffIdChange() {
 
 void EffectEditorCtrl::OnUseSkill() {
     if (!preview_->Hero() || skillId_ == 0) {
-        WeakTipCtrl::Create(preview_->Hero() ? "技能id有误" : "模型未创建");
+        WeakTipCtrl::CreateTip(preview_->Hero() ? "effect_editor_no_skill" : "effect_editor_no_model");
         return;
     }
     const SkillLevelEntity* row = SkillManager::Instance().GetSkillLevelConfig(skillId_, skillLv_);
-    if (row && !preview_->Cast(*row)) WeakTipCtrl::Create("距离太远，未找到目标");
+    if (row && !preview_->Cast(*row)) WeakTipCtrl::CreateTip("effect_editor_too_far");
 }
 
 void EffectEditorCtrl::OnUseLocalAudio() {
@@ -249,7 +246,7 @@ void EffectEditorCtrl::OnUseLocalAudio() {
 
 void EffectEditorCtrl::SaveData() {
     const bool isSaved = EffectEditorMgr::Instance().SaveJson();
-    WeakTipCtrl::Create(isSaved ? "保存成功" : LanguageTool::GetText("editor_save_failed"));
+    WeakTipCtrl::CreateTip(isSaved ? "editor_saved" : "editor_save_failed");
 }
 
 }  // namespace lordward

@@ -40,12 +40,12 @@ void EffectEditorEffectDataItem::Change(Input* input) {
     if (input == moveSpeedInput.Get()) values_.moveSpeed = ReadMoveSpeed();
     if (input == lifeTimeInput.Get()) {
         const auto time = ParseNumber(input->Text());
-        if (!time) WeakTipCtrl::Create("存活时间强制转换出错");
+        if (!time) WeakTipCtrl::CreateTip("effect_editor_bad_life_time");
         values_.lifeTime = float(time.value_or(1.5));
     }
     if (input == offsetInput.Get()) {
         const auto offset = ParseInteger<int>(input->Text());
-        if (!offset) WeakTipCtrl::Create("悬浮点强制转换出错");
+        if (!offset) WeakTipCtrl::CreateTip("effect_editor_bad_offset");
         values_.offset = offset.value_or(2);
     }
     if (onChange) onChange(values_);
@@ -58,7 +58,7 @@ std::vector<float> EffectEditorEffectDataItem::ReadMoveSpeed() const {
         if (const auto speed = ParseNumber(part)) {
             speeds.push_back(float(*speed));
         } else {
-            WeakTipCtrl::Create("移动速度强制转换出错");
+            WeakTipCtrl::CreateTip("effect_editor_bad_speed");
         }
     }
     return speeds;

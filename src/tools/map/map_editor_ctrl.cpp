@@ -8,6 +8,8 @@
 #include "tools/map/map_editor_field.h"
 #include "tools/map/map_editor_monster_mgr.h"
 #include "tools/map/map_select_map_ctrl.h"
+#include "tools/map/map_set_jump_point_ctrl.h"
+#include "tools/map/map_set_path_ctrl.h"
 #include "tools/map/map_things_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/hooks.h"
@@ -47,6 +49,9 @@ void MapEditorCtrl::OnCreate() {
     BindClick(setCameraScaleBtn, Bind<&MapEditorCtrl::OnSetCameraScale>(this));
     BindClick(transConfigBtn, Bind<&MapEditorCtrl::OnTransConfig>(this));
     BindClick(enterGameBtn, Bind(this, [this] { LeaveBy(&OnEnterGame); }));
+
+    setJumpPointPanel->Get<MapSetJumpPointCtrl>()->onPath =
+        Bind<&MapSetPathCtrl::ShowPath>(setPathPanel->Get<MapSetPathCtrl>());
 
     auto* selection = setSelectMapPanel->Get<MapSelectMapCtrl>();
     selection->onLeave = Bind<&MapEditorCtrl::TakeOver>(this);

@@ -63,9 +63,14 @@ void MapEditorMgr::ReadRows() {
 
 // What only the designer has stays here, and returns to the files when they are saved.
 bool MapEditorMgr::TransServerToLocalFile() {
-    MapRecords tables;
+    MapRecords tables, former;
     tables.ReadTables();
-    if (!tables.SavePaths() || !tables.SaveWaves()) return TellFailure();
+    former.Load();
+    if (!tables.SavePaths()) return TellFailure();
+    if (!tables.SaveWaves()) {
+        former.SavePaths();
+        return TellFailure();
+    }
     writtenPaths_ = WrittenOf(tables.GetPathJson());
     writtenWaves_ = WrittenOf(tables.GetMonsterWaveJson());
     records.ReadTables();
@@ -143,6 +148,12 @@ void MapEditorMgr::RemoveStartPoint(int index) {
     MapChapterWaveConfig& wave = GetCurMapChapterWaveConfig();
     RemoveAt(wave.birthTipsDirction, index);
     if (RemoveAt(wave.birthTipsPosition, index)) SaveMonsterWaveJson();
+}
+
+void MapEditorMgr::RemoveMainHero() {
+    MapChapterWaveConfig& wave = GetCurMapChapterWaveConfig();
+    wave.mainHeroBirthDir.reset();
+    if (std::exchange(wave.mainHeroBirthPos, std::nullopt)) SaveMonsterWaveJson();
 }
 
 }  // namespace lordward

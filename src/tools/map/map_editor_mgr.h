@@ -15,6 +15,8 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
   public:
     // The chosen story wave.
     int curParentId = 1101, curId = 1;
+    // The path that the map shows; 0: none.
+    int curPathIndex = 0;
 
     // Rows of the story by difficulty, chapter, level and wave id, in the order of their table.
     using WaveRows = RowIndex<int, const StoryChapterWaveEntity*>;
@@ -50,6 +52,7 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
     void RemoveWave(int index);
     void RemoveTower(int index);
     void RemoveStartPoint(int index);
+    void RemoveMainHero();
 
     // Replaces the entry of a number, or adds it behind the last.
     template <class Entry>

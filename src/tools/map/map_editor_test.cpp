@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <filesystem>
 
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/story/story_manager.h"
+#include "config/vorn_data_manager.h"
 #include "engine/core/test_data_folder.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "home/play_steps.h"
@@ -145,6 +149,22 @@ TEST(MapEditor, KnowsWhatIsNotWritten) {
     MapEditorMgr::Instance().InitConfig();
     EXPECT_THAT(MapEditorMgr::Instance().CurMapChapterWaveConfig().tower, ElementsAre(Vector3(1, 0, 2)));
     EXPECT_FALSE(MapEditorMgr::Instance().IsChanged());
+}
+
+TEST(MapEditor, AResetWritesBothFilesOrNone) {
+    constexpr int own = 99;
+    TestDataFolder folder;
+    MapEditorMgr& editor = MapEditorMgr::Instance();
+    editor.records.paths[own].pathPoints = {{1, 0, 2}};
+    ASSERT_TRUE(editor.SavePathJson());
+    // Lies in the way of the new file.
+    std::filesystem::create_directories(
+        VornDataManager::GetStoredPath("GameConfigChapterWave", "MapEditorConfig/{0}") + "." +
+        std::to_string(getpid()) + ".new");
+    EXPECT_FALSE(editor.TransServerToLocalFile());
+    MapRecords stored;
+    stored.Load();
+    EXPECT_TRUE(stored.paths.contains(own));
 }
 
 }  // namespace

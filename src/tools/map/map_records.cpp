@@ -193,7 +193,12 @@ JsonValue MapChapterWaveConfig::GetJson(int parentId, int id) const {
 }
 
 void MapChapterWaveConfig::FillRow(StoryChapterWaveEntity& row) const {
-    if (!waves.empty()) row.clear_waves();
+    if (!waves.empty()) {
+        // The marks were where those of the table came from.
+        row.clear_waves();
+        row.clear_birthtipsposition();
+        row.clear_birthtipsdirction();
+    }
     for (const MapEditorWave& wave : waves) FillWave(*row.add_waves(), wave);
     FillPoints(row.mutable_tower(), tower);
     FillPlace(row.mutable_mainherobirthpos(), mainHeroBirthPos);

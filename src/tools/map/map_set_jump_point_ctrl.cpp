@@ -44,6 +44,7 @@ void MapSetJumpPointCtrl::OnCreate() {
     BindClick(addNewJumPointBtn, Bind<&MapSetJumpPointCtrl::OnAddNewJumpPoint>(this));
     pathPopup->onChange.Add(Bind(this, [this] {
         curPathIndex_ = NumberChoice::Chosen(*pathPopup);
+        onPath(curPathIndex_);
         CreateCurJumpPoint();
     }));
 }
@@ -53,7 +54,9 @@ void MapSetJumpPointCtrl::OnShow() {
     for (const auto& [number, path] : Editor().records.paths) numbers.push_back(number);
     addNewJumPointBtn->SetActive(!numbers.empty());
     NumberChoice::Fill(*pathPopup, numbers, pathText);
-    if (!numbers.empty()) return NumberChoice::Choose(*pathPopup, numbers.front(), pathText);
+    const int shown = Editor().curPathIndex;
+    if (!numbers.empty())
+        return NumberChoice::Choose(*pathPopup, Editor().GetPath(shown) ? shown : numbers.front(), pathText);
     curPathIndex_ = 0;
     CreateCurJumpPoint();
 }
@@ -104,7 +107,7 @@ void MapSetJumpPointCtrl::Save(int number) {
     MapMonsterPathConfig* path = Editor().GetPath(curPathIndex_);
     if (!path) return;
     MapEditorMgr::Put(path->specialPath, number, jump);
-    if (Editor().SavePathJson()) WeakTipCtrl::CreateTip("map_editor_saved");
+    if (Editor().SavePathJson()) WeakTipCtrl::CreateTip("editor_saved");
 }
 
 }  // namespace lordward

@@ -34,6 +34,8 @@ class MapSetJumpPointCtrl : public Component {
     Ref<SceneObject> preItem, addNewJumPointBtn;
     FIELDS(Component, pathPopup, grid, preItem, addNewJumPointBtn)
 
+    SystemDelegate::IntDelegate onPath;  // one is chosen
+
     void OnCreate() override;
     void OnShow() override;
 

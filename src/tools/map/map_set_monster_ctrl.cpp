@@ -88,7 +88,7 @@ MapMonsterWaveItem& MapSetMonsterCtrl::Row(int number) {
             MapEditorMgr::Put(Editor().GetCurMapChapterWaveConfig().waves, number, row->Wave());
         });
         row->onSave = [] {
-            if (Editor().SaveMonsterWaveJson()) WeakTipCtrl::CreateTip("map_editor_saved");
+            if (Editor().SaveMonsterWaveJson()) WeakTipCtrl::CreateTip("editor_saved");
         };
         row->onDelete = Bind(this, [this, number] {
             Editor().RemoveWave(number);

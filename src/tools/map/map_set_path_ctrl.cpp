@@ -30,7 +30,7 @@ void MapSetPathCtrl::ShowPaths(int chosen) {
     NumberChoice::Fill(*pathPopup, numbers, pathText);
     addBtn->SetActive(!numbers.empty());
     if (numbers.empty()) {
-        curPathIndex_ = 0;
+        Editor().curPathIndex = 0;
         Rebuild();
     } else {
         const bool isThere = std::ranges::find(numbers, chosen) != numbers.end();
@@ -38,9 +38,11 @@ void MapSetPathCtrl::ShowPaths(int chosen) {
     }
 }
 
-void MapSetPathCtrl::OnChangePopup() {
+void MapSetPathCtrl::OnChangePopup() { ShowPath(NumberChoice::Chosen(*pathPopup)); }
+
+void MapSetPathCtrl::ShowPath(int number) {
     TakeOver();
-    curPathIndex_ = NumberChoice::Chosen(*pathPopup);
+    Editor().curPathIndex = number;
     Rebuild();
 }
 
@@ -52,9 +54,9 @@ void MapSetPathCtrl::OnNewPath() {
 }
 
 void MapSetPathCtrl::OnDeletePath() {
-    if (curPathIndex_ == 0) return;
-    std::erase(newPaths_, curPathIndex_);
-    Editor().records.paths.erase(std::exchange(curPathIndex_, 0));
+    if (Editor().curPathIndex == 0) return;
+    std::erase(newPaths_, Editor().curPathIndex);
+    Editor().records.paths.erase(std::exchange(Editor().curPathIndex, 0));
     Rebuild();
     Editor().SavePathJson();
     ShowPaths(0);
@@ -62,7 +64,7 @@ void MapSetPathCtrl::OnDeletePath() {
 
 std::vector<MapThingsCtrl::Place> MapSetPathCtrl::Places() const {
     std::vector<Place> places;
-    const MapMonsterPathConfig* path = Editor().GetPath(curPathIndex_);
+    const MapMonsterPathConfig* path = Editor().GetPath(Editor().curPathIndex);
     if (!path) return places;
     for (Vector3 point : path->pathPoints) {
         places.push_back({point == Vector3(0) ? Vector3(-1, 0, 1) : point});
@@ -70,7 +72,9 @@ std::vector<MapThingsCtrl::Place> MapSetPathCtrl::Places() const {
     return places;
 }
 
-std::string MapSetPathCtrl::NameOf(int number) const { return FormatText("{0}-{1}", curPathIndex_, number); }
+std::string MapSetPathCtrl::NameOf(int number) const {
+    return FormatText("{0}-{1}", Editor().curPathIndex, number);
+}
 
 MapObjectCtrl& MapSetPathCtrl::MakeObject() const {
     MapObjectCtrl& ball = MapEditorField::Instance()->Create("", 1, 1);
@@ -88,13 +92,13 @@ MapObjectCtrl& MapSetPathCtrl::MakeObject() const {
 
 // A path comes into being with its first point.
 void MapSetPathCtrl::Put(int number, const Place& place) {
-    std::erase(newPaths_, curPathIndex_);
-    MapEditorMgr::Put(Editor().records.paths[curPathIndex_].pathPoints, number, place.position);
+    std::erase(newPaths_, Editor().curPathIndex);
+    MapEditorMgr::Put(Editor().records.paths[Editor().curPathIndex].pathPoints, number, place.position);
 }
 
 const Color& MapSetPathCtrl::PathColor() {
     const auto part = [] { return Random::Range(0.0f, 1.0f); };
-    return colorDic_.try_emplace(curPathIndex_, Color{part(), part(), part(), 1}).first->second;
+    return colorDic_.try_emplace(Editor().curPathIndex, Color{part(), part(), part(), 1}).first->second;
 }
 
 // Each point is joined to the one before it.

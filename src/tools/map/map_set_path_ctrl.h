@@ -16,14 +16,17 @@ class MapSetPathCtrl : public MapThingsCtrl {
     FIELDS(MapThingsCtrl, pathPopup, newPathBtn, deletePathBtn, saveCurAllPointsBtn)
 
     void OnCreate() override;
-    void OnShow() override { ShowPaths(curPathIndex_); }
+    void OnShow() override { ShowPaths(Editor().curPathIndex); }
+
+    // On the map, also while another panel is shown.
+    void ShowPath(int number);
 
   protected:
     std::vector<Place> Places() const override;
     std::string NameOf(int number) const override;
     MapObjectCtrl& MakeObject() const override;
     void Put(int number, const Place& place) override;
-    void Remove(int number) override { Editor().RemovePoint(curPathIndex_, number); }
+    void Remove(int number) override { Editor().RemovePoint(Editor().curPathIndex, number); }
     bool Save() override { return Editor().SavePathJson(); }
     void OnMove() override;
 
@@ -35,7 +38,6 @@ class MapSetPathCtrl : public MapThingsCtrl {
     void OnDeletePath();
     const Color& PathColor();
 
-    int curPathIndex_ = 0;       // 0: none
     std::vector<int> newPaths_;  // without a point yet
     std::map<int, Color> colorDic_;
 };

@@ -100,7 +100,7 @@ void MapThingsCtrl::SaveAll() {
 }
 
 void MapThingsCtrl::TellSaved(bool isSaved) {
-    if (isSaved) WeakTipCtrl::CreateTip("map_editor_saved");
+    if (isSaved) WeakTipCtrl::CreateTip("editor_saved");
 }
 
 void MapThingsCtrl::Delete(int number) {

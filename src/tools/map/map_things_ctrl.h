@@ -73,13 +73,15 @@ class MapSetStartPointCtrl : public MapThingsCtrl {
     void Remove(int number) override { Editor().RemoveStartPoint(number); }
 };
 
-// There is one lord. Until he has a place he shows only in his panel.
+// There is one lord. Until he has a place he shows only in his panel; without one he stands where the game's
+// table has him.
 class MapSetMainHeroCtrl : public MapThingsCtrl {
   protected:
     std::vector<Place> Places() const override;
     std::string NameOf(int number) const override;
     MapObjectCtrl& MakeObject() const override;
     void Put(int number, const Place& place) override;
+    void Remove(int) override { Editor().RemoveMainHero(); }
 };
 
 // The same for the assist tower, which can also be put out of sight.

@@ -1,6 +1,5 @@
 #include "tools/pvp/pvp_editor_config_manager.h"
 
-#include "config/language_tool.h"
 #include "effect_entity.pb.h"
 #include "heroes/skill_manager.h"
 #include "net/platform_meta_data.h"
@@ -47,7 +46,7 @@ BattleEditorSkillLevelConfig PvpEditorConfigManager::RecordOf(const SkillLevelEn
 
 bool PvpEditorConfigManager::SaveJson() const {
     const bool isSaved = records_.Save();
-    WeakTipCtrl::Create(isSaved ? "保存成功" : LanguageTool::GetText("editor_save_failed"));
+    WeakTipCtrl::CreateTip(isSaved ? "editor_saved" : "editor_save_failed");
     return isSaved;
 }
 

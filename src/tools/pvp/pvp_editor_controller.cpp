@@ -19,7 +19,6 @@
 #include "tools/editor/local_data_manager.h"
 #include "tools/editor/skill_texts.h"
 #include "tools/pvp/pvp_editor_config_manager.h"
-#include "ui/audio/battle_audio_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/models/view_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -39,8 +38,7 @@ bool IsOfPvp(int skillId) {
 void ReportMissingBuffs(const SkillLevelEntity& row) {
     for (int buffId : row.BuffId()) {
         if (HeroManager::Instance().GetBuffConfigById(buffId)) continue;
-        WeakTipCtrl::Create(FormatText("技能表中的技能id:{0} 中的 buffid:{1} 在buff表中未配置，连续策划",
-                                       row.SkillId(), buffId));
+        WeakTipCtrl::Create(LanguageTool::GetText("pvp_editor_missing_buff", row.SkillId(), buffId));
     }
 }
 
@@ -101,8 +99,7 @@ void PvpEditorController::BindButtons() {
     BindClick(changeServerToLocalBtn, Bind<&Self::ChangeServerToLocalBtn>(this));
     BindClick(guideBtn, Bind(this, [this] { guideObj->SetActive(true); }));
     BindClick(guideObj, Bind(this, [this] { guideObj->SetActive(false); }));
-    BindClick(loadAudioBtn,
-              [](SceneObject*) { BattleAudioManager::Instance().DownLoadAllLocalAudioFileInCache(); });
+    BindClick(loadAudioBtn, [](SceneObject*) { LoadLocalAudio(); });
 }
 
 void PvpEditorController::BindChoices() {
@@ -119,19 +116,19 @@ void PvpEditorController::BindChoices() {
 void PvpEditorController::LoadAttack() {
     if (ParseInteger<int>(attackModelInput->Text()) == curSelectHeroId_) return;
     stage_->ClearBuffs();
-    if (!LoadMode(PvpCampType::Attack, attackModelInput, false, "输入的攻方id有误！")) return;
+    if (!LoadMode(PvpCampType::Attack, attackModelInput, false, "pvp_editor_no_attacker")) return;
     curSelectHeroId_ = stage_->GetPlayer(stage_->Attacker()).id;
     InitSkillList(PvpCampType::Attack);
 }
 
 void PvpEditorController::LoadDefend() {
-    if (!LoadMode(PvpCampType::Defend, defendModelInput, false, "输入的守方id有误！")) return;
+    if (!LoadMode(PvpCampType::Defend, defendModelInput, false, "pvp_editor_no_defender")) return;
     lastDefender_ = stage_->Defender();
     InitSkillList(PvpCampType::Defend);
 }
 
 void PvpEditorController::LoadOtherDefend() {
-    LoadMode(PvpCampType::Defend, otherDefendInput, true, "输入的其他守方id有误！");
+    LoadMode(PvpCampType::Defend, otherDefendInput, true, "pvp_editor_no_other_defender");
 }
 
 bool PvpEditorController::LoadMode(PvpCampType camp, const Ref<Input>& input, bool isOtherDefender,
@@ -142,7 +139,7 @@ bool PvpEditorController::LoadMode(PvpCampType camp, const Ref<Input>& input, bo
         const int number = stage_->SetActionPlayer(camp, *heroId, isOtherDefender);
         if (camp == PvpCampType::Defend) lastDefender_ = number;
     });
-    if (!isLoaded) WeakTipCtrl::Create(complaint);
+    if (!isLoaded) WeakTipCtrl::CreateTip(complaint);
     return isLoaded;
 }
 
@@ -183,7 +180,7 @@ std::optional<PvpEditorController::Skill> PvpEditorController::ReadSkill(const s
 void PvpEditorController::OnAttackSkillIdChange() {
     if (isTyped_) KeepConfig();
     const auto skill = ReadSkill(attackSkillIdPopup->Value());
-    if (!skill) WeakTipCtrl::Create("选择的id有问题，请连续程序");
+    if (!skill) WeakTipCtrl::CreateTip("pvp_editor_no_attack_skill");
     attackSkill_ = skill.value_or(Skill());
     selectBuffId_ = 0;
     const SkillLevelEntity* row =
@@ -203,7 +200,7 @@ void PvpEditorController::OnAttackSkillIdChange() {
 
 void PvpEditorController::OnDefendSkillIdChange() {
     const auto skill = ReadSkill(defendSkillIdPopup->Value());
-    if (!skill) WeakTipCtrl::Create("选择的id有问题，请联系程序");
+    if (!skill) WeakTipCtrl::CreateTip("pvp_editor_no_defend_skill");
     defendSkill_ = skill.value_or(Skill());
 }
 
@@ -272,7 +269,7 @@ Routine PvpEditorController::DelayRefreshData() {
 void PvpEditorController::ChangeServerToLocalBtn() {
     const auto convert = Bind(this, [this] {
         const bool isDone = LocalDataManager::Instance().ChangeServerDataToLocalData();
-        WeakTipCtrl::Create(isDone ? "保存成功" : LanguageTool::GetText("editor_save_failed"));
+        WeakTipCtrl::CreateTip(isDone ? "editor_saved" : "editor_save_failed");
         if (!isDone) return;
         isTyped_ = isUnsaved_ = false;
         StartRefresh(DelayLoadUI());

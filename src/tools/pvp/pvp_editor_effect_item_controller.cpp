@@ -63,19 +63,19 @@ BattleEditorEffectConfig PvpEditorEffectItemController::GetEffectConfig() {
     if (const auto lifeTime = ParseNumber(NumberIn(lifeTimeInput))) {
         record.lifeTime = float(*lifeTime);
     } else {
-        WeakTipCtrl::Create("多久后隐藏配置数据格式不对");
+        WeakTipCtrl::CreateTip("pvp_editor_bad_life_time");
     }
     if (const auto offset = ParseInteger<int>(NumberIn(effectOffsetInput))) {
         record.effectOffset = *offset;
     } else {
-        WeakTipCtrl::Create("特效挂点配置数据格式不对");
+        WeakTipCtrl::CreateTip("pvp_editor_bad_offset");
     }
     std::vector<float> speeds;
     for (std::string_view part : SkillTexts::Split(moveSpeedInput->Text(), ',')) {
         if (part.empty()) continue;
         const auto speed = ParseNumber(part);
         if (!speed) {
-            WeakTipCtrl::Create("特效移动速度配置数据格式不对");
+            WeakTipCtrl::CreateTip("pvp_editor_bad_speed");
             return record;
         }
         speeds.push_back(float(*speed));

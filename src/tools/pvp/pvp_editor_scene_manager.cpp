@@ -1,11 +1,11 @@
 #include "tools/pvp/pvp_editor_scene_manager.h"
 
 #include "battle/map/battle_field.h"
+#include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"
 #include "engine/stage/ground.h"
-#include "foundation/text_format.h"
 #include "heroes/skill_manager.h"
 #include "pvp/playback/pvp_action_player.h"
 #include "pvp/playback/pvp_scheduler.h"
@@ -98,7 +98,7 @@ void PvpEditorSceneManager::ClearOtherDefend() {
 void PvpEditorSceneManager::Play(PvpCampType camp, int skillId, int level) {
     ClearBuffs();
     if (!SkillManager::Instance().GetSkillConfigById(skillId)) {
-        WeakTipCtrl::Create(FormatText("要播放的技能id:{0} 有问题", skillId));
+        WeakTipCtrl::Create(LanguageTool::GetText("pvp_editor_wrong_skill", skillId));
         return;
     }
     if (attacker_ == none || defender_ == none) return;

@@ -4,7 +4,6 @@
 
 #include "base_entity.pb.h"
 #include "engine/audio/audio_clip.h"
-#include "engine/core/data_folder.h"
 #include "engine/core/scene_object.h"
 #include "foundation/ordo_coroutine.h"
 #include "foundation/qz_debug.h"
@@ -96,7 +95,7 @@ void BattleAudioManager::DownLoadAllLocalAudioFileInCache() {
 }
 
 Routine BattleAudioManager::LoadLocalFiles() {
-    fs::path folder = DataFolder::Path() + "/LocalAudio";
+    const fs::path folder = localAudioFolder;
     std::error_code error;
     std::vector<fs::path> files;
     for (const auto& file : fs::recursive_directory_iterator(folder, error)) {
@@ -108,7 +107,7 @@ Routine BattleAudioManager::LoadLocalFiles() {
         co_await NextFrame();
     }
     QZDebug::Log(std::to_string(localAudioDic_.size()));
-    WeakTipCtrl::Create("本地音效已加载到缓存，可以开始调试音效");
+    WeakTipCtrl::CreateTip("local_audio_loaded");
 }
 
 }  // namespace lordward

@@ -32,7 +32,8 @@ class BattleAudioManager : public ISingletonManager<BattleAudioManager> {
     void Pause(bool isPaused) const;
     void Clear() { audioSourceList_.clear(); }
 
-    // While an editor asks for it, the sounds come from the folder LocalAudio of the data folder.
+    // While an editor asks for it, the sounds come from this folder of the designer. They are loaded first.
+    std::string localAudioFolder;
     void DownLoadAllLocalAudioFileInCache();
     std::shared_ptr<AudioClip> GetAudioClip(const std::string& name) const;
     std::shared_ptr<AudioClip> FindClip(const std::string& name) const;

@@ -9,13 +9,17 @@ class StoryCostButton : public Component {
   public:
     Ref<Label> cost;
     Ref<Sprite> ground, icon;
-    FIELDS(Component, cost, ground, icon)
+    Ref<SceneObject> priceObj, freeLab;
+    FIELDS(Component, cost, ground, icon, priceObj, freeLab)
 
     // Grey, but it still answers a tap: with the reason.
     void SetGrey(bool isGrey);
     // Red while the player has less.
     void SetCost(int itemType, int num);
     void SetFree();
+
+  private:
+    void ShowPrice(bool isShown);
 };
 
 }  // namespace lordward

@@ -5,8 +5,8 @@
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "equip_suit_entity.pb.h"
 #include "items/equipment/equip_manager.h"
+#include "items/equipment/ui/suit_lines.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -76,7 +76,8 @@ void EquipInfoCtrl::Refresh(OpenType from, const EquipInfo& piece) {
     ShowTexts(*piece.config);
     lines->Clear();
     ShowAttributes(piece);
-    ShowSuit(piece);
+    if (piece.config->SuitId() > 0) lines->AddTitle(GameUtil::GetSuitName(piece.config->SuitId()));
+    AddSuitLines(*lines, piece);
     lines->LayOut();
 
     knapsackBtnPart->SetActive(from == OpenType::KnapsackOpen);
@@ -115,24 +116,6 @@ void EquipInfoCtrl::ShowAttributes(const EquipInfo& piece) {
         if (extra <= 0) continue;
         if (std::exchange(isFirst, false)) lines->AddTitle(LanguageTool::GetText("extral_property"));
         lines->Add().SetData(attribute, extra, "+", 0);
-    }
-}
-
-void EquipInfoCtrl::ShowSuit(const EquipInfo& piece) {
-    if (piece.config->SuitId() < 1) return;
-    lines->AddTitle(GameUtil::GetSuitName(piece.config->SuitId()));
-    const int worn = Equipment().GetSuitCounts(piece);
-    for (const EquipSuitEntity* step : Equipment().GetEquipSuitConfigOfSuitId(piece.config->SuitId())) {
-        const bool isActive = worn >= step->EquipNum();
-        std::string count = GameUtil::GetSuitCountName(step->EquipNum()) + "  ";
-        const auto add = [&](const BaseEntity_AddBattleProp& prop, const std::string& whose) {
-            lines->Add(isActive).SetData(
-                std::exchange(count, "") + whose + GameUtil::GetAttributeText(prop.Attr()),
-                "+" + GameUtil::GetAttributeValue(prop.Attr(), prop.Value(), 0));
-        };
-        for (const auto& prop : step->BattleProp()) add(prop, "");
-        for (const auto& prop : step->MainHeroProp())
-            add(prop, LanguageTool::GetText("main_hero_pvp_key") + " ");
     }
 }
 

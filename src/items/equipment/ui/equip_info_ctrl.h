@@ -35,7 +35,6 @@ class EquipInfoCtrl : public Component {
     void Refresh(OpenType from, const EquipInfo& piece);
     void ShowTexts(const EquipEntity& config);
     void ShowAttributes(const EquipInfo& piece);
-    void ShowSuit(const EquipInfo& piece);
     void Tell(ButtonType button);
     EquipInfo* Piece() const;
 

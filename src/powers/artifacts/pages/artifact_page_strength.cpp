@@ -121,10 +121,11 @@ void ArtifactPageStrength::Tick() {
     const std::int64_t due = Artifacts().mStrengthRecoveryTime + Settings().autoRecoverSpeedInfo_10046;
     if (isAskingForPoints_ || GameManager::Instance().GetCurrentTime() < due) return;
     isAskingForPoints_ = true;
-    Artifacts().LoadArtifaceStrengthPoint(Bind(this, [this] {
+    const auto end = Bind(this, [this] {
         isAskingForPoints_ = false;
         ShowPoints();
-    }));
+    });
+    Artifacts().LoadArtifaceStrengthPoint(end, end);
 }
 
 void ArtifactPageStrength::OnStrengthBtn() {

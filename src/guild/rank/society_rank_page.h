@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "guild/records/society_list_item.h"
+#include "ui/lists/ui_endless_list.h"
+
+namespace lordward {
+
+class RankItemCtrl;
+
+// The guilds' page of the rankings. Whoever is in none can ask to join one here, and everybody praises one a
+// day. More rows come while the player scrolls.
+class SocietyRankPage : public Component {
+  public:
+    Ref<UIEndlessList> list;
+    Ref<Label> myRankLab, myLevelLab;
+    Ref<Button> praiseBtn;
+    Ref<SceneObject> noneObj;
+    FIELDS(Component, list, myRankLab, myLevelLab, praiseBtn, noneObj)
+
+    void OnStart() override;
+
+  private:
+    void GetNextPage();
+    void OnPage(const JsonValue& reply);
+    void FillRow(SceneObject* row, int index);
+    void Select(RankItemCtrl* row);
+    void OnPraise();
+    void OnPraised(const std::string& id);
+    void OnApplied(const std::string& id, bool isApply);
+    SocietyListItem* Find(const std::string& id);
+    void OnGuild();
+
+    std::vector<SocietyListItem> guilds_;
+    std::string chosen_;    // by id
+    bool hasMore_ = true;   // and no page is on its way
+    bool wasFree_ = false;  // of any guild, when the page was opened
+};
+
+}  // namespace lordward

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// Beside a battle between players that is played from its log: writes all that was computed into the
+// client's log, and speeds the playback up.
+class PvpTestOverlay : public UIComponent {
+  public:
+    static constexpr const char* PATH = "PvpTestOverlay";
+
+    Ref<SceneObject> printBtn, speedBtn;
+    FIELDS(UIComponent, printBtn, speedBtn)
+
+    void OnCreate() override;
+
+  private:
+    static void PrintFrames();
+    static void SpeedUp();
+};
+
+}  // namespace lordward
