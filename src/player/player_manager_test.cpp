@@ -1,6 +1,5 @@
 #include "player/player_manager.h"
 
-#include "function_entity.pb.h"
 #include "game_config_bar_task.pb.h"
 #include "game_config_desire.pb.h"
 #include "game_config_hero.pb.h"

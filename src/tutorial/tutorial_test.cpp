@@ -71,6 +71,19 @@ TEST_F(Tutorial, HoldsNobody) {
     ASSERT_EQ(Play(enterAgain + (goOn + cover) + goHisWay + "wait mFocusCollider\n"), 0);
 }
 
+// Whoever left in the middle of the first battle is led again when he enters it, and a connection that is
+// lost for a moment stops nothing.
+TEST_F(Tutorial, GoesOnAfterARestartAndALostConnection) {
+    const std::string placing = "wait NewGuide_Dialog 60\n";
+    ASSERT_EQ(Play(enterAsNewPlayer + (goOn + (follow + (follow + (follow + placing))))), 0);
+    const std::string toBattle =
+        "tap storyBtn\nwait 1_1\nsleep 0.5\ntap 1_1\nwait battleBtn\nsleep 0.5\ntap battleBtn\n" + placing;
+    const std::string cut = "server down\nsleep 2\nserver up\nsleep 2\n";
+    ASSERT_EQ(Play(enterAgain + toBattle + cut + goOn + "drag hero_70003_name 1\nsleep 1\n" + cut + follow +
+                   "wait newMonsterTipWnd 20\n"),
+              0);
+}
+
 // A step saves a line-up in the player's place, through the tutorial's hidden button.
 TEST_F(Tutorial, PlacesHeroesForThePlayer) {
     const auto place = [] {
