@@ -91,7 +91,7 @@ TEST_F(PlayerTest, WishesFollowOneAnother) {
     GiveTable<GameConfigDesire>("root { id: 1 value: 50 } root { id: 2 value: 90 }");
     LoadTables();
     Login(R"({"battleSword":50,"desireInfo":{"id":1,"item":7,"status":0}})");
-    Player().SetLevel(GotoFucManager::Instance().GetFunctionConfigOfId(WndType::Desire)->OpenLevel());
+    Player().SetLevel(60);
     EXPECT_TRUE(Tables().DesireRed());
     Push(R"({"desireInfo":{"id":1,"item":7,"status":1}})");
     EXPECT_EQ(Tables().GetDesireInfo().id, 2);
