@@ -17,8 +17,14 @@ void Pay(Session& session, const char* setting, Reply& out) {
     out.Take(session.Player(), {ItemOf(Setting(session.world, setting).at(0))});
 }
 
-/// The further down the list, the stronger the monsters and the higher the rewards.
-Json MapOf(int id) { return {{"id", id}, {"difficulty", 90 + 10 * id}, {"monsterDeltaLevel", id / 3}}; }
+/// The further down the list, the stronger the monsters and the higher the rewards. Monsters grow with the
+/// square of their level, heroes don't: from the middle levels on, monsters stay more and more behind the
+/// player.
+Json MapOf(const Session& session, int id) {
+    constexpr int kMiddle = 30;
+    const int behind = std::max(PlayerLevel(session.Player(), session.world) - kMiddle, 0) / 2;
+    return {{"id", id}, {"difficulty", 90 + 10 * id}, {"monsterDeltaLevel", id / 6 - behind}};
+}
 
 /// One of the maps up to the one after the furthest that was cleared, but not the same again.
 void ChangeMap(Session& session, const Json&, Reply& out) {
@@ -28,7 +34,7 @@ void ChangeMap(Session& session, const Json&, Reply& out) {
     const std::int64_t furthest = std::max<std::int64_t>(player.value("checkpointReached", 0) + 1, 2);
     std::int64_t id = session.world.Draw(1, furthest - 1);
     if (id >= now) ++id;
-    out.Change(player, {{"randomCheckpoint", MapOf(static_cast<int>(std::min(id, furthest)))}});
+    out.Change(player, {{"randomCheckpoint", MapOf(session, static_cast<int>(std::min(id, furthest)))}});
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
@@ -64,7 +70,7 @@ void End(Session& session, const Json& in, Reply& out) {
         session.world, [&](const auto& row) { return row.id() == id; });
     if (percent >= 100 && map && map->nextid() > 0) {
         player["checkpointReached"] = std::max(id, player.value("checkpointReached", 0));
-        out.Change(player, {{"randomCheckpoint", MapOf(map->nextid())}});
+        out.Change(player, {{"randomCheckpoint", MapOf(session, map->nextid())}});
     }
     out.Push(NetCall::ON_RANDOM_BATTLE_END_REWARD, {{"rewardInfo", RewardList(won)}});
 }
@@ -89,6 +95,11 @@ void OpenBox(Session& session, const Json&, Reply& out) {
 }
 
 }  // namespace
+
+void FitCheckpoint(Session& session) {
+    Json& map = session.Player()["randomCheckpoint"];
+    map = MapOf(session, map["id"]);
+}
 
 void GrowVitality(Session& session, Reply& out) {
     Json& player = session.Player();

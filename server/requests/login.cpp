@@ -56,6 +56,7 @@ void Enter(Session& session, Reply& out) {
     OpenStarAtlases(world, player);
     CountHeroes(world, player);
     OpenPurgatory(session);
+    FitCheckpoint(session);
     DealStores(session);
     DealStarTask(session);
     MeasureProgress(world, player);

@@ -234,6 +234,8 @@ void WinChaos(Session& session, Reply& out);
 
 /// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);
+/// The monsters of the unmapped roads fit the level that the player has reached.
+void FitCheckpoint(Session& session);
 /// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
 
