@@ -9,12 +9,15 @@
 #include "endless_cloister_drop_entity.pb.h"
 #include "engine/core/random.h"
 #include "engine/stage/animator.h"
+#include "engine/stage/effect.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
+#include "heroes/skill_manager.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "player/player_manager.h"
+#include "skill_level_entity.pb.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/item_texts.h"
 #include "ui/models/view_manager.h"
@@ -28,9 +31,25 @@ namespace {
 
 LostCloisterManager& Cloister() { return LostCloisterManager::Instance(); }
 
-void Play(SceneObject* figure, const char* action) {
-    if (!figure) return;
-    if (auto* animator = figure->GetBelow<Animator>()) animator->Play(action);
+constexpr int lordsSkill = 20001;
+
+// Effects start anew when they are shown.
+void Restart(SceneObject* effect) {
+    if (!effect) return;
+    effect->SetActive(false);
+    effect->SetActive(true);
+}
+
+void Hide(SceneObject* object) {
+    if (object) object->SetActive(false);
+}
+
+// An effect of the lord's attack, until he strikes.
+SceneObject* MakeEffect(int id, SceneObject* parent) {
+    const std::string path = ViewManager::Instance().GetPathById(id);
+    SceneObject* effect = ViewManager::Instance().CreateParticleUI(path, parent, 1, "UI");
+    Hide(effect);
+    return effect;
 }
 
 }  // namespace
@@ -39,7 +58,19 @@ void LostCloisterHangUpCtr::OnCreate() {
     BindClick(lookBtn, Bind<&LostCloisterHangUpCtr::OnLook>(this));
     BindClick(claimBtn, Bind<&LostCloisterHangUpCtr::OnGetReward>(this));
     CallLater(Bind<&LostCloisterHangUpCtr::SetTime>(this), 1, 1);
+    MakeLord();
+}
+
+void LostCloisterHangUpCtr::MakeLord() {
     hero_ = PlayerManager::Instance().GetMainModel(heroPos.Get(), 40, "UI");
+    const SkillLevelEntity* skill = SkillManager::Instance().GetSkillLevelConfig(lordsSkill, 1);
+    if (!hero_ || !skill) return;
+    if (!skill->SkillEffect().empty()) {
+        attackEffect_ = MakeEffect(skill->SkillEffect()[0], hero_.Get());
+        if (attackEffect_) attackEffect_->SetLocalPosition({1, 0.9f, 0});
+        if (auto* effect = attackEffect_ ? attackEffect_->Get<Effect>() : nullptr) effect->speed = 1.45f;
+    }
+    hitEffect_ = MakeEffect(skill->BeAttackerEffect(), hitPos.Get());
 }
 
 void LostCloisterHangUpCtr::OnShow() { StartRoutine(Fight()); }
@@ -103,13 +134,21 @@ void LostCloisterHangUpCtr::OnGot(const JsonValue& reply) {
 }
 
 Routine LostCloisterHangUpCtr::Fight() {
+    Ref<SceneObject> monster = NextMonster();
+    co_await Seconds(0.5f);
+    Ref<Animator> animator = hero_ ? hero_->GetBelow<Animator>() : nullptr;
+    if (!animator) co_return;
+    animator->speed = 2;
     for (;;) {
-        Ref<SceneObject> monster = NextMonster();
-        co_await Seconds(0.5f);
-        Play(hero_.Get(), "Attack");
-        co_await Seconds(0.4f);
-        Play(monster.Get(), "Die");
-        co_await Seconds(1);
+        animator->Play("Attack");
+        Restart(attackEffect_.Get());
+        co_await Seconds(0.15f * animator->StateLength());
+        Restart(hitEffect_.Get());
+        co_await Seconds(0.15f);
+        for (SceneObject* object : {monster.Get(), attackEffect_.Get(), hitEffect_.Get()}) Hide(object);
+        co_await Seconds(0.15f);
+        monster = NextMonster();
+        co_await Seconds(0.35f);
     }
 }
 

@@ -17,8 +17,8 @@ class LostCloisterHangUpCtr : public Component {
     std::vector<Ref<Sprite>> rewardIcons;
     std::vector<Ref<Label>> rewardLabs;
     Ref<Sprite> claimBtn;  // its picture grows with the time
-    Ref<SceneObject> lookBtn, hint, heroPos, monsterPos;
-    FIELDS(Component, timeLab, rewardIcons, rewardLabs, claimBtn, lookBtn, hint, heroPos, monsterPos)
+    Ref<SceneObject> lookBtn, hint, heroPos, monsterPos, hitPos;
+    FIELDS(Component, timeLab, rewardIcons, rewardLabs, claimBtn, lookBtn, hint, heroPos, monsterPos, hitPos)
 
     // Takes the band of the best wave.
     void Init();
@@ -34,11 +34,12 @@ class LostCloisterHangUpCtr : public Component {
     void OnGetReward();
     void OnGot(const JsonValue& reply);
 
+    void MakeLord();
     Routine Fight();
     SceneObject* NextMonster();
 
     std::vector<Reward> basics_;  // of the longest time that counts
-    Ref<SceneObject> hero_;
+    Ref<SceneObject> hero_, attackEffect_, hitEffect_;
 };
 
 }  // namespace lordward
