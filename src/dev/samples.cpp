@@ -5,6 +5,7 @@
 #include "arena/line_up/team_embattle_controller.h"
 #include "arena/peak/ui_glorious_tip.h"
 #include "arena/peak/ui_peak_game_team.h"
+#include "campaign/time_temple/camp_trial_ctrl.h"
 #include "heroes/ui/grow_show_controller.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_comment_ctr.h"
@@ -33,6 +34,7 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
 [[maybe_unused]] const bool areThere = AddSamples({
     {"CallActivityPanel", [] { CallActivityCtrl::Create(504); }},
     {"CallActivityPanel1", [] { CallActivityCtrl::Create(507); }},
+    {"CampTrialPanel", [] { CampTrialCtrl::Create(1); }},
     {"ConfirmDlg",
      [] { ConfirmDlg::CreateConfirm({}, {}, "Leave the battle? Your heroes will understand."); }},
     {"CostConfirmDlg",
