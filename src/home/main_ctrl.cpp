@@ -210,6 +210,8 @@ void MainCtrl::OnButton(SceneObject* button) {
 
 void MainCtrl::SetFunctionStatus() {
     for (const BoundButton& button : buttons_) ShowStatus(button);
+    moreBtn->ShowIfOpen();
+    growupBtn->ShowIfOpen();
     commentsIcon->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
     for (Grid* grid : Owner()->GetAllBelow<Grid>()) grid->Reposition();
 }
