@@ -1,4 +1,5 @@
 // The guild's windows that need something to show, for --show.
+#include "dev/samples.h"
 #include "guild/gifts/society_gift_log_ctrl.h"
 #include "guild/members/society_sign_in_look_controller.h"
 #include "guild/mine/mine_info_panel_ctrl.h"
@@ -16,10 +17,11 @@
 #include "items/knapsack_manager.h"
 #include "net/net_call.h"
 #include "ui/display/game_texts.h"
-#include "ui/navigation/opens.h"
 
 namespace lordward {
 namespace {
+
+constexpr int chest = 60011, technology = 101, lastHour = 23;
 
 SocietyManager& Guild() { return SocietyManager::Instance(); }
 
@@ -42,27 +44,23 @@ void ShowMine() {
     MineInfoPanelCtrl::Create(point, *MineManager::Instance().GetAreaPageMineEntity(MineArea::Normal, 1, 0));
 }
 
-[[maybe_unused]] const bool areThere = [] {
-    constexpr int chest = 60011, technology = 101, lastHour = 23;
-    SampleOpeners().insert({
-        {"MineInfoPanel", &ShowMine},
-        {"RollNumCtrl", [] { RollNumCtrl::Create(47); }},
-        {"SocietyGiftLogPanel", &ShowGiftLog},
-        {"SocietySignInLook", &SocietySignInLookController::Create},
-        {"SocietyStoryBossBoxPanel",
-         [] { SocietyStoryBossBoxCtrl::Create(SocietyBossBoxType::setTime, lastHour, nullptr); }},
-        {"SocietyStoryWarehouseAllotPanel",
-         [] { SocietyStoryWarehouseAllotCtrl::Create(2, KnapsackItem(chest, 4), nullptr); }},
-        {"SocietyTechnologyAccelerateLogPanel", &SocietyTechnologyAccelerLogCtr::Create},
-        {"SocietyTechnologyAcceleratePanel",
-         [] { SocietyTechnologyAcceleratePanel::Create(*Guild().GetTechnologyEntity(technology)); }},
-        {"SocietyWarLastHurtPanel", &SocietyWarLastHurtCtrl::Create},
-        {"SocietyWarMemberPanel", [] { SocietyWarMemberCtrl::Create(true); }},
-        {"SocietyWarPointPanel", &ShowWarPoint},
-        {"SocietyWarRewardPanel", &SocietyWarRewardCtrl::Create},
-    });
-    return true;
-}();
+[[maybe_unused]] const bool areThere = AddSamples({
+    {"MineInfoPanel", &ShowMine},
+    {"RollNumCtrl", [] { RollNumCtrl::Create(47); }},
+    {"SocietyGiftLogPanel", &ShowGiftLog},
+    {"SocietySignInLook", &SocietySignInLookController::Create},
+    {"SocietyStoryBossBoxPanel",
+     [] { SocietyStoryBossBoxCtrl::Create(SocietyBossBoxType::setTime, lastHour, nullptr); }},
+    {"SocietyStoryWarehouseAllotPanel",
+     [] { SocietyStoryWarehouseAllotCtrl::Create(2, KnapsackItem(chest, 4), nullptr); }},
+    {"SocietyTechnologyAccelerateLogPanel", &SocietyTechnologyAccelerLogCtr::Create},
+    {"SocietyTechnologyAcceleratePanel",
+     [] { SocietyTechnologyAcceleratePanel::Create(*Guild().GetTechnologyEntity(technology)); }},
+    {"SocietyWarLastHurtPanel", &SocietyWarLastHurtCtrl::Create},
+    {"SocietyWarMemberPanel", [] { SocietyWarMemberCtrl::Create(true); }},
+    {"SocietyWarPointPanel", &ShowWarPoint},
+    {"SocietyWarRewardPanel", &SocietyWarRewardCtrl::Create},
+});
 
 }  // namespace
 }  // namespace lordward

@@ -1,5 +1,6 @@
 // What --show gives to the windows about what the player owns.
 #include "avalon_code_entity.pb.h"
+#include "dev/samples.h"
 #include "foundation/json_value.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
@@ -27,7 +28,6 @@
 #include "powers/emblems/emblem_compound_panel_ctrl.h"
 #include "powers/hallows/hallow_results.h"
 #include "star_atlas_entity.pb.h"
-#include "ui/navigation/opens.h"
 
 namespace lordward {
 namespace {
@@ -49,41 +49,37 @@ HolyDeviceInfo Hallow() {
     return info;
 }
 
-[[maybe_unused]] const bool areThere = [] {
-    SampleOpeners().insert({
-        {"ArtifactAmuletChoosePanel",
-         [] {
-             ArtifactAmuletChooseCtrl::Create(
-                 ArtifactManager::Instance().GetArtifactAmuleByType(artifactSuccess, 0), nullptr);
-         }},
-        {"ArtifactChoosePanel", [] { ArtifactChooseCtr::Create(hero); }},
-        {"ArtifactPanel", [] { ArtifactPanelCtr::CreateForge(BestArtifact().uuId); }},
-        {"AtlasActiveAndUpPanel", [] { AtlasActiveAndUpCtrl::Create(hero, nullptr); }},
-        {"AvalonCodeInfoPanel", [] { AvalonCodeInfoCtrl::Create(Code()); }},
-        {"AvalonCodeStarPanel", [] { AvalonCodeStarCtrl::Create(Code().Attrs()[0]); }},
-        {"CodeActiveAndUpPanel", [] { CodeActiveAndUpCtrl::Create(Code().Id(), CodeSkill(), nullptr); }},
-        {"EmblemChangePanel", [] { EmblemChangePanelCtrl::Create(Emblem(), nullptr); }},
-        {"EmblemCompoundPanel", [] { EmblemCompoundPanelCtrl::Create(nullptr); }},
-        {"GetPathItemTipePanel",
-         [] { GetPathItemTipesCtr::Create(KnapsackManager::Instance().ArtifactPath()); }},
-        {"GetPathTpisOtherPanel",
-         [] { GetPathTipsOther::Create("Equipment", KnapsackManager::Instance().ArtifactPath()); }},
-        {"GetPathTpisPanel", [] { GetPathTips::Create(sweepTicket); }},
-        {"HallowsLevelPanel", [] { HallowsLevelCtr::Create(Hallow()); }},
-        {"HallowsSealRemovePanel",
-         [] { HallowSealCtrl::Create(*HeroManager::Instance().GetHolyDevices().at(0)); }},
-        {"HeroDetailPanel", [] { HeroDetailPanelCtrl::Create(hero, HeroDetailPanelCtrl::Attributes); }},
-        {"ItemTipPanel", [] { ItemTipCtrl::Create(sweepTicket); }},
-        {"KnapsackEquipDescPanel", [] { KnapsackEquipDescCtrl::Create(BestPiece().uuid); }},
-        {"OpenBoxPanel", [] { OpenBoxController::Create(60011); }},
-        {"SmithyEquipPotentialPanel", [] { SmithyEquipPotentialCtrl::Create(BestPiece()); }},
-        {"StarInfoPanel", [] { StarAtlasInfoCtrl::Create(Atlas().Id()); }},
-        {"StarPositionPanel",
-         [] { StarPositionCtrl::Create(*StarAtlasMgr::Instance().GetStarPositions(Atlas().Id()).at(3)); }},
-        {"SynthesisController", [] { SynthesisController::Create(21201); }},
-    });
-    return true;
-}();
+[[maybe_unused]] const bool areThere = AddSamples({
+    {"ArtifactAmuletChoosePanel",
+     [] {
+         ArtifactAmuletChooseCtrl::Create(
+             ArtifactManager::Instance().GetArtifactAmuleByType(artifactSuccess, 0), nullptr);
+     }},
+    {"ArtifactChoosePanel", [] { ArtifactChooseCtr::Create(hero); }},
+    {"ArtifactPanel", [] { ArtifactPanelCtr::CreateForge(BestArtifact().uuId); }},
+    {"AtlasActiveAndUpPanel", [] { AtlasActiveAndUpCtrl::Create(hero, nullptr); }},
+    {"AvalonCodeInfoPanel", [] { AvalonCodeInfoCtrl::Create(Code()); }},
+    {"AvalonCodeStarPanel", [] { AvalonCodeStarCtrl::Create(Code().Attrs()[0]); }},
+    {"CodeActiveAndUpPanel", [] { CodeActiveAndUpCtrl::Create(Code().Id(), CodeSkill(), nullptr); }},
+    {"EmblemChangePanel", [] { EmblemChangePanelCtrl::Create(Emblem(), nullptr); }},
+    {"EmblemCompoundPanel", [] { EmblemCompoundPanelCtrl::Create(nullptr); }},
+    {"GetPathItemTipePanel", [] { GetPathItemTipesCtr::Create(KnapsackManager::Instance().ArtifactPath()); }},
+    {"GetPathTpisOtherPanel",
+     [] { GetPathTipsOther::Create("Equipment", KnapsackManager::Instance().ArtifactPath()); }},
+    {"GetPathTpisPanel", [] { GetPathTips::Create(sweepTicket); }},
+    {"HallowsLevelPanel", [] { HallowsLevelCtr::Create(Hallow()); }},
+    {"HallowsSealRemovePanel",
+     [] { HallowSealCtrl::Create(*HeroManager::Instance().GetHolyDevices().at(0)); }},
+    {"HeroDetailPanel", [] { HeroDetailPanelCtrl::Create(hero, HeroDetailPanelCtrl::Attributes); }},
+    {"ItemTipPanel", [] { ItemTipCtrl::Create(sweepTicket); }},
+    {"KnapsackEquipDescPanel", [] { KnapsackEquipDescCtrl::Create(BestPiece().uuid); }},
+    {"OpenBoxPanel", [] { OpenBoxController::Create(60011); }},
+    {"SmithyEquipPotentialPanel", [] { SmithyEquipPotentialCtrl::Create(BestPiece()); }},
+    {"StarInfoPanel", [] { StarAtlasInfoCtrl::Create(Atlas().Id()); }},
+    {"StarPositionPanel",
+     [] { StarPositionCtrl::Create(*StarAtlasMgr::Instance().GetStarPositions(Atlas().Id()).at(3)); }},
+    {"SynthesisController", [] { SynthesisController::Create(21201); }},
+});
 
 }  // namespace
 }  // namespace lordward

@@ -1,8 +1,11 @@
 // What --show gives to panels that can't open without it. A panel that opens by its number needs no line
 // here.
+#include "dev/samples.h"
+
 #include "arena/line_up/team_embattle_controller.h"
 #include "arena/peak/ui_glorious_tip.h"
 #include "arena/peak/ui_peak_game_team.h"
+#include "campaign/time_temple/camp_trial_ctrl.h"
 #include "heroes/ui/grow_show_controller.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_comment_ctr.h"
@@ -17,7 +20,6 @@
 #include "tutorial/panels/explain_show_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
-#include "ui/navigation/opens.h"
 #include "ui/rewards/reward_tip.h"
 #include "ui/rewards/show_reward_ctrl.h"
 #include "ui/tips/new_combat_wnd.h"
@@ -29,35 +31,31 @@ constexpr int hero = 70003, diamonds = 10000, coins = 10001, stamina = 10010;
 const std::vector<Reward> rewards{{diamonds, 200}, {coins, 5000}, {stamina, 20}};
 const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}, {2, 431}, {3, 102}};
 
-[[maybe_unused]] const bool areThere = [] {
-    SampleOpeners().insert({
-        {"CallActivityPanel", [] { CallActivityCtrl::Create(504); }},
-        {"CallActivityPanel1", [] { CallActivityCtrl::Create(507); }},
-        {"ConfirmDlg",
-         [] { ConfirmDlg::CreateConfirm({}, {}, "Leave the battle? Your heroes will understand."); }},
-        {"CostConfirmDlg",
-         [] { CostConfirmDlg::Create(diamonds, 50, nullptr, nullptr, "Stamina", "Refill it?", ""); }},
-        {"ExplainShowPanel", [] { ExplainShowCtrl::Create(1); }},
-        {"FileToolPanel", [] { FileTool::OnEditorAddFile(".", "txt", [](const std::string&) {}); }},
-        {"GrowShow", [] { GrowShowController::CreateByEquip(diamonds, 2, 3, before, after); }},
-        {"GrowShowTips", [] { GrowShowTipsCtr::CreateByAttr("Strengthened", before, after); }},
-        {"HeroCommentPanel", [] { HeroCommentCtr::Create(hero); }},
-        {"MagicTowerShopPanel", [] { MagicTowerShopCtrl::Create(StoreType::MagicTowerShopTab1); }},
-        {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
-        {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
-        {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},
-        {"PowerPublicPanel", [] { PowerPublicPanel::Create(); }},
-        {"GloriousTipPanel", [] { UIGloriousTip::Create(); }},
-        {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},
-        {"TeamEmbattlePanel", [] { TeamEmbattleController::Create(PvpPlayId::Arena); }},
-        {"RewardTipPanel", [] { RewardTip::Create(rewards); }},
-        {"ShowRewardPanel",
-         [] {
-             ShowRewardCtrl::Create(rewards, "Chest", "Twenty stars", "", ShowRewardCtrl::FirstButton, {});
-         }},
-    });
-    return true;
-}();
+[[maybe_unused]] const bool areThere = AddSamples({
+    {"CallActivityPanel", [] { CallActivityCtrl::Create(504); }},
+    {"CallActivityPanel1", [] { CallActivityCtrl::Create(507); }},
+    {"CampTrialPanel", [] { CampTrialCtrl::Create(1); }},
+    {"ConfirmDlg",
+     [] { ConfirmDlg::CreateConfirm({}, {}, "Leave the battle? Your heroes will understand."); }},
+    {"CostConfirmDlg",
+     [] { CostConfirmDlg::Create(diamonds, 50, nullptr, nullptr, "Stamina", "Refill it?", ""); }},
+    {"ExplainShowPanel", [] { ExplainShowCtrl::Create(1); }},
+    {"FileToolPanel", [] { FileTool::OnEditorAddFile(".", "txt", [](const std::string&) {}); }},
+    {"GrowShow", [] { GrowShowController::CreateByEquip(diamonds, 2, 3, before, after); }},
+    {"GrowShowTips", [] { GrowShowTipsCtr::CreateByAttr("Strengthened", before, after); }},
+    {"HeroCommentPanel", [] { HeroCommentCtr::Create(hero); }},
+    {"MagicTowerShopPanel", [] { MagicTowerShopCtrl::Create(StoreType::MagicTowerShopTab1); }},
+    {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
+    {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
+    {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},
+    {"PowerPublicPanel", [] { PowerPublicPanel::Create(); }},
+    {"GloriousTipPanel", [] { UIGloriousTip::Create(); }},
+    {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},
+    {"TeamEmbattlePanel", [] { TeamEmbattleController::Create(PvpPlayId::Arena); }},
+    {"RewardTipPanel", [] { RewardTip::Create(rewards); }},
+    {"ShowRewardPanel",
+     [] { ShowRewardCtrl::Create(rewards, "Chest", "Twenty stars", "", ShowRewardCtrl::FirstButton, {}); }},
+});
 
 }  // namespace
 }  // namespace lordward

@@ -193,7 +193,7 @@ void MainCtrl::OnButton(SceneObject* button) {
     const MainButton& row = *FindMainButton(button->Name());
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (row.lock != 0 && !navigation.IsLevelFull(row.lock, true)) return;
-    if (row.isShown && !row.isShown()) {
+    if (!IsThere(row)) {
         // It has ended since the screen last looked.
         WeakTipCtrl::CreateTip("turntable_505_not_in_time");
         return SetFunctionStatus();
@@ -210,6 +210,8 @@ void MainCtrl::OnButton(SceneObject* button) {
 
 void MainCtrl::SetFunctionStatus() {
     for (const BoundButton& button : buttons_) ShowStatus(button);
+    moreBtn->ShowIfOpen();
+    growupBtn->ShowIfOpen();
     commentsIcon->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
     for (Grid* grid : Owner()->GetAllBelow<Grid>()) grid->Reposition();
 }

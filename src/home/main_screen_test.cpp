@@ -33,6 +33,8 @@ TEST_F(MainScreenTest, LocksFollowTheLevelWhenThePlayerIsBack) {
     const SceneObject* lock = Find(screen, "guildBtn")->Child("lock");
     const int level = GotoFucManager::Instance().GetFunctionConfigOfId(WndType::Guild)->OpenLevel();
     EXPECT_TRUE(lock->IsActive());
+    const SceneObject* growth = Find(screen, "growupBtn");
+    EXPECT_FALSE(growth->IsActive()) << "all of its buttons are locked";
 
     UIComponent* window = Open("window");
     Player().SetLevel(level);
@@ -41,6 +43,7 @@ TEST_F(MainScreenTest, LocksFollowTheLevelWhenThePlayerIsBack) {
     window->End();
     Run(0.5f);
     EXPECT_FALSE(lock->IsActive());
+    EXPECT_TRUE(growth->IsActive());
 }
 
 TEST_F(MainScreenTest, RedDotsGoWithTheirCause) {

@@ -19,6 +19,14 @@ void MenuGroup::SetExpanded(bool expanded) {
     arrow->SetFlip(false, !expanded);
 }
 
+void MenuGroup::ShowIfOpen() {
+    const auto buttons = fade->Owner()->GetAllBelow<Button>(true);
+    Owner()->SetActive(std::ranges::any_of(buttons, [](const Button* button) {
+        const SceneObject* lock = button->Owner()->Child("lock");
+        return button->Owner()->IsActiveSelf() && !(lock && lock->IsActiveSelf());
+    }));
+}
+
 void MenuGroup::RefreshRed() {
     const auto dots = fade->Owner()->GetAllBelow<RedPoint>(true);
     GameUtil::SetRedPoint(

@@ -15,6 +15,8 @@ class MenuGroup : public Component {
 
     void SetExpanded(bool expanded);
     void Toggle() { SetExpanded(!isExpanded_); }
+    // A group is there once one of its buttons can be used.
+    void ShowIfOpen();
     // Whether one of its buttons has a red dot.
     void RefreshRed();
 

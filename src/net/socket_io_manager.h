@@ -26,6 +26,8 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // Each command can be sent once. Without a connection nothing is sent, and no callback will run.
     void Send(SocketIOCommand command);
     bool AwaitsReply() const { return !registrations_.IsEmpty(); }
+    // At a logout: the connection stays, but what the player has asked for no longer has anyone to hear it.
+    void ForgetRequests() { registrations_.Clear(); }
     // From now on the server hears regularly from the client. Called when the player's data have arrived.
     void DispatchHeartbeatMessage();
     // What was queued is lost.

@@ -237,7 +237,7 @@ bool ChatManager::MaySpeak() {
     if (isVarsk || (GamePlatform::IsHalvekCW() && !GamePlatform::IsHalvekTondel())) {
         const int least = isVarsk ? 11 : 6;
         if (player.VipLevel() >= least) return true;
-        WeakTipCtrl::Create(FormatText("Vip等级达{0}级才可发言", least));
+        WeakTipCtrl::Create(LanguageTool::GetText("chat_vip_limit_dialog", least));
         return false;
     }
     const int least = GlobalConfig::Instance().chatLevelLimit;

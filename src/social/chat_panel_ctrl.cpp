@@ -36,7 +36,7 @@ void ChatPanelCtrl::GotoPrivateChat(const ArenaRankData& player) {
     Chat().AddPrivateRecordPlayer(player);
     Chat().OpenChatType = Page::PrivateIn;
     Chat().CurPrivateChatPlayerGpid = player.GpId;
-    auto* open = dynamic_cast<ChatPanelCtrl*>(UIManager::GetInstance().GetUIComponentByName(PATH));
+    auto* open = UIManager::GetInstance().GetOpen<ChatPanelCtrl>();
     open ? open->SwitchPage(Page::PrivateIn) : (void)UIComponent::Create<ChatPanelCtrl>(PATH);
 }
 

@@ -43,7 +43,7 @@ void FileTool::Show(const fs::path& folder) {
         if (entry.path().filename().string().starts_with('.')) continue;
         if (entry.is_directory(unknown)) {
             folders.push_back(entry.path());
-        } else if (!extension_.empty() && entry.path().extension() == extension_) {
+        } else if (IsWanted(entry.path())) {
             found.push_back(entry.path());
         }
     }
@@ -56,9 +56,13 @@ void FileTool::Show(const fs::path& folder) {
     files->Init(Bind<&FileTool::FillEntry>(this), int(entries_.size()));
 }
 
+bool FileTool::IsWanted(const fs::path& file) const {
+    return !extension_.empty() && file.extension() == extension_;
+}
+
 void FileTool::FillEntry(SceneObject* cell, int index) {
     const fs::path& entry = At(entries_, index);
-    const bool isFile = !extension_.empty() && entry.extension() == extension_;
+    const bool isFile = IsWanted(entry);
     const std::string name = index == 0 ? ".." : entry.filename().string();
     cell->GetBelow<Label>(true)->SetText(isFile ? name : name + "/");
     BindClick(cell, Bind(this, [this, entry] { Choose(entry); }));

@@ -30,6 +30,7 @@ class FileTool : public UIComponent {
 
   private:
     void Show(const std::filesystem::path& folder);
+    bool IsWanted(const std::filesystem::path& file) const;
     void FillEntry(SceneObject* cell, int index);
     void Choose(const std::filesystem::path& entry);
     void Finish(const std::string& path);

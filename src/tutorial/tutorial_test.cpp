@@ -6,6 +6,7 @@
 #include "home/play_steps.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
+#include "net/net_status_handler.h"
 #include "tutorial/data/base_guide_data_manager.h"
 #include "tutorial/guide_hero_ai.h"
 #include "tutorial/panels/other_change_name_ctrl.h"
@@ -69,6 +70,16 @@ TEST_F(Tutorial, HoldsNobody) {
     ASSERT_EQ(Play(enterAsNewPlayer + (goOn + cover) + uncover + "wait mFocusCollider\n"), 0);
     const std::string goHisWay = "sleep 8\n" + uncover + "tap storyBtn\nwait StoryMapPanel\n";
     ASSERT_EQ(Play(enterAgain + (goOn + cover) + goHisWay + "wait mFocusCollider\n"), 0);
+}
+
+TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {
+    const auto logOut = [](const Params& params) {
+        if (!params.at(0).As<bool>()) return;
+        NetStatusHandler::ShowDialog("out", NetStatusHandler::Logout, NetStatusHandler::Logout);
+    };
+    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::GUIDING_STATE_CHANGE, logOut); };
+    const std::string steps = "wait NewGuide_Dialog 60\nsleep 1.5\ntap confirmBtn\nwait startGameObj 30\n";
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer + steps, prepare, {"isOpenGuide=true"}), 0);
 }
 
 // Whoever left in the middle of the first battle is led again when he enters it, and a connection that is

@@ -2,14 +2,27 @@
 
 #include "config/language_manager.h"
 #include "engine/ui/label.h"
+#include "engine/ui/panel.h"
 #include "net/hooks.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/dialogs/basic_widget_factory.h"
+#include "ui/dialogs/confirm_dlg.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/loading_controller.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+namespace {
+
+// What the server has to say is read also where the tutorial holds the player.
+void PutAboveAll(UIComponent& dialog) {
+    constexpr int aboveTutorial = 300;
+    dialog.SetDepth(dialog.GetDepth() + aboveTutorial);
+    if (Panel* mask = dialog.GetMaskPanel()) mask->SetDepth(dialog.GetDepth() - 1);
+}
+
+}  // namespace
 
 void StartInterface() {
     Label::SetTranslate([](const std::string& key) { return LanguageManager::GetInstance().GetText(key); });
@@ -17,7 +30,7 @@ void StartInterface() {
     netHooks.showTip = [](const std::string& text) { WeakTipCtrl::Create(text); };
     netHooks.showConfirm = [](NetHooks::VoidDelegate confirm, NetHooks::VoidDelegate close,
                               const std::string& text) {
-        BasicWidgetFactory::CreateConfirmDlg(std::move(confirm), std::move(close), text);
+        PutAboveAll(*BasicWidgetFactory::CreateConfirmDlg(std::move(confirm), std::move(close), text));
     };
     netHooks.addWaitMask = &LoadingController::LoadingMaskAdd;
     netHooks.removeWaitMask = &LoadingController::LoadingMaskReduce;

@@ -59,10 +59,7 @@ void MainLineCtrl::ShowTask(const MainLineTaskEntity& row) {
 void MainLineCtrl::SetWeakGuide() {
     const auto& guided = GlobalConfig::Instance().weakGuideMainLineTask;
     if (std::ranges::count(guided, taskId_) == 0 || uiHooks.isGuiding()) return HideWeakGuideObj();
-    if (!guidePoint_) {
-        guidePoint_ = WeakGuidePoint::Create(Owner(), nullptr);
-        guidePoint_->SetArrow(WeakGuidePoint::effectAlone);
-    }
+    if (!guidePoint_) guidePoint_ = WeakGuidePoint::Create(Owner(), nullptr);
     guidePoint_->Owner()->SetActive(true);
 }
 

@@ -24,6 +24,7 @@
 #include "engine/ui/placement.h"
 #include "engine/ui/touch.h"
 #include "home/play_steps.h"
+#include "net/ask.h"
 #include "net/hooks.h"
 #include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
@@ -129,8 +130,16 @@ TEST_F(LoginTest, ANewPlayerEntersLeavesAndComesBack) {
     EXPECT_FALSE(player.empty());
     EXPECT_THAT(NewRequests(), Contains(20003));
 
+    // The managers that would hear the answer have forgotten him by then.
+    bool isAnswered = false;
+    const auto answer = [&] { isAnswered = true; };
+    server.Misbehave(NetProtocol::ON_LOAD_EMBATTLE_INFO, {.held = true});
+    Ask(NetProtocol::ON_LOAD_EMBATTLE_INFO, {{"id", 1}, {"parentId", 1101}}, answer, answer);
+    ASSERT_TRUE(StepUntil([&] { return server.Requests().back() == NetProtocol::ON_LOAD_EMBATTLE_INFO; }));
     KXSceneManager::GetInstance().Logout();
+    server.Release();
     Tap("startGameObj");
+    EXPECT_FALSE(isAnswered);
     ASSERT_TRUE(StepUntil(IsInMainScene));
     EXPECT_EQ(PlayerInfo::Instance().GpId, player);
     const std::vector<int> requests = NewRequests();

@@ -116,6 +116,7 @@ void FillHooksOfUi() {
         if (isPaused && SocketPinponManager::HasInstance()) SocketPinponManager::Instance().Clear();
     };
     uiHooks.clearGame = [] {
+        if (SocketIOManager::HasInstance()) SocketIOManager::Instance().ForgetRequests();
         // Before the tables go whose rows its units use.
         BattleManager::Instance().ForgetPlayer();
         GameModuleManager::GetInstance().Clear();

@@ -7,6 +7,7 @@
 #include "magic_tower_buff_entity.pb.h"
 #include "magic_tower_entity.pb.h"
 #include "ui/display/game_texts.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -42,10 +43,8 @@ void MTSweepSelectAttrItemCtrl::OnSelected(const MagicTowerBuffEntity& buff) {
 }
 
 void MTSweepSelectAttrCtrl::Create(Callback<void()> onChosen) {
-    static Ref<MTSweepSelectAttrCtrl> open;
-    if (open) return;  // the player is choosing already
-    open = UIComponent::Create<MTSweepSelectAttrCtrl>(PATH);
-    open->onChosen_ = std::move(onChosen);
+    if (UIManager::GetInstance().IsHaveUIComponentByName(PATH)) return;  // the player is choosing already
+    UIComponent::Create<MTSweepSelectAttrCtrl>(PATH)->onChosen_ = std::move(onChosen);
 }
 
 void MTSweepSelectAttrCtrl::OnCreate() {

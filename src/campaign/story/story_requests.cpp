@@ -30,9 +30,8 @@ bool CanPayStoryFight(const StoryChapterWaveEntity& wave) {
 
 void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate failed) {
     Story().battleStoryChapterWaveEntity = Story().curStoryChapterWaveConfig = &wave;
-    const auto enter = [](const JsonValue& reply) {
-        BattleManager::Instance().EnterBattle(BattleType::PveInstance, reply,
-                                              Story().battleStoryChapterWaveEntity->MapName());
+    const auto enter = [&wave](const JsonValue& reply) {
+        BattleManager::Instance().EnterBattle(BattleType::PveInstance, reply, wave.MapName());
     };
     AskWithMask(NetProtocol::ON_LOAD_EMBATTLE_INFO, {{"id", wave.Id()}, {"parentId", wave.ParentId()}}, enter,
                 [failed = std::move(failed)] { failed(); });

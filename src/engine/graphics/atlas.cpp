@@ -7,7 +7,7 @@
 namespace lordward {
 namespace {
 
-constexpr int kPageSide = 2048;
+constexpr std::size_t kMostPixels = 2 * 4096 * 4096;
 // Backgrounds have pages of their own, so that icons and letters, which alternate, share theirs.
 constexpr int kLarge = 360;
 constexpr auto kFormat = SDL_PIXELFORMAT_ARGB8888;  // the one that every renderer draws fastest
@@ -39,6 +39,15 @@ Image WithBorder(const Image& image) {
 }
 
 }  // namespace
+
+Atlas::Atlas(SDL_Renderer* renderer) : renderer_(renderer) {
+    // A graphics card draws faster the fewer pages there are; without one, large pages only take memory.
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    if (!(info.flags & SDL_RENDERER_SOFTWARE) && info.max_texture_width >= 4096) side_ = 4096;
+}
+
+bool Atlas::IsFull() const { return pages_.size() * side_ * side_ > kMostPixels; }
 
 Atlas::Page& Atlas::AddPage(int side) {
     SDL_Texture* texture = SDL_CreateTexture(renderer_, kFormat, SDL_TEXTUREACCESS_STATIC, side, side);
@@ -75,7 +84,7 @@ AtlasImage Atlas::Add(const Image& image) {
         if (shelf) break;
     }
     if (!shelf) {
-        page = &AddPage(std::max({kPageSide, padded.width, padded.height}));
+        page = &AddPage(std::max({side_, padded.width, padded.height}));
         page->isForLarge = isLarge;
         shelf = FindShelf(*page, padded.width, padded.height);
     }

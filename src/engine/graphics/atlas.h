@@ -19,12 +19,12 @@ struct AtlasImage {
 
 class Atlas {
   public:
-    explicit Atlas(SDL_Renderer* renderer) : renderer_(renderer) {}
+    explicit Atlas(SDL_Renderer* renderer);
 
     // Places an image with a clear border around it; one that is too large gets a texture of its own.
     AtlasImage Add(const Image& image);
     void Clear();
-    bool IsFull() const { return pages_.size() > 6; }
+    bool IsFull() const;
 
   private:
     struct FreeTexture {
@@ -44,6 +44,7 @@ class Atlas {
     static Shelf* FindShelf(Page& page, int width, int height);
 
     SDL_Renderer* renderer_;
+    int side_ = 2048;  // of a page
     std::vector<Page> pages_;
 };
 

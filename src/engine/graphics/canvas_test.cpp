@@ -1,5 +1,6 @@
 #include "engine/graphics/canvas.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include "engine/graphics/image.h"
@@ -105,6 +106,32 @@ TEST_F(CanvasTest, WritesText) {
     canvas_->DrawText({}, TextLayout("■", style));  // a filled square
     EXPECT_EQ(ColorAt(80, -140), "900");
     EXPECT_EQ(ColorAt(80, 10), "009");
+}
+
+// A window without a graphics card draws only what has changed, part by part.
+TEST_F(CanvasTest, AWindowShowsTheSame) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
+    SDL_Window* hidden = SDL_CreateWindow("", 0, 0, 640, 360, SDL_WINDOW_HIDDEN);
+    std::unique_ptr<Canvas> window = CreateCanvas(hidden);
+    window->BeginFrame(Rgb(0x0000ff));
+
+    Picture frame;
+    frame.hasShape = true;
+    frame.shape.radius = 28;
+    frame.shape.border = kWhite;
+    frame.shape.borderWidth = 6;
+    PictureStyle style;
+    style.tint = Rgb(0xffc040);
+    style.bottomTint = Rgb(0x804000);
+    for (Canvas* canvas : {canvas_.get(), window.get()}) canvas->DrawPicture({}, area_, frame, style);
+    const Image shown = window->Capture(), expected = canvas_->Capture();
+    const auto isSame = [](int a, int b) { return std::abs(a - b) < 8; };
+    EXPECT_TRUE(std::ranges::equal(shown.rgba, expected.rgba, isSame));
+
+    window.reset();
+    SDL_DestroyWindow(hidden);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 }  // namespace

@@ -88,7 +88,7 @@ void ChangedParts::Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> c
         // little.
         if (std::abs(std::abs(to.x - from.x) * float(width) - (high.x - low.x)) > 0.01f ||
             std::abs(std::abs(to.y - from.y) * float(height) - (high.y - low.y)) > 0.01f) {
-            corners_[std::size_t(step.corner)].color.a ^= 1;
+            corners_[std::size_t(step.corner)].color.a = corners[1].color.a ^ 1;
         }
     }
     Add(step, low.x, low.y, high.x, high.y);

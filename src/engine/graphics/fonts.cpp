@@ -19,10 +19,8 @@ namespace {
 
 constexpr const char* kFolder = "/usr/share/fonts/truetype/";
 
-constexpr uint16_t kPlain = 0, kBold = 1;
-
-// In the order in which they are asked for a character, the bold one only in place of the plain one. Of each
-// line, the first file that exists is used.
+// In the order in which they are asked for a character, a bold one in place of the plain one before it. Of
+// each line, the first file that exists is used.
 const std::vector<std::vector<const char*>> kFonts = {
     {"noto/NotoSans-Regular.ttf", "dejavu/DejaVuSans.ttf", "liberation/LiberationSans-Regular.ttf"},
     {"noto/NotoSans-Bold.ttf", "dejavu/DejaVuSans-Bold.ttf", "liberation/LiberationSans-Bold.ttf"},
@@ -54,6 +52,8 @@ bool IsAttached(char32_t code) {
     return code == kColorMark || code == kTextMark || code == kJoiner || code == 0x20E3 ||
            (code >= 0x1F3FB && code <= 0x1F3FF) || (code >= 0x300 && code < 0x370);
 }
+
+bool IsBold(FT_Face face) { return face->style_flags & FT_STYLE_FLAG_BOLD; }
 
 FT_Library Library() {
     static FT_Library library = [] {
@@ -182,7 +182,7 @@ std::vector<ShapedGlyph> Fonts::Shape(std::span<const char32_t> text, bool bold)
         if (i > 0 && (IsAttached(text[i]) || text[i - 1] == kJoiner)) continue;
         char32_t mark = i + 1 < text.size() ? text[i + 1] : 0;
         uint16_t next = FontFor(text[i], mark == kColorMark || (IsEmoji(text[i]) && mark != kTextMark));
-        if (bold && next == kPlain) next = kBold;
+        if (bold && next + 1u < faces_.size() && IsBold(faces_[next + 1]->face)) ++next;
         if (next != font && i > begin) {
             faces_[font]->Shape(text, begin, i, font, glyphs);
             begin = i;
@@ -210,8 +210,8 @@ GlyphImage Fonts::Draw(uint16_t font, uint32_t index, const GlyphLook& look) {
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(look.size * 64)), 72, 72);
     if (FT_Load_Glyph(face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return {};
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
-    if (look.embolden > 0 && font != kBold)
-        FT_Outline_EmboldenXY(&face->glyph->outline, FT_Pos(look.embolden * 64), 0);
+    const float embolden = IsBold(face) ? 0 : look.embolden;
+    if (embolden > 0) FT_Outline_EmboldenXY(&face->glyph->outline, FT_Pos(embolden * 64), 0);
     FT_Outline_Translate(&face->glyph->outline, FT_Pos(look.shift * 64), 0);
 
     FT_Glyph glyph = nullptr;

@@ -110,7 +110,11 @@ Frame Builder::BuildObject(pugi::xml_node element, const Frame* parent) {
         frame.object->SetParent(above);
     } else {
         frame.object = SceneObject::Create(name, above);
-        if (!IsPlainObject(name)) frame.object->Add(ComponentTypes::Find(name));
+        if (const ComponentTypes::Make make = ComponentTypes::Find(name)) {
+            frame.object->Add(make);
+        } else if (!IsPlainObject(name)) {
+            Complain("there is no element " + name);
+        }
     }
     frame.isContainer = name != "Include" && (IsPlainObject(name) || name == "Panel");
     if (name == "Row") frame.flow = Flow::Row;

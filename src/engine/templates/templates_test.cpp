@@ -106,6 +106,9 @@ TEST_F(TemplatesTest, WhatIsMissingOrWrongIsToldOnce) {
         EXPECT_EQ(log.find(complaint, found + 1), log.npos);
     }
     EXPECT_THROW(Templates::Create("unknown"), std::exception);
+
+    Make("<Folly/>");
+    EXPECT_NE(log.find("no element Folly"), log.npos) << log;
 }
 
 TEST_F(TemplatesTest, RowsAndColumnsShareTheirRoom) {

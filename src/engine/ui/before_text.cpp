@@ -18,9 +18,9 @@ void BeforeText::OnLateFrame() {
     if (!text_ || !picture) return;
     const Rect area = text_->Area();
     const float free = (area.Size().x - text_->TextSize().x) * PartOf(text_->GetPivot()).x;
-    Vector3 place = Owner()->LocalPosition();
-    place.x = text_->Owner()->LocalPosition().x + area.min.x + free - gap - picture->Size().x / 2;
-    Owner()->SetLocalPosition(place);
+    const float x = text_->Owner()->LocalPosition().x + area.min.x + free - gap - picture->Size().x / 2;
+    const Vector3 place = Owner()->LocalPosition();
+    if (place.x != x) Owner()->SetLocalPosition({x, place.y, place.z});
 }
 
 }  // namespace lordward

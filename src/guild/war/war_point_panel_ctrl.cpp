@@ -46,7 +46,7 @@ void WarPointPanelCtrl::Create(const WarPointInfo& point) {
     const SocietyWarPointEntity* row = Guild().GetWarPoint(point.PointId);
     if (!row) return (void)WeakTipCtrl::CreateTip("point_not_exict");
     // Two points may have been asked for before the first answer came: the last one stays.
-    auto* panel = dynamic_cast<WarPointPanelCtrl*>(UIManager::GetInstance().GetUIComponentByName(PATH));
+    auto* panel = UIManager::GetInstance().GetOpen<WarPointPanelCtrl>();
     if (!panel) panel = UIComponent::Create<WarPointPanelCtrl>(PATH);
     panel->row_ = row;
     panel->info_ = point;

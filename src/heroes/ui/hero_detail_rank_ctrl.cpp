@@ -180,7 +180,6 @@ void HeroDetailRankCtrl::ShowWay() {
 WeakGuidePoint* HeroDetailRankCtrl::PointAt(SceneObject* target) {
     HidePoint();
     point_ = WeakGuidePoint::Create(target, target);
-    point_->SetArrow(WeakGuidePoint::effectAlone);
     return point_.Get();
 }
 

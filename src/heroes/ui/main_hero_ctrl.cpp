@@ -1,5 +1,7 @@
 #include "heroes/ui/main_hero_ctrl.h"
 
+#include <algorithm>
+
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
@@ -75,10 +77,18 @@ void MainHeroCtrl::SetInfo() {
     }
 }
 
-// Each talent stands where its row of the table says.
+// Each talent stands where its row of the table says, all of them in the middle.
 void MainHeroCtrl::SetSkillInfo() {
-    constexpr float cellWidth = 96, cellHeight = 146, middleColumn = 4.5f;
-    for (const auto& [row, columns] : PlayerManager::Instance().GetPlayerTalenPosDict()) {
+    constexpr float cellWidth = 96, cellHeight = 146;
+    const auto& grid = PlayerManager::Instance().GetPlayerTalenPosDict();
+    if (grid.empty()) return;
+    int first = grid.begin()->second.begin()->first, last = first;
+    for (const auto& [row, columns] : grid) {
+        first = std::min(first, columns.begin()->first);
+        last = std::max(last, columns.rbegin()->first);
+    }
+    const float middleColumn = static_cast<float>(first + last) / 2;
+    for (const auto& [row, columns] : grid) {
         for (const auto& [column, id] : columns) {
             MainHeroSkillItem& item = ItemOf(id);
             item.Init(id, Bind<&MainHeroCtrl::SkillClick>(this));

@@ -4,13 +4,13 @@
 
 #include "battle/calculate/calculate_manager.h"
 #include "battle/resources/effect_life_time.h"
+#include "config/language_tool.h"
 #include "effect_entity.pb.h"
 #include "engine/core/checked.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"
 #include "engine/core/tween.h"
 #include "engine/stage/lines.h"
-#include "foundation/text_format.h"
 #include "pvp/playback/pvp_action_player.h"
 #include "pvp/playback/pvp_scheduler.h"
 #include "pvp/playback/pvp_view_battle_manager.h"
@@ -41,7 +41,7 @@ SceneObject* PvpEffectManager::HangPoint(const PvpActionPlayer& player, const Ef
     SceneObject* point = player.Model()->Descendant(row.HangPoint());
     const auto& scheduler = PvpScheduler::Instance();
     if (!point && scheduler && scheduler->isEditor) {
-        WeakTipCtrl::Create(FormatText("特效挂点出错！：特效id{0}", row.Id()));
+        WeakTipCtrl::Create(LanguageTool::GetText("pvp_editor_no_hang_point", row.Id()));
     }
     return point;
 }

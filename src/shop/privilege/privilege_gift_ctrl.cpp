@@ -29,7 +29,7 @@ PrivilegeGiftMgr& Gifts() { return PrivilegeGiftMgr::Instance(); }
 }  // namespace
 
 PrivilegeGiftCtrl* PrivilegeGiftCtrl::Create(int tabId) {
-    auto* window = dynamic_cast<PrivilegeGiftCtrl*>(UIManager::GetInstance().GetUIComponentByName(PATH));
+    auto* window = UIManager::GetInstance().GetOpen<PrivilegeGiftCtrl>();
     if (!window) window = UIComponent::Create<PrivilegeGiftCtrl>(PATH);
     window->InitTab(tabId);
     return window;

@@ -8,6 +8,7 @@
 #include "engine/core/guard.h"
 #include "foundation/json_utility.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace fs = std::filesystem;
 
@@ -62,6 +63,11 @@ bool EditorFile::SaveBoth(const EditorFile& first, const JsonValue& firstRecords
         VornDataManager::RemoveFile(first.name, first.path);
     }
     return false;
+}
+
+bool EditorFile::TellSaved(bool isSaved) {
+    WeakTipCtrl::CreateTip(isSaved ? "editor_saved" : "editor_save_failed");
+    return isSaved;
 }
 
 }  // namespace lordward

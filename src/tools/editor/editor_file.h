@@ -2,7 +2,7 @@
 //
 //     constexpr EditorFile paths{"GameConfigMapPath", "MapEditorConfig/{0}"};
 //     paths.Load([&](const JsonValue& record) { Add(record); });
-//     if (paths.Save(records)) WeakTipCtrl::CreateTip("editor_saved");
+//     EditorFile::TellSaved(paths.Save(records));
 //
 // Texts that the designers type go through PlayerText and WireText (foundation/player_text.h).
 #pragma once
@@ -25,6 +25,8 @@ struct EditorFile {
     // Two files that belong together: both are written or none.
     static bool SaveBoth(const EditorFile& first, const JsonValue& firstRecords, const EditorFile& second,
                          const JsonValue& secondRecords);
+    // The designer hears whether it was. Returns the same.
+    static bool TellSaved(bool isSaved);
 
   private:
     void SetAside() const;

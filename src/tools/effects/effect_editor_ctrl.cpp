@@ -11,6 +11,7 @@
 #include "heroes/skill_manager.h"
 #include "tools/editor/battle_editor_config_manager.h"
 #include "tools/editor/battle_editor_scene.h"
+#include "tools/editor/editor_file.h"
 #include "tools/editor/skill_texts.h"
 #include "tools/effects/effect_preview.h"
 #include "ui/models/view_manager.h"
@@ -244,9 +245,6 @@ void EffectEditorCtrl::OnUseLocalAudio() {
     useLocalAudioBtn->Child("tip")->SetActive(useLocalAudio);
 }
 
-void EffectEditorCtrl::SaveData() {
-    const bool isSaved = EffectEditorMgr::Instance().SaveJson();
-    WeakTipCtrl::CreateTip(isSaved ? "editor_saved" : "editor_save_failed");
-}
+void EffectEditorCtrl::SaveData() { EditorFile::TellSaved(EffectEditorMgr::Instance().SaveJson()); }
 
 }  // namespace lordward

@@ -8,7 +8,7 @@
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_map_path.pb.h"
 #include "tables/modes/story_ids.h"
-#include "ui/tips/weak_tip_ctrl.h"
+#include "tools/editor/editor_file.h"
 
 namespace lordward {
 namespace {
@@ -33,11 +33,6 @@ bool RemoveAt(List& list, int number) {
     if (!Has(list, number)) return false;
     list.erase(list.begin() + number - 1);
     return true;
-}
-
-bool TellFailure() {
-    WeakTipCtrl::CreateTip("editor_save_failed");
-    return false;
 }
 
 }  // namespace
@@ -65,7 +60,7 @@ void MapEditorMgr::ReadRows() {
 bool MapEditorMgr::TransServerToLocalFile() {
     MapRecords tables;
     tables.ReadTables();
-    if (!tables.Save()) return TellFailure();
+    if (!tables.Save()) return EditorFile::TellSaved(false);
     writtenPaths_ = WrittenOf(tables.GetPathJson());
     writtenWaves_ = WrittenOf(tables.GetMonsterWaveJson());
     records.ReadTables();
@@ -85,14 +80,14 @@ bool MapEditorMgr::IsChanged() const {
 }
 
 bool MapEditorMgr::SavePathJson() {
-    if (!records.SavePaths()) return TellFailure();
+    if (!records.SavePaths()) return EditorFile::TellSaved(false);
     writtenPaths_ = WrittenOf(records.GetPathJson());
     onSaved();
     return true;
 }
 
 bool MapEditorMgr::SaveMonsterWaveJson() {
-    if (!records.SaveWaves()) return TellFailure();
+    if (!records.SaveWaves()) return EditorFile::TellSaved(false);
     writtenWaves_ = WrittenOf(records.GetMonsterWaveJson());
     onSaved();
     return true;

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "config/language_tool.h"
+#include "tools/editor/editor_file.h"
 #include "tools/map/map_editor_mgr.h"
 #include "tools/map/number_choice.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -107,7 +108,7 @@ void MapSetJumpPointCtrl::Save(int number) {
     MapMonsterPathConfig* path = Editor().GetPath(curPathIndex_);
     if (!path) return;
     MapEditorMgr::Put(path->specialPath, number, jump);
-    if (Editor().SavePathJson()) WeakTipCtrl::CreateTip("editor_saved");
+    if (Editor().SavePathJson()) EditorFile::TellSaved(true);
 }
 
 }  // namespace lordward

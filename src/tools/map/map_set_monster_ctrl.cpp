@@ -2,8 +2,8 @@
 
 #include "config/language_tool.h"
 #include "foundation/number_text.h"
+#include "tools/editor/editor_file.h"
 #include "tools/map/map_editor_mgr.h"
-#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -88,7 +88,7 @@ MapMonsterWaveItem& MapSetMonsterCtrl::Row(int number) {
             MapEditorMgr::Put(Editor().GetCurMapChapterWaveConfig().waves, number, row->Wave());
         });
         row->onSave = [] {
-            if (Editor().SaveMonsterWaveJson()) WeakTipCtrl::CreateTip("editor_saved");
+            if (Editor().SaveMonsterWaveJson()) EditorFile::TellSaved(true);
         };
         row->onDelete = Bind(this, [this, number] {
             Editor().RemoveWave(number);

@@ -4,9 +4,9 @@
 
 #include "config/language_tool.h"
 #include "story_chapter_wave_entity.pb.h"
+#include "tools/editor/editor_file.h"
 #include "tools/map/map_editor_field.h"
 #include "ui/display/game_texts.h"
-#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -86,7 +86,7 @@ void MapThingsCtrl::TakeOver() {
 }
 
 void MapThingsCtrl::SaveRow(int number) {
-    if (TakeOver(number)) TellSaved(Save());
+    if (TakeOver(number) && Save()) EditorFile::TellSaved(true);
 }
 
 // All of them or none.
@@ -96,11 +96,7 @@ void MapThingsCtrl::SaveAll() {
     };
     if (std::ranges::any_of(rows_, isWrong)) return;
     TakeOver();
-    TellSaved(Save());
-}
-
-void MapThingsCtrl::TellSaved(bool isSaved) {
-    if (isSaved) WeakTipCtrl::CreateTip("editor_saved");
+    if (Save()) EditorFile::TellSaved(true);
 }
 
 void MapThingsCtrl::Delete(int number) {

@@ -50,7 +50,6 @@ class MapThingsCtrl : public Component {
     bool TakeOver(int number);
     void SaveRow(int number);
     void Delete(int number);
-    static void TellSaved(bool isSaved);
 
     std::vector<Ref<MapSetItem>> rows_;
 };

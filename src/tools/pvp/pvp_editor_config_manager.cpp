@@ -4,8 +4,8 @@
 #include "heroes/skill_manager.h"
 #include "net/platform_meta_data.h"
 #include "skill_level_entity.pb.h"
+#include "tools/editor/editor_file.h"
 #include "ui/models/view_manager.h"
-#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 namespace {
@@ -44,11 +44,7 @@ BattleEditorSkillLevelConfig PvpEditorConfigManager::RecordOf(const SkillLevelEn
     return record;
 }
 
-bool PvpEditorConfigManager::SaveJson() const {
-    const bool isSaved = records_.Save();
-    WeakTipCtrl::CreateTip(isSaved ? "editor_saved" : "editor_save_failed");
-    return isSaved;
-}
+bool PvpEditorConfigManager::SaveJson() const { return EditorFile::TellSaved(records_.Save()); }
 
 std::optional<BattleEditorSkillLevelConfig> PvpEditorConfigManager::GetSkillLevelConfigById(int skillId,
                                                                                             int level) const {

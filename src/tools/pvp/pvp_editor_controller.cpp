@@ -16,6 +16,7 @@
 #include "skill_level_entity.pb.h"
 #include "tools/editor/battle_editor_config_manager.h"
 #include "tools/editor/battle_editor_scene.h"
+#include "tools/editor/editor_file.h"
 #include "tools/editor/local_data_manager.h"
 #include "tools/editor/skill_texts.h"
 #include "tools/pvp/pvp_editor_config_manager.h"
@@ -268,9 +269,7 @@ Routine PvpEditorController::DelayRefreshData() {
 
 void PvpEditorController::ChangeServerToLocalBtn() {
     const auto convert = Bind(this, [this] {
-        const bool isDone = LocalDataManager::Instance().ChangeServerDataToLocalData();
-        WeakTipCtrl::CreateTip(isDone ? "editor_saved" : "editor_save_failed");
-        if (!isDone) return;
+        if (!EditorFile::TellSaved(LocalDataManager::Instance().ChangeServerDataToLocalData())) return;
         isTyped_ = isUnsaved_ = false;
         StartRefresh(DelayLoadUI());
     });

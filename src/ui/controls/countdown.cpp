@@ -18,16 +18,16 @@ void Countdown::Begin(std::int64_t end, Callback<void()> onOver) {
     Tick();
 }
 
-void Countdown::Tick() {
+std::string Countdown::TextFor(std::int64_t left) const {
     constexpr std::int64_t hour = 60 * 60, day = 24 * hour;
+    if (left >= day && !isExact) return TimeUtility::GetTimeText(left - left % hour);
+    const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(left % day);
+    return left < day ? clock : TimeUtility::GetTimeText(left - left % day) + clock;
+}
+
+void Countdown::Tick() {
     const std::int64_t left = end_ - hooks.serverTime();
-    if (left > 0) {
-        const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(left % day);
-        Owner()->Get<Label>()->SetText(left < day ? clock
-                                       : isExact  ? TimeUtility::GetTimeText(left - left % day) + clock
-                                                  : TimeUtility::GetTimeText(left - left % hour));
-        return;
-    }
+    if (left > 0) return Owner()->Get<Label>()->SetText(TextFor(left));
     CancelAllCalls();
     Owner()->SetActive(false);
     onOver_();

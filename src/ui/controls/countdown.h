@@ -18,6 +18,7 @@ class Countdown : public Component {
     void Begin(std::int64_t end, Callback<void()> onOver = {});
 
   private:
+    std::string TextFor(std::int64_t left) const;
     void Tick();
 
     std::int64_t end_ = 0;

@@ -13,8 +13,6 @@ void RedPoint::SetRedPoint(int size) {
 
 SceneObject* GameUtil::SetRedPoint(SceneObject* object, bool shown, bool pulses, int size) {
     if (!object) return nullptr;
-    // A building carries it on its name plate.
-    if (SceneObject* plate = object->Child("namePlate")) return SetRedPoint(plate, shown, pulses, size);
     SceneObject* dot = object->Child("RedPoint");
     if (!dot) {
         const auto* widget = object->Get<Widget>();

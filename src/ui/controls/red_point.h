@@ -19,8 +19,8 @@ class RedPoint : public Component {
 
 namespace GameUtil {
 
-// Shows or hides the dot at the upper right corner of an object; made when it is first needed. None for a
-// missing object.
+// Shows or hides the dot of an object. Where its template has none, it is made at the upper right corner when
+// it is first needed. None for a missing object.
 SceneObject* SetRedPoint(SceneObject* object, bool shown, bool pulses = false, int size = RedPoint::size_21);
 
 }  // namespace GameUtil

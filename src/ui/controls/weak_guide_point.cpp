@@ -17,6 +17,7 @@ WeakGuidePoint* WeakGuidePoint::Create(SceneObject* parent, SceneObject* target)
         point->effect->Get<Widget>()->SetSize(ground->Size() + rim);
         point->clickZone->Get<Widget>()->SetSize(ground->Size());
     }
+    point->SetArrow(effectAlone);
     point->Init(target);
     return point;
 }

@@ -17,7 +17,8 @@ class WeakGuidePoint : public Component {
 
     Callback<void()> action;  // after a tap
 
-    // On the parent, as large as it. A tap clicks the target; without one it can't be tapped.
+    // The effect alone on the parent, as large as it. A tap clicks the target; without one it can't be
+    // tapped.
     static WeakGuidePoint* Create(SceneObject* parent, SceneObject* target);
     void Init(SceneObject* target);
     // From 0 on: left up, right up, left down, right down, up, down; or the effect alone.

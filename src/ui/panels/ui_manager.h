@@ -52,6 +52,11 @@ class UIManager : public Component {
     UIComponent* GetUIComponentByIndex(int index) const;
     bool IsHaveUIComponent(const UIComponent* panel) const;
     UIComponent* GetUIComponentByName(std::string_view name) const;
+    // The open panel of a type, by its PATH; none if it isn't open.
+    template <class T>
+    T* GetOpen() const {
+        return dynamic_cast<T*>(GetUIComponentByName(T::PATH));
+    }
     bool IsHaveUIComponentByName(std::string_view name) const { return GetUIComponentByName(name); }
 
     void DisableTopTouch() { EnableFirstTouch(false); }

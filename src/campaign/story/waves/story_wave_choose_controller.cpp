@@ -89,7 +89,7 @@ void StoryWaveChooseController::ShowChapter() {
 void StoryWaveChooseController::ShowTip() {
     if (!std::exchange(createTip, false)) return;
     SceneObject* button = (CanSweep() ? sweepBtn : battleBtn)->Owner();
-    WeakGuidePoint::Create(button, button)->SetArrow(WeakGuidePoint::effectAlone);
+    WeakGuidePoint::Create(button, button);
 }
 
 int StoryWaveChooseController::FurthestOpenWave() const {
