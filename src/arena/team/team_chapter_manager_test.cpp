@@ -46,7 +46,7 @@ TEST_F(TeamChapterManagerTest, LineUpsAreKeptByPlayAndSide) {
 }
 
 TEST_F(TeamChapterManagerTest, CopiesOpenOnTheirDays) {
-    constexpr std::int64_t day = 86400, sunday = 1797768000;  // 2026-12-20
+    constexpr std::int64_t day = 86400, sunday = 1797764400;  // 2026-12-20, 11:00: the same day in every zone
     GameManager::Instance().SetCurrentTime(sunday);
     EXPECT_TRUE(Teams().IsOpenTime(7));
     EXPECT_FALSE(Teams().IsOpenTime(3));
