@@ -30,7 +30,7 @@ int OnWindowEvent(void* parts, SDL_Event* event) {
 
 }  // namespace
 
-ChangedParts::ChangedParts(SDL_Renderer* renderer, float nudge) : renderer_(renderer), nudge_(nudge) {
+ChangedParts::ChangedParts(SDL_Renderer* renderer) : renderer_(renderer) {
     SDL_AddEventWatch(&OnWindowEvent, this);
 }
 
@@ -72,25 +72,12 @@ void ChangedParts::Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> c
     step.indices = int(indices.size());
     step.hash = Hash(corners.data(), corners.size_bytes());
     SDL_FPoint low{1e6f, 1e6f}, high{-1e6f, -1e6f};
-    for (SDL_Vertex corner : corners) {
+    for (const SDL_Vertex& corner : corners) {
         low = {std::min(low.x, corner.position.x), std::min(low.y, corner.position.y)};
         high = {std::max(high.x, corner.position.x), std::max(high.y, corner.position.y)};
-        corner.tex_coord.x += nudge_;
-        corner.tex_coord.y += nudge_;
-        corners_.push_back(corner);
     }
+    corners_.insert(corners_.end(), corners.begin(), corners.end());
     indices_.insert(indices_.end(), indices.begin(), indices.end());
-    if (texture && corners.size() == 4) {
-        int width = 0, height = 0;
-        SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
-        SDL_FPoint from = corners[0].tex_coord, to = corners[2].tex_coord;
-        // A part of a stretched picture SDL would draw from whole pixels of it, unless its corners differ a
-        // little.
-        if (std::abs(std::abs(to.x - from.x) * float(width) - (high.x - low.x)) > 0.01f ||
-            std::abs(std::abs(to.y - from.y) * float(height) - (high.y - low.y)) > 0.01f) {
-            corners_[std::size_t(step.corner)].color.a = corners[1].color.a ^ 1;
-        }
-    }
     Add(step, low.x, low.y, high.x, high.y);
 }
 

@@ -12,8 +12,7 @@ namespace lordward {
 
 class ChangedParts {
   public:
-    // `nudge` moves the textures of triangles a little, so that SDL finds the right pixels.
-    ChangedParts(SDL_Renderer* renderer, float nudge);
+    explicit ChangedParts(SDL_Renderer* renderer);
     ~ChangedParts();
 
     void Begin(int width, int height, SDL_Color background);
@@ -49,7 +48,6 @@ class ChangedParts {
     void KeepGround();
 
     SDL_Renderer* renderer_;
-    float nudge_;
     int width_ = 0, height_ = 0;
     bool isKnown_ = false;  // what the window shows
     bool isDrawn_ = false, hasNews_ = false;

@@ -16,6 +16,8 @@ float SignedArea(std::span<const glm::vec2> corners) {
     return area / 2;
 }
 
+}  // namespace
+
 SDL_Vertex Mix(const SDL_Vertex& a, const SDL_Vertex& b, float t) {
     auto mix = [t](auto from, auto to) { return from + (to - from) * t; };
     auto mixByte = [t](uint8_t from, uint8_t to) { return uint8_t(from + (to - from) * t + 0.5f); };
@@ -25,13 +27,10 @@ SDL_Vertex Mix(const SDL_Vertex& a, const SDL_Vertex& b, float t) {
             {mix(a.tex_coord.x, b.tex_coord.x), mix(a.tex_coord.y, b.tex_coord.y)}};
 }
 
-}  // namespace
-
 TriangleBatch::TriangleBatch(SDL_Renderer* renderer) : renderer_(renderer) {
-    // SDL's own drawing reads textures at the corners of pixels, where rounding may lead to the neighbour.
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
-    if (info.flags & SDL_RENDERER_SOFTWARE) nudge_ = 0.05f / 2048;
+    software_ = info.flags & SDL_RENDERER_SOFTWARE;
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
 }
 
@@ -41,20 +40,18 @@ void TriangleBatch::Use(SDL_Texture* texture) {
 }
 
 void TriangleBatch::AddConvex(SDL_Texture* texture, std::span<const SDL_Vertex> corners) {
-    if (parts_) {
-        indices_.clear();
-        for (int i = 2; i < int(corners.size()); ++i) indices_.insert(indices_.end(), {0, i - 1, i});
-        return parts_->Triangles(texture, corners, indices_);
-    }
-    Use(texture);
-    int first = int(corners_.size());
-    corners_.insert(corners_.end(), corners.begin(), corners.end());
-    for (int i = 2; i < int(corners.size()); ++i)
-        indices_.insert(indices_.end(), {first, first + i - 1, first + i});
+    convex_.clear();
+    for (int i = 2; i < int(corners.size()); ++i) convex_.insert(convex_.end(), {0, i - 1, i});
+    AddTriangles(texture, corners, convex_);
 }
 
 void TriangleBatch::AddTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners,
                                  std::span<const int> indices) {
+    if (software_) {
+        exact_.Set(texture, corners, indices);
+        corners = exact_.Corners();
+        indices = exact_.Indices();
+    }
     if (parts_) return parts_->Triangles(texture, corners, indices);
     Use(texture);
     int first = int(corners_.size());
@@ -64,10 +61,6 @@ void TriangleBatch::AddTriangles(SDL_Texture* texture, std::span<const SDL_Verte
 
 void TriangleBatch::Flush() {
     if (indices_.empty()) return;
-    for (size_t i = 0; nudge_ > 0 && i < corners_.size(); ++i) {
-        corners_[i].tex_coord.x += nudge_;
-        corners_[i].tex_coord.y += nudge_;
-    }
     SDL_RenderGeometry(renderer_, texture_, corners_.data(), int(corners_.size()), indices_.data(),
                        int(indices_.size()));
     corners_.clear();

@@ -11,6 +11,7 @@
 #include "engine/graphics/affine.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/changed_parts.h"
+#include "engine/graphics/software_triangles.h"
 
 namespace lordward {
 
@@ -19,11 +20,14 @@ inline SDL_Color ToBytes(const Color& color) {
     return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
 
+// From `a` to `b`.
+SDL_Vertex Mix(const SDL_Vertex& a, const SDL_Vertex& b, float t);
+
 class TriangleBatch {
   public:
     explicit TriangleBatch(SDL_Renderer* renderer);
     // From now on everything goes there.
-    ChangedParts& KeepFrames() { return *(parts_ = std::make_unique<ChangedParts>(renderer_, nudge_)); }
+    ChangedParts& KeepFrames() { return *(parts_ = std::make_unique<ChangedParts>(renderer_)); }
 
     // Corners in order around the area.
     void AddConvex(SDL_Texture* texture, std::span<const SDL_Vertex> corners);
@@ -37,10 +41,11 @@ class TriangleBatch {
     void Use(SDL_Texture* texture);
 
     SDL_Renderer* renderer_;
-    float nudge_ = 0;
+    bool software_ = false;
+    SoftwareTriangles exact_;
     SDL_Texture* texture_ = nullptr;
     std::vector<SDL_Vertex> corners_;
-    std::vector<int> indices_;
+    std::vector<int> indices_, convex_;
     std::unique_ptr<ChangedParts> parts_;
 };
 

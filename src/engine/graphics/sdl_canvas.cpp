@@ -108,13 +108,6 @@ bool SdlCanvas::IsVisible(const Affine& toScreen, const Rect& area) const {
            center.y + reach.y > clip.y && center.y - reach.y < clip.y + clip.h;
 }
 
-bool SdlCanvas::IsWholeInClip(const Rect& pixels) const {
-    if (clips_.empty()) return true;
-    const SDL_Rect& clip = clips_.back();
-    return pixels.min.x >= float(clip.x) && pixels.max.x <= float(clip.x + clip.w) &&
-           pixels.min.y >= float(clip.y) && pixels.max.y <= float(clip.y + clip.h);
-}
-
 void SdlCanvas::AddBand(std::span<const glm::vec2> inner, std::span<const glm::vec2> outer,
                         const VerticalColors& innerColors, const VerticalColors& outerColors) {
     const AtlasImage& white = images_.White();

@@ -60,8 +60,6 @@ class SdlCanvas : public Canvas {
     void UpdateSize();
     Affine ToPixels(const Affine& at) const { return screen_ * at; }
     bool IsVisible(const Affine& toScreen, const Rect& area) const;
-    // Whether no panel cuts off any of these pixels.
-    bool IsWholeInClip(const Rect& pixels) const;
 
     Place PlaceFor(const Affine& at, const Rect& area, PictureStyle& style) const;
     void DrawShape(const Place& place, const Shape& shape, const PictureStyle& style);

@@ -102,13 +102,6 @@ void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Sl
                                     {{right, row.top}, above, {u1, v0}},
                                     {{right, row.bottom}, below, {u1, v1}},
                                     {{left, row.bottom}, below, {u0, v1}}};
-            // Of a cut border SDL would make a plain area, unless its corners differ a little.
-            bool isCut = !fill.IsWhole() || row.fromBottom - row.fromTop < 0.9f;
-            // The same where the edge of a clipped panel cuts a stretched part: SDL would leave it out.
-            bool isStretched = right - left > slices.x.from[part + 1] - slices.x.from[part] + 1 ||
-                               row.bottom - row.top > row.fromBottom - row.fromTop + 1;
-            bool isClipped = isStretched && !IsWholeInClip({{left, row.top}, {right, row.bottom}});
-            if (even && ((isCut && slices.middle == Slices::Clear) || isClipped)) corners[0].color.a ^= 1;
             fill.Cut(corners, [&](auto inside) { AddPlaced(place, image.texture, inside); });
         }
     }
@@ -121,8 +114,6 @@ void SdlCanvas::AddPlaced(const Place& place, SDL_Texture* texture, std::span<co
         glm::vec2 position = place.toScreen * glm::vec2(corner.position.x, corner.position.y);
         corner.position = {position.x, position.y};
     }
-    // SDL would draw a part that is turned by 90 degrees upright, unless its corners differ a little.
-    if (software_) placed[0].color.a ^= 1;
     batch_.AddConvex(texture, placed);
 }
 
