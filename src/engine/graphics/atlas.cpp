@@ -7,7 +7,7 @@
 namespace lordward {
 namespace {
 
-constexpr std::size_t kMostPixels = 2 * 4096 * 4096;
+constexpr std::size_t kMostPixels = 4 * 4096 * 4096;
 // Backgrounds have pages of their own, so that icons and letters, which alternate, share theirs.
 constexpr int kLarge = 360;
 constexpr auto kFormat = SDL_PIXELFORMAT_ARGB8888;  // the one that every renderer draws fastest

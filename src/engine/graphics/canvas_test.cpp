@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "engine/graphics/image.h"
 #include "engine/graphics/picture.h"
 #include "engine/graphics/text_layout.h"
@@ -109,29 +111,68 @@ TEST_F(CanvasTest, WritesText) {
 }
 
 // A window without a graphics card draws only what has changed, part by part.
-TEST_F(CanvasTest, AWindowShowsTheSame) {
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
-    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
-    SDL_Window* hidden = SDL_CreateWindow("", 0, 0, 640, 360, SDL_WINDOW_HIDDEN);
-    std::unique_ptr<Canvas> window = CreateCanvas(hidden);
-    window->BeginFrame(Rgb(0x0000ff));
+class CanvasWindowTest : public CanvasTest {
+  protected:
+    CanvasWindowTest() {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+        EXPECT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
+        window_ = SDL_CreateWindow("", 0, 0, 640, 360, SDL_WINDOW_HIDDEN);
+        canvas_ = CreateCanvas(window_);
+        canvas_->BeginFrame(Rgb(0x0000ff));
+    }
+    ~CanvasWindowTest() override {
+        canvas_.reset();
+        SDL_DestroyWindow(window_);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        std::filesystem::remove_all(folder_);
+    }
 
-    Picture frame;
-    frame.hasShape = true;
+    Picture RedFile(int number) {
+        Image image{8, 8, {}};
+        for (int i = 0; i < 64; ++i) image.rgba.insert(image.rgba.end(), {255, 0, 0, 255});
+        Picture picture;
+        picture.file = folder_ / (std::to_string(number) + ".png");
+        picture.fileSize = {8, 8};
+        std::filesystem::create_directories(folder_);
+        EXPECT_TRUE(SavePng(image, picture.file));
+        return picture;
+    }
+
+    SDL_Window* window_;
+    const std::filesystem::path folder_ =
+        std::filesystem::temp_directory_path() / ("canvas" + std::to_string(getpid()));
+};
+
+TEST_F(CanvasWindowTest, BordersAreWholeOnAllSides) {
+    Picture frame = Plain(0xff0000, 0xff0000);
     frame.shape.radius = 28;
-    frame.shape.border = kWhite;
-    frame.shape.borderWidth = 6;
-    PictureStyle style;
-    style.tint = Rgb(0xffc040);
-    style.bottomTint = Rgb(0x804000);
-    for (Canvas* canvas : {canvas_.get(), window.get()}) canvas->DrawPicture({}, area_, frame, style);
-    const Image shown = window->Capture(), expected = canvas_->Capture();
-    const auto isSame = [](int a, int b) { return std::abs(a - b) < 8; };
-    EXPECT_TRUE(std::ranges::equal(shown.rgba, expected.rgba, isSame));
+    frame.shape.border = Rgb(0x00ff00);
+    frame.shape.borderWidth = 8;
+    canvas_->DrawPicture({}, area_, frame);
+    for (float side : {7, 193}) {
+        EXPECT_EQ(ColorAt(side, 100), "090") << side;
+        EXPECT_EQ(ColorAt(100, side), "090") << side;
+    }
+}
 
-    window.reset();
-    SDL_DestroyWindow(hidden);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+// Each frame has them in another size. On a full page SDL's own triangles once read outside the texture.
+TEST_F(CanvasWindowTest, GrowingPicturesStay) {
+    std::vector<Picture> pictures;
+    for (int i = 0; i < 6; ++i) pictures.push_back(RedFile(i));
+    const auto draw = [&](float size) {
+        canvas_->BeginFrame(Rgb(0x0000ff));
+        for (int i = 0; i < 6; ++i) {
+            const float left = float(i) * 200 - 600;
+            canvas_->DrawPicture({}, {{left, -size / 2}, {left + size, size / 2}}, pictures[std::size_t(i)]);
+            canvas_->FillRect({}, {{left + 190, -360}, {640, 360}}, Rgb(0x0000ff));
+        }
+    };
+    do draw(1100);
+    while (!canvas_->IsComplete());
+    for (float size = 1102; size < 1160; size += 2) {
+        draw(size);
+        for (float x = -500; x < 600; x += 200) ASSERT_EQ(ColorAt(x, 0), "900") << size << " " << x;
+    }
 }
 
 }  // namespace

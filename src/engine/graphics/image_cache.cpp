@@ -39,7 +39,10 @@ const AtlasImage& ImageCache::Mask(const SlicedMask& mask) {
     return found->second;
 }
 
-void ImageCache::StartFrame(std::chrono::milliseconds time) {
+void ImageCache::StartFrame(std::chrono::milliseconds time, bool isLast) {
+    isLast_ = isLast;
+    std::swap(asked_, askedBefore_);
+    asked_.clear();
     left_ = time;
     isComplete_ = true;
 }
@@ -49,6 +52,8 @@ const AtlasImage& ImageCache::Picture(const std::string& file, const std::string
     const Key key{file.empty() ? symbol : file, width, height, look};
     if (const auto found = pictures_.find(key); found != pictures_.end()) return found->second;
     AtlasImage& latest = latest_[key.source];
+    asked_.insert(key);
+    if (!isLast_ && latest.texture && !askedBefore_.contains(key)) return latest;
     if (left_.count() <= 0) {
         isComplete_ = false;
         return latest;

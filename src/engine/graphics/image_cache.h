@@ -4,6 +4,7 @@
 #include <chrono>
 #include <string>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "engine/graphics/atlas.h"
 #include "engine/graphics/canvas.h"
@@ -19,13 +20,13 @@ class ImageCache {
     const AtlasImage& Glyph(uint16_t font, uint32_t index, const GlyphLook& look);
     const AtlasImage& Mask(const SlicedMask& mask);
     // A picture file or, when that is empty, a symbol of the fonts. Once a frame's time for making them is
-    // used up, it comes in another size, or empty.
+    // used up, it comes in another size, or empty. One that grows is made anew when it rests.
     const AtlasImage& Picture(const std::string& file, const std::string& symbol, int width, int height,
                               Look look);
     // One white pixel for plain areas.
     const AtlasImage& White();
 
-    void StartFrame(std::chrono::milliseconds time);
+    void StartFrame(std::chrono::milliseconds time, bool isLast);
     bool IsComplete() const { return isComplete_; }
 
     // Forgets all when too much has gathered. Only between frames: what is drawn later still needs the
@@ -49,9 +50,10 @@ class ImageCache {
     std::unordered_map<uint64_t, AtlasImage> glyphs_, masks_;
     std::unordered_map<Key, AtlasImage, Hash> pictures_;
     std::unordered_map<std::string, Image> files_;
+    std::unordered_set<Key, Hash> asked_, askedBefore_;   // in this frame and in the last
     std::unordered_map<std::string, AtlasImage> latest_;  // of each source, whatever its size
     std::chrono::steady_clock::duration left_{};
-    bool isComplete_ = true;
+    bool isComplete_ = true, isLast_ = false;
 };
 
 }  // namespace lordward

@@ -48,10 +48,11 @@ void SdlCanvas::UpdateSize() {
 Rect SdlCanvas::Area() const { return Rect::Centered({0, 0}, glm::vec2(width_, height_) / scale_); }
 
 void SdlCanvas::BeginFrame(const Color& background) {
-    // What is drawn to memory is complete at once.
-    images_.StartFrame(std::chrono::milliseconds(surface_ ? 100'000 : 8));
+    const bool isEmpty = images_.DropIfFull();
+    if (isEmpty && parts_) parts_->Forget();
+    // What is drawn to memory is complete at once, and so is what had to be forgotten.
+    images_.StartFrame(std::chrono::milliseconds(surface_ || isEmpty ? 100'000 : 8), surface_ != nullptr);
     UpdateSize();
-    if (images_.DropIfFull() && parts_) parts_->Forget();
     clips_.clear();
     if (parts_) return parts_->Begin(width_, height_, ToBytes(background.WithAlpha(1)));
     SDL_RenderSetClipRect(renderer_.get(), nullptr);
