@@ -46,9 +46,10 @@ std::function<void(AppOptions&)>& Show() {
     return show;
 }
 
-void DrawFrame(Canvas& canvas) {
+void DrawFrame(Canvas& canvas, Image* photo = nullptr) {
     canvas.BeginFrame(Rgb(0x0e1628));
     Camera::DrawAll(canvas, &Interface::Draw);
+    if (photo) *photo = canvas.Capture();
     canvas.EndFrame();
     Screen::SetComplete(canvas.IsComplete());
 }
@@ -64,8 +65,9 @@ void ShowKeyboard(Window& window) {
 }
 
 Image Photograph(Canvas& canvas) {
-    DrawFrame(canvas);
-    return canvas.Capture();
+    Image photo;
+    DrawFrame(canvas, &photo);
+    return photo;
 }
 
 void WriteShot(Canvas& canvas, const std::string& file) {
@@ -91,6 +93,7 @@ void RunInWindow(std::optional<Steps>& steps) {
     Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
     Canvas& canvas = window.GetCanvas();
     Loop::SetDrawing([&] {
+        if (window.IsMinimized()) return;
         if (!canvas.IsSlow() || Time::Frame() % 2 == 0) DrawFrame(canvas);
     });
     Screen::SetPhotographer([&] { return Photograph(canvas); });
@@ -109,7 +112,8 @@ void RunInWindow(std::optional<Steps>& steps) {
             if (std::string file = steps->TakeShot(); !file.empty()) WriteShot(canvas, file);
         }
         // Where the display doesn't set the pace.
-        std::this_thread::sleep_until(begin + std::chrono::duration<float>(frameSeconds * 0.9f));
+        const float frame = canvas.IsSlow() ? frameSeconds : 1 / window.RefreshRate();
+        std::this_thread::sleep_until(begin + std::chrono::duration<float>(frame * 0.9f));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/graphics/canvas.h"
@@ -138,7 +139,11 @@ const InputState& Window::PollInput() {
     input_.NextFrame();
     EventReader reader(window_.get(), *canvas_, input_);
     SDL_Event event;
-    while (SDL_PollEvent(&event)) reader.Read(event);
+    while (SDL_PollEvent(&event)) {
+        reader.Read(event);
+        // What follows is for the next frame: the pointer may leave what was clicked.
+        if (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP) break;
+    }
     input_.control = SDL_GetModState() & KMOD_CTRL;
     input_.shift = SDL_GetModState() & KMOD_SHIFT;
     return input_;
@@ -165,6 +170,14 @@ glm::ivec2 Window::Size() const {
 }
 
 void Window::Resize(int width, int height) { SDL_SetWindowSize(window_.get(), width, height); }
+
+bool Window::IsMinimized() const { return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED; }
+
+float Window::RefreshRate() const {
+    SDL_DisplayMode mode{};
+    SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window_.get())), &mode);
+    return float(mode.refresh_rate > 0 ? mode.refresh_rate : 60);
+}
 
 bool Window::IsFullScreen() const { return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_FULLSCREEN; }
 

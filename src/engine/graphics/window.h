@@ -33,6 +33,9 @@ class Window {
 
     glm::ivec2 Size() const;
     void Resize(int width, int height);
+    bool IsMinimized() const;
+    // Frames per second that the display shows.
+    float RefreshRate() const;
     bool IsFullScreen() const;
     void SetFullScreen(bool on);
 
