@@ -61,8 +61,7 @@ void EquipManager::AddEquipInfo(const JsonValue& json) {
         QZDebug::LogWarning("[EquipManager] a second piece with the id " + uuid);
         return;
     }
-    pieces_.push_back(std::make_unique<EquipInfo>());
-    pieces_.back()->SetValue(json);
+    pieces_.Add().SetValue(json);
     HeroManager::Instance().UpdateHeroRed();
 }
 
@@ -76,7 +75,7 @@ void EquipManager::UpdateEquipInfo(const JsonValue& push) {
 
 void EquipManager::ReduceEquipInfo(const JsonValue& uuids) {
     for (const JsonValue& uuid : uuids.GetElements()) {
-        std::erase_if(pieces_, [&](const auto& piece) { return piece->uuid == uuid.GetString(); });
+        pieces_.Remove([&](const EquipInfo& piece) { return piece.uuid == uuid.GetString(); });
     }
     HeroManager::Instance().UpdateHeroRed();
 }

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "foundation/base_manager.h"
+#include "foundation/records.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
 #include "items/equipment/equip_info.h"
@@ -73,7 +74,7 @@ class EquipManager : public ISingletonManager<EquipManager>, public IBaseManager
     static void TellOfNewNumber();
     List Select(auto isWanted) const;
 
-    std::vector<std::unique_ptr<EquipInfo>> pieces_;
+    Records<EquipInfo> pieces_;
 };
 
 }  // namespace lordward

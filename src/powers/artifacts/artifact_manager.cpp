@@ -76,7 +76,7 @@ void ArtifactManager::UpdateArtifactInfo(const JsonValue& push) {
 void ArtifactManager::SetArtifactInfo(const JsonValue& list) {
     for (const JsonValue& artifact : list.GetElements()) {
         ArtifactInfo* info = GetArtifact(artifact.Get("uuid").GetString());
-        if (!info) info = owned_.emplace_back(std::make_unique<ArtifactInfo>()).get();
+        if (!info) info = &owned_.Add();
         info->SetInfo(artifact);
     }
 }
@@ -85,7 +85,7 @@ void ArtifactManager::DecomposeArtifact(const JsonValue& push) {
     const JsonValue uuids = push.Get("data");
     if (uuids.IsNull()) return;
     for (const JsonValue& uuid : uuids.GetElements()) {
-        std::erase_if(owned_, [&](const auto& artifact) { return artifact->uuId == uuid.GetString(); });
+        owned_.Remove([&](const ArtifactInfo& artifact) { return artifact.uuId == uuid.GetString(); });
     }
     QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_ARTIFACT_DECOMPOSE);
 }

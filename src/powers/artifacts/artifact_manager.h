@@ -5,12 +5,12 @@
 
 #include <cstdint>
 #include <map>
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "config/row_index.h"
 #include "foundation/base_manager.h"
+#include "foundation/records.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
 #include "powers/artifacts/artifact_info.h"
@@ -95,7 +95,7 @@ class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseM
     RowIndex<int, Stars> stars_;
     std::vector<int> unlockLevels_;
     // In the order in which the server told of them.
-    std::vector<std::unique_ptr<ArtifactInfo>> owned_;
+    Records<ArtifactInfo> owned_;
 };
 
 }  // namespace lordward
