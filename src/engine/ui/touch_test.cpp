@@ -6,6 +6,7 @@
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
 #include "engine/ui/drag_item.h"
+#include "engine/ui/pending_click.h"
 #include "engine/ui/popup_list.h"
 #include "engine/ui/widgets.h"
 
@@ -156,6 +157,24 @@ TEST_F(TouchTest, AButtonIsClickedOnlyWhileItIsUsableAndAlone) {
     EXPECT_EQ(Hit(), "nothing");
     Touch::Click(box);
     EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(TouchTest, OnlyOnePurchaseIsOnItsWay) {
+    SceneObject* once = SceneObject::Create("once");
+    int bought = 0;
+    std::shared_ptr<PendingClick> request;
+    const auto buy = [&] {
+        if (!PendingClick::CanSpend()) return;
+        ++bought;
+        request = PendingClick::Current();
+    };
+    PendingClick::Handle(once, buy);
+    SceneObject* other = SceneObject::Create("ten times");
+    PendingClick::Handle(other, buy);
+    EXPECT_EQ(bought, 1);
+    request.reset();
+    PendingClick::Handle(other, buy);
+    EXPECT_EQ(bought, 2);
 }
 
 TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
