@@ -11,6 +11,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/signal.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
 
@@ -18,6 +19,9 @@ namespace lordward {
 
 class NetReceiveManager : public ISingletonManager<NetReceiveManager> {
   public:
+    // The server has told something, and all who wanted it have it.
+    Signal<> onData;
+
     void AddHandler(int cmd, SystemDelegate::NetDelegate handler);
     void RemoveHandler(int cmd, const SystemDelegate::NetDelegate& handler);
 

@@ -101,17 +101,12 @@ void GrowthFeastController::OnCreate() {
     ShowLevelPage();
 }
 
-void GrowthFeastController::OnResume() {
-    UIComponent::OnResume();
-    Refresh();
-}
-
 void GrowthFeastController::ShowLevelPage() {
     pageNum_ = std::min(PageOfLevel(Activities().featLevel), std::max(PageCount() - 1, 0));
-    Refresh();
+    ShowData();
 }
 
-void GrowthFeastController::Refresh() {
+void GrowthFeastController::ShowData() {
     ShowPoints();
     FillCells(targetGrid, targetItem, Targets(),
               [](GrowthFeastTargetMoneyItem& item, int target) { item.Init(target); });
@@ -157,7 +152,7 @@ void GrowthFeastController::ShowRewards() {
         }
     }
     FillCells(rewardGrid, rewardItem, boxes, [this](GrowthFeastRewards& box, const GrowthFeastEntity* row) {
-        box.Init(row, Bind<&GrowthFeastController::Refresh>(this));
+        box.Init(row, Bind<&GrowthFeastController::ShowData>(this));
     });
 }
 
@@ -180,7 +175,7 @@ void GrowthFeastController::ShowArrows() {
 
 void GrowthFeastController::TurnPage(int by) {
     pageNum_ = std::clamp(pageNum_ + by, 0, std::max(PageCount() - 1, 0));
-    Refresh();
+    ShowData();
 }
 
 void GrowthFeastController::OnLevelUp() {

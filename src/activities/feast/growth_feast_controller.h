@@ -50,11 +50,10 @@ class GrowthFeastController : public UIComponent {
            targetGrid, levelGrid, rewardGrid, targetItem, rewardItem, levelItem)
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     void ShowLevelPage();
-    void Refresh();
+    void ShowData() override;
     void ShowPoints();
     void ShowRewards();
     void ShowArrows();

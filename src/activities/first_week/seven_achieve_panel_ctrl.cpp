@@ -50,20 +50,14 @@ void SevenAchievePanelCtrl::OnCreate() {
     UIComponent::OnCreate();
     SetModelAndBg();
     OnSelectedPage(1);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&SevenAchievePanelCtrl::Refresh>(this));
-    TaskManager::Instance().updateTaskDel.Add(Bind<&SevenAchievePanelCtrl::Refresh>(this));
+    TaskManager::Instance().updateTaskDel.Add(Bind<&SevenAchievePanelCtrl::ShowData>(this));
     title3->Begin(PlayerInfo::Instance().GetSevenAchieveEndTime(),
                   Bind<&SevenAchievePanelCtrl::OnOver>(this));
 }
 
 void SevenAchievePanelCtrl::OnDestroy() {
-    TaskManager::Instance().updateTaskDel.Remove(Bind<&SevenAchievePanelCtrl::Refresh>(this));
+    TaskManager::Instance().updateTaskDel.Remove(Bind<&SevenAchievePanelCtrl::ShowData>(this));
     UIComponent::OnDestroy();
-}
-
-void SevenAchievePanelCtrl::OnResume() {
-    UIComponent::OnResume();
-    Refresh();
 }
 
 // The hero who waits at the end of the week.
@@ -75,7 +69,7 @@ void SevenAchievePanelCtrl::SetModelAndBg() {
     heroSp->SetSprite(FormatText("hero_{0}", hero));
 }
 
-void SevenAchievePanelCtrl::Refresh() {
+void SevenAchievePanelCtrl::ShowData() {
     ShowDays();
     ShowRows();
     ShowAchieveBox();
@@ -102,7 +96,7 @@ void SevenAchievePanelCtrl::OnSelectedPage(int day) {
     }
     contentPageCtrlList->Init(tabs, Bind<&SevenAchievePanelCtrl::OnSelectedContentPage>(this),
                               tabs.empty() ? TabStrip::none : 0);
-    Refresh();
+    ShowData();
 }
 
 // Whoever has looked at the offers knows them for today.
@@ -111,7 +105,7 @@ void SevenAchievePanelCtrl::OnSelectedContentPage(int number) {
         Activities().SetSetSevenAchieveClick(curSelectDay_);
     }
     contentItemSV->ResetPosition();
-    Refresh();
+    ShowData();
 }
 
 void SevenAchievePanelCtrl::ShowRows() {

@@ -62,12 +62,11 @@ class SevenAchievePanelCtrl : public UIComponent {
     static void Create();
 
     void OnCreate() override;
-    void OnResume() override;
     void OnDestroy() override;
 
   private:
     void SetModelAndBg();
-    void Refresh();
+    void ShowData() override;
     void ShowDays();
     void ShowRows();
     void ShowAchieveBox();

@@ -53,11 +53,10 @@ void DesireCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(btn, Bind<&DesireCtrl::OnBtn>(this));
     BindClick(closeBtn, Bind<&DesireCtrl::Close>(this));
-    Refresh();
 }
 
 // After the last wish there is nothing to show.
-void DesireCtrl::Refresh() {
+void DesireCtrl::ShowData() {
     const DesireEntity* wish = CurrentWish();
     for (const auto& card : cards) card->Owner()->SetActive(wish);
     btn->SetActive(wish);
@@ -75,7 +74,7 @@ void DesireCtrl::InitReward(const DesireEntity& wish) {
         cards[number - 1]->Show(reward, reward.type == wish.Recommend(), number == curSelect_,
                                 Bind(this, [this, number] {
                                     curSelect_ = number;
-                                    Refresh();
+                                    ShowData();
                                 }));
     }
     const std::int64_t power = PlayerInfo::Instance().battleSword;
@@ -106,13 +105,13 @@ void DesireCtrl::OnBtn() {
         if (IsReached(*wish)) Ask(NetProtocol::ON_GET_DESIRE, {}, Bind<&DesireCtrl::OnGot>(this));
         return;
     }
-    Ask(NetProtocol::ON_SAVE_DESIRE, {{"item", curSelect_}}, Bind<&DesireCtrl::Refresh>(this),
+    Ask(NetProtocol::ON_SAVE_DESIRE, {{"item", curSelect_}}, Bind<&DesireCtrl::ShowData>(this),
         Bind(this, [this] { wasRefused_ = true; }));
 }
 
 void DesireCtrl::OnGot() {
     curSelect_ = 0;
-    Refresh();
+    ShowData();
 }
 
 // The first wish has to be made; but whose wish the server refuses may go.

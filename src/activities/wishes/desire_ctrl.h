@@ -38,7 +38,7 @@ class DesireCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void InitReward(const DesireEntity& wish);
     void InitBtn(const DesireEntity& wish);
     void OnBtn();

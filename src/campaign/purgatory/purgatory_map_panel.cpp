@@ -8,7 +8,7 @@ namespace lordward {
 REGISTER_COMPONENT(PurgatoryMapPanel);
 OPENS(Purgatory, PurgatoryMapPanel);
 
-void PurgatoryMapPanel::Refresh() {
+void PurgatoryMapPanel::ShowData() {
     const auto& rows = PurgatoryManager::Instance().GetPurgatoryList();
     for (std::size_t i = 0; i < bosses.size(); ++i) {
         bosses[i]->Owner()->SetActive(i < rows.size());

@@ -2,23 +2,21 @@
 
 #include <vector>
 
-#include "campaign/mode_panel.h"
 #include "campaign/purgatory/purgatory_wave_item_ctrl.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
 // The caves of the purgatory, with a boss in each.
-class PurgatoryMapPanel : public ModePanel {
+class PurgatoryMapPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "PurgatoryMapPanel";
 
     std::vector<Ref<PurgatoryWaveItemCtrl>> bosses;
-    FIELDS(ModePanel, bosses)
-
-    void OnStart() override { Refresh(); }
+    FIELDS(UIComponent, bosses)
 
   private:
-    void Refresh() override;
+    void ShowData() override;
 };
 
 }  // namespace lordward

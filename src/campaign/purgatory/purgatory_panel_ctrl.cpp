@@ -21,7 +21,7 @@ void PurgatoryPanelCtrl::Create(const PurgatoryMonsterEntity& boss) {
 }
 
 void PurgatoryPanelCtrl::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&PurgatoryPanelCtrl::End>(this));
     BindClick(fightBtn, Bind<&PurgatoryPanelCtrl::OnFight>(this));
     BindClick(moreBtn, Bind<&PurgatoryPanelCtrl::OnMore>(this));
@@ -45,12 +45,12 @@ void PurgatoryPanelCtrl::SetPurgatoryInfo(const PurgatoryMonsterEntity& boss) {
     }
     buffLab->SetText(bonus);
     buffObj->SetActive(!bonus.empty());
-    Refresh();
+    ShowData();
 }
 
-void PurgatoryPanelCtrl::Refresh() {
+void PurgatoryPanelCtrl::ShowData() {
     if (!boss_) return;
-    view->Init(*boss_, Bind<&PurgatoryPanelCtrl::Refresh>(this));
+    view->Init(*boss_, Bind<&PurgatoryPanelCtrl::ShowData>(this));
     const PurgatoryMonsterInfo* info = PurgatoryManager::Instance().GetPurgatoryInfo(boss_->Id());
     const bool isAlive = info && info->GetCD() == 0;
     fightObj->SetActive(isAlive);

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "campaign/mode_panel.h"
 #include "campaign/purgatory/boss_view.h"
 #include "campaign/story/waves/story_cost_button.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
 // A boss of the purgatory: what he pays, who does well against him, and the fight.
-class PurgatoryPanelCtrl : public ModePanel {
+class PurgatoryPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "PurgatoryPanel";
 
@@ -17,7 +17,7 @@ class PurgatoryPanelCtrl : public ModePanel {
     Ref<Sprite> campIcon;
     Ref<SceneObject> closeBtn, fightObj, deadObj, buffObj;
     Ref<StoryCostButton> fightBtn, moreBtn;
-    FIELDS(ModePanel, view, descLab, buffLab, fightRewardGrid, killRewardGrid, campGrid, campIcon, closeBtn,
+    FIELDS(UIComponent, view, descLab, buffLab, fightRewardGrid, killRewardGrid, campGrid, campIcon, closeBtn,
            fightBtn, moreBtn, fightObj, deadObj, buffObj)
 
     static void Create(const PurgatoryMonsterEntity& boss);
@@ -25,7 +25,7 @@ class PurgatoryPanelCtrl : public ModePanel {
     void OnCreate() override;
 
   private:
-    void Refresh() override;
+    void ShowData() override;
     void SetPurgatoryInfo(const PurgatoryMonsterEntity& boss);
     void OnFight();
     void OnMore();

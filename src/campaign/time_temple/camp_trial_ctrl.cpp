@@ -32,11 +32,10 @@ void CampTrialItem::Init(int wave, int current) {
 void CampTrialCtrl::Create(int type) {
     auto* panel = UIComponent::Create<CampTrialCtrl>(PATH);
     panel->type_ = type;
-    panel->Refresh();
 }
 
 void CampTrialCtrl::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     BindClick(avalonCodeBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::AvalonCode); });
     BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::CampTrial); });
     BindClick(embattleBtn, [] { EmbattlePanel::Create(CampTrialMgr::teamType, "save_team"); });
@@ -44,7 +43,7 @@ void CampTrialCtrl::OnCreate() {
     BindClick(boxObj, Bind<&CampTrialCtrl::OnBox>(this));
 }
 
-void CampTrialCtrl::Refresh() {
+void CampTrialCtrl::ShowData() {
     bgTexture->SetSprite(FormatText("camp_trial_{0}", type_));
     nameLab->SetText(Temple().GetCampNameByType(type_));
     const CampTrialInfo* camp = Temple().GetCamTrialInfo(type_);

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "campaign/mode_panel.h"
 #include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
@@ -19,7 +19,7 @@ class CampTrialItem : public Component {
 };
 
 // A camp of the time temple, five waves at a time.
-class CampTrialCtrl : public ModePanel {
+class CampTrialCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "CampTrialPanel";
 
@@ -27,15 +27,15 @@ class CampTrialCtrl : public ModePanel {
     Ref<Label> nameLab;
     std::vector<Ref<CampTrialItem>> chapterList;
     Ref<SceneObject> avalonCodeBtn, rankBtn, embattleBtn, battleBtn, boxObj, rewardEffectObj;
-    FIELDS(ModePanel, bgTexture, nameLab, chapterList, avalonCodeBtn, rankBtn, embattleBtn, battleBtn, boxObj,
-           rewardEffectObj)
+    FIELDS(UIComponent, bgTexture, nameLab, chapterList, avalonCodeBtn, rankBtn, embattleBtn, battleBtn,
+           boxObj, rewardEffectObj)
 
     static void Create(int type);
 
     void OnCreate() override;
 
   private:
-    void Refresh() override;
+    void ShowData() override;
     void ShowBox();
     void OnBattle();
     void OnBox();

@@ -2,6 +2,7 @@
 
 #include "campaign/time_temple/camp_trial_mgr.h"
 #include "campaign/time_temple/time_cultivation_ctrl.h"
+#include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {
@@ -10,18 +11,14 @@ REGISTER_COMPONENT(TimeTempleCtrl);
 OPENS(TimeTemple, TimeTempleCtrl);
 
 void TimeTempleCtrl::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     BindClick(timeTrialBtn, [] { UIComponent::Create<TimeCultivationCtrl>(TimeCultivationCtrl::PATH); });
 }
 
-void TimeTempleCtrl::Refresh() {
-    grid->Owner()->DestroyChildren(true);
-    for (int type : CampTrialMgr::Instance().GetTimeTempleList()) {
-        SceneObject* item = preItem->Copy(grid->Owner());
-        item->SetActive(true);
-        item->Get<TimeTempleItem>()->Init(type, Bind<&TimeTempleCtrl::Refresh>(this));
-    }
-    grid->Reposition();
+void TimeTempleCtrl::ShowData() {
+    FillCells(
+        grid, preItem, CampTrialMgr::Instance().GetTimeTempleList(),
+        [this](TimeTempleItem& item, int type) { item.Init(type, Bind<&TimeTempleCtrl::ShowData>(this)); });
 }
 
 }  // namespace lordward

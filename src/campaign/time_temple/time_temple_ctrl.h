@@ -1,24 +1,24 @@
 #pragma once
 
-#include "campaign/mode_panel.h"
 #include "campaign/time_temple/time_temple_item.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
 // The camps of the time temple side by side.
-class TimeTempleCtrl : public ModePanel {
+class TimeTempleCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "TimeTemplePanel";
 
-    Ref<SceneObject> timeTrialBtn, preItem;
+    Ref<SceneObject> timeTrialBtn;
+    Ref<TimeTempleItem> preItem;
     Ref<Grid> grid;
-    FIELDS(ModePanel, timeTrialBtn, preItem, grid)
+    FIELDS(UIComponent, timeTrialBtn, preItem, grid)
 
     void OnCreate() override;
-    void OnStart() override { Refresh(); }
 
   private:
-    void Refresh() override;
+    void ShowData() override;
 };
 
 }  // namespace lordward

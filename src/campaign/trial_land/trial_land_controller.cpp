@@ -14,7 +14,7 @@ REGISTER_COMPONENT(TrialLandController);
 OPENS(TrialLand, TrialLandController);
 
 void TrialLandController::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     uiHooks.setGuideReady(Owner(), false);
     BindClick(leftEffect, Bind(this, [this] { GoToPage(page_ - 1); }));
     BindClick(rightEffect, Bind(this, [this] { GoToPage(page_ + 1); }));
@@ -22,12 +22,12 @@ void TrialLandController::OnCreate() {
 }
 
 void TrialLandController::OnStart() {
-    Refresh();
+    ShowData();
     GoToPage(0);
     uiHooks.setGuideReady(Owner(), true);
 }
 
-void TrialLandController::Refresh() {
+void TrialLandController::ShowData() {
     const auto& rows = TrialLandManager::Instance().trialLandList;
     for (std::size_t i = 0; i < trialLandItems.size(); ++i) {
         const bool isOpen = i < rows.size() && rows[i]->IsOpen() != 0;

@@ -2,14 +2,14 @@
 
 #include <vector>
 
-#include "campaign/mode_panel.h"
 #include "campaign/trial_land/trial_land_item.h"
 #include "ui/helpers/ui_centeron_child_ex.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
 // The trial land: pages of a landscape with a building for each challenge.
-class TrialLandController : public ModePanel {
+class TrialLandController : public UIComponent {
   public:
     static constexpr const char* PATH = "TrialLandPanel";
 
@@ -17,13 +17,13 @@ class TrialLandController : public ModePanel {
     std::vector<Ref<SceneObject>> pages, pagePoints;
     Ref<SceneObject> leftEffect, rightEffect;  // arrows to the next pages
     Ref<UICenteronChildEx> centerOnChild;
-    FIELDS(ModePanel, trialLandItems, pages, pagePoints, leftEffect, rightEffect, centerOnChild)
+    FIELDS(UIComponent, trialLandItems, pages, pagePoints, leftEffect, rightEffect, centerOnChild)
 
     void OnCreate() override;
     void OnStart() override;
 
   private:
-    void Refresh() override;
+    void ShowData() override;
     void GoToPage(int page);
     void OnCenter(SceneObject* page);
 

@@ -10,6 +10,7 @@
 #include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
 #include "ui/items/reward_grid.h"
+#include "ui/lists/cells.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -87,23 +88,19 @@ void TrialLevelPanelCtrl::Create(const TrialStoryEntity& kind) {
     panel->icon->SetSprite(kind.Icon());
     panel->nameLab->SetText(LanguageTool::GetText(kind.Name()));
     panel->descLab->SetText(LanguageTool::GetText(kind.Desc()));
-    panel->Refresh();
 }
 
 void TrialLevelPanelCtrl::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&TrialLevelPanelCtrl::End>(this));
 }
 
-void TrialLevelPanelCtrl::Refresh() {
+void TrialLevelPanelCtrl::ShowData() {
     ShowCount();
-    grid->Owner()->DestroyChildren(true);
-    for (const TrialStoryWaveEntity* level : Trials().GetTrialStoryWaveList(kind_->Type())) {
-        SceneObject* item = preItem->Copy(grid->Owner());
-        item->SetActive(true);
-        item->Get<TrialLevelItemCtrl>()->Init(*level, Bind<&TrialLevelPanelCtrl::ShowCount>(this));
-    }
-    grid->Reposition();
+    FillCells(grid, preItem, Trials().GetTrialStoryWaveList(kind_->Type()),
+              [this](TrialLevelItemCtrl& item, const TrialStoryWaveEntity* level) {
+                  item.Init(*level, Bind<&TrialLevelPanelCtrl::ShowCount>(this));
+              });
 }
 
 void TrialLevelPanelCtrl::ShowCount() {

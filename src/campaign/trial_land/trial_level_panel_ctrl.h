@@ -1,7 +1,7 @@
 #pragma once
 
-#include "campaign/mode_panel.h"
 #include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
 
 class TrialStoryEntity;
 class TrialStoryWaveEntity;
@@ -31,22 +31,23 @@ class TrialLevelItemCtrl : public Component {
 };
 
 // The difficulties of one kind.
-class TrialLevelPanelCtrl : public ModePanel {
+class TrialLevelPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "TrialLevelPanel";
 
     Ref<Sprite> icon;
     Ref<Label> nameLab, descLab, countLab;
     Ref<Grid> grid;
-    Ref<SceneObject> preItem, closeBtn;
-    FIELDS(ModePanel, icon, nameLab, descLab, countLab, grid, preItem, closeBtn)
+    Ref<TrialLevelItemCtrl> preItem;
+    Ref<SceneObject> closeBtn;
+    FIELDS(UIComponent, icon, nameLab, descLab, countLab, grid, preItem, closeBtn)
 
     static void Create(const TrialStoryEntity& kind);
 
     void OnCreate() override;
 
   private:
-    void Refresh() override;
+    void ShowData() override;
     void ShowCount();
 
     const TrialStoryEntity* kind_ = nullptr;

@@ -5,6 +5,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "trial_story_entity.pb.h"
+#include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -51,14 +52,9 @@ void TrialStoryItemCtrl::OnClick() {
     WeakTipCtrl::Create(LanguageTool::GetText("open_format", OpenDays(*entity_, "、")));
 }
 
-void TrialStoryPanelCtrl::Refresh() {
-    grid->Owner()->DestroyChildren(true);
-    for (const TrialStoryEntity* kind : TrialLandManager::Instance().trialStoryList) {
-        SceneObject* item = preItem->Copy(grid->Owner());
-        item->SetActive(true);
-        item->Get<TrialStoryItemCtrl>()->Init(*kind);
-    }
-    grid->Reposition();
+void TrialStoryPanelCtrl::ShowData() {
+    FillCells(grid, preItem, TrialLandManager::Instance().trialStoryList,
+              [](TrialStoryItemCtrl& item, const TrialStoryEntity* kind) { item.Init(*kind); });
 }
 
 }  // namespace lordward

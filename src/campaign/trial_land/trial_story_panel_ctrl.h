@@ -1,7 +1,7 @@
 #pragma once
 
-#include "campaign/mode_panel.h"
 #include "engine/ui/widgets.h"
+#include "ui/panels/ui_component.h"
 
 class TrialStoryEntity;
 
@@ -27,18 +27,16 @@ class TrialStoryItemCtrl : public Component {
 };
 
 // The kinds of battles in the trial story.
-class TrialStoryPanelCtrl : public ModePanel {
+class TrialStoryPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "TrialStoryPanel";
 
     Ref<Grid> grid;
-    Ref<SceneObject> preItem;
-    FIELDS(ModePanel, grid, preItem)
-
-    void OnStart() override { Refresh(); }
+    Ref<TrialStoryItemCtrl> preItem;
+    FIELDS(UIComponent, grid, preItem)
 
   private:
-    void Refresh() override;
+    void ShowData() override;
 };
 
 }  // namespace lordward

@@ -49,10 +49,6 @@ void SocietyMainCtrl::Create() {
 void SocietyMainCtrl::OnCreate() {
     GuildPanel::OnCreate();
     BindButtons();
-    for (std::string_view event : {SceneEvent::ON_SOCIETY_MEMBER_CHANGE, SceneEvent::ON_SOCIETY_INFO_CHANGE,
-                                   SceneEvent::ON_SOCIETY_ASSETS_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyMainCtrl::Refresh>(this));
-    }
     for (std::string_view event : {SceneEvent::ON_SOCIETY_RED, SceneEvent::ON_SOCIETY_DAILYTASK_BOX}) {
         QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyMainCtrl::ShowRed>(this));
     }
@@ -63,12 +59,6 @@ void SocietyMainCtrl::OnCreate() {
     const Rect screen = Interface::Area();
     const float scale = std::clamp(screen.Width() / screen.Height() / usual, 1.0f, 1.2f);
     center->SetLocalScale({scale, scale, 1});
-    Refresh();
-}
-
-void SocietyMainCtrl::OnResume() {
-    GuildPanel::OnResume();
-    Refresh();
 }
 
 void SocietyMainCtrl::OnDestroy() {
@@ -95,7 +85,7 @@ void SocietyMainCtrl::BindButtons() {
     BindClick(msgDMBtn, [] { MsgDMPanel::Create(); });
 }
 
-void SocietyMainCtrl::Refresh() {
+void SocietyMainCtrl::ShowData() {
     const SocietyInfo* guild = Guild().GetInfo();
     if (!guild) return;
     nameLab->SetText(guild->name);

@@ -29,12 +29,11 @@ class SocietyMainCtrl : public GuildPanel {
     static void Create();
 
     void OnCreate() override;
-    void OnResume() override;
     void OnDestroy() override;
 
   private:
     void BindButtons();
-    void Refresh();
+    void ShowData() override;
     void ShowRed();
     void CheckFunc();
     void OnMatch();

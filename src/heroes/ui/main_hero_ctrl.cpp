@@ -33,7 +33,6 @@ int AllTalentPoints() {
 
 MainHeroCtrl* MainHeroCtrl::Create() {
     auto* panel = UIComponent::Create<MainHeroCtrl>(GUI_PATH);
-    panel->Refresh();
     return panel;
 }
 
@@ -46,12 +45,7 @@ void MainHeroCtrl::OnCreate() {
     LPBtn->SetActive(GotoFucManager::Instance().IsLevelFull(WndType::LordPower, false));
 }
 
-void MainHeroCtrl::OnResume() {
-    UIRootComponent::OnResume();
-    Refresh();
-}
-
-void MainHeroCtrl::Refresh() {
+void MainHeroCtrl::ShowData() {
     SetInfo();
     SetSkillInfo();
     ShowRed();
@@ -109,7 +103,7 @@ MainHeroSkillItem& MainHeroCtrl::ItemOf(int talentId) {
 }
 
 void MainHeroCtrl::SkillClick(int talentId) {
-    MainHeroTalentTipsCtrl::Create(talentId, Bind<&MainHeroCtrl::Refresh>(this));
+    MainHeroTalentTipsCtrl::Create(talentId, Bind<&MainHeroCtrl::ShowData>(this));
 }
 
 // The first time is free.
@@ -133,7 +127,7 @@ void MainHeroCtrl::OnResetTalentPoint() {
 
 void MainHeroCtrl::OnReset() {
     WeakTipCtrl::CreateTip("reset_success");
-    Refresh();
+    ShowData();
 }
 
 }  // namespace lordward

@@ -28,10 +28,9 @@ class MainHeroCtrl : public UIRootComponent {
     static MainHeroCtrl* Create();
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void ShowRed();
     void SetInfo();
     void SetSkillInfo();

@@ -46,11 +46,9 @@ void BindRewardCtrl::OnCreate() {
     email->Init(emailReward, SdkType::BindEmail, bindings.isSVKEmailBind,
                 RewardsOf(settings.accountReward_2));
     BindClick(closeBtn, Bind<&BindRewardCtrl::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_ACCOUNT_BIND_STATUE,
-                                 Bind<&BindRewardCtrl::Refresh>(this));
 }
 
-void BindRewardCtrl::Refresh() {
+void BindRewardCtrl::ShowData() {
     account->RefreshBtn();
     email->RefreshBtn();
 }

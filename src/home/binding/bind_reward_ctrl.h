@@ -37,7 +37,7 @@ class BindRewardCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
 };
 
 }  // namespace lordward

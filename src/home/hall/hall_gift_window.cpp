@@ -30,12 +30,11 @@ void HallGiftWindow::OnCreate() {
     for (const Page& page : Pages()) strip.push_back({page.name});
     tabs->Init(strip, Bind<&HallGiftWindow::OnTab>(this));
     // The hall sells its membership while the window is open.
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&HallGiftWindow::Refresh>(this));
 }
 
-void HallGiftWindow::OnTab(int) { Refresh(); }
+void HallGiftWindow::OnTab(int) { ShowData(); }
 
-void HallGiftWindow::Refresh() {
+void HallGiftWindow::ShowData() {
     const std::vector<Page> pages = Pages();
     for (std::size_t i = 0; i < pages.size(); ++i) tabs->SetRed(int(i), pages[i].isRed());
     FillCells(grid, preItem, pages[tabs->Chosen()].gifts(),
@@ -45,7 +44,7 @@ void HallGiftWindow::Refresh() {
 void HallGiftWindow::ShowGift(StepRow& row, const HallGift& gift) {
     const bool isReady = gift.isForPlayer && gift.isReached;
     const auto take = [this, request = gift.request, fields = gift.fields] {
-        Ask(request, fields, Bind<&HallGiftWindow::Refresh>(this));
+        Ask(request, fields, Bind<&HallGiftWindow::ShowData>(this));
     };
     row.Show(gift.title,
              gift.isTaken ? StepRow::Taken

@@ -29,7 +29,7 @@ class HallGiftWindow : public UIRootComponent {
     virtual void OnTab(int number);
 
   private:
-    void Refresh();
+    void ShowData() override;
     void ShowGift(StepRow& row, const HallGift& gift);
 };
 

@@ -51,11 +51,6 @@ void ArtifactPanelCtr::OnCreate() {
     for (const auto& page : pages) page->onChange.Add(Bind<&ArtifactPanelCtr::SetInfo>(this));
 }
 
-void ArtifactPanelCtr::OnResume() {
-    UIRootComponent::OnResume();
-    SetInfo();
-}
-
 void ArtifactPanelCtr::ShowPageInfo(int page) {
     page_ = page;
     for (std::size_t i = 0; i < pages.size(); ++i)

@@ -34,7 +34,7 @@ class ArtifactPanelCtr : public UIRootComponent {
     static ArtifactPanelCtr* CreateForge(const std::string& uuid);
 
     void OnCreate() override;
-    void OnResume() override;
+    void ShowData() override { SetInfo(); }
 
   private:
     enum class Mode { Hero, Look, Forge };

@@ -17,7 +17,7 @@ void EmblemCompoundPanelCtrl::Create(SystemDelegate::VoidDelegate callBack, TabT
     panel->pages->Init({{"main_hero_emblem_page_0", "item_40001"},
                         {"main_hero_emblem_page_1", "item_40011"},
                         {"main_hero_emblem_page_2", "item_40021"}},
-                       Bind<&EmblemCompoundPanelCtrl::Refresh>(panel), page);
+                       Bind<&EmblemCompoundPanelCtrl::ShowData>(panel), page);
     panel->tabs->Init({{"main_hero_emblem_tab_0"}, {"main_hero_emblem_tab_1"}},
                       Bind<&EmblemCompoundPanelCtrl::OnTab>(panel), tab);
 }
@@ -25,17 +25,17 @@ void EmblemCompoundPanelCtrl::Create(SystemDelegate::VoidDelegate callBack, TabT
 void EmblemCompoundPanelCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&EmblemCompoundPanelCtrl::End>(this));
-    for (const auto& box : boxes) box->onDone.Add(Bind<&EmblemCompoundPanelCtrl::Refresh>(this));
+    for (const auto& box : boxes) box->onDone.Add(Bind<&EmblemCompoundPanelCtrl::ShowData>(this));
 }
 
 void EmblemCompoundPanelCtrl::OnTab() {
     emblemId_ = 0;
     for (std::size_t i = 0; i < boxes.size(); ++i)
         boxes[i]->Owner()->SetActive(static_cast<int>(i) == tabs->Chosen());
-    Refresh();
+    ShowData();
 }
 
-void EmblemCompoundPanelCtrl::Refresh() {
+void EmblemCompoundPanelCtrl::ShowData() {
     if (tabs->Chosen() < 0) return;
     SetRed();
     const auto emblems = PlayerManager::Instance().GetEmblemListByType(pages->Chosen() + 1);
@@ -82,7 +82,7 @@ void EmblemCompoundPanelCtrl::OnSelected(SceneObject* cell) {
         return;
     }
     emblemId_ = emblem->Id();
-    Refresh();
+    ShowData();
     if (!IsSynthesis()) boxes[Change]->Owner()->Get<MainHeroChangeCtrl>()->ChooseTarget();
 }
 

@@ -34,7 +34,7 @@ class EmblemCompoundPanelCtrl : public UIComponent {
   private:
     bool IsSynthesis() const { return tabs->Chosen() == Synthesis; }
     void OnTab();
-    void Refresh();
+    void ShowData() override;
     void SetRed();
     // Why it cannot be chosen, if it cannot.
     const char* Obstacle(const EmblemEntity& emblem) const;

@@ -48,10 +48,10 @@ void PayEventPanelController::OnCreate() {
 
 void PayEventPanelController::OnTab(int tab) {
     event_ = events[tab];
-    Refresh();
+    ShowData();
 }
 
-void PayEventPanelController::Refresh() {
+void PayEventPanelController::ShowData() {
     const PlayerManager& player = PlayerManager::Instance();
     const int number = static_cast<int>(event_);
     const bool isFirst = event_ == PayEvent::FIRST_RECHARGE;
@@ -87,7 +87,7 @@ void PayEventPanelController::OnMain() {
     }
     if (gift->status > 0) return;
     Ask(NetProtocol::ON_GET_PAY_REWARD, {{"type", static_cast<int>(event_) - 1}, {"id", gift->id}},
-        Bind<&PayEventPanelController::Refresh>(this));
+        Bind<&PayEventPanelController::ShowData>(this));
 }
 
 }  // namespace lordward

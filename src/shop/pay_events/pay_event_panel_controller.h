@@ -28,7 +28,7 @@ class PayEventPanelController : public UIComponent {
 
   private:
     void OnTab(int tab);
-    void Refresh();
+    void ShowData() override;
     void ShowRows();
     void OnMain();
 

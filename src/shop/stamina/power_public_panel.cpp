@@ -114,24 +114,14 @@ void PowerPublicPanel::Open(const std::string& title, Kinds kinds) {
     auto* panel = UIComponent::Create<PowerPublicPanel>(PATH);
     panel->title->SetText(title);
     panel->kinds_ = std::move(kinds);
-    panel->Refresh();
 }
 
 void PowerPublicPanel::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&PowerPublicPanel::End>(this));
-    for (int pack : {smallPack, largePack}) {
-        QZMsgDispatcher::RegisterMsg(KnapsackManager::ChangeEvent(pack),
-                                     Bind<&PowerPublicPanel::Refresh>(this));
-    }
 }
 
-void PowerPublicPanel::OnResume() {
-    UIComponent::OnResume();
-    Refresh();
-}
-
-void PowerPublicPanel::Refresh() {
+void PowerPublicPanel::ShowData() {
     FillCells(ContentGrid, powerPublicItem, kinds_,
               [](PowerPublicItem& item, PowerPublicItem::Kind kind) { item.Init(kind); });
 }

@@ -58,12 +58,11 @@ class PowerPublicPanel : public UIComponent {
     static void CreateWithSocietyBadge();
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     using Kinds = std::vector<PowerPublicItem::Kind>;
     static void Open(const std::string& title, Kinds kinds);
-    void Refresh();
+    void ShowData() override;
 
     Kinds kinds_;
 };

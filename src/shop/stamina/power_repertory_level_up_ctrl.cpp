@@ -36,12 +36,9 @@ void PowerRepertoryLevelUpCtrl::OnCreate() {
     BindClick(closeBtn, Bind<&PowerRepertoryLevelUpCtrl::End>(this));
     BindClick(levelUpBtn, Bind<&PowerRepertoryLevelUpCtrl::OnLevelUp>(this));
     BindClick(levelUpFullBtn, Bind<&PowerRepertoryLevelUpCtrl::OnLevelUp>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_PLAYER_POWER_INFO,
-                                 Bind<&PowerRepertoryLevelUpCtrl::Refresh>(this));
-    Refresh();
 }
 
-void PowerRepertoryLevelUpCtrl::Refresh() {
+void PowerRepertoryLevelUpCtrl::ShowData() {
     // A store that was never raised holds nothing of its own, and keeps as much as one of the first level.
     const auto* now = Store().GetPowerInfoByLevel(Store().CurPowerPerLevel);
     const auto* next = Store().NextLevel();

@@ -21,7 +21,7 @@ class PowerRepertoryLevelUpCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void OnLevelUp();
 };
 

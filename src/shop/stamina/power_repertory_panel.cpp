@@ -36,13 +36,11 @@ void PowerRepertoryPanel::OnCreate() {
     BindClick(maxBtn, Bind(this, [this] { Choose(Store().CurPowerMemory); }));
     BindClick(reduceBtn, Bind(this, [this] { Choose(std::max(curChooseNum_ - 1, 0)); }));
     BindClick(addBtn, Bind(this, [this] { Choose(std::min(curChooseNum_ + 1, Store().CurPowerMemory)); }));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_PLAYER_POWER_INFO,
-                                 Bind<&PowerRepertoryPanel::Refresh>(this));
-    Refresh();
+    ShowData();
     Choose(0);
 }
 
-void PowerRepertoryPanel::Refresh() {
+void PowerRepertoryPanel::ShowData() {
     const int capacity = Store().Capacity();
     const auto* level = Store().GetPowerInfoByLevel(std::max(Store().CurPowerPerLevel, 1));
     powerReLevel->SetText(LanguageTool::GetText("level_format", Store().CurPowerPerLevel));

@@ -23,7 +23,7 @@ class PowerRepertoryPanel : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void Choose(int num);
     void OnTake();
 

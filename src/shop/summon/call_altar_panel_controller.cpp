@@ -34,7 +34,6 @@ void CallAltarPanelController::OnCreate() {
     BindClick(heroPreviewBtn, Bind<&CallAltarPanelController::OnPreview>(this));
     BindClick(heroFragmentExchangeBtn, Bind<&CallAltarPanelController::OnExchange>(this));
     BindClick(heroFragmentExchangeGrayBtn, Bind<&CallAltarPanelController::OnGrayExchange>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&CallAltarPanelController::Refresh>(this));
 }
 
 void CallAltarPanelController::Init(int tab) {
@@ -47,7 +46,7 @@ void CallAltarPanelController::Init(int tab) {
     const int last = static_cast<int>(tabs.size()) - 1;
     tabBtns->Owner()->SetActive(last > 0);
     tabBtns->Init(tabs, Bind<&CallAltarPanelController::SetTab>(this), std::clamp(tab, 0, last));
-    Refresh();
+    ShowData();
 }
 
 void CallAltarPanelController::SetTab(int tab) {
@@ -63,7 +62,7 @@ void CallAltarPanelController::SetTab(int tab) {
         LanguageTool::GetText(texts[tab], CallAltarManager::Instance().GetDiamondMustGetCount(precious)));
 }
 
-void CallAltarPanelController::Refresh() {
+void CallAltarPanelController::ShowData() {
     for (int tab = 0; tab < static_cast<int>(tabBtns->grid->Owner()->Children().size()); ++tab) {
         tabBtns->SetRed(tab, CallAltarManager::Instance().ShowRed(tab));
     }
@@ -86,11 +85,6 @@ bool CallAltarPanelController::IsOneHeroFullStar() {
     return std::ranges::any_of(HeroManager::Instance().GetHeroInfo(), [](const auto& entry) {
         return entry.second.starLevel == GlobalConfig::Instance().fragmentNeedHeroStar;
     });
-}
-
-void CallAltarPanelController::OnResume() {
-    UIComponent::OnResume();
-    Refresh();
 }
 
 void CallAltarPanelController::OnPreview() { CallAltarHeroPreviewCtrl::Create(0); }

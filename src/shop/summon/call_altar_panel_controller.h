@@ -25,10 +25,9 @@ class CallAltarPanelController : public UIComponent {
     static CallAltarPanelController* Create(int tab);
 
     void OnCreate() override;
-    void OnResume() override;
 
     // The player's heroes, scrolls or draws have changed.
-    void Refresh();
+    void ShowData() override;
 
   private:
     void Init(int tab);

@@ -19,7 +19,6 @@ WarTokenTotalCtrl* WarTokenTotalCtrl::Create(int type, int grade, Callback<void(
     popup->type_ = type;
     popup->grade_ = grade;
     popup->onTaken_ = std::move(onTaken);
-    popup->Refresh();
     return popup;
 }
 
@@ -30,7 +29,7 @@ void WarTokenTotalCtrl::OnCreate() {
 }
 
 // What can be taken comes first, what was taken last.
-void WarTokenTotalCtrl::Refresh() {
+void WarTokenTotalCtrl::ShowData() {
     const WarTokenMgr& tokens = WarTokenMgr::Instance();
     const WarTokenData* data = tokens.GetWarTokenData(type_);
     const std::int64_t count = data ? data->boughtCount : 0;
@@ -55,7 +54,7 @@ void WarTokenTotalCtrl::OnTake(int id) {
 }
 
 void WarTokenTotalCtrl::OnTaken() {
-    Refresh();
+    ShowData();
     onTaken_();
 }
 

@@ -23,7 +23,7 @@ class WarTokenTotalCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void OnTake(int id);
     void OnTaken();
 

@@ -1,5 +1,6 @@
 // The stack of panels: who lies where, who is seen and touched, and that closing leaves nothing behind.
 #include "engine/core/guard.h"
+#include "net/net_receive_manager.h"
 #include "ui/interface_test.h"
 #include "ui/scenes/kx_scene_manager.h"
 
@@ -58,6 +59,27 @@ TEST_F(PanelsTest, ManyPanelsWithModelsKeepTheirOrderInSpace) {
         EXPECT_LT(z, last);
         last = z;
     }
+}
+
+struct CountingPanel : UIComponent {
+    void ShowData() override { ++shown; }
+    int shown = 0;
+};
+
+TEST_F(PanelsTest, ShowTheirDataAgainWhenTheServerHasToldSomething) {
+    SceneObject* object = SceneObject::Create("panel");
+    object->Add<Panel>();
+    auto* panel = object->Add<CountingPanel>();
+    Run(0.1f);
+    EXPECT_EQ(panel->shown, 1);
+    for (int message = 0; message < 3; ++message) NetReceiveManager::Instance().onData();
+    Run(0.1f);
+    EXPECT_EQ(panel->shown, 2);
+    QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
+    UIComponent* above = Open("above");
+    above->End();
+    Run(0.1f);
+    EXPECT_EQ(panel->shown, 4);
 }
 
 TEST_F(PanelsTest, NestedPanelsKeepTheirDistance) {

@@ -125,7 +125,10 @@ Routine UIComponent::RunNextFrames() {
 void UIComponent::PostStart() { events_.TrigerEvent(GUIEvent::POST_START); }
 void UIComponent::NextFrame() { events_.TrigerEvent(GUIEvent::NEXT_FRAME); }
 void UIComponent::NextSecFrame() { events_.TrigerEvent(GUIEvent::NEXT_SEC_FRAME); }
-void UIComponent::OnResume() { events_.TrigerEvent(GUIEvent::ON_RESUME); }
+void UIComponent::OnResume() {
+    events_.TrigerEvent(GUIEvent::ON_RESUME);
+    if (!IsClosed()) ShowData();
+}
 
 void UIComponent::End() {
     if (IsClosed()) return;

@@ -5,6 +5,9 @@
 //
 //     OnCreate                  the opening itself, inside Create
 //     OnStart                   before the first frame, after the creator's own Init
+//     ShowData                  then, and whenever the player's data may have changed: the server has told
+//                               something, a new day has begun, a battle is over, the panel above has closed.
+//                               It fills the panel with what managers know, and asks the server for nothing
 //     NextFrame, NextSecFrame   after the open action, or one frame later; and one frame after that
 //     OnResume                  on top again: the panel above has closed
 //     End                       closes, once
@@ -77,6 +80,7 @@ class UIComponent : public Component {
     virtual void NextFrame();
     virtual void NextSecFrame();
     virtual void OnResume();
+    virtual void ShowData() {}
 
     void AddEventListener(std::string_view eventName, GUIEvent::FrameDelegate listener, std::string_view id);
     void RemoveEventListener(std::string_view eventName, std::string_view id);
@@ -125,6 +129,7 @@ class UIComponent : public Component {
     void CloseCloseAnim();
 
     void OnCreate() override;
+    void OnStart() override { ShowData(); }
     void OnHide() override;
     void OnDestroy() override;
 

@@ -132,7 +132,10 @@ void UIComponent::MoveIn() {
     Announce(SceneEvent::HERO_VIEW_OPEN);
 }
 
-void UIComponent::RecoveryUI() { Anchor::UpdateBelow(Owner()); }
+void UIComponent::RecoveryUI() {
+    Anchor::UpdateBelow(Owner());
+    ShowData();
+}
 
 void UIComponent::SetTitle(const std::string& title) {
     if (wndPanel_) wndPanel_->SetTitle(title);

@@ -5,6 +5,8 @@
 #include "engine/core/guard.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/panel.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/net_receive_manager.h"
 #include "ui/announce.h"
 #include "ui/hooks.h"
 #include "ui/panels/ui_component.h"
@@ -27,6 +29,16 @@ void UIManager::OnCreate() {
     curDepth_ = startDepth;
     if (camera3D) camera3DStart_ = camera3D->Owner()->Position();
     if (fpsObj_) fpsObj_->SetActive(true);
+    NetReceiveManager::Instance().onData.Set(Bind<&UIManager::ShowDataSoon>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&UIManager::ShowDataSoon>(this));
+}
+
+// Once, whatever came in this frame.
+void UIManager::OnLateFrame() {
+    if (!std::exchange(isDataNew_, false)) return;
+    for (const auto& [depth, panel] : Stack(stack_)) {
+        if (panel && !panel->IsClosed()) Guard("ShowData", [&] { panel->ShowData(); });
+    }
 }
 
 void UIManager::OnDestroy() { Interface::SetShown(true); }

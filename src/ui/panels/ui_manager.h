@@ -116,6 +116,7 @@ class UIManager : public Component {
     void UnloadUnusedAssets();
 
     void OnCreate() override;
+    void OnLateFrame() override;
     void OnDestroy() override;
 
     FIELDS(Component, depthAdded, startDepth, enableWaitTime_, camera2D, camera3D, fpsObj_)
@@ -127,6 +128,7 @@ class UIManager : public Component {
     // The highest depth comes first.
     using Stack = std::map<int, Ref<UIComponent>, std::greater<>>;
 
+    void ShowDataSoon() { isDataNew_ = true; }
     void PutUnderAnchor(SceneObject* object);
     void LeaveTop(const UIComponent* panel);
     void RepackZ();
@@ -149,6 +151,7 @@ class UIManager : public Component {
     int curDepth_ = 0;
     float currentZ_ = 0;
     bool isMask_ = false;
+    bool isDataNew_ = false;  // since the panels have shown theirs
 };
 
 }  // namespace lordward

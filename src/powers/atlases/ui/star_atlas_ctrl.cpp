@@ -42,17 +42,10 @@ void StarAtlasCtrl::OnCreate() {
     BindClick(shopBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {starShop}); });
     BindClick(resetBtn, Bind<&StarAtlasCtrl::OnReset>(this));
     BindClick(curRatingObj, Bind(this, [this] { StarAtlasInfoCtrl::Create(atlasId_); }));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STAR_ATLAS_RIGHT, Bind<&StarAtlasCtrl::Refresh>(this));
     CallLater(Bind<&StarAtlasCtrl::ShowReset>(this), 1, 1);
-    Refresh();
 }
 
-void StarAtlasCtrl::OnResume() {
-    UIRootComponent::OnResume();
-    Refresh();
-}
-
-void StarAtlasCtrl::Refresh() {
+void StarAtlasCtrl::ShowData() {
     const auto& atlases = StarAtlasMgr::Instance().GetStarAtlasList();
     if (atlases.empty()) return;
     if (atlasId_ == 0) atlasId_ = atlases.front()->Id();
@@ -64,7 +57,7 @@ void StarAtlasCtrl::Refresh() {
 
 void StarAtlasCtrl::OnTab(int atlasId) {
     atlasId_ = atlasId;
-    Refresh();
+    ShowData();
 }
 
 // The map of a locked atlas can be looked at, too.
@@ -148,7 +141,7 @@ void StarAtlasCtrl::OnReset() {
     } else {
         const auto reset = [this] {
             Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", atlasId_}},
-                Bind<&StarAtlasCtrl::Refresh>(this));
+                Bind<&StarAtlasCtrl::ShowData>(this));
         };
         BasicWidgetFactory::CreateConfirmDlg(
             Bind(this, reset), nullptr,

@@ -27,10 +27,9 @@ class StarAtlasCtrl : public UIRootComponent {
            curRatingContentLab)
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void ShowTabs();
     void ShowMap();
     void ShowLine(const StarPositionEntity& from, const StarPositionEntity& to);

@@ -36,15 +36,9 @@ void AvalonCodeCtrl::OnCreate() {
         AttributeCtrl::Create(LanguageTool::GetText("hreo_attr_info"),
                               AvalonCodeMgr::Instance().GetTotalProp(), 1);
     });
-    Refresh();
 }
 
-void AvalonCodeCtrl::OnResume() {
-    UIRootComponent::OnResume();
-    Refresh();
-}
-
-void AvalonCodeCtrl::Refresh() {
+void AvalonCodeCtrl::ShowData() {
     const AvalonCodeMgr& codes = AvalonCodeMgr::Instance();
     int points = 0;
     for (const auto& [id, code] : codes.GetAllAvalonCodeEntity()) points += codes.CodePoint(id);

@@ -35,10 +35,9 @@ class AvalonCodeCtrl : public UIRootComponent {
     FIELDS(UIRootComponent, pointLab, overviewBtn, grid, itemPre)
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
 };
 
 }  // namespace lordward

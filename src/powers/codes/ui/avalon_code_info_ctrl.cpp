@@ -41,7 +41,6 @@ void AvalonCodeInfoCtrl::Create(const AvalonCodeEntity& code) {
     panel->titleLab->SetText(LanguageTool::GetText(code.Name()));
     panel->icon->SetSprite(FormatText("avalon_code_{0}", code.Id()));
     panel->ShowFilter();
-    panel->Refresh();
 }
 
 void AvalonCodeInfoCtrl::OnCreate() {
@@ -57,11 +56,6 @@ void AvalonCodeInfoCtrl::OnCreate() {
     BindClick(resetBtn, Bind<&AvalonCodeInfoCtrl::OnReset>(this));
 }
 
-void AvalonCodeInfoCtrl::OnResume() {
-    UIRootComponent::OnResume();
-    Refresh();
-}
-
 void AvalonCodeInfoCtrl::ShowFilter() {
     options_ = GlobalConfig::Instance().avalonCodeOption;
     if (options_.empty()) options_ = {0, -1, 31, 32, 33, 34, 35, 36, 41, 42, 43, 44, 45, 46};
@@ -70,14 +64,14 @@ void AvalonCodeInfoCtrl::ShowFilter() {
     filter->SetValue(filter->items.front());
 }
 
-void AvalonCodeInfoCtrl::Refresh() {
+void AvalonCodeInfoCtrl::ShowData() {
     ShowAttrs();
     ShowBonuses();
     ShowCodePoints(code_->Id(), *bar, *pointLab);
     FillCells(skillGrid, skillPre, AvalonCodeMgr::Instance().GetSkillList(*code_),
               [this](AvalonCodeSkillItem& item, int skillId) {
                   item.Init(code_->Id(), skillId);
-                  item.onChange.Set(Bind<&AvalonCodeInfoCtrl::Refresh>(this));
+                  item.onChange.Set(Bind<&AvalonCodeInfoCtrl::ShowData>(this));
               });
 }
 
@@ -86,7 +80,7 @@ void AvalonCodeInfoCtrl::ShowAttrs() {
     noneObj->SetActive(attrs.empty());
     FillCells(attrGrid, attrPre, attrs, [this](AvalonCodeInfoItem& item, int attrId) {
         item.Init(code_->Id(), attrId);
-        item.onChange.Set(Bind<&AvalonCodeInfoCtrl::Refresh>(this));
+        item.onChange.Set(Bind<&AvalonCodeInfoCtrl::ShowData>(this));
     });
 }
 
@@ -125,7 +119,7 @@ void AvalonCodeInfoCtrl::OnReset() {
         LanguageTool::GetText("reset_code_content_format", GlobalConfig::Instance().resetAvalonCodeCdTime),
         NetProtocol::ON_AVALON_CODE_RESET, {{"avalonCodeId", code_->Id()}}, Bind(this, [this] {
             ShowFilter();
-            Refresh();
+            ShowData();
         }));
 }
 

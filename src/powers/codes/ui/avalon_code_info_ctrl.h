@@ -33,11 +33,10 @@ class AvalonCodeInfoCtrl : public UIRootComponent {
     static void Create(const AvalonCodeEntity& code);
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     void ShowFilter();
-    void Refresh();
+    void ShowData() override;
     void ShowAttrs();
     void ShowBonuses();
     std::vector<int> ShownAttrs() const;
