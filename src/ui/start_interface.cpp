@@ -2,11 +2,11 @@
 
 #include "config/language_manager.h"
 #include "engine/ui/label.h"
-#include "engine/ui/panel.h"
 #include "net/hooks.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/loading_controller.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -18,8 +18,8 @@ namespace {
 // What the server has to say is read also where the tutorial holds the player.
 void PutAboveAll(UIComponent& dialog) {
     constexpr int aboveTutorial = 300;
+    if (UIManager::HasInstance()) return UIManager::GetInstance().Raise(&dialog, aboveTutorial);
     dialog.SetDepth(dialog.GetDepth() + aboveTutorial);
-    if (Panel* mask = dialog.GetMaskPanel()) mask->SetDepth(dialog.GetDepth() - 1);
 }
 
 }  // namespace

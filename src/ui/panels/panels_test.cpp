@@ -248,6 +248,24 @@ TEST_F(PanelsTest, OnlyTheTopMaskDarkensTheScreen) {
     EXPECT_EQ(a->GetMaskPanel()->Alpha(), 1);
 }
 
+// What the server has to say is answered first, whatever opens meanwhile.
+TEST_F(PanelsTest, ARaisedPanelStaysOnTopOfWhatOpensLater) {
+    Open("below");
+    UIComponent* notice = Open("notice", HasMask);
+    Panels().Raise(notice, 300);
+    UIComponent* second = Open("second", HasMask);
+    Panels().Raise(second, 300);
+    UIComponent* later = Open("later", HidesAll);
+    for (UIComponent* raised : {second, notice}) {
+        EXPECT_TRUE(TakesTaps(raised));
+        EXPECT_TRUE(IsVisible(raised));
+        raised->End();
+        Run(0.1f);
+    }
+    EXPECT_TRUE(TakesTaps(later));
+    EXPECT_EQ(Open("next")->GetDepth(), later->GetDepth() + 10);
+}
+
 TEST_F(PanelsTest, ABattleHidesThePanelsAndBringsThemBack) {
     Ref<UIComponent> base = Open("base", IsBase);
     UIComponent* map = Open("map");

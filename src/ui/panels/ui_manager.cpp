@@ -54,10 +54,12 @@ void UIManager::PushUIComponent(UIComponent* panel) {
     PutUnderAnchor(panel->Owner());
 
     curDepth_ = panel->IsSetDepth() ? panel->GetDepth() : curDepth_ + depthAdded;
-    DisableTopTouch();
+    UIComponent* top = PeakUIComponent();
     while (stack_.contains(curDepth_)) curDepth_ += depthAdded;
     panel->SetDepth(curDepth_);
     stack_[curDepth_] = panel;
+    // Below a raised panel the new one waits for its turn.
+    if (UIComponent* below = PeakUIComponent() == panel ? top : panel) below->DisableTouch();
     byName_[NameInStack(panel->Owner())] = panel;
 
     panel->SetZ(currentZ_);
@@ -75,10 +77,25 @@ void UIManager::PopUIComponent(UIComponent* panel) {
     if (wasTop) LeaveTop(panel);
 }
 
+void UIManager::Raise(UIComponent* panel, int distance) {
+    UIComponent* top = PeakUIComponent();
+    if (!std::erase_if(stack_, [&](const auto& entry) { return entry.second == panel; })) return;
+    int depth = panel->GetDepth() + distance;
+    while (stack_.contains(depth)) depth += depthAdded;
+    panel->SetDepth(depth);
+    stack_[depth] = panel;
+    if (top != panel && PeakUIComponent() == panel) {
+        top->DisableTouch();
+        panel->EnableTouch();
+    }
+    UpdateVisibility();
+    if (Panel* mask = panel->GetMaskPanel()) MoveMask(mask, depth - 1);
+}
+
 void UIManager::LeaveTop(const UIComponent* panel) {
     if (panel->IsWith3D()) DecCurrentZ();
     UIComponent* top = PeakUIComponent();
-    curDepth_ = top ? top->GetDepth() : startDepth;
+    curDepth_ = top ? std::min(curDepth_, top->GetDepth()) : startDepth;
     if (!top) return;
     top->EnableTouch();
     // Whatever fails there, the panel above goes on closing.

@@ -45,6 +45,8 @@ class UIManager : public Component {
 
     void PushUIComponent(UIComponent* panel);
     void PopUIComponent(UIComponent* panel);
+    // Puts an open panel, with its mask, above all that open later, too.
+    void Raise(UIComponent* panel, int distance);
     // The top panel, or none.
     UIComponent* PeakUIComponent() const;
     int GetUICount() const { return static_cast<int>(stack_.size()); }
@@ -132,6 +134,7 @@ class UIManager : public Component {
     void PutUnderAnchor(SceneObject* object);
     void LeaveTop(const UIComponent* panel);
     void RepackZ();
+    void MoveMask(Panel* mask, int depth);
     void ForgetLostMasks();
     void ShowTopMask();
     void UpdateVisibility();

@@ -34,6 +34,13 @@ Panel* UIManager::CreateMaskLayer(const Panel* panel) {
     return mask;
 }
 
+void UIManager::MoveMask(Panel* mask, int depth) {
+    std::erase_if(masks_, [&](const auto& entry) { return entry.second == mask; });
+    mask->SetDepth(depth);
+    masks_[depth] = mask;
+    ShowTopMask();
+}
+
 void UIManager::DestroyMaskLayer(Panel* mask) {
     if (!mask) return;
     std::erase_if(masks_, [&](const auto& entry) { return entry.second == mask; });
