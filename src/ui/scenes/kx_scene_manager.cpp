@@ -31,12 +31,24 @@ bool KXSceneManager::IsBackToMain() const {
 }
 
 void KXSceneManager::LoadScene(std::shared_ptr<KXScene> scene) {
+    const auto endsInterface = [](const KXScene& change) {
+        return change.GetSceneBackUIState() == SceneBackUIState::removeManager;
+    };
+    if (isLoadingScene_ && sceneToWait_ && endsInterface(*sceneToWait_) && !endsInterface(*scene)) {
+        return (void)StartRoutine(LoadAfter(sceneToWait_, std::move(scene)));
+    }
     sceneToWait_ = scene;
     isLoadingScene_ = true;
     // What is tapped on the scene that is being left would act on the next one.
     Touch::SetOn(false);
     PreLoadScene(*scene, !scene->IsLoadDirect());
     if (scene->IsLoadDirect()) StartRoutine(RunDirectLoad(std::move(scene)));
+}
+
+// A battle keeps the interface, and that of the scene which is being left ends. The next one brings its own.
+Routine KXSceneManager::LoadAfter(std::shared_ptr<KXScene> first, std::shared_ptr<KXScene> scene) {
+    while (isLoadingScene_) co_await NextFrame();
+    if (curScene_ == first) LoadScene(std::move(scene));
 }
 
 void KXSceneManager::PreLoadScene(const KXScene& scene, bool isLoad) {

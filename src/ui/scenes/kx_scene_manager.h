@@ -59,6 +59,7 @@ class KXSceneManager : public Component {
   private:
     void PreLoadScene(const KXScene& scene, bool isLoad);
     Routine RunDirectLoad(std::shared_ptr<KXScene> scene);
+    Routine LoadAfter(std::shared_ptr<KXScene> first, std::shared_ptr<KXScene> scene);
     Routine RunEndInterface(Ref<UIManager> interface);
 
     static inline Ref<KXSceneManager> instance_;

@@ -104,6 +104,19 @@ TEST_F(ScenesTest, PanelsSurviveABattleAndTheLastOneLeadsBack) {
     ExpectWorkingInterface();
 }
 
+// The player closed the last window, and only then the server let him fight.
+TEST_F(ScenesTest, ABattleThatIsEnteredOnTheWayToTheMainScreenHasAnInterface) {
+    for (const float seconds : {0.0f, 0.1f, 0.3f}) {
+        Go(Battle());
+        Manager().LoadScene(uiHooks.makeMainScene());
+        Run(seconds);
+        Manager().LoadScene(Battle());
+        Run(3);
+        EXPECT_TRUE(Manager().IsBattleScene());
+        EXPECT_TRUE(UIManager::HasInstance());
+    }
+}
+
 TEST_F(ScenesTest, ALogoutEndsEverythingEvenDuringALoad) {
     uiHooks.clearTutorial = [] { throw std::runtime_error("no tutorial"); };
     uiHooks.clearGame = [] { events.emplace_back("cleared"); };
