@@ -30,7 +30,7 @@ Json FullBag(const World& world, const Json& exp) {
 }
 
 Json AllHeroes(const World& world) {
-    constexpr int kLevel = 40, kStar = 6, kGrade = 3;
+    constexpr int kLevel = 40, kStar = 4, kGrade = 3;
     Json heroes = Json::array();
     for (const HeroEntity& row : Rows<GameConfigHero>(world).root()) {
         Json hero = NewHero(row);
