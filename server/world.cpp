@@ -36,7 +36,11 @@ std::int64_t World::NextDay() const {
 
 Json* World::Player(const std::string& gpId) {
     const auto found = players.find(gpId);
-    return found == players.end() ? nullptr : &found->second;
+    if (found == players.end()) return nullptr;
+    // Who holds on to a part of the player may add others.
+    constexpr std::size_t kMostParts = 1000;
+    found->second.get_ref<Json::object_t&>().reserve(kMostParts);
+    return &found->second;
 }
 
 Json* World::PlayerOf(const std::string& loginId, int areaId) {
