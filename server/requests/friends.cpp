@@ -114,7 +114,22 @@ void Collect(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
-void SendPerson(Session&, const Json& in, Reply& out) {
+/// The player as others see him, with those who lead his line-ups.
+Json DescribeSelf(const Session& session) {
+    constexpr std::size_t kHeroes = 4;
+    const Json& player = session.Player();
+    Json self = {{"gpId", session.gpId}, {"inviteCode", session.gpId}, {"level", PlayerLevel(session)}};
+    for (const char* key : {"name", "icon", "iconFrame", "battleSword"}) self[key] = player[key];
+    for (const Json& hero : player["heroInfo"]) {
+        if (self["teamInfo"].size() < kHeroes) self["teamInfo"].push_back(hero);
+    }
+    return self;
+}
+
+void SendPerson(Session& session, const Json& in, Reply& out) {
+    if (Text(in, "targetGpId") == session.gpId) {
+        return out.Push(NetCall::PLAYER_INFO_DES, DescribeSelf(session));
+    }
     const Person* person = FindPerson(Text(in, "targetGpId"));
     if (!person) throw Refusal{kBadRequest};
     Json described = Describe(*person);
