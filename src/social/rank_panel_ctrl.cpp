@@ -187,7 +187,7 @@ void RankPanelCtrl::OnPraise() {
 
 void RankPanelCtrl::PraiseSucc(int rankType, std::size_t place) {
     ++At(rankings_[rankType].rows, place).PraiseCount;
-    ShowPraise();
+    if (rankType == curRanType_) ShowPraise();
 }
 
 }  // namespace lordward
