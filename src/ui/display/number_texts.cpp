@@ -50,7 +50,7 @@ std::string GetPhyPowerFormat(std::int64_t phyPower, std::int64_t limitPhyPower)
 }
 
 std::string GetDiamonToMoney(int diamondNum) {
-    int diamonds = GlobalConfig::Instance().currencyToVip;
+    std::int64_t diamonds = GlobalConfig::Instance().currencyToVip;
     if (diamonds <= 0) diamonds = 2;
     return std::to_string((diamondNum + diamonds - 1) / diamonds);
 }
