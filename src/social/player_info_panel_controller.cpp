@@ -65,6 +65,7 @@ void PlayerInfoPanelController::OnCreate() {
                   Ask(NetProtocol::ON_FRIEND_BATTLE, {{"targetGpId", playerData_.GpId}});
               }));
     BindClick(messageBtn, Bind<&PlayerInfoPanelController::OnMessage>(this));
+    SetBtns();  // none before it is known whose page this is
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_CHANGE,
                                  Bind<&PlayerInfoPanelController::SetBtns>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_DEL, Bind<&PlayerInfoPanelController::SetBtns>(this));

@@ -36,7 +36,7 @@ void SocietyWarMemberItemCtr::Init(const SocietyWarMemberInfo& member, bool isIn
     swordLab->SetText(GameUtil::GetCustomUnit(member.BattleSword));
     countLab->SetText(std::to_string(member.AvailableCount));
     stateLab->SetText(isInRoom ? "" : StateText(member));
-    inviteBtn->SetActive(isInRoom);
+    inviteBtn->SetActive(isInRoom && member.GpId != PlayerInfo::Instance().GpId);
     BindClick(inviteBtn, Bind(this, [this, gpId = member.GpId] { Invite(gpId); }));
     FillCells(heroGrid, heroCell, member.team,
               [](PlayerIconCtr& cell, const IconData& hero) { cell.RefreshIconData(hero); });
