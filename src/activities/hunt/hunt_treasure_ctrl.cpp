@@ -31,8 +31,10 @@ void HuntTreasureCtrl::Init(HuntTreasureMgr& hunt) {
 void HuntTreasureCtrl::OnCall(int count) {
     const Reward cost = hunt_->CallInfo(count);
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
-    hunt_->Call(count,
-                Bind(this, [this](const JsonValue& reply) { StartRoutine(OnRun(hunt_->FoundIn(reply))); }));
+    hunt_->Call(count, Bind(this, [this](const JsonValue& reply) {
+                    // Who already looks elsewhere finds it in his bag.
+                    if (IsActive()) StartRoutine(OnRun(hunt_->FoundIn(reply)));
+                }));
 }
 
 Routine HuntTreasureCtrl::OnRun(std::vector<Reward> found) {
