@@ -51,7 +51,11 @@ void ShowInGame(AppOptions& options) {
         options.data = stage.folder;
     }
     steps << "wait " << options.show << " 60\nsleep 1\n";
-    if (!options.steps.empty()) steps << std::ifstream(options.steps).rdbuf() << "\n";
+    if (!options.steps.empty()) {
+        std::ifstream asked(options.steps);
+        if (!asked) throw std::runtime_error("can't read the steps in " + options.steps);
+        steps << std::string(std::istreambuf_iterator<char>(asked), {}) << "\n";
+    }
     if (!options.shot.empty()) steps << "shot " << options.shot << "\nquit\n";
     options.headless |= !options.shot.empty();
     Steps::SetServer(
