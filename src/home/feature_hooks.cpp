@@ -40,6 +40,7 @@
 #include "social/msg_dm_panel.h"
 #include "social/notify_controller.h"
 #include "ui/hooks.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/rewards/reward_tip.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/new_combat_wnd.h"
@@ -79,7 +80,9 @@ void FillFeatureHooks() {
     netHooks.setOnlineTime = [](std::int64_t seconds) { PlayerInfo::Instance().onlineTime = seconds; };
 
     KnapsackManager::Instance().RewardDel.Set([](const JsonValue& rewards) { RewardTip::Create(rewards); });
-    HeroManager::Instance().powerDel.Set(&NewCombatWnd::Create);
+    HeroManager::Instance().powerDel.Set([](std::int64_t now, std::int64_t old) {
+        if (UIManager::HasInstance()) NewCombatWnd::Create(now, old);  // not between two scenes
+    });
     HeroManager::Instance().newHeroDel.Set(&NewHeroPanelCtrl::Create);
     PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
 
