@@ -94,7 +94,7 @@ void AtlasActiveAndUpCtrl::ShowGain(const HeroAtlasEntity* now, const HeroAtlasE
 void AtlasActiveAndUpCtrl::OnConfirm() {
     if (StarAtlasMgr::Instance().IsHeroActive(heroId_)) {
         Ask(NetProtocol::ON_HERO_ATLAS_LEVEL_UP, {{"heroId", heroId_}, {"atlasLevel", TargetLevel()}},
-            Bind(this, [this] { OnSuccess(true); }));
+            Bind(this, [this] { OnSuccess(true); }), Bind<&AtlasActiveAndUpCtrl::Refresh>(this));
     } else {
         Ask(NetProtocol::ON_UNLOCK_HERO_ATLAS, {{"heroId", heroId_}},
             Bind(this, [this] { OnSuccess(false); }));
