@@ -138,11 +138,13 @@ GameModuleManager& GameModuleManager::GetInstance() {
 
 Routine GameModuleManager::LoadConfigs(SystemDelegate::IntDelegate updateCallback) {
     isError_ = false;
-    managerList = AllManagers();
-    const int step = 100 / static_cast<int>(managerList.size());
+    const std::vector<IBaseManager*> managers = managerList = AllManagers();
+    const int step = 100 / static_cast<int>(managers.size());
     int progress = 0;
     updateCallback(progress);
-    for (IBaseManager* manager : managerList) {
+    for (IBaseManager* manager : managers) {
+        // The player has logged out meanwhile. What reads the tables ends with the scene.
+        while (managerList.empty()) co_await NextFrame();
         isError_ = !Guard("GameModuleManager", [&] { manager->Init(); });
         if (isError_) co_return;
         updateCallback(progress += step);
