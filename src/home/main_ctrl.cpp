@@ -157,8 +157,7 @@ void MainCtrl::OnResume() {
 }
 
 void MainCtrl::CollapseGroups() {
-    moreBtn->SetExpanded(false);
-    growupBtn->SetExpanded(false);
+    for (MenuGroup* group : Owner()->GetAllBelow<MenuGroup>(true)) group->SetExpanded(false);
 }
 
 // The windows that greet the player open one at a time, whenever he is back here.
@@ -210,8 +209,7 @@ void MainCtrl::OnButton(SceneObject* button) {
 
 void MainCtrl::SetFunctionStatus() {
     for (const BoundButton& button : buttons_) ShowStatus(button);
-    moreBtn->ShowIfOpen();
-    growupBtn->ShowIfOpen();
+    for (MenuGroup* group : Owner()->GetAllBelow<MenuGroup>(true)) group->ShowIfOpen();
     commentsIcon->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
     for (Grid* grid : Owner()->GetAllBelow<Grid>()) grid->Reposition();
 }
@@ -248,8 +246,7 @@ void MainCtrl::Update() {
 
 void MainCtrl::RefreshRed() {
     for (const BoundButton& button : buttons_) ShowRed(button);
-    moreBtn->RefreshRed();
-    growupBtn->RefreshRed();
+    for (MenuGroup* group : Owner()->GetAllBelow<MenuGroup>(true)) group->RefreshRed();
 }
 
 void MainCtrl::ShowRed(const BoundButton& button) {
@@ -272,8 +269,7 @@ void MainCtrl::Refresh(const BoundButton& button) {
     ShowStatus(button);
     ShowRed(button);
     if (auto* grid = button.object->Parent()->Get<Grid>()) grid->Reposition();
-    moreBtn->RefreshRed();
-    growupBtn->RefreshRed();
+    for (MenuGroup* group : Owner()->GetAllBelow<MenuGroup>(true)) group->RefreshRed();
 }
 
 }  // namespace lordward

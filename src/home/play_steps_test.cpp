@@ -22,6 +22,7 @@
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/core/test_data_folder.h"
+#include "engine/graphics/text_layout.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/label.h"
 #include "engine/ui/touch.h"
@@ -85,6 +86,7 @@ void FreshStart() {
     Log::SetListener(nullptr);
     QZDebug::EnableDebug = false;
     Label::SetTranslate(nullptr);
+    TextLayout::SetInk(nullptr);
     AppOptions::Current() = {};
     PlatformMetaData::Instance() = AtStart().build;
     GotoFucManager::Registered() = AtStart().ways;

@@ -1,11 +1,13 @@
 #include "ui/start_interface.h"
 
 #include "config/language_manager.h"
+#include "engine/graphics/text_layout.h"
 #include "engine/ui/label.h"
 #include "net/hooks.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/display/colors.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/loading_controller.h"
@@ -25,6 +27,7 @@ void PutAboveAll(UIComponent& dialog) {
 }  // namespace
 
 void StartInterface() {
+    TextLayout::SetInk(&GameUtil::Ink);
     Label::SetTranslate([](const std::string& key) { return LanguageManager::GetInstance().GetText(key); });
 
     netHooks.showTip = [](const std::string& text) { WeakTipCtrl::Create(text); };

@@ -28,6 +28,8 @@ bool CanBreak(char32_t before, char32_t after) {
     return IsIdeograph(before) || IsIdeograph(after);
 }
 
+Color (*ink)(const Color&) = nullptr;
+
 }  // namespace
 
 class TextSetter {
@@ -165,6 +167,7 @@ class TextSetter {
     void AddGlyph(const ShapedGlyph& glyph, const CodedCharacter& character, glm::vec2 pen) {
         Color top = style_.color, bottom = style_.bottomColor.value_or(top);
         if (character.color) top = bottom = character.color->WithAlpha(character.color->a * style_.color.a);
+        if (ink) top = ink(top), bottom = ink(bottom);
         pen += glm::vec2(glyph.shiftX, glyph.shiftY) * size_;
         out_.glyphs_.push_back({glyph.index, glyph.font, glyph.colored, size_, pen, top, bottom});
     }
@@ -188,6 +191,8 @@ class TextSetter {
     std::vector<Line> lines_;
     size_t textEnd_ = 0;
 };
+
+void TextLayout::SetInk(Color (*function)(const Color&)) { ink = function; }
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style) : style_(style) {
     TextSetter(text, style, *this).Set();

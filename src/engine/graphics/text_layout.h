@@ -63,6 +63,9 @@ class TextLayout {
         std::vector<Rect> areas;  // one for each line that it touches
     };
 
+    // Letters may be drawn in another colour than the text asks for.
+    static void SetInk(Color (*function)(const Color&));
+
     TextLayout() = default;
     TextLayout(std::string_view text, const TextStyle& style);
 

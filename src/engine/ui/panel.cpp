@@ -37,7 +37,10 @@ void Panel::SetClipOffset(Vector2 offset) {
 }
 
 Rect Panel::Window() const {
-    if (!clips_) return Interface::Area();
+    if (!clips_) {
+        Rect area = Interface::Area();
+        return {area.min + clipOffset_, area.max + clipOffset_};
+    }
     return Rect::Centered(clipCenter_ + clipOffset_, clipSize_);
 }
 

@@ -1,6 +1,7 @@
 #include "ui/display/colors.h"
 
 #include <array>
+#include <utility>
 
 #include "config/language_manager.h"
 #include "config/language_tool.h"
@@ -46,6 +47,17 @@ Color GetItemQualityColor(int itemType) {
 
 Color GetHeroNameQualityColor(int quality) {
     return ChooseColor(std::array{0xffffffu, 0x3ad326u, 0x1a9dfcu, 0xb801fbu}, quality, 1, 0xfd9b26);
+}
+
+Color Ink(const Color& color) {
+    constexpr std::pair<uint32_t, uint32_t> inks[] = {
+        {0x30d300, 0x8fe086}, {0x009cff, 0x7cc4ff}, {0xba01ff, 0xcba3ff}, {0xff9c00, 0xffbe55},
+        {0xff0000, 0xff8f80}, {0x3ad326, 0x8fe086}, {0x1a9dfc, 0x7cc4ff}, {0xb801fb, 0xcba3ff},
+        {0xfd9b26, 0xffbe55}, {0x00ffff, 0xffd98a}};
+    for (const auto& [pure, lighter] : inks) {
+        if (color.WithAlpha(1) == Rgb(pure)) return Rgb(lighter, color.a);
+    }
+    return color;
 }
 
 Color GetStoneBg1Color(int quality) {

@@ -21,6 +21,9 @@ Color GetItemQualityColor(int itemType);
 // Of heroes.
 Color GetHeroNameQualityColor(int quality);
 
+// Pure colours of names and prices are hard to read on the night blues: a lighter one of the same hue.
+Color Ink(const Color& color);
+
 // Of runes: the ground's colour and sprite, and the sign's colour.
 Color GetStoneBg1Color(int quality);
 std::string GetStoneBg2(int quality);

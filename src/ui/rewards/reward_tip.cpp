@@ -4,6 +4,7 @@
 
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
+#include "engine/ui/widget_tween.h"
 #include "foundation/json_value.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
@@ -53,13 +54,20 @@ void RewardTip::Init(const std::vector<Reward>& rewards) {
     sureBtnLab->SetText(LanguageTool::GetText("sure"));
 
     std::vector<Reward> merged = Merge(rewards);
+    float wait = 0.15f;
     for (const Reward& reward : merged) {
-        ItemCell::Create(contentGrid->Owner(), reward.type, reward.num).SetNameLab();
+        ItemCell& cell = ItemCell::Create(contentGrid->Owner(), reward.type, reward.num);
+        cell.SetNameLab();
+        cell.Owner()->SetLocalScale({0, 0, 1});
+        TweenScale& pop = TweenScale::Begin(cell.Owner(), 0.22f, {1, 1, 1});
+        pop.delay = wait;
+        pop.SetCurve(Ease::OutBack);
+        wait += 0.08f;
     }
     bool isCentered = merged.size() < cellsInView;
     Vector3 place = contentGrid->Owner()->LocalPosition();
     contentGrid->pivot = isCentered ? Pivot::Center : Pivot::Left;
-    contentGrid->Owner()->SetLocalPosition({isCentered ? 0 : -250, place.y, place.z});
+    contentGrid->Owner()->SetLocalPosition({isCentered ? 0 : -340, place.y, place.z});
     contentGrid->Reposition();
 }
 

@@ -52,7 +52,8 @@ struct ScenesTest : InterfaceTest {
         panel->End();
         Run(0.1f);
         EXPECT_FALSE(panel);
-        EXPECT_FALSE(Touch::At({0, 0}));
+        EXPECT_FALSE(Touch::At({0, 0}))
+            << Touch::At({0, 0})->Name() << " in " << Touch::At({0, 0})->Parent()->Name();
     }
 };
 
