@@ -22,7 +22,7 @@ struct Line {
 
 const std::vector<Line>& Talk() {
     static const std::vector<Line> talk = {
-        {"p1", {"Need one more for the team copy [5]", "组队副本还差一个人 [5]", "組隊副本還差一個人 [5]"}},
+        {"p1", {"Need one more for the team quest [5]", "组队副本还差一个人 [5]", "組隊副本還差一個人 [5]"}},
         {"p3", {"The ogre in 1-5 is weak against fire.", "1-5的食人魔怕火。", "1-5的食人魔怕火。"}},
         {"p2", {"Thanks! Three stars at last [20]", "谢谢！终于三星了 [20]", "謝謝！終於三星了 [20]"}},
         {"p5",
