@@ -105,8 +105,8 @@ void DesireCtrl::OnBtn() {
         if (IsReached(*wish)) Ask(NetProtocol::ON_GET_DESIRE, {}, Bind<&DesireCtrl::OnGot>(this));
         return;
     }
-    Ask(NetProtocol::ON_SAVE_DESIRE, {{"item", curSelect_}}, Bind<&DesireCtrl::ShowData>(this),
-        Bind(this, [this] { wasRefused_ = true; }));
+    hasWished_ = true;
+    Ask(NetProtocol::ON_SAVE_DESIRE, {{"item", curSelect_}}, Bind<&DesireCtrl::ShowData>(this));
 }
 
 void DesireCtrl::OnGot() {
@@ -114,10 +114,10 @@ void DesireCtrl::OnGot() {
     ShowData();
 }
 
-// The first wish has to be made; but whose wish the server refuses may go.
+// The first wish has to be made; but whose wish the server refuses, or never answers, may go.
 void DesireCtrl::Close() {
     const DesireInfo& wish = PlayerManager::Instance().GetDesireInfo();
-    if (wish.id == 1 && wish.item == 0 && CurrentWish() && !wasRefused_) {
+    if (wish.id == 1 && wish.item == 0 && CurrentWish() && !hasWished_) {
         return (void)WeakTipCtrl::CreateTip("desire_choose_one");
     }
     End();

@@ -46,7 +46,7 @@ class DesireCtrl : public UIComponent {
     void Close();
 
     int curSelect_ = 0;  // from 1; 0 for none
-    bool wasRefused_ = false;
+    bool hasWished_ = false;
 };
 
 }  // namespace lordward
