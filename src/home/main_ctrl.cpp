@@ -188,7 +188,7 @@ void MainCtrl::PlayAnim() {
 void MainCtrl::OnAnimFinish() { SetReady(true); }
 
 void MainCtrl::OnButton(SceneObject* button) {
-    AudioManager::Instance().PlaySound("main_btn");
+    AudioManager::Instance().PlayBeside("main_btn");
     const MainButton& row = *FindMainButton(button->Name());
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (row.lock != 0 && !navigation.IsLevelFull(row.lock, true)) return;

@@ -1,6 +1,7 @@
 #include "boot/login/load_scene.h"
 
 #include "publishing/stat_manager.h"
+#include "ui/audio/audio_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -10,5 +11,7 @@ LoadScene::LoadScene(bool isFirst) : KXScene(KXSceneManager::SCENE_LOAD_SCENE, K
 }
 
 void LoadScene::OnPostLoad(KXScene*) { StatManager::GetInstance().OnNetStat(DotNetType::PlayCG); }
+
+void LoadScene::OnPreUnLoad(KXScene*) { AudioManager::Instance().PauseMusic(); }
 
 }  // namespace lordward

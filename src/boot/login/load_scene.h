@@ -11,6 +11,7 @@ class LoadScene : public KXScene {
     explicit LoadScene(bool isFirst = false);
 
     void OnPostLoad(KXScene* lastScene) override;
+    void OnPreUnLoad(KXScene* nextScene) override;
 };
 
 }  // namespace lordward

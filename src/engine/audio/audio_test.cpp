@@ -30,17 +30,17 @@ TEST_F(AudioTest, ASoundLastsAsLongAsItsClip) {
     source->Play();
     EXPECT_FALSE(source->IsPlaying());
 
-    auto clip = AudioClip::Load("Audio/coin");
+    auto clip = AudioClip::Load("Audio/coin_1");
     ASSERT_TRUE(clip);
-    EXPECT_EQ(AudioClip::Load("Audio/coin"), clip);
-    EXPECT_NEAR(clip->Length(), 0.7f, 0.02f);
+    EXPECT_EQ(AudioClip::Load("Audio/coin_1"), clip);
+    ASSERT_GT(clip->Length(), 0.4f);
     source->SetClip(clip);
     Time::SetScale(0);
     source->Play(0.5f);
-    EXPECT_NEAR(TimeUntilSilent(source), 1.2f, 0.11f);
+    EXPECT_NEAR(TimeUntilSilent(source), 0.5f + clip->Length(), 0.11f);
     source->pitch = 2;
     source->Play();
-    EXPECT_NEAR(TimeUntilSilent(source), 0.35f, 0.06f);
+    EXPECT_NEAR(TimeUntilSilent(source), clip->Length() / 2, 0.06f);
 
     source->loop = true;
     source->Play();
@@ -60,7 +60,7 @@ TEST_F(AudioTest, AMissingSoundIsLoggedOnce) {
     EXPECT_FALSE(AudioClip::Load(name));
     EXPECT_FALSE(AudioClip::Load(name));
     EXPECT_FALSE(AudioLoad(name).Clip());
-    EXPECT_TRUE(AudioLoad("Audio/music_menu").Clip());
+    EXPECT_TRUE(AudioLoad("Audio/music_title").Clip());
     Log::SetListener(nullptr);
     EXPECT_EQ(lines, 1);
 }

@@ -144,6 +144,7 @@ void Release() {
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
     if (pressed && Touched() == pressed.Get()) {
         PendingClick::Handle(pressed.Get(), [&] {
+            Touch::onTap(pressed.Get());
             Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
         });
     }

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/core/signal.h"
 #include "engine/graphics/input_state.h"
 #include "engine/ui/target.h"
 
@@ -51,6 +52,9 @@ class Touch {
     // As if the player had tapped: a toggle switches, else a button is clicked, then the object's listener
     // hears it. Colliders don't matter.
     static void Click(Target target);
+
+    // What the player has tapped, before it hears of it.
+    static inline Signal<const SceneObject*> onTap;
 
     // While it is off, nothing can be touched, neither in the interface nor in the world.
     static void SetOn(bool on);

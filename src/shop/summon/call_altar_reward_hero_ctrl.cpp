@@ -7,6 +7,7 @@
 #include "ui/controls/quality_ground.h"
 #include "ui/display/game_util.h"
 #include "ui/items/item_cell.h"
+#include "ui/models/model_voice.h"
 #include "ui/models/view_manager.h"
 
 namespace lordward {
@@ -36,6 +37,7 @@ void CallAltarRewardHeroCtrl::Init(const DrawResult& result) {
     rays->SetColor(QualityGround::ColorOf(result.quality));
     ViewManager::Instance().CreateUIModel(hero.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
     AudioManager::Instance().PlaySound(result.quality >= legendary ? "altar_legend" : "altar_open");
+    PlayVoiceLater(hero.ModelId(), result.quality >= legendary ? 2.4f : 1.2f);
     closeTipLab->SetActive(!result.isDebris);
     socialBtnCtrl->SetHeroShare(hero.Id());
     socialBtnCtrl->SetShareBtn(!result.isDebris && !GamePlatform::IsHalvekQQGame());

@@ -70,7 +70,7 @@ void CallAltarSceneManager::Rise(int quality) {
     Swell(wave, 0.5f, {0.3f, 0.3f, 1}, {size * 2.2f, size * 2.2f, 1});
     wave->SetColor(QualityGround::ColorOf(quality));
     Fade(wave, 0.5f, 1);
-    if (quality > lowest) AudioManager::Instance().PlaySound("altar_rise");
+    if (quality > lowest) AudioManager::Instance().PlayBeside("altar_rise");
 }
 
 void CallAltarSceneManager::Burst() {
@@ -80,7 +80,7 @@ void CallAltarSceneManager::Burst() {
     rays->Owner()->SetActive(quality_ >= legendary - 1);
     TweenAlpha::Begin(halo, 0.8f, 0.4f);
     Swell(rays, 0.4f, {0.2f, 0.2f, 1}, {1, 1, 1});
-    AudioManager::Instance().PlaySound(quality_ >= legendary ? "altar_legend" : "altar_open");
+    AudioManager::Instance().PlayBeside("altar_rise");
 }
 
 void CallAltarSceneManager::Shine(int quality) {

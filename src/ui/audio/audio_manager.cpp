@@ -1,7 +1,11 @@
 #include "ui/audio/audio_manager.h"
 
+#include <algorithm>
+
 #include "config/language_manager.h"
 #include "engine/audio/audio_clip.h"
+#include "engine/ui/toggle.h"
+#include "engine/ui/touch.h"
 #include "net/session_manager.h"
 #include "ui/audio/sound_files.h"
 #include "ui/hooks.h"
@@ -16,26 +20,29 @@ void AudioManager::OnCreate() {
     for (auto* source : {&musicPlayer, &soundAudioSource, &guideAudioSource}) {
         if (!*source) *source = Owner()->Add<AudioSource>();
     }
+    Touch::onTap.Set(Bind<&AudioManager::OnTap>(this));
 }
 
 void AudioManager::SetMusic(const std::string& name) {
     std::string file = name.empty() ? "" : FindSoundFile(name);
-    if (!file.empty()) StartRoutine(PlayMusic(file));
+    if (!file.empty() && file != std::exchange(music_, file)) StartRoutine(PlayMusic(file));
 }
 
 Routine AudioManager::PlayMusic(std::string file) {
+    musicPlayer->FadeTo(0, 0.25f);
     // The new scene gets its first frames without a load beside them.
     co_await RealSeconds(0.1f);
     auto load = request_ = std::make_shared<AudioLoad>(file);
     while (!load->IsDone()) co_await NextFrame();
     if (load != request_) co_return;
     musicPlayer->SetClip(load->Clip());
-    musicPlayer->volume = 0.5f;
+    musicPlayer->FadeTo(0.5f, 0);
     musicPlayer->loop = true;
     if (SessionManager::GetInstance().IsMusicOn()) musicPlayer->Play();
 }
 
 void AudioManager::PauseMusic() {
+    music_.clear();
     if (SessionManager::GetInstance().IsMusicOn()) musicPlayer->Pause();
 }
 
@@ -47,13 +54,26 @@ void AudioManager::PlayGuideSound(const std::string& name) {
     Play(*guideAudioSource, InPlayersLanguage(name), 1);
 }
 
-void AudioManager::Play(AudioSource& source, const std::string& name, float volume) {
+void AudioManager::PlayBeside(const std::string& name, float delay) {
+    auto free = std::ranges::find_if(beside_, [](const auto& source) { return !source->IsPlaying(); });
+    if (free == beside_.end()) free = beside_.insert(free, Owner()->Add<AudioSource>());
+    Play(**free, name, 0.5f, delay);
+}
+
+// Tabs and switches have a sound of their own, and so has what closes.
+void AudioManager::OnTap(const SceneObject* object) {
+    if (!object->Get<Touchable>()) return;
+    const bool isClosing = object->Name().find("lose") != std::string::npos;
+    PlayBeside(object->Get<Toggle>() ? "smallTab" : isClosing ? "close_btn" : "click_btn");
+}
+
+void AudioManager::Play(AudioSource& source, const std::string& name, float volume, float delay) {
     auto clip = name.empty() ? nullptr : LoadSound(name);
     if (!clip) return;
     source.SetClip(clip);
     source.volume = volume;
     source.loop = false;
-    if (SessionManager::GetInstance().IsSoundOn()) source.Play();
+    if (SessionManager::GetInstance().IsSoundOn()) source.Play(delay);
 }
 
 std::string AudioManager::InPlayersLanguage(const std::string& name) {

@@ -17,7 +17,7 @@ class AudioManager : public Zarto::SingletonMB<AudioManager> {
     OptionalRef<AudioSource> musicPlayer, soundAudioSource, guideAudioSource;
     FIELDS(Component, musicPlayer, soundAudioSource, guideAudioSource)
 
-    // It plays until there is another one. An unknown name changes nothing.
+    // It plays until there is another one. An unknown name changes nothing, and neither does the same again.
     void SetMusic(const std::string& name);
     void PauseMusic();
 
@@ -25,6 +25,8 @@ class AudioManager : public Zarto::SingletonMB<AudioManager> {
     // Chinese players.
     void PlaySound(const std::string& name, bool isNeedChange = false);
     void StopSound();
+    // Beside that one, which it must not cut off: taps, stars, coins.
+    void PlayBeside(const std::string& name, float delay = 0);
     void PlayGuideSound(const std::string& name);
 
     void SetSoundIsMute(bool isMute);
@@ -34,10 +36,13 @@ class AudioManager : public Zarto::SingletonMB<AudioManager> {
 
   private:
     Routine PlayMusic(std::string file);
-    static void Play(AudioSource& source, const std::string& name, float volume);
+    void OnTap(const SceneObject* object);
+    static void Play(AudioSource& source, const std::string& name, float volume, float delay = 0);
     static std::string InPlayersLanguage(const std::string& name);
 
+    std::string music_;  // its file
     std::shared_ptr<AudioLoad> request_;
+    std::vector<Ref<AudioSource>> beside_;
 };
 
 }  // namespace lordward

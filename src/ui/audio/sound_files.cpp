@@ -1,7 +1,6 @@
 #include "ui/audio/sound_files.h"
 
 #include <sstream>
-#include <utility>
 #include <vector>
 
 #include "engine/audio/audio_clip.h"
@@ -13,15 +12,21 @@ namespace lordward {
 
 namespace {
 
-using Rules = std::vector<std::pair<std::string, std::string>>;
+struct Rule {
+    std::string pattern;
+    std::vector<std::string> files;
+    std::size_t next = 0;
+};
 
-Rules ReadRules() {
-    Rules rules;
+std::vector<Rule> ReadRules() {
+    std::vector<Rule> rules;
     std::istringstream lines(Packaged::Load("Audio/names").value_or(""));
     for (std::string line; std::getline(lines, line);) {
         std::size_t split = line.find(" = ");
         if (line.starts_with('#') || split == line.npos) continue;
-        rules.emplace_back(line.substr(0, split), "Audio/" + line.substr(split + 3));
+        Rule& rule = rules.emplace_back(line.substr(0, split));
+        std::istringstream files(line.substr(split + 3));
+        for (std::string file; files >> file;) rule.files.push_back("Audio/" + file);
     }
     return rules;
 }
@@ -29,11 +34,11 @@ Rules ReadRules() {
 }  // namespace
 
 std::string FindSoundFile(const std::string& name) {
-    static const Rules rules = ReadRules();
+    static std::vector<Rule> rules = ReadRules();
     const std::string& path = ResBinderManage::GetResBinderManage(name);
     if (path.empty() || !Packaged::File(path).empty()) return path;
-    for (const auto& [pattern, file] : rules) {
-        if (FitsPattern(path, pattern)) return file;
+    for (Rule& rule : rules) {
+        if (FitsPattern(path, rule.pattern)) return rule.files[rule.next++ % rule.files.size()];
     }
     return {};
 }

@@ -37,8 +37,9 @@ struct SoundsTest : InterfaceTest {
 };
 
 TEST_F(SoundsTest, EachNameHasAFileOrAStandIn) {
-    EXPECT_EQ(FindSoundFile("bgmdenglu"), "Audio/music_menu");
-    EXPECT_EQ(FindSoundFile("click_btn"), "Audio/click");
+    EXPECT_EQ(FindSoundFile("bgmdenglu"), "Audio/music_title");
+    EXPECT_EQ(FindSoundFile("Kesh"), "Sounds/HeroView/Kesh");
+    EXPECT_NE(FindSoundFile("EnemyDeath"), FindSoundFile("EnemyDeath")) << "variants take turns";
     EXPECT_EQ(FindSoundFile("A_leiyu (1)"), "") << "voices are silent";
     EXPECT_EQ(FindSoundFile("no such sound"), "");
 }
@@ -57,6 +58,22 @@ TEST_F(SoundsTest, SkillsSoundOnceAndLeaveNothingBehind) {
     SessionManager::GetInstance().SetSoundOn(false);
     sounds.PlaySound(hero, BattleSoundType::AttackSound, &row, false);
     EXPECT_EQ(CountSources(), 0);
+}
+
+TEST_F(SoundsTest, ATapDoesNotCutOffWhatIsHeard) {
+    AudioManager& audio = AudioManager::Instance();
+    const auto countHeard = [&] {
+        const auto sources = audio.Owner()->GetAllBelow<AudioSource>();
+        return std::ranges::count_if(sources, &AudioSource::IsPlaying);
+    };
+    SceneObject* button = Open("panel")->Owner()->Child("button");
+    audio.PlaySound("battle_win");
+    Tap(button);
+    EXPECT_EQ(countHeard(), 1) << "nobody listens to the button";
+    button->Add<Button>();
+    Tap(button);
+    EXPECT_EQ(countHeard(), 2);
+    EXPECT_TRUE(audio.soundAudioSource->IsPlaying());
 }
 
 TEST_F(SoundsTest, TheSwitchesOfThePlayerCount) {

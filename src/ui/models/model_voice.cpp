@@ -7,11 +7,20 @@
 
 namespace lordward {
 
-void PlayVoice(int modelId) {
+namespace {
+
+std::string VoiceOf(int modelId) {
     const ModelEntity* row = ViewManager::Instance().GetModelConfigById(modelId);
-    if (!row || row->HeroViewAudio().empty()) return;
-    const int voice = Random::Range(0, row->HeroViewAudio().size());
-    AudioManager::Instance().PlaySound(row->HeroViewAudio()[voice]);
+    if (!row || row->HeroViewAudio().empty()) return "";
+    return row->HeroViewAudio()[Random::Range(0, row->HeroViewAudio().size())];
+}
+
+}  // namespace
+
+void PlayVoice(int modelId) { AudioManager::Instance().PlaySound(VoiceOf(modelId)); }
+
+void PlayVoiceLater(int modelId, float delay) {
+    AudioManager::Instance().PlayBeside(VoiceOf(modelId), delay);
 }
 
 }  // namespace lordward

@@ -2,7 +2,9 @@
 
 namespace lordward {
 
-// One of the lines that a hero has to say about himself; nothing from who has none.
+// What a hero has to say about himself, or one of several such things; nothing from who has none.
 void PlayVoice(int modelId);
+// Beside another sound.
+void PlayVoiceLater(int modelId, float delay);
 
 }  // namespace lordward

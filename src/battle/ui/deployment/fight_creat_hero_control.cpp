@@ -32,7 +32,7 @@ void Land(SceneObject* hero) {
     const Vector3 size = hero->LocalScale();
     hero->SetLocalScale(size * Vector3(1.3f, 0.75f, 1));
     Tween::ScaleTo(hero, size, 0.25f).Eased(Ease::OutBack);
-    AudioManager::Instance().PlaySound("main_btn");
+    AudioManager::Instance().PlayBeside("main_btn");
 }
 
 // Heroes whose anger is kept from one endless battle to the next.

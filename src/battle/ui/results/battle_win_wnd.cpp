@@ -141,7 +141,7 @@ Routine BattleWinWnd::Arrive() {
     for (SceneObject* cell : cells) cell->SetActive(false);
     for (Ref<SceneObject> cell : std::vector<Ref<SceneObject>>(cells.begin(), cells.end())) {
         PopIn(cell.Get(), 1.2f);
-        AudioManager::Instance().PlaySound("lucky_roll_effect");
+        AudioManager::Instance().PlayBeside("smallTip");
         co_await Seconds(0.12f);
     }
 }
@@ -151,7 +151,7 @@ void BattleWinWnd::SetEffect(std::size_t star) {
     stars[star]->SetSprite(isEarned ? "small_star" : "small_star1");
     if (star < starsEffect.size()) starsEffect[star]->SetActive(isEarned);
     PopIn(stars[star]->Owner(), isEarned ? 2 : 1.2f);
-    if (isEarned) AudioManager::Instance().PlaySound("reward_tip");
+    if (isEarned) AudioManager::Instance().PlayBeside("HighTip");
 }
 
 void BattleWinWnd::BattleStatictics() {

@@ -136,7 +136,7 @@ void FightWnd::BattleStart() {
 }
 
 void FightWnd::Begin() {
-    AudioManager::Instance().PlaySound("startBattle");
+    AudioManager::Instance().PlayBeside("startBattle", 0.2f);
     battleStartTip->SetActive(true);
     ClockTimer::AddFixed(Owner(), Bind<&FightWnd::StartWaves>(this), 1.2f);
 }

@@ -1,6 +1,7 @@
 #include "battle/ui/window/lord_alarm.h"
 
 #include "foundation/qz_msg_dispatcher.h"
+#include "ui/audio/audio_manager.h"
 
 namespace lordward {
 
@@ -13,6 +14,7 @@ void LordAlarm::OnCreate() {
 
 void LordAlarm::MainHeroBeAttack(const Params& params) {
     if (params.at(0).As<bool>()) mainHeroDyingTex->SetActive(true);
+    if (beAttackTexScale_ <= 0) AudioManager::Instance().PlayBeside("beAttack");
     beAttackTexScale_ = 1;
     mainHeroBeAttackTex->Owner()->SetActive(true);
 }

@@ -1,0 +1,24 @@
+// What the game plays.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "tools/make_sounds/synth.h"
+
+struct Sound {
+    std::string name;  // of its file, in the folder of the resources
+    std::function<Track()> make;
+};
+
+Track MakeTitleMusic();
+Track MakeHomeMusic();
+Track MakeRoadMusic();
+Track MakeWoodMusic();
+Track MakeGateMusic();
+
+// Taps, blows, fanfares and all else that is short.
+std::vector<Sound> ShortSounds();
+// Each hero has a tune of his own, on an instrument that suits him.
+std::vector<Sound> HeroTunes();
