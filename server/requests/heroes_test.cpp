@@ -11,8 +11,8 @@ struct HeroRequestsTest : testing::Test {
     HeroRequestsTest() {
         Json player = NewPlayer(world, "ada", 1);
         gpId = player["gpId"];
-        player["exp"] = 300;  // level 3
-        player["bagInfo"] = {{{"type", 10001}, {"num", 10000}}, {{"type", 7002}, {"num", 100}},
+        player["exp"] = 200;  // level 3
+        player["bagInfo"] = {{{"type", 10003}, {"num", 10000}}, {{"type", 7002}, {"num", 100}},
                              {{"type", 7001}, {"num", 20}},     {{"type", 30011}, {"num", 1}},
                              {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
                              {{"type", 30014}, {"num", 1}}};
@@ -41,7 +41,7 @@ TEST_F(HeroRequestsTest, HeroesRiseToThePlayersLevel) {
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE), kBadRequest);
     EXPECT_EQ(Taro()["level"], 3);
     EXPECT_GT(Taro()["battleSword"], power);
-    EXPECT_EQ(Owned(10001), 10000 - 240 - 390);
+    EXPECT_EQ(Owned(10003), 10000 - 120 - 200);
 }
 
 TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {

@@ -83,7 +83,7 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
         "root { skillId: 5 level: 3 unlockGrade: 2 unlockLevel: 3 costInfo { type: 10001 num: 20 } }"
         "root { skillId: 5 level: 4 unlockGrade: 3 unlockLevel: 3 costInfo { type: 10001 num: 20 } }");
     SkillManager::Instance().Init();
-    Player().SetLevel(5);  // talents are open
+    Player().SetLevel(7);  // talents are open
     struct {
         int grade, learnt, awakenings, coins;
         bool ofFirst, ofSecond;

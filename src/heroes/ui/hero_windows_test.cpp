@@ -17,8 +17,8 @@ TEST(HeroWindows, AHeroGrows) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
     server.Edit([](server::World& world) {
         Json& player = world.players.begin()->second;
-        player["exp"] = 4500;
-        player["bagInfo"] = {{{"type", 10001}, {"num", 50000}}, {{"type", 10004}, {"num", 4500}},
+        player["exp"] = 1700;  // level 10
+        player["bagInfo"] = {{{"type", 10003}, {"num", 50000}}, {{"type", 10004}, {"num", 1700}},
                              {{"type", 7003}, {"num", 40}},     {{"type", 30011}, {"num", 1}},
                              {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
                              {{"type", 30014}, {"num", 1}}};
