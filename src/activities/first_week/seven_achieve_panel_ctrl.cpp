@@ -50,14 +50,8 @@ void SevenAchievePanelCtrl::OnCreate() {
     UIComponent::OnCreate();
     SetModelAndBg();
     OnSelectedPage(1);
-    TaskManager::Instance().updateTaskDel.Add(Bind<&SevenAchievePanelCtrl::ShowData>(this));
     title3->Begin(PlayerInfo::Instance().GetSevenAchieveEndTime(),
                   Bind<&SevenAchievePanelCtrl::OnOver>(this));
-}
-
-void SevenAchievePanelCtrl::OnDestroy() {
-    TaskManager::Instance().updateTaskDel.Remove(Bind<&SevenAchievePanelCtrl::ShowData>(this));
-    UIComponent::OnDestroy();
 }
 
 // The hero who waits at the end of the week.
@@ -131,9 +125,7 @@ void SevenAchievePanelCtrl::ShowAchieveBox() {
                        Bind<&SevenAchievePanelCtrl::OnBoxClick>(this));
 }
 
-void SevenAchievePanelCtrl::OnBoxClick(int id) {
-    Activities().SendSevenAchieveBoxMsg(id, Bind<&SevenAchievePanelCtrl::ShowAchieveBox>(this), nullptr);
-}
+void SevenAchievePanelCtrl::OnBoxClick(int id) { Activities().SendSevenAchieveBoxMsg(id, nullptr, nullptr); }
 
 void SevenAchievePanelCtrl::OnOver() {
     WeakTipCtrl::CreateTip("activity_end");

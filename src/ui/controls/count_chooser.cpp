@@ -37,6 +37,11 @@ void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
     SetCount(least);
 }
 
+void CountChooser::SetMost(int most) {
+    most_ = std::max(least_, most);
+    if (count_ > most_) SetCount(most_);
+}
+
 void CountChooser::SetCount(int count) {
     count_ = std::clamp(count, least_, most_);
     ShowCount();

@@ -20,6 +20,8 @@ class CountChooser : public Component {
     void Init(int least, int most, Callback<void(int)> onChange = {});
     // More than this must be typed.
     void LimitButtons(int most) { mostByButtons_ = most; }
+    // The choice stays as far as there are still so many.
+    void SetMost(int most);
     void SetCount(int count);
     int Count() const { return count_; }
     // Writes the number into the field, where half a one may have been left.

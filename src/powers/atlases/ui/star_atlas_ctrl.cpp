@@ -139,10 +139,7 @@ void StarAtlasCtrl::OnReset() {
     } else if (atlas->positionsList.size() <= 1) {
         WeakTipCtrl::CreateTip("not_active_any_position_txt");
     } else {
-        const auto reset = [this] {
-            Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", atlasId_}},
-                Bind<&StarAtlasCtrl::ShowData>(this));
-        };
+        const auto reset = [this] { Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", atlasId_}}); };
         BasicWidgetFactory::CreateConfirmDlg(
             Bind(this, reset), nullptr,
             LanguageTool::GetText("cur_star_atlas_reset_content_format",
