@@ -1,4 +1,4 @@
-#include "foundation/mirel/battle/move_machine.h"
+#include "unused/mirel/battle/move_machine.h"
 
 namespace lordward::Mirel::Battle {
 

@@ -1,4 +1,4 @@
-#include "foundation/mirel/tools/adaptive_resolution_3d.h"
+#include "unused/mirel/tools/adaptive_resolution_3d.h"
 
 #include <algorithm>
 

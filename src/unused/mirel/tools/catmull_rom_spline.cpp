@@ -1,4 +1,4 @@
-#include "foundation/mirel/tools/catmull_rom_spline.h"
+#include "unused/mirel/tools/catmull_rom_spline.h"
 
 #include <stdexcept>
 

@@ -1,4 +1,4 @@
-#include "ui/helpers/render_queue_modifier.h"
+#include "unused/render_queue_modifier.h"
 
 #include "engine/stage/drawable.h"
 

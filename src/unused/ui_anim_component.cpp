@@ -1,4 +1,4 @@
-#include "ui/panels/ui_anim_component.h"
+#include "unused/ui_anim_component.h"
 
 namespace lordward {
 

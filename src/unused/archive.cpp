@@ -1,4 +1,4 @@
-#include "foundation/archive.h"
+#include "unused/archive.h"
 
 #include <zip.h>
 

@@ -1,4 +1,4 @@
-#include "foundation/mirel/tools/rotation_keeper.h"
+#include "unused/mirel/tools/rotation_keeper.h"
 
 #include "engine/core/scene_object.h"
 

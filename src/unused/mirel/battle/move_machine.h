@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "foundation/mirel/tools/mirel_utility.h"
+#include "unused/mirel/tools/mirel_utility.h"
 
 namespace lordward::Mirel::Battle {
 

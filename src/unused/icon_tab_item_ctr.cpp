@@ -1,4 +1,4 @@
-#include "ui/controls/icon_tab_item_ctr.h"
+#include "unused/icon_tab_item_ctr.h"
 
 #include "ui/controls/red_point.h"
 

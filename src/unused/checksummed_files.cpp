@@ -1,4 +1,4 @@
-#include "foundation/checksummed_files.h"
+#include "unused/checksummed_files.h"
 
 #include <zlib.h>
 

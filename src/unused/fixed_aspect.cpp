@@ -1,4 +1,4 @@
-#include "ui/toolkit/fixed_aspect.h"
+#include "unused/fixed_aspect.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "foundation/mirel/tools/soundable_object.h"
+#include "unused/mirel/tools/soundable_object.h"
 
 #include <algorithm>
 

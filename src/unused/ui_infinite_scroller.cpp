@@ -1,4 +1,4 @@
-#include "ui/lists/ui_infinite_scroller.h"
+#include "unused/ui_infinite_scroller.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "foundation/target_follower.h"
+#include "unused/target_follower.h"
 
 #include <algorithm>
 

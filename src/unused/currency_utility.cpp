@@ -1,4 +1,4 @@
-#include "foundation/currency_utility.h"
+#include "unused/currency_utility.h"
 
 #include "foundation/text_format.h"
 

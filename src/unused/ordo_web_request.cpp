@@ -1,4 +1,4 @@
-#include "net/ordo_web_request.h"
+#include "unused/ordo_web_request.h"
 
 #include <deque>
 

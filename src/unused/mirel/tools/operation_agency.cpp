@@ -1,4 +1,4 @@
-#include "foundation/mirel/tools/operation_agency.h"
+#include "unused/mirel/tools/operation_agency.h"
 
 #include "engine/core/scene_object.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/mirel/tools/mirel_utility.h"
+#include "unused/mirel/tools/mirel_utility.h"
 
 namespace lordward::Mirel::Tools {
 

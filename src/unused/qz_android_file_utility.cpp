@@ -1,4 +1,4 @@
-#include "foundation/qz_android_file_utility.h"
+#include "unused/qz_android_file_utility.h"
 
 #include <algorithm>
 #include <fstream>

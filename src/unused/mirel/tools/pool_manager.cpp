@@ -1,4 +1,4 @@
-#include "foundation/mirel/tools/pool_manager.h"
+#include "unused/mirel/tools/pool_manager.h"
 
 #include <algorithm>
 

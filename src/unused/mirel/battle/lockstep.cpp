@@ -1,4 +1,4 @@
-#include "foundation/mirel/battle/lockstep.h"
+#include "unused/mirel/battle/lockstep.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "ui/helpers/widget_render_queue_modifier.h"
+#include "unused/widget_render_queue_modifier.h"
 
 #include "engine/stage/drawable.h"
 
