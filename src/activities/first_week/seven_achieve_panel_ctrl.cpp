@@ -6,7 +6,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
 #include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"

@@ -5,7 +5,6 @@
 #include "activities/activity_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "rank_reward_entity.pb.h"
 #include "social/rank_manager.h"
 #include "ui/display/hero_texts.h"

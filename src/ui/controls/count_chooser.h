@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -33,6 +35,8 @@ class CountChooser : public Component {
     void BindButton(SceneObject* button, int step);
     void Step();
     void OnType();
+    // An empty field stands for the least; none for what is no number.
+    std::optional<int> Typed() const;
     int ButtonLimit() const { return mostByButtons_ > 0 ? mostByButtons_ : most_; }
 
     Callback<void(int)> onChange_;

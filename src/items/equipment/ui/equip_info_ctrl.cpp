@@ -1,6 +1,6 @@
 #include "items/equipment/ui/equip_info_ctrl.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
