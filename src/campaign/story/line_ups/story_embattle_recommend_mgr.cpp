@@ -2,7 +2,6 @@
 
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 
@@ -20,6 +19,7 @@ void StoryRecommendData::Load(const JsonValue& json) {
 }
 
 void StoryEmbattleRecommendMgr::LoadRecommendInfo(int waveId, int parentId) {
+    storyRecommendData_.clear();  // those of another wave
     Ask(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE, {{"id", waveId}, {"parentId", parentId}});
 }
 
@@ -29,7 +29,6 @@ void StoryEmbattleRecommendMgr::LoadRecommendSuccess(const JsonValue& push) {
         data.Load(entry);
         filled.push_back(data);
     });
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO);
 }
 
 }  // namespace lordward
