@@ -38,7 +38,7 @@ class WildBossListCtrl : public UIComponent {
 
     void OnCreate() override;
     void OnResume() override;
-    void OnDestroy() override;
+    void ShowData() override;
 
   private:
     void LoadBosses();
@@ -48,7 +48,6 @@ class WildBossListCtrl : public UIComponent {
     void ShowRest();
     void OnSwitchBall();
     void OnCall();
-    void OnCalled();
     void OnBox(const Reward* box);
     void OpenBox(int type);
 

@@ -10,6 +10,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_debug.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "game_config_hero_trial_wave.pb.h"
 #include "game_config_hero_trial_wave_monster.pb.h"
 #include "hero_entity.pb.h"
@@ -62,6 +63,7 @@ void HeroTrialManager::UpdateHeroInfo(const JsonValue& push) {
     const JsonValue heroes = push.Get("data");
     if (heroes.GetLength() < 1) return;
     for (const auto& [id, info] : heroes.GetDictionary()) heroes_[id.GetInt()] = ToInfo(info);
+    QZMsgDispatcher::FireMsg(SceneEvent::HERO_TRIAL_UPDATE_ACTIVATION_INFO);
 }
 
 HeroTrialActivationInfo HeroTrialManager::GetHeroTrialActivationInfo(int heroId) const {

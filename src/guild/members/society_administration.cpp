@@ -87,7 +87,6 @@ void SocietyAdministration::ShowLimits() {
 
 void SocietyAdministration::ShowApplications() {
     constexpr std::size_t shownAtOnce = 5;
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_RED);
     const auto* guild = SocietyManager::Instance().GetInfo();
     if (!guild) return;
     const auto& applicants = guild->applyInfo;

@@ -119,7 +119,6 @@ int SocietyStoryBossCtrl::GetBuyNum() const {
 }
 
 void SocietyStoryBossCtrl::UpdateBtnStatue() {
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_RED);
     battleBtn->SetActive(BattlesLeft() > 0);
     buyBtn->SetActive(BattlesLeft() <= 0);
     priceLab->SetText(std::to_string(GetBuyNum()));

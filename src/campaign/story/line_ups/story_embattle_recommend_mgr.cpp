@@ -2,6 +2,7 @@
 
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 
@@ -29,6 +30,7 @@ void StoryEmbattleRecommendMgr::LoadRecommendSuccess(const JsonValue& push) {
         data.Load(entry);
         filled.push_back(data);
     });
+    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO);
 }
 
 }  // namespace lordward

@@ -22,6 +22,7 @@ struct StoryRecommendData {
 
 class StoryEmbattleRecommendMgr : public ISingletonManager<StoryEmbattleRecommendMgr> {
   public:
+    // UPDATE_STORY_EMBATTLE_RECOMMEND_INFO tells of the answer.
     void LoadRecommendInfo(int waveId, int parentId);
     void LoadRecommendSuccess(const JsonValue& push);
     // The best liked ones first, then from the oldest to the newest.
