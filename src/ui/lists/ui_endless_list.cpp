@@ -22,6 +22,13 @@ void UIEndlessList::Init(InitItemDelegate onInitItem, int realCount) {
     RepositionNow();
 }
 
+void UIEndlessList::Show(InitItemDelegate onInitItem, int realCount) {
+    if (!onInitItemImpl_) return Init(std::move(onInitItem), realCount);
+    onInitItemImpl_ = std::move(onInitItem);
+    if (realCount != realCount_) UpdateCount(realCount);
+    UpdateItem();
+}
+
 void UIEndlessList::RepositionNow() {
     PrepareContainers();
     if (LineCount() > buildCount) {
@@ -128,12 +135,31 @@ void UIEndlessList::Reposition(int realCount) {
 void UIEndlessList::UpdateCount(int count) {
     bool isShorter = count < realCount_;
     realCount_ = count;
-    if (!CanKeepItems()) {
-        RepositionNow();
-        return;
-    }
+    if (CanKeepGrid()) return KeepGrid();
+    if (!CanKeepItems()) return RebuildWhereItStands();
     SetIndexRange();
     if (isShorter) moreContainer->PullBackToEnd();
+}
+
+bool UIEndlessList::CanKeepGrid() const { return LineCount() <= buildCount && isGrid_; }
+
+void UIEndlessList::KeepGrid() {
+    for (int i = static_cast<int>(containerObj->Children().size()); i < LineCount(); ++i) CreateItem(i);
+    const auto& cells = containerObj->Children();
+    for (int i = 0; i < static_cast<int>(cells.size()); ++i) {
+        cells[i]->SetActive(i < LineCount());
+        if (i < LineCount()) FillItem(cells[i], i);
+    }
+    fewContainer->Reposition();
+    scrollView->RestrictWithinBounds(true);
+}
+
+void UIEndlessList::RebuildWhereItStands() {
+    const float start = WindowStart();
+    RepositionNow();
+    MoveWindow(start - WindowStart());
+    if (!isGrid_) moreContainer->WrapContent();
+    scrollView->RestrictWithinBounds(true);
 }
 
 void UIEndlessList::RepositionNow(int targetPos) {
@@ -141,13 +167,17 @@ void UIEndlessList::RepositionNow(int targetPos) {
     if (buildCount >= line) return;
     // What the view is off a whole number of cells stays as it is.
     auto size = static_cast<float>(itemSize);
-    Vector2 clip = scrollView->GetPanel()->ClipOffset();
-    float offset = isHorizontal_ ? clip.x : -clip.y;
+    float offset = WindowStart();
     float newOffset = std::fmod(offset, size) + size * static_cast<float>(line - buildCount);
     scrollView->StopMoving();
     MoveWindow(newOffset - offset);
     MoveWindow(WayToShow(line));
     if (!isGrid_) moreContainer->WrapContent();
+}
+
+float UIEndlessList::WindowStart() const {
+    const Vector2 clip = scrollView->GetPanel()->ClipOffset();
+    return isHorizontal_ ? clip.x : -clip.y;
 }
 
 // Towards the end of the list.

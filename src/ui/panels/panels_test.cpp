@@ -75,11 +75,13 @@ TEST_F(PanelsTest, ShowTheirDataAgainWhenTheServerHasToldSomething) {
     for (int message = 0; message < 3; ++message) NetReceiveManager::Instance().onData();
     Run(0.1f);
     EXPECT_EQ(panel->shown, 2);
+    UIComponent* above = Open("above", HidesAll);
     QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
-    UIComponent* above = Open("above");
+    Run(0.1f);
+    EXPECT_EQ(panel->shown, 2) << "nobody sees it";
     above->End();
     Run(0.1f);
-    EXPECT_EQ(panel->shown, 4);
+    EXPECT_EQ(panel->shown, 3);
 }
 
 TEST_F(PanelsTest, NestedPanelsKeepTheirDistance) {

@@ -4,6 +4,7 @@
 #include <typeinfo>
 
 #include "engine/core/checked.h"
+#include "engine/core/guard.h"
 #include "engine/core/handlers.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/widget_tween.h"
@@ -127,7 +128,13 @@ void UIComponent::NextFrame() { events_.TrigerEvent(GUIEvent::NEXT_FRAME); }
 void UIComponent::NextSecFrame() { events_.TrigerEvent(GUIEvent::NEXT_SEC_FRAME); }
 void UIComponent::OnResume() {
     events_.TrigerEvent(GUIEvent::ON_RESUME);
-    if (!IsClosed()) ShowData();
+    ShowDataSoon();
+}
+
+void UIComponent::ShowNewData() {
+    if (!isDataNew_ || isHidden_ || isMoveOut_ || IsClosed() || !IsActive()) return;
+    isDataNew_ = false;
+    Guard("ShowData", [&] { ShowData(); });
 }
 
 void UIComponent::End() {
