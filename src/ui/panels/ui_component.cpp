@@ -11,6 +11,7 @@
 #include "foundation/qz_debug.h"
 #include "ui/announce.h"
 #include "ui/hooks.h"
+#include "ui/panels/panel_part.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/panels/wnd_panel.h"
 #include "ui/resources/resource_manager.h"
@@ -135,6 +136,10 @@ void UIComponent::ShowNewData() {
     if (!isDataNew_ || isHidden_ || isMoveOut_ || IsClosed() || !IsActive()) return;
     isDataNew_ = false;
     Guard("ShowData", [&] { ShowData(); });
+    if (!Owner()) return;
+    for (PanelPart* part : Owner()->GetAllBelow<PanelPart>()) {
+        if (part->Owner()) Guard("ShowData", [&] { part->ShowData(); });
+    }
 }
 
 void UIComponent::End() {
