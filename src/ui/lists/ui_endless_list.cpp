@@ -144,12 +144,11 @@ void UIEndlessList::UpdateCount(int count) {
 bool UIEndlessList::CanKeepGrid() const { return LineCount() <= buildCount && isGrid_; }
 
 void UIEndlessList::KeepGrid() {
-    for (int i = static_cast<int>(containerObj->Children().size()); i < LineCount(); ++i) CreateItem(i);
-    const auto& cells = containerObj->Children();
-    for (int i = 0; i < static_cast<int>(cells.size()); ++i) {
-        cells[i]->SetActive(i < LineCount());
-        if (i < LineCount()) FillItem(cells[i], i);
-    }
+    const auto lines = static_cast<std::size_t>(LineCount());
+    const auto& items = containerObj->Children();
+    while (items.size() > lines) items.back()->DestroyNow();
+    while (items.size() < lines) CreateItem(static_cast<int>(items.size()));
+    for (std::size_t i = 0; i < lines; ++i) FillItem(items[i], static_cast<int>(i));
     fewContainer->Reposition();
     scrollView->RestrictWithinBounds(true);
 }
