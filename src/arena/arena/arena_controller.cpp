@@ -14,7 +14,6 @@
 #include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
-#include "heroes/hero_item_ctrl.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"

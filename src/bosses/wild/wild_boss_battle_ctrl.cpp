@@ -18,6 +18,7 @@
 #include "player/player_info.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/game_util.h"
+#include "ui/lists/cells.h"
 #include "ui/models/view_manager.h"
 #include "wild_boss_entity.pb.h"
 

@@ -8,7 +8,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
@@ -17,6 +16,7 @@
 #include "net/net_receive_manager.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/item_texts.h"
+#include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
