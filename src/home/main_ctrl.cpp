@@ -116,7 +116,7 @@ void MainCtrl::OnDestroy() {
 void MainCtrl::Listen(bool on) {
     const auto refresh = Bind<&MainCtrl::RefreshRed>(this);
     if (on) {
-        QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&MainCtrl::ShowData>(this));
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&MainCtrl::ShowDataSoon>(this));
         QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);

@@ -110,7 +110,7 @@ void WildBossListCtrl::ShowBoxes() {
     FillCells(boxGrid, boxItem, places, [this](WildBossBoxItem& cell, int place) {
         const Reward* box = std::cmp_less(place, boxes_.size()) ? &boxes_[std::size_t(place)] : nullptr;
         cell.Init(box, Bosses().BoxRest() <= 0);
-        BindClick(cell.Owner(), Bind(this, [this, box] { OnBox(box); }));
+        BindClick(cell.Owner(), Bind(this, [this, type = box ? box->type : 0] { OnBox(type); }));
     });
     ShowRest();
 }
@@ -132,16 +132,14 @@ int WildBossListCtrl::GetCostNum() {
     return int(minutes * settings.wildBossOpenBoxMaxCost / settings.wildBossOpenBoxCdTime);
 }
 
-void WildBossListCtrl::OnBox(const Reward* box) {
-    if (!box) {
-        WeakTipCtrl::CreateTip("not_box_for_now");
-        return;
-    }
+// Without a type, the place is empty.
+void WildBossListCtrl::OnBox(int type) {
+    if (type == 0) return (void)WeakTipCtrl::CreateTip("not_box_for_now");
     const int price = GetCostNum();
-    if (price < 1) return OpenBox(box->type);
-    CostConfirmDlg::Create(
-        KnapsackType::Diamond, price, Bind(this, [this, type = box->type] { OpenBox(type); }), nullptr,
-        LanguageTool::GetText("buy_confirm"), "", LanguageTool::GetText("world_boss_btn_over"))
+    if (price < 1) return OpenBox(type);
+    CostConfirmDlg::Create(KnapsackType::Diamond, price, Bind(this, [this, type] { OpenBox(type); }), nullptr,
+                           LanguageTool::GetText("buy_confirm"), "",
+                           LanguageTool::GetText("world_boss_btn_over"))
         ->SetUpTip();
 }
 

@@ -48,7 +48,7 @@ class WildBossListCtrl : public UIComponent {
     void ShowRest();
     void OnSwitchBall();
     void OnCall();
-    void OnBox(const Reward* box);
+    void OnBox(int type);
     void OpenBox(int type);
 
     std::vector<Reward> boxes_;  // the best first
