@@ -3,7 +3,7 @@
 //
 //     ScoreArenaManager::Instance().StartScoreBattle(opponent.GpId);
 //
-// Each list of opponents brings the player's own numbers, too, and then fires onChange.
+// Each list of opponents brings the player's own numbers, too.
 #pragma once
 
 #include <cstdint>
