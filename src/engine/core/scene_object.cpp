@@ -16,6 +16,8 @@ SceneObject* SceneObject::Create(std::string name, SceneObject* parent) {
     object->active_ = !parent || parent->active_;
     object->worldIsStale_ = true;
     if (parent) object->layer_ = parent->layer_;
+    // What joins an ended object has nobody else who would end it.
+    if (parent && parent->ended_) object->Destroy();
     return object;
 }
 
@@ -45,7 +47,10 @@ void SceneObject::End() {
     if (ended_) return;
     ended_ = true;
     for (Component* component : std::exchange(components_, {})) component->End();
-    for (SceneObject* child : std::exchange(children_, {})) {
+    // Whoever hears of the end may move the others away.
+    while (!children_.empty()) {
+        SceneObject* child = children_.front();
+        children_.erase(children_.begin());
         child->End();
         child->parent_ = nullptr;
     }
@@ -91,7 +96,7 @@ SceneObject* SceneObject::Root() {
 }
 
 void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
-    if (parent == parent_ || (parent && (parent == this || parent->IsBelow(this)))) return;
+    if (ended_ || parent == parent_ || (parent && (parent == this || parent->IsBelow(this)))) return;
     Vector3 position = Position();
     Quaternion rotation = Rotation();
     std::erase(Siblings(), this);
@@ -103,6 +108,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
         SetRotation(rotation);
     }
     UpdateActive();
+    if (parent && parent->ended_) Destroy();
 }
 
 int SceneObject::SiblingIndex() const {
