@@ -40,6 +40,8 @@ void SceneObject::DestroyNow() {
     std::erase(Siblings(), this);
     activeSelf_ = false;
     UpdateActive();
+    // Whoever hears of it may have put the object elsewhere.
+    std::erase(Siblings(), this);
     End();
 }
 
@@ -117,6 +119,7 @@ int SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(int index) {
+    if (ended_) return;
     auto& siblings = Siblings();
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + std::clamp<int>(index, 0, static_cast<int>(siblings.size())), this);
