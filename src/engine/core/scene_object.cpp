@@ -156,6 +156,8 @@ Component* SceneObject::Add(ComponentTypes::Make make) {
     component->owner_ = this;
     components_.push_back(component);
     component->UpdateShown(active_);
+    // Nobody else would end it.
+    if (ended_) Remove(component);
     return component;
 }
 
