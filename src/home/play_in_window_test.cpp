@@ -8,7 +8,7 @@ namespace lordward {
 namespace {
 
 // Far down in a texture page SDL's own triangles read outside it.
-TEST(WindowTest, ItShowsWhatHasTheLargestPictures) {
+TEST(PlayInWindow, ItShowsWhatHasTheLargestPictures) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
     server.Start();
@@ -24,6 +24,9 @@ open SecretHuntTreasurePanel
 sleep 0.7
 open WorldBossPanel
 sleep 0.7
+server fight
+wait attackCard 60
+sleep 1
 )"),
               0);
 }
