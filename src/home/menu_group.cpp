@@ -12,6 +12,10 @@ void MenuGroup::OnCreate() { BindClick(Owner(), Bind<&MenuGroup::Toggle>(this));
 
 void MenuGroup::SetExpanded(bool expanded) {
     isExpanded_ = expanded;
+    // Folded away, its buttons take no touch.
+    SceneObject* list = fade->Owner();
+    if (expanded) list->SetActive(true);
+    fade->onFinished.Set(Bind(this, [this, list] { list->SetActive(isExpanded_); }));
     fade->Play(!expanded);
     grow->Play(expanded);
     label->SetColor(Rgb(expanded ? 0x55d5ff : 0xf4f1e6));
