@@ -127,10 +127,7 @@ void StoreCtrl::OnTab(int number) {
         strip.push_back(
             {stores.size() == 1 ? TabTitle(tabId) : FormatText("magic_tower_shop_{0}", store->StoreType())});
     }
-    // A single store needs no tab, and takes its room.
-    const bool hasTabs = stores.size() > 1;
-    topTabs->Owner()->SetActive(hasTabs);
-    contentSV->Owner()->SetLocalPosition({contentSV->Owner()->LocalPosition().x, hasTabs ? -73.0f : -38, 0});
+    topTabs->Owner()->SetActive(stores.size() > 1);
     topTabs->Init(strip, Bind<&StoreCtrl::OnTopTab>(this));
 }
 
