@@ -79,9 +79,12 @@ void NorStoreContentCtr::Tick() {
 
 void NorStoreContentCtr::AwaitNewGoods(Label& time) {
     const std::int64_t next = Shop().GetNextRefreshTime(storeType_);
-    if (next >= GameManager::Instance().GetCurrentTime()) return CountDownTo(next, time);
-    time.SetText("");
-    RefreshByItself();
+    if (next < GameManager::Instance().GetCurrentTime()) {
+        time.SetText("");
+        return RefreshByItself();
+    }
+    hasRefreshedItself_ = false;
+    CountDownTo(next, time);
 }
 
 // Whole days aren't told.
@@ -127,7 +130,6 @@ void NorStoreContentCtr::RefreshData() {
         if (storeType_ != asked) return;
         const int status = reply.Get("sc").GetInt();
         isCanRequest_ = status != tooEarly && status != tooOften;
-        ShowItems();
     };
     Shop().RefreshStore(storeType_, Bind(this, answered), Bind(this, answered));
 }
