@@ -134,7 +134,7 @@ void StoreCtrl::OnTopTab(int number) {
     if (curType_ != 0) PageOf(curType_).Hide();
     curType_ = At(storeTypes_, number);
     if (WndPanel* frame = GetWndPanel()) frame->SetInfo(CoinsOf(curType_));
-    PageOf(curType_).Show(curType_);
+    PageOf(curType_).Show(curType_, storeTypes_.size() > 1);
 }
 
 NorStoreContentCtr& StoreCtrl::PageOf(int storeType) const {
