@@ -82,7 +82,9 @@ void SdlCanvas::CutRows(const Slices::Side& side, const std::vector<float>& brea
 
 void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                            const VerticalColors& colors, const FillRegion& fill) {
-    bool even = software_ && place.upright;
+    // Single rows that stand on their head, SDL would draw as plain lines.
+    bool isUpsideDown = slices.y.from[0] > slices.y.from[3];
+    bool even = software_ && place.upright && !isUpsideDown;
     CutRows(slices.y, colors.Breaks(even));
     for (const Row& row : rows_) {
         float middle = (row.top + row.bottom) / 2;

@@ -39,7 +39,7 @@ void ElevenMallGoodItemCtrl::Init(const MallGoodInfo& good, int chosen, OnChange
     const int left = good.GetBuyCount();
     item->Init(good.itemType, good.itemNum, 1);
     nameLab->SetText(GameUtil::GetItemNameById(good.itemType));
-    costLab->SetText(std::to_string(good.costNum));
+    ResourceCtrl::BindResourceController(costLab->Owner()->Parent(), KnapsackType::Diamond, good.costNum);
     leftLab->SetText(left > 0 ? FormatText("{0} {1}", LanguageTool::GetText("limit_buy_count"), left) : "");
     boughtObj->SetActive(left < 1);
     count->Owner()->SetActive(left > 0);
