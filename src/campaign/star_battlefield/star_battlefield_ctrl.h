@@ -35,7 +35,6 @@ class StarBattlefieldCtrl : public ModePanel {
     void OnBattle();
 
     int refreshCost_ = 0;
-    bool isRefreshing_ = false;
 };
 
 }  // namespace lordward

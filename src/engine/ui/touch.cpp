@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <array>
+#include <optional>
 
 #include "engine/core/guard.h"
+#include "engine/core/time.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/physics.h"
@@ -11,6 +13,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
+#include "engine/ui/label.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/pending_click.h"
 #include "engine/ui/placement.h"
@@ -25,6 +28,19 @@ namespace {
 // A finger is never quite still: the way that still counts as a click.
 constexpr float dragStart = 12;
 
+// So long it takes to see that something has changed, and to keep the finger from it.
+constexpr double timeToSee = 0.5;
+constexpr float fingertip = 60;
+
+struct Tap {
+    Vector2 position;
+    Ref<SceneObject> object;
+    std::string name;
+    const Panel* panel;  // only compared
+    std::string words;
+    double changedAt;  // when the words did
+};
+
 struct {
     InputState input;
     Vector2 last{0, 0}, pressedAt{0, 0};
@@ -34,6 +50,8 @@ struct {
     Ref<ScrollView> scrolled;
     bool isDragging = false;
     bool isOff = false;
+    bool isHeard = true;     // the press, if it becomes a tap
+    std::optional<Tap> tap;  // the last one
 } now;
 
 template <class Call>
@@ -102,12 +120,47 @@ SceneObject* Touched() {
     return widget ? widget : InWorld(Touch::Position());
 }
 
+// Without the numbers: prices and counts may change while the player taps on.
+std::string WordsOn(const SceneObject* object) {
+    std::string words;
+    if (!object || !object->Get<Button>()) return words;
+    for (const Label* label : object->GetAllBelow<Label>()) words += label->Text();
+    std::erase_if(words, [](char c) { return c >= ' ' && c <= '@'; });
+    return words;
+}
+
+void NoteTap(const SceneObject* object) {
+    now.tap = {Touch::Position(), const_cast<SceneObject*>(object),
+               object->Name(),    object->GetAbove<Panel>(),
+               WordsOn(object),   -timeToSee};
+}
+
+void WatchTapped() {
+    if (!now.tap || !now.tap->object) return;
+    std::string words = WordsOn(now.tap->object.Get());
+    if (words == now.tap->words) return;
+    now.tap->words = std::move(words);
+    now.tap->changedAt = Time::Real();
+}
+
+// A list may make its buttons anew with each answer: the same one at the same place is what the player means.
+bool IsSeen(const SceneObject* object, Vector2 position) {
+    if (!now.tap || glm::distance(position, now.tap->position) > fingertip) return true;
+    const Panel* panel = object->GetAbove<Panel>();
+    if (!panel) return true;
+    if (object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
+    const BoxCollider* collider = object->Get<BoxCollider>();
+    if (!collider || Time::Real() - collider->ShownAt() >= timeToSee) return true;
+    return object->Name() == now.tap->name && panel == now.tap->panel && WordsOn(object) == now.tap->words;
+}
+
 void Press() {
     now.pressed = Touched();
+    now.isHeard = !now.pressed || IsSeen(now.pressed.Get(), Touch::Position());
     now.pressedAt = Touch::Position();
     now.isDragging = false;
     if (Input::Selected() && Input::Selected()->Owner() != now.pressed.Get()) Input::Selected()->Leave();
-    Tell(now.pressed.Get(), "press", [](Touchable& touchable) { touchable.OnPress(true); });
+    if (now.isHeard) Tell(now.pressed.Get(), "press", [](Touchable& touchable) { touchable.OnPress(true); });
     if (ScrollView* view = ScrollView::Of(now.pressed.Get())) view->StopMoving();
 }
 
@@ -142,12 +195,14 @@ void Release() {
         return;
     }
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
-    if (pressed && Touched() == pressed.Get()) {
-        PendingClick::Handle(pressed.Get(), [&] {
-            Touch::onTap(pressed.Get());
-            Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
-        });
-    }
+    if (!pressed || Touched() != pressed.Get() || !now.isHeard || Touch::isHeld()) return;
+    NoteTap(pressed.Get());
+    PendingClick::Handle(pressed.Get(), [&] {
+        Touch::onTap(pressed.Get());
+        Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
+    });
+    // What the tap itself has changed is no surprise.
+    if (now.tap) now.tap->words = WordsOn(pressed.Get());
 }
 
 void Hover() {
@@ -199,12 +254,18 @@ void Touch::Click(Target target) {
     });
 }
 
+bool Touch::IsReady(Vector2 position) {
+    const SceneObject* object = At(position);
+    return !isHeld() && (!object || IsSeen(object, position));
+}
+
 // What is held down then is let go without a click.
 void Touch::SetOn(bool on) { now.isOff = !on; }
 
 void Touch::Handle(const InputState& input) {
     now.last = now.input.pointer.position;
     now.input = input;
+    WatchTapped();
     const InputState::Pointer& pointer = input.pointer;
     if (pointer.pressed) {
         now.last = pointer.position;
@@ -219,5 +280,7 @@ void Touch::Handle(const InputState& input) {
     if (input.wheel == 0) return;
     if (ScrollView* view = ScrollView::Of(now.hovered.Get())) view->Wheel(input.wheel);
 }
+
+void Touch::Reset() { now = {}; }
 
 }  // namespace lordward

@@ -5,6 +5,7 @@
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
+#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "shop/shop_manager.h"
 #include "shop/store/store_ctrl.h"
@@ -53,9 +54,10 @@ void StoreCtrl::CountDownTo(std::int64_t end) {
 }
 
 // Once: a store that stays overdue isn't asked for again until it is shown again. One without a time has none
-// to wait for, and would be paid for.
+// to wait for, and would be paid for; so would one that an answer on its way has renewed already.
 void StoreCtrl::RefreshByItself() {
     timeLab->SetText("");
+    if (SocketIOManager::Instance().IsSpending()) return;
     if (std::exchange(hasRefreshedItself_, true)) return;
     if (!Shop().GetStoreData(curType_) || Shop().GetNextRefreshTime(curType_) > 0) RefreshData();
 }
@@ -84,7 +86,6 @@ void StoreCtrl::PayRefresh(const Reward& cost, std::int64_t dueTime) {
 void StoreCtrl::RefreshData() {
     constexpr int tooEarly = 1301, tooOften = 1302;
     if (!isCanRequest_) return;
-    isCanRequest_ = false;
     const auto answered = [this, asked = curType_](const JsonValue& reply) {
         if (curType_ != asked) return;
         const int status = reply.Get("sc").GetInt();

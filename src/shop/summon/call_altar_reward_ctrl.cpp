@@ -93,11 +93,20 @@ void CallAltarRewardCtrl::ShowButtons() {
     const bool isOnce = curDrawCountType_ == DrawCountType::Once;
     callBtnLab->SetTextKey(FormatText(isOnce ? "call_altar_one_btn_type_{0}" : "call_altar_ten_btn_type_{0}",
                                       (curDrawType_ - 1) / 2));
-    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
-    ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
     buttons->SetActive(true);
+    ShowData();
+    // It lies where the player has tapped from one hero to the next.
+    constexpr float timeToSee = 1;
+    SetTouchable(callBtn, false);
+    CallLater(Bind(this, [this] { SetTouchable(callBtn, true); }), timeToSee);
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
+}
+
+void CallAltarRewardCtrl::ShowData() {
+    if (!buttons->IsActive()) return;
+    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
+    ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
 }
 
 void CallAltarRewardCtrl::OnClickCall() {

@@ -30,6 +30,7 @@ class CallAltarRewardCtrl : public UIComponent {
     static void Draw(int kind, int count, bool isFree);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     static void Show(int kind, int count, const std::vector<DrawResult>& results);
