@@ -40,6 +40,7 @@ class CallAltarRewardCtrl : public UIComponent {
     void ShowStopPart();
     void ShowRewardItem(const DrawResult& result);
     void ShowButtons();
+    Routine AwaitChoice();
     void OnClickCall();
     void OnClickStopAnim();
 
