@@ -18,6 +18,7 @@
 #include "engine/ui/pending_click.h"
 #include "engine/ui/placement.h"
 #include "engine/ui/scroll_view.h"
+#include "engine/ui/sprite.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/touch_listener.h"
 #include "engine/ui/widget.h"
@@ -37,8 +38,8 @@ struct Tap {
     Ref<SceneObject> object;
     std::string name;
     const Panel* panel;  // only compared
-    std::string words;
-    double changedAt;  // when the words did
+    std::string meaning;
+    double changedAt;  // when the meaning did
 };
 
 struct {
@@ -120,26 +121,28 @@ SceneObject* Touched() {
     return widget ? widget : InWorld(Touch::Position());
 }
 
-// Without the numbers: prices and counts may change while the player taps on.
-std::string WordsOn(const SceneObject* object) {
-    std::string words;
+// What a button's words and pictures say. Numbers don't count: prices and amounts may change while the player
+// taps on.
+std::string MeaningOf(const SceneObject* object) {
+    std::string words, pictures;
     if (!object || !object->Get<Button>()) return words;
     for (const Label* label : object->GetAllBelow<Label>()) words += label->Text();
     std::erase_if(words, [](char c) { return c >= ' ' && c <= '@'; });
-    return words;
+    for (const Sprite* sprite : object->GetAllBelow<Sprite>()) pictures += sprite->SpriteName() + " ";
+    return words + pictures;
 }
 
 void NoteTap(const SceneObject* object) {
     now.tap = {Touch::Position(), const_cast<SceneObject*>(object),
                object->Name(),    object->GetAbove<Panel>(),
-               WordsOn(object),   -timeToSee};
+               MeaningOf(object), -timeToSee};
 }
 
 void WatchTapped() {
     if (!now.tap || !now.tap->object) return;
-    std::string words = WordsOn(now.tap->object.Get());
-    if (words == now.tap->words) return;
-    now.tap->words = std::move(words);
+    std::string meaning = MeaningOf(now.tap->object.Get());
+    if (meaning == now.tap->meaning) return;
+    now.tap->meaning = std::move(meaning);
     now.tap->changedAt = Time::Real();
 }
 
@@ -151,7 +154,8 @@ bool IsSeen(const SceneObject* object, Vector2 position) {
     if (object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
     const BoxCollider* collider = object->Get<BoxCollider>();
     if (!collider || Time::Real() - collider->ShownAt() >= timeToSee) return true;
-    return object->Name() == now.tap->name && panel == now.tap->panel && WordsOn(object) == now.tap->words;
+    return object->Name() == now.tap->name && panel == now.tap->panel &&
+           MeaningOf(object) == now.tap->meaning;
 }
 
 void Press() {
@@ -202,7 +206,7 @@ void Release() {
         Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
     });
     // What the tap itself has changed is no surprise.
-    if (now.tap) now.tap->words = WordsOn(pressed.Get());
+    if (now.tap) now.tap->meaning = MeaningOf(pressed.Get());
 }
 
 void Hover() {
