@@ -4,7 +4,7 @@
 
 #include "game_config_mainline_task.pb.h"
 #include "game_config_player_level.pb.h"
-#include "server/requests/activities.h"
+#include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

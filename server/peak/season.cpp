@@ -1,6 +1,6 @@
 #include "server/peak/season.h"
 
-#include "server/requests/ranking.h"
+#include "server/requests/social/ranking.h"
 
 namespace lordward::server {
 namespace {

@@ -1,0 +1,388 @@
+// Festivals of a week each, campaigns beside them, and what lasts. All count by what the player does.
+#include "server/requests/activities/activities.h"
+
+#include <algorithm>
+
+#include "game_config_limit_time_exchange.pb.h"
+#include "game_config_permanent_activity.pb.h"
+#include "game_config_recharge_bonus.pb.h"
+#include "game_config_single_recharge.pb.h"
+#include "server/progress.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kTakenBefore = 1500;
+constexpr std::int64_t kDay = 86400;
+enum LastingEvent { kLevels = 1, kFund = 2, kOwners = 3, kOnline = 4, kLogins = 5, kArena = 6 };
+enum Festival {
+    kExchange = 501,
+    kSingle = 502,
+    kBonus = 503,
+    kExchange2 = 512,
+    kExchange3 = 513,
+    kBonus2 = 515
+};
+enum Campaign {
+    kPaid = 1001,
+    kSpent = 1002,
+    kSummoned = 1003,
+    kTopPayers = 2001,
+    kTopSpenders = 2002,
+    kPaidToday = 3001
+};
+
+bool Holds(const Json& list, std::int64_t id) {
+    return std::find(list.begin(), list.end(), id) != list.end();
+}
+
+/// Counted from Monday to Sunday on the server's wall clock.
+std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday() * kDay; }
+
+/// What the player has done in the festivals of this week; those of the last one are over.
+Json& Week(Session& session) {
+    Json& week = session.Player()["festivalWeek"];
+    if (week.is_null() || week["begin"] != Monday(session.world)) {
+        week = {{"begin", Monday(session.world)},
+                {"taken", Json::object()},
+                {"recharges", Json::object()},
+                {"days", 0},
+                {"isDayDone", false},
+                {"paid", 0},
+                {"spent", 0},
+                {"summoned", 0}};
+    }
+    return week;
+}
+
+Json& TakenIn(Json& holder, std::int64_t event) {
+    Json& taken = holder["taken"][std::to_string(event)];
+    if (taken.is_null()) taken = Json::array();
+    return taken;
+}
+
+/// How often a step was taken.
+std::int64_t Times(const Json& taken, std::int64_t gear) {
+    return std::count(taken.begin(), taken.end(), gear);
+}
+
+Json Festival(Session& session, std::int64_t event) {
+    Json& week = Week(session);
+    return {{"eventId", event},
+            {"beginTime", week["begin"]},
+            {"endTime", Monday(session.world) + 7 * kDay},
+            {"show", 1}};
+}
+
+Json Exchanges(Session& session, std::int64_t event) {
+    const std::int64_t first = event == kExchange ? 1 : event == kExchange2 ? 11 : 21;
+    Json festival = Festival(session, event);
+    festival["targets"] = Json::array();
+    for (const auto& row : Rows<GameConfigLimitTimeExchange>(session.world).root()) {
+        if (row.id() < first || row.id() >= first + 10) continue;
+        const std::int64_t made = Times(TakenIn(Week(session), event), row.id());
+        festival["targets"].push_back({{"gear", row.id()}, {"finishCount", made}});
+    }
+    return festival;
+}
+
+Json SingleRecharges(Session& session) {
+    Json festival = Festival(session, kSingle);
+    festival["targets"] = Json::array();
+    Json& week = Week(session);
+    for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
+        festival["targets"].push_back(
+            {{"gear", row.gear()},
+             {"achieveCount", week["recharges"].value(std::to_string(row.gear()), 0)},
+             {"receivedCount", Times(TakenIn(week, kSingle), row.gear())}});
+    }
+    return festival;
+}
+
+Json Bonuses(Session& session, std::int64_t event) {
+    Json festival = Festival(session, event);
+    Json& week = Week(session);
+    festival.update({{"currentValue", week["days"]},
+                     {"money", session.Player()["paidToday"]},
+                     {"finished", week["isDayDone"]},
+                     {"receiveInfo", TakenIn(week, event)}});
+    return festival;
+}
+
+Json Festivals(Session& session) {
+    Json all = {Exchanges(session, kExchange), SingleRecharges(session), Bonuses(session, kBonus),
+                Exchanges(session, kExchange2)};
+    for (const Json& prayer : Prayers(session)) all.push_back(prayer);
+    for (const Json& game : GamesOfChance(session)) all.push_back(game);
+    return all;
+}
+
+/// So many others have bought the fund.
+std::int64_t Owners(const Json& player) { return 137 + player["growthFund"].get<int>(); }
+
+std::int64_t LastingValue(Session& session, std::int64_t event) {
+    const Json& player = session.Player();
+    if (event == kLevels || event == kFund) return PlayerLevel(session);
+    if (event == kOwners) return Owners(player);
+    return player[event == kOnline ? "chestSeconds" : "loginDays"];
+}
+
+Json Lasting(Session& session) {
+    Json& player = session.Player();
+    Json all = Json::array();
+    for (const int event : {kLevels, kFund, kOwners, kOnline, kLogins}) {
+        all.push_back({{"eventId", event},
+                       {"currentValue", LastingValue(session, event)},
+                       {"receiveInfo", TakenIn(player["lasting"], event)},
+                       {"bought", player["growthFund"] == 1},
+                       {"boughtCount", Owners(player)}});
+    }
+    return all;
+}
+
+struct Step {
+    std::int64_t target;
+    std::vector<Item> rewards;
+};
+
+std::vector<Step> StepsOf(std::int64_t campaign) {
+    constexpr std::int64_t kDiamonds = 10000, kScrolls = 10012;
+    switch (campaign) {
+        case kPaid:
+            return {{60, {{kDiamonds, 60}}},
+                    {300, {{kScrolls, 2}}},
+                    {980, {{kScrolls, 4}, {kDiamonds, 200}}},
+                    {3280, {{70028, 1}}}};
+        case kSpent:
+            return {{100, {{10001, 5000}}},
+                    {500, {{kScrolls, 1}}},
+                    {2000, {{kScrolls, 3}, {10013, 20}}},
+                    {5000, {{7022, 30}}}};
+        case kSummoned:
+            return {{10, {{kScrolls, 1}, {kDiamonds, 100}}},
+                    {30, {{kScrolls, 3}, {kDiamonds, 200}}},
+                    {50, {{kScrolls, 5}, {7020, 10}, {kDiamonds, 400}}},
+                    {80, {{kScrolls, 10}, {7020, 30}, {kDiamonds, 800}}}};
+        case kPaidToday:
+            return {{60, {{kDiamonds, 30}}}, {300, {{10001, 20000}, {10013, 10}}}};
+        default:
+            throw Refusal{kBadRequest};
+    }
+}
+
+std::int64_t ValueOf(Session& session, std::int64_t campaign) {
+    const Json& week = Week(session);
+    if (campaign == kPaidToday) return session.Player()["paidToday"];
+    return week[campaign == kPaid ? "paid" : campaign == kSpent ? "spent" : "summoned"];
+}
+
+Json CampaignHead(Session& session, std::int64_t event) {
+    const std::int64_t end = event == kPaidToday ? session.world.NextDay() : Monday(session.world) + 7 * kDay;
+    return {
+        {"eventId", event}, {"beginTime", Monday(session.world)}, {"endEventTime", end}, {"endTime", end}};
+}
+
+Json Campaigns(Session& session) {
+    Json all = Json::array();
+    for (const int event : {kSummoned, kPaid, kSpent, kPaidToday}) {
+        Json campaign = CampaignHead(session, event);
+        campaign["targets"] = Json::array();
+        std::int64_t gear = 0;
+        for (const Step& step : StepsOf(event)) {
+            campaign["targets"].push_back({{"gear", ++gear},
+                                           {"targetValue", std::to_string(step.target)},
+                                           {"rewardInfo", RewardList(step.rewards)}});
+        }
+        campaign["value"] = ValueOf(session, event);
+        campaign["receivedInfo"] =
+            TakenIn(event == kPaidToday ? session.Player()["today"] : Week(session), event);
+        all.push_back(campaign);
+    }
+    for (const int event : {kTopPayers, kTopSpenders}) {
+        Json ranking = CampaignHead(session, event);
+        const Json places = AmountRanking(session, event);
+        ranking["targets"] = {
+            {{"gear", 1}, {"targetValue", "1"}, {"rewardInfo", RewardList({{10012, 10}, {10000, 1000}})}},
+            {{"gear", 2}, {"targetValue", "2-3"}, {"rewardInfo", RewardList({{10012, 6}, {10000, 600}})}},
+            {{"gear", 3}, {"targetValue", "4-10"}, {"rewardInfo", RewardList({{10012, 3}, {10000, 300}})}}};
+        ranking["value"] = places["myRank"];
+        ranking["score"] = places["myScore"];
+        all.push_back(ranking);
+    }
+    return all;
+}
+
+void TakeCampaignStep(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
+    const std::vector<Step> steps = StepsOf(event);
+    if (gear < 1 || gear > static_cast<std::int64_t>(steps.size())) throw Refusal{kBadRequest};
+    const Step& step = steps[gear - 1];
+    Json& taken = TakenIn(event == kPaidToday ? session.Player()["today"] : Week(session), event);
+    if (Holds(taken, gear)) throw Refusal{kTakenBefore};
+    if (ValueOf(session, event) < step.target) throw Refusal{kBadRequest};
+    taken.push_back(gear);
+    out.Give(session.Player(), step.rewards);
+}
+
+void TakeLastingStep(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
+    Json& player = session.Player();
+    const auto row = Row<GameConfigPermanentActivity>(
+        session.world, [&](const auto& all) { return all.type() == event && all.gear() == gear; });
+    Json& taken = TakenIn(player["lasting"], event);
+    if (Holds(taken, gear)) throw Refusal{kTakenBefore};
+    const bool isForOwners = event == kFund || event == kOwners;
+    if (isForOwners && player["growthFund"] != 1) throw Refusal{kBadRequest};
+    const std::int64_t needed = event == kOnline ? row.target() * 60 + 10 : row.target();
+    if (LastingValue(session, event) < needed) throw Refusal{kBadRequest};
+    taken.push_back(gear);
+    if (event == kOnline) player["chestSeconds"] = 0;
+    out.Give(player, Price(row.rewardinfo()));
+}
+
+void Exchange(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
+    const auto row =
+        Row<GameConfigLimitTimeExchange>(session.world, [&](const auto& all) { return all.id() == gear; });
+    Json& taken = TakenIn(Week(session), event);
+    if (Times(taken, gear) >= row.count()) throw Refusal{kDailyLimit};
+    taken.push_back(gear);
+    out.Take(session.Player(), Price(row.costinfo()));
+    out.Give(session.Player(), Price(row.rewardinfo()));
+}
+
+void TakeSingle(Session& session, std::int64_t gear, Reply& out) {
+    const auto row =
+        Row<GameConfigSingleRecharge>(session.world, [&](const auto& all) { return all.gear() == gear; });
+    Json& taken = TakenIn(Week(session), kSingle);
+    const std::int64_t made = Week(session)["recharges"].value(std::to_string(gear), 0);
+    if (Times(taken, gear) >= std::min<std::int64_t>(made, row.finishcount())) throw Refusal{kBadRequest};
+    taken.push_back(gear);
+    out.Give(session.Player(), Price(row.rewardinfo()));
+}
+
+void TakeBonus(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
+    const auto row =
+        Row<GameConfigRechargeBonus>(session.world, [&](const auto& all) { return all.gear() == gear; });
+    Json& week = Week(session);
+    Json& taken = TakenIn(week, event);
+    if (Holds(taken, gear)) throw Refusal{kTakenBefore};
+    if (week["days"].get<int>() < (gear == 0 ? row.target() : gear)) throw Refusal{kBadRequest};
+    taken.push_back(gear);
+    out.Give(session.Player(), Price(row.rewardinfo()));
+}
+
+void TakeStep(Session& session, const Json& in, Reply& out) {
+    const auto event = Number(in, "eventId", 1, 1 << 20), gear = Number(in, "gear", 0, 1 << 20);
+    if (event < kExchange) return TakeLastingStep(session, event, gear, out);
+    if (event == kExchange || event == kExchange2 || event == kExchange3) {
+        return Exchange(session, event, gear, out);
+    }
+    if (event == kSingle) return TakeSingle(session, gear, out);
+    if (event == kBonus) return TakeBonus(session, event, gear, out);
+    TakeCampaignStep(session, event, gear, out);
+}
+
+/// The largest step that a recharge reaches.
+void CountRecharge(Session& session, std::int64_t diamonds) {
+    Json& player = session.Player();
+    Json& week = Week(session);
+    player["paidToday"] = player["paidToday"].get<std::int64_t>() + diamonds;
+    week["paid"] = week["paid"].get<std::int64_t>() + diamonds;
+    int reached = 0;
+    for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
+        if (row.target() <= diamonds) reached = row.gear();
+    }
+    if (reached > 0) {
+        Json& times = week["recharges"][std::to_string(reached)];
+        times = (times.is_null() ? 0 : times.get<int>()) + 1;
+    }
+    const int next = week["days"].get<int>() + 1;
+    const auto* day =
+        FindRow<GameConfigRechargeBonus>(session.world, [&](const auto& row) { return row.gear() == next; });
+    if (week["isDayDone"] || !day || player["paidToday"] < day->target()) return;
+    week["isDayDone"] = true;
+    week["days"] = next;
+}
+
+}  // namespace
+
+Json AmountRanking(Session& session, std::int64_t event) {
+    const std::int64_t own = Week(session)[event == kTopPayers ? "paid" : "spent"];
+    constexpr std::int64_t kLeast = 60;
+    const Json all =
+        RankPeople(session, own, [](const Person& person) { return person.vipLevel * 420 + 65; });
+    Json rows = Json::array();
+    for (const Json& row : all) {
+        if (row["value"] < kLeast) continue;
+        rows.push_back(row);
+        rows.back()["score"] = row["value"];
+    }
+    return {{"eventId", event},
+            {"myRank", own < kLeast ? -1 : PlaceOf(session.Player(), all)},
+            {"myScore", own},
+            {"rankInfo", rows}};
+}
+
+void CountForActivities(Session& session) {
+    Json& player = session.Player();
+    const auto grown = [&](const char* now, const char* seen) {
+        const std::int64_t more = player[now].get<std::int64_t>() - player[seen].get<std::int64_t>();
+        player[seen] = player[now];
+        return more;
+    };
+    if (const auto paid = grown("moneyTotal", "moneySeen"); paid > 0) CountRecharge(session, paid);
+    Json& week = Week(session);
+    week["spent"] = week["spent"].get<std::int64_t>() + grown("diamondsSpent", "diamondsSpentSeen");
+    constexpr int kSummons = 107;
+    const std::int64_t summons = ProgressOf(player["operateTaskInfo"], kSummons);
+    week["summoned"] =
+        week["summoned"].get<std::int64_t>() + summons - player["summonsSeen"].get<std::int64_t>();
+    player["summonsSeen"] = summons;
+}
+
+void CountOnlineTime(Session& session) {
+    constexpr std::int64_t kPause = 120;  // who says nothing for longer wasn't there
+    Json& player = session.Player();
+    const std::int64_t now = session.world.Now(), since = now - player["lastHeard"].get<std::int64_t>();
+    player["lastHeard"] = now;
+    if (since < 0 || since > kPause) return;
+    for (const char* key : {"chestSeconds", "totalOnlineTime"})
+        player[key] = player[key].get<std::int64_t>() + since;
+}
+
+Json EndActivityDay(Session& session) {
+    Json& player = session.Player();
+    player["paidToday"] = 0;
+    player["today"] = Json::object();
+    player["loginDays"] = player["loginDays"].get<int>() + 1;
+    Week(session)["isDayDone"] = false;
+    return EndSignInDay(session);
+}
+
+void SendActivities(Session& session, Reply& out) {
+    out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
+    out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
+    out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
+}
+
+void AddActivityRequests(RequestTable& on) {
+    on[NetProtocol::OPERATIONAL_ACTIVITIES_INFO_LOAD] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
+    };
+    on[NetProtocol::OPERATIONAL_ACTIVITIES_RANK_LOAD] = [](Session& session, const Json& in, Reply& out) {
+        out.Push(NetCall::ON_OPERATE_RANK,
+                 AmountRanking(session, Number(in, "eventId", kTopPayers, kTopSpenders)));
+    };
+    on[NetProtocol::LOAD_LONG_ACT] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
+    };
+    on[NetProtocol::LOAD_FESTIVAL_ACT_LIST] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
+    };
+    // The arena's rewards have the same code, and an event of their own.
+    const Handler others = on[NetProtocol::GET_ACT_REWARD];
+    on[NetProtocol::GET_ACT_REWARD] = [others](Session& session, const Json& in, Reply& out) {
+        others&& in.at("eventId") == kArena ? others(session, in, out) : TakeStep(session, in, out);
+    };
+}
+
+}  // namespace lordward::server

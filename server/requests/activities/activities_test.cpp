@@ -1,0 +1,69 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <vector>
+
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+using ActivityRequests = ChallengeRequests;
+
+TEST_F(ActivityRequests, SignInsArePaidOncePerDay) {
+    Ask(NetProtocol::GET_USER_INFO);
+    for (int code : {NetProtocol::SEVEN_SIGN, NetProtocol::WEEK_SIGN, NetProtocol::ON_MONTHLY_SIGNIN}) {
+        EXPECT_EQ(Status(code), 0) << code;
+        EXPECT_NE(Status(code), 0) << code;
+    }
+    PassDay();
+    for (int code : {NetProtocol::SEVEN_SIGN, NetProtocol::WEEK_SIGN, NetProtocol::ON_MONTHLY_SIGNIN}) {
+        EXPECT_EQ(Status(code), 0) << code;
+    }
+    EXPECT_EQ(Player()["monthlySigninDays"], 2);
+}
+
+TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
+    Ask(NetProtocol::GET_USER_INFO);
+    const Json step = {{"eventId", 1002}, {"gear", 1}};
+    EXPECT_NE(Status(NetProtocol::GET_ACT_REWARD, step), 0);
+    for (int i = 0; i < 7; ++i) EXPECT_EQ(Status(NetProtocol::BUY_COIN), 0);
+    EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, step), 0);
+    EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, step), 1500);
+}
+
+TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {
+    Ask(NetProtocol::GET_USER_INFO);
+    Json& board = Player()["barTaskInfo"]["taskList"];
+    ASSERT_EQ(board.size(), 3u);
+    board[0] = {{"taskId", 1}, {"finishTime", 0}, {"heroIdList", Json::array()}};
+    const auto start = [&](int hero) {
+        return Status(NetProtocol::START_BAR_TASK, {{"taskId", 1}, {"heroIds", {hero}}});
+    };
+    EXPECT_NE(start(1), 0) << "nobody of that name";
+    std::vector<int> heroes;
+    for (const Json& hero : Player()["heroInfo"]) heroes.push_back(hero["heroId"]);
+    EXPECT_EQ(std::count_if(heroes.begin(), heroes.end(), [&](int hero) { return start(hero) == 0; }), 1);
+    EXPECT_NE(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0) << "still away";
+    world.clockOffset += 600;
+    EXPECT_EQ(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0);
+    EXPECT_NE(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0);
+}
+
+TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
+    Ask(NetProtocol::GET_USER_INFO);
+    const Json once = {{"count", 1}};
+    EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_CALL, once), 0) << "no key";
+    Player()["bagInfo"].push_back({{"type", 14219}, {"num", 10}});
+    const Json reply = Ask(NetProtocol::ON_HUNT_TREASURE_CALL, {{"count", 10}});
+    EXPECT_EQ(Entry(reply, NetCall::ON_HUNT_TREASURE_CALL).size(), 10u);
+    EXPECT_EQ(Entry(reply, NetCall::ON_LOAD_HUNT_TREASURE_DETAIL_INFO)["score"], 100);
+    EXPECT_EQ(Status(NetProtocol::ON_HUNT_TREASURE_GET_REWARD, {{"taskId", 3}}), 0);
+    EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_GET_REWARD, {{"taskId", 4}}), 0) << "20 searches";
+    EXPECT_EQ(Status(NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE, {{"id", 1}}), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE, {{"id", 1}}), 0);
+    EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE, {{"id", 1}}), 0) << "no points left";
+}
+
+}  // namespace
+}  // namespace lordward::server

@@ -1,0 +1,130 @@
+// Three festivals in which all players pray together.
+#include <algorithm>
+#include <string>
+
+#include "game_config_task_score_box.pb.h"
+#include "server/requests/activities/activities.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kToken = 10068;
+
+struct Prayer {
+    int event;
+    int pray, takeBox, rank, buy;  // the codes of its requests,
+    int change, ranking;           // and of its pushes
+    int ownBoxes, commonBoxes;     // types of score boxes
+    const char* suffix;            // of its settings
+};
+constexpr Prayer kPrayers[] = {
+    {509, NetProtocol::ON_PRAY, NetProtocol::ON_GET_PRAY_REWARD, NetProtocol::ON_GET_PRAY_RANK,
+     NetProtocol::ON_ADD_PRAY_TIMES, NetCall::UPDATE_PRAY_INFO, NetCall::ON_GET_PRAY_RANK, 6, 7, ""},
+    {510, NetProtocol::ON_PRAY_2, NetProtocol::ON_GET_PRAY_REWARD_2, NetProtocol::ON_GET_PRAY_RANK_2,
+     NetProtocol::ON_ADD_PRAY_TIMES_2, NetCall::UPDATE_PRAY_INFO_2, NetCall::ON_GET_PRAY_RANK_2, 8, 9, "_2"},
+    {511, NetProtocol::ON_PRAY_3, NetProtocol::ON_GET_PRAY_REWARD_3, NetProtocol::ON_GET_PRAY_RANK_3,
+     NetProtocol::ON_ADD_PRAY_TIMES_3, NetCall::UPDATE_PRAY_INFO_3, NetCall::ON_GET_PRAY_RANK_3, 10, 11,
+     "_3"},
+};
+
+/// The events take turns, a week each.
+const Prayer& OfThisWeek(const World& world) {
+    constexpr std::int64_t kDay = 86400;
+    return kPrayers[(world.NextDay() - world.Weekday() * kDay) / (7 * kDay) % 3];
+}
+
+Json& StateOf(Session& session, const Prayer& prayer) {
+    constexpr std::int64_t kDay = 86400;
+    const World& world = session.world;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    Json& state = session.Player()["prayer"];
+    if (state.is_null() || state["beginTime"] != monday) {
+        state = {{"eventId", prayer.event},
+                 {"beginTime", monday},
+                 {"endTime", monday + 7 * kDay},
+                 {"show", 0},
+                 {"currentValue", 0},
+                 {"areaScore", 420},
+                 {"gamerProgress", Json::array()},
+                 {"areaProgress", Json::array()}};
+    }
+    return state;
+}
+
+/// Refuses what isn't on this week.
+Json& Running(Session& session, const Prayer& prayer) {
+    if (&prayer != &OfThisWeek(session.world)) throw Refusal{kBadRequest};
+    return StateOf(session, prayer);
+}
+
+std::vector<Item> Cost(const World& world, const std::string& key) {
+    std::vector<Item> items;
+    for (const Json& cost : Setting(world, key)) items.push_back({cost["type"], cost["num"]});
+    if (items.empty()) throw Refusal{kBadRequest};
+    return items;
+}
+
+void Pray(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
+    Json& state = Running(session, prayer);
+    const bool isTen = Number(in, "type", 0, 1) == 1;
+    const std::string key = std::string("timeLimitDesireCost") + (isTen ? "10" : "1") + prayer.suffix;
+    out.Take(session.Player(), Cost(session.world, key));
+    const int times = isTen ? 10 : 1;
+    state["currentValue"] = state["currentValue"].get<int>() + times;
+    state["areaScore"] = state["areaScore"].get<int>() + times * int(session.world.Draw(2, 5));
+    out.Push(prayer.change, state);
+    out.Give(session.Player(), {{10001, 500 * times}, {10000, session.world.Draw(1, 8) * times}});
+}
+
+void TakeBox(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
+    Json& state = Running(session, prayer);
+    const auto id = Number(in, "boxId", 1, 1 << 30);
+    const auto box = Row<GameConfigTaskScoreBox>(session.world, [&](const auto& all) {
+        return all.id() == id && (all.type() == prayer.ownBoxes || all.type() == prayer.commonBoxes);
+    });
+    const bool isOwn = box.type() == prayer.ownBoxes;
+    Json& taken = state[isOwn ? "gamerProgress" : "areaProgress"];
+    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{kAlreadyReceived};
+    if (state[isOwn ? "currentValue" : "areaScore"] < box.targetscore()) throw Refusal{kBadRequest};
+    taken.push_back(id);
+    out.Push(prayer.change, state);
+    out.Give(session.Player(), Price(box.rewardinfo()));
+}
+
+void SendRanking(Session& session, const Prayer& prayer, Reply& out) {
+    const std::int64_t own = Running(session, prayer)["currentValue"];
+    const Json all = RankPeople(session, own, [](const Person& person) { return person.level * 2 / 3; });
+    const Json mine = {{"rank", own > 0 ? PlaceOf(session.Player(), all) : 0}, {"value", own}};
+    out.Push(prayer.ranking, {{"myRank", mine}, {"rankInfo", PageOf(all, 1, 50)}});
+}
+
+void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
+    const auto count = Number(in, "count", 1, 999);
+    std::vector<Item> cost = Cost(session.world, std::string("wishCoinCost") + prayer.suffix);
+    for (Item& item : cost) item.num *= count;
+    out.Take(session.Player(), cost);
+    out.Give(session.Player(), {{kToken, count}}, false);
+}
+
+}  // namespace
+
+Json Prayers(Session& session) { return Json::array({StateOf(session, OfThisWeek(session.world))}); }
+
+void TellOpenPrayer(const World& world, Json& time) {
+    for (const Prayer& prayer : kPrayers) {
+        time[std::string("wish") + (*prayer.suffix ? prayer.suffix + 1 : "")] =
+            &prayer == &OfThisWeek(world) ? 1 : 0;
+    }
+}
+
+void AddPrayerRequests(RequestTable& on) {
+    for (const Prayer& prayer : kPrayers) {
+        on[prayer.pray] = [&](Session& s, const Json& in, Reply& out) { Pray(s, prayer, in, out); };
+        on[prayer.takeBox] = [&](Session& s, const Json& in, Reply& out) { TakeBox(s, prayer, in, out); };
+        on[prayer.rank] = [&](Session& s, const Json&, Reply& out) { SendRanking(s, prayer, out); };
+        on[prayer.buy] = [&](Session& s, const Json& in, Reply& out) { BuyTokens(s, prayer, in, out); };
+    }
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+using TaskRequests = ChallengeRequests;
+
+TEST_F(TaskRequests, WhatIsDoneCountsAndIsPaidOnce) {
+    const Json daily = {{"taskId", 6}};
+    EXPECT_NE(Status(NetProtocol::GET_DAILY_TASK_REWARD, daily), 0) << "nothing done yet";
+    const Json reply = Ask(NetProtocol::BUY_COIN);
+    EXPECT_EQ(Entry(reply, NetCall::ON_DAILY_UPDATE), (Json{{"taskId", 6}, {"taskValue", 1}}));
+    EXPECT_EQ(Status(NetProtocol::GET_DAILY_TASK_REWARD, daily), 0);
+    EXPECT_EQ(Status(NetProtocol::GET_DAILY_TASK_REWARD, daily), 2000);
+    EXPECT_EQ(Player()["dailyTaskScore"], 10);
+
+    const Json box = {{"id", 101}};
+    EXPECT_NE(Status(NetProtocol::TASK_BOX_REWARD, box), 0) << "the score is too low";
+    Player()["dailyTaskScore"] = 30;
+    EXPECT_EQ(Status(NetProtocol::TASK_BOX_REWARD, box), 0);
+    EXPECT_EQ(Status(NetProtocol::TASK_BOX_REWARD, box), 2101);
+    PassDay();
+    EXPECT_TRUE(Player()["dailyTaskFinish"].empty());
+}
+
+TEST_F(TaskRequests, TheMainLineGoesOnStepByStep) {
+    const Json first = {{"mainlineId", 1}};
+    EXPECT_NE(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);
+    Player()["chapterInfo"] = {{{"chapterId", 1}, {"waves", {{{"id", 1}, {"star", 3}}}}}};
+    EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_PLAYER_ADD)["mainlineInfo"]["value"], 1);
+    EXPECT_EQ(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);
+    EXPECT_EQ(Player()["mainlineInfo"]["id"], 2);
+    EXPECT_NE(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);
+}
+
+}  // namespace
+}  // namespace lordward::server

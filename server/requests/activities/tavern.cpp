@@ -1,0 +1,198 @@
+// The board of the tavern: tasks that come by themselves or for diamonds, and the heroes who see to them.
+#include <algorithm>
+
+#include "game_config_bar_task.pb.h"
+#include "game_config_bar_task_refresh_cost.pb.h"
+#include "game_config_hero.pb.h"
+#include "game_config_vip_item.pb.h"
+#include "game_config_vip_level.pb.h"
+#include "server/requests/activities/activities.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+enum { kTaskGone = 5025, kLordExperience = 10005, kPandoraFragments = 10059 };
+constexpr std::int64_t kNextTask = 1800;
+
+std::size_t MostTasks(const World& world) { return NumberSetting(world, "barTaskInitCount"); }
+
+/// A task that isn't on the board yet.
+const BarTaskEntity* DrawTask(Session& session, int leastStars) {
+    const Json& board = session.Player()["barTaskInfo"]["taskList"];
+    std::vector<const BarTaskEntity*> rows;
+    std::int64_t sum = 0;
+    for (const auto& row : Rows<GameConfigBarTask>(session.world).root()) {
+        const bool isThere = std::any_of(board.begin(), board.end(),
+                                         [&](const Json& task) { return task["taskId"] == row.id(); });
+        if (isThere || row.star() < leastStars) continue;
+        rows.push_back(&row);
+        sum += row.randomrate();
+    }
+    std::int64_t point = session.world.Draw(1, std::max<std::int64_t>(sum, 1));
+    for (const BarTaskEntity* row : rows) {
+        point -= row->randomrate();
+        if (point <= 0) return row;
+    }
+    return nullptr;
+}
+
+void AddTask(Session& session, int leastStars) {
+    const BarTaskEntity* row = DrawTask(session, leastStars);
+    if (!row) row = DrawTask(session, 1);
+    if (!row) throw Refusal{kBadRequest};
+    session.Player()["barTaskInfo"]["taskList"].push_back(
+        {{"taskId", row->id()}, {"finishTime", 0}, {"heroIdList", Json::array()}});
+}
+
+void SetNextTime(Session& session) {
+    Json& info = session.Player()["barTaskInfo"];
+    const bool isFull = info["taskList"].size() >= MostTasks(session.world);
+    if (isFull) {
+        info["produceNextTaskTime"] = 0;
+    } else if (info["produceNextTaskTime"] == 0) {
+        info["produceNextTaskTime"] = session.world.Now() + kNextTask;
+    }
+}
+
+void Tell(Session& session, Reply& out) {
+    SetNextTime(session);
+    out.Change(session.Player(), {{"barTaskInfo", session.Player()["barTaskInfo"]}});
+}
+
+Json::iterator FindTask(Session& session, const Json& in) {
+    Json& board = session.Player()["barTaskInfo"]["taskList"];
+    const auto id = Number(in, "taskId", 1, 1 << 30);
+    const auto task =
+        std::find_if(board.begin(), board.end(), [&](const Json& t) { return t["taskId"] == id; });
+    if (task == board.end()) throw Refusal{kTaskGone};
+    return task;
+}
+
+BarTaskEntity RowOf(const Session& session, const Json& task) {
+    return Row<GameConfigBarTask>(session.world, [&](const auto& row) { return row.id() == task["taskId"]; });
+}
+
+int MostPurchases(const Session& session) {
+    constexpr int kTavernTasks = 8;
+    int level = 0, most = 0;
+    for (const auto& row : Rows<GameConfigVipLevel>(session.world).root()) {
+        if (session.Player()["vipScore"] >= row.score()) level = std::max(level, row.level());
+    }
+    for (const auto& row : Rows<GameConfigVipItem>(session.world).root()) {
+        if (row.level() == level && row.type() == kTavernTasks) most = row.value();
+    }
+    return most;
+}
+
+void Buy(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const int bought = player["barTaskRefreshedCount"].get<int>() + 1;
+    if (player["barTaskInfo"]["taskList"].size() >= MostTasks(session.world)) throw Refusal{kBadRequest};
+    if (bought > MostPurchases(session)) throw Refusal{kDailyLimit};
+    const auto price = Row<GameConfigBarTaskRefreshCost>(
+        session.world, [&](const auto& row) { return row.mincount() <= bought && bought <= row.maxcount(); });
+    out.Take(player, Price(price.costinfo()));
+    AddTask(session, price.minstar());
+    out.Change(player, {{"barTaskRefreshedCount", bought}});
+    Tell(session, out);
+}
+
+void Produce(Session& session, const Json&, Reply& out) {
+    Json& info = session.Player()["barTaskInfo"];
+    if (info["produceNextTaskTime"] == 0 || session.world.Now() + 1 < info["produceNextTaskTime"]) {
+        throw Refusal{kBadRequest};
+    }
+    AddTask(session, 1);
+    info["produceNextTaskTime"] = 0;
+    Tell(session, out);
+}
+
+bool IsAway(const Json& board, const Json& hero) {
+    return std::any_of(board.begin(), board.end(), [&](const Json& task) {
+        const Json& heroes = task["heroIdList"];
+        return std::find(heroes.begin(), heroes.end(), hero) != heroes.end();
+    });
+}
+
+/// One hero of each camp that is wanted, all of them at home.
+void CheckHeroes(Session& session, const BarTaskEntity& row, const Json& heroes) {
+    const Json& player = session.Player();
+    if (heroes.size() != std::size_t(row.camps_size())) throw Refusal{kBadRequest};
+    for (std::size_t i = 0; i < heroes.size(); ++i) {
+        const Json& id = heroes[i];
+        const bool isOwned = std::any_of(player["heroInfo"].begin(), player["heroInfo"].end(),
+                                         [&](const Json& hero) { return hero["heroId"] == id; });
+        const auto hero = Row<GameConfigHero>(session.world, [&](const auto& all) { return all.id() == id; });
+        const bool isTwice = std::count(heroes.begin(), heroes.end(), id) > 1;
+        if (!isOwned || isTwice || hero.camp() != row.camps(int(i)) ||
+            IsAway(player["barTaskInfo"]["taskList"], id)) {
+            throw Refusal{kBadRequest};
+        }
+    }
+}
+
+void Start(Session& session, const Json& in, Reply& out) {
+    Json& task = *FindTask(session, in);
+    if (task["finishTime"] != 0) throw Refusal{kBadRequest};
+    const BarTaskEntity row = RowOf(session, task);
+    CheckHeroes(session, row, in.at("heroIds"));
+    task["heroIdList"] = in.at("heroIds");
+    task["finishTime"] = session.world.Now() + row.costtime() * 60;
+    Tell(session, out);
+}
+
+void Complete(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto task = FindTask(session, in);
+    if ((*task)["finishTime"] == 0 || session.world.Now() < (*task)["finishTime"]) throw Refusal{kBadRequest};
+    const BarTaskEntity row = RowOf(session, *task);
+    player["barTaskInfo"]["taskList"].erase(task);
+    std::vector<Item> brought = Price(row.rewardinfo());
+    brought.push_back({kLordExperience, row.rewardexp()});
+    brought.push_back({kPandoraFragments, row.boxdebriscount()});
+    out.Give(player, brought, false);
+    player["mainHeroInfo"]["exp"] = player["mainHeroInfo"]["exp"].get<std::int64_t>() + row.rewardexp();
+    out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
+    Tell(session, out);
+}
+
+void GiveUp(Session& session, const Json& in, Reply& out) {
+    const auto task = FindTask(session, in);
+    if ((*task)["finishTime"] != 0) throw Refusal{kBadRequest};
+    session.Player()["barTaskInfo"]["taskList"].erase(task);
+    Tell(session, out);
+}
+
+/// Another task in its place.
+void Replace(Session& session, const Json& in, Reply& out) {
+    const auto task = FindTask(session, in);
+    if ((*task)["finishTime"] != 0) throw Refusal{kBadRequest};
+    const Json cost = Setting(session.world, "useMoneyRefreshBarTask")[0];
+    out.Take(session.Player(), {{cost["type"], cost["num"]}});
+    const BarTaskEntity* row = DrawTask(session, 1);
+    if (!row) throw Refusal{kBadRequest};
+    *task = {{"taskId", row->id()}, {"finishTime", 0}, {"heroIdList", Json::array()}};
+    Tell(session, out);
+}
+
+}  // namespace
+
+void FillTavern(Session& session) {
+    constexpr std::size_t kFirstTasks = 3;
+    Json& info = session.Player()["barTaskInfo"];
+    if (Rows<GameConfigBarTask>(session.world).root().empty()) return;
+    while (info["produceNextTaskTime"] == 0 && info["taskList"].size() < kFirstTasks) AddTask(session, 1);
+    SetNextTime(session);
+}
+
+void AddTavernRequests(RequestTable& on) {
+    on[NetProtocol::REFRESH_BAR_TASK] = Buy;
+    on[NetProtocol::PRODUCE_NEXT_TASK] = Produce;
+    on[NetProtocol::START_BAR_TASK] = Start;
+    on[NetProtocol::COMPLETE_BAR_TASK] = Complete;
+    on[NetProtocol::GIVE_UP_BAR_TASK] = GiveUp;
+    on[NetProtocol::DEL_AND_REFRESH_BAR_TASK] = Replace;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,154 @@
+// Two treasure hunts: keys open chests, which bring things and points; points are exchanged for other things.
+#include <algorithm>
+#include <string>
+
+#include "game_config_treasurehunt_exchange.pb.h"
+#include "game_config_treasurehunt_task.pb.h"
+#include "server/progress.h"
+#include "server/requests/activities/activities.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kEndless = 99999, kHunts = 2;
+enum Counted { kSearches = 1, kBattles = 2, kSummons = 3, kForging = 4 };
+
+struct Hunt {
+    int number;  // from 0; the second one's codes are higher by 10
+    Json& State(Session& session) const { return session.Player()["treasureHunts"][std::to_string(number)]; }
+    /// The table of the same rows for this hunt.
+    template <class Table>
+    const auto& RowsOf(const World& world) const {
+        const std::string name = Table::descriptor()->name();
+        return Rows<Table>(world, number == 0 ? name : name + "2").root();
+    }
+};
+
+Json Details(Session& session, const Hunt& hunt) {
+    const Json& state = hunt.State(session);
+    const Json& done = session.Player()["operateTaskInfo"];
+    Json tasks = {{{"taskType", kSearches}, {"count", state["searches"]}}};
+    for (const auto& [type, kind] : {std::pair{kBattles, 104}, {kSummons, 107}, {kForging, 111}}) {
+        tasks.push_back(
+            {{"taskType", type}, {"count", ProgressOf(done, kind) - ProgressOf(state["before"], kind)}});
+    }
+    return {{"taskInfo", tasks},
+            {"receiveInfo", state["received"]},
+            {"score", state["score"]},
+            {"exchangeInfo", state["exchanges"]}};
+}
+
+void SendDetails(Session& session, const Hunt& hunt, Reply& out) {
+    out.Push(NetCall::ON_LOAD_HUNT_TREASURE_DETAIL_INFO + 10 * hunt.number, Details(session, hunt));
+}
+
+Item Find(World& world) {
+    constexpr Item kFinds[] = {{10001, 3000}, {10001, 8000}, {10000, 10}, {10003, 3000}, {10013, 3},
+                               {10010, 20},   {10012, 1},    {7020, 2},   {10000, 50},   {7026, 2}};
+    return kFinds[world.Draw(0, std::size(kFinds) - 1)];
+}
+
+void Search(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
+    const auto count = Number(in, "count", 1, 10);
+    if (count != 1 && count != 10) throw Refusal{kBadRequest};
+    const std::string key = std::string(hunt.number == 0 ? "treasurehunt" : "treasurehunt2");
+    const Json cost = Setting(session.world, key + "_count" + std::to_string(count))[0];
+    out.Take(session.Player(), {{cost["type"], cost["num"]}});
+    Json found = Json::array();
+    for (int i = 0; i < count; ++i) {
+        const Item item = Find(session.world);
+        found.push_back({{"itemType", item.type}, {"itemNum", item.num}});
+        out.Give(session.Player(), {item}, false);
+    }
+    Json& state = hunt.State(session);
+    state["searches"] = state["searches"].get<std::int64_t>() + count;
+    state["score"] =
+        state["score"].get<std::int64_t>() + count * NumberSetting(session.world, key + "_integral");
+    SendDetails(session, hunt, out);
+    out.Push(NetCall::ON_HUNT_TREASURE_CALL + 10 * hunt.number, found);
+}
+
+void TakeReward(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
+    const auto id = Number(in, "taskId", 1, 1 << 30);
+    const auto& rows = hunt.RowsOf<GameConfigTreasurehuntTask>(session.world);
+    const auto row = std::find_if(rows.begin(), rows.end(), [&](const auto& all) { return all.id() == id; });
+    if (row == rows.end()) throw Refusal{kBadRequest};
+    Json& received = hunt.State(session)["received"];
+    if (std::find(received.begin(), received.end(), id) != received.end()) throw Refusal{kAlreadyReceived};
+    const Json details = Details(session, hunt);
+    for (const Json& task : details["taskInfo"]) {
+        if (task["taskType"] == row->tasktype() && task["count"] < row->target()) throw Refusal{kBadRequest};
+    }
+    received.push_back(id);
+    out.Give(session.Player(), Price(row->rewardinfo()));
+    SendDetails(session, hunt, out);
+}
+
+void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
+    const auto id = Number(in, "id", 1, 1 << 30);
+    const auto& rows = hunt.RowsOf<GameConfigTreasurehuntExchange>(session.world);
+    const auto row = std::find_if(rows.begin(), rows.end(), [&](const auto& all) { return all.id() == id; });
+    Json& state = hunt.State(session);
+    if (row == rows.end() || state["score"] < row->integral()) throw Refusal{kBadRequest};
+    Json& made = state["exchanges"];
+    auto entry = std::find_if(made.begin(), made.end(), [&](const Json& e) { return e["id"] == id; });
+    if (entry == made.end()) {
+        made.push_back({{"id", id}, {"count", 0}});
+        entry = made.end() - 1;
+    }
+    const int count = (*entry)["count"].get<int>() + 1;
+    if (row->remainingtimes() != kEndless && count > row->remainingtimes()) throw Refusal{kDailyLimit};
+    (*entry)["count"] = count;
+    state["score"] = state["score"].get<std::int64_t>() - row->integral();
+    out.Give(session.Player(), Price(row->item()));
+    SendDetails(session, hunt, out);
+}
+
+}  // namespace
+
+void BeginHunts(Session& session) {
+    constexpr std::int64_t kDay = 86400;
+    const World& world = session.world;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    Json& hunts = session.Player()["treasureHunts"];
+    if (hunts.value("begin", std::int64_t{0}) == monday) return;
+    hunts = {{"begin", monday}};
+    for (int number = 0; number < kHunts; ++number) {
+        hunts[std::to_string(number)] = {{"searches", 0},
+                                         {"score", 0},
+                                         {"received", Json::array()},
+                                         {"exchanges", Json::array()},
+                                         {"before", session.Player()["operateTaskInfo"]}};
+    }
+}
+
+void TellHuntTimes(const World& world, Json& time) {
+    constexpr std::int64_t kDay = 86400;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    const auto window = [&](int from, int to) {
+        return std::to_string(monday + from * kDay) + "," + std::to_string(monday + to * kDay);
+    };
+    time["treasurehunt"] = window(0, 4);
+    time["treasurehunt2"] = window(3, 7);
+}
+
+void AddTreasureHuntRequests(RequestTable& on) {
+    for (int number = 0; number < kHunts; ++number) {
+        const Hunt hunt{number};
+        const int more = 10 * number;
+        on[NetProtocol::ON_LOAD_HUNT_TREASURE_DETAIL_INFO + more] = [=](Session& s, const Json&, Reply& out) {
+            SendDetails(s, hunt, out);
+        };
+        on[NetProtocol::ON_HUNT_TREASURE_CALL + more] = [=](Session& s, const Json& in, Reply& out) {
+            Search(s, hunt, in, out);
+        };
+        on[NetProtocol::ON_HUNT_TREASURE_GET_REWARD + more] = [=](Session& s, const Json& in, Reply& out) {
+            TakeReward(s, hunt, in, out);
+        };
+        on[NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE + more] =
+            [=](Session& s, const Json& in, Reply& out) { Exchange(s, hunt, in, out); };
+    }
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,309 @@
+#include <algorithm>
+
+#include "game_config_arena_history_rush_rank.pb.h"
+#include "game_config_permanent_activity.pb.h"
+#include "game_config_rank_reward.pb.h"
+#include "publishing/videos/gg_type.h"
+#include "pvp/pvp_constants.h"
+#include "server/challengers.h"
+#include "server/line_codec.h"
+#include "server/line_ups.h"
+#include "server/new_player.h"
+#include "server/requests/social/ranking.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+enum ArenaStatus { kNoPurchase = 4402, kNoFights = 4404 };
+constexpr int kPlay = PvpPlayId::Arena;
+constexpr int kRankReward = 3, kBestRankReward = 101, kDailyFights = 6;
+constexpr std::size_t kKept = 20;  // battles that can be watched again
+
+Json& Arena(const Session& session) { return session.Player()["arena"]; }
+std::int64_t NumberOf(const Json& object, const char* key) { return object.value(key, std::int64_t{0}); }
+
+/// Who stands at a rank while the player has one of his own: the others move up to it.
+const Person* PersonAt(const Json& player, std::int64_t rank) {
+    const std::int64_t own = player["currentArenaRank"];
+    if (own < 1 || rank < 1 || rank == own) return nullptr;
+    const std::int64_t place = rank > own ? rank - 1 : rank;
+    return std::cmp_less_equal(place, Challengers().size()) ? &Challengers()[std::size_t(place - 1)]
+                                                            : nullptr;
+}
+
+std::int64_t RankOf(const Json& player, const Person& person) {
+    const std::int64_t place = &person - Challengers().data() + 1;
+    return place >= player["currentArenaRank"] ? place + 1 : place;
+}
+
+/// Newcomers begin a little below those who are as strong.
+void Enter(const Session& session) {
+    Json& player = session.Player();
+    if (player["currentArenaRank"] != 0) return;
+    std::vector<std::int64_t> powers;
+    for (const Json& hero : player["heroInfo"]) powers.push_back(hero["battleSword"]);
+    std::sort(powers.rbegin(), powers.rend());
+    constexpr std::size_t kTeam = 6;
+    std::int64_t power = player["mainHeroInfo"]["battleSword"];
+    for (std::size_t i = 0; i < std::min(kTeam, powers.size()); ++i) power += powers[i];
+    const auto last = std::int64_t(Challengers().size()) + 1;
+    const std::int64_t rank = std::min(PlaceByPower(power, session.world) + 8, last);
+    player["currentArenaRank"] = rank;
+    player["arenaHistoryRankReward"]["top"] = rank;
+    player["arenaHistoryRankRushReward"] = {
+        {"top", rank}, {"lastTop", rank}, {"rewardInfo", Json::array()}, {"recvRewardInfo", Json::array()}};
+}
+
+std::int64_t FightsLeft(const Session& session) {
+    return NumberSetting(session.world, "maxBattleCountOfArena") + NumberOf(Arena(session), "bought") -
+           NumberOf(Arena(session), "fights");
+}
+
+/// Some above the player, the nearer the likelier, and never the same ones for long.
+Json Opponents(const Session& session) {
+    const Json& player = session.Player();
+    const std::int64_t own = player["currentArenaRank"];
+    Json ranks = Json::array();
+    std::int64_t rank = own;
+    for (std::int64_t i = 0; i < 4; ++i) {
+        rank -= session.world.Draw(1, 2 + own / 20);
+        if (rank < 1) rank = own + i + 1;  // at the top there is nobody above
+        const Person* person = PersonAt(player, rank);
+        if (!person) continue;
+        Json row = DescribeFighter(*person, session.world);
+        row["rank"] = rank;
+        ranks.push_back(row);
+        if (rank > own) rank = 0;
+    }
+    return ranks;
+}
+
+Json Entry(const Session& session, const Json& battle, const Json& attacker, std::int64_t attackerRank,
+           const Json& defender, std::int64_t defenderRank, bool isWin) {
+    return {{"id", battle["battleId"]},
+            {"battleRank", attackerRank},
+            {"battleGpId", attacker["id"]},
+            {"battleName", attacker["name"]},
+            {"battleIcon", attacker["icon"]},
+            {"battleLevel", attacker["level"]},
+            {"battleSword", attacker["battleSword"]},
+            {"targetRank", defenderRank},
+            {"targetGpId", defender["id"]},
+            {"targetName", defender["name"]},
+            {"targetIcon", defender["icon"]},
+            {"targetLevel", defender["level"]},
+            {"targetBattleSword", defender["battleSword"]},
+            {"isWin", isWin ? 1 : 0},
+            {"createAt", session.world.Now()}};
+}
+
+void Keep(const Session& session, const Json& entry, Json battle) {
+    Json& logs = Arena(session)["logs"];
+    battle["isVideo"] = 1;
+    logs.insert(logs.begin(), Json{{"entry", entry}, {"battle", std::move(battle)}});
+    if (logs.size() > kKept) logs.erase(logs.end() - 1);
+}
+
+void SendData(Session& session, const Json& in, Reply& out) {
+    Enter(session);
+    const std::int64_t known = Number(in, "lastLogTime", 0, 1LL << 60);
+    Json logs = Json::array();
+    for (const Json& log : Arena(session)["logs"]) {
+        if (log["entry"]["createAt"] > known) logs.push_back(log["entry"]);
+    }
+    out.Push(NetCall::ON_PLAYER_ADD,
+             {{"currentArenaRank", session.Player()["currentArenaRank"]},
+              {"arenaHistoryRankReward", session.Player()["arenaHistoryRankReward"]},
+              {"arenaHistoryRankRushReward", session.Player()["arenaHistoryRankRushReward"]}});
+    out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)},
+                                      {"hasBuyTimes", NumberOf(Arena(session), "bought")},
+                                      {"ranks", Opponents(session)},
+                                      {"arenaLogs", logs}});
+}
+
+void BuyFight(Session& session, const Json&, Reply& out) {
+    const World& world = session.world;
+    Json& arena = Arena(session);
+    const Json prices = Setting(world, "buyArenaCountMoney");
+    const std::int64_t bought = NumberOf(arena, "bought"), most = NumberSetting(world, "buyArenaCountMax");
+    if (prices.empty() || bought >= (most > 0 ? most : 20)) throw Refusal{kDailyLimit};
+    if (FightsLeft(session) >= NumberSetting(world, "maxBattleCountOfArena")) throw Refusal{kNoPurchase};
+    out.Take(session.Player(), {{10000, prices[std::min(std::size_t(bought), prices.size() - 1)]}});
+    arena["bought"] = bought + 1;
+    out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)}, {"hasBuyTimes", bought + 1}});
+}
+
+void Fight(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const std::string target = Text(in, "targetGpId");
+    const auto person = std::find_if(Challengers().begin(), Challengers().end(),
+                                     [&](const Person& other) { return target == other.gpId; });
+    if (person == Challengers().end() || player["currentArenaRank"] == 0) throw Refusal{kBadRequest};
+    if (FightsLeft(session) < 1) throw Refusal{kNoFights};
+    const Json attacker = PvpPlayer(player, NeededLineUp(player, kPlay), session.world);
+    Json defender = PvpPlayer(*person, session.world);
+    defender["battleSword"] = PowerOf(*person, session.world);
+    SendPvpBattle(player, kPlay, Json::array({attacker}), Json::array({defender}), out);
+    Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
+    Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
+}
+
+/// A better rank than ever: the first visit to some of them brings something.
+void Reach(const Session& session, std::int64_t rank, Json& changes) {
+    Json& player = session.Player();
+    Json& rush = player["arenaHistoryRankRushReward"];
+    const std::int64_t before = rush["top"];
+    if (rank >= before) return;
+    std::vector<Item> won;
+    for (const Json& reward : rush["rewardInfo"]) won.push_back({reward["type"], reward["num"]});
+    const auto rows = Rows<GameConfigArenaHistoryRushRank>(session.world);
+    for (const auto& row : rows.root()) {
+        if (before <= row.target() || rank > row.target()) continue;
+        for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
+    }
+    rush.update({{"top", rank}, {"lastTop", before}, {"rewardInfo", RewardList(won)}});
+    player["arenaHistoryRankReward"]["top"] = rank;
+    changes["arenaHistoryRankRushReward"] = rush;
+    changes["arenaHistoryRankReward"] = player["arenaHistoryRankReward"];
+}
+
+void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    const Json fight = std::exchange(Arena(session)["battle"], nullptr);
+    if (fight.is_null() || fight["battle"]["battleId"] != reported["battleId"]) return;
+    const Person* enemy = FindPerson(fight["target"]);
+    const std::int64_t own = player["currentArenaRank"], rank = RankOf(player, *enemy);
+    const Json& battle = fight["battle"];
+    Keep(session,
+         Entry(session, battle, battle["attack"]["playerList"][0], own, battle["defend"]["playerList"][0],
+               rank, isWin),
+         battle);
+    Json changes;
+    if (isWin && rank < own) {
+        changes["currentArenaRank"] = rank;
+        Reach(session, rank, changes);
+    }
+    if (isWin) player["filmBattle"] = GGType::Arena;
+    Json daily = player["arenaDailyBattleReward"];
+    daily["currentValue"] = NumberOf(daily, "currentValue") + 1;
+    changes["arenaDailyBattleReward"] = daily;
+    changes["dailyArenaBattleCount"] = NumberOf(Arena(session), "fights");
+    out.Change(player, changes);
+    out.Give(player, {{10006, isWin ? 30 : 10}, {10001, isWin ? 1500 : 500}}, false);
+    CountForStarTask(session, battle["attack"]["playerList"][0]["teamHeros"], isWin, out);
+}
+
+[[maybe_unused]] const bool endsFights = OnPvpBattleEnd(kPlay, EndFight);
+
+void SendRecord(Session& session, const Json& in, Reply& out) {
+    for (const Json& log : Arena(session)["logs"]) {
+        if (log["entry"]["id"] == in.at("id")) return out.Push(NetCall::ON_ARENA_LOG, log["battle"]);
+    }
+    throw Refusal{kBadRequest};
+}
+
+void PayBestRank(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json rush = player["arenaHistoryRankRushReward"];
+    std::vector<Item> items, paid;
+    for (const Json& reward : rush["rewardInfo"]) items.push_back({reward["type"], reward["num"]});
+    for (const Json& reward : rush["recvRewardInfo"]) paid.push_back({reward["type"], reward["num"]});
+    if (items.empty()) throw Refusal{kAlreadyReceived};
+    for (const Item& item : items) AddItem(paid, item);
+    rush.update({{"rewardInfo", Json::array()}, {"recvRewardInfo", RewardList(paid)}});
+    out.Give(player, items);
+    out.Change(player, {{"arenaHistoryRankRushReward", rush}});
+}
+
+/// Marks a step as paid, once; `key` holds the list of those that were.
+void PayOnce(Session& session, const char* key, const Json& step, const std::vector<Item>& items,
+             Reply& out) {
+    Json& player = session.Player();
+    Json state = player[key];
+    const Json& paid = state["recvInfo"];
+    if (std::find(paid.begin(), paid.end(), step) != paid.end()) throw Refusal{kAlreadyReceived};
+    state["recvInfo"].push_back(step);
+    out.Give(player, items);
+    out.Change(player, {{key, state}});
+}
+
+void PayBand(Session& session, const Json& in, Reply& out) {
+    const auto band = Row<GameConfigRankReward>(session.world, [&](const RankRewardEntity& row) {
+        return row.type() == kBestRankReward && row.id() == in.at("gear");
+    });
+    const std::int64_t top = session.Player()["arenaHistoryRankReward"]["top"];
+    if (top == 0 || top > band.rankend()) throw Refusal{kBadRequest};
+    PayOnce(session, "arenaHistoryRankReward", band.id(), Price(band.rewardinfo()), out);
+}
+
+void PayFights(Session& session, const Json& in, Reply& out) {
+    const auto step =
+        Row<GameConfigPermanentActivity>(session.world, [&](const PermanentActivityEntity& row) {
+            return row.type() == kDailyFights && row.gear() == in.at("gear");
+        });
+    const Json& daily = session.Player()["arenaDailyBattleReward"];
+    if (NumberOf(daily, "currentValue") < step.target()) throw Refusal{kBadRequest};
+    PayOnce(session, "arenaDailyBattleReward", step.gear(), Price(step.rewardinfo()), out);
+}
+
+/// Somebody far below who loses, or somebody on his way up who takes the player's rank.
+void Attack(Session& session, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    const LineUp lineUp = SavedLineUp(player, kPlay, true);
+    const std::int64_t own = player["currentArenaRank"];
+    if (own < 1) return;
+    const Person* attacker = PersonAt(player, isWin ? std::max<std::int64_t>(own - 60, 1) : own + 50);
+    if (lineUp.empty() || !attacker) return;
+    Json enemy = PvpPlayer(*attacker, session.world);
+    enemy["battleSword"] = PowerOf(*attacker, session.world);
+    const Json defender = PvpPlayer(player, lineUp, session.world);
+    const Json battle = PvpBattle(kPlay, Json::array({enemy}), Json::array({defender}), true);
+    const std::int64_t from = own + session.world.Draw(1, 5);
+    Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
+    const auto last = std::int64_t(Challengers().size()) + 1;
+    if (isWin) {
+        out.Change(player, {{"currentArenaRank", std::min(from, last)}, {"arenaRankDecRedPoint", 1}});
+    }
+}
+
+}  // namespace
+
+Json NewArena() {
+    return {{"fights", 0}, {"bought", 0}, {"logs", Json::array()}, {"battle", nullptr}, {"nextAttack", 0}};
+}
+
+void HearOfArena(Session& session, Reply& out) {
+    constexpr std::int64_t kFirst = 240, kPause = 1500;
+    const std::int64_t now = session.world.Now();
+    std::int64_t next = NumberOf(Arena(session), "nextAttack");
+    if (now >= next && next != 0) Attack(session, now / kPause % 2 == 0, out);
+    if (now >= next) Arena(session)["nextAttack"] = now + (next == 0 ? kFirst : kPause);
+}
+
+Json EndArenaDay(Session& session) {
+    Json& player = session.Player();
+    PayPlace(session, kRankReward, player["currentArenaRank"]);
+    Arena(session).update({{"fights", 0}, {"bought", 0}});
+    return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
+}
+
+void AddArenaRequests(RequestTable& on) {
+    on[NetProtocol::ON_GET_ARENA_DATA] = SendData;
+    on[NetProtocol::ON_BUY_ARENA_COUNT] = BuyFight;
+    on[NetProtocol::ON_ARENA_BATTLE] = Fight;
+    on[NetProtocol::ON_GET_ARENA_RECORD] = SendRecord;
+    on[NetProtocol::ON_ARENA_HISTORY_RANK] = PayBestRank;
+    on[NetProtocol::ON_ARENA_HISTORY_RANK_STAGE_GET] = PayBand;
+    on[NetProtocol::ON_ARENA_BATTLE_RED_CANCEL] = [](Session& session, const Json&, Reply& out) {
+        out.Change(session.Player(), {{"arenaRankDecRedPoint", 0}});
+    };
+    // Other activities are paid by the same request.
+    const Handler payOthers = on[NetProtocol::ON_ARENA_REWARD_RANK];
+    on[NetProtocol::ON_ARENA_REWARD_RANK] = [payOthers](Session& session, const Json& in, Reply& out) {
+        if (in.at("eventId") == kDailyFights) return PayFights(session, in, out);
+        if (payOthers) payOthers(session, in, out);
+    };
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "pvp/pvp_constants.h"
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+struct ArenaRequests : ChallengeRequests {
+    ArenaRequests() { Ask(NetProtocol::ON_GET_ARENA_DATA, {{"lastLogTime", 0}}); }
+
+    Json Data() {
+        return Entry(Ask(NetProtocol::ON_GET_ARENA_DATA, {{"lastLogTime", 0}}), NetCall::ON_ARENA_DATA);
+    }
+    int SaveLineUp(bool isDefence, const Json& formation) {
+        return Status(
+            NetProtocol::TEAM_EMBATTLE_SAVE,
+            {{"playId", PvpPlayId::Arena}, {"camp", isDefence}, {"formation", formation}, {"hideIndex", -1}});
+    }
+    int Fight(bool isWin) {
+        const Json reply = Ask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", Data()["ranks"][0]["gpId"]}});
+        if (reply["sc"] != 0) return reply["sc"];
+        const Json battle = Entry(reply, NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"];
+        return Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, {{"battleId", battle}, {"isWin", isWin ? 1 : 0}});
+    }
+};
+
+TEST_F(ArenaRequests, ALineUpHoldsOwnHeroesOnOpenPlaces) {
+    for (const Json& wrong :
+         {Json{70002}, Json{0, 70002, 70002}, Json{0, 79999}, Json{0, 0}, Json("70002")}) {
+        EXPECT_EQ(SaveLineUp(false, wrong), kBadRequest) << wrong;
+    }
+    EXPECT_EQ(Fight(true), kBadRequest) << "nobody stands there";
+    EXPECT_EQ(SaveLineUp(false, {0, 70002, 0, 70003}), 0);
+    EXPECT_EQ(Fight(true), 0);
+}
+
+TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
+    SaveLineUp(false, {0, 70002});
+    const int rank = Player()["currentArenaRank"];
+    Fight(false);
+    EXPECT_EQ(Player()["currentArenaRank"], rank);
+    Fight(true);
+    EXPECT_LT(Player()["currentArenaRank"], rank);
+    for (int i = 0; i < 3; ++i) Fight(true);
+    EXPECT_EQ(Fight(true), 4404);
+    EXPECT_EQ(Status(NetProtocol::ON_BUY_ARENA_COUNT), 0);
+    EXPECT_EQ(Fight(true), 0);
+    EXPECT_EQ(Data()["arenaLogs"].size(), 6U);
+
+    const Json step = {{"eventId", 6}, {"gear", 1}};
+    EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), kAlreadyReceived);
+    EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, {{"eventId", 6}, {"gear", 5}}), kBadRequest);
+    PassDay();
+    EXPECT_EQ(Data()["battleTimes"], 5);
+}
+
+TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
+    SaveLineUp(true, {0, 70002});
+    Ask(NetProtocol::HEART);
+    const int rank = Player()["currentArenaRank"];
+    for (int i = 0; i < 4; ++i) {
+        world.clockOffset += 1500;
+        Ask(NetProtocol::HEART);
+    }
+    EXPECT_GT(Player()["currentArenaRank"], rank);
+    EXPECT_EQ(Player()["arenaRankDecRedPoint"], 1);
+    const Json logs = Data()["arenaLogs"];
+    ASSERT_FALSE(logs.empty());
+    EXPECT_FALSE(Entry(Ask(NetProtocol::ON_GET_ARENA_RECORD, {{"id", logs[0]["id"]}}), NetCall::ON_ARENA_LOG)
+                     .is_null());
+}
+
+}  // namespace
+}  // namespace lordward::server

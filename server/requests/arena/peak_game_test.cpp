@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include "pvp/pvp_constants.h"
+#include "server/peak/bracket.h"
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+struct PeakGameRequests : ChallengeRequests {
+    PeakGameRequests() {
+        Player()["battleFormationInfo"].push_back({{"playId", 10111101},
+                                                   {"camp", false},
+                                                   {"formation", {70002, 0, 0, 0, 0, 70003, 0, 0, 0, 0}},
+                                                   {"hideIndex", -1}});
+        for (Json& item : Player()["bagInfo"]) item["num"] = 1000;
+        Player()["bagInfo"].push_back({{"type", 10069}, {"num", 500}});
+        EnterPeakStage(world, kScorePhase);
+    }
+    Json Opponents(int code = 25000) { return Entry(Ask(code), 65000); }
+    std::int64_t Coins() { return ItemCount(Player(), 10069); }
+    std::string Group() { return Entry(Ask(25012), 65006)["groupName"]; }
+    Json Bracket(const std::string& group) {
+        return Entry(Ask(25006, {{"groupName", group}, {"step", 0}}), 65003);
+    }
+};
+
+TEST_F(PeakGameRequests, AVictoryCountsLessEachTime) {
+    std::int64_t score = 0, last = 1000;
+    for (int fight = 0; fight < 2; ++fight) {
+        Json offers = Json::array({{{"gpId", "r5"}, {"level", 10}}});
+        Opponents();
+        Player()["peakGame"]["offers"] = offers;
+        const Json battle = Entry(Ask(25002, {{"targetGpId", "r5"}}), NetCall::ON_LOAD_PVP_BATTLE_INFO);
+        EXPECT_EQ(battle["attack"]["playerList"].size(), 2U);
+        Ask(NetProtocol::ON_SUBMIT_BATTLE_RESULT, {{"battleId", battle["battleId"]}, {"isWin", 1}});
+        const std::int64_t now = Opponents()["myScore"];
+        EXPECT_LT(now - score, last);
+        last = std::exchange(score, now);
+        last = now - last;
+    }
+    const Json log = Entry(Ask(24103, {{"lastLogTime", 0}}), 60001);
+    ASSERT_EQ(log.size(), 2U);
+    EXPECT_EQ(Entry(Ask(24104, {{"id", log[0]["id"]}}), NetCall::ON_ARENA_LOG)["isVideo"], 1);
+    EXPECT_EQ(Status(25004, {{"id", 2}}), 0);
+    EXPECT_EQ(Status(25004, {{"id", 2}}), kAlreadyReceived);
+}
+
+TEST_F(PeakGameRequests, AFightCostsOneOfTheDay) {
+    const std::string somebody = Opponents()["enemyInfo"][0]["gpId"];
+    EXPECT_NE(Status(25002, {{"targetGpId", "r999"}}), 0) << "he wasn't offered";
+    Player()["scoreArena"]["fightCount"] = 5;
+    EXPECT_EQ(Status(25002, {{"targetGpId", somebody}}), kDailyLimit);
+    EXPECT_EQ(Entry(Ask(25003), 65000)["buyCount"], 1);
+    EXPECT_EQ(Status(25002, {{"targetGpId", somebody}}), 0);
+    EnterPeakStage(world, kDraw);
+    EXPECT_NE(Status(25002, {{"targetGpId", somebody}}), 0);
+}
+
+// 16, 8, 4, 2, 1 and 1 matches, the player's own among them as long as he wins.
+TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
+    const std::size_t matches[] = {16, 16, 24, 28, 30, 32, 32, 32};
+    for (int stage = kDraw; stage <= kChampion; ++stage) {
+        EnterPeakStage(world, stage);
+        const std::string group = Group();
+        ASSERT_FALSE(group.empty());
+        const Json bracket = Bracket(group);
+        std::size_t count = 0;
+        const auto check = [&](const Json& rounds) {
+            for (const Json& round : rounds) {
+                for (const Json& match : round["groupInfo"]) {
+                    EXPECT_EQ(match["isWin"] == -1, round["step"] >= stage) << stage;
+                    ++count;
+                }
+            }
+        };
+        for (const Json& quarter : bracket["groupBattleInfo"]) check(quarter["teamInfo"]);
+        check(bracket["championInfo"]);
+        EXPECT_EQ(count, matches[stage - kDraw]) << stage;
+        const bool isIn = bracket["myTeamId"] > 0;
+        EXPECT_EQ(Status(25005, {{"heroId", 70001}}) == 0, isIn)
+            << "only who has an opponent can ban him a hero";
+    }
+    const Json champions = Entry(Ask(25010), 65005);
+    EXPECT_FALSE(champions["currInfo"].empty());
+    const Json honour = {{"type", 2}, {"id", champions["historyInfo"][0]["id"]}, {"isHistory", 1}};
+    EXPECT_EQ(Status(25011, honour), 0);
+    EXPECT_EQ(Status(25011, honour), kAlreadyReceived);
+}
+
+TEST_F(PeakGameRequests, AWonBetPaysTwice) {
+    EnterPeakStage(world, kLast32);
+    const std::vector<PeakMatch> matches = [&] {
+        Session session{world, gpId, "en"};
+        return PeakBracket(session, "king");
+    }();
+    for (const PeakMatch& match : {matches[0], matches[1], matches[2], matches[3]}) {
+        const Json bet = {
+            {"groupName", "king"}, {"teamId", match.id}, {"targetGpId", match.attacker}, {"betNum", 50}};
+        EXPECT_EQ(Status(25008, bet), 0);
+        EXPECT_NE(Status(25008, bet), 0) << "one bet on each match";
+    }
+    EXPECT_NE(Status(25008, {{"groupName", "king"}, {"teamId", 9}, {"targetGpId", "r1"}, {"betNum", 5}}), 0);
+    EXPECT_EQ(Coins(), 300);
+    EnterPeakStage(world, kLast16);
+    std::int64_t won = 0;
+    for (const Json& bet : Entry(Ask(25009, {{"count", 20}, {"lastLoadTime", 0}}), 65004)) {
+        EXPECT_NE(bet["isWin"], -1);
+        EXPECT_EQ(bet["winNum"], bet["isWin"] == 1 ? 100 : 0);
+        won += bet["winNum"].get<int>();
+        EXPECT_EQ(Status(24104, {{"id", bet["logId"]}}), 0);
+    }
+    EXPECT_EQ(Coins(), 300 + won);
+    Ask(25009, {{"count", 20}, {"lastLoadTime", 0}});
+    EXPECT_EQ(Coins(), 300 + won) << "it is paid once";
+}
+
+}  // namespace
+}  // namespace lordward::server

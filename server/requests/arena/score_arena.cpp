@@ -1,0 +1,245 @@
+#include <algorithm>
+#include <numeric>
+
+#include "game_config_summit_active_reward.pb.h"
+#include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
+#include "server/peak/rivals.h"
+#include "server/peak/season.h"
+#include "server/requests/social/ranking.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kDiamonds = 10000, kPeakCoins = 10069;
+constexpr int kPlay = PvpPlayId::PeakGame;
+
+/// Today's fights, and the log; they outlast the season.
+Json& Arena(const Session& session) { return session.Player()["scoreArena"]; }
+
+std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
+
+/// Of the heroes whom the player has lined up, or of his best ones.
+std::int64_t OwnPower(const Json& player) {
+    const LineUp lineUp = SavedLineUp(player, kPlay);
+    if (!lineUp.empty()) return PowerOf(player, lineUp);
+    std::vector<std::int64_t> powers;
+    for (const Json& hero : player["heroInfo"]) powers.push_back(hero["battleSword"]);
+    std::ranges::sort(powers, std::greater());
+    powers.resize(std::min(powers.size(), kTeams * kHeroesInTeam));
+    return std::accumulate(powers.begin(), powers.end(), std::int64_t{0});
+}
+
+std::int64_t BetterRivals(Session& session) {
+    const std::int64_t score = NumberOf(PeakRecord(session), "score");
+    return std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
+}
+
+/// Three of those who stand near the player. Two are weaker than he: for a victory both of his teams have to
+/// win.
+void OfferRivals(Session& session) {
+    constexpr int kPercent[] = {65, 80, 95};
+    Json& record = PeakRecord(session);
+    record["offers"] = Json::array();
+    const std::int64_t power = OwnPower(session.Player());
+    const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
+    const std::int64_t lowest =
+        std::clamp<std::int64_t>(BetterRivals(session) + session.world.Draw(-3, 5), 4, last);
+    for (std::size_t i = 0; i < std::size(kPercent); ++i) {
+        const Person& rival = Rivals()[static_cast<std::size_t>(lowest) - 2 * i];
+        const int level = LevelForPower(rival, power * kPercent[i] / 100, session.world);
+        record["offers"].push_back({{"gpId", rival.gpId}, {"level", level}});
+    }
+}
+
+Json ShowOffer(Session& session, const Json& offer) {
+    const Person& rival = *FindRival(offer["gpId"]);
+    Json shown = Describe(rival);
+    const Json lineUp = ShowLineUp(rival, offer["level"], session.world, "teamHeros");
+    std::int64_t power = 0;
+    for (const Json& hero : lineUp["teamHeros"]) power += NumberOf(hero, "battleSword");
+    shown.update(lineUp);
+    shown.update({{"battleSword", power},
+                  {"level", offer["level"]},
+                  {"score", PeakScore(rival)},
+                  {"areaId", AreaOf(rival)},
+                  {"hideTeamIndex", std::stoi(rival.gpId + 1) % 3 - 1},
+                  {"fightCount", PeakRecord(session)["fights"].value(rival.gpId, 0)}});
+    return shown;
+}
+
+std::int64_t RankOf(Session& session) {
+    const std::int64_t better = BetterRivals(session);
+    if (PeakRecord(session)["score"] == 0) return -1;
+    PeakRecord(session)["scoreRank"] = better + 1;
+    return better + 1;
+}
+
+void RefuseOutsideScorePhase(const Session& session) {
+    if (PeakNow(session.world).stage != kScorePhase) throw Refusal{kBadRequest};
+}
+
+void Tell(Session& session, Reply& out) {
+    const Json& arena = Arena(session);
+    Json enemies = Json::array();
+    for (const Json& offer : PeakRecord(session)["offers"]) enemies.push_back(ShowOffer(session, offer));
+    out.Push(NetCall::ON_LOAD_PEAK_SCORE_INFO, {{"buyCount", arena["buyCount"]},
+                                                {"fightCount", arena["fightCount"]},
+                                                {"activeScore", arena["activity"]},
+                                                {"activeRewardRecvInfo", arena["boxes"]},
+                                                {"myScore", PeakRecord(session)["score"]},
+                                                {"myRank", RankOf(session)},
+                                                {"enemyInfo", enemies}});
+}
+
+void Load(Session& session, const Json&, Reply& out) {
+    if (PeakRecord(session)["offers"].empty()) OfferRivals(session);
+    Tell(session, out);
+}
+
+void Renew(Session& session, const Json&, Reply& out) {
+    OfferRivals(session);
+    Tell(session, out);
+}
+
+void Record(World& world, Json battle) {
+    battle["isVideo"] = 1;
+    world.recordedBattles[battle["battleId"]] = battle;
+}
+
+void Fight(Session& session, const Json& in, Reply& out) {
+    RefuseOutsideScorePhase(session);
+    Json& player = session.Player();
+    Json& arena = Arena(session);
+    const std::int64_t fights =
+        NumberSetting(session.world, "summitScoreMatchDailyFightCount") + NumberOf(arena, "buyCount");
+    if (arena["fightCount"] >= fights) throw Refusal{kDailyLimit};
+    const std::string gpId = Text(in, "targetGpId");
+    const Json& offers = PeakRecord(session)["offers"];
+    const auto offer = std::ranges::find_if(offers, [&](const Json& rival) { return rival["gpId"] == gpId; });
+    if (offer == offers.end()) throw Refusal{kBadRequest};
+    const LineUp lineUp = NeededLineUp(player, kPlay);
+    Json battle = PvpBattle(kPlay, Teams(player, lineUp, session.world),
+                            Teams(*FindRival(gpId), (*offer)["level"], session.world));
+    battle["attack"]["areaId"] = player["areaId"];
+    battle["defend"]["areaId"] = AreaOf(*FindRival(gpId));
+    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", kPlay}};
+    arena["fightCount"] = NumberOf(arena, "fightCount") + 1;
+    Record(session.world, battle);
+    arena["against"] = gpId;
+    out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
+}
+
+void AddToLog(Session& session, const Person& rival, int type, bool isWin, std::int64_t change,
+              const std::string& battle) {
+    constexpr std::size_t kKept = 20;
+    Json& log = Arena(session)["log"];
+    const Json entry = {{"id", battle},
+                        {"battleScore", PeakScore(rival)},
+                        {"battleGpId", rival.gpId},
+                        {"battleName", rival.name},
+                        {"isWin", isWin ? 1 : 0},
+                        {"createAt", session.world.Now()},
+                        {"deltaScore", change},
+                        {"battleAreaId", AreaOf(rival)},
+                        {"type", type}};
+    log.insert(log.begin(), entry);
+    while (log.size() > kKept) log.erase(log.size() - 1);
+}
+
+/// The more often the player has fought somebody, the less a victory counts.
+void End(Session& session, const Json& battle, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    Json& arena = Arena(session);
+    const Person* rival = FindRival(arena.value("against", ""));
+    if (!rival) return;
+    Json& record = PeakRecord(session);
+    const int before = record["fights"].value(rival->gpId, 0);
+    record["fights"][rival->gpId] = before + 1;
+    const std::int64_t score = NumberOf(record, "score");
+    const std::int64_t change = isWin ? std::max(60 - 15 * before, 15) : -std::min<std::int64_t>(score, 20);
+    record["score"] = score + change;
+    arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
+    AddToLog(session, *rival, 0, isWin, change, battle["battleId"]);
+    arena["against"] = "";
+    out.Give(player, {{kPeakCoins, isWin ? 12 : 4}}, false);
+    OfferRivals(session);
+    if (record["score"] > player["scoreMatchHistoryTopScore"]) {
+        out.Change(player, {{"scoreMatchHistoryTopScore", record["score"]}});
+    }
+}
+
+void Buy(Session& session, const Json&, Reply& out) {
+    Json& arena = Arena(session);
+    const std::int64_t bought = NumberOf(arena, "buyCount");
+    if (bought >= NumberSetting(session.world, "summitScoreMatchDailyBuyCount")) throw Refusal{kDailyLimit};
+    const Json price = Setting(session.world, "summitScoreMatchBuyFightCountCost");
+    out.Take(session.Player(), {{kDiamonds, price.at(0).at("num")}});
+    arena["buyCount"] = bought + 1;
+    out.Push(NetCall::BUY_PEAK_GAME_SCORE_COUNT, {{"buyCount", bought + 1}});
+}
+
+void OpenBox(Session& session, const Json& in, Reply& out) {
+    Json& arena = Arena(session);
+    const std::int64_t id = Number(in, "id", 1, 1000);
+    const auto row =
+        Row<GameConfigSummitActiveReward>(session.world, [&](const auto& box) { return box.id() == id; });
+    if (std::ranges::count(arena["boxes"], Json(id)) > 0) throw Refusal{kAlreadyReceived};
+    if (arena["activity"] < row.score()) throw Refusal{kBadRequest};
+    arena["boxes"].push_back(id);
+    out.Give(session.Player(), Price(row.rewardinfo()));
+}
+
+void SendLog(Session& session, const Json& in, Reply& out) {
+    const std::int64_t since = Number(in, "lastLogTime", 0, std::int64_t{1} << 40);
+    Json news = Json::array();
+    for (const Json& entry : Arena(session)["log"]) {
+        if (entry["createAt"] > since) news.push_back(entry);
+    }
+    out.Push(NetCall::ON_LOAD_SCORE_ARENA_RECORD, news);
+}
+
+}  // namespace
+
+Json NewScoreArenaDay() {
+    return {{"buyCount", 0}, {"fightCount", 0}, {"activity", 0}, {"boxes", Json::array()}};
+}
+
+Json NewScoreArena() {
+    Json arena = NewScoreArenaDay();
+    arena.update({{"log", Json::array()}, {"against", ""}, {"nextGuest", 0}});
+    return arena;
+}
+
+void ChallengePlayer(Session& session, Reply& out) {
+    constexpr std::int64_t kPause = 900;
+    Json& player = session.Player();
+    Json& arena = Arena(session);
+    const LineUp lineUp = SavedLineUp(player, kPlay);
+    if (lineUp.empty() || PeakNow(session.world).stage != kScorePhase) return;
+    const std::int64_t now = session.world.Now();
+    if (arena["nextGuest"] == 0) arena["nextGuest"] = now + kPause;
+    if (now < arena["nextGuest"]) return;
+    arena["nextGuest"] = now + kPause;
+    const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
+    const bool isHeld = session.world.Draw(0, 1) == 1;
+    const int level = LevelForPower(rival, OwnPower(player), session.world);
+    const Json battle = PvpBattle(kPlay, Teams(rival, level, session.world, isHeld),
+                                  Teams(player, lineUp, session.world, !isHeld), true);
+    Record(session.world, battle);
+    AddToLog(session, rival, 1, isHeld, 0, battle["battleId"]);
+    out.Push(NetCall::SCORE_ARENA_DEFEND_TIP, arena["log"][0]);
+}
+
+void AddScoreArenaRequests(RequestTable& on) {
+    on[NetProtocol::LOAD_SCORE_ARENA_ENEMY_INFO] = Load;
+    on[NetProtocol::UPDATE_SCORE_ARENA_ENEMY_INFO] = Renew;
+    on[NetProtocol::PEAK_GAME_SCORE_START_BATTLE] = Fight;
+    on[NetProtocol::BUY_SCORE_ARENA_COUNT] = Buy;
+    on[NetProtocol::GET_PEAK_GAME_SCORE_ACTIVITY_REWARD] = OpenBox;
+    on[NetProtocol::ON_LOAD_SCORE_ARENA_RECORD] = SendLog;
+    OnPvpBattleEnd(kPlay, End);
+}
+
+}  // namespace lordward::server

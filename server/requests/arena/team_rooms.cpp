@@ -1,0 +1,402 @@
+#include "server/team_rooms.h"
+
+#include <algorithm>
+
+#include "game_config_player_level.pb.h"
+#include "game_config_team_chapter.pb.h"
+#include "pvp/pvp_constants.h"
+#include "server/guilds.h"
+#include "server/requests/guild/guild_features.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+void OnlyCaptain(const Session& session) {
+    if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{kBadRequest};
+}
+
+void OnlyWhile(const Session& session, int status) {
+    if (RoomOf(session)["roomStatus"] != status) throw Refusal{kBadRequest};
+}
+
+/// From a full room into another one, or into a new one.
+void OnlyOutside(const Session& session) {
+    if (!session.Player()["teamRoom"].is_null()) throw Refusal{kBadRequest};
+}
+
+void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
+    OnlyOutside(session);
+    const auto chapter = Number(in, "instanceId", 1, 1000), difficulty = Number(in, "level", 1, 10);
+    const auto row = Row<GameConfigTeamChapter>(session.world, [&](const auto& entry) {
+        return entry.id() == chapter && entry.difficulty() == difficulty;
+    });
+    const auto& days = row.opentime();
+    const bool isOpen = std::find(days.begin(), days.end(), session.world.Weekday()) != days.end();
+    if (!isOpen || PlayerLevel(session) < row.openlevel()) throw Refusal{kBadRequest};
+    OpenRoom(session, {{"playId", PvpPlayId::TeamStory}, {"instanceId", chapter}, {"level", difficulty}},
+             nullptr, out);
+}
+
+void CreateArenaRoom(Session& session, const Json& in, Reply& out) {
+    OnlyOutside(session);
+    const int play = Number(in, "type", 0, 1) == 1 ? PvpPlayId::TeamArena5V5 : PvpPlayId::TeamArena3V3;
+    OpenRoom(session, {{"playId", play}}, nullptr, out);
+}
+
+std::int64_t ExperienceOf(int level, const World& world) {
+    for (const auto& row : Rows<GameConfigPlayerLevel>(world).root()) {
+        if (row.level() == level) return row.exp();
+    }
+    return 0;
+}
+
+/// Those who are there, the friends, or the members of the guild.
+void SendCandidates(Session& session, const Json& in, Reply& out) {
+    enum { kOnline = 0, kFriends = 1 };
+    const Json& player = session.Player();
+    const auto type = Number(in, "type", 0, 2);
+    Json gamers = Json::array();
+    const Json asked = player.value("askedIntoRoom", Json::object());
+    for (const Person& person : People()) {
+        const bool isGuild = player["guild"].is_object() && player["guild"]["name"] == person.guild;
+        const bool fits = type == kOnline    ? person.isOnline
+                          : type == kFriends ? player["friends"].contains(person.gpId)
+                                             : isGuild;
+        if (!fits) continue;
+        gamers.push_back({{"gpId", person.gpId},
+                          {"gpName", person.name},
+                          {"icon", person.icon},
+                          {"iconFrame", person.frame},
+                          {"exp", ExperienceOf(person.level, session.world)},
+                          {"battleSword", person.battleSword},
+                          {"vipScore", 0},
+                          {"isOnline", person.isOnline ? 1 : 0},
+                          {"inviteTime", asked.value(person.gpId, 0)}});
+    }
+    out.Push(NetCall::ON_TEAM_INVITATION_LIST, {{"gamers", gamers}});
+}
+
+void Invite(Session& session, const Json& in, Reply& out) {
+    OnlyCaptain(session);
+    const Person* person = FindPerson(Text(in, "targetId"));
+    if (!person || IsFull(RoomOf(session))) throw Refusal{kBadRequest};
+    const std::int64_t now = session.world.Now();
+    session.Player()["askedIntoRoom"][person->gpId] = now;
+    out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", now}}}}});
+    if (!person->isOnline) return;
+    LaterInRoom(session, 1.5, [person](World& world, Json& player, Reply& news) {
+        Join(world, player, *person, false, news);
+    });
+}
+
+/// Of his guild, where it is at war.
+std::vector<const Person*> WhoMayJoin(const Session& session) {
+    std::vector<const Person*> people;
+    if (RoomOf(session)["playId"] == PvpPlayId::SocietyWar) {
+        for (const Json& member : GuildOf(session)["members"]) {
+            if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
+        }
+    } else {
+        for (const Person& person : People()) people.push_back(&person);
+    }
+    return people;
+}
+
+/// Somebody takes each free seat, one after the other.
+void FillSeats(Session& session) {
+    Json& room = RoomOf(session);
+    std::size_t free = Seats(room) - room["members"].size();
+    double seconds = 1;
+    for (const Person* person : WhoMayJoin(session)) {
+        if (free == 0) break;
+        if (FindMember(room, person->gpId)) continue;
+        --free;
+        LaterInRoom(session, seconds++, [person](World& world, Json& player, Reply& news) {
+            Join(world, player, *person, !person->isOnline, news);
+        });
+    }
+}
+
+void InviteAll(Session& session, const Json&, Reply&) {
+    OnlyCaptain(session);
+    FillSeats(session);
+}
+
+void UnlockRobots(Session& session, const Json&, Reply& out) {
+    OnlyCaptain(session);
+    std::vector<Item> price;
+    for (const Json& cost : Setting(session.world, "teamUnlockRobotCost")) {
+        price.push_back({cost["type"], cost["num"]});
+    }
+    out.Take(session.Player(), price);
+    RoomOf(session)["unlockRobot"] = 1;
+    TellRoom(RoomOf(session), {"unlockRobot"}, out);
+}
+
+void Remove(Session& session, const Json& in, Reply& out) {
+    OnlyCaptain(session);
+    const std::string gpId = Text(in, "targetId");
+    if (gpId == session.gpId) throw Refusal{kBadRequest};
+    Leave(RoomOf(session), gpId, 2, out);
+}
+
+void MoveUp(Session& session, const Json& in, Reply& out) {
+    OnlyCaptain(session);
+    Json& seats = RoomOf(session)["position"];
+    const auto seat = std::find(seats.begin(), seats.end(), Text(in, "targetId"));
+    if (seat == seats.end() || seat == seats.begin()) throw Refusal{kBadRequest};
+    std::swap(*seat, *(seat - 1));
+    TellRoom(RoomOf(session), {"position"}, out);
+}
+
+/// In a war, a captain who is somebody else doesn't wait for anybody to be ready.
+void AwaitWar(Session& session) {
+    const Json& room = RoomOf(session);
+    if (room["playId"] != PvpPlayId::SocietyWar || room["captainId"] == session.gpId) return;
+    LaterInRoom(session, 8, [](World& world, Json& player, Reply& news) {
+        Session his{world, player["gpId"], ""};
+        const Json& room = player["teamRoom"];
+        if (room["roomStatus"] == kGathering && room["captainId"] != his.gpId) BeginWarBattle(his, news);
+    });
+}
+
+void HandOver(Session& session, const Json& in, Reply& out) {
+    OnlyCaptain(session);
+    Json& room = RoomOf(session);
+    const std::string gpId = Text(in, "targetId");
+    if (!FindMember(room, gpId)) throw Refusal{kBadRequest};
+    room["captainId"] = gpId;
+    TellRoom(room, {"captainId"}, out);
+    AwaitWar(session);
+}
+
+/// Where the others wait for somebody, the same in the list and for who comes.
+Json OpenRooms(const Session& session, std::int64_t playId) {
+    constexpr int kRooms = 14;
+    const World& world = session.world;
+    if (playId == PvpPlayId::SocietyWar) return WarRooms(session);
+    std::vector<Json> copies;
+    for (const auto& row : Rows<GameConfigTeamChapter>(world).root()) {
+        const auto& days = row.opentime();
+        if (std::find(days.begin(), days.end(), world.Weekday()) == days.end()) continue;
+        copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
+    }
+    Json rooms = Json::array();
+    for (int i = 0; i < kRooms; ++i) {
+        const Person& captain = People()[std::size_t(i) % People().size()];
+        if (i >= int(People().size()) && playId != PvpPlayId::TeamStory) break;
+        Json room = {{"roomId", std::to_string(playId) + "-" + std::to_string(i)},
+                     {"captainId", captain.gpId},
+                     {"captainName", captain.name},
+                     {"gamerCountLimit", Seats({{"playId", playId}})},
+                     {"currentGamerCount", 1},
+                     {"status", kGathering}};
+        if (playId == PvpPlayId::TeamStory) {
+            if (copies.empty()) break;
+            room.update(copies[std::size_t(i) % copies.size()]);
+        }
+        rooms.push_back(room);
+    }
+    return rooms;
+}
+
+void SendRooms(Session& session, const Json& in, Reply& out) {
+    constexpr std::int64_t kPage = 10;
+    const Json rooms = OpenRooms(session, Number(in, "playId", 1, 1 << 30));
+    const auto first = (Number(in, "pageNo", 1, 100) - 1) * kPage;
+    Json page = Json::array();
+    for (auto i = first; i < std::min<std::int64_t>(first + kPage, std::ssize(rooms)); ++i) {
+        page.push_back(rooms[std::size_t(i)]);
+    }
+    out.Push(NetCall::ON_TEAM_SEARCH, {{"totalNum", rooms.size()}, {"rooms", page}});
+}
+
+void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) {
+    OnlyOutside(session);
+    const Person* captain = FindPerson(room["captainId"]);
+    if (playId == PvpPlayId::SocietyWar) {
+        OpenWarRoom(session, std::to_string(room["warPointId"].get<int>()), captain, out);
+        FillSeats(session);
+        return AwaitWar(session);
+    }
+    Json play = {{"playId", playId}};
+    for (const char* key : {"instanceId", "level"}) {
+        if (room.contains(key)) play[key] = room[key];
+    }
+    OpenRoom(session, play, captain, out);
+    FillSeats(session);
+}
+
+void EnterListed(Session& session, const Json& in, Reply& out) {
+    const std::string roomId = Text(in, "roomId");
+    const std::int64_t playId = std::stoll("0" + roomId.substr(0, roomId.find('-')));
+    for (const Json& room : OpenRooms(session, playId)) {
+        if (room["roomId"] == roomId) return Enter(session, room, playId, out);
+    }
+    throw Refusal{kBadRequest};
+}
+
+void EnterAny(Session& session, const Json& in, Reply& out) {
+    const std::int64_t playId = Number(in, "playId", 1, 1 << 30);
+    const Json rooms = OpenRooms(session, playId);
+    if (rooms.empty()) throw Refusal{kBadRequest};
+    Enter(session, rooms[0], playId, out);
+}
+
+void Accept(Session& session, const Json& in, Reply& out) {
+    OnlyOutside(session);
+    const Person* captain = FindPerson(Text(in, "fromGpId"));
+    if (!captain) throw Refusal{kBadRequest};
+    OpenRoom(session, {{"playId", PvpPlayId::TeamArena3V3}}, captain, out);
+    FillSeats(session);
+}
+
+void Begin(Session& session, Reply& out) {
+    Json& room = RoomOf(session);
+    if (room["playId"] == PvpPlayId::SocietyWar) return BeginWarBattle(session, out);
+    if (room["playId"] == PvpPlayId::TeamStory) return BeginLineUp(session, out);
+    room.update({{"roomStatus", kBanHeroes}, {"beginBanHeroTime", session.world.Now()}});
+    TellRoom(room, {"roomStatus", "beginBanHeroTime"}, out);
+    const bool isOwn = room["captainId"] == session.gpId;
+    const double seconds = isOwn ? double(NumberSetting(session.world, "teamBanHeroTimeLimit")) : 3;
+    LaterInRoom(session, seconds, [time = room["beginBanHeroTime"]](World& world, Json& player, Reply& news) {
+        const Json& his = player["teamRoom"];
+        Session session{world, player["gpId"], ""};
+        if (his["roomStatus"] == kBanHeroes && his["beginBanHeroTime"] == time) BeginLineUp(session, news);
+    });
+}
+
+/// A captain who is somebody else begins as soon as the player is ready.
+void GetReady(Session& session, const Json& in, Reply& out) {
+    OnlyWhile(session, kGathering);
+    Json& room = RoomOf(session);
+    (*FindMember(room, session.gpId))["ready"] = Number(in, "operator", 0, 1);
+    TellRoom(room, {"members"}, out);
+    LaterInRoom(session, 2, [](World& world, Json& player, Reply& news) {
+        Json& his = player["teamRoom"];
+        Session session{world, player["gpId"], ""};
+        if (his["roomStatus"] == kGathering && (*FindMember(his, session.gpId))["ready"] == 1)
+            Begin(session, news);
+    });
+}
+
+void Ban(Session& session, const Json& in, Reply& out) {
+    OnlyCaptain(session);
+    OnlyWhile(session, kBanHeroes);
+    RoomOf(session)["banned"] = Number(in, "heroId", 1, 1 << 30);
+    BeginLineUp(session, out);
+}
+
+/// Hero 0 empties the pit. Whoever stood there goes where this one came from, or back to the others.
+void PutUp(Session& session, const Json& in, Reply& out) {
+    OnlyWhile(session, kLineUp);
+    Json& room = RoomOf(session);
+    Json& team = TeamOf(room, session.gpId);
+    const auto heroId = Number(in, "heroId", 0, 1 << 30), pit = Number(in, "index", 1, 5);
+    if (team["status"] != 0 || (heroId != 0 && heroId == room.value("banned", 0))) throw Refusal{kBadRequest};
+    for (const Json& other : room["teams"]) {
+        if (room["playId"] != PvpPlayId::TeamStory || other["gpId"] == session.gpId) continue;
+        for (const Json& hero : other["heroInfo"]) {
+            if (hero["index"] == pit) throw Refusal{kBadRequest};
+        }
+    }
+    auto& heroes = team["heroInfo"].get_ref<Json::array_t&>();
+    const auto at = [&](const char* key, std::int64_t value) {
+        return std::ranges::find_if(heroes, [&](const Json& hero) { return hero[key] == value; });
+    };
+    const auto known = at("heroId", heroId), before = at("index", pit);
+    if (heroId != 0 && known != heroes.end()) {
+        if (before != heroes.end()) (*before)["index"] = (*known)["index"];
+        (*known)["index"] = pit;
+    } else {
+        if (before != heroes.end()) heroes.erase(before);
+        const Json& owned = session.Player()["heroInfo"];
+        const auto hero = std::find_if(owned.begin(), owned.end(),
+                                       [&](const Json& entry) { return entry["heroId"] == heroId; });
+        if (heroId != 0) {
+            const bool hasRoom = int(heroes.size()) < HeroLimit(session.world, room, session.gpId);
+            if (hero == owned.end() || !hasRoom) throw Refusal{kBadRequest};
+            heroes.push_back(PlacedHero(*hero, pit));
+        }
+    }
+    TellTeams(room, true, out);
+}
+
+void FinishLineUp(Session& session, const Json&, Reply& out) {
+    OnlyWhile(session, kLineUp);
+    Json& room = RoomOf(session);
+    Json& team = TeamOf(room, session.gpId);
+    if (team["heroInfo"].empty()) throw Refusal{kBadRequest};
+    team["status"] = team["status"] == 0 ? 1 : 0;
+    TellTeams(room, true, out);
+    // The others need some seconds; then it begins.
+    if (team["status"] == 0) return;
+    LaterInRoom(session, 1 + double(room["members"].size()), [](World& world, Json& player, Reply& news) {
+        Json& his = player["teamRoom"];
+        const bool areReady =
+            std::ranges::all_of(his["teams"], [](const Json& all) { return all["status"] == 1; });
+        Session session{world, player["gpId"], ""};
+        if (his["roomStatus"] == kLineUp && areReady) BeginTeamBattle(session, news);
+    });
+}
+
+void AskForOrder(Session& session, const Json& in, Reply&) {
+    OnlyWhile(session, kLineUp);
+    const std::string other = Text(in, "targetGp");
+    TeamOf(RoomOf(session), other);
+    LaterInRoom(session, 1, [other](World&, Json& player, Reply& news) {
+        Json& room = player["teamRoom"];
+        std::swap(TeamOf(room, player["gpId"])["order"], TeamOf(room, other)["order"]);
+        TellTeams(room, true, news);
+    });
+}
+
+}  // namespace
+
+void AddTeamRoomRequests(RequestTable& on) {
+    on[NetProtocol::TEAM_LOAD] = [](Session& session, const Json&, Reply& out) {
+        Json& room = RoomOf(session);
+        // He has left a battle before its end.
+        if (room["roomStatus"] == kFighting) room["roomStatus"] = kGathering;
+        out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
+    };
+    on[NetProtocol::TEAM_CTREATE] = CreateCopyRoom;
+    on[NetProtocol::PVP_TEAM_CTREATE] = CreateArenaRoom;
+    on[NetProtocol::TEAM_INVITATION_LIST] = SendCandidates;
+    on[NetProtocol::TEAM_INVITATION_SEND] = Invite;
+    on[NetProtocol::TEAM_INVITATION_OPERATOR] = Accept;
+    on[NetProtocol::TEAM_INVITATION_ONE] = InviteAll;
+    on[NetProtocol::TEAM_UNLOCK_ROBOT] = UnlockRobots;
+    on[NetProtocol::TEAM_REMOVE_MEMBER] = Remove;
+    on[NetProtocol::TEAM_MOVE_MEMBER_POS] = MoveUp;
+    on[NetProtocol::TEAM_CHANGE_LEADER] = HandOver;
+    on[NetProtocol::TEAM_LEAVE] = [](Session& session, const Json&, Reply& out) {
+        RoomOf(session);
+        CloseRoom(session, out);
+    };
+    on[NetProtocol::TEAM_SEARCH] = SendRooms;
+    on[NetProtocol::TEAM_ROOM_JOIN] = EnterListed;
+    on[NetProtocol::TEAM_ROOM_FAST_JOIN] = EnterAny;
+    on[NetProtocol::TEAM_MEMBER_READY] = GetReady;
+    on[NetProtocol::TEAM_BATTLE_BEGIN] = [](Session& session, const Json&, Reply& out) {
+        OnlyCaptain(session);
+        OnlyWhile(session, kGathering);
+        Begin(session, out);
+    };
+    on[NetProtocol::TEAM_BAN_HERO] = Ban;
+    on[NetProtocol::TEAM_ARRAY_LOAD_BATTLE_HERO] = [](Session& session, const Json&, Reply& out) {
+        if (RoomOf(session).contains("teams")) TellTeams(RoomOf(session), false, out);
+    };
+    on[NetProtocol::TEAM_ARRAY_BATTLE_HERO] = PutUp;
+    on[NetProtocol::TEAM_ARRAY_READY] = FinishLineUp;
+    on[NetProtocol::TEAM_CHANGE_ARRAY_INDEX] = AskForOrder;
+    on[NetProtocol::TEAM_CANCEL_MATCH] = [](Session& session, const Json&, Reply& out) {
+        OnlyCaptain(session);
+        OnlyWhile(session, kMatching);
+        RoomOf(session).update({{"roomStatus", kGathering}, {"isMatch", 0}});
+        TellRoom(RoomOf(session), {"roomStatus", "isMatch"}, out);
+    };
+}
+
+}  // namespace lordward::server

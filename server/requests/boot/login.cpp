@@ -1,0 +1,148 @@
+#include <string>
+
+#include "server/hero_growth.h"
+#include "server/new_player.h"
+#include "server/peak/season.h"
+#include "server/progress.h"
+#include "server/requests/activities/activities.h"
+#include "server/requests/guild/guild.h"
+#include "server/requests/requests.h"
+#include "server/table_files.h"
+#include "server/veteran.h"
+
+namespace lordward::server {
+namespace {
+
+void SendTableDigests(Session& session, const Json&, Reply& out) {
+    const Options& options = session.world.options;
+    out.Push(NetCall::GET_CONFIG_DOWN_LIST,
+             {{"downloadUrl", "http://127.0.0.1:" + std::to_string(options.httpPort) + "/"},
+              {"configs", TableDigests(options.tables)}});
+}
+
+void ChooseArea(Session& session, const Json& in, Reply& out) {
+    const Json* player = session.world.PlayerOf(Text(in, "loginId"), Number(in, "areaId", 1, 1 << 30));
+    out["exist"] = player ? 1 : 0;
+    if (player) out["gpId"] = player->at("gpId");
+}
+
+void SendTime(const World& world, Reply& out) {
+    Json time = {{"tz", world.TimeZone()}, {"tc", world.Now()}};
+    TellOpenPrayer(world, time);
+    TellHuntTimes(world, time);
+    out.Push(NetCall::ON_TIME_SYNC, time);
+    out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}, {"fr", 1}});
+}
+
+void Enter(Session& session, Reply& out) {
+    const World& world = session.world;
+    Json& player = session.Player();
+    // A player saved before a feature existed gets that feature's keys now.
+    Json complete = NewPlayer(world, player["loginId"], player["areaId"]);
+    complete.update(player);
+    player = complete;
+    if (world.Now() >= player["nextResetTime"]) {
+        EndChallengeDay(session);
+        EndGuildDay(session);
+        player.update(NewDay(world));
+        RestHallows(player);
+    }
+    if (player["loginDays"] == 0) EndActivityDay(session);
+    player["lastHeard"] = world.Now();
+    BeginHunts(session);
+    FillTavern(session);
+    GrowStamina(world, player);
+    GrowChaosPower(player, world.Now());
+    OpenStarAtlases(world, player);
+    CountHeroes(world, player);
+    OpenPurgatory(session);
+    FitCheckpoint(session);
+    DealStores(session);
+    DealStarTask(session);
+    MeasureProgress(world, player);
+    player["physicPowerTimeInfo"] = StaminaGifts(world);
+    player["summitBattleInfo"] = PeakState(world);
+
+    SendTime(world, out);
+    Json data = player;
+    data.erase("arena");  // with whole battles
+    out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
+    GrowVitality(session, out);
+}
+
+void CreateRole(Session& session, const Json& in, Reply& out) {
+    World& world = session.world;
+    const std::string loginId = Text(in, "loginId");
+    const int areaId = Number(in, "areaId", 1, 1 << 30);
+    const auto hero = Number(in, "heroId", 1, 1 << 30);
+    const auto icon = Number(in, "icon", 0, 1 << 30);
+    if (loginId.empty()) throw Refusal{kBadRequest};
+
+    if (const Json* player = world.PlayerOf(loginId, areaId)) {
+        session.gpId = player->at("gpId");
+    } else {
+        Json created = NewPlayer(world, loginId, areaId);
+        created["icon"] = icon;
+        created["mainHeroInfo"]["id"] = hero;
+        if (world.options.veterans) MakeVeteran(world, created);
+        session.gpId = created["gpId"];
+        world.players[session.gpId] = created;
+        if (world.options.veterans) LeadGuild(session);
+    }
+    Enter(session, out);
+}
+
+/// The client asks when its reset time has passed, and once more when its clock runs ahead of ours.
+void BeginDay(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const bool passed = session.world.Now() >= player["nextResetTime"];
+    if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
+    Json day = NewDay(session.world);
+    day.update(EndChallengeDay(session));
+    DealStores(session);
+    for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
+    out.Change(player, day);
+    if (const Json guild = EndGuildDay(session); !guild.empty()) {
+        out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, guild);
+    }
+    RestHallows(player);
+    BeginHunts(session);
+    SendActivities(session, out);
+    SendTime(session.world, out);
+    for (const Json& hallow : player["holyDeviceInfo"]) out.Push(NetCall::UPDATE_PYX, hallow);
+}
+
+}  // namespace
+
+void AddLoginRequests(RequestTable& on) {
+    on[NetProtocol::ON_GET_SAME_TIME] = ChooseArea;
+    on[NetProtocol::GET_USER_INFO] = [](Session& session, const Json&, Reply& out) { Enter(session, out); };
+    on[NetProtocol::CREATE_USER_INFO] = CreateRole;
+    on[NetProtocol::ON_SYNC_CONFIG_HTTP] = SendTableDigests;
+    on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
+        if (Json* player = session.world.Player(session.gpId)) {
+            const Json store = player->at("chargingStation");
+            out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(session.world, *player)},
+                                             {"cc", GrowChaosPower(*player, session.world.Now())}});
+            if (player->at("chargingStation")["power"] != store["power"]) {
+                out.Push(NetCall::ON_PLAYER_ADD, {{"chargingStation", player->at("chargingStation")}});
+            }
+            GrowVitality(session, out);
+            CountOnlineTime(session);
+            RemindOfPayments(*player, out);
+            AwaitGuild(session, out);
+            Overhear(session, out);
+            TellPeakStage(session, out);
+            PayPeakBets(session, out);
+            ChallengePlayer(session, out);
+            HearOfArena(session, out);
+            HearOfStarTasks(session, out);
+            TellRedBags(session, out);
+            TellWildBosses(session, out);
+        }
+        out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
+    };
+    on[NetProtocol::ON_TIME_RESET] = BeginDay;
+}
+
+}  // namespace lordward::server

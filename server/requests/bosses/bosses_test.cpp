@@ -1,0 +1,77 @@
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+struct BossRequests : ChallengeRequests {
+    /// The world boss has been there for ten minutes.
+    BossRequests() { world.clockOffset += 600 + 300 - world.Now() % 3600; }
+
+    Json Data(int code, const Json& reply) {
+        for (const Json& entry : reply["notifyList"]) {
+            if (entry["resCmd"] == code) return entry["data"];
+        }
+        return nullptr;
+    }
+    Json WorldBossRank() {
+        return Data(NetCall::WORLD_BOSS_ALL_HURT, Ask(NetProtocol::WORLD_BOSS_HURT_RANK));
+    }
+    Json Boss(const std::string& id) {
+        const Json reply = Ask(NetProtocol::ON_LOAD_WILD_BOSS_INFO, {{"bossId", id}, {"lastLoadTime", 0}});
+        return Data(NetCall::ON_LOAD_WILD_BOSS_INFO, reply);
+    }
+};
+
+TEST_F(BossRequests, AFightAgainstTheWorldBossCountsOnce) {
+    EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_BATTLE), 0);
+    EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_BATTLE_OVER, {{"injury", 5000}, {"assistantid", ""}}), 0);
+    EXPECT_NE(Status(NetProtocol::WORLD_BOSS_BATTLE_OVER, {{"injury", 5000}, {"assistantid", ""}}), 0);
+    EXPECT_EQ(WorldBossRank()["myInjury"], 5000);
+    EXPECT_NE(Status(NetProtocol::WORLD_BOSS_BATTLE), 0) << "the heroes rest";
+
+    world.clockOffset += 3600;  // the next visit: the last one is paid
+    EXPECT_EQ(WorldBossRank()["myInjury"], 0);
+    EXPECT_EQ(Player()["worldBoss"]["count"], 0);
+}
+
+TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
+    Player()["worldBossVisit"]["begin"] = 0;
+    Ask(NetProtocol::WORLD_BOSS_LOAD);
+    Player()["worldBossVisit"]["hits"].push_back({{"time", world.Now()}, {"injury", 500'000}});
+    const Json bags = Data(NetCall::WORLD_BOSS_RED_BAG_LOAD, Ask(NetProtocol::WORLD_BOSS_RED_BAG_LOAD));
+    ASSERT_FALSE(bags.empty());
+    const Json open = {{"envelopeId", bags.back()["id"]}, {"type", 0}};
+    EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, open), 0);
+    EXPECT_GT(ItemCount(Player(), 10000), 1000);
+    EXPECT_NE(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, open), 0);
+}
+
+TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
+    const Json list =
+        Data(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO));
+    const std::string id = list["bossInfo"].back()["id"];
+    const Json fight = {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}};
+    ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_BATTLE, fight), 0);
+    const Json end = {
+        {"bossId", id}, {"damage", 900'000'000}, {"battleId", Player()["wildBossHunt"]["battle"]}};
+    EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_BATTLE_END, end), 0);
+    EXPECT_NE(Status(NetProtocol::ON_WILD_BOSS_BATTLE_END, end), 0);
+
+    const Json boss = Boss(id);
+    EXPECT_EQ(boss["isDead"], 1);
+    EXPECT_EQ(boss["killer"], Player()["name"]);
+    const Json rob = {{"bossId", id}, {"targetGpId", boss["rank"].back()["gpId"]}};
+    EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
+    EXPECT_NE(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0) << "the heroes rest";
+
+    world.clockOffset += 700;
+    Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO);
+    EXPECT_EQ(Player()["wildBoss"]["id"], "");
+    const Json boxes = Player()["wildBoss"]["boxList"];
+    ASSERT_FALSE(boxes.empty());
+    EXPECT_EQ(Status(NetProtocol::ON_OPEN_WILD_BOSS_BOX, {{"type", boxes[0]["type"]}}), 0);
+    EXPECT_EQ(Player()["wildBoss"]["boxList"].size(), boxes.size() - 1);
+}
+
+}  // namespace
+}  // namespace lordward::server

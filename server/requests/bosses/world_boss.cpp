@@ -1,0 +1,538 @@
+#include <algorithm>
+#include <cmath>
+
+#include "game_config_hero.pb.h"
+#include "game_config_world_boss.pb.h"
+#include "server/hero_growth.h"
+#include "server/new_player.h"
+#include "server/pvp_battles.h"
+#include "server/requests/social/ranking.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kBossId = 1200;
+constexpr int kHurtRank = 10;
+constexpr int kFights = 5;
+constexpr int kBoxes = 3;
+constexpr int kBagTime = 600, kShares = 10;
+constexpr std::int64_t kDiamonds = 10000, kCoins = 10001, kPrestige = 10032;
+constexpr std::int64_t kMostInjury = 1'000'000'000;
+constexpr std::int64_t kDay = 86400;
+constexpr std::int64_t kLateness = 600;  // a battle may end after the visit
+
+struct Visit {
+    std::int64_t begin = 0, end = 0;
+};
+
+/// By the hours of the client's settings: the last visit that has begun before a time.
+Visit VisitAt(const World& world, std::int64_t time) {
+    const std::int64_t today = world.NextDay() - kDay;
+    Visit last;
+    for (const std::int64_t day : {today - kDay, today}) {
+        for (const Json& window : Setting(world, "worldBossOpenTime")) {
+            const auto at = [&](std::size_t hour) {
+                return day + window[hour].get<int>() * 3600 + window[hour + 1].get<int>() * 60;
+            };
+            if (at(0) <= time) last = {at(0), at(2)};
+        }
+    }
+    return last;
+}
+
+Visit Current(const World& world) { return VisitAt(world, world.Now()); }
+bool IsHere(const World& world) { return world.Now() < Current(world).end; }
+
+void MustBeHere(const World& world) {
+    if (!IsHere(world)) throw Refusal{kBadRequest};
+}
+
+struct Hit {
+    std::int64_t time;
+    std::string gpId, name;
+    std::int64_t injury;
+};
+
+/// What everybody has done to him during a visit, the earliest first. The made-up people strike now and then.
+std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
+    const std::int64_t until = std::min(world.Now(), visit.end);
+    std::vector<Hit> hits;
+    for (std::size_t i = 0; i < People().size(); ++i) {
+        const Person& person = People()[i];
+        const auto pause = static_cast<std::int64_t>(40 + 7 * i);
+        for (std::int64_t time = visit.begin + pause / 3, n = 0; time < until; time += pause, ++n) {
+            const auto luck = (n * 37 + static_cast<std::int64_t>(i) * 11) % 41;
+            hits.push_back({time, person.gpId, person.name, person.battleSword * (80 + luck) / 500});
+        }
+    }
+    for (const auto& [gpId, player] : world.players) {
+        if (!player.contains("worldBossVisit")) continue;  // he hasn't been here since the bosses came
+        for (const Json& own : player["worldBossVisit"]["hits"]) {
+            if (own["time"] < visit.begin || own["time"] >= visit.end + kLateness) continue;
+            hits.push_back({own["time"], gpId, player["name"], own["injury"]});
+        }
+    }
+    std::stable_sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) { return a.time < b.time; });
+    return hits;
+}
+
+struct Kill {
+    int level;
+    Hit blow;
+};
+struct Boss {
+    int level = 1;
+    std::int64_t hp = 0;
+    std::vector<Kill> kills;
+};
+
+std::int64_t HealthAt(const World& world, int level) {
+    const Json ratio = Setting(world, "pveWorldBossRatio");
+    const auto* row = FindRow<GameConfigWorldBoss>(
+        world, [](const auto& boss) { return boss.id() == kBossId && boss.level() == 1; });
+    if (!row || ratio.size() < 2 || ratio[1] == 0) return 1;
+    const std::int64_t growth = level + ratio[0].get<std::int64_t>();
+    return std::max<std::int64_t>(row->bosshp() * growth * growth / ratio[1].get<std::int64_t>(), 1);
+}
+
+/// He climbs a level instead of dying.
+Boss BossAfter(const World& world, const std::vector<Hit>& hits) {
+    Boss boss;
+    boss.hp = HealthAt(world, boss.level);
+    for (const Hit& hit : hits) {
+        boss.hp -= hit.injury;
+        if (boss.hp > 0) continue;
+        boss.kills.push_back({boss.level, hit});
+        boss.hp = HealthAt(world, ++boss.level);
+    }
+    return boss;
+}
+
+/// Everybody by his damage.
+Json Ranking(const std::vector<Hit>& hits) {
+    std::vector<Json> rows;
+    for (const Hit& hit : hits) {
+        auto row =
+            std::find_if(rows.begin(), rows.end(), [&](const Json& r) { return r["gpId"] == hit.gpId; });
+        if (row == rows.end()) {
+            rows.push_back({{"gpId", hit.gpId}, {"name", hit.name}, {"injury", 0}});
+            row = rows.end() - 1;
+        }
+        (*row)["injury"] = (*row)["injury"].get<std::int64_t>() + hit.injury;
+    }
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const Json& a, const Json& b) { return a["injury"] > b["injury"]; });
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]["rank"] = i + 1;
+    return rows;
+}
+
+/// What the player has done in this visit. The last one is paid for when the next begins.
+Json& Own(Session& session) {
+    Json& player = session.Player();
+    Json& own = player["worldBossVisit"];
+    const Visit now = Current(session.world);
+    if (own["begin"] == now.begin) return own;
+    if (!own["hits"].empty()) {
+        const Visit last = VisitAt(session.world, own["begin"]);
+        PayPlace(session, kHurtRank, PlaceOf(player, Ranking(HitsOf(session.world, last))));
+    }
+    own = NewWorldBossVisit();
+    own["begin"] = now.begin;
+    player["worldBoss"].update({{"count", 0}, {"countLimit", kFights}, {"timeFlag", 0}});
+    return own;
+}
+
+void SendBoss(Session& session, Reply& out) {
+    const Boss boss = BossAfter(session.world, HitsOf(session.world, Current(session.world)));
+    Json data = session.Player()["worldBoss"];
+    data.update(
+        {{"bossId", kBossId}, {"level", boss.level}, {"bossHp", boss.hp}, {"battleCount", data["count"]}});
+    out.Push(NetCall::WORLD_BOSS_BOSS_INFO, data);
+}
+
+void Load(Session& session, const Json&, Reply& out) {
+    Own(session)["isWatching"] = true;
+    SendBoss(session, out);
+    TellRedBags(session, out);
+}
+
+void SendFeed(Session& session, const Json& in, Reply& out) {
+    const std::int64_t since = session.world.Now() - Number(in, "recentTime", 0, 600);
+    Json recent = Json::array();
+    for (const Hit& hit : HitsOf(session.world, Current(session.world))) {
+        if (hit.time <= since) continue;
+        recent.push_back(
+            {{"gpId", hit.gpId}, {"name", hit.name}, {"injury", hit.injury}, {"injuryTime", hit.time}});
+    }
+    out.Push(NetCall::WORLD_BOSS_HURT_INFO, {{"injuryInfo", recent}});
+}
+
+void SendRanking(Session& session, const Visit& visit, std::int64_t size, Reply& out) {
+    Own(session);
+    const Json ranking = Ranking(HitsOf(session.world, visit));
+    const std::int64_t place = PlaceOf(session.Player(), ranking);
+    const Json injury = place > 0 ? ranking[static_cast<std::size_t>(place - 1)]["injury"] : Json(0);
+    out.Push(
+        NetCall::WORLD_BOSS_ALL_HURT,
+        {{"rank", place}, {"myRank", place}, {"myInjury", injury}, {"rankInfo", PageOf(ranking, 1, size)}});
+}
+
+Json Lent(const Person& person, int heroId) {
+    return {{"gpId", person.gpId},
+            {"heroId", heroId},
+            {"ownerName", person.name},
+            {"battleSword", std::to_string(person.battleSword / 3 + heroId % 100 * 10)},
+            {"level", person.level},
+            {"grade", 1 + person.level / 8},
+            {"starLevel", 1 + person.level / 10}};
+}
+
+/// Some of those whom one can borrow now.
+void DealHelpers(Session& session, Json& own) {
+    constexpr std::size_t kOffered = 5;
+    own["helpers"] = Json::array();
+    const auto first = static_cast<std::size_t>(session.world.Draw(0, 9));
+    for (std::size_t i = 0; i < kOffered; ++i) {
+        const Person& person = People()[(first + i) % People().size()];
+        const auto last = static_cast<std::int64_t>(person.heroes.size()) - 1;
+        own["helpers"].push_back(
+            Lent(person, person.heroes[static_cast<std::size_t>(session.world.Draw(0, last))]));
+    }
+}
+
+void SendHelpers(Session& session, const Json&, Reply& out) {
+    Json& own = Own(session);
+    if (own["helpers"].empty()) DealHelpers(session, own);
+    out.Push(NetCall::WORLD_BOSS_HELP_HERO, own["helpers"]);
+}
+
+/// For a price, or for nothing after a fight that went by itself.
+void ChangeHelpers(Session& session, const Json& in, Reply& out) {
+    MustBeHere(session.world);
+    Json& own = Own(session);
+    if (Number(in, "isFree", 0, 1) == 0) {
+        if (!own["hasFreeHelpers"].get<bool>()) throw Refusal{kBadRequest};
+    } else {
+        const Json cost = Setting(session.world, "worldBossAssistRefreshCost");
+        for (const Json& item : cost) out.Take(session.Player(), {{item["type"], item["num"]}});
+    }
+    own["hasFreeHelpers"] = false;
+    DealHelpers(session, own);
+    out.Push(NetCall::WORLD_BOSS_HELP_HERO, own["helpers"]);
+}
+
+void SendHelpRanking(Session&, const Json&, Reply& out) {
+    Json rows = Json::array();
+    int count = 64;
+    for (const char* gpId : {"p3", "p5", "p1", "p7", "p9", "p2"}) {
+        const Person& person = *FindPerson(gpId);
+        Json row = Lent(person, person.heroes.front());
+        row.update({{"assistCount", std::to_string(count)}, {"rank", std::to_string(rows.size() + 1)}});
+        rows.push_back(row);
+        count -= 9;
+    }
+    out.Push(NetCall::WORLD_BOSS_GOOD_PERSON, {{"rank", 0}, {"rankInfo", rows}});
+}
+
+void LendHero(Session& session, const Json& in, Reply& out) {
+    MustBeHere(session.world);
+    Json& player = session.Player();
+    const bool isOwn = std::any_of(player["heroInfo"].begin(), player["heroInfo"].end(),
+                                   [&](const Json& hero) { return hero["heroId"] == in.at("heroId"); });
+    if (!isOwn) throw Refusal{kBadRequest};
+    Own(session);
+    Json boss = player["worldBoss"];
+    boss["heroId"] = in["heroId"];
+    out.Change(player, {{"worldBoss", boss}});
+}
+
+void MustBeReady(Session& session) {
+    MustBeHere(session.world);
+    Own(session);
+    const Json& boss = session.Player()["worldBoss"];
+    if (boss["count"] >= boss["countLimit"] || boss["timeFlag"] > session.world.Now()) {
+        throw Refusal{kBadRequest};
+    }
+}
+
+void CountFight(Session& session) {
+    Json& boss = session.Player()["worldBoss"];
+    boss["count"] = boss["count"].get<int>() + 1;
+    boss["timeFlag"] = session.world.Now() + NumberSetting(session.world, "worldBossFightCoolingTime");
+}
+
+/// A borrowed hero may have been taken back meanwhile: he is among the others no more.
+void SendTeam(Session& session, const Json& in, Reply& out) {
+    MustBeReady(session);
+    Json& own = Own(session);
+    const std::string owner = Text(in, "targetId");
+    Json data = {{"team", own["team"]}};
+    own["borrowedFrom"] = "";
+    if (!owner.empty()) {
+        const auto helper = std::find_if(own["helpers"].begin(), own["helpers"].end(),
+                                         [&](const Json& lent) { return lent["gpId"] == owner; });
+        if (helper == own["helpers"].end()) throw Refusal{kBadRequest};
+        const int heroId = (*helper)["heroId"];
+        Json hero =
+            NewHero(Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == heroId; }));
+        hero.update(*helper);
+        hero["battleProp"] = PvpHero(heroId, (*helper)["level"], 0, owner, session.world)["battleProp"];
+        data["assistHero"] = hero;
+        own["borrowedFrom"] = owner;
+    }
+    out.Push(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, data);
+}
+
+void SaveTeam(Session& session, const Json& in, Reply&) {
+    Json team = ReadTeam(in.at("team"));
+    const auto borrowed = Number(in, "index", -1, 20);
+    if (borrowed >= 0 && static_cast<std::size_t>(borrowed) < team.size()) {
+        team[static_cast<std::size_t>(borrowed)] = 0;
+    }
+    Own(session)["team"] = team;
+}
+
+void Start(Session& session, const Json&, Reply& out) {
+    MustBeReady(session);
+    CountFight(session);
+    Json& own = Own(session);
+    own["isFighting"] = true;
+    BeginBattle(session.Player(), own["team"], out);
+}
+
+std::vector<Item> PayFor(std::int64_t injury) {
+    return {{kPrestige, 20}, {kCoins, 2000 + std::min<std::int64_t>(injury / 50, 20000)}};
+}
+
+void AddHit(Session& session, std::int64_t injury, Reply& out) {
+    Json& own = Own(session);
+    const std::int64_t now = session.world.Now();
+    own["hits"].push_back({{"time", now}, {"injury", injury}});
+    own["best"] = std::max(injury, own["best"].get<std::int64_t>());
+    const Json& player = session.Player();
+    out.Push(NetCall::WORLD_BOSS_HURT_ITEM,
+             {{"gpId", player["gpId"]}, {"name", player["name"]}, {"injury", injury}, {"injuryTime", now}});
+}
+
+/// Each fight counts once.
+void End(Session& session, const Json& in, Reply& out) {
+    Json& own = Own(session);
+    if (!own["isFighting"].get<bool>()) throw Refusal{kBadRequest};
+    own["isFighting"] = false;
+    const std::int64_t injury = Number(in, "injury", 0, kMostInjury);
+    AddHit(session, injury, out);
+    const std::vector<Item> won = PayFor(injury);
+    out.Give(session.Player(), won, false);
+    out.Push(NetCall::ON_BATTLE_END_REWARD, {{"injury", injury}, {"rewardInfo", RewardList(won)}});
+    out.Change(session.Player(), {{"worldBoss", Json(session.Player()["worldBoss"])}});
+}
+
+/// A fight that goes by itself does a little less than the player's best one.
+void FightByItself(Session& session, const Json&, Reply& out) {
+    MustBeReady(session);
+    if (session.Player()["worldBoss"]["count"] == 0) throw Refusal{kBadRequest};
+    CountFight(session);
+    Json& own = Own(session);
+    own["hasFreeHelpers"] = true;
+    const std::int64_t injury = own["best"].get<std::int64_t>() * 9 / 10;
+    AddHit(session, injury, out);
+    out.Give(session.Player(), PayFor(injury));
+    SendBoss(session, out);
+}
+
+void EndRest(Session& session, const Json&, Reply& out) {
+    constexpr int kStep = 10;
+    Json& boss = session.Player()["worldBoss"];
+    const std::int64_t left = boss["timeFlag"].get<std::int64_t>() - session.world.Now();
+    if (left <= 0) throw Refusal{kBadRequest};
+    for (const Json& item : Setting(session.world, "worldBossFastCoolingCost")) {
+        const std::int64_t price = item["num"].get<std::int64_t>() * ((left + kStep - 1) / kStep);
+        out.Take(session.Player(), {{item["type"], price}});
+    }
+    boss["timeFlag"] = session.world.Now();
+    SendBoss(session, out);
+}
+
+/// The box stands there after each visit.
+void SendBox(Session& session, Reply& out) {
+    const Visit visit = Current(session.world);
+    const Json& own = Own(session);
+    out.Push(NetCall::WORLD_BOSS_BOX_OPEN_COUNT,
+             {{"boxTime", visit.end}, {"availableCount", kBoxes - own["boxes"].get<int>()}});
+}
+
+const std::vector<Item>& BoxContent(std::int64_t number) {
+    static const std::vector<Item> contents[] = {
+        {{kDiamonds, 30}}, {{kCoins, 8000}}, {{10012, 1}}, {{kPrestige, 40}}, {{10013, 5}}};
+    return contents[static_cast<std::size_t>(number) % std::size(contents)];
+}
+
+void OpenBox(Session& session, const Json&, Reply& out) {
+    const Visit visit = Current(session.world);
+    const std::int64_t now = session.world.Now();
+    Json& own = Own(session);
+    const int opened = own["boxes"];
+    if (now < visit.end || now >= visit.end + NumberSetting(session.world, "worldBossBoxKeepTime") ||
+        opened >= kBoxes) {
+        throw Refusal{kBadRequest};
+    }
+    own["boxes"] = opened + 1;
+    out.Give(session.Player(), BoxContent(session.world.Draw(0, 4)));
+    SendBox(session, out);
+}
+
+void SendBoxLog(Session& session, const Json&, Reply& out) {
+    const std::int64_t since = (session.world.Now() - Current(session.world).end) / 7;
+    Json log = Json::array();
+    for (std::int64_t i = since; i > std::max<std::int64_t>(since - 8, 0); --i) {
+        const Person& person = People()[static_cast<std::size_t>(i * 3) % People().size()];
+        log.push_back({{"gpName", person.name}, {"rewardInfo", RewardList(BoxContent(i))}});
+    }
+    out.Push(NetCall::WORLD_BOSS_BOX_OPEN_LOG, log);
+}
+
+/// A bag for each time that he was killed, from whoever struck the last blow.
+Json BagOf(Session& session, const Kill& kill) {
+    Json& own = Own(session);
+    const std::string id = std::to_string(kill.blow.time) + "_" + std::to_string(kill.level);
+    const bool isOpen = own["bags"].contains(id);
+    const Person* author = FindPerson(kill.blow.gpId);
+    const std::int64_t taken =
+        std::min<std::int64_t>((session.world.Now() - kill.blow.time) / 25, kShares - 1);
+    return {{"id", id},
+            {"authorName", kill.blow.name},
+            {"authorIcon", author ? author->icon : session.Player()["icon"].get<int>()},
+            {"createTime", kill.blow.time},
+            {"expiredTime", kill.blow.time + kBagTime},
+            {"maxCount", kShares},
+            {"recvCount", taken + (isOpen ? 1 : 0)},
+            {"status", isOpen ? 1 : 0}};
+}
+
+/// Those that are still there, for players who have looked at the boss this time.
+Json Bags(Session& session) {
+    Json bags = Json::array();
+    if (!Own(session)["isWatching"].get<bool>()) return bags;
+    for (const Kill& kill : BossAfter(session.world, HitsOf(session.world, Current(session.world))).kills) {
+        if (kill.blow.time + kBagTime > session.world.Now()) bags.push_back(BagOf(session, kill));
+    }
+    return bags;
+}
+
+Json Bag(Session& session, const Json& in) {
+    const std::string id = Text(in, "envelopeId");
+    for (const Json& bag : Bags(session)) {
+        if (bag["id"] == id) return bag;
+    }
+    throw Refusal{kBadRequest};
+}
+
+Json Share(const std::string& gpId, const Json& name, const Json& icon, std::int64_t time,
+           std::int64_t diamonds) {
+    return {{"gpId", gpId},
+            {"gpName", name},
+            {"icon", icon},
+            {"opTime", time},
+            {"rewardInfo", RewardList({{kDiamonds, diamonds}})}};
+}
+
+void SendBag(Session& session, const Json& in, Reply& out) {
+    Json bag = Bag(session, in);
+    const Json& player = session.Player();
+    const Json& own = Own(session)["bags"];
+    const std::string id = bag["id"];
+    Json log = Json::array();
+    if (own.contains(id)) {
+        log.push_back(Share(player["gpId"], player["name"], player["icon"], own[id]["time"], own[id]["num"]));
+    }
+    const std::int64_t others = bag["recvCount"].get<std::int64_t>() - (own.contains(id) ? 1 : 0);
+    for (std::int64_t i = 0; i < others; ++i) {
+        const Person& person = People()[static_cast<std::size_t>(i) % People().size()];
+        log.push_back(Share(person.gpId, person.name, person.icon,
+                            bag["createTime"].get<std::int64_t>() + 25 * (i + 1), 5 + i * 7 % 17));
+    }
+    const bool isEmpty = bag["recvCount"] == kShares;
+    bag.update(
+        {{"lootAllTime", isEmpty ? bag["createTime"].get<std::int64_t>() + 25 * kShares : 0}, {"log", log}});
+    out.Push(NetCall::WORLD_BOSS_RED_BAG_INFO, bag);
+}
+
+void OpenBag(Session& session, const Json& in, Reply& out) {
+    const Json bag = Bag(session, in);
+    if (bag["status"] == 1) throw Refusal{kAlreadyReceived};
+    const auto way = Number(in, "type", 0, 2);
+    constexpr std::int64_t kTimes[] = {1, 2, 5};
+    const char* prices[] = {"", "redEnvelopeMiddleCost", "redEnvelopeSeniorCost"};
+    if (way > 0) {
+        for (const Json& item : Setting(session.world, prices[way])) {
+            out.Take(session.Player(), {{item["type"], item["num"]}});
+        }
+    }
+    const std::int64_t diamonds = session.world.Draw(8, 24) * kTimes[way];
+    const std::string id = bag["id"];
+    Own(session)["bags"][id] = {{"time", session.world.Now()}, {"num", diamonds}};
+    out.Give(session.Player(), {{kDiamonds, diamonds}});
+}
+
+}  // namespace
+
+Json NewWorldBossVisit() {
+    return {{"begin", 0},
+            {"hits", Json::array()},
+            {"best", 0},
+            {"team", {70002, 0, 0, 0, 0, 0}},
+            {"helpers", Json::array()},
+            {"hasFreeHelpers", false},
+            {"borrowedFrom", ""},
+            {"isFighting", false},
+            {"isWatching", false},
+            {"boxes", 0},
+            {"bags", Json::object()},
+            {"toldBags", 0}};
+}
+
+void TellRedBags(Session& session, Reply& out) {
+    if (session.Player()["worldBossVisit"]["isWatching"] != true) return;
+    Json& told = Own(session)["toldBags"];
+    Json news = Json::array();
+    for (const Json& bag : Bags(session)) {
+        if (bag["createTime"] > told) news.push_back(bag);
+    }
+    if (news.empty()) return;
+    told = news.back()["createTime"];
+    out.Push(NetCall::WORLD_BOSS_RED_BAG_UPDATE, news);
+}
+
+void AddWorldBossRequests(RequestTable& on) {
+    on[NetProtocol::WORLD_BOSS_HELP_HERO] = LendHero;
+    on[NetProtocol::WORLD_BOSS_HELP_HERO_LIST] = SendHelpers;
+    on[NetProtocol::WORLD_BOSS_UPDATE_HELP_HERO] = ChangeHelpers;
+    on[NetProtocol::WORLD_BOSS_GOOD_PERSON_RANK] = SendHelpRanking;
+    on[NetProtocol::WORLD_BOSS_FINISH_CD] = EndRest;
+    on[NetProtocol::WORLD_BOSS_HURT_RANK] = [](Session& session, const Json&, Reply& out) {
+        SendRanking(session, Current(session.world), 50, out);
+    };
+    on[NetProtocol::WORLD_BOSS_LAST_HURT] = [](Session& session, const Json& in, Reply& out) {
+        SendRanking(session, Current(session.world), Number(in, "pageNum", 1, 100), out);
+    };
+    on[NetProtocol::WORLD_BOSS_BATTLE] = Start;
+    on[NetProtocol::WORLD_BOSS_BATTLE_OVER] = End;
+    on[NetProtocol::WORLD_BOSS_EMBATTLE] = SaveTeam;
+    on[NetProtocol::WORLD_BOSS_LOAD] = Load;
+    on[NetProtocol::WORLD_BOSS_HURT_INFO] = SendFeed;
+    on[NetProtocol::WORLD_BOSS_LOAD_EMTEAM] = SendTeam;
+    on[NetProtocol::WORLD_BOSS_AUTO_BATTLE] = FightByItself;
+    on[NetProtocol::WORLD_BOSS_BOX_OPEN] = OpenBox;
+    on[NetProtocol::WORLD_BOSS_BOX_OPEN_COUNT] = [](Session& session, const Json&, Reply& out) {
+        SendBox(session, out);
+    };
+    on[NetProtocol::WORLD_BOSS_BOX_LOG] = SendBoxLog;
+    on[NetProtocol::WORLD_BOSS_RED_BAG_LOAD] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::WORLD_BOSS_RED_BAG_LOAD, Bags(session));
+    };
+    on[NetProtocol::WORLD_BOSS_RED_BAG_INFO] = SendBag;
+    on[NetProtocol::WORLD_BOSS_RED_BAG_OPEN] = OpenBag;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,209 @@
+#include <algorithm>
+#include <cmath>
+
+#include "game_config_endless_cloister_drop.pb.h"
+#include "game_config_endless_cloister_wave.pb.h"
+#include "server/new_player.h"
+#include "server/requests/social/ranking.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+enum CloisterStatus { kClosed = 5400, kNothingToSweep = 5404, kTooEarly = 5401, kNotReached = 5402 };
+
+Json& Run(const Session& session) { return session.Player()["cloister"]; }
+
+std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
+
+/// Everybody by the deepest wave.
+Json Ranking(const Session& session) {
+    Json ranking = RankPeople(session, NumberOf(Run(session), "highWave"),
+                              [](const Person& person) { return person.level * 2 / 3; });
+    for (Json& row : ranking) row["wave"] = row["value"];
+    return ranking;
+}
+
+Json State(const Session& session) {
+    const Json& player = session.Player();
+    Json& run = Run(session);
+    const std::int64_t rank = run["highWave"] > 0 ? PlaceOf(player, Ranking(session)) : 0;
+    const std::int64_t best = NumberOf(run, "bestRank");
+    if (rank > 0 && (best == 0 || rank < best)) run["bestRank"] = rank;
+    return {{"rank", rank}, {"lastRank", run["bestRank"]}, {"cloisterInfo", run}};
+}
+
+/// The rows begin anew when all are won; the rewards grow then.
+std::vector<Item> RewardsOf(const World& world, std::int64_t wave) {
+    const auto table = Rows<GameConfigEndlessCloisterWave>(world);
+    if (table.root().empty()) return {};
+    const std::int64_t count = table.root().size(), rounds = (wave - 1) / count;
+    std::vector<Item> items;
+    for (const auto& reward : table.root(static_cast<int>((wave - 1) % count)).rewardinfo()) {
+        const double more = static_cast<double>(reward.add()) * static_cast<double>(rounds);
+        items.push_back({reward.type(), reward.num() + static_cast<std::int64_t>(more)});
+    }
+    return items;
+}
+
+void RefuseWhileClosed(const Session& session) {
+    const Json closed = Setting(session.world, "endlessCloisterCdArea");
+    if (closed.size() < 4) return;
+    constexpr int kDay = 1440;
+    const auto minute = kDay - (session.world.NextDay() - session.world.Now()) / 60 - 1;
+    const int from = closed[0].get<int>() * 60 + closed[1].get<int>();
+    const int to = closed[2].get<int>() * 60 + closed[3].get<int>();
+    if (minute >= from && minute < to) throw Refusal{kClosed};
+}
+
+void Reach(const Session& session, std::int64_t wave) {
+    Json& run = Run(session);
+    run["currWave"] = wave;
+    if (run["highWave"] == 0) run["lastRecvProfitTime"] = session.world.Now();
+    run["highWave"] = std::max(wave, NumberOf(run, "highWave"));
+}
+
+void SaveLineUp(Session& session, const Json& in, Reply&) {
+    Run(session)["battleArray"] = ReadTeam(in.at("heroIds"));
+}
+
+void Start(Session& session, const Json&, Reply& out) {
+    RefuseWhileClosed(session);
+    Json& player = session.Player();
+    player["cloisterBattle"] = BeginBattle(player, Run(session)["battleArray"], out);
+}
+
+/// It is won when the monsters that are left don't crowd the yard. They wait there for the next battle.
+void End(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    if (player["cloisterBattle"].is_null() || player["cloisterBattle"] != in.at("battleId")) {
+        throw Refusal{kBadRequest};
+    }
+    player["cloisterBattle"] = nullptr;
+    const Json& monsters = in.at("monsterInfo");
+    if (!monsters.is_array()) throw Refusal{kBadRequest};
+    const bool isWon =
+        monsters.size() < std::size_t(NumberSetting(session.world, "endlessCloisterMonsterCountLimit"));
+    Json rewards = Json::array();
+    if (isWon) {
+        Json& run = Run(session);
+        const std::int64_t wave = NumberOf(run, "currWave") + 1;
+        const std::vector<Item> won = RewardsOf(session.world, wave);
+        out.Give(player, won, false);
+        rewards = RewardList(won);
+        Reach(session, wave);
+        run.update({{"energyArray", in.at("energyArray")},
+                    {"monsterInfo", monsters},
+                    {"buffInfo", in.at("buffInfo")}});
+    }
+    Json result = State(session);
+    result.update({{"isWin", isWon ? 1 : 0}, {"rewardInfo", rewards}});
+    out.Push(NetCall::ON_LOST_CLOISTER_BATTLE_RESULT, result);
+}
+
+void SendRanking(Session& session, const Json& in, Reply& out) {
+    const Json ranking = Ranking(session);
+    const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
+    out.Push(NetCall::ON_LOST_CLOISTER_RANKING, {{"rank", State(session)["rank"]}, {"rankInfo", page}});
+}
+
+/// Back to the deepest wave, with the rewards of the way.
+void Sweep(Session& session, const Json&, Reply& out) {
+    RefuseWhileClosed(session);
+    Json& run = Run(session);
+    const std::int64_t from = NumberOf(run, "currWave"), to = NumberOf(run, "highWave");
+    if (from >= to || PlayerLevel(session) < NumberSetting(session.world, "endlessCloisterSweepLevelLimit")) {
+        throw Refusal{kNothingToSweep};
+    }
+    std::vector<Item> won;
+    for (std::int64_t wave = from + 1; wave <= to; ++wave) {
+        for (const Item& item : RewardsOf(session.world, wave)) AddItem(won, item);
+    }
+    out.Give(session.Player(), won);
+    run["monsterInfo"] = Json::array();
+    Reach(session, to);
+    out.Push(NetCall::ON_LOST_CLOISTER_SWEEP, State(session));
+}
+
+void PayIdleTime(Session& session, const Json&, Reply& out) {
+    Json& run = Run(session);
+    const std::int64_t wave = NumberOf(run, "highWave"), now = session.world.Now();
+    const std::int64_t longest = NumberSetting(session.world, "endlessCloisterMaxHookTime");
+    const std::int64_t seconds = std::min(now - NumberOf(run, "lastRecvProfitTime"), longest);
+    if (wave == 0 || seconds < NumberSetting(session.world, "endlessCloisterHookGetRewardTime")) {
+        throw Refusal{kTooEarly};
+    }
+    std::vector<Item> won;
+    const auto bands = Rows<GameConfigEndlessCloisterDrop>(session.world);
+    for (const auto& band : bands.root()) {
+        if (wave < band.minwave() || (wave > band.maxwave() && &band != &*bands.root().rbegin())) continue;
+        for (const auto& drop : band.dropinfo()) {
+            constexpr int kBasic = 1;
+            // The others come now and then: after so many hours one of them.
+            const bool isDue = drop.rewardtype() != kBasic && (now / 3600 + drop.type()) % 8 < seconds / 3600;
+            const std::int64_t num = drop.rewardtype() == kBasic ? seconds * drop.num() / longest
+                                     : isDue                     ? drop.num()
+                                                                 : 0;
+            if (num > 0) won.push_back({drop.type(), num});
+        }
+        break;
+    }
+    run["lastRecvProfitTime"] = now;
+    out.Give(session.Player(), won);
+    out.Push(NetCall::ON_LOST_CLOISTER_HANGUP_REWARD, {{"lastRecvProfitTime", now}});
+}
+
+/// All first visits up to a wave.
+void PayFirstVisits(Session& session, const Json& in, Reply& out) {
+    Json& run = Run(session);
+    const std::int64_t wave = Number(in, "wave", 1, 1 << 30), paid = NumberOf(run, "recvedMaxWave");
+    const int step = NumberSetting(session.world, "cloisterFirstPassRewardLevel");
+    if (wave <= paid) throw Refusal{kAlreadyReceived};
+    if (step < 1 || wave % step != 0 || wave > NumberOf(run, "highWave")) throw Refusal{kNotReached};
+    std::vector<Item> won;
+    for (const Json& reward : Setting(session.world, "cloisterFirstPassReward")) {
+        won.push_back({reward["type"], reward["num"].get<std::int64_t>() * (wave / step - paid / step)});
+    }
+    run["recvedMaxWave"] = wave;
+    out.Give(session.Player(), won);
+    out.Push(NetCall::ON_LOST_CLOISTER_RECVEDWAVES, {{"recvedMaxWave", wave}});
+}
+
+}  // namespace
+
+Json NewCloisterRun() {
+    return {{"currWave", 0},
+            {"highWave", 0},
+            {"startWave", 0},
+            {"bestRank", 0},
+            {"battleArray", {70002, 0, 0, 0, 0, 0}},
+            {"energyArray", Json::array()},
+            {"monsterInfo", Json::array()},
+            {"buffInfo", Json::array()},
+            {"recvedMaxWave", 0},
+            {"lastRecvProfitTime", 0}};
+}
+
+void EndCloisterDay(Session& session) {
+    Json& run = Run(session);
+    if (run["highWave"] > 0) PayPlace(session, 4, PlaceOf(session.Player(), Ranking(session)));
+    run.update({{"currWave", 0}, {"startWave", 0}, {"monsterInfo", Json::array()}});
+}
+
+void AddCloisterRequests(RequestTable& on) {
+    on[NetProtocol::LOST_CLOISTER_LOAD] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_LOST_CLOISTER_LOAD, State(session));
+    };
+    on[NetProtocol::LOST_CLOISTER_BATTLE_ARRAY] = SaveLineUp;
+    on[NetProtocol::LOST_CLOISTER_BATTLE_SAVA] = End;
+    on[NetProtocol::LOST_CLOISTER_RANKING] = SendRanking;
+    on[NetProtocol::LOST_CLOISTER_SWEEP] = Sweep;
+    on[NetProtocol::LOST_CLOISTER_HANGUP_REWARD] = PayIdleTime;
+    on[NetProtocol::LOST_CLOISTER_BATTLE_START] = Start;
+    on[NetProtocol::LOST_CLOISTER_RECVED_WAVES_MAX] = PayFirstVisits;
+    on[NetProtocol::LOST_CLOISTER_GET_CARD] = [](Session& session, const Json&, Reply& out) {
+        out.Change(session.Player(), {{"endlessCardRedPoint", 1}});
+    };
+}
+
+}  // namespace lordward::server

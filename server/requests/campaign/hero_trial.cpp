@@ -1,0 +1,150 @@
+#include <algorithm>
+
+#include "game_config_hero_trial_wave.pb.h"
+#include "server/new_player.h"
+#include "server/requests/social/ranking.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr std::int64_t kToken = 10039;
+constexpr int kGroupRank = 16, kSeasonRank = 17;
+constexpr std::int64_t kDay = 86400, kSeasonDays = 14;
+
+Json& Trial(const Session& session) { return session.Player()["heroTrial"]; }
+
+std::int64_t Today(const World& world) { return world.NextDay() / kDay; }
+std::int64_t Season(const World& world) { return Today(world) / kSeasonDays; }
+
+/// A map for each day.
+std::int64_t MapToday(const World& world) {
+    const int count = Rows<GameConfigHeroTrialWave>(world).root_size();
+    return count < 1 ? 1 : Today(world) % count + 1;
+}
+
+Json GroupRanking(const Session& session) {
+    return RankPeople(session, Trial(session)["groupScore"],
+                      [](const Person& person) { return person.level * 14; });
+}
+Json SeasonRanking(const Session& session) {
+    return RankPeople(session, Trial(session)["seasonScore"],
+                      [](const Person& person) { return person.level * 90; });
+}
+
+Json Scores(Json ranking) {
+    for (Json& row : ranking) row["score"] = row["value"];
+    return ranking;
+}
+
+/// Without a score, no place.
+std::int64_t OwnPlace(const Session& session, const Json& ranking, const char* score) {
+    return Trial(session)[score] > 0 ? PlaceOf(session.Player(), ranking) : 0;
+}
+
+Json Places(const Session& session) {
+    const Json& trial = Trial(session);
+    return {{"myGroupRank", OwnPlace(session, GroupRanking(session), "groupScore")},
+            {"mySeasonRank", OwnPlace(session, SeasonRanking(session), "seasonScore")},
+            {"mySeasonScore", trial["seasonScore"]},
+            {"myGroupScore", trial["groupScore"]},
+            {"groupDeltaScore", trial["groupDeltaScore"]},
+            {"mapId", MapToday(session.world)}};
+}
+
+void SendRanks(Session& session, const Json&, Reply& out) {
+    Json data = Places(session);
+    data["groupRankInfo"] = Scores(GroupRanking(session));
+    data["seasonRankInfo"] = Scores(SeasonRanking(session));
+    out.Push(NetCall::HERO_TRIAL_LOAD_RANK_INFO, data);
+}
+
+std::int64_t SecondsOf(const World& world, const Json& hero) {
+    const Json params = Setting(world, "trialHeroActiveParams");
+    if (params.size() < 3) return 0;
+    const auto perLevel = params[0].get<std::int64_t>();
+    const std::int64_t levels = perLevel == 0 ? 0 : hero["level"].get<std::int64_t>() / perLevel;
+    return params[2].get<std::int64_t>() +
+           params[1].get<std::int64_t>() *
+               (hero["starLevel"].get<std::int64_t>() + hero["grade"].get<std::int64_t>() + levels);
+}
+
+void Call(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const Json& heroes = player["heroInfo"];
+    const auto hero = std::find_if(heroes.begin(), heroes.end(),
+                                   [&](const Json& owned) { return owned["heroId"] == in.at("heroId"); });
+    if (hero == heroes.end()) throw Refusal{kBadRequest};
+    const std::string id = std::to_string((*hero)["heroId"].get<int>());
+    const Json called = player["trialHeroInfo"].value(id, Json{{"count", 0}, {"restTime", 0}});
+    if (called["restTime"] > 0) throw Refusal{kBadRequest};
+    const Json prices = Setting(session.world, "trialHeroActiveCost");
+    const std::size_t count = called["count"];
+    if (!prices.empty()) out.Take(player, {{kToken, prices[std::min(count, prices.size() - 1)]}});
+    player["trialHeroInfo"][id] = {{"count", count + 1}, {"restTime", SecondsOf(session.world, *hero)}};
+    out.Push(NetCall::HERO_TRIAL_UPDATE_HERO_INFO, {{id, player["trialHeroInfo"][id]}});
+}
+
+void Start(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const Json team = ReadTeam(in.at("teamInfo"));
+    for (const Json& hero : team) {
+        const auto called = player["trialHeroInfo"].find(std::to_string(hero.get<int>()));
+        const bool mayFight = called != player["trialHeroInfo"].end() && (*called)["restTime"] > 0;
+        if (hero != 0 && !mayFight) throw Refusal{kBadRequest};
+    }
+    player["heroTrialBattle"] = {{"battleId", BeginBattle(player, team, out)}, {"team", team}};
+}
+
+/// Whoever has fought has used up his time.
+void End(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const Json battle = player["heroTrialBattle"];
+    if (battle.is_null() || battle["battleId"] != in.at("battleId") || !in.at("score").is_number()) {
+        throw Refusal{kBadRequest};
+    }
+    player["heroTrialBattle"] = nullptr;
+    Json used = Json::object();
+    for (const Json& hero : battle["team"]) {
+        const std::string id = std::to_string(hero.get<int>());
+        if (hero == 0) continue;
+        player["trialHeroInfo"][id]["restTime"] = 0;
+        used[id] = player["trialHeroInfo"][id];
+    }
+    const auto score = static_cast<std::int64_t>(std::clamp(in["score"].get<double>(), 0.0, 1e6));
+    const std::int64_t before = OwnPlace(session, GroupRanking(session), "groupScore");
+    Json& trial = Trial(session);
+    trial.update({{"groupScore", trial["groupScore"].get<std::int64_t>() + score},
+                  {"seasonScore", trial["seasonScore"].get<std::int64_t>() + score},
+                  {"groupDeltaScore", score}});
+    Json data = Places(session);
+    data["oldGroupRank"] = before;
+    out.Push(NetCall::HERO_TRIAL_UPDATE_HERO_INFO, used);
+    out.Push(NetCall::HERO_TRIAL_UPDATE_RANK_INFO, data);
+}
+
+}  // namespace
+
+Json NewHeroTrial() { return {{"groupScore", 0}, {"seasonScore", 0}, {"groupDeltaScore", 0}, {"season", 0}}; }
+
+Json EndHeroTrialDay(Session& session) {
+    Json& trial = Trial(session);
+    PayPlace(session, kGroupRank, OwnPlace(session, GroupRanking(session), "groupScore"));
+    trial.update({{"groupScore", 0}, {"groupDeltaScore", 0}});
+    if (trial["season"] != Season(session.world)) {
+        PayPlace(session, kSeasonRank, OwnPlace(session, SeasonRanking(session), "seasonScore"));
+        trial.update({{"seasonScore", 0}, {"season", Season(session.world)}});
+    }
+    Json& heroes = session.Player()["trialHeroInfo"];
+    for (Json& hero : heroes) hero["count"] = 0;
+    return {{"trialHeroInfo", heroes}};
+}
+
+void AddHeroTrialRequests(RequestTable& on) {
+    on[NetProtocol::HERO_TRIAL_LOAD_RANK] = SendRanks;
+    on[NetProtocol::HERO_TRIAL_ACTIVATION_HERO] = Call;
+    on[NetProtocol::HERO_TRIAL_ON_BATTLE] = Start;
+    on[NetProtocol::HERO_TRIAL_SUBMIT_BATTLE_RESULT] = End;
+}
+
+}  // namespace lordward::server

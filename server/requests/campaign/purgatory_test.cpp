@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+namespace P = NetProtocol;
+
+struct PurgatoryRequests : ChallengeRequests {
+    PurgatoryRequests() { OpenPurgatory(session); }
+    int Fight(int boss, int ratio) {
+        Ask(P::ON_PURGATORY_EMBATTLE, {{"id", boss}, {"team", {70002, 0}}});
+        return Status(P::ON_PURGATORY_BATTLE_FINISH, {{"id", boss}, {"ratio", ratio}, {"reduceHp", 1000}});
+    }
+    Json& Boss() { return Player()["purgatoryMonsterInfo"][0]; }
+    Session session{world, gpId, "en"};
+};
+
+TEST_F(PurgatoryRequests, WoundsLastAndTheSlainRest) {
+    const std::int64_t health = Boss()["hp"];
+    EXPECT_EQ(Fight(1901, 1), 0);
+    EXPECT_LT(Boss()["hp"], health);
+    EXPECT_EQ(Boss()["team"][0], 70002);
+    EXPECT_EQ(Fight(1901, 9), kNotEnoughItems);
+    EXPECT_EQ(Fight(1901, 2), 0);
+    EXPECT_GT(Boss()["cdTime"], world.Now());
+    EXPECT_NE(Fight(1901, 1), 0);
+    world.clockOffset += 240 * 60;
+    EXPECT_EQ(Fight(1901, 1), 0);
+}
+
+TEST_F(PurgatoryRequests, AnEliteChapterOpensTheOthers) {
+    EXPECT_NE(Fight(2901, 1), 0);
+    for (int stage : {1201, 1202}) {
+        Player()["chapterInfo"].push_back(
+            {{"chapterId", stage}, {"waves", Json::array({{{"id", 3}, {"star", 1}}})}});
+    }
+    EXPECT_EQ(OpenPurgatory(session).size(), 4u);
+    EXPECT_EQ(Fight(2901, 1), 0);
+}
+
+}  // namespace
+}  // namespace lordward::server

@@ -1,0 +1,47 @@
+#include <gtest/gtest.h>
+
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+namespace P = NetProtocol;
+
+struct TimeTempleRequests : ChallengeRequests {
+    TimeTempleRequests() {
+        Ask(P::ON_SAVE_TEAM_INFO, {{"teamType", 19}, {"team", {0, 0, 0, 0, 70009, 0, 0, 0, 0}}});
+    }
+    Json& Temple() { return Player()["timeTempleInfo"]; }
+    int Win() {
+        const Json start = Ask(P::ON_BATTLE_TIME_TEMPLE);
+        return Status(
+            P::ON_SUBMIT_BATTLE_RESULT,
+            {{"battleId", Entry(start, NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"]}, {"isWin", 1}});
+    }
+};
+
+TEST_F(TimeTempleRequests, EveryFifthWaveLeavesABoxAndEachDayHasItsHall) {
+    for (int wave = 1; wave <= 4; ++wave) EXPECT_EQ(Win(), 0);
+    EXPECT_NE(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), 0);
+    Win();
+    EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), 0);
+    EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), kAlreadyReceived);
+    PassDay();
+    EXPECT_EQ(Temple()["currTrial"], 2);
+    Win();
+    EXPECT_EQ(Temple()["trialInfo"][0]["passedWave"], 5);
+    EXPECT_EQ(Temple()["trialInfo"][1]["passedWave"], 1);
+}
+
+TEST_F(TimeTempleRequests, TrainingsAreCountedAndTheFirstRefreshIsFree) {
+    const auto diamonds = ItemCount(Player(), 10000);
+    EXPECT_EQ(Status(P::ON_TIME_TRIAL_REFRESH), 0);
+    EXPECT_EQ(ItemCount(Player(), 10000), diamonds);
+    EXPECT_EQ(Status(P::ON_TIME_TRIAL_REFRESH), 0);
+    EXPECT_EQ(ItemCount(Player(), 10000), diamonds - 20);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(Status(P::ON_TIME_TRIAL), 0);
+    EXPECT_EQ(Status(P::ON_TIME_TRIAL), kDailyLimit);
+}
+
+}  // namespace
+}  // namespace lordward::server

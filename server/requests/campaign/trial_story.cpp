@@ -1,0 +1,150 @@
+#include <algorithm>
+#include <string>
+
+#include "game_config_trial_story.pb.h"
+#include "game_config_trial_story_wave.pb.h"
+#include "publishing/videos/gg_type.h"
+#include "server/requests/guild/guild_features.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kCoins = 10001;
+
+enum TrialStatus { kNoFights = 8805, kNotOpen = 8801, kNoFullStars = 6304, kUsedHero = 6305 };
+
+TrialStoryWaveEntity LevelOf(const Session& session, const Json& in) {
+    const auto type = Number(in, "type", 1, 100), level = Number(in, "level", 1, 100);
+    return Row<GameConfigTrialStoryWave>(
+        session.world, [&](const auto& row) { return row.type() == type && row.level() == level; });
+}
+
+int StarsOf(const Json& player, int type, int level) {
+    for (const Json& entry : player["trialStoryStar"]) {
+        if (entry["type"] == type && entry["level"] == level) return entry["star"];
+    }
+    return 0;
+}
+
+void Win(Json& player, const TrialStoryWaveEntity& row, int star) {
+    Json& stars = player["trialStoryStar"];
+    const auto known = std::find_if(stars.begin(), stars.end(), [&](const Json& entry) {
+        return entry["type"] == row.type() && entry["level"] == row.level();
+    });
+    if (known == stars.end()) {
+        stars.push_back({{"type", row.type()}, {"level", row.level()}, {"star", star}});
+    } else {
+        (*known)["star"] = std::max(star, (*known)["star"].get<int>());
+    }
+}
+
+/// One of the kind's fights today. The client counts along.
+void UseFight(Session& session, const TrialStoryWaveEntity& level) {
+    Json& counts = session.Player()["trialStoryCount"];
+    auto today = std::find_if(counts.begin(), counts.end(),
+                              [&](const Json& entry) { return entry["type"] == level.type(); });
+    if (today == counts.end()) {
+        counts.push_back({{"type", level.type()}, {"fightCount", 0}});
+        today = counts.end() - 1;
+    }
+    (*today)["fightCount"] = (*today)["fightCount"].get<int>() + 1;
+}
+
+/// Refuses what the player may not fight today.
+TrialStoryWaveEntity OpenLevel(const Session& session, const Json& in) {
+    const Json& player = session.Player();
+    const TrialStoryWaveEntity level = LevelOf(session, in);
+    const bool isReached = level.level() == 1 || StarsOf(player, level.type(), level.level() - 1) > 0;
+    if (!isReached || PlayerLevel(session) < level.openlevel()) throw Refusal{kNotOpen};
+    const auto kind =
+        Row<GameConfigTrialStory>(session.world, [&](const auto& row) { return row.type() == level.type(); });
+    const auto& days = kind.opentime();
+    if (std::find(days.begin(), days.end(), session.world.Weekday()) == days.end()) throw Refusal{kNotOpen};
+    for (const Json& count : player["trialStoryCount"]) {
+        if (count["type"] == level.type() && count["fightCount"] >= kind.fightcount()) {
+            throw Refusal{kNoFights};
+        }
+    }
+    return level;
+}
+
+void Start(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    OpenLevel(session, in);
+    const Json team = player["trialStoryTeam"];
+    for (const Json& hero : player["trialStoryUsedHero"]) {
+        if (std::find(team.begin(), team.end(), hero) != team.end()) throw Refusal{kUsedHero};
+    }
+    player["trialStoryBattle"] = {
+        {"battleId", BeginBattle(player, team, out)}, {"type", in["type"]}, {"level", in["level"]}};
+}
+
+/// Heroes fight here once a day.
+void UseTeam(Json& player, Reply& out) {
+    Json used = player["trialStoryUsedHero"];
+    for (const Json& hero : player["trialStoryTeam"]) {
+        if (hero != 0) used.push_back(hero);
+    }
+    player["trialStoryTeam"] = Json::array();
+    out.Change(player, {{"trialStoryUsedHero", used}});
+}
+
+/// The guild's research brings more gold.
+std::vector<Item> WithBonus(const Session& session, std::vector<Item> won) {
+    constexpr int kTrialCoins = 5;
+    for (Item& item : won) {
+        if (item.type == kCoins) item.num += GuildBonus(session, kTrialCoins, item.num);
+    }
+    return won;
+}
+
+void End(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const Json battle = player["trialStoryBattle"];
+    if (battle.is_null() || battle["battleId"] != in.at("battleId") || !in.at("remainHp").is_number() ||
+        !in.at("dogShit").is_number()) {
+        throw Refusal{kBadRequest};
+    }
+    player["trialStoryBattle"] = nullptr;
+    const TrialStoryWaveEntity level = LevelOf(session, battle);
+    const int star = StarsOfBattle(session.Player(), in["remainHp"]);
+    std::vector<Item> won;
+    if (star > 0) {
+        Win(player, level, star);
+        player["filmBattle"] = GGType::CoinTrail;
+        won = Price(level.rewardinfo());
+    } else {
+        const auto most = level.rewardinfo_size() > 0 ? level.rewardinfo(0).num() : 0;
+        won = {{kCoins, std::clamp<std::int64_t>(in["dogShit"].get<std::int64_t>(), 0, most)}};
+    }
+    won = WithBonus(session, std::move(won));
+    UseFight(session, level);
+    UseTeam(player, out);
+    out.Give(player, won, false);
+    out.Push(NetCall::LOAD_TRIAL_STORY_RESULT, {{"star", star}, {"rewardInfo", RewardList(won)}});
+}
+
+void Sweep(Session& session, const Json& in, Reply& out) {
+    const TrialStoryWaveEntity level = OpenLevel(session, in);
+    if (StarsOf(session.Player(), level.type(), level.level()) < 3) throw Refusal{kNoFullStars};
+    UseFight(session, level);
+    out.Give(session.Player(), WithBonus(session, Price(level.rewardinfo())));
+}
+
+}  // namespace
+
+void AddTrialStoryRequests(RequestTable& on) {
+    on[NetProtocol::TRIAL_STORY_FIGHT] = Start;
+    on[NetProtocol::TRIAL_STORY_SWEEP] = Sweep;
+    on[NetProtocol::TRIAL_STORY_SUBMIT] = End;
+    on[NetProtocol::TRIAL_STORY_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+        session.Player()["trialStoryTeam"] = ReadTeam(in.at("team"));
+    };
+    on[NetProtocol::TRIAL_STORY_BATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {
+        OpenLevel(session, in);
+        out.Push(NetCall::LOAD_TRIAL_STORY_EMBATTLE, session.Player()["trialStoryTeam"]);
+    };
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,472 @@
+// Guilds: finding, founding and leaving one, its settings, and what officers decide about members.
+#include "server/requests/guild/guild.h"
+
+#include <algorithm>
+
+#include "game_config_society_level.pb.h"
+#include "server/requests/social/ranking.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kMostOfficers = 4;
+constexpr std::int64_t kHour = 3600;
+
+std::size_t MostMembers(const World& world, const Json& guild) {
+    const int level = GuildLevel(world, guild);
+    const auto* row =
+        FindRow<GameConfigSocietyLevel>(world, [&](const auto& each) { return each.level() == level; });
+    return row ? static_cast<std::size_t>(row->maxmembercount()) : 0;
+}
+
+/// What the client's record has.
+Json Told(const Json& guild) {
+    Json told = guild;
+    for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
+                            "lots", "boss", "keyBoxes", "war"}) {
+        told.erase(key);
+    }
+    return told;
+}
+
+// For players without a guild
+
+Json& Applications(const Session& session) { return session.Player()["guildApplications"]; }
+
+std::vector<Json> List(const Session& session) {
+    std::vector<Json> rows;
+    for (const GuildSeed& guild : Guilds()) {
+        rows.push_back(DescribeGuild(session.world, guild));
+        rows.back()["applyStatus"] = Applications(session).contains(guild.id) ? 1 : 0;
+    }
+    std::ranges::stable_sort(rows,
+                             [](const Json& a, const Json& b) { return a["totalSword"] > b["totalSword"]; });
+    return rows;
+}
+
+void SendList(Session& session, const Json& in, Reply& out) {
+    Json page = Json::array();
+    if (in.contains("name")) {
+        const std::string name = Text(in, "name");
+        for (const Json& row : List(session)) {
+            if (row["name"].get<std::string>().find(name) != std::string::npos) page.push_back(row);
+        }
+    } else {
+        const auto size = Number(in, "pageNum", 1, 50), first = (Number(in, "page", 1, 100) - 1) * size;
+        const std::vector<Json> all = List(session);
+        for (auto i = first; i < first + size && i < std::int64_t(all.size()); ++i)
+            page.push_back(all[std::size_t(i)]);
+    }
+    out.Push(NetCall::ON_LOAD_SOCIETY_LIST, page);
+}
+
+/// All guilds by their strength, the player's own as it is now.
+std::vector<Json> Ranking(const Session& session) {
+    std::vector<Json> rows = List(session);
+    if (IsInGuild(session)) {
+        const Json own = DescribeGuild(session.world, GuildOf(session));
+        std::erase_if(rows, [&](const Json& row) { return row["id"] == own["id"]; });
+        const auto weaker = std::ranges::find_if(
+            rows, [&](const Json& row) { return row["totalSword"] < own["totalSword"]; });
+        rows.insert(weaker, own);
+    }
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        const std::string id = rows[i]["id"];
+        rows[i].update(
+            {{"rank", i + 1},
+             {"praiseCount", rows[i]["praiseCount"].get<int>() + session.Player()["praised"].value(id, 0)}});
+    }
+    return rows;
+}
+
+/// {"rank", "level"} of the player's guild; 0 without one.
+Json OwnPlace(const Session& session, const std::vector<Json>& ranking) {
+    for (const Json& row : ranking) {
+        if (IsInGuild(session) && row["id"] == GuildOf(session)["id"]) {
+            return {{"rank", row["rank"]}, {"level", row["level"]}};
+        }
+    }
+    return {{"rank", 0}, {"level", 0}};
+}
+
+void SendRanking(Session& session, const Json& in, Reply& out) {
+    const std::vector<Json> ranking = Ranking(session);
+    const Json page = PageOf(ranking, Number(in, "page", 1, 100), Number(in, "pageNum", 1, 50));
+    out.Push(NetCall::SOCIETY_RANK, {{"mySocietyRank", OwnPlace(session, ranking)}, {"rankInfo", page}});
+}
+
+void SendGuild(Session& session, const Json&, Reply& out) {
+    LiveInGuild(session, out);
+    Json& guild = GuildOf(session);
+    Json& me = MemberOf(session);
+    const Json& player = session.Player();
+    me.update({{"name", player["name"]},
+               {"icon", player["icon"]},
+               {"iconFrame", player["iconFrame"]},
+               {"level", PlayerLevel(session)},
+               {"battleSword", player["battleSword"]},
+               {"updatedAt", session.world.Now()}});
+    guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];
+    out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
+}
+
+bool MeetsLimits(const Session& session, const GuildSeed& guild) {
+    return PlayerLevel(session) >= guild.levelLimit && session.Player()["battleSword"] >= guild.swordLimit;
+}
+
+void RefuseWhoMayNotJoin(const Session& session) {
+    const Json& player = session.Player();
+    if (IsInGuild(session)) throw Refusal{kBadRequest};
+    const std::int64_t pause = NumberSetting(session.world, "societyExitCoolingTime") * kHour;
+    if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{kJustLeft};
+}
+
+void Apply(Session& session, const Json& in, Reply& out) {
+    RefuseWhoMayNotJoin(session);
+    const GuildSeed* guild = FindGuild(Text(in, "societyId"));
+    if (!guild || guild->joinStatus > 1) throw Refusal{kBadRequest};
+    const Json joined = OpenGuild(session.world, *guild);
+    if (joined["members"].size() >= MostMembers(session.world, joined)) throw Refusal{kGuildFull};
+    if (guild->joinStatus == 0 && MeetsLimits(session, *guild)) {
+        return out.Change(session.Player(), JoinGuild(session, joined, kMember));
+    }
+    Json& asked = Applications(session);
+    if (int(asked.size()) >= NumberSetting(session.world, "societyGpApplyCount"))
+        throw Refusal{kTooManyAsked};
+    asked[guild->id] = session.world.Now();
+}
+
+void Withdraw(Session& session, const Json& in, Reply&) {
+    if (Applications(session).erase(Text(in, "societyId")) == 0) throw Refusal{kBadRequest};
+}
+
+/// Somebody looks through the applications after a while.
+void Answer(Session& session, Reply& out) {
+    constexpr std::int64_t kReadAfter = 40;
+    if (IsInGuild(session)) return;
+    for (const auto& [id, asked] : Applications(session).items()) {
+        const GuildSeed* guild = FindGuild(id);
+        if (!guild || session.world.Now() < asked.get<std::int64_t>() + kReadAfter) continue;
+        if (!MeetsLimits(session, *guild)) continue;
+        return out.Change(session.Player(), JoinGuild(session, OpenGuild(session.world, *guild), kMember));
+    }
+}
+
+std::vector<Item> FoundingPrice(const World& world) {
+    std::vector<Item> price;
+    for (const Json& cost : Setting(world, "societyCreateCost")) price.push_back({cost["type"], cost["num"]});
+    return price;
+}
+
+std::string NewName(const Json& in) {
+    const std::string name = Text(in, "name");
+    if (name.empty()) throw Refusal{kBadRequest};
+    const bool isTaken =
+        std::ranges::any_of(Guilds(), [&](const GuildSeed& guild) { return name == guild.name; });
+    if (isTaken) throw Refusal{kNameTaken};
+    return name;
+}
+
+/// Those that are there, within their limits.
+Json Settings(const Json& in) {
+    Json settings = Json::object();
+    for (const char* layer : {"icon", "iconBg", "frame", "frameBg"}) {
+        if (in.contains(layer)) settings[layer] = Number(in, layer, 1, 100);
+    }
+    if (in.contains("joinStatus")) settings["joinStatus"] = Number(in, "joinStatus", 0, 2);
+    if (in.contains("levelLimit")) settings["levelLimit"] = Number(in, "levelLimit", 0, 1000);
+    if (in.contains("swordLimit")) settings["swordLimit"] = Number(in, "swordLimit", 0, 1LL << 40);
+    for (const char* notice : {"notice", "inNotice"}) {
+        if (in.contains(notice)) settings[notice] = Text(in, notice, 2000);
+    }
+    return settings;
+}
+
+void Found(Session& session, const Json& in, Reply& out) {
+    RefuseWhoMayNotJoin(session);
+    Json& player = session.Player();
+    const std::string name = NewName(in);
+    out.Take(player, FoundingPrice(session.world));
+    Json guild = NewGuild(session.world, "own" + session.gpId, name);
+    guild.update(
+        {{"lord", session.gpId}, {"lordName", player["name"]}, {"totalSword", player["battleSword"]}});
+    guild.update(Settings(in));
+    out.Change(player, JoinGuild(session, guild, kLord));
+}
+
+// For members
+
+void Leave(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const bool isAlone = GuildOf(session)["members"].size() == 1;
+    if (player["societyDuty"] == kLord && !isAlone) throw Refusal{kNotAllowed};
+    player["guild"] = nullptr;
+    player["leftGuild"] = session.world.Now();
+    out.Change(player, {{"societyId", ""}, {"societyDuty", kMember}, {"technologyInfo", Json::array()}});
+}
+
+void ChangeSettings(Session& session, const Json& in, Reply& out) {
+    Json& guild = GuildOfOfficer(session);
+    const Json settings = Settings(in);
+    if (settings.contains("notice") && settings["notice"] != guild["notice"]) {
+        WriteGuildLog(guild, kNotice, session.world.Now(), Actor(session));
+    }
+    guild.update(settings);
+    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, settings);
+}
+
+void Rename(Session& session, const Json& in, Reply& out) {
+    Json& guild = GuildOfOfficer(session);
+    const std::string name = NewName(in);
+    out.Take(session.Player(), FoundingPrice(session.world));
+    guild["name"] = name;
+}
+
+// Applicants
+
+Json::iterator ApplicantOf(Json& guild, const std::string& gpId) {
+    Json& asking = guild["applyInfo"];
+    const auto found =
+        std::find_if(asking.begin(), asking.end(), [&](const Json& each) { return each["gpId"] == gpId; });
+    if (found == asking.end()) throw Refusal{kBadRequest};
+    return found;
+}
+
+void Admit(const Session& session, Json& guild, const std::string& gpId, Reply& out) {
+    const std::int64_t now = session.world.Now();
+    if (guild["members"].size() >= MostMembers(session.world, guild)) throw Refusal{kGuildFull};
+    guild["applyInfo"].erase(ApplicantOf(guild, gpId));
+    const Person* person = FindPerson(gpId);
+    if (!person) throw Refusal{kBadRequest};
+    const Json member = NewMember(*person, kMember, now);
+    guild["members"].push_back(member);
+    WriteGuildLog(guild, kJoined, now, {{"gpId", gpId}, {"name", person->name}});
+    out.Push(NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
+    out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
+}
+
+void Accept(Session& session, const Json& in, Reply& out) {
+    Admit(session, GuildOfOfficer(session), Text(in, "targetGpId"), out);
+}
+
+void AcceptAll(Session& session, const Json&, Reply& out) {
+    Json& guild = GuildOfOfficer(session);
+    const std::size_t room = MostMembers(session.world, guild) - guild["members"].size();
+    if (room == 0) throw Refusal{kGuildFull};
+    for (std::size_t i = 0; i < room && !guild["applyInfo"].empty(); ++i) {
+        Admit(session, guild, guild["applyInfo"][0]["gpId"], out);
+    }
+}
+
+void Decline(Session& session, const Json& in, Reply& out) {
+    Json& guild = GuildOfOfficer(session);
+    const std::string gpId = Text(in, "targetGpId");
+    guild["applyInfo"].erase(ApplicantOf(guild, gpId));
+    out.Push(NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
+}
+
+void DeclineAll(Session& session, const Json&, Reply& out) {
+    GuildOfOfficer(session)["applyInfo"] = Json::array();
+    out.Push(NetCall::ON_SOCIETY_APPLY_ALL_DEL, nullptr);
+}
+
+// Duties
+
+/// A member below the player.
+Json& Subordinate(const Session& session, Json& guild, const Json& in) {
+    Json& member = MemberOf(guild, Text(in, "targetGpId"));
+    if (member["societyDuty"] >= session.Player()["societyDuty"]) throw Refusal{kNotAllowed};
+    return member;
+}
+
+void LogDuty(const Session& session, Json& guild, int type, const Json& member, int duty) {
+    Json line = Actor(session);
+    line.update({{"targetGpId", member["gpId"]}, {"targetName", member["name"]}, {"duty", duty}});
+    WriteGuildLog(guild, type, session.world.Now(), line);
+}
+
+void SendOfficers(Json& guild, const Json& duties, Reply& out) {
+    Json viceLords = Json::array();
+    for (const Json& member : guild["members"]) {
+        if (member["societyDuty"] == kViceLord) viceLords.push_back(member["gpId"]);
+    }
+    guild["viceLord"] = viceLords;
+    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"lord", guild["lord"]}, {"viceLord", viceLords}});
+    out.Push(NetCall::ON_SOCIETY_MEMBER_DUTY_CHANGE, duties);
+}
+
+void Promote(Session& session, const Json& in, Reply& out) {
+    Json& guild = GuildOfOfficer(session, kLord);
+    Json& member = Subordinate(session, guild, in);
+    if (member["societyDuty"] != kMember || guild["viceLord"].size() >= kMostOfficers)
+        throw Refusal{kNotAllowed};
+    member["societyDuty"] = kViceLord;
+    LogDuty(session, guild, kPromoted, member, kViceLord);
+    SendOfficers(guild, {{{"gpId", member["gpId"]}, {"dutyType", kViceLord}}}, out);
+}
+
+void Demote(Session& session, const Json& in, Reply& out) {
+    Json& guild = GuildOfOfficer(session, kLord);
+    Json& member = Subordinate(session, guild, in);
+    if (member["societyDuty"] != kViceLord) throw Refusal{kNotAllowed};
+    member["societyDuty"] = kMember;
+    LogDuty(session, guild, kDismissed, member, kViceLord);
+    SendOfficers(guild, {{{"gpId", member["gpId"]}, {"dutyType", kMember}}}, out);
+}
+
+void HandOver(Session& session, const Json& in, Reply& out) {
+    Json& guild = GuildOfOfficer(session, kLord);
+    Json& heir = Subordinate(session, guild, in);
+    if (heir["societyDuty"] != kViceLord) throw Refusal{kNotAllowed};
+    heir["societyDuty"] = kLord;
+    MemberOf(session)["societyDuty"] = kViceLord;
+    guild["lord"] = heir["gpId"];
+    guild["lordName"] = heir["name"];
+    LogDuty(session, guild, kLordChanged, heir, kLord);
+    out.Change(session.Player(), {{"societyDuty", kViceLord}});
+    SendOfficers(
+        guild,
+        {{{"gpId", heir["gpId"]}, {"dutyType", kLord}}, {{"gpId", session.gpId}, {"dutyType", kViceLord}}},
+        out);
+}
+
+void Expel(Session& session, const Json& in, Reply& out) {
+    Json& guild = GuildOfOfficer(session);
+    const Json member = Subordinate(session, guild, in);
+    LogDuty(session, guild, kExpelled, member, member["societyDuty"]);
+    Json& members = guild["members"];
+    members.erase(std::find(members.begin(), members.end(), member));
+    out.Push(NetCall::ON_SOCIETY_MEMBER_DEL, member["gpId"]);
+}
+
+}  // namespace
+
+bool IsInGuild(const Session& session) {
+    const Json& player = session.Player();
+    return player.contains("guild") && !player["guild"].is_null();
+}
+
+Json& GuildOf(const Session& session) {
+    if (!IsInGuild(session)) throw Refusal{kNoGuild};
+    return session.Player()["guild"];
+}
+
+Json& GuildOfOfficer(const Session& session, int lowest) {
+    Json& guild = GuildOf(session);
+    if (session.Player()["societyDuty"] < lowest) throw Refusal{kNotAllowed};
+    return guild;
+}
+
+Json& MemberOf(Json& guild, const std::string& gpId) {
+    for (Json& member : guild["members"]) {
+        if (member["gpId"] == gpId) return member;
+    }
+    throw Refusal{kBadRequest};
+}
+
+Json& MemberOf(const Session& session) { return MemberOf(GuildOf(session), session.gpId); }
+
+Json Actor(const Session& session) { return {{"gpId", session.gpId}, {"name", session.Player()["name"]}}; }
+
+Json JoinGuild(Session& session, Json guild, int duty) {
+    Json& player = session.Player();
+    const std::int64_t now = session.world.Now();
+    guild["members"].push_back({{"gpId", session.gpId},
+                                {"name", player["name"]},
+                                {"icon", player["icon"]},
+                                {"iconFrame", player["iconFrame"]},
+                                {"level", PlayerLevel(session)},
+                                {"vipLevel", 0},
+                                {"battleSword", player["battleSword"]},
+                                {"isOnline", 1},
+                                {"societyDuty", duty},
+                                {"updatedAt", now},
+                                {"joinTime", now},
+                                {"arenaRank", 0},
+                                {"contribution", 0},
+                                {"donationStatus", 0},
+                                {"signIns", {0, 0, 0}}});
+    WriteGuildLog(guild, kJoined, now, Actor(session));
+    player["guild"] = std::move(guild);
+    player["guildApplications"] = Json::object();
+    return {{"societyId", player["guild"]["id"]}, {"societyDuty", duty}};
+}
+
+void JoinAnyGuild(Session& session, Reply& out) {
+    if (IsInGuild(session)) throw Refusal{kBadRequest};
+    for (const GuildSeed& seed : Guilds()) {
+        const Json guild = OpenGuild(session.world, seed);
+        if (guild["members"].size() >= MostMembers(session.world, guild)) continue;
+        return out.Change(session.Player(), JoinGuild(session, guild, kMember));
+    }
+    throw Refusal{kGuildFull};
+}
+
+void LeadGuild(Session& session) {
+    Json guild = OpenGuild(session.world, Guilds()[0]);
+    const Json before = guild["lord"];
+    MemberOf(guild, before)["societyDuty"] = kViceLord;
+    guild["viceLord"].push_back(before);
+    guild["lord"] = session.gpId;
+    guild["lordName"] = session.Player()["name"];
+    session.Player().update(JoinGuild(session, guild, kLord));
+}
+
+void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
+    Json& guild = GuildOf(session);
+    const int level = GuildLevel(session.world, guild);
+    Json& bag = guild["bagInfo"];
+    for (const Item& item : items) {
+        auto held =
+            std::find_if(bag.begin(), bag.end(), [&](const Json& each) { return each["type"] == item.type; });
+        if (held == bag.end()) {
+            bag.push_back({{"type", item.type}, {"num", item.num}});
+        } else {
+            (*held)["num"] = (*held)["num"].get<std::int64_t>() + item.num;
+        }
+    }
+    out.Push(NetCall::ON_SOCIETY_ASSETS_ADD, RewardList(items));
+    if (const int reached = GuildLevel(session.world, guild); reached > level) {
+        WriteGuildLog(guild, kGuildLevel, session.world.Now(), {{"level", reached}});
+    }
+}
+
+void TakeFromGuild(Session& session, const std::vector<Item>& items, Reply& out) {
+    Json& bag = GuildOf(session)["bagInfo"];
+    for (const Item& item : items) {
+        auto held =
+            std::find_if(bag.begin(), bag.end(), [&](const Json& each) { return each["type"] == item.type; });
+        if (held == bag.end() || (*held)["num"] < item.num) throw Refusal{kNotEnoughItems};
+        (*held)["num"] = (*held)["num"].get<std::int64_t>() - item.num;
+    }
+    out.Push(NetCall::ON_SOCIETY_ASSETS_REDUCE, RewardList(items));
+}
+
+void AwaitGuild(Session& session, Reply& out) {
+    if (IsInGuild(session)) return LiveInGuild(session, out);
+    Answer(session, out);
+}
+
+void AddGuildRequests(RequestTable& on) {
+    on[NetProtocol::ON_SOCIETY_CREATE] = Found;
+    on[NetProtocol::ON_SOCIETY_LOAD] = SendGuild;
+    on[NetProtocol::ON_SOCIETY_LIST] = SendList;
+    on[NetProtocol::SOCIETY_RANK] = SendRanking;
+    on[NetProtocol::ON_SOCIETY_APPLY] = Apply;
+    on[NetProtocol::ON_SOCIETY_APPLY_CANCEL] = Withdraw;
+    on[NetProtocol::ON_SOCIETY_WITHDRAW] = Leave;
+    on[NetProtocol::ON_SOCIETY_CHANGE] = ChangeSettings;
+    on[NetProtocol::CHANGE_SOCIETY_NAME] = Rename;
+    on[NetProtocol::ON_SOCIETY_APPLY_OK] = Accept;
+    on[NetProtocol::ON_SOCIETY_APPLY_NO] = Decline;
+    on[NetProtocol::ON_SOCIETY_APPLY_ALL_OK] = AcceptAll;
+    on[NetProtocol::ON_SOCIETY_APPLY_ALL_NOT] = DeclineAll;
+    on[NetProtocol::ON_SOCIETY_DUTY_UP] = Promote;
+    on[NetProtocol::ON_SOCIETY_DUTY_DOWN] = Demote;
+    on[NetProtocol::ON_SOCIETY_TRANSFER_LORD] = HandOver;
+    on[NetProtocol::ON_SOCIETY_MEMBER_OUT] = Expel;
+    AddGuildLifeRequests(on);
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,289 @@
+// The guild's boss: fights, the ranking by damage, what leaders decide, and the boxes that open with his
+// keys.
+#include <algorithm>
+
+#include "game_config_society_boss.pb.h"
+#include "game_config_society_boss_level.pb.h"
+#include "game_config_task_score_box.pb.h"
+#include "server/requests/guild/guild_features.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kKey = 10045, kDiamonds = 10000, kGuildCoins = 10007;
+constexpr int kHour = 3600;
+constexpr std::size_t kBoxes = 12;
+
+std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
+
+const SocietyBossEntity& BossOfLevel(const World& world, std::int64_t level) {
+    const auto& rows = Rows<GameConfigSocietyBoss>(world).root();
+    if (rows.empty()) throw Refusal{kBadRequest};
+    for (const auto& row : rows) {
+        if (level <= row.endlevel()) return row;
+    }
+    return *rows.rbegin();
+}
+
+/// As the client reckons it.
+std::int64_t MostHealth(const World& world, std::int64_t level) {
+    const Json ratio = Setting(world, "pveWorldBossRatio");
+    if (ratio.size() < 2 || ratio[1] == 0) return 0;
+    const std::int64_t factor = level + ratio[0].get<std::int64_t>();
+    return BossOfLevel(world, level).bosshp() * factor * factor / ratio[1].get<std::int64_t>();
+}
+
+/// {"level", "hp", "hour", "hourSet", "injury" by member, "foughtUntil"}
+Json& Boss(const Session& session) {
+    const World& world = session.world;
+    Json& boss = GuildOf(session)["boss"];
+    if (boss.is_null()) {
+        const Json doubleTime = Setting(world, "societyBossDoubleInjuryTime");  // its hour, and how many
+        boss = {{"level", 1},
+                {"hp", MostHealth(world, 1)},
+                {"hour", doubleTime.empty() ? Json(20) : doubleTime[0]},
+                {"hourSet", 0},
+                {"injury", Json::object()},
+                {"foughtUntil", world.Now() - 6 * kHour}};
+    }
+    return boss;
+}
+
+std::vector<Item> Loot(World& world, const SocietyBossEntity& boss) {
+    const auto* row =
+        FindRow<GameConfigSocietyBossLevel>(world, [&](const auto& each) { return each.id() == boss.id(); });
+    std::vector<Item> loot;
+    if (!row) return loot;
+    for (const auto& drop : row->killdropinfo()) {
+        if (world.IsLucky(drop.rate())) loot.push_back({drop.type(), world.Draw(drop.min(), drop.max())});
+    }
+    return loot;
+}
+
+/// Gives whether he was slain by it. Then the next one comes, a level higher.
+bool Hurt(Session& session, const std::string& gpId, std::int64_t injury) {
+    World& world = session.world;
+    Json& boss = Boss(session);
+    Json& sum = boss["injury"][gpId];
+    sum = (sum.is_number() ? sum.get<std::int64_t>() : 0) + injury;
+    boss["hp"] = NumberOf(boss, "hp") - injury;
+    if (boss["hp"] > 0) return false;
+    const std::int64_t level = NumberOf(boss, "level");
+    AddToWarehouse(GuildOf(session), Loot(world, BossOfLevel(world, level)));
+    boss["level"] = level + 1;
+    boss["hp"] = MostHealth(world, level + 1);
+    return true;
+}
+
+/// The other members fight, too, one every half hour.
+void FightMeanwhile(Session& session) {
+    constexpr std::int64_t kPause = kHour / 2;
+    Json& boss = Boss(session);
+    while (NumberOf(boss, "foughtUntil") + kPause <= session.world.Now()) {
+        const std::int64_t time = NumberOf(boss, "foughtUntil") + kPause;
+        boss["foughtUntil"] = time;
+        const Json& members = GuildOf(session)["members"];
+        const Json member = members[static_cast<std::size_t>(time / kPause) % members.size()];
+        if (member["gpId"] != session.gpId)
+            Hurt(session, member["gpId"], NumberOf(member, "battleSword") / 2);
+    }
+}
+
+void SendBoss(Session& session, const Json&, Reply& out) {
+    FightMeanwhile(session);
+    const World& world = session.world;
+    const Json& boss = Boss(session);
+    const std::int64_t today = world.NextDay() - 24 * kHour;
+    out.Push(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO,
+             {{"bossId", BossOfLevel(world, NumberOf(boss, "level")).id()},
+              {"level", boss["level"]},
+              {"hp", boss["hp"]},
+              {"buyCount", session.Player().value("societyBossBuyCount", 0)},
+              {"doubleInjuryTime", today + NumberOf(boss, "hour") * kHour}});
+}
+
+void SetHour(Session& session, const Json& in, Reply&) {
+    GuildOfOfficer(session);
+    Json& boss = Boss(session);
+    if (boss["hourSet"] == session.world.NextDay()) throw Refusal{kDailyLimit};
+    boss["hour"] = Number(in, "beginHour", 1, 23);
+    boss["hourSet"] = session.world.NextDay();
+}
+
+void LowerLevel(Session& session, const Json& in, Reply&) {
+    GuildOfOfficer(session);
+    Json& boss = Boss(session);
+    const std::int64_t level = NumberOf(boss, "level");
+    const std::int64_t most =
+        std::min<std::int64_t>(NumberSetting(session.world, "societyStoryBossMaxDownLevel"), level - 1);
+    boss["level"] = level - Number(in, "level", 1, most);
+    boss["hp"] = MostHealth(session.world, NumberOf(boss, "level"));
+}
+
+// Fights
+
+std::int64_t FightsLeft(const Session& session) {
+    const Json& player = session.Player();
+    return NumberSetting(session.world, "societyBossFreeBattleCount") +
+           player.value("societyBossBuyCount", 0) - player.value("societyBossBattleCount", 0);
+}
+
+void BuyFight(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    GuildOf(session);
+    const Json prices = Setting(session.world, "societyBossBattleCost");
+    const auto bought = player.value("societyBossBuyCount", std::size_t{0});
+    if (!prices.is_array() || prices.empty()) throw Refusal{kBadRequest};
+    out.Take(player, {{kDiamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
+    player["societyBossBuyCount"] = bought + 1;
+    out.Push(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO, {{"buyCount", bought + 1}});
+}
+
+Json& Team(const Session& session) {
+    Json& team = session.Player()["societyBossTeam"];
+    if (team.is_null()) team = {70002, 0, 0, 0, 0, 0};
+    return team;
+}
+
+void Enter(Session& session, const Json&, Reply& out) {
+    GuildOf(session);
+    if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
+    out.Push(NetCall::SOCIETY_EMBATTLE, Team(session));
+}
+
+void Start(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    GuildOf(session);
+    if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
+    Team(session) = ReadTeam(in.at("teams"));
+    player["societyBossBattle"] = BeginBattle(player, Team(session), out);
+    out.Change(player, {{"societyBossBattleCount", player.value("societyBossBattleCount", 0) + 1}});
+}
+
+bool IsDoubleTime(const Session& session) {
+    const Json length = Setting(session.world, "societyBossDoubleInjuryTime");
+    const std::int64_t begin = session.world.NextDay() - 24 * kHour + NumberOf(Boss(session), "hour") * kHour;
+    const std::int64_t hours = length.size() >= 2 ? length[1].get<std::int64_t>() : 0;
+    return session.world.Now() >= begin && session.world.Now() < begin + hours * kHour;
+}
+
+void End(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    if (player["societyBossBattle"].is_null() || player["societyBossBattle"] != in.at("battleId")) {
+        throw Refusal{kBadRequest};
+    }
+    player["societyBossBattle"] = nullptr;
+    const std::int64_t most = MostHealth(session.world, NumberOf(Boss(session), "level"));
+    const std::int64_t injury = Number(in, "injury", 0, most) * (IsDoubleTime(session) ? 2 : 1);
+    std::vector<Item> won = {
+        {kGuildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
+    if (Hurt(session, session.gpId, injury)) won.push_back({kKey, 1});
+    out.Give(player, won, false);
+    out.Push(NetCall::ON_BATTLE_END_REWARD, {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
+}
+
+void GiveDailyBox(Session& session, const Json& in, Reply& out) {
+    constexpr int kKind = 5;
+    Json& player = session.Player();
+    const std::int64_t id = Number(in, "boxId", 1, 1 << 20);
+    const auto row = Row<GameConfigTaskScoreBox>(
+        session.world, [&](const auto& box) { return box.id() == id && box.type() == kKind; });
+    Json taken = player.value("societyBossDailyBoxes", Json::array());
+    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{kAlreadyReceived};
+    if (player.value("societyBossBattleCount", 0) < row.targetscore()) throw Refusal{kBadRequest};
+    taken.push_back(id);
+    out.Give(player, Price(row.rewardinfo()));
+    out.Change(player, {{"societyBossDailyBoxes", taken}});
+}
+
+// The ranking
+
+void SendRanking(Session& session, const Json&, Reply& out) {
+    FightMeanwhile(session);
+    Json rows = Json::array();
+    for (const Json& member : GuildOf(session)["members"]) {
+        const Json& injury = Boss(session)["injury"];
+        const std::string gpId = member["gpId"];
+        rows.push_back({{"gpId", gpId},
+                        {"name", member["name"]},
+                        {"icon", member["icon"]},
+                        {"level", member["level"]},
+                        {"duty", member["societyDuty"]},
+                        {"battleSword", member["battleSword"]},
+                        {"contribute", member["contribution"]},
+                        {"injury", injury.contains(gpId) ? injury[gpId] : Json(0)}});
+    }
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const Json& a, const Json& b) { return a["injury"] > b["injury"]; });
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]["rank"] = i + 1;
+    out.Push(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK, rows);
+}
+
+void ClearRanking(Session& session, const Json& in, Reply& out) {
+    GuildOfOfficer(session);
+    Boss(session)["injury"] = Json::object();
+    SendRanking(session, in, out);
+}
+
+// Boxes
+
+Json BoxReward(World& world) {
+    const std::vector<Item> rewards = {{10001, 5000}, {10000, 30}, {10007, 40},
+                                       {10012, 1},    {60011, 1},  {11002, 3}};
+    return RewardList({rewards[static_cast<std::size_t>(world.Draw(0, 5))]});
+}
+
+/// Some are open already when a new set comes.
+Json& KeyBoxes(const Session& session) {
+    Json& boxes = GuildOf(session)["keyBoxes"];
+    const bool isNew = boxes.is_null();
+    if (!isNew &&
+        std::any_of(boxes.begin(), boxes.end(), [](const Json& box) { return box["closed"] == 0; })) {
+        return boxes;
+    }
+    const Json& members = GuildOf(session)["members"];
+    boxes = Json::array();
+    for (std::size_t i = 0; i < kBoxes; ++i) {
+        boxes.push_back({{"index", i}, {"closed", 0}});
+        if (!isNew || i % 4 != 2) continue;
+        boxes.back().update({{"closed", 1},
+                             {"gpName", members[i % members.size()]["name"]},
+                             {"rewardInfo", BoxReward(session.world)}});
+    }
+    return boxes;
+}
+
+void OpenKeyBox(Session& session, const Json& in, Reply& out) {
+    Json& box = KeyBoxes(session)[static_cast<std::size_t>(Number(in, "index", 0, kBoxes - 1))];
+    if (box["closed"] != 0) throw Refusal{kAlreadyReceived};
+    Json& player = session.Player();
+    out.Take(player, {{kKey, 1}});
+    box.update({{"closed", 1}, {"gpName", player["name"]}, {"rewardInfo", BoxReward(session.world)}});
+    out.Give(player, {{box["rewardInfo"][0]["type"], box["rewardInfo"][0]["num"]}});
+    out.Push(NetCall::ON_SOCIETY_STORY_OPEN_BOX, box);
+}
+
+}  // namespace
+
+void AddGuildBossRequests(RequestTable& on) {
+    on[NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO] = SendBoss;
+    on[NetProtocol::ON_SOCIETY_STORY_SET_DOUBLE_DAMAGE_TIME] = SetHour;
+    on[NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL] = LowerLevel;
+    on[NetProtocol::ON_SOCIETY_STORY_BUY_BATTLE_COUNT] = BuyFight;
+    on[NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO] = Enter;
+    on[NetProtocol::ON_SOCIETY_BOSS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+        Team(session) = ReadTeam(in.at("teams"));
+    };
+    on[NetProtocol::ON_SOCIETY_BATTLE_START] = Start;
+    on[NetProtocol::ON_SOCIETY_BATTLE_OVER] = End;
+    on[NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD] = GiveDailyBox;
+    on[NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK] = SendRanking;
+    on[NetProtocol::ON_SOCIETY_STORY_CLEAR_BOSS_DAMAGE_RANK] = ClearRanking;
+    on[NetProtocol::ON_SOCIETY_STORY_LOAD_BOX] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_SOCIETY_STORY_LOAD_BOX, KeyBoxes(session));
+    };
+    on[NetProtocol::ON_SOCIETY_STORY_OPEN_BOX] = OpenKeyBox;
+}
+
+}  // namespace lordward::server

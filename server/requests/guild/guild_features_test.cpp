@@ -1,0 +1,115 @@
+#include "server/requests/guild/guild_features.h"
+
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kHour = 3600, kMuch = 1000000;
+constexpr int kGuildCoins = 10007, kDiamonds = 10000, kKey = 10045, kIron = 11001;
+
+struct GuildFeatures : ChallengeRequests {
+    GuildFeatures() {
+        // Lots are drawn by day only, and the war goes on until midnight.
+        world.clockOffset += world.NextDay() - 12 * kHour - world.Now();
+        LeadGuild(session);
+        Player()["bagInfo"] = Json::array();
+        for (int item : {kGuildCoins, kDiamonds, kKey, kIron})
+            Player()["bagInfo"].push_back({{"type", item}, {"num", kMuch}});
+    }
+
+    Json Entry(int request, int code, const Json& fields = Json::object()) {
+        const Json reply = Ask(request, fields);
+        for (const Json& entry : reply.value("notifyList", Json::array())) {
+            if (entry["resCmd"] == code) return entry["data"];
+        }
+        return nullptr;
+    }
+    std::int64_t Has(int item) { return ItemCount(Player(), item); }
+
+    Session session{world, gpId, ""};
+};
+
+TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
+    const Json study = {{"techId", 101}, {"level", 1}};
+    const Json research =
+        Entry(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, study);
+    EXPECT_EQ(Has(kGuildCoins), kMuch - 50);
+    constexpr int slowness = 60;
+    EXPECT_NEAR(research["developEndTime"].get<double>(), double(world.Now() + 1800), slowness);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", 101}, {"level", 2}}), kBadRequest);
+    EXPECT_EQ(GuildBonus(session, 1, 100), 0);
+
+    const Json faster = Entry(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE,
+                              NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, {{"techId", 101}, {"type", 1}});
+    EXPECT_LT(faster["developEndTime"], research["developEndTime"]);
+    world.clockOffset += 1800;
+    EXPECT_EQ(GuildBonus(session, 1, 100), 5);
+}
+
+TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
+    const Json boss =
+        Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
+    const std::int64_t keys = Has(kKey);
+    const auto fight = [&](std::int64_t injury) {
+        Ask(NetProtocol::ON_SOCIETY_BATTLE_START, {{"teams", {70002, 0, 0, 0, 0, 0}}});
+        const Json battle = Player()["societyBossBattle"];
+        return Status(NetProtocol::ON_SOCIETY_BATTLE_OVER, {{"battleId", battle}, {"injury", injury}});
+    };
+    EXPECT_EQ(fight(1), 0);
+    EXPECT_EQ(Has(kKey), keys);
+    EXPECT_EQ(fight(boss["hp"]), 0);
+    EXPECT_EQ(Has(kKey), keys + 1) << "the last blow";
+    EXPECT_NE(fight(1), 0) << "two fights a day";
+    const Json next =
+        Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
+    EXPECT_EQ(next["level"], boss["level"].get<int>() + 1);
+
+    EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), kAlreadyReceived);
+    EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 503}}), kBadRequest);
+}
+
+TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
+    const std::int64_t before = Has(7003);
+    const Json gift = {{"targetId", gpId}, {"rewardInfo", {{{"type", 7003}, {"num", 12}}}}};
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, gift), 0);
+    EXPECT_EQ(Has(7003), before + 12);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, gift), kNotEnoughItems);
+
+    const Json lot = Entry(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL,
+                           NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, {{"type", kKey}});
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, {{"type", kKey}}), kBadRequest);
+    const std::int64_t keys = Has(kKey);
+    world.clockOffset += kHour;
+    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE);
+    EXPECT_EQ(Has(kKey) > keys, lot["maxLotNum"] == lot["myLotNum"]);
+}
+
+TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
+    const Json points = Entry(NetProtocol::WAR_POINT_LIST, NetCall::WAR_POINT_LIST);
+    const std::string guild = Player()["societyId"];
+    const auto enemy = std::find_if(points.begin(), points.end(),
+                                    [&](const Json& point) { return point["societyId"] != guild; });
+    ASSERT_NE(enemy, points.end());
+    const Json place = {{"pointId", (*enemy)["pointId"]}};
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), kBadRequest);
+    EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_FIGHT, NetCall::ON_TEAM_INFO, place)["isAttack"], true);
+    const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);
+    Ask(NetProtocol::ON_SUBMIT_SOCIETY_RESULT, {{"battleId", battle["battleId"]}, {"win", true}});
+    EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["societyId"], guild);
+    const Json rooms = Entry(NetProtocol::TEAM_SEARCH, NetCall::ON_TEAM_SEARCH,
+                             {{"playId", 170110101}, {"pageNo", 1}})["rooms"];
+    EXPECT_NE(rooms.at(0)["warPointId"], place["pointId"]);
+    EXPECT_EQ(Status(NetProtocol::TEAM_ROOM_JOIN, {{"roomId", rooms[0]["roomId"]}}), 0);
+    EXPECT_EQ(Status(NetProtocol::TEAM_LEAVE), 0) << "the battle has ended the team before";
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
+
+    EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
+    PassDay();
+    EXPECT_EQ(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
+    EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
+}
+
+}  // namespace
+}  // namespace lordward::server

@@ -1,0 +1,282 @@
+// What members of a guild do day by day: signing in, boxes, gifts, and the log of it all.
+#include <algorithm>
+
+#include "game_config_society_gift.pb.h"
+#include "game_config_society_sign_in.pb.h"
+#include "game_config_task_score_box.pb.h"
+#include "server/requests/guild/guild_features.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kSignInCoins = 1;  // what a research adds to
+constexpr int kActivity = 10022;
+constexpr int kBoxTaken = 2101;
+constexpr int kSignInRecords = 51217;
+
+// Signing in
+
+/// Somebody has signed in: the guild grows by it.
+void SignIn(Session& session, Json& member, const SocietySignInEntity& way, Reply& out) {
+    Json& guild = GuildOf(session);
+    if (member["donationStatus"] == 0) guild["signInCount"] = guild["signInCount"].get<int>() + 1;
+    member["donationStatus"] = std::max(member["donationStatus"].get<int>(), way.status());
+    member["signIns"][std::size_t(way.status() - 1)] =
+        member["signIns"][std::size_t(way.status() - 1)].get<int>() + 1;
+    for (const Item& item : Price(way.rewardinfo())) {
+        member["contribution"] = member["contribution"].get<std::int64_t>() + item.num;
+    }
+    std::vector<Item> rewards;
+    for (const Item& item : Price(way.societyrewardinfo())) {
+        if (item.type == kActivity) {
+            guild["societyActiveValue"] = guild["societyActiveValue"].get<std::int64_t>() + item.num;
+        } else {
+            rewards.push_back(item);
+        }
+    }
+    WriteGuildLog(guild, kSignedIn, session.world.Now(),
+                  {{"gpId", member["gpId"]}, {"name", member["name"]}, {"status", way.status()}});
+    GiveToGuild(session, rewards, out);
+    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE,
+             {{"societyActiveValue", guild["societyActiveValue"]}, {"signInCount", guild["signInCount"]}});
+}
+
+void Donate(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto status = Number(in, "status", 1, 3);
+    const auto way =
+        Row<GameConfigSocietySignIn>(session.world, [&](const auto& row) { return row.status() == status; });
+    const int count = player["societyDonationCount"].get<int>() + 1;
+    if (count > NumberSetting(session.world, "societyDonationMaxCount")) throw Refusal{kDailyLimit};
+    out.Take(player, Price(way.costinfo()));
+    out.Change(player, {{"societyDonationCount", count}});
+    SignIn(session, MemberOf(session), way, out);
+    std::vector<Item> rewards = Price(way.rewardinfo());
+    for (Item& reward : rewards) reward.num += GuildBonus(session, kSignInCoins, reward.num);
+    out.Give(player, rewards);
+}
+
+void SendSignIns(Session& session, const Json&, Reply& out) {
+    Json records = Json::array();
+    for (const Json& member : GuildOf(session)["members"]) {
+        Json ways = Json::array();
+        int total = 0;
+        for (std::size_t i = 0; i < member["signIns"].size(); ++i) {
+            ways.push_back({{"status", i + 1}, {"count", member["signIns"][i]}});
+            total += member["signIns"][i].get<int>();
+        }
+        records.push_back({{"name", member["name"]},
+                           {"signInStatus", member["donationStatus"]},
+                           {"totalCount", total},
+                           {"signInInfo", ways}});
+    }
+    out.Push(kSignInRecords, records);
+}
+
+/// A box that the guild's activity of the day has opened.
+void OpenBox(Session& session, const Json& in, Reply& out) {
+    constexpr int kGuildBox = 3;
+    Json& player = session.Player();
+    const auto id = Number(in, "boxId", 1, 1 << 30);
+    const auto box = Row<GameConfigTaskScoreBox>(
+        session.world, [&](const auto& row) { return row.id() == id && row.type() == kGuildBox; });
+    if (GuildOf(session)["societyActiveValue"] < box.targetscore()) throw Refusal{kBadRequest};
+    Json taken = player["dailyTaskBoxIds"];
+    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{kBoxTaken};
+    taken.push_back(id);
+    out.Change(player, {{"dailyTaskBoxIds", taken}});
+    out.Give(player, Price(box.rewardinfo()));
+}
+
+// Gifts
+
+/// Without those whose time is over.
+Json& Gifts(const Session& session) {
+    Json& gifts = GuildOf(session)["gifts"];
+    const std::int64_t now = session.world.Now();
+    gifts.erase(
+        std::remove_if(gifts.begin(), gifts.end(), [&](const Json& gift) { return gift["endTime"] <= now; }),
+        gifts.end());
+    return gifts;
+}
+
+Json Told(Json gift) {
+    gift["receivedCount"] = gift["receivers"].size();
+    gift.erase("receivers");
+    return gift;
+}
+
+void SendGifts(Session& session, const Json&, Reply& out) {
+    Json told = Json::array();
+    for (const Json& gift : Gifts(session)) told.push_back(Told(gift));
+    out.Push(NetCall::ON_SOCIETY_GIFE_LOAD, {{"giftList", told}, {"score", GuildOf(session)["giftScore"]}});
+}
+
+Json& GiftOf(const Session& session, const std::string& id) {
+    for (Json& gift : Gifts(session)) {
+        if (gift["id"] == id) return gift;
+    }
+    throw Refusal{kBadRequest};
+}
+
+SocietyGiftEntity GiftRow(const World& world, const Json& gift) {
+    return Row<GameConfigSocietyGift>(world, [&](const auto& row) { return row.giftid() == gift["giftId"]; });
+}
+
+void TakeGift(Session& session, const Json& in, Reply& out) {
+    Json& guild = GuildOf(session);
+    Json& gift = GiftOf(session, Text(in, "id"));
+    if (gift["received"] == true) throw Refusal{kAlreadyReceived};
+    const SocietyGiftEntity row = GiftRow(session.world, gift);
+    gift["received"] = true;
+    gift["receivers"].push_back(
+        {{"gpName", session.Player()["name"]}, {"receivedTime", session.world.Now()}});
+    guild["giftScore"] = guild["giftScore"].get<int>() + row.score();
+    out.Give(session.Player(), Drops(session.world, row.dropid()));
+    SendGifts(session, {}, out);
+}
+
+/// The box that all the others fill. It takes those along that the player has opened.
+void TakeBigGift(Session& session, const Json&, Reply& out) {
+    Json& guild = GuildOf(session);
+    const int price = NumberSetting(session.world, "societySuperGiftScore");
+    if (guild["giftScore"] < price) throw Refusal{kBadRequest};
+    guild["giftScore"] = guild["giftScore"].get<int>() - price;
+    Json &gifts = Gifts(session), opened = Json::array(), left = Json::array();
+    for (const Json& gift : gifts) {
+        if (gift["received"] == true) {
+            opened.push_back(gift["id"]);
+        } else {
+            left.push_back(gift);
+        }
+    }
+    gifts = left;
+    const Json big = {{"giftId", NumberSetting(session.world, "ocietySuperGfitId")}};
+    out.Give(session.Player(), Drops(session.world, GiftRow(session.world, big).dropid()));
+    out.Push(NetCall::ON_SOCIETY_GIFE_OPEN, {{"giftList", opened}, {"score", guild["giftScore"]}});
+}
+
+void SendReceivers(Session& session, const Json& in, Reply& out) {
+    out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_GIFT_LOG,
+             {{"receivedGamers", GiftOf(session, Text(in, "id"))["receivers"]}});
+}
+
+// The others
+
+Json* SomeMember(Session& session) {
+    Json& members = GuildOf(session)["members"];
+    Json& member = members[std::size_t(session.world.Draw(0, std::int64_t(members.size()) - 1))];
+    return member["gpId"] == session.gpId ? nullptr : &member;
+}
+
+void SomebodySignsIn(Session& session, Json& member, Reply& out) {
+    const auto status = session.world.Draw(1, 2);
+    const auto* way = FindRow<GameConfigSocietySignIn>(
+        session.world, [&](const auto& row) { return row.status() == status; });
+    if (way && member["donationStatus"] == 0) SignIn(session, member, *way, out);
+}
+
+void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
+    constexpr std::size_t kMostAtOnce = 6;
+    World& world = session.world;
+    const auto& rows = Rows<GameConfigSocietyGift>(world).root();
+    if (Gifts(session).size() >= kMostAtOnce || rows.empty()) return;
+    const auto& row = rows[int(world.Draw(0, rows.size() - 1))];
+    if (row.giftid() == NumberSetting(world, "ocietySuperGfitId")) return;
+    Json& guild = GuildOf(session);
+    const int number = guild["giftCount"].get<int>() + 1;
+    guild["giftCount"] = number;
+    const Json gift = {
+        {"id", "gift" + std::to_string(number)},
+        {"giftId", row.giftid()},
+        {"gpId", member["gpId"]},
+        {"name", member["name"]},
+        {"vipLevel", member["vipLevel"]},
+        {"type", row.type()},
+        {"endTime", world.Now() + NumberSetting(world, "societyGiftValidTime") * 3600},
+        {"received", false},
+        {"receivers", Json::array({{{"gpName", member["name"]}, {"receivedTime", world.Now()}}})}};
+    guild["gifts"].push_back(gift);
+    out.Push(NetCall::ON_SOCIETY_GIFE_ADD, Told(gift));
+}
+
+void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
+    member["isOnline"] = member["isOnline"] == 1 ? 0 : 1;
+    member["updatedAt"] = session.world.Now();
+    out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
+}
+
+void SomebodyAsksToJoin(Session& session, Reply& out) {
+    constexpr std::size_t kMostAtOnce = 5;
+    Json& guild = GuildOf(session);
+    if (guild["applyInfo"].size() >= kMostAtOnce || guild["joinStatus"] == 2) return;
+    const auto isKnown = [&](const Json& list, const Person* person) {
+        return std::any_of(list.begin(), list.end(),
+                           [&](const Json& each) { return each["gpId"] == person->gpId; });
+    };
+    for (const Person* person : Homeless()) {
+        if (isKnown(guild["members"], person) || isKnown(guild["applyInfo"], person)) continue;
+        Json applicant = Describe(*person);
+        applicant["updateAt"] = session.world.Now();
+        guild["applyInfo"].push_back(applicant);
+        return out.Push(NetCall::ON_ADD_SOCIETY_APPLY, applicant);
+    }
+}
+
+void LiveAMoment(Session& session, Reply& out) {
+    Json* member = SomeMember(session);
+    if (!member) return SomebodyAsksToJoin(session, out);
+    switch (session.world.Draw(0, 3)) {
+        case 0:
+            return SomebodyBringsAGift(session, *member, out);
+        case 1:
+            return SomebodyAsksToJoin(session, out);
+        case 2:
+            return SomebodyComesOrGoes(session, *member, out);
+        default:
+            return SomebodySignsIn(session, *member, out);
+    }
+}
+
+}  // namespace
+
+void LiveInGuild(Session& session, Reply& out) {
+    constexpr std::int64_t kPause = 45, kMostMoments = 20;
+    if (!IsInGuild(session)) return;
+    Json& livedUntil = GuildOf(session)["livedUntil"];
+    const std::int64_t now = session.world.Now();
+    const std::int64_t moments = std::min((now - livedUntil.get<std::int64_t>()) / kPause, kMostMoments);
+    if (moments < 1) return;
+    livedUntil = now;
+    for (std::int64_t i = 0; i < moments; ++i) LiveAMoment(session, out);
+}
+
+Json EndGuildDay(Session& session) {
+    if (!IsInGuild(session)) return Json::object();
+    Json& guild = GuildOf(session);
+    const Json begun = {{"societyActiveValue", 0}, {"signInCount", 0}};
+    guild.update(begun);
+    for (Json& member : guild["members"]) member["donationStatus"] = 0;
+    return begun;
+}
+
+void AddGuildLifeRequests(RequestTable& on) {
+    on[NetProtocol::ON_SOCIETY_SIGN_IN] = Donate;
+    on[NetProtocol::ON_SOCIETY_SIGN_IN_STATISTICS] = SendSignIns;
+    on[NetProtocol::SOCIETY_BOX_REWARD] = OpenBox;
+    on[NetProtocol::ON_SOCIETY_GIFE_LOAD] = SendGifts;
+    on[NetProtocol::ON_SOCIETY_GIFE_OPEN] = TakeGift;
+    on[NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN] = TakeBigGift;
+    on[NetProtocol::ON_SOCIETY_GIFE_LOG] = SendReceivers;
+    on[NetProtocol::ON_SOCIETY_LOG] = [](Session& session, const Json& in, Reply& out) {
+        const auto since = Number(in, "lastLoadTime", 0, 1LL << 40);
+        Json lines = Json::array();
+        for (const Json& line : GuildOf(session)["log"]) {
+            if (line["time"] >= since) lines.push_back(line);
+        }
+        out.Push(NetCall::ON_SOCIETY_LOG, lines);
+    };
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,383 @@
+#include <algorithm>
+
+#include "game_config_mine.pb.h"
+#include "game_config_mine_map.pb.h"
+#include "server/new_player.h"
+#include "server/requests/guild/guild_features.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kMinePlay = 10110102;
+constexpr int kMostUpgrades = 3;
+constexpr int kPoints = 9;
+constexpr int kAreas = 2;
+enum LogType { kRobbed = 2, kDriven = 3 };
+enum EnemyType { kRobbedBox = 1, kTookPoint = 2 };
+
+struct Place {
+    std::int64_t area, page, index;
+};
+
+std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
+
+Place PlaceOf(const Json& object) {
+    return {NumberOf(object, "area"), NumberOf(object, "page"), NumberOf(object, "index")};
+}
+
+Place ReadPlace(const Json& in) {
+    return {Number(in, "area", 1, kAreas), Number(in, "page", 1, 1000), Number(in, "index", 0, kPoints - 1)};
+}
+
+Json Describe(const Place& place) {
+    return {{"area", place.area}, {"page", place.page}, {"index", place.index}};
+}
+
+bool IsAt(const Json& point, const Place& place) {
+    return point["area"] == place.area && point["page"] == place.page && point["index"] == place.index;
+}
+
+/// What the player finds when he comes first: others have been there before.
+Json NewMines(const World& world) {
+    Json log = Json::array();
+    for (std::size_t i = 0; i < 5; ++i) {
+        const Place place = {1, 1 + static_cast<std::int64_t>(i) / 2, static_cast<std::int64_t>(i)};
+        Json info = Describe(place);
+        info.update({{"occupierName", People()[i].name}, {"occupantName", People()[i + 3].name}});
+        log.push_back({{"id", "news" + std::to_string(i)},
+                       {"type", i % 2 == 0 ? kDriven : kRobbed},
+                       {"time", world.Now() - 1700 * (5 - static_cast<std::int64_t>(i))},
+                       {"logInfo", info}});
+    }
+    return {{"points", Json::array()}, {"log", log}, {"enemies", Json::array()}, {"lines", 0}};
+}
+
+/// What the player has of the mines: his own points, those that he has robbed, the log, and his enemies.
+Json& Mines(const Session& session) {
+    Json& mines = session.Player()["mines"];
+    if (mines.is_null()) mines = NewMines(session.world);
+    return mines;
+}
+
+std::int64_t StepTime(const World& world) { return std::max(NumberSetting(world, "mineStepTime"), 1); }
+
+MineEntity MineAt(const World& world, const Place& place) {
+    const auto page = Row<GameConfigMineMap>(
+        world, [&](const auto& row) { return row.area() == place.area && row.page() == place.page; });
+    if (place.index >= page.map_size()) throw Refusal{kBadRequest};
+    const int id = page.map(static_cast<int>(place.index));
+    return Row<GameConfigMine>(world, [&](const auto& row) { return row.id() == id; });
+}
+
+Json Myself(const Session& session) {
+    const Json& player = session.Player();
+    return {{"gpId", session.gpId},
+            {"name", player["name"]},
+            {"icon", player["icon"]},
+            {"level", PlayerLevel(session)},
+            {"vipLevel", 0},
+            {"societyName", GuildName(session)},
+            {"battleSword", player["battleSword"]}};
+}
+
+/// Most points are held by somebody: the made-up people come and go by the clock.
+Json MadeUpPoint(const World& world, const Place& place) {
+    const std::int64_t step = StepTime(world), shift = (kMostUpgrades + 1) * step;
+    const std::int64_t seed = place.area * 7919 + place.page * 613 + place.index * 97;
+    const std::int64_t round = (world.Now() + seed * 131) / shift;
+    const std::int64_t start = round * shift - seed * 131;
+    const auto chance = static_cast<std::size_t>((seed + round * 31) % 1000);
+    const std::int64_t upgrades = static_cast<std::int64_t>(chance % (kMostUpgrades + 1));
+    const std::int64_t end = start + (upgrades + 1) * step;
+    if (chance % 5 < 2 || end <= world.Now()) return nullptr;
+    Json point = Describe(place);
+    point.update({{"occupyStartTime", start},
+                  {"occupyEndTime", end},
+                  {"upgradeProgress", upgrades},
+                  {"boxId", Json::array()},
+                  {"profileInfo", Describe(People()[chance % People().size()])}});
+    return point;
+}
+
+/// Null where nobody is.
+Json PointAt(const Session& session, const Place& place) {
+    for (const Json& point : Mines(session)["points"]) {
+        if (IsAt(point, place) && point["occupyEndTime"] > session.world.Now()) return point;
+    }
+    return MadeUpPoint(session.world, place);
+}
+
+void SavePoint(const Session& session, const Json& point) {
+    Json& points = Mines(session)["points"];
+    const auto known = std::find_if(points.begin(), points.end(),
+                                    [&](const Json& other) { return IsAt(other, PlaceOf(point)); });
+    known == points.end() ? points.push_back(point) : void(*known = point);
+}
+
+bool IsMine(const Session& session, const Json& point) {
+    return point.is_object() && point["profileInfo"]["gpId"] == session.gpId;
+}
+
+Json* MyPoint(const Session& session, std::int64_t area) {
+    for (Json& point : Mines(session)["points"]) {
+        if (IsMine(session, point) && point["area"] == area) return &point;
+    }
+    return nullptr;
+}
+
+void Write(const Session& session, LogType type, const Json& who, const Json& whom, const Place& place) {
+    Json& mines = Mines(session);
+    mines["lines"] = NumberOf(mines, "lines") + 1;
+    Json info = Describe(place);
+    info.update({{"occupierName", who}, {"occupantName", whom}});
+    mines["log"].push_back({{"id", "mine" + std::to_string(NumberOf(mines, "lines"))},
+                            {"type", type},
+                            {"time", session.world.Now()},
+                            {"logInfo", info}});
+    constexpr std::size_t kMostLines = 60;
+    if (mines["log"].size() > kMostLines) mines["log"].erase(0);
+}
+
+/// Members of one guild on a page dig faster: in thousandths.
+std::int64_t Bonus(const Session& session, const Place& place) {
+    const std::string guild = GuildName(session);
+    if (guild.empty()) return 0;
+    int members = 0;
+    for (std::int64_t index = 0; index < kPoints; ++index) {
+        const Json point = PointAt(session, {place.area, place.page, index});
+        members += point.is_object() && point["profileInfo"]["societyName"] == guild;
+    }
+    std::int64_t bonus = 0;
+    for (const Json& step : Setting(session.world, "mineNumberAddition")) {
+        if (members >= step["num"]) bonus = std::max(bonus, NumberOf(step, "addition"));
+    }
+    return bonus;
+}
+
+/// What a point of the player's has yielded by now. He leaves it.
+void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true) {
+    constexpr std::int64_t kCoins = 10001;
+    const Json* mine = MyPoint(session, area);
+    if (!mine) return;
+    const Place place = PlaceOf(*mine);
+    const std::int64_t end = std::min(session.world.Now(), NumberOf(*mine, "occupyEndTime"));
+    const std::int64_t minutes = (end - NumberOf(*mine, "occupyStartTime")) / 60;
+    const std::int64_t coins = minutes * MineAt(session.world, place).productivity();
+    const std::int64_t bonus = coins * Bonus(session, place) / 1000;
+    Json& points = Mines(session)["points"];
+    points.erase(
+        std::remove_if(points.begin(), points.end(), [&](const Json& point) { return IsAt(point, place); }),
+        points.end());
+    if (coins > 0) out.Give(session.Player(), {{kCoins, coins + bonus}}, isShown);
+}
+
+void SendPoint(const Session& session, const Place& place, Reply& out) {
+    Json point = PointAt(session, place);
+    if (point.is_null()) point = Describe(place);
+    out.Push(NetCall::UPDATE_CUR_MINE, point);
+}
+
+void SendMyPoints(Session& session, const Json&, Reply& out) {
+    Json points = Json::array();
+    for (const Json& point : Mines(session)["points"]) {
+        if (IsMine(session, point)) points.push_back(point);
+    }
+    out.Push(NetCall::UPDATE_MY_MINE, points);
+}
+
+Json Enemy(EnemyType type, const Person& person, std::int64_t time) {
+    return {{"type", type}, {"id", 0}, {"profileInfo", Describe(person)}, {"time", time}};
+}
+
+/// Somebody comes by once while the player holds a point, and helps himself.
+void ReceiveVisitor(const Session& session, Json& mine) {
+    constexpr std::int64_t kQuietTime = 1800;
+    const std::int64_t now = session.world.Now(), start = NumberOf(mine, "occupyStartTime");
+    if (mine.value("isVisited", false) || now < start + kQuietTime) return;
+    mine["isVisited"] = true;
+    const Person& visitor = People()[static_cast<std::size_t>(start) % People().size()];
+    Write(session, kRobbed, visitor.name, session.Player()["name"], PlaceOf(mine));
+    Mines(session)["enemies"].push_back(Enemy(kRobbedBox, visitor, now));
+}
+
+void SendPage(Session& session, const Json& in, Reply& out) {
+    const std::int64_t area = Number(in, "area", 1, kAreas), page = Number(in, "page", 1, 1000);
+    MineAt(session.world, {area, page, 0});
+    for (std::int64_t held = 1; held <= kAreas; ++held) {
+        if (Json* mine = MyPoint(session, held)) ReceiveVisitor(session, *mine);
+    }
+    Json points = Json::array();
+    for (std::int64_t index = 0; index < kPoints; ++index) {
+        const Json point = PointAt(session, {area, page, index});
+        if (point.is_object()) points.push_back(point);
+    }
+    out.Push(NetCall::LOAD_MINE_PAGE, points);
+}
+
+void SendLog(Session& session, const Json& in, Reply& out) {
+    const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
+    Json lines = Json::array();
+    for (const Json& line : Mines(session)["log"]) {
+        if (line["time"] >= since) lines.push_back(line);
+    }
+    out.Push(NetCall::UPDATE_MINE_LOG, lines);
+}
+
+/// The points that somebody holds now.
+Json PointsOf(const Session& session, const Json& gpId) {
+    Json places = Json::array();
+    for (const auto& page : Rows<GameConfigMineMap>(session.world).root()) {
+        for (std::int64_t index = 0; index < kPoints; ++index) {
+            const Place place = {page.area(), page.page(), index};
+            const Json point = PointAt(session, place);
+            if (point.is_object() && point["profileInfo"]["gpId"] == gpId) places.push_back(Describe(place));
+        }
+    }
+    return places;
+}
+
+void SendEnemies(Session& session, const Json&, Reply& out) {
+    Json enemies = Mines(session)["enemies"];
+    for (Json& enemy : enemies) enemy["mine"] = PointsOf(session, enemy["profileInfo"]["gpId"]);
+    out.Push(NetCall::LOAD_MINE_ENEMY, enemies);
+}
+
+void ForgetEnemy(Session& session, const Json& in, Reply&) {
+    Json& enemies = Mines(session)["enemies"];
+    const std::string gpId = Text(in, "targetGpid");
+    enemies.erase(std::remove_if(enemies.begin(), enemies.end(),
+                                 [&](const Json& enemy) { return enemy["profileInfo"]["gpId"] == gpId; }),
+                  enemies.end());
+}
+
+/// Where members of the player's guild are, page by page.
+void SendGuildPoints(Session& session, const Json&, Reply& out) {
+    const std::string guild = GuildName(session);
+    Json pages = Json::array();
+    for (const auto& page : Rows<GameConfigMineMap>(session.world).root()) {
+        int members = 0;
+        for (std::int64_t index = 0; index < kPoints && !guild.empty(); ++index) {
+            const Json point = PointAt(session, {page.area(), page.page(), index});
+            members += point.is_object() && point["profileInfo"]["societyName"] == guild;
+        }
+        if (members == 0) continue;
+        pages.push_back({{"societyMine", {{"area", page.area()}, {"page", page.page()}}}, {"num", members}});
+    }
+    out.Push(NetCall::LOAD_SOCIETY_MINE, pages);
+}
+
+void Pay(Json& player, const MineEntity& mine, std::int64_t upgrade, Reply& out) {
+    if (upgrade >= mine.occupycostnum_size()) throw Refusal{kBadRequest};
+    out.Take(player, {{mine.costtype(), mine.occupycostnum(static_cast<int>(upgrade))}});
+}
+
+void Upgrade(Session& session, const Json& in, Reply& out) {
+    const Place place = ReadPlace(in);
+    Json point = PointAt(session, place);
+    if (!IsMine(session, point) || point["upgradeProgress"] >= kMostUpgrades) throw Refusal{kBadRequest};
+    const std::int64_t upgrade = NumberOf(point, "upgradeProgress") + 1;
+    Pay(session.Player(), MineAt(session.world, place), upgrade, out);
+    point["upgradeProgress"] = upgrade;
+    point["occupyEndTime"] = NumberOf(point, "occupyEndTime") + StepTime(session.world);
+    SavePoint(session, point);
+    SendPoint(session, place, out);
+}
+
+void GiveBox(Session& session, const Json& in, Reply& out) {
+    const World& world = session.world;
+    Json& player = session.Player();
+    const Place place = ReadPlace(in);
+    const std::int64_t boxId = Number(in, "boxId", 1, 100);
+    Json point = PointAt(session, place);
+    if (point.is_null()) throw Refusal{kBadRequest};
+    if (NumberOf(point, "occupyStartTime") + boxId * StepTime(world) > world.Now())
+        throw Refusal{kBadRequest};
+    Json& taken = point["boxId"];
+    if (std::find(taken.begin(), taken.end(), boxId) != taken.end()) throw Refusal{kAlreadyReceived};
+    const std::int64_t count = NumberOf(player, "minePlunderCount") + 1;
+    if (count > NumberSetting(world, "minePlunderTimes")) throw Refusal{kDailyLimit};
+    const MineEntity mine = MineAt(world, place);
+    if (boxId > mine.boxs_size()) throw Refusal{kBadRequest};
+    player["minePlunderCount"] = count;
+    taken.push_back(boxId);
+    SavePoint(session, point);
+    if (!IsMine(session, point)) {
+        Write(session, kRobbed, player["name"], point["profileInfo"]["name"], place);
+    }
+    out.Give(player, Price(mine.boxs(static_cast<int>(boxId) - 1).rewardinfo()));
+}
+
+void Take(Session& session, const Place& place, Reply& out, bool isShown = true) {
+    const World& world = session.world;
+    Settle(session, place.area, out, isShown);
+    Json point = Describe(place);
+    point.update({{"occupyStartTime", world.Now()},
+                  {"occupyEndTime", world.Now() + StepTime(world)},
+                  {"upgradeProgress", 0},
+                  {"boxId", Json::array()},
+                  {"profileInfo", Myself(session)}});
+    SavePoint(session, point);
+    SendPoint(session, place, out);
+}
+
+/// A free point is his at once; for any other he has to fight.
+void Fight(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const Place place = ReadPlace(in);
+    const Json point = PointAt(session, place);
+    if (IsMine(session, point)) throw Refusal{kBadRequest};
+    Pay(player, MineAt(session.world, place), 0, out);
+    out.Change(player, {{"mineOccupyCount", NumberOf(player, "mineOccupyCount") + 1}});
+    if (point.is_null()) return Take(session, place, out);
+    const Person* holder = FindPerson(point["profileInfo"]["gpId"]);
+    if (!holder) throw Refusal{kBadRequest};
+    player["mineFight"] = Describe(place);
+    SendPvpBattle(player, kMinePlay,
+                  Json::array({PvpPlayer(player, GuildFighters(player, kMinePlay), session.world)}),
+                  Json::array({PvpPlayer(*holder, session.world)}), out);
+}
+
+[[maybe_unused]] const bool knowsEnd =
+    OnPvpBattleEnd(kMinePlay, [](Session& session, const Json&, bool isWin, Reply& out) {
+        const Json fight = std::exchange(session.Player()["mineFight"], nullptr);
+        if (!isWin || !fight.is_object()) return;
+        const Json point = PointAt(session, PlaceOf(fight));
+        if (point.is_object()) {
+            Write(session, kDriven, session.Player()["name"], point["profileInfo"]["name"], PlaceOf(fight));
+        }
+        Take(session, PlaceOf(fight), out, false);
+    });
+
+void EndTime(Session& session, const Json& in, Reply& out) {
+    const std::int64_t area = Number(in, "area", 1, kAreas);
+    const Json* mine = MyPoint(session, area);
+    if (mine && (*mine)["occupyEndTime"] <= session.world.Now()) Settle(session, area, out);
+}
+
+}  // namespace
+
+Json MinesOfVeteran(const World& world) {
+    Json mines = NewMines(world);
+    mines["enemies"].push_back(Enemy(kTookPoint, *FindPerson("p1"), world.Now() - 7200));
+    mines["enemies"].push_back(Enemy(kRobbedBox, *FindPerson("p8"), world.Now() - 90000));
+    return mines;
+}
+
+void AddMineRequests(RequestTable& on) {
+    on[NetProtocol::LOAD_MINE_PAGE] = SendPage;
+    on[NetProtocol::LOAD_MY_MINE] = SendMyPoints;
+    on[NetProtocol::LOAD_MINE_LOG] = SendLog;
+    on[NetProtocol::LOAD_MINE_ENEMY] = SendEnemies;
+    on[NetProtocol::DELETE_ENEMY_LOG] = ForgetEnemy;
+    on[NetProtocol::LOAD_SOCIETY_MINE] = SendGuildPoints;
+    on[NetProtocol::LOAD_MINE_INFO] = [](Session& session, const Json& in, Reply& out) {
+        SendPoint(session, ReadPlace(in), out);
+    };
+    on[NetProtocol::UPGRADE_MINE] = Upgrade;
+    on[NetProtocol::GET_BOX_REWARD] = GiveBox;
+    on[NetProtocol::GET_MINE_MSG] = EndTime;
+    on[NetProtocol::MINE_FIGHT] = Fight;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,69 @@
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kHour = 3600;
+
+struct MineRequests : ChallengeRequests {
+    Json Entry(int request, int code, const Json& fields) {
+        const Json reply = Ask(request, fields);
+        for (const Json& entry : reply.value("notifyList", Json::array())) {
+            if (entry["resCmd"] == code) return entry["data"];
+        }
+        return nullptr;
+    }
+    std::int64_t Coins() { return ItemCount(Player(), 10001); }
+
+    /// A point of the first page that nobody holds, and one that somebody does.
+    Json Find(bool isHeld) {
+        const Json page =
+            Entry(NetProtocol::LOAD_MINE_PAGE, NetCall::LOAD_MINE_PAGE, {{"area", 1}, {"page", 1}});
+        for (int index = 0; index < 9; ++index) {
+            const bool held = std::any_of(page.begin(), page.end(),
+                                          [&](const Json& point) { return point["index"] == index; });
+            if (held == isHeld) return {{"area", 1}, {"page", 1}, {"index", index}};
+        }
+        return nullptr;
+    }
+};
+
+TEST_F(MineRequests, APointYieldsUntilItsTimeIsOver) {
+    const Json place = Find(false);
+    const std::int64_t coins = Coins();
+    const Json point = Entry(NetProtocol::MINE_FIGHT, NetCall::UPDATE_CUR_MINE, place);
+    EXPECT_EQ(point["profileInfo"]["gpId"], gpId);
+    EXPECT_EQ(Status(NetProtocol::MINE_FIGHT, place), kBadRequest);
+    EXPECT_EQ(Entry(NetProtocol::UPGRADE_MINE, NetCall::UPDATE_CUR_MINE, place)["upgradeProgress"], 1);
+    const std::int64_t paid = coins - Coins();
+    EXPECT_GT(paid, 0);
+
+    world.clockOffset += 5 * kHour;
+    Ask(NetProtocol::GET_MINE_MSG, {{"area", 1}});
+    EXPECT_EQ(Coins(), coins - paid) << "too early";
+    Json box = place;
+    box["boxId"] = 2;
+    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), kBadRequest);
+    box["boxId"] = 1;
+    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), 0);
+    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), kAlreadyReceived);
+
+    world.clockOffset += 2 * kHour;
+    const std::int64_t before = Coins();
+    Ask(NetProtocol::GET_MINE_MSG, {{"area", 1}});
+    EXPECT_GE(Coins() - before, 360 * 10);
+    EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
+}
+
+TEST_F(MineRequests, AHeldPointIsFoughtFor) {
+    const Json place = Find(true);
+    const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
+    EXPECT_EQ(battle["attack"]["playerList"][0]["id"], gpId);
+    EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
+    const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE,
+                           {{"battleId", battle["battleId"]}, {"isWin", 1}});
+    EXPECT_EQ(won["profileInfo"]["gpId"], gpId);
+}
+
+}  // namespace
+}  // namespace lordward::server

@@ -1,0 +1,122 @@
+// What a guild researches, and how its members help.
+#include <algorithm>
+
+#include "game_config_society_level.pb.h"
+#include "game_config_technology_level.pb.h"
+#include "game_config_technology_speed_up.pb.h"
+#include "server/requests/guild/guild_features.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
+
+/// {"id", "level", "developEndTime"}; the level counts from the start of its research.
+Json& Research(const Session& session, std::int64_t techId) {
+    Json& researches = session.Player()["technologyInfo"];
+    for (Json& research : researches) {
+        if (research["id"] == techId) return research;
+    }
+    researches.push_back({{"id", techId}, {"level", 0}, {"developEndTime", 0}});
+    return researches.back();
+}
+
+bool IsRunning(const Session& session, const Json& research) {
+    return research["developEndTime"] > session.world.Now();
+}
+
+std::int64_t MostAtOnce(const Session& session) {
+    const int level = GuildLevel(session.world, GuildOf(session));
+    const auto* row = FindRow<GameConfigSocietyLevel>(
+        session.world, [&](const auto& each) { return each.level() == level; });
+    return row ? row->devtechcount() : 1;
+}
+
+void Study(Session& session, const Json& in, Reply& out) {
+    const World& world = session.world;
+    const Json& guild = GuildOf(session);
+    const std::int64_t techId = Number(in, "techId", 1, 1 << 20), level = Number(in, "level", 1, 100);
+    const auto row = Row<GameConfigTechnologyLevel>(
+        world, [&](const auto& each) { return each.techid() == techId && each.level() == level; });
+    if (GuildLevel(world, guild) < row.unlocklevel()) throw Refusal{kNotAllowed};
+    const Json& all = session.Player()["technologyInfo"];
+    const auto running = std::count_if(all.begin(), all.end(),
+                                       [&](const Json& research) { return IsRunning(session, research); });
+    if (running >= MostAtOnce(session)) throw Refusal{kTooManyResearches};
+    Json& research = Research(session, techId);
+    if (IsRunning(session, research) || research["level"] != level - 1) throw Refusal{kBadRequest};
+    out.Take(session.Player(), Price(row.costinfo()));
+    research.update({{"level", level}, {"developEndTime", world.Now() + row.updatetime()}});
+    Json line = Actor(session);
+    line.update({{"techId", techId}, {"techLevel", level}});
+    WriteGuildLog(GuildOf(session), kResearched, world.Now(), line);
+    out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, research);
+}
+
+void SpeedUp(Session& session, const Json& in, Reply& out) {
+    const World& world = session.world;
+    Json& player = session.Player();
+    Json& guild = GuildOf(session);
+    const std::int64_t techId = Number(in, "techId", 1, 1 << 20), type = Number(in, "type", 1, 100);
+    const auto way =
+        Row<GameConfigTechnologySpeedUp>(world, [&](const auto& each) { return each.type() == type; });
+    Json& research = Research(session, techId);
+    const std::int64_t left = NumberOf(research, "developEndTime") - world.Now();
+    if (left < std::max(NumberSetting(world, "techSpeedUpMinTime"), 1)) throw Refusal{kBadRequest};
+    const std::int64_t times = player.value("techSpeedUpTimes", 0) + 1;
+    if (times > NumberSetting(world, "talentDefaultPoint")) throw Refusal{kDailyLimit};
+    out.Take(player, Price(way.costinfo()));
+    out.Give(player, Price(way.rewardinfo()));
+    research["developEndTime"] = NumberOf(research, "developEndTime") - way.time();
+    Json& helped = MemberOf(session)["speedUp"];
+    helped = (helped.is_number() ? helped.get<std::int64_t>() : 0) + way.time();
+    Json line = Actor(session);
+    line.update({{"techId", techId}, {"techLevel", research["level"]}, {"speedUpTime", way.time()}});
+    WriteGuildLog(guild, kSpedUp, world.Now(), line);
+    out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, research);
+    out.Change(player, {{"techSpeedUpTimes", times}});
+}
+
+/// The others have helped by what they do for the guild otherwise.
+void SendHelpers(Session& session, const Json&, Reply& out) {
+    constexpr std::int64_t kDay = 86400;
+    Json helpers = Json::array();
+    for (const Json& member : GuildOf(session)["members"]) {
+        const bool isPlayer = member["gpId"] == session.gpId;
+        const std::int64_t seconds =
+            isPlayer ? member.value("speedUp", std::int64_t{0})
+                     : NumberOf(member, "contribution") * 40 + NumberOf(member, "battleSword") * 2;
+        if (seconds == 0) continue;
+        helpers.push_back({{"name", member["name"]},
+                           {"icon", member["icon"]},
+                           {"iconFrame", member["iconFrame"]},
+                           {"joinTime", member["joinTime"]},
+                           {"speedUp", seconds}});
+    }
+    std::stable_sort(helpers.begin(), helpers.end(),
+                     [](const Json& a, const Json& b) { return a["speedUp"] > b["speedUp"]; });
+    out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_LOOK_UP_LOG,
+             {{"unlockDay", NumberOf(GuildOf(session), "createTime") / kDay}, {"speedUpInfo", helpers}});
+}
+
+}  // namespace
+
+std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount) {
+    for (const Json& research : session.Player()["technologyInfo"]) {
+        const std::int64_t level = NumberOf(research, "level") - IsRunning(session, research);
+        const auto* row = FindRow<GameConfigTechnologyLevel>(session.world, [&](const auto& each) {
+            return each.techid() == research["id"] && each.level() == level && each.prop() == prop;
+        });
+        if (row) return amount * static_cast<std::int64_t>(row->value()) / 100;
+    }
+    return 0;
+}
+
+void AddGuildTechnologyRequests(RequestTable& on) {
+    on[NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY] = Study;
+    on[NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE] = SpeedUp;
+    on[NetProtocol::ON_SOCIETY_TECHONLOGY_LOOK_UP_LOG] = SendHelpers;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,103 @@
+#include "server/requests/guild/guild.h"
+
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+struct GuildRequests : ChallengeRequests {
+    Json Entry(const Json& reply, int code) {
+        for (const Json& entry : reply.value("notifyList", Json::array())) {
+            if (entry["resCmd"] == code) return entry["data"];
+        }
+        return nullptr;
+    }
+    void Join() { ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), 0); }
+    void Pass(int seconds) {
+        world.clockOffset += seconds;
+        Ask(NetProtocol::HEART);
+    }
+};
+
+TEST_F(GuildRequests, JoiningTakesWhatTheGuildAsks) {
+    const Json page = Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"page", 1}, {"pageNum", 10}}),
+                            NetCall::ON_LOAD_SOCIETY_LIST);
+    EXPECT_EQ(page.size(), 10u);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g10"}}), kBadRequest) << "closed";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g6"}}), kGuildFull);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g9"}}), 0);
+    EXPECT_EQ(Player()["societyId"], "") << "somebody reads it first";
+    Pass(60);
+    EXPECT_EQ(Player()["societyId"], "") << "his level is too low";
+
+    SetExperience(10000000);
+    Player()["battleSword"] = 20000;
+    Pass(60);
+    EXPECT_EQ(Player()["societyId"], "g9");
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), kBadRequest) << "he has one";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), kJustLeft);
+}
+
+TEST_F(GuildRequests, OnlyOfficersDecide) {
+    Join();
+    const Json guild = Entry(Ask(NetProtocol::ON_SOCIETY_LOAD), NetCall::ON_LOAD_SOCIETY_INFO);
+    const Json other = {{"targetGpId", guild["members"][1]["gpId"]}};
+    for (int code : {NetProtocol::ON_SOCIETY_CHANGE, NetProtocol::ON_SOCIETY_APPLY_ALL_OK,
+                     NetProtocol::ON_SOCIETY_DUTY_DOWN, NetProtocol::ON_SOCIETY_MEMBER_OUT}) {
+        EXPECT_EQ(Status(code, other), kNotAllowed) << code;
+    }
+    Player()["societyDuty"] = kLord;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), kNotAllowed) << "a lord stays";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_DOWN, other), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), kBadRequest) << "he is gone";
+}
+
+TEST_F(GuildRequests, FoundingCostsAndNamesAreUnique) {
+    const Json wish = {{"name", "Wanderers"}, {"icon", 2}, {"iconBg", 1}, {"frame", 1}, {"frameBg", 2}};
+    Json taken = wish;
+    taken["name"] = "Lanterns";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, taken), kNameTaken);
+    const std::int64_t before = ItemCount(Player(), 10000);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
+    EXPECT_EQ(ItemCount(Player(), 10000), before - 200);
+    EXPECT_EQ(Player()["societyDuty"], kLord);
+    EXPECT_EQ(Player()["guild"]["icon"], 2);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0) << "he is alone there";
+}
+
+TEST_F(GuildRequests, SigningInOpensBoxes) {
+    Join();
+    const std::int64_t coins = ItemCount(Player(), 10007);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0);
+    EXPECT_GT(ItemCount(Player(), 10007), coins);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), kDailyLimit);
+
+    const Json box = {{"boxId", 201}};
+    Player()["guild"]["societyActiveValue"] = 29;
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), kBadRequest);
+    Player()["guild"]["societyActiveValue"] = 30;
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), 0);
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), 2101);
+    PassDay();
+    EXPECT_EQ(Player()["guild"]["societyActiveValue"], 0);
+}
+
+TEST_F(GuildRequests, TheOthersLive) {
+    Join();
+    for (int i = 0; i < 10 && Player()["guild"]["gifts"].empty(); ++i) Pass(900);
+    ASSERT_FALSE(Player()["guild"]["gifts"].empty());
+    EXPECT_FALSE(Player()["guild"]["applyInfo"].empty());
+    const Json gift = {{"id", Player()["guild"]["gifts"][0]["id"]}};
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), kAlreadyReceived);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN), kBadRequest) << "it isn't full yet";
+    Player()["guild"]["giftScore"] = 60;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), kBadRequest) << "the big box took it along";
+}
+
+}  // namespace
+}  // namespace lordward::server

@@ -1,0 +1,462 @@
+// The guild war, as the player's guild sees it: guilds take points from one another, and score as long as
+// they hold them.
+#include <algorithm>
+
+#include "game_config_battle_total_function.pb.h"
+#include "game_config_rank_reward.pb.h"
+#include "game_config_society_war_point.pb.h"
+#include "server/requests/guild/guild_features.h"
+#include "server/table_rows.h"
+#include "server/team_rooms.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kWarPlay = 170110101;
+constexpr int kRankReward = 8, kJoinReward = 9;
+constexpr int kClaimable = 10, kClaimed = 20;
+constexpr int kGuildCoins = 10007, kDiamonds = 10000;
+constexpr int kWarCoins = 3;          // what a technology of the guild adds to
+constexpr std::int64_t kWatch = 600;  // how long a member defends a point
+constexpr std::int64_t kPause = 420;  // between the moves of the other guilds
+constexpr std::size_t kRivals = 6;
+enum LogResult { kTook = 10, kFailed = 11, kHeld = 30, kLost = 31 };
+
+std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
+
+std::string MyGuild(const Session& session) { return GuildOf(session)["id"]; }
+
+BattleTotalFunctionEntity Play(const World& world) {
+    return Row<GameConfigBattleTotalFunction>(world, [](const auto& row) { return row.id() == kWarPlay; });
+}
+
+void RefuseWhileClosed(const Session& session) {
+    constexpr std::int64_t kDay = 1440;
+    const World& world = session.world;
+    const auto play = Play(world);
+    const auto& days = play.unlockday();
+    const std::int64_t minute = kDay - (world.NextDay() - world.Now() + 59) / 60;
+    const bool isDay = std::find(days.begin(), days.end(), world.Weekday()) != days.end();
+    if (!isDay || play.unlocktime_size() < 4 || minute < play.unlocktime(0) * 60 + play.unlocktime(1) ||
+        minute >= play.unlocktime(2) * 60 + play.unlocktime(3)) {
+        throw Refusal{kNotAllowed};
+    }
+}
+
+/// What lists tell of a guild of the war.
+Json Standing(const Session& session, const std::string& id) {
+    const GuildSeed* seed = id == MyGuild(session) ? nullptr : FindGuild(id);
+    Json guild = seed ? DescribeGuild(session.world, *seed) : DescribeGuild(session.world, GuildOf(session));
+    guild["societyId"] = id;
+    return guild;
+}
+
+/// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "counted", "moved", "lines",
+/// "logged", "log"}
+Json NewWar(const Session& session) {
+    const std::int64_t now = session.world.Now();
+    Json points = Json::object(), scores = Json::object();
+    std::vector<std::string> guilds = {MyGuild(session)};
+    for (const GuildSeed& seed : Guilds()) {
+        if (guilds.size() <= kRivals && seed.id != guilds[0]) guilds.push_back(seed.id);
+    }
+    for (std::size_t i = 0; i < guilds.size(); ++i) {
+        scores[guilds[i]] = i == 0 ? 5200 : 14000 - 1900 * static_cast<std::int64_t>(i);
+    }
+    for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
+        const auto id = static_cast<std::size_t>(row.id());
+        points[std::to_string(id)] = {{"owner", id % 4 == 3 ? "" : guilds[id % guilds.size()]},
+                                      {"seized", now - 900 * static_cast<std::int64_t>(id)},
+                                      {"watch", Json::object()}};
+    }
+    return {{"points", points}, {"scores", scores}, {"counted", now},      {"moved", now - 25 * kPause},
+            {"lines", 1000},    {"logged", 0},      {"log", Json::array()}};
+}
+
+void WriteLog(const Session& session, Json& war, LogResult result, const std::string& pointId,
+              const std::string& against) {
+    constexpr std::size_t kMostLines = 30;
+    const std::int64_t id = NumberOf(war, "lines") + 1;
+    war["lines"] = id;
+    war["log"].push_back(
+        {{"result", result},
+         {"logId", id},
+         {"against", against.empty() ? "" : Standing(session, against)["name"].get<std::string>()},
+         {"time", std::max(session.world.Now(), NumberOf(war, "logged") + 1)},
+         {"pointId", std::stoi(pointId)}});
+    war["logged"] = war["log"].back()["time"];
+    if (war["log"].size() > kMostLines) war["log"].erase(0);
+}
+
+void CountScores(const Session& session, Json& war) {
+    const std::int64_t now = session.world.Now(), seconds = now - NumberOf(war, "counted");
+    for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
+        const std::string owner = war["points"][std::to_string(row.id())].value("owner", "");
+        if (!owner.empty())
+            war["scores"][owner] = war["scores"].value(owner, std::int64_t{0}) + seconds * row.productivity();
+    }
+    war["counted"] = now;
+}
+
+/// Whoever watches a point of the player's guild holds it.
+void MoveOthers(const Session& session, Json& war) {
+    const std::string mine = MyGuild(session);
+    while (NumberOf(war, "moved") + kPause <= session.world.Now()) {
+        const std::int64_t time = NumberOf(war, "moved") + kPause;
+        war["moved"] = time;
+        const auto chance = static_cast<std::size_t>(time / kPause);
+        auto point = war["points"].begin();
+        std::advance(point, chance % war["points"].size());
+        auto attacker = war["scores"].begin();
+        std::advance(attacker, 1 + chance * 5 % (war["scores"].size() - 1));
+        Json& target = point.value();
+        if (target["owner"] == attacker.key()) continue;
+        if (target["owner"] == mine) {
+            const bool isHeld = !target["watch"].empty();
+            WriteLog(session, war, isHeld ? kHeld : kLost, point.key(), attacker.key());
+            if (isHeld) continue;
+        }
+        target = {{"owner", attacker.key()}, {"seized", time}, {"watch", Json::object()}};
+    }
+}
+
+/// As it stands now.
+Json& War(const Session& session) {
+    Json& war = GuildOf(session)["war"];
+    if (war.is_null()) war = NewWar(session);
+    CountScores(session, war);
+    MoveOthers(session, war);
+    return war;
+}
+
+std::string PointId(const Json& in) { return std::to_string(Number(in, "pointId", 1, 1000)); }
+
+Json& PointOf(Json& war, const std::string& id) {
+    if (!war["points"].contains(id)) throw Refusal{kBadRequest};
+    return war["points"][id];
+}
+
+Json Head(const Json& member) {
+    return {{"gpId", member["gpId"]}, {"icon", member["icon"]}, {"iconFrame", member["iconFrame"]}};
+}
+
+/// Those who fight for a guild; the player's own watch their points one by one.
+std::vector<const Person*> Defenders(const std::string& guild) {
+    constexpr std::size_t kTeam = 3;
+    const GuildSeed* seed = FindGuild(guild);
+    std::vector<const Person*> team = MembersOf(seed ? *seed : Guilds().back());
+    if (team.size() > kTeam) team.resize(kTeam);
+    return team;
+}
+
+Json Describe(const Session& session, Json& war, const std::string& id) {
+    const Json& point = PointOf(war, id);
+    const auto row = Row<GameConfigSocietyWarPoint>(
+        session.world, [&](const auto& each) { return std::to_string(each.id()) == id; });
+    const std::string owner = point["owner"];
+    Json described = {{"pointId", row.id()},
+                      {"level", row.level()},
+                      {"societyId", owner},
+                      {"ownerSociety", ""},
+                      {"productivity", row.productivity()},
+                      {"seizedTime", point["seized"]},
+                      {"defenders", Json::array()},
+                      {"defendBattleSword", 0}};
+    std::int64_t power = 0;
+    if (owner == MyGuild(session)) {
+        for (const Json& member : GuildOf(session)["members"]) {
+            if (!point["watch"].contains(member["gpId"].get<std::string>())) continue;
+            described["defenders"].push_back(Head(member));
+            power += NumberOf(member, "battleSword");
+        }
+    } else {
+        for (const Person* person : Defenders(owner)) {
+            Json head = Head(Describe(*person));
+            head["isNpc"] = owner.empty() ? 1 : 0;
+            described["defenders"].push_back(head);
+            power += person->battleSword;
+        }
+    }
+    described["defendBattleSword"] = power;
+    if (owner.empty()) return described;
+    const Json guild = Standing(session, owner);
+    described["ownerSociety"] = guild["name"];
+    for (const char* layer : {"icon", "iconBg", "frame", "frameBg"}) described[layer] = guild[layer];
+    return described;
+}
+
+/// His watch ends by itself.
+void Relieve(Session& session, Json& war, Reply& out) {
+    Json& player = session.Player();
+    const std::int64_t pointId = player.value("currentSocietyPointId", std::int64_t{0});
+    if (pointId == 0) return;
+    Json& point = PointOf(war, std::to_string(pointId));
+    const std::int64_t since = point["watch"].value(session.gpId, std::int64_t{0});
+    if (since + kWatch > session.world.Now()) return;
+    point["watch"].erase(session.gpId);
+    out.Change(player, {{"currentSocietyPointId", 0}});
+}
+
+void SendPoints(Session& session, const Json&, Reply& out) {
+    Json& war = War(session);
+    Relieve(session, war, out);
+    Json points = Json::array();
+    for (const auto& [id, point] : war["points"].items()) points.push_back(Describe(session, war, id));
+    out.Push(NetCall::WAR_POINT_LIST, points);
+}
+
+void SendPoint(Session& session, const Json& in, Reply& out) {
+    out.Push(NetCall::SOCIETY_WAR_POINT, Describe(session, War(session), PointId(in)));
+}
+
+void Defend(Session& session, const Json& in, Reply& out) {
+    RefuseWhileClosed(session);
+    Json& war = War(session);
+    Json& point = PointOf(war, PointId(in));
+    Json& player = session.Player();
+    if (point["owner"] != MyGuild(session) || player.value("currentSocietyPointId", 0) != 0)
+        throw Refusal{kBadRequest};
+    if (std::cmp_greater_equal(point["watch"].size(), Play(session.world).maxplayer()))
+        throw Refusal{kNotAllowed};
+    point["watch"][session.gpId] = session.world.Now();
+    out.Change(player, {{"currentSocietyPointId", Number(in, "pointId", 1, 1000)}});
+}
+
+std::int64_t FightsLeft(const Session& session) {
+    const Json& player = session.Player();
+    return NumberSetting(session.world, "societyBattleFreeCount") + player.value("societyBattleBuyCount", 0) -
+           player.value("societyBattleCount", 0);
+}
+
+LineUp Fighters(const Person& person) {
+    LineUp lineUp(15);
+    for (std::size_t i = 0; i < std::min<std::size_t>(person.heroes.size(), 5); ++i)
+        lineUp[i] = person.heroes[i];
+    return lineUp;
+}
+
+/// Refuses what can't be attacked now.
+void RefuseAttack(const Session& session, const Json& point) {
+    RefuseWhileClosed(session);
+    if (point["owner"] == MyGuild(session) || session.Player().value("currentSocietyPointId", 0) != 0)
+        throw Refusal{kBadRequest};
+    if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
+}
+
+void Attack(Session& session, const Json& in, Reply& out) {
+    if (!session.Player()["teamRoom"].is_null()) throw Refusal{kBadRequest};
+    OpenWarRoom(session, PointId(in), nullptr, out);
+}
+
+[[maybe_unused]] const bool knowsEnd =
+    OnPvpBattleEnd(kWarPlay, [](Session& session, const Json&, bool isWin, Reply& out) {
+        const Json room = session.Player()["teamRoom"];
+        if (room.is_null() || room["playId"] != kWarPlay) return;
+        CloseRoom(session, out);
+        Json& war = War(session);
+        const std::string id = std::to_string(NumberOf(room, "warPointId"));
+        WriteLog(session, war, isWin ? kTook : kFailed, id, "");
+        const std::int64_t coins = isWin ? 30 : 10;
+        out.Give(session.Player(), {{kGuildCoins, coins + GuildBonus(session, kWarCoins, coins)}}, false);
+        if (!isWin) return;
+        PointOf(war, id) = {
+            {"owner", MyGuild(session)}, {"seized", session.world.Now()}, {"watch", Json::object()}};
+        out.Push(NetCall::SOCIETY_WAR_POINT_MSG,
+                 {{"pointId", room["warPointId"]}, {"attack", true}, {"attackSociety", ""}});
+    });
+
+void BuyFight(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    GuildOf(session);
+    const Json prices = Setting(session.world, "societyBattleBuyCost");
+    const auto bought = player.value("societyBattleBuyCount", std::size_t{0});
+    if (std::cmp_greater_equal(bought, NumberSetting(session.world, "societyBattleBuyCountLimit")))
+        throw Refusal{kDailyLimit};
+    if (!prices.is_array() || prices.empty()) throw Refusal{kBadRequest};
+    out.Take(player, {{kDiamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
+    out.Change(player, {{"societyBattleBuyCount", bought + 1}});
+}
+
+/// All guilds of the war, the best first.
+Json Ranking(const Session& session) {
+    const Json& war = War(session);
+    Json rows = Json::array();
+    for (const auto& [id, score] : war["scores"].items()) {
+        std::int64_t speed = 0;
+        for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
+            if (war["points"][std::to_string(row.id())]["owner"] == id) speed += row.productivity();
+        }
+        Json guild = Standing(session, id);
+        guild.update({{"credit", score}, {"productivity", speed}});
+        rows.push_back(guild);
+    }
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const Json& a, const Json& b) { return a["credit"] > b["credit"]; });
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]["rank"] = i + 1;
+    return rows;
+}
+
+Json MyStanding(const Session& session) {
+    const std::string mine = MyGuild(session);
+    for (const Json& row : Ranking(session)) {
+        if (row["societyId"] == mine) return row;
+    }
+    return {{"rank", -1}};
+}
+
+void SendMembers(Session& session, const Json& in, Reply& out) {
+    const std::int64_t size = Number(in, "pageSize", 1, 50),
+                       first = (Number(in, "pageNo", 1, 100) - 1) * size;
+    const Json& war = War(session);
+    Json rows = Json::array();
+    const Json& members = GuildOf(session)["members"];
+    for (std::int64_t i = first; i < first + size && std::cmp_less(i, members.size()); ++i) {
+        const Json& member = members[static_cast<std::size_t>(i)];
+        const std::string gpId = member["gpId"];
+        const bool isPlayer = gpId == session.gpId;
+        Json row = {
+            {"gpName", member["name"]},        {"gpId", gpId},
+            {"icon", member["icon"]},          {"iconFrame", member["iconFrame"]},
+            {"level", member["level"]},        {"battleSword", member["battleSword"]},
+            {"status", i % 4 == 1 ? -5 : -10}, {"availableCount", isPlayer ? FightsLeft(session) : i * 3 % 6},
+            {"heroInfo", Json::array()}};
+        for (const auto& [id, point] : war["points"].items()) {
+            if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
+        }
+        for (int hero : {70002, 70003, 70005}) {
+            row["heroInfo"].push_back(
+                {{"heroId", hero}, {"grade", 2}, {"level", member["level"]}, {"star", 2}});
+        }
+        rows.push_back(row);
+    }
+    out.Push(NetCall::SOCIETY_WAR_ACT_STATE, {{"membersInfo", rows}});
+}
+
+void SendLog(Session& session, const Json& in, Reply& out) {
+    const std::int64_t since = Number(in, "fromTime", 0, std::int64_t{1} << 40);
+    Json lines = Json::array();
+    for (const Json& line : War(session)["log"]) {
+        if (line["time"] >= since) lines.push_back(line);
+    }
+    out.Push(NetCall::SOCIETY_WAR_LOG, lines);
+}
+
+void Claim(Session& session, const char* key, int type, Reply& out) {
+    Json& player = session.Player();
+    if (player.value(key, 0) != kClaimable) throw Refusal{kAlreadyReceived};
+    const int rank = player.value("lastWarRank", 0);
+    const auto row = Row<GameConfigRankReward>(session.world, [&](const auto& band) {
+        return band.type() == type && band.rankstart() <= rank && rank <= band.rankend();
+    });
+    std::vector<Item> rewards = Price(row.rewardinfo());
+    for (Item& reward : rewards) {
+        if (reward.type == kGuildCoins) reward.num += GuildBonus(session, kWarCoins, reward.num);
+    }
+    out.Give(player, rewards);
+    out.Change(player, {{key, kClaimed}});
+}
+
+}  // namespace
+
+Json WarRooms(const Session& session) {
+    Json rooms = Json::array();
+    if (!IsInGuild(session)) return rooms;
+    Json& war = War(session);
+    const std::vector<const Person*> captains = Defenders(MyGuild(session));
+    for (const auto& [id, point] : war["points"].items()) {
+        if (rooms.size() == captains.size()) break;
+        if (point["owner"] == MyGuild(session)) continue;
+        const Person& captain = *captains[rooms.size()];
+        rooms.push_back({{"roomId", std::to_string(kWarPlay) + "-" + id},
+                         {"captainId", captain.gpId},
+                         {"captainName", captain.name},
+                         {"gamerCountLimit", Play(session.world).maxplayer()},
+                         {"currentGamerCount", 1},
+                         {"status", 0},
+                         {"warPointId", std::stoi(id)},
+                         {"societyId", MyGuild(session)},
+                         {"isAttack", true}});
+    }
+    return rooms;
+}
+
+void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out) {
+    Json& war = War(session);
+    RefuseAttack(session, PointOf(war, pointId));
+    const std::int64_t power = NumberOf(session.Player(), "battleSword");
+    OpenRoom(session,
+             {{"playId", kWarPlay},
+              {"warPointId", std::stoi(pointId)},
+              {"isAttack", true},
+              {"attackBattleSword", power + (captain ? captain->battleSword : 0)},
+              {"defendBattleSword", Describe(session, war, pointId)["defendBattleSword"]}},
+             captain, out);
+}
+
+void BeginWarBattle(Session& session, Reply& out) {
+    const World& world = session.world;
+    Json& player = session.Player();
+    const std::string owner =
+        PointOf(War(session), std::to_string(NumberOf(RoomOf(session), "warPointId")))["owner"];
+    RefuseAttack(session, {{"owner", owner}});
+    Json attackers = Json::array(), defenders = Json::array();
+    for (const Json& gpId : RoomOf(session)["position"]) {
+        const Person* person = FindPerson(gpId);
+        attackers.push_back(person ? PvpPlayer(*person, world, Fighters(*person))
+                                   : PvpPlayer(player, GuildFighters(player, kWarPlay), world));
+    }
+    for (const Person* person : Defenders(owner))
+        defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
+    out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
+    RoomOf(session)["roomStatus"] = kFighting;
+    Json battle = PvpBattle(kWarPlay, attackers, defenders);
+    battle["attack"]["societyInfo"] = Standing(session, MyGuild(session));
+    if (!owner.empty()) battle["defend"]["societyInfo"] = Standing(session, owner);
+    SendPvpBattle(player, battle, out);
+}
+
+Json EndGuildWarDay(Session& session) {
+    if (!IsInGuild(session)) return Json::object();
+    Json& player = session.Player();
+    player["lastWarRank"] = MyStanding(session)["rank"];
+    GuildOf(session)["war"] = nullptr;
+    const Json changes = {{"societyBattleRankReward", kClaimable},
+                          {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? kClaimable : 0},
+                          {"currentSocietyPointId", 0}};
+    player.update(changes);
+    return changes;
+}
+
+void AddGuildWarRequests(RequestTable& on) {
+    on[NetProtocol::WAR_POINT_LIST] = SendPoints;
+    on[NetProtocol::SOCIETY_WAR_POINT] = SendPoint;
+    on[NetProtocol::SOCIETY_WAR_DEF] = Defend;
+    on[NetProtocol::SOCIETY_WAR_FIGHT] = Attack;
+    on[NetProtocol::SOCIETY_WAR_ACT_STATE] = SendMembers;
+    on[NetProtocol::SOCIETY_WAR_BUY_ACT] = BuyFight;
+    on[NetProtocol::SOCIETY_WAR_LOG] = SendLog;
+    on[NetProtocol::JOIN_SOCIETY_BATTL_EREWARD] = [](Session& session, const Json&, Reply& out) {
+        Claim(session, "joinSocietyBattleReward", kJoinReward, out);
+    };
+    on[NetProtocol::SOCIETY_BATTLE_RANK_REWARD] = [](Session& session, const Json&, Reply& out) {
+        Claim(session, "societyBattleRankReward", kRankReward, out);
+    };
+    on[NetProtocol::SOCIETY_WAR_TIME_RANK] = [](Session& session, const Json&, Reply& out) {
+        constexpr std::size_t kTop = 4;
+        Json top = Ranking(session);
+        while (top.size() > kTop) top.erase(top.size() - 1);
+        out.Push(NetCall::SOCIETY_WAR_RANK, top);
+    };
+    on[NetProtocol::SOCIETY_WAR_RANK] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::SOCIETY_WAR_RANK, Ranking(session));
+    };
+    on[NetProtocol::SOCIETY_WAR_MY_RANK] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::SOCIETY_WAR_RANK, MyStanding(session));
+    };
+    on[NetProtocol::SOCIETY_WAR_BATTLE_REC] = [](Session& session, const Json&, Reply& out) {
+        GuildOf(session);
+        out.Push(NetCall::ON_ARENA_LOG, RecordedPvpBattle(kWarPlay, session.world));
+    };
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,155 @@
+#include <algorithm>
+
+#include "game_config_diamond_turntable.pb.h"
+#include "server/requests/activities/activities.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+enum Festival { kDiamondWheel = 505, kLottery = 506, kNewHero = 507, kLuckyRoll = 508 };
+constexpr int kDiamonds = 10000;
+constexpr std::int64_t kDay = 86400;
+
+struct Odds {
+    double times;
+    int weight;
+};
+const Odds kOdds[] = {{1, 24}, {1.2, 22}, {1.5, 18}, {1.8, 13}, {2, 11}, {3, 7}, {5, 4}, {10, 1}};
+
+const int kRollPrices[] = {50, 100, 150, 200, 300};
+struct Gear {
+    int number, weight;
+    std::vector<Item> rewards;
+};
+const Gear kGears[] = {
+    {0, 4, {{10000, 1000}, {60002, 5}}},
+    {1, 14, {{10012, 5}, {11003, 5}, {10000, 200}}},
+    {2, 30, {{10012, 2}, {11002, 8}, {10003, 2000}}},
+    {3, 52, {{10001, 20000}, {11001, 5}, {10010, 30}, {10003, 500}}},
+};
+
+/// A festival lasts from Monday to Sunday.
+std::int64_t WeekBegin(const World& world) { return world.NextDay() - world.Weekday() * kDay; }
+
+template <class Rows>
+std::size_t DrawPlace(World& world, const Rows& rows) {
+    int sum = 0;
+    for (const auto& row : rows) sum += row.weight;
+    std::int64_t point = world.Draw(1, sum);
+    std::size_t place = 0;
+    while ((point -= std::begin(rows)[place].weight) > 0) ++place;
+    return place;
+}
+
+Json Describe(const World& world, int id) {
+    return {{"eventId", id}, {"beginTime", WeekBegin(world)}, {"endTime", WeekBegin(world) + 7 * kDay - 1}};
+}
+
+/// The player's part of this week's festivals.
+Json& Share(Session& session) {
+    Json& share = session.Player()["festivals"];
+    const std::int64_t week = WeekBegin(session.world);
+    if (share.value("week", std::int64_t{0}) != week) {
+        share = {{"week", week}, {"recharged", 0}, {"turns", 0},
+                 {"rolls", 3},   {"purchases", 5}, {"drawn", Json::object()}};
+    }
+    return share;
+}
+
+Json DescribeWheel(Session& session) {
+    Json prizes = Json::array(), wheel = Describe(session.world, kDiamondWheel);
+    for (std::size_t i = 0; i < std::size(kOdds); ++i) {
+        prizes.push_back({{"gear", i + 1}, {"odds", kOdds[i].times}});
+    }
+    wheel["turntableInfo"] = prizes;
+    wheel["money"] = Share(session)["recharged"];
+    wheel["finishCount"] = Share(session)["turns"];
+    return wheel;
+}
+
+Json DescribeRoll(Session& session) {
+    Json targets = Json::array(), roll = Describe(session.world, kLuckyRoll);
+    for (const Gear& gear : kGears) {
+        targets.push_back(
+            {{"gear", gear.number},
+             {"rewardInfo", RewardList(gear.rewards)},
+             {"drew", Share(session)["drawn"].value(std::to_string(gear.number), Json::array())}});
+    }
+    roll["targets"] = targets;
+    roll["currentValue"] = Share(session)["rolls"];
+    roll["finishCount"] = Share(session)["purchases"];
+    roll["costList"] = kRollPrices;
+    return roll;
+}
+
+void TurnWheel(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json& share = Share(session);
+    const int turns = share["turns"];
+    const auto& rows = Rows<GameConfigDiamondTurntable>(session.world).root();
+    if (turns >= rows.size() || share["recharged"] < rows[turns].target()) throw Refusal{kDailyLimit};
+    const auto& cost = rows[turns].costinfo(0);
+    out.Take(player, {{cost.type(), cost.num()}});
+    const std::size_t place = DrawPlace(session.world, kOdds);
+    const float won = static_cast<float>(kOdds[place].times) * static_cast<float>(cost.num());
+    out.Give(player, {{cost.type(), static_cast<std::int64_t>(won)}}, false);
+    share["turns"] = turns + 1;
+    player["wheelLog"].insert(
+        player["wheelLog"].begin(),
+        Json::object(
+            {{"name", player["name"]}, {"type", cost.type()}, {"num", static_cast<std::int64_t>(won)}}));
+    out.Push(NetCall::TURNTABLE_DIAMOND_REWARD, {{"gear", place + 1}, {"drawCount", turns + 1}});
+}
+
+void Roll(Session& session, const Json&, Reply& out) {
+    Json& share = Share(session);
+    if (share["rolls"] < 1) throw Refusal{kDailyLimit};
+    share["rolls"] = share["rolls"].get<int>() - 1;
+    const Gear& gear = kGears[DrawPlace(session.world, kGears)];
+    const auto place = session.world.Draw(0, static_cast<std::int64_t>(gear.rewards.size()) - 1);
+    Json& drawn = share["drawn"][std::to_string(gear.number)];
+    if (std::ranges::find(drawn, Json(place + 1)) == drawn.end()) drawn.push_back(place + 1);
+    const std::vector<Item> won = {gear.rewards[place]};
+    out.Give(session.Player(), won, false);
+    out.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeRoll(session)}));
+    out.Push(NetCall::LUCKY_ROLL_OPEN_INFO, {{"gear", gear.number}, {"rewardInfo", RewardList(won)}});
+}
+
+void BuyRoll(Session& session, const Json&, Reply& out) {
+    Json& share = Share(session);
+    const int left = share["purchases"];
+    if (left < 1) throw Refusal{kDailyLimit};
+    out.Take(session.Player(), {{kDiamonds, kRollPrices[std::size(kRollPrices) - left]}});
+    share["purchases"] = left - 1;
+    share["rolls"] = share["rolls"].get<int>() + 1;
+    out.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeRoll(session)}));
+}
+
+}  // namespace
+
+Json GamesOfChance(Session& session) {
+    static const Words title = {"Orwen comes twice as often", "奥文召唤几率翻倍", "奧文召喚機率翻倍"};
+    Json& share = Share(session);
+    // Whoever has just begun has other news; everybody else is called once.
+    const bool isCalled = session.Player()["loginDays"] > 1 && !share.contains("called");
+    if (isCalled) share["called"] = true;
+    Json newHero = Describe(session.world, kNewHero);
+    newHero.update({{"box", isCalled ? 1 : 0}, {"title", title.In(session.language)}});
+    return Json::array(
+        {DescribeWheel(session), Describe(session.world, kLottery), newHero, DescribeRoll(session)});
+}
+
+void CountRecharge(Session& session, int diamonds, Reply& news) {
+    Json& share = Share(session);
+    share["recharged"] = share["recharged"].get<int>() + diamonds;
+    news.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeWheel(session)}));
+}
+
+void AddFestivalRequests(RequestTable& on) {
+    on[NetProtocol::ON_DIAMOND_TURNTABLE_START] = TurnWheel;
+    on[NetProtocol::LUCKY_ROLL_OPEN] = Roll;
+    on[NetProtocol::BUY_LUCKY_ROLL_TIMES] = BuyRoll;
+}
+
+}  // namespace lordward::server

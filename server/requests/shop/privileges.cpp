@@ -1,0 +1,223 @@
+#include <algorithm>
+
+#include "server/requests/shop/payments.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+enum TabType { kList = 1, kSingle = 2 };
+constexpr int kDiamonds = 10000;
+constexpr int kForLevel = 3;
+constexpr int kPrivilegeGift = 300;
+constexpr std::int64_t kDay = 86400;
+
+struct Gift {
+    const char* id;
+    int tab;
+    Words name, desc;
+    int quality;
+    int icon;             // an item
+    int diamonds;         // 0: sold for money
+    const char* product;  // by the store, then
+    int limit;
+    std::vector<Item> rewards;
+    int hero = 0;
+    int minLevel = 0;
+    int percent = 100;  // of the full price
+};
+
+struct Tab {
+    int id;
+    TabType type;
+    Words name;
+};
+
+const Tab kTabs[] = {{1, kList, {"Today's packs", "每日礼包", "每日禮包"}},
+                     {2, kSingle, {"Grimm's pack", "英雄礼包", "英雄禮包"}},
+                     {3, kSingle, {"Level 10", "十级礼包", "十級禮包"}}};
+
+const Gift kGifts[] = {
+    {"day_gold",
+     1,
+     {"Gold pack", "金币礼包", "金幣禮包"},
+     {"For whoever paid the smith.", "铁匠的账单不用愁。", "鐵匠的帳單不用愁。"},
+     2,
+     10001,
+     30,
+     "",
+     3,
+     {{10001, 20000}}},
+    {"day_stamina",
+     1,
+     {"Stamina pack", "体力礼包", "體力禮包"},
+     {"Sandwiches, mostly.", "主要是三明治。", "主要是三明治。"},
+     3,
+     10010,
+     50,
+     "",
+     3,
+     {{10010, 120}}},
+    {"day_scrolls",
+     1,
+     {"Scroll pack", "卷轴礼包", "卷軸禮包"},
+     {"The altar likes to be read to.", "祭坛喜欢听故事。", "祭壇喜歡聽故事。"},
+     4,
+     10012,
+     0,
+     "gift_scrolls",
+     1,
+     {{10012, 5}, {10000, 60}}},
+    {"day_royal",
+     1,
+     {"Royal pack", "皇家礼包", "皇家禮包"},
+     {"Crown not included.", "不含王冠。", "不含王冠。"},
+     5,
+     60002,
+     0,
+     "gift_royal",
+     1,
+     {{60002, 3}, {10000, 300}, {10001, 100000}}},
+    {"hero_pack",
+     2,
+     {"Everything a hero needs", "英雄所需的一切", "英雄所需的一切"},
+     {"Boots, courage and a warm meal.", "靴子、勇气和一顿热饭。", "靴子、勇氣和一頓熱飯。"},
+     5,
+     10012,
+     0,
+     "gift_hero",
+     1,
+     {{10012, 10}, {11003, 10}, {10000, 600}},
+     70003,
+     0,
+     20},
+    {"level_10",
+     3,
+     {"Level 10", "十级庆典", "十級慶典"},
+     {"Only for a day after you got here.", "升级后仅限一天。", "升級後僅限一天。"},
+     4,
+     10010,
+     0,
+     "gift_level",
+     1,
+     {{10010, 240}, {10001, 80000}, {10000, 120}},
+     70002,
+     10,
+     50},
+};
+
+const std::vector<PaidGood>& Goods() {
+    static const std::vector<PaidGood> goods = {
+        {301, kPrivilegeGift, kGifts[2].name, 0.99, 60, "null", "gift_scrolls"},
+        {302, kPrivilegeGift, kGifts[3].name, 4.99, 300, "null", "gift_royal"},
+        {303, kPrivilegeGift, kGifts[4].name, 9.99, 600, "null", "gift_hero"},
+        {304, kPrivilegeGift, kGifts[5].name, 1.99, 120, "null", "gift_level"},
+    };
+    return goods;
+}
+
+const Gift& GiftOf(const std::string& id) {
+    const auto gift = std::ranges::find_if(kGifts, [&](const Gift& each) { return id == each.id; });
+    if (gift == std::end(kGifts)) throw Refusal{kBadRequest};
+    return *gift;
+}
+
+/// A gift for a level runs for a day once it is reached; the others until midnight.
+std::int64_t EndOf(Session& session, const Gift& gift) {
+    if (gift.minLevel == 0) return session.world.NextDay();
+    Json& end = session.Player()["privilegeEnds"][gift.id];
+    if (end.is_null() && PlayerLevel(session) >= gift.minLevel) end = session.world.Now() + kDay;
+    return end.is_null() ? 0 : end.get<std::int64_t>();
+}
+
+int Bought(const Json& player, const Gift& gift) { return player.at("privilegeBought").value(gift.id, 0); }
+
+Json Describe(Session& session, const Gift& gift) {
+    const std::int64_t end = EndOf(session, gift);
+    return {{"id", gift.id},
+            {"tabId", gift.tab},
+            {"resetType", gift.minLevel > 0 ? 0 : 2},
+            {"timeRule", gift.minLevel > 0 ? kForLevel : 0},
+            {"buyWay", gift.diamonds > 0 ? 0 : 1},
+            {"money", gift.diamonds},
+            {"giftQuality", gift.quality},
+            {"beginTime", end - kDay},
+            {"endTime", end},
+            {"minLevel", gift.minLevel},
+            {"heroId", gift.hero},
+            {"giftName", gift.name.In(session.language)},
+            {"price", gift.product},
+            {"discount", std::to_string(gift.percent)},
+            {"icon", std::to_string(gift.icon)},
+            {"desc", gift.desc.In(session.language)},
+            {"buyCount", gift.limit},
+            {"boughtCount", Bought(session.Player(), gift)},
+            {"eventId", "privilege"},
+            {"rewardInfo", RewardList(gift.rewards)}};
+}
+
+void Load(Session& session, const Json&, Reply& out) {
+    Json tabs = Json::array(), gifts = Json::object();
+    for (const Tab& tab : kTabs) {
+        tabs.push_back({{"id", tab.id}, {"tabName", tab.name.In(session.language)}, {"type", tab.type}});
+    }
+    for (const Gift& gift : kGifts) {
+        // Nobody hears of a level's gift before he is there.
+        if (gift.minLevel > 0 && EndOf(session, gift) == 0) continue;
+        gifts[std::to_string(gift.tab)]["giftList"].push_back(Describe(session, gift));
+    }
+    out.Push(NetCall::ON_LOAD_PRIVILEGE_GIFT_INFO, {{"tabInfo", tabs}, {"giftInfo", gifts}});
+}
+
+void CheckGift(Session& session, const Gift& gift, std::int64_t count) {
+    if (Bought(session.Player(), gift) + count > gift.limit) throw Refusal{kDailyLimit};
+    if (session.world.Now() > EndOf(session, gift)) throw Refusal{kBadRequest};
+}
+
+void CountGift(Session& session, const Gift& gift, std::int64_t count, Reply& out) {
+    session.Player()["privilegeBought"][gift.id] = Bought(session.Player(), gift) + count;
+    out.Push(NetCall::ON_UPDATE_PRIVILEGE_GIFT_INFO, Describe(session, gift));
+}
+
+void Buy(Session& session, const Json& in, Reply& out) {
+    const Gift& gift = GiftOf(Text(in, "giftId"));
+    const auto count = in.contains("count") ? Number(in, "count", 1, 99) : 1;
+    if (gift.diamonds == 0) throw Refusal{kBadRequest};
+    CheckGift(session, gift, count);
+    out.Take(session.Player(), {{kDiamonds, gift.diamonds * count}});
+    for (std::int64_t i = 0; i < count; ++i) out.Give(session.Player(), gift.rewards, i == 0);
+    CountGift(session, gift, count, out);
+}
+
+const Gift& OrderedGift(const PaidGood& good, const Json& order) {
+    const Gift& gift = GiftOf(order.value("giftId", ""));
+    if (gift.product != good.product) throw Refusal{kBadRequest};
+    return gift;
+}
+
+void CheckOrder(Session& session, const PaidGood& good, const Json& order) {
+    CheckGift(session, OrderedGift(good, order), 1);
+}
+
+std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json& order, Reply& news) {
+    const Gift& gift = OrderedGift(good, order);
+    CountGift(owner, gift, 1, news);
+    return gift.rewards;
+}
+
+}  // namespace
+
+const Sale kPrivilegeSale = {&Goods, &CheckOrder, &Deliver};
+
+void EndPrivilegeDay(Json& player) {
+    for (const Gift& gift : kGifts) {
+        if (gift.minLevel == 0) player["privilegeBought"].erase(gift.id);
+    }
+}
+
+void AddPrivilegeRequests(RequestTable& on) {
+    on[NetProtocol::ON_LOAD_PRIVILEGE_GIFT_INFO] = Load;
+    on[NetProtocol::ON_BUY_PRIVILEGE_GIFT] = Buy;
+}
+
+}  // namespace lordward::server

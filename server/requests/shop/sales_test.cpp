@@ -1,0 +1,63 @@
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+struct SalesTest : ChallengeRequests {
+    SalesTest() { Ask(NetProtocol::GET_USER_INFO); }
+    std::int64_t Count(int item) { return ItemCount(Player(), item); }
+    Json AskPlatform(int code, const Json& fields) {
+        Envelope request{
+            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
+        return Json::parse(dispatcher.Answer(request, true));
+    }
+    Json Order(int good, const std::string& gift = "") {
+        return AskPlatform(NetProtocol::ON_GET_ORDER_NO, {{"goodId", good}, {"giftId", gift}});
+    }
+    Json Pay(const Json& order, const char* product) {
+        return AskPlatform(NetProtocol::ON_PAY_GOOGLE_PLAY,
+                           {{"orderNo", order["orderNo"]}, {"productId", product}, {"storeOrderNo", "s"}});
+    }
+};
+
+TEST_F(SalesTest, AReceiptIsPaidOutOnceAndOnlyForItsGood) {
+    const std::int64_t before = Count(10000);
+    const Json order = Order(2);
+    EXPECT_NE(Pay(order, "diamonds_6480")["sc"], 0);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(Pay(order, "diamonds_300")["sc"], 0);
+    EXPECT_EQ(Count(10000), before + 600) << "the first one is doubled";
+    EXPECT_EQ(Player()["vipScore"], 300);
+}
+
+TEST_F(SalesTest, NobodyPaysForWhatHeHasOrForNothing) {
+    const Json first = Order(21), second = Order(21);
+    const std::int64_t before = Count(10000);
+    Pay(first, "life_card");
+    EXPECT_NE(Order(21)["sc"], 0);
+    Pay(second, "life_card");
+    EXPECT_EQ(Count(10000), before + 600) << "the second one comes back in diamonds";
+
+    const Json gift = Order(301, "day_scrolls");
+    EXPECT_NE(Order(301, "day_royal")["sc"], 0) << "another good sells it";
+    Pay(gift, "gift_scrolls");
+    EXPECT_NE(Order(301, "day_scrolls")["sc"], 0) << "one a day";
+    world.clockOffset += 24 * 3600;
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(Order(301, "day_scrolls")["sc"], 0);
+}
+
+TEST_F(SalesTest, TheLotteryHidesWhatWasChosenAndOpensEachCardOnce) {
+    const auto choose = [this](const Json& prizes) {
+        return Ask(NetProtocol::ON_CHOOSE_LOTTERY_REWARD, {{"rewardList", prizes}})["sc"];
+    };
+    EXPECT_NE(choose({1, 2, 11, 12, 21, 22, 23, 24}), 0) << "two first prizes";
+    EXPECT_EQ(choose({1, 11, 12, 21, 22, 23, 24}), 0);
+    const auto open = [this] { return Ask(NetProtocol::ON_OPEN_CARD_LOTTERY_REWARD, {{"index", 5}}); };
+    const Json shown = Entry(open(), NetCall::ON_UPDATE_LOTTERY_INFO);
+    EXPECT_NE(shown["lotteryInfo"][5], 0);
+    EXPECT_EQ(shown["lotteryInfo"][4], 0) << "still covered";
+    EXPECT_NE(open()["sc"], 0);
+}
+
+}  // namespace
+}  // namespace lordward::server

@@ -1,0 +1,200 @@
+#include <algorithm>
+
+#include "game_config_store.pb.h"
+#include "game_config_store_good.pb.h"
+#include "game_config_vip_level.pb.h"
+#include "server/requests/guild/guild.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kTrader = 4;    // is there for all for a while, and always for those of his VIP level
+constexpr int kCloister = 5;  // its refreshes get dearer
+constexpr int kTooEarly = 1301;
+constexpr std::int64_t kHour = 3600;
+constexpr std::size_t kGoods = 8;
+
+using StoreRow = StoreEntity;
+using GoodRow = StoreGoodEntity;
+
+int VipLevel(const Session& session) {
+    int level = 0;
+    for (const auto& row : Rows<GameConfigVipLevel>(session.world).root()) {
+        if (session.Player()["vipScore"] >= row.score()) level = std::max(level, row.level());
+    }
+    return level;
+}
+
+/// The goods that the server has dealt to a store, or null.
+Json* Dealt(Json& player, int storeType) {
+    for (Json& store : player["fixedTimeStoreInfo"]) {
+        if (store["storeType"] == storeType) return &store;
+    }
+    return nullptr;
+}
+
+/// Every third good is cheaper, the others have their full price.
+Json DealGood(World& world, const GoodRow& row) {
+    Json good = {{"goodId", row.id()}, {"allowBuyCount", row.limitbuycount()}, {"hasBoughtCount", 0}};
+    std::int64_t price = row.costnum();
+    if (world.Draw(1, 3) == 1) {
+        const std::int64_t tenths = world.Draw(5, 9);
+        price = std::max<std::int64_t>(price * tenths / 10, 1);
+        good["discount"] = tenths;
+    }
+    good["rewardInfo"] = RewardList({{row.rewardtype(), row.rewardnum()}});
+    good["costInfo"] = RewardList({{row.costtype(), price}});
+    return good;
+}
+
+Json DealGoods(World& world, int storeType) {
+    std::vector<const GoodRow*> rows;
+    for (const auto& row : Rows<GameConfigStoreGood>(world).root()) {
+        if (row.type() == storeType) rows.push_back(&row);
+    }
+    std::ranges::shuffle(rows, world.dice);
+    rows.resize(std::min(rows.size(), kGoods));
+    Json goods = Json::array();
+    for (const GoodRow* row : rows) goods.push_back(DealGood(world, *row));
+    return goods;
+}
+
+Json NewStore(World& world, int storeType) {
+    const bool isDaily = storeType == kTrader || storeType == kCloister;
+    return {{"storeType", storeType},
+            {"nextRefreshTime", isDaily ? world.NextDay() : world.Now() + 6 * kHour},
+            {"closeTime", storeType == kTrader ? world.Now() + 2 * kHour : 0},
+            {"refreshedCount", 0},
+            {"goodInfo", DealGoods(world, storeType)}};
+}
+
+bool IsDue(const World& world, const Json& store) { return world.Now() >= store["nextRefreshTime"]; }
+
+/// The store, if it is open to the player.
+StoreRow OpenStore(const Session& session, std::int64_t storeType) {
+    const auto row = Row<GameConfigStore>(session.world, [&](const auto& store) {
+        return store.storetype() == storeType && store.isopen() != 1;
+    });
+    if (VipLevel(session) >= row.openviplevel()) return row;
+    const Json* store = Dealt(session.Player(), int(storeType));
+    if (!store || session.world.Now() > (*store)["closeTime"]) throw Refusal{kBadRequest};
+    return row;
+}
+
+Item RefreshPrice(const StoreRow& row, const Json& store) {
+    if (row.refreshcostinfo().empty()) throw Refusal{kTooEarly};
+    const auto& cost = row.refreshcostinfo(0);
+    const int dear = row.storetype() == kCloister ? store["refreshedCount"].get<int>() - 10 : 0;
+    return {cost.type(), cost.num() + std::max(dear, 0) * 10};
+}
+
+/// For nothing once its time has come, and else for a price.
+void Refresh(Session& session, const Json& in, Reply& out) {
+    World& world = session.world;
+    Json& player = session.Player();
+    const StoreRow row = OpenStore(session, Number(in, "storeType", 1, 1000));
+    if (row.refreshtype() == 0) throw Refusal{kBadRequest};
+    Json* store = Dealt(player, row.storetype());
+    if (!store) {
+        player["fixedTimeStoreInfo"].push_back(NewStore(world, row.storetype()));
+        store = &player["fixedTimeStoreInfo"].back();
+    } else if (IsDue(world, *store)) {
+        *store = NewStore(world, row.storetype());
+    } else {
+        out.Take(player, {RefreshPrice(row, *store)});
+        (*store)["refreshedCount"] = (*store)["refreshedCount"].get<int>() + 1;
+        (*store)["goodInfo"] = DealGoods(world, row.storetype());
+    }
+    out.Push(NetCall::UPDATE_FIXTIME_STORE, *store);
+}
+
+void Sell(Json& player, Item reward, Item cost, std::int64_t count, Reply& out) {
+    out.Take(player, {{cost.type, cost.num * count}});
+    out.Give(player, {{reward.type, reward.num * count}});
+}
+
+/// Gives how many of it were bought by now.
+std::int64_t SellDealtGood(Json& player, int storeType, std::int64_t goodId, std::int64_t count, Reply& out) {
+    Json* store = Dealt(player, storeType);
+    if (!store) throw Refusal{kBadRequest};
+    for (Json& good : (*store)["goodInfo"]) {
+        if (good["goodId"] != goodId) continue;
+        const std::int64_t bought = good["hasBoughtCount"].get<std::int64_t>() + count;
+        if (bought > good["allowBuyCount"]) throw Refusal{kDailyLimit};
+        const auto item = [](const Json& list) { return Item{list[0]["type"], list[0]["num"]}; };
+        good["hasBoughtCount"] = bought;
+        Sell(player, item(good["rewardInfo"]), item(good["costInfo"]), count, out);
+        return bought;
+    }
+    throw Refusal{kBadRequest};
+}
+
+std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t goodId, std::int64_t count,
+                           Reply& out) {
+    Json& player = session.Player();
+    const auto row = Row<GameConfigStoreGood>(
+        session.world, [&](const auto& good) { return good.id() == goodId && good.type() == storeType; });
+    const bool isReached = session.Player()["magicTowerInfo"]["maxStorey"] >= row.limitstorey();
+    const int guildLevel = IsInGuild(session) ? GuildLevel(session.world, GuildOf(session)) : 0;
+    if (!isReached || row.limitsocietylevel() > guildLevel) throw Refusal{kBadRequest};
+    Json& sold = player["mallStoreInfo"];
+    auto entry = std::ranges::find_if(sold, [&](const Json& good) { return good["goodId"] == goodId; });
+    const std::int64_t bought =
+        count + (entry == sold.end() ? 0 : (*entry)["boughtCount"].get<std::int64_t>());
+    if (row.limitbuycount() > 0 && bought > row.limitbuycount()) throw Refusal{kDailyLimit};
+    if (entry == sold.end()) {
+        sold.push_back({{"goodId", goodId}, {"boughtCount", bought}});
+    } else {
+        (*entry)["boughtCount"] = bought;
+    }
+    Sell(player, {row.rewardtype(), row.rewardnum()}, {row.costtype(), row.costnum()}, count, out);
+    return bought;
+}
+
+void Buy(Session& session, const Json& in, Reply& out) {
+    const StoreRow store = OpenStore(session, Number(in, "storeType", 1, 1000));
+    const auto goodId = Number(in, "goodId", 1, 1 << 30);
+    const auto count = std::max<std::int64_t>(Number(in, "count", 0, 99), 1);
+    const auto bought = store.refreshtype() == 0
+                            ? SellFixedGood(session, store.storetype(), goodId, count, out)
+                            : SellDealtGood(session.Player(), store.storetype(), goodId, count, out);
+    out.Push(NetCall::UPDATE_GOOD_DATA, {{"storeType", store.storetype()},
+                                         {"goodId", goodId},
+                                         {"boughtCount", bought},
+                                         {"hasBoughtCount", bought}});
+}
+
+/// Counted from Monday to Sunday on the server's wall clock.
+std::int64_t Week(const World& world) {
+    constexpr std::int64_t day = 24 * kHour, daysFromMonday = 3;  // 1970 began on a Thursday
+    return ((world.Now() + world.TimeZone() * kHour) / day + daysFromMonday) / 7;
+}
+
+}  // namespace
+
+void DealStores(Session& session) {
+    Json& player = session.Player();
+    if (player.value("storeWeek", Week(session.world)) != Week(session.world)) {
+        player["mallStoreInfo"] = Json::array();
+    }
+    player["storeWeek"] = Week(session.world);
+    for (const auto& row : Rows<GameConfigStore>(session.world).root()) {
+        if (row.refreshtype() == 0) continue;
+        Json* store = Dealt(player, row.storetype());
+        if (store && !IsDue(session.world, *store)) continue;
+        Json dealt = NewStore(session.world, row.storetype());
+        if (store) {
+            *store = dealt;
+        } else {
+            player["fixedTimeStoreInfo"].push_back(dealt);
+        }
+    }
+}
+
+void AddStoreRequests(RequestTable& on) {
+    on[NetProtocol::BUY_SHOP_ITEM] = Buy;
+    on[NetProtocol::REFRESH_STORE] = Refresh;
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,38 @@
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+struct StoresTest : ChallengeRequests {
+    StoresTest() { Ask(NetProtocol::GET_USER_INFO); }
+    std::int64_t Diamonds() { return ItemCount(Player(), 10000); }
+};
+
+TEST_F(StoresTest, GoodsWithALimitSellOut) {
+    const auto buy = [this](int count) {
+        return Ask(NetProtocol::BUY_SHOP_ITEM, {{"storeType", 3}, {"goodId", 304}, {"count", count}});
+    };
+    const std::int64_t before = Diamonds();
+    EXPECT_EQ(Entry(buy(4), NetCall::UPDATE_GOOD_DATA)["boughtCount"], 4);
+    EXPECT_EQ(Diamonds(), before - 4 * 30);
+    EXPECT_NE(buy(2)["sc"], 0);
+    EXPECT_EQ(Diamonds(), before - 4 * 30);
+    world.clockOffset += 7 * 24 * 3600;
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(buy(5)["sc"], 0) << "a new week";
+}
+
+TEST_F(StoresTest, NewGoodsCostNothingOnceTheirTimeHasCome) {
+    const auto refresh = [this] {
+        return Entry(Ask(NetProtocol::REFRESH_STORE, {{"storeType", 2}}), NetCall::UPDATE_FIXTIME_STORE);
+    };
+    const std::int64_t before = Diamonds();
+    EXPECT_EQ(refresh()["refreshedCount"], 1);
+    EXPECT_EQ(Diamonds(), before - 20);
+    world.clockOffset += 7 * 3600;
+    EXPECT_EQ(refresh()["refreshedCount"], 0);
+    EXPECT_EQ(Diamonds(), before - 20);
+}
+
+}  // namespace
+}  // namespace lordward::server

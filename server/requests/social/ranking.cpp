@@ -1,0 +1,58 @@
+#include "server/requests/social/ranking.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "game_config_rank_reward.pb.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+
+Json RankPeople(const Session& session, std::int64_t ownScore,
+                const std::function<std::int64_t(const Person&)>& scoreOf,
+                const std::vector<Person>& people) {
+    const Json& player = session.Player();
+    std::vector<Json> rows;
+    for (const Person& person : people) {
+        Json row = Describe(person);
+        row["value"] = scoreOf(person);
+        rows.push_back(row);
+    }
+    rows.push_back({{"gpId", player["gpId"]},
+                    {"name", player["name"]},
+                    {"icon", player["icon"]},
+                    {"iconFrame", player["iconFrame"]},
+                    {"level", PlayerLevel(session)},
+                    {"battleSword", player["battleSword"]},
+                    {"value", ownScore}});
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const Json& a, const Json& b) { return a["value"] > b["value"]; });
+    for (std::size_t place = 0; place < rows.size(); ++place) rows[place]["rank"] = place + 1;
+    return rows;
+}
+
+std::int64_t PlaceOf(const Json& player, const Json& ranking) {
+    const auto own = std::find_if(ranking.begin(), ranking.end(),
+                                  [&](const Json& row) { return row["gpId"] == player["gpId"]; });
+    return own == ranking.end() ? 0 : (*own)["rank"].get<std::int64_t>();
+}
+
+Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size) {
+    Json rows = Json::array();
+    for (const Json& row : ranking) {
+        const std::int64_t place = row["rank"];
+        if (place > (page - 1) * size && place <= page * size) rows.push_back(row);
+    }
+    return rows;
+}
+
+void PayPlace(Session& session, int rankType, std::int64_t place) {
+    const auto bands = Rows<GameConfigRankReward>(session.world);
+    for (const auto& band : bands.root()) {
+        if (band.type() != rankType || place < band.rankstart() || place > band.rankend()) continue;
+        return Write(session, {"Your place in the ranking", "你的排名奖励", "你的排名獎勵"},
+                     "[mail:mail_text_ranking]", Price(band.rewardinfo()));
+    }
+}
+
+}  // namespace lordward::server

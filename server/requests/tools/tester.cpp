@@ -1,0 +1,221 @@
+#include "game_config_avalon_code.pb.h"
+#include "game_config_avalon_code_attr.pb.h"
+#include "game_config_avalon_code_skill.pb.h"
+#include "game_config_chapter_wave.pb.h"
+#include "game_config_hero.pb.h"
+#include "game_config_item.pb.h"
+#include "server/hero_growth.h"
+#include "server/peak/season.h"
+#include "server/powers/artifacts.h"
+#include "server/requests/activities/activities.h"
+#include "server/requests/guild/guild.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int kJoinGuild = 24705, kJumpStarBattlefield = 26307;
+constexpr std::int64_t kMost = 1 << 30;
+
+void MustBeTester(const Session& session) {
+    if (!session.world.options.testers) throw Refusal{kBadRequest};
+}
+
+// Silently: a tester fills up many things at once.
+void AddToBag(Session& session, const Json& in, Reply& out) {
+    const auto type = Number(in, "type", 1, kMost);
+    Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == type; });
+    out.Give(session.Player(), {{type, Number(in, "num", 1, kMost)}}, false);
+}
+
+void AddLordExperience(Session& session, const Json& in, Reply& out) {
+    Json lord = session.Player()["mainHeroInfo"];
+    lord["exp"] = lord["exp"].get<std::int64_t>() + Number(in, "num", 1, kMost);
+    out.Change(session.Player(), {{"mainHeroInfo", lord}});
+}
+
+void Drop(Session& session, const Json& in, Reply& out) {
+    const std::vector<Item> items = Drops(session.world, static_cast<int>(Number(in, "type", 1, kMost)));
+    if (items.empty()) throw Refusal{kBadRequest};
+    out.Give(session.Player(), items);
+}
+
+void WinDifficulty(Session& session, const Json& in, Reply& out) {
+    const auto level = Number(in, "level", 1, 4);
+    for (const auto& wave : Rows<GameConfigChapterWave>(session.world).root()) {
+        if (wave.parentid() % 1000 / 100 == level) WinStoryWave(session, wave.id(), wave.parentid(), out);
+    }
+}
+
+/// The client asks for its new day by itself.
+void PassDay(Session& session, const Json&, Reply& out) {
+    constexpr int kDay = 86400;
+    session.world.clockOffset += kDay;
+    out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
+}
+
+void EndTrialDay(Session& session, const Json&, Reply& out) {
+    out.Change(session.Player(), EndHeroTrialDay(session));
+}
+
+void AddArtifact(Session& session, const Json& in, Reply& out) {
+    constexpr int kLevel = 7;
+    const auto id = Number(in, "artifactId", 1, kMost);
+    Row<GameConfigArtifact>(session.world, [&](const auto& row) { return row.id() == id; });
+    Json artifact = NewArtifact(session.world, static_cast<int>(id));
+    SetLevel(session.world, artifact, kLevel);
+    Artifacts(session.Player()).push_back(artifact);
+    UpdateArtifacts(out, Json::array({artifact}));
+}
+
+void SetTempleWave(Session& session, const Json& in, Reply& out) {
+    const auto wave = Number(in, "waveId", 1, 1000);
+    Json temple = session.Player()["timeTempleInfo"];
+    for (Json& hall : temple["trialInfo"]) {
+        if (hall["trialType"] == temple["currTrial"]) {
+            hall.update({{"currWave", wave}, {"passedWave", wave - 1}});
+        }
+    }
+    out.Change(session.Player(), {{"timeTempleInfo", temple}});
+}
+
+void SetMainLine(Session& session, const Json& in, Reply& out) {
+    const auto id = Number(in, "mainlineId", 1, kMost);
+    out.Change(session.Player(), {{"mainlineInfo", {{"id", id}, {"value", 0}}}});
+}
+
+/// Those that the player lacks.
+void AddHeroes(Session& session, const Json&, Reply& out) {
+    Json& heroes = session.Player()["heroInfo"];
+    const std::size_t known = heroes.size();
+    for (const HeroEntity& row : Rows<GameConfigHero>(session.world).root()) {
+        const bool isKnown = std::any_of(heroes.begin(), heroes.end(),
+                                         [&](const Json& hero) { return hero["heroId"] == row.id(); });
+        if (!isKnown) heroes.push_back(NewHero(row));
+    }
+    CountHeroes(session.world, session.Player());
+    for (std::size_t i = known; i < heroes.size(); ++i) out.Push(NetCall::ON_HERO_ADD, heroes[i]);
+}
+
+/// The highest star that the rows of a part have.
+template <class Table, class Fits>
+int LastStar(const World& world, Fits fits) {
+    int last = 0;
+    for (const auto& row : Rows<Table>(world).root()) {
+        if (fits(row)) last = std::max(last, row.star());
+    }
+    return last;
+}
+
+void FillCodes(Session& session, const Json&, Reply& out) {
+    Json& codes = session.Player()["avalonCode"];
+    codes = Json::array();
+    for (const auto& row : Rows<GameConfigAvalonCode>(session.world).root()) {
+        Json skills = Json::array(), attributes = Json::array();
+        for (int id : row.skillids()) {
+            const int star = LastStar<GameConfigAvalonCodeSkill>(
+                session.world, [&](const auto& skill) { return skill.skillid() == id; });
+            skills.push_back({{"skillId", id}, {"star", star}});
+        }
+        for (int id : row.attrs()) {
+            const int star = LastStar<GameConfigAvalonCodeAttr>(
+                session.world, [&](const auto& attribute) { return attribute.attrid() == id; });
+            attributes.push_back({{"id", id}, {"star", star}});
+        }
+        codes.push_back({{"id", row.id()},
+                         {"skillInfo", skills},
+                         {"activatedAttrs", attributes},
+                         {"resetCdTime", 0},
+                         {"codePoint", 1000}});
+        out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, codes.back());
+    }
+}
+
+/// The whole season anew, for this player.
+void ResetScoreMatch(Session& session, const Json&, Reply&) {
+    Json& record = PeakRecord(session);
+    const Json season = record["season"];
+    record = NewPeakRecord();
+    record["season"] = season;
+    session.Player()["scoreArena"].update(NewScoreArenaDay());
+}
+
+/// The stage that is asked for, or the one after that which runs.
+void EnterPeakGame(Session& session, const Json& in, Reply& out) {
+    const auto running = Number(in, "processStatus", -1, kChampion),
+               asked = Number(in, "betStatus", -1, kChampion);
+    const std::int64_t next = std::max<std::int64_t>(running, 0) % kChampion + 1;
+    EnterPeakStage(session.world, static_cast<int>(asked > 0 ? asked : next));
+    TellPeakStage(session, out);
+}
+
+/// The commands that change something. Those of features without any are unknown.
+const std::map<std::string, Handler>& Commands() {
+    static const std::map<std::string, Handler> commands = {
+        {"addBag", AddToBag},
+        {"addMainHeroExp", AddLordExperience},
+        {"artifact", AddArtifact},
+        {"chaotic", [](Session& session, const Json&, Reply& out) { WinChaos(session, out); }},
+        {"chapterCheat", WinDifficulty},
+        {"dropTest", Drop},
+        {"endlessCloisterReward", [](Session& session, const Json&, Reply&) { EndCloisterDay(session); }},
+        {"fullAvalonCode", Strengthening(FillCodes)},
+        {"heroMax", AddHeroes},
+        {"mock1Day", PassDay},
+        {"refreshConfig", [](Session&, const Json&, Reply&) {}},  // tables are read again by themselves
+        {"resetHeroTrial", EndTrialDay},
+        {"resetScoreMatch", ResetScoreMatch},
+        {"resetWildBoss", [](Session& session, const Json&, Reply& out) { ResetWildBoss(session, out); }},
+        {"setMainlineId", SetMainLine},
+        {"setTimeWave", SetTempleWave},
+        {"settleServerRank",
+         [](Session& session, const Json&, Reply&) { SettleWeekRanks(session.Player()); }},
+        {"summitBattle", EnterPeakGame},
+    };
+    return commands;
+}
+
+void Obey(Session& session, const Json& in, Reply& out) {
+    MustBeTester(session);
+    const auto command = Commands().find(Text(in, "module"));
+    if (command == Commands().end()) throw Refusal{kBadRequest};
+    command->second(session, in, out);
+}
+
+/// All chapters up to this one are open, and its earlier waves won.
+void JumpStarBattlefield(Session& session, const Json& in, Reply& out) {
+    MustBeTester(session);
+    const auto chapter = Number(in, "chapterId", 1, 100), wave = Number(in, "waveId", 1, 100);
+    Json& state = session.Player()["starChapter"];
+    Json waves = Json::array();
+    for (int id = 1; id < wave; ++id) waves.push_back(id);
+    for (std::int64_t id = static_cast<std::int64_t>(state["chapterInfo"].size()) + 1; id <= chapter; ++id) {
+        state["chapterInfo"].push_back({{"chapterId", id},
+                                        {"waves", Json::array()},
+                                        {"recvChapter", 0},
+                                        {"recvRepeat", 0},
+                                        {"canRecvRepeat", 0}});
+    }
+    state["chapterInfo"][static_cast<std::size_t>(chapter - 1)]["waves"] = waves;
+    state["currChapterId"] = chapter;
+    out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_INFO, state);
+}
+
+}  // namespace
+
+void AddTesterRequests(RequestTable& on) {
+    on[NetProtocol::ON_CHEAT] = Obey;
+    on[kJumpStarBattlefield] = JumpStarBattlefield;
+    on[kJoinGuild] = [](Session& session, const Json&, Reply& out) {
+        MustBeTester(session);
+        JoinAnyGuild(session, out);
+    };
+    // Testers win battles that they haven't fought.
+    on[NetProtocol::ON_SERVER_BATTLE_CHECK] = [end = on[NetProtocol::ON_SERVER_BATTLE_CHECK]](
+                                                  Session& session, const Json& in, Reply& out) {
+        if (in.contains("battleId") || !session.world.options.testers) return end(session, in, out);
+        WinStoryWave(session, Number(in, "id", 1, 99), Number(in, "parentId", 1, kMost), out);
+    };
+}
+
+}  // namespace lordward::server

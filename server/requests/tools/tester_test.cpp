@@ -1,0 +1,51 @@
+#include "server/peak/season.h"
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+TEST_F(ChallengeRequests, OnlyTestersMayCommand) {
+    const Json command = {{"module", "addBag"}, {"type", 10000}, {"num", 500}};
+    const Json victory = {{"id", 1}, {"parentId", 1101}, {"remainHp", 100}};
+    EXPECT_NE(Status(NetProtocol::ON_CHEAT, command), 0);
+    EXPECT_NE(Status(NetProtocol::ON_SERVER_BATTLE_CHECK, victory), 0);
+    EXPECT_EQ(ItemCount(Player(), 10000), 1000);
+
+    world.options.testers = true;
+    EXPECT_EQ(Status(NetProtocol::ON_CHEAT, command), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SERVER_BATTLE_CHECK, victory), 0);
+    EXPECT_EQ(ItemCount(Player(), 10000), 1500);
+}
+
+TEST_F(ChallengeRequests, TestersPassTheSeasons) {
+    constexpr int kJoinGuild = 24705;
+    EXPECT_NE(Status(kJoinGuild), 0);
+    world.options.testers = true;
+    const auto command = [&](const char* module, Json fields = Json::object()) {
+        fields["module"] = module;
+        return Status(NetProtocol::ON_CHEAT, fields);
+    };
+    EnterPeakStage(world, kScorePhase);
+    EXPECT_EQ(command("summitBattle", {{"processStatus", kScorePhase}, {"betStatus", -1}}), 0);
+    EXPECT_EQ(PeakNow(world).stage, kDraw);
+    EXPECT_EQ(command("summitBattle", {{"processStatus", -1}, {"betStatus", kFinal}}), 0);
+    EXPECT_EQ(PeakNow(world).stage, kFinal);
+
+    Player()["scoreArena"]["fightCount"] = 5;
+    EXPECT_EQ(command("resetScoreMatch"), 0);
+    EXPECT_EQ(Player()["scoreArena"]["fightCount"], 0);
+
+    EXPECT_NE(Status(NetProtocol::GET_SEVEN_RANK, {{"rankType", 7}}), 0);
+    EXPECT_EQ(command("settleServerRank"), 0);
+    EXPECT_EQ(Status(NetProtocol::GET_SEVEN_RANK, {{"rankType", 7}}), 0);
+
+    EXPECT_EQ(command("chaotic"), 0);
+    EXPECT_EQ(Player()["chaoticRealmInfo"][0]["waves"][0]["star"], 3);
+
+    EXPECT_EQ(Status(kJoinGuild), 0);
+    EXPECT_TRUE(Player()["guild"].is_object());
+    EXPECT_NE(Status(kJoinGuild), 0) << "one guild is enough";
+}
+
+}  // namespace
+}  // namespace lordward::server
