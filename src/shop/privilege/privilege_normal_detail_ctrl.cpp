@@ -1,7 +1,5 @@
 #include "shop/privilege/privilege_normal_detail_ctrl.h"
 
-#include <algorithm>
-
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "shop/privilege/buy_privilege_gift.h"
@@ -21,6 +19,7 @@ PrivilegeNormalDetailCtrl* PrivilegeNormalDetailCtrl::Create(const PrivilegeGift
     dialog->titleLab->SetText(gift.giftName);
     dialog->contentLab->SetText(gift.desc);
     ShowRewards(*dialog->grid, gift.rewardInfo);
+    dialog->count->Init(1, 1, Bind<&PrivilegeNormalDetailCtrl::ShowPrice>(dialog));
     return dialog;
 }
 
@@ -41,9 +40,8 @@ void PrivilegeNormalDetailCtrl::ShowData() {
     if (!gift) return End();
     buyValueLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("limit_text"), gift->Left()));
     count->Owner()->SetActive(gift->IsForDiamonds());
-    const int chosen = count->Count(), most = std::max(gift->Left(), 1);
-    count->Init(1, gift->IsForDiamonds() ? most : 1, Bind<&PrivilegeNormalDetailCtrl::ShowPrice>(this));
-    count->SetCount(std::min(chosen, most));
+    count->SetMost(gift->IsForDiamonds() ? gift->Left() : 1);
+    ShowPrice();
 }
 
 void PrivilegeNormalDetailCtrl::ShowPrice() {

@@ -27,10 +27,10 @@ class PrivilegeNormalDetailCtrl : public UIComponent {
                                              SystemDelegate::VoidDelegate onOrdered);
 
     void OnCreate() override;
-    void ShowData() override;
 
   private:
     const PrivilegeGiftInfo* Gift() const;
+    void ShowData() override;
     void ShowPrice();
     void OnBuy();
 

@@ -114,8 +114,9 @@ Routine CallAltarRewardCtrl::AwaitChoice() {
     SetTouchable(callBtn, true);
 }
 
+// What another draw costs.
 void CallAltarRewardCtrl::ShowData() {
-    if (!buttons->IsActive()) return;
+    if (!buttons->IsActiveSelf()) return;
     const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
     ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
 }
