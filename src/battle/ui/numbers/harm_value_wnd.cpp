@@ -54,6 +54,8 @@ void HarmValueWnd::Show(const Style& style, const std::string& number, bool isCr
     Play(isCrit);
 }
 
+float HarmValueWnd::Width() const { return valueLab->TextSize().x + tipLab->TextSize().x; }
+
 // The word, then the number; both together stand in the middle.
 void HarmValueWnd::PutSideBySide() {
     const float gap = tipLab->Text().empty() ? 0 : 6;

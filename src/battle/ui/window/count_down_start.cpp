@@ -3,12 +3,15 @@
 #include "config/language_tool.h"
 #include "net/game_manager.h"
 #include "ui/hooks.h"
+#include "ui/panels/ui_component.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(CountDownStart);
 
 void CountDownStart::Begin(int seconds, const std::string& textKey, SystemDelegate::VoidDelegate done) {
+    left_ = seconds;
     end_ = GameManager::Instance().GetCurrentTime() + seconds;
     textKey_ = textKey;
     done_ = std::move(done);
@@ -22,10 +25,18 @@ void CountDownStart::Stop() {
     Owner()->Get<Label>()->SetText("");
 }
 
+// The player reads another window.
+bool CountDownStart::IsCovered() const {
+    return UIManager::HasInstance() &&
+           UIManager::GetInstance().PeakUIComponent() != Owner()->GetAbove<UIComponent>();
+}
+
 void CountDownStart::Tick() {
-    const std::int64_t left = end_ - GameManager::Instance().GetCurrentTime();
-    if (left > 0 && !uiHooks.isGuiding()) {
-        return Owner()->Get<Label>()->SetText(LanguageTool::GetText(textKey_, left));
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    if (IsCovered()) end_ = now + left_;
+    left_ = end_ - now;
+    if (left_ > 0 && !uiHooks.isGuiding()) {
+        return Owner()->Get<Label>()->SetText(LanguageTool::GetText(textKey_, left_));
     }
     Stop();
     if (!uiHooks.isGuiding()) done_();
