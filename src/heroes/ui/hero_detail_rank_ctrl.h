@@ -18,6 +18,8 @@ class HeroDetailRankCtrl : public HeroPage {
   public:
     Ref<Label> currStage, heroAwaken;
     std::vector<Ref<BaseHeraldryItem>> heraldrys;
+    std::vector<Ref<Sprite>> heraldryStepIcons;  // how many of them are in
+    Ref<SceneObject> awakenHelpBtn;
     Ref<SceneObject> breachBtn, oneKeyInlayBtn;
     Ref<Label> breachBtnLab;
     std::vector<Ref<Toggle>> togs;  // one for each grade
@@ -25,8 +27,8 @@ class HeroDetailRankCtrl : public HeroPage {
     Ref<Label> talentTip;
     Ref<Grid> talentGrid;
     std::vector<Ref<HeroTalentItem>> talents;
-    FIELDS(HeroPage, currStage, heroAwaken, heraldrys, breachBtn, oneKeyInlayBtn, breachBtnLab, togs, skill,
-           talentTip, talentGrid, talents)
+    FIELDS(HeroPage, currStage, heroAwaken, heraldrys, heraldryStepIcons, awakenHelpBtn, breachBtn,
+           oneKeyInlayBtn, breachBtnLab, togs, skill, talentTip, talentGrid, talents)
 
     void OnCreate() override;
     void Refresh() override;
@@ -55,7 +57,7 @@ class HeroDetailRankCtrl : public HeroPage {
 
     Ref<HeroDetailHeraldryCtrl> heraldryPanel_;
     Ref<WeakGuidePoint> point_;
-    int shownHero_ = 0;
+    int shownHero_ = 0, shownGrade_ = 0;
     int curGrade_ = 1;
 };
 
