@@ -54,7 +54,10 @@ void HarmValueWnd::Show(const Style& style, const std::string& number, bool isCr
     Play(isCrit);
 }
 
-float HarmValueWnd::Width() const { return valueLab->TextSize().x + tipLab->TextSize().x; }
+Vector2 HarmValueWnd::Size() const {
+    const Vector2 number = valueLab->TextSize();
+    return {number.x + tipLab->TextSize().x, number.y};
+}
 
 // The word, then the number; both together stand in the middle.
 void HarmValueWnd::PutSideBySide() {

@@ -17,23 +17,24 @@ namespace {
 // Numbers of many hits at once spread around their place: upwards, and to both sides. In a crowd without room
 // they lie where the fewest are.
 void KeepReadable(const HarmValueWnd& number) {
-    constexpr float line = 28, gap = 8;
+    constexpr float gap = 12;
     constexpr int lines = 5;
     SceneObject& object = *number.Owner();
     const Vector3 place = object.LocalPosition();
-    const float width = number.Width();
+    const Vector2 size = number.Size();
     const auto covered = [&](Vector3 at) {
         return std::ranges::count_if(object.Parent()->Children(), [&](const SceneObject* child) {
             const auto* other = child != &object && child->IsActive() ? child->Get<HarmValueWnd>() : nullptr;
             if (!other) return false;
             const Vector3 away = glm::abs(child->LocalPosition() - at);
-            return away.y < line && away.x < (width + other->Width()) / 2 + gap;
+            const Vector2 both = (size + other->Size()) / 2.0f;
+            return away.x < both.x + gap && away.y < both.y;
         });
     };
     auto fewest = covered(place);
     for (int i = 1; i < 3 * lines && fewest > 0; ++i) {
-        const float sides[] = {0, -width - gap, width + gap};
-        const Vector3 next = place + Vector3(sides[i % 3], line * float(i / 3), 0);
+        const float sides[] = {0, -size.x - gap, size.x + gap};
+        const Vector3 next = place + Vector3(sides[i % 3], size.y * float(i / 3), 0);
         if (const auto count = covered(next); count < fewest) {
             fewest = count;
             object.SetLocalPosition(next);

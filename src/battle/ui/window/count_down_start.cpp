@@ -1,7 +1,9 @@
 #include "battle/ui/window/count_down_start.h"
 
+#include <cmath>
+
 #include "config/language_tool.h"
-#include "net/game_manager.h"
+#include "engine/core/time.h"
 #include "ui/hooks.h"
 #include "ui/panels/ui_component.h"
 #include "ui/panels/ui_manager.h"
@@ -12,7 +14,7 @@ REGISTER_COMPONENT(CountDownStart);
 
 void CountDownStart::Begin(int seconds, const std::string& textKey, SystemDelegate::VoidDelegate done) {
     left_ = seconds;
-    end_ = GameManager::Instance().GetCurrentTime() + seconds;
+    end_ = Time::Real() + seconds;
     textKey_ = textKey;
     done_ = std::move(done);
     CancelAllCalls();
@@ -32,9 +34,10 @@ bool CountDownStart::IsCovered() const {
 }
 
 void CountDownStart::Tick() {
-    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    constexpr double early = 0.1;  // that a second may end
+    const double now = Time::Real();
     if (IsCovered()) end_ = now + left_;
-    left_ = end_ - now;
+    left_ = int(std::ceil(end_ - now - early));
     if (left_ > 0 && !uiHooks.isGuiding()) {
         return Owner()->Get<Label>()->SetText(LanguageTool::GetText(textKey_, left_));
     }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 
 #include "engine/ui/label.h"
@@ -20,8 +19,8 @@ class CountDownStart : public Component {
     void Tick();
     bool IsCovered() const;
 
-    std::int64_t end_ = 0;  // on the server's clock
-    std::int64_t left_ = 0;
+    double end_ = 0;
+    int left_ = 0;
     std::string textKey_;
     SystemDelegate::VoidDelegate done_;
 };
