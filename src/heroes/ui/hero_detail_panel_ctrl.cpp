@@ -55,6 +55,9 @@ HeroDetailPanelCtrl* HeroDetailPanelCtrl::Create(int heroId, Page page) {
     lastPanel_ = panel;
     panel->Init(heroId);
     panel->GoToPage(page);
+    if (const int talent = std::exchange(goToSkill, 0); talent != 0 && page == Rank) {
+        panel->pages[panel->tab_]->Owner()->Get<HeroDetailRankCtrl>()->ShowTalent(talent);
+    }
     return panel;
 }
 

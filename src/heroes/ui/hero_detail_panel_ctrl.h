@@ -35,6 +35,8 @@ class HeroDetailPanelCtrl : public UIRootComponent {
 
     // The way here led over the task to raise a rank: the next window explains it.
     static inline bool isShowDialog = false;
+    // Or over the task to learn a talent: the next window opens it.
+    static inline int goToSkill = 0;
 
     // In place of one that is open.
     static HeroDetailPanelCtrl* Create(int heroId, Page page);

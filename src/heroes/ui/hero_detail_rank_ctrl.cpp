@@ -212,6 +212,12 @@ void HeroDetailRankCtrl::OnTalent(int place) {
                                  Bind<&HeroDetailRankCtrl::Awaken>(this));
 }
 
+void HeroDetailRankCtrl::ShowTalent(int skillId) {
+    for (std::size_t i = 0; i < talents.size(); ++i) {
+        if (talents[i]->Owner()->IsActiveSelf() && talents[i]->SkillId() == skillId) return OnTalent(int(i));
+    }
+}
+
 void HeroDetailRankCtrl::Study(int skillId) {
     RaiseTalent(NetProtocol::ON_HERO_UPGRADE_SKILL, skillId, "grow_show_study_success");
 }

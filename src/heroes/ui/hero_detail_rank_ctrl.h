@@ -34,6 +34,8 @@ class HeroDetailRankCtrl : public HeroPage {
     void Refresh() override;
     // Points at what brings the next rank, one thing after the other.
     void ShowWay();
+    // Opens a talent, if the chosen grade lists it.
+    void ShowTalent(int skillId);
 
   private:
     void SetHeraldry(const HeroInfo& hero);
