@@ -179,7 +179,8 @@ constexpr MainButton buttons[] = {
     // The lord's card
     {.name = "headBtn",
      .function = WndType::PlayerInfo,
-     .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); }},
+     .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); },
+     .isNews = true},
     {.name = "settingsBtn",
      .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
     {.name = "cheatBtn",
@@ -319,6 +320,7 @@ constexpr MainButton buttons[] = {
              ShopManager::Instance().GetRedEntity();
              return ShopManager::Instance().GetEnterRed();
          },
+     .isNews = true,
      .endTime = &EndOfMarket},
     {.name = "guildBtn",
      .function = WndType::Guild,

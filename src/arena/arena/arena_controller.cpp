@@ -164,7 +164,7 @@ void ArenaController::ShowStarTask() {
 
 void ArenaController::ShowRedDots() {
     GameUtil::SetRedPoint(rewardBtn.Get(), Arena().IsRewardRed());
-    GameUtil::SetRedPoint(recordBtn.Get(), Arena().arenaRankDecRedPoint == 1);
+    GameUtil::SetRedPoint(recordBtn.Get(), Arena().arenaRankDecRedPoint == 1, false, RedPoint::news);
     GameUtil::SetRedPoint(starBtn.Get(), Arena().IsStarRewardRed() || Arena().hasStarsShareApply);
 }
 

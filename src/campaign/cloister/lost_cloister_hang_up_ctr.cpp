@@ -83,7 +83,7 @@ void LostCloisterHangUpCtr::Init() {
         rewardIcons[i]->Owner()->Parent()->SetActive(i < basics_.size());
         if (i < basics_.size()) rewardIcons[i]->SetSprite(GameUtil::GetItemIconOfId(basics_[i].type));
     }
-    GameUtil::SetRedPoint(lookBtn.Get(), Cloister().isNewStage);
+    GameUtil::SetRedPoint(lookBtn.Get(), Cloister().isNewStage, false, RedPoint::news);
     SetTime();
 }
 
@@ -116,7 +116,7 @@ void LostCloisterHangUpCtr::ShowClaimButton(std::int64_t minutes) {
 
 void LostCloisterHangUpCtr::OnLook() {
     LostCloisterHangUpRewardCtr::Create();
-    GameUtil::SetRedPoint(lookBtn.Get(), Cloister().isNewStage);
+    GameUtil::SetRedPoint(lookBtn.Get(), Cloister().isNewStage, false, RedPoint::news);
 }
 
 void LostCloisterHangUpCtr::OnGetReward() {

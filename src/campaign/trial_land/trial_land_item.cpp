@@ -29,7 +29,9 @@ void TrialLandItem::SetInfo(const TrialLandEntity& row) {
     ShowLock(PlayerInfo::Instance().Level < level,
              isPlanned_ ? LanguageTool::GetText("trial_land_un_open")
                         : LanguageTool::GetText("trial_land_lock_text", level));
-    GameUtil::SetRedPoint(t_name->Owner(), function && TrialLandManager::Instance().ShowRed(*function));
+    // The trial story's dot only says that he hasn't been there today.
+    GameUtil::SetRedPoint(t_name->Owner(), function && TrialLandManager::Instance().ShowRed(*function), false,
+                          row.FunctionId() == WndType::TrialStory ? RedPoint::news : RedPoint::size_21);
 }
 
 void TrialLandItem::UnOpen() {

@@ -33,6 +33,8 @@ struct Picture {
     std::string name;
     bool empty = false;  // draws nothing
     bool grey = false;
+    std::string unusable;  // the name of what is drawn in its place while it can't be used
+    Color ink;             // of texts on it then
 
     bool hasShape = false;
     Shape shape;

@@ -123,6 +123,8 @@ PictureRule ReadRule(const pugi::xml_node& node, const std::vector<PictureRule>&
     picture.slice = node.attribute("slice").as_float(picture.slice);
     if (auto head = node.attribute("head")) picture.head = ReadSquare(head.value());
     picture.grey = node.attribute("grey").as_bool(picture.grey);
+    picture.unusable = node.attribute("unusable").as_string(picture.unusable.c_str());
+    if (auto ink = node.attribute("ink")) picture.ink = ReadColor(ink.value()).color;
     return rule;
 }
 

@@ -1,13 +1,31 @@
 #include "engine/ui/label.h"
 
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/picture_table.h"
 #include "engine/ui/placement.h"
+#include "engine/ui/sprite.h"
 
 namespace lordward {
 namespace {
 
 Label::Translate translate = nullptr;
 int language = 0;
+
+// On a button that can't be used a text takes the ink of its ground, whatever its own colour: dark letters
+// that stand on gold could not be read there.
+Color InkOf(const Label& label) {
+    constexpr int mostBetween = 2;
+    const SceneObject* place = label.Owner()->Parent();
+    for (int i = 0; place && i < mostBetween; ++i, place = place->Parent()) {
+        const auto* ground = place->Get<Sprite>();
+        if (!ground) continue;
+        if (ground->GetLook() != Look::Grey) break;
+        const std::string& unusable = Pictures().Find(ground->SpriteName(), ground->Atlas()).unusable;
+        if (!unusable.empty()) return Pictures().Find(unusable).ink;
+        break;
+    }
+    return label.GetColor().WithAlpha(1);
+}
 
 }  // namespace
 
@@ -104,7 +122,7 @@ TextStyle Label::Style() const {
     TextStyle style;
     style.size = fontSize_;
     style.bold = bold_;
-    style.color = laidOutColor_ = GetColor().WithAlpha(1);
+    style.color = laidOutColor_ = InkOf(*this);
     if (gradient_) {
         style.bottomColor = style.color * bottom_;
         style.color = style.color * top_;
@@ -125,7 +143,7 @@ TextStyle Label::Style() const {
 const TextLayout& Label::Layout() const {
     const std::string& text = Text();
     // Fading needs no new layout; another colour does, because a text may have colours of its own beside it.
-    if (!layoutIsStale_ && laidOutColor_ == GetColor().WithAlpha(1)) return layout_;
+    if (!layoutIsStale_ && laidOutColor_ == InkOf(*this)) return layout_;
     layoutIsStale_ = false;
     // The rows of a list change their texts and get them back within a frame.
     const TextStyle style = Style();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/graphics/picture.h"
+#include "engine/graphics/picture_table.h"
 
 namespace lordward {
 
@@ -35,12 +36,14 @@ Vector2 PictureView::ShiftBelow() const {
 }
 
 void PictureView::Draw(Canvas& canvas, const Affine& at, float alpha) {
-    const Picture& picture = GetPicture();
+    const Picture& own = GetPicture();
+    const bool isUnusable = look_ == Look::Grey && !own.unusable.empty();
+    const Picture& picture = isUnusable ? Pictures().Find(own.unusable) : own;
     if (picture.empty) return;
     Color tint = GetColor().WithAlpha(alpha);
     PictureStyle style{
         .tint = gradient_ ? tint * top_ : tint,
-        .look = look_,
+        .look = isUnusable ? Look::Normal : look_,
         .fill = std::clamp(fill_, 0.0f, 1.0f),
         .fillMethod = fillMethod_,
         .fillBackwards = fillBackwards_,

@@ -12,6 +12,7 @@
 #include "items/tips/item_tip_ctrl.h"
 #include "player/player_manager.h"
 #include "powers/artifacts/artifact_info.h"
+#include "ui/controls/quality_ground.h"
 #include "ui/display/game_util.h"
 #include "ui/resources/resource_manager.h"
 
@@ -50,8 +51,7 @@ void KnapsackItemCtr::Init(int type, std::int64_t num, float scale, TapDelegate 
 void KnapsackItemCtr::ShowLook(const ItemEntity* row) {
     const int quality = row ? row->Quality() : 1;
     const auto type = row ? static_cast<BagType>(row->Type()) : BagType::Null;
-    itemQuality->SetColor(kWhite);
-    itemQuality->SetGradient(GameUtil::GetGradienTopColor(quality), GameUtil::GetGradienBottomColor(quality));
+    itemQuality->SetColor(QualityGround::ColorOf(quality));
     Show(debrisObj, GameUtil::IsDebris(row));
     const bool isOfCamp = (type == BagType::Package || type == BagType::Box) && row->SpecialParam() != 0;
     if (campIcon) campIcon->Owner()->SetActive(isOfCamp);

@@ -11,6 +11,7 @@
 #include "shop/store_types.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/display/item_texts.h"
+#include "ui/display/short_number.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -51,9 +52,11 @@ void StoreGoodItemCtr::ShowItem() {
     goodName->SetText(GameUtil::GetItemNameById(type));
     const int needed = FragmentsNeeded(type);
     fragmentObj->SetActive(needed > 0);
-    ownLab->SetText(needed > 0 ? LanguageTool::GetText("show_item_num",
-                                                       KnapsackManager::Instance().GetItemNum(type), needed)
-                               : "");
+    ownLab->SetText(needed > 0
+                        ? LanguageTool::GetText(
+                              "show_item_num",
+                              GameUtil::GetShortNumber(KnapsackManager::Instance().GetItemNum(type)), needed)
+                        : "");
 }
 
 void StoreGoodItemCtr::ShowPrice() {

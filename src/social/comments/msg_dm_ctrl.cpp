@@ -6,7 +6,7 @@
 #include "config/language_tool.h"
 #include "engine/core/random.h"
 #include "engine/core/time.h"
-#include "engine/ui/interface.h"
+#include "engine/ui/panel.h"
 #include "social/chat_manager.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/resources/resource_manager.h"
@@ -25,6 +25,11 @@ constexpr float unitsPerSecond = 100;
 void MsgDMItem::Show(const ChatInfo& comment) {
     playerHead->Init(comment.Icon, comment.Frame, 0, false);
     contentLab->SetText(LanguageTool::WithoutCodes(comment.Name) + ": " + comment.Message);
+    constexpr float headAndEnds = 54;
+    constexpr float left = -40;
+    const float width = static_cast<float>(contentLab->GetMaxWidth()) + headAndEnds;
+    ground->SetWidth(width);
+    ground->Owner()->SetLocalPosition({left + width / 2, 0, 0});
 }
 
 float MsgDMItem::EntranceSeconds() const {
@@ -34,7 +39,7 @@ float MsgDMItem::EntranceSeconds() const {
 
 void MsgDMItem::Fly(float y, float wait, SystemDelegate::VoidDelegate onEnd) {
     constexpr float head = 60;
-    const float begin = Interface::Area().Width() / 2 + head;
+    const float begin = Owner()->GetAbove<Panel>()->Window().Width() / 2 + head;
     const float end = -begin - static_cast<float>(contentLab->GetMaxWidth());
     Owner()->SetLocalPosition({begin, y, 0});
     auto& flight = TweenPosition::Begin(Owner(), (begin - end) / unitsPerSecond, {end, y, 0});
@@ -47,11 +52,11 @@ void MsgDMCtrl::Create() {
     constexpr int abovePanels = 2000;
     UIManager& panels = UIManager::GetInstance();
     const Ref<SceneObject> layer = ResourceManager::Instance().Create(PATH, panels.GetUIAnchor());
-    layer->Get<Panel>()->SetDepth(panels.CurDepth() + abovePanels);
+    for (Panel* panel : layer->GetAllBelow<Panel>(true)) panel->SetDepth(panels.CurDepth() + abovePanels);
 }
 
 void MsgDMCtrl::SetContent(bool on) {
-    if (instance_) instance_->content->SetActive(on);
+    if (instance_) instance_->content->Owner()->SetActive(on);
 }
 
 void MsgDMCtrl::OnCreate() {
@@ -64,14 +69,14 @@ void MsgDMCtrl::OnCreate() {
 
 // Gone in the frame in which a quiet panel opens.
 void MsgDMCtrl::OnLateFrame() {
-    if (UIManager::HasInstance() && UIManager::GetInstance().IsShowDM()) content->SetActive(false);
+    if (UIManager::HasInstance() && UIManager::GetInstance().IsShowDM()) content->Owner()->SetActive(false);
 }
 
 void MsgDMCtrl::ShowNext() {
     constexpr int mostInFlight = 50;
     constexpr float lookAgain = 0.5f;
     const bool isVisible = !UIManager::GetInstance().IsShowDM();
-    content->SetActive(isVisible);
+    content->Owner()->SetActive(isVisible);
     ChatManager& chat = ChatManager::Instance();
     const bool canFly = isVisible && chat.IsOpenMsgDM() && pool_->ActiveCount() <= mostInFlight;
     const auto comment = canFly ? chat.GetMsgDM() : nullptr;
@@ -99,11 +104,11 @@ void MsgDMCtrl::CreateItem(const ChatInfo& comment) {
         row = static_cast<std::size_t>(std::ranges::min_element(freeAt_) - freeAt_.begin());
     }
     const double start = std::max(now, freeAt_[row]);
-    SceneObject* object = pool_->GetItem(content);
+    SceneObject* object = pool_->GetItem(content->Owner());
     auto* item = object->Get<MsgDMItem>();
     item->Show(comment);
     freeAt_[row] = start + item->EntranceSeconds();
-    item->Fly(-rowHeight * static_cast<float>(row), static_cast<float>(start - now),
+    item->Fly(rowHeight * (1 - static_cast<float>(row)), static_cast<float>(start - now),
               Bind(this, [this, object] { pool_->RecycleItem(object); }));
 }
 

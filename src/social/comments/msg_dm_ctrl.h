@@ -16,7 +16,8 @@ class MsgDMItem : public Component {
   public:
     Ref<PlayerHeadCtrl> playerHead;
     Ref<UIMixLabel> contentLab;
-    FIELDS(Component, playerHead, contentLab)
+    Ref<Sprite> ground;
+    FIELDS(Component, playerHead, contentLab, ground)
 
     void Show(const ChatInfo& comment);
     // How long its entrance takes, so that the next one doesn't touch it: all are equally fast.
@@ -24,12 +25,13 @@ class MsgDMItem : public Component {
     void Fly(float y, float wait, SystemDelegate::VoidDelegate onEnd);
 };
 
-// The layer above all panels in which the players' comments fly, in ten rows.
+// The layer above all panels in which the players' comments fly: three rows, where no button lies.
 class MsgDMCtrl : public Component {
   public:
     static constexpr const char* PATH = "MsgDMShowPanel";
 
-    Ref<SceneObject> content, preItem;
+    Ref<Panel> content;
+    Ref<SceneObject> preItem;
     FIELDS(Component, content, preItem)
 
     // Makes the layer if there is none.
@@ -46,7 +48,7 @@ class MsgDMCtrl : public Component {
 
     static inline Ref<MsgDMCtrl> instance_;
     std::unique_ptr<ObjectPool> pool_;
-    std::array<double, 10> freeAt_{};  // when the next one can enter each row, in real time
+    std::array<double, 3> freeAt_{};  // when the next one can enter each row, in real time
     int replayed_ = 1;
 };
 

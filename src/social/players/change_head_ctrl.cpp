@@ -91,7 +91,7 @@ void ChangeHeadCtrl::AddHead(const IconEntity* row, bool isOwned) {
     head->SetHeadFrame("null");
     if (!isOwned) head->SetGrayIcon();
     if (std::ranges::count(Player().headRed, row->UnlockValue()) > 0)
-        GameUtil::SetRedPoint(head->Owner(), true);
+        GameUtil::SetRedPoint(head->Owner(), true, false, RedPoint::news);
 }
 
 void ChangeHeadCtrl::SelectHead(const IconEntity* row) {

@@ -19,9 +19,9 @@ SceneObject* GameUtil::SetRedPoint(SceneObject* object, bool shown, bool pulses,
         const Vector2 corner = widget ? widget->Area().max : Interface::Bounds(object, object).max;
         dot = ResourceManager::Instance().Create("RedPoint", object);
         if (!dot) return nullptr;
-        if (auto* sizes = dot->Get<RedPoint>()) sizes->SetRedPoint(size);
         dot->SetLocalPosition({corner.x - 4, corner.y - 4, 0});
     }
+    if (auto* sizes = dot->Get<RedPoint>()) sizes->SetRedPoint(size);
     dot->SetActive(shown);
     if (pulses && !dot->Get<TweenScale>()) {
         auto& pulse = *dot->Add<TweenScale>();

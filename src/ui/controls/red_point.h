@@ -6,10 +6,10 @@
 
 namespace lordward {
 
-// The red dot that says "something to do here", in several sizes.
+// The dot that says "something to do here", in several sizes; a small gold one only says "something new".
 class RedPoint : public Component {
   public:
-    enum Size { size_21 = 0, size_36 = 1 };
+    enum Size { size_21 = 0, size_36 = 1, news = 2 };
 
     std::vector<Ref<SceneObject>> redPoints;
     FIELDS(Component, redPoints)

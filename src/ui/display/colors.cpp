@@ -53,7 +53,8 @@ Color Ink(const Color& color) {
     constexpr std::pair<uint32_t, uint32_t> inks[] = {
         {0x30d300, 0x8fe086}, {0x009cff, 0x7cc4ff}, {0xba01ff, 0xcba3ff}, {0xff9c00, 0xffbe55},
         {0xff0000, 0xff8f80}, {0x3ad326, 0x8fe086}, {0x1a9dfc, 0x7cc4ff}, {0xb801fb, 0xcba3ff},
-        {0xfd9b26, 0xffbe55}, {0x00ffff, 0xffd98a}};
+        {0xfd9b26, 0xffbe55}, {0x00ffff, 0xffd98a}, {0x00a2ff, 0x7cc4ff},
+        {0x8400ff, 0xcba3ff}, {0xb91010, 0xff8f80}};
     for (const auto& [pure, lighter] : inks) {
         if (color.WithAlpha(1) == Rgb(pure)) return Rgb(lighter, color.a);
     }

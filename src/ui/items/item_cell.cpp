@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "foundation/text_format.h"
+#include "ui/controls/quality_ground.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/item_texts.h"
+#include "ui/display/short_number.h"
 #include "ui/hooks.h"
 #include "ui/resources/resource_manager.h"
 
@@ -23,8 +25,8 @@ void ItemCell::Init(int type, std::int64_t num, float scale) {
     itemType_ = type;
     itemNum_ = num;
     iconSp->SetSprite(GameUtil::GetItemIconOfId(type));
-    itemQuality->SetColor(ParseColor(GameUtil::GetQualityColorStr(GameUtil::GetItemQuality(type))).value());
-    numLab->SetText(num > 1 ? GameUtil::GetCustomUnit(num) : "");
+    itemQuality->SetColor(QualityGround::ColorOf(GameUtil::GetItemQuality(type)));
+    numLab->SetText(num > 1 ? GameUtil::GetShortNumber(num) : "");
     if (nameLab) nameLab->SetText("");
     Owner()->SetLocalScale(Vector3(scale));
     // Small cells keep their numbers legible.
@@ -38,7 +40,7 @@ void ItemCell::SetNameLab() {
 bool ItemCell::ShowEnough() {
     const std::int64_t owned = uiHooks.itemCount(itemType_);
     const bool isEnough = itemNum_ > 0 && owned >= itemNum_;
-    const std::string count = GameUtil::GetCustomUnit(owned);
+    const std::string count = GameUtil::GetShortNumber(owned);
     SetNumLab(FormatText(isEnough ? "{0}/{1}" : "[ff6a5e]{0}[-]/{1}", count, itemNum_));
     SetRed(isEnough);
     return isEnough;

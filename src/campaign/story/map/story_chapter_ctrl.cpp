@@ -1,7 +1,10 @@
 #include "campaign/story/map/story_chapter_ctrl.h"
 
+#include <algorithm>
+
 #include "campaign/story/map/story_map_choose_item.h"
 #include "campaign/story/story_manager.h"
+#include "engine/ui/interface.h"
 #include "player/player_manager.h"
 #include "story_chapter_entity.pb.h"
 
@@ -24,6 +27,7 @@ void StoryChapterCtrl::SetStoryChapterMap(int chapterId) {
     const auto rows = story.GetStoryChapterConfigList(chapterId, story.curChapterLevel);
     const std::string icon = std::to_string(rows.empty() ? 1 : rows.front()->Icon());
     ShowPicture(*bg, "map_" + icon);
+    bg->SetHeight(std::max(bg->Height(), Interface::Area().Height()));
     ShowPicture(*bgLine, "mapLine_" + icon);
 
     effect->Hide();

@@ -3,7 +3,9 @@
 #include "campaign/story/rewards/story_limit_start_reward_ctrl.h"
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
+#include "foundation/text_format.h"
 #include "story_chapter_entity.pb.h"
+#include "tables/modes/story_ids.h"
 #include "ui/items/item_cell.h"
 
 namespace lordward {
@@ -12,13 +14,23 @@ REGISTER_COMPONENT(StoryTargetRewardCtrl);
 
 namespace {
 
-constexpr float cellScale = 0.72f;
+// The present one large, the one after it small and grey.
+constexpr float currentScale = 0.83f, nextScale = 0.57f;
 
-void ShowReward(SceneObject* place, const StoryChapterEntity& chapter) {
+void ShowReward(SceneObject* place, const StoryChapterEntity& chapter, float scale, Look look) {
     place->DestroyChildren(true);
     if (chapter.ChapterReward().empty()) return;
     const auto& reward = chapter.ChapterReward()[0];
-    SetTouchable(ItemCell::Create(place, reward.Type(), reward.Num(), cellScale).Owner(), false);
+    ItemCell& cell = ItemCell::Create(place, reward.Type(), reward.Num(), scale);
+    for (const auto& picture : {cell.iconSp, cell.itemQuality}) picture->SetLook(look);
+    SetTouchable(cell.Owner(), false);
+}
+
+std::string StarsOf(const StoryChapterEntity& chapter) {
+    const StoryManager& story = StoryManager::Instance();
+    const int parentId = GetParentId(chapter);
+    return FormatText("{0}/{1} ★", story.GetStartCountByParentId(parentId),
+                      story.GetChapterTotalStarCount(parentId));
 }
 
 std::string GetDesc(StoryLimitStartRewardType state) {
@@ -51,13 +63,14 @@ void StoryTargetRewardCtrl::UpdateState() {
     if (!current) return;
     const int number = (current->ChapterId() - 1) * 10 + current->Id();
     currentTitle->SetText(LanguageTool::GetText("chapter_reward", number));
+    starLab->SetText(StarsOf(*current));
     currentDesc->SetText(GetDesc(story.RecviveStoryChapterReward(*current)));
-    ShowReward(currentCell.Get(), *current);
+    ShowReward(currentCell.Get(), *current, currentScale, Look::Normal);
     rewardEffect->SetActive(story.CanGetStoryChapterReward(current->Level()));
 
     const StoryChapterEntity* next = story.GetCurMaxNextStoryChapterReward();
     nextReward->SetActive(next != nullptr);
-    if (next) ShowReward(nextCell.Get(), *next);
+    if (next) ShowReward(nextCell.Get(), *next, nextScale, Look::Grey);
 }
 
 void StoryTargetRewardCtrl::OnClickCurrentReward() {

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace lordward::GameUtil {
+
+// For narrow places such as the corner of an icon: 128400 is 128k.
+std::string GetShortNumber(std::int64_t number);
+
+}  // namespace lordward::GameUtil
