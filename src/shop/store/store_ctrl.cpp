@@ -88,7 +88,7 @@ void StoreCtrl::BuildTabs() {
     for (int id : tabIds_) strip.push_back({.text = TabTitle(id), .isOpen = Shop().IsOpen(id)});
     tabs->onLocked = Bind<&StoreCtrl::OnLockedTab>(this);
     tabs->Init(strip, Bind<&StoreCtrl::OnTab>(this), TabStrip::none);
-    for (std::size_t i = 0; i < tabIds_.size(); ++i) tabs->SetRed(int(i), Shop().GetTabRed(tabIds_[i]));
+    for (std::size_t i = 0; i < tabIds_.size(); ++i) tabs->SetNews(int(i), Shop().GetTabRed(tabIds_[i]));
 }
 
 int StoreCtrl::FirstTab() const {
@@ -117,7 +117,7 @@ void StoreCtrl::OnLockedTab(int number) {
 void StoreCtrl::OnTab(int number) {
     const int tabId = At(tabIds_, number);
     ShopManager::Instance().SetClick(tabId);
-    tabs->SetRed(number, false);
+    tabs->SetNews(number, false);
     const auto& stores = Shop().GetTabStoreList(tabId);
     storeTypes_.clear();
     std::vector<TabStrip::Tab> strip;

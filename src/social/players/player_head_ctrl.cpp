@@ -1,5 +1,7 @@
 #include "social/players/player_head_ctrl.h"
 
+#include <algorithm>
+
 #include "foundation/text_format.h"
 #include "icon_entity.pb.h"
 #include "ui/controls/red_point.h"
@@ -59,7 +61,11 @@ void PlayerHeadCtrl::SetHeadFrame(const std::string& name) {
 }
 
 void PlayerHeadCtrl::SetLevel(int level) {
-    if (levelLab) levelLab->SetText(level == 0 ? "" : FormatText("Lv.{0}", level));
+    if (!levelLab) return;
+    levelLab->SetText(level == 0 ? "" : FormatText("Lv.{0}", level));
+    // Small heads keep their levels legible.
+    const float scale = std::clamp(Owner()->LocalScale().x, 0.5f, 1.0f);
+    levelLab->Owner()->SetLocalScale(Vector3(1 / scale));
 }
 
 void PlayerHeadCtrl::SetIsClick(bool flag) {

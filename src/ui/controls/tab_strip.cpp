@@ -34,4 +34,11 @@ void TabStrip::Choose(int number) {
 
 void TabStrip::SetRed(int number, bool shown) { At(tabs_, number)->SetRed(shown); }
 
+void TabStrip::SetNews(int number, bool shown) {
+    auto* dot = At(tabs_, number)->redPoint->Get<Sprite>();
+    dot->SetSprite("news_dot");
+    dot->TakeNaturalSize();
+    SetRed(number, shown);
+}
+
 }  // namespace lordward

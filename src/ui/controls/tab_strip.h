@@ -33,6 +33,8 @@ class TabStrip : public Component {
     void Choose(int number);
     int Chosen() const { return chosen_; }
     void SetRed(int number, bool shown);
+    // A small gold dot in its place: the page was not yet visited.
+    void SetNews(int number, bool shown);
 
   private:
     std::vector<Ref<TabItem>> tabs_;

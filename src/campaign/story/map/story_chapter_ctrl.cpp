@@ -5,6 +5,7 @@
 #include "campaign/story/map/story_map_choose_item.h"
 #include "campaign/story/story_manager.h"
 #include "engine/ui/interface.h"
+#include "engine/ui/panel.h"
 #include "player/player_manager.h"
 #include "story_chapter_entity.pb.h"
 
@@ -27,7 +28,7 @@ void StoryChapterCtrl::SetStoryChapterMap(int chapterId) {
     const auto rows = story.GetStoryChapterConfigList(chapterId, story.curChapterLevel);
     const std::string icon = std::to_string(rows.empty() ? 1 : rows.front()->Icon());
     ShowPicture(*bg, "map_" + icon);
-    bg->SetHeight(std::max(bg->Height(), Interface::Area().Height()));
+    FillHeight();
     ShowPicture(*bgLine, "mapLine_" + icon);
 
     effect->Hide();
@@ -40,6 +41,14 @@ void StoryChapterCtrl::SetStoryChapterMap(int chapterId) {
         if (items_[i]->IsCurrent()) effect->SetPosition(items_[i]->Owner()->LocalPosition());
     }
     for (std::size_t i = rows.size(); i < items_.size(); ++i) items_[i]->Owner()->SetActive(false);
+}
+
+// On a tablet the land reaches further up and down; road and places stay where they are.
+void StoryChapterCtrl::FillHeight() {
+    const float height = std::max(bg->Height(), Interface::Area().Height());
+    bg->SetHeight(height);
+    auto* window = Owner()->GetAbove<Panel>();
+    window->SetClipRegion(window->ClipCenter(), {window->ClipSize().x, height});
 }
 
 void StoryItemEffect::SetPosition(Vector3 position) {

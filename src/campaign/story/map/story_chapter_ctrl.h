@@ -29,6 +29,8 @@ class StoryChapterCtrl : public Component {
     void SetStoryChapterMap(int chapterId);
 
   private:
+    void FillHeight();
+
     std::vector<Ref<StoryMapChooseItem>> items_;
 };
 
