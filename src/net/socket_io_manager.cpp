@@ -19,6 +19,7 @@ SocketIOManager::~SocketIOManager() = default;
 
 void SocketIOManager::Connect(const std::string& host, int port) {
     Close();
+    isLeft_ = false;
     if (!thread_) thread_ = std::make_unique<IoThread>();
     isOpen_ = std::make_shared<bool>(true);
     tcpClient_ = std::make_unique<SocketIOClient>(*thread_, host, port, Events(), settings);
@@ -36,6 +37,11 @@ void SocketIOManager::Send(SocketIOCommand command) {
                             .isOpenMaskLayer = command.IsBlockAndMask()};
     registrations_.AddCallBack(command);
     tcpClient_->Send(std::move(message));
+}
+
+void SocketIOManager::Leave() {
+    registrations_.Clear();
+    isLeft_ = true;
 }
 
 void SocketIOManager::DispatchHeartbeatMessage() {
@@ -89,6 +95,7 @@ void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
 }
 
 void SocketIOManager::AskToReconnect() {
+    if (isLeft_) return Close();
     netHooks.endWaitMask();
     // One callback for both ways makes a dialog with one button.
     const SystemDelegate::VoidDelegate reconnect = [this, isOpen = isOpen_] {

@@ -205,6 +205,17 @@ TEST_F(SocketIOTest, GivesUpOnAServerThatIsDownAndComesBack) {
     EXPECT_EQ(*lost, 0);
 }
 
+TEST_F(SocketIOTest, NobodyMissesAConnectionAfterTheLogout) {
+    Connect();
+    SocketIOManager::Instance().Leave();
+    server.Stop();
+    for (int i = 0; i < 50; ++i) {
+        Loop::Step(0.01f);
+        std::this_thread::sleep_for(milliseconds(5));
+    }
+    EXPECT_TRUE(dialogs.empty());
+}
+
 TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
     SocketIOManager::Instance().settings.heartbeatInterval = milliseconds(30);
     Connect();
