@@ -4,6 +4,7 @@
 
 #include "campaign/trial_land/trial_land_item.h"
 #include "ui/helpers/ui_centeron_child_ex.h"
+#include "ui/lists/ui_list_item_anim.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -17,7 +18,8 @@ class TrialLandController : public UIComponent {
     std::vector<Ref<SceneObject>> pages, pagePoints;
     Ref<SceneObject> leftEffect, rightEffect;  // arrows to the next pages
     Ref<UICenteronChildEx> centerOnChild;
-    FIELDS(UIComponent, trialLandItems, pages, pagePoints, leftEffect, rightEffect, centerOnChild)
+    Ref<UIListItemAnim> itemAnim;
+    FIELDS(UIComponent, trialLandItems, pages, pagePoints, leftEffect, rightEffect, centerOnChild, itemAnim)
 
     void OnCreate() override;
     void OnStart() override;

@@ -41,6 +41,7 @@ HeroListPanelCtrl* HeroListPanelCtrl::Create(SystemDelegate::VoidDelegate onClos
 
 void HeroListPanelCtrl::OnCreate() {
     UIRootComponent::OnCreate();
+    itemAnim->AwaitGuide(*Owner());
     int camp = 0;
     for (const auto& toggle : {allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog}) {
         toggle->onChange.Add(Bind(this, [this, camp](Toggle* changed) {
