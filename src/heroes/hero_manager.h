@@ -123,12 +123,9 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     Signal<std::int64_t, std::int64_t> powerDel;
     // A hero has come; with the flag, the player had him already and got his fragments.
     Signal<int, bool> newHeroDel;
-    // What becomes of this news. Who shows new heroes in his own way or at his own time adds a rule; it ends
-    // with its receiver. The strictest one counts.
-    enum class NewHero { Show, Hold, Hide };
-    std::vector<Callback<NewHero()>> newHeroRules;
-    // Tells of those that were held back.
-    void ShowHeldHeroes();
+    // Who shows new heroes in his own way adds a rule that is true meanwhile: then nobody else is told. It ends
+    // with its receiver.
+    std::vector<Callback<bool()>> newHeroRules;
 
     // Comments on heroes that the player has liked since the start of the program.
     std::set<std::string> heroCommentLikeList;
@@ -144,7 +141,6 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     static void ForgetSummonRed(const HeroInfo& hero);
     void ReadExclusiveSkills(const HeroEntity& row);
 
-    std::vector<std::pair<int, bool>> heldHeroes_;
     Rows configs_;
     std::map<int, SkillList> exclusiveSkills_;
     std::map<int, std::map<int, const HeroStarEntity*>> stars_;

@@ -137,7 +137,7 @@ TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
 }
 
 // A wheel that is still turning doesn't give its prize away.
-TEST_F(OwnedHeroesTest, ANewHeroCanBeHeldBack) {
+TEST_F(OwnedHeroesTest, ANewHeroCanBeShownElsewhere) {
     NetCmdManager::Instance().InitCmd();
     std::vector<int> told;
     Heroes().newHeroDel.Set([&](int id, bool) { told.push_back(id); });
@@ -146,16 +146,12 @@ TEST_F(OwnedHeroesTest, ANewHeroCanBeHeldBack) {
         NetReceiveManager::Instance().HandleNormalCommand(Json(R"({"sc":0,"notifyList":[)" + push + "]}"),
                                                           true);
     };
-    SceneObject *wheel = SceneObject::Create("wheel"), *altar = SceneObject::Create("altar");
-    Heroes().newHeroRules.push_back(Bind(wheel, [] { return HeroManager::NewHero::Hold; }));
+    SceneObject* altar = SceneObject::Create("altar");
+    Heroes().newHeroRules.push_back(Bind(altar, [] { return true; }));
     come(70001);
-    Heroes().newHeroRules.push_back(Bind(altar, [] { return HeroManager::NewHero::Hide; }));
-    come(70002);
     altar->DestroyNow();
-    EXPECT_TRUE(told.empty());
-    wheel->DestroyNow();
-    Heroes().ShowHeldHeroes();
-    EXPECT_THAT(told, ElementsAre(70001));
+    come(70002);
+    EXPECT_THAT(told, ElementsAre(70002));
     NetCmdManager::Instance().Clear();
 }
 

@@ -55,11 +55,6 @@ void SevenAchievePanelCtrl::OnCreate() {
                   Bind<&SevenAchievePanelCtrl::OnOver>(this));
 }
 
-void SevenAchievePanelCtrl::OnDestroy() {
-    TaskManager::Instance().updateTaskDel.Remove(Bind<&SevenAchievePanelCtrl::ShowData>(this));
-    UIComponent::OnDestroy();
-}
-
 // The hero who waits at the end of the week.
 void SevenAchievePanelCtrl::SetModelAndBg() {
     const int hero = At(GlobalConfig::Instance().achieveWeekSendHero, 0);

@@ -26,7 +26,6 @@ class DragItem : public Touchable {
     bool interactable = true;
     float pressAndHoldDelay = 1;
 
-    bool IsDragged() const { return isDragged_; }
 
     void OnPress(bool down) override;
     // Whether the pull lifts the item. It does by restriction.

@@ -47,7 +47,7 @@ KnapsackController* KnapsackController::Create(BagType page, int itemId) {
 
 void KnapsackController::OnCreate() {
     UIRootComponent::OnCreate();
-    Listen(true);
+    Listen();
 }
 
 void KnapsackController::OpenPage(BagType page) {
@@ -69,21 +69,12 @@ void KnapsackController::OnResume() {
     tipsCtrl->UpdateTips();
 }
 
-void KnapsackController::OnDestroy() {
-    Listen(false);
-    UIRootComponent::OnDestroy();
-}
-
-void KnapsackController::Listen(bool on) {
+void KnapsackController::Listen() {
     const auto update = Bind<&KnapsackController::UpdateItemData>(this);
     for (const auto event :
          {SceneEvent::ON_EQUIP_UPDATE, SceneEvent::ON_KNAPSACK_CHANGE, SceneEvent::ON_KNAPSACK_RED,
           SceneEvent::UPDATE_ARTIFACT_STATUS, SceneEvent::UPDATE_ARTIFACT_DECOMPOSE}) {
-        if (on) {
-            QZMsgDispatcher::RegisterMsg(event, update);
-        } else {
-            QZMsgDispatcher::RemoveMsg(event, update);
-        }
+        QZMsgDispatcher::RegisterMsg(event, update);
     }
 }
 

@@ -27,10 +27,9 @@ class KnapsackController : public UIRootComponent {
 
     void OnCreate() override;
     void OnResume() override;
-    void OnDestroy() override;
 
   private:
-    void Listen(bool on);
+    void Listen();
     void OpenPage(BagType page);
     void SetInfo(int tab);
     void ShowItem();

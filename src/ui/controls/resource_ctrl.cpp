@@ -54,6 +54,4 @@ void ResourceCtrl::CheckColor() {
     label_->SetColor(isEnough ? normalCol_ : Rgb(0xff0000));
 }
 
-void ResourceCtrl::OnDestroy() { Listen(false); }
-
 }  // namespace lordward

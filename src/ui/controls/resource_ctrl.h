@@ -13,8 +13,6 @@ class ResourceCtrl : public Component {
     void SetTargetNum(int type, int targetNum);
     void SetNormalColor(const Color& color);
 
-    void OnDestroy() override;
-
   private:
     void Listen(bool on);
     void CheckColor();

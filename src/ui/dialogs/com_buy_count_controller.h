@@ -27,7 +27,6 @@ class ComBuyCountController : public UIComponent {
                                          IntDelegate callback, int boughtCount);
 
     std::int64_t GetCost() const;
-    int CurNum() const { return curNum_; }
 
   protected:
     void Init();
