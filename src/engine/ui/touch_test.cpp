@@ -299,6 +299,20 @@ TEST_F(TouchTest, ADragItemEndsWhereItIsDroppedOrGoesBack) {
     EXPECT_EQ(item->Parent(), list);
     Drag({0, 200}, {300, 0});
     EXPECT_EQ(item->Parent(), pit);
+
+    Ref<SceneObject> lost = MakeBox("lost", list);
+    lost->Add<DragItem>();
+    const auto point = [](float y, bool isDown) {
+        Point({0, y}, isDown);
+        Loop::Step(0.01f);
+    };
+    for (const float y : {0, 100, 200}) point(y, true);
+    EXPECT_EQ(DragItem::Current(), lost->Get<DragItem>());
+    list->Destroy();
+    point(250, true);
+    EXPECT_TRUE(lost);
+    point(250, false);
+    EXPECT_FALSE(lost) << "nothing is left of the list that it could go back to";
 }
 
 }  // namespace
