@@ -6,6 +6,7 @@
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
+#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "shop/shop_manager.h"
 #include "shop/store/store_good_item_ctr.h"
@@ -13,6 +14,7 @@
 #include "store_entity.pb.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/item_texts.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -95,8 +97,9 @@ void NorStoreContentCtr::CountDownTo(std::int64_t end, Label& time) {
 }
 
 // Once: a store that stays overdue isn't asked for again until it is shown again. One without a time has none
-// to wait for, and would be paid for.
+// to wait for, and would be paid for; so would one that an answer on its way has renewed already.
 void NorStoreContentCtr::RefreshByItself() {
+    if (SocketIOManager::Instance().IsSpending()) return;
     if (std::exchange(hasRefreshedItself_, true)) return;
     if (!Shop().GetStoreData(storeType_) || Shop().GetNextRefreshTime(storeType_) > 0) RefreshData();
 }
@@ -117,15 +120,15 @@ void NorStoreContentCtr::OnRefresh() {
 
 void NorStoreContentCtr::PayRefresh(const Reward& cost, std::int64_t dueTime) {
     // New goods have come by themselves while the player was asked.
-    if (Shop().GetNextRefreshTime(storeType_) != dueTime || Shop().GetStoreRefreshCost(storeType_) != cost)
-        return;
+    if (Shop().GetNextRefreshTime(storeType_) != dueTime || Shop().GetStoreRefreshCost(storeType_) != cost) {
+        return (void)WeakTipCtrl::CreateTip("offer_changed");
+    }
     if (KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) RefreshData();
 }
 
 void NorStoreContentCtr::RefreshData() {
     constexpr int tooEarly = 1301, tooOften = 1302;
     if (!isCanRequest_) return;
-    isCanRequest_ = false;
     const auto answered = [this, asked = storeType_](const JsonValue& reply) {
         if (storeType_ != asked) return;
         const int status = reply.Get("sc").GetInt();
