@@ -143,7 +143,7 @@ TEST_F(SocketIOTest, AnAnswerThatNobodyAwaitsChangesNothing) {
     EXPECT_EQ(changes, 1);
     server.Misbehave(NetProtocol::HEART, {.delay = milliseconds(30), .times = 1});
     Send(NetProtocol::HEART);
-    SocketIOManager::Instance().ForgetRequests();
+    SocketIOManager::Instance().Leave();
     EXPECT_TRUE(Works());
     EXPECT_EQ(changes, 1);
 }
