@@ -61,6 +61,8 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     const Grades* GetHeroGradeConfigByHeroId(int heroId) const;
     const Steps* GetHeroGradeConfigByHeroId(int heroId, int grade) const;
     const HeroGradeEntity* GetHeroGradeConfigByHeroId(int heroId, int grade, int step) const;
+    // The last step of the last grade.
+    const HeroGradeEntity* GetLastGradeConfig(int heroId) const;
     const HeraldryEntity* GetHeraldryConfigById(int id) const;
     const HeroExchangeEntity* GetHeroExchangeEntity(int quality) const;
     const SkillList& GetHeroArtifacExclusiveSkill(int heroId) const;
@@ -123,9 +125,12 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     Signal<std::int64_t, std::int64_t> powerDel;
     // A hero has come; with the flag, the player had him already and got his fragments.
     Signal<int, bool> newHeroDel;
-    // Who shows new heroes in his own way adds a rule that is true meanwhile: then nobody else is told. It ends
-    // with its receiver.
-    std::vector<Callback<bool()>> newHeroRules;
+    // What becomes of this news. Who shows new heroes in his own way or at his own time adds a rule; it ends
+    // with its receiver. The strictest one counts.
+    enum class NewHero { Show, Hold, Hide };
+    std::vector<Callback<NewHero()>> newHeroRules;
+    // Tells of those that were held back.
+    void ShowHeldHeroes();
 
     // Comments on heroes that the player has liked since the start of the program.
     std::set<std::string> heroCommentLikeList;
@@ -141,6 +146,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     static void ForgetSummonRed(const HeroInfo& hero);
     void ReadExclusiveSkills(const HeroEntity& row);
 
+    std::vector<std::pair<int, bool>> heldHeroes_;
     Rows configs_;
     std::map<int, SkillList> exclusiveSkills_;
     std::map<int, std::map<int, const HeroStarEntity*>> stars_;

@@ -29,6 +29,7 @@ void HeroManager::ListenToPushes() {
 
 void HeroManager::InitHeroInfo(const JsonValue& heroes) {
     if (heroes.IsNull()) return;
+    heldHeroes_.clear();
     Refill(heroes_, heroes, [](auto& filled, const JsonValue& hero) {
         const HeroInfo info(hero);
         filled[info.heroId] = info;
@@ -62,8 +63,16 @@ void HeroManager::ShowTranslate(const JsonValue& push) {
 
 void HeroManager::TellOfHero(int heroId, bool isTranslated) {
     std::erase_if(newHeroRules, [](const auto& rule) { return !rule; });
-    const bool isShown = std::ranges::any_of(newHeroRules, [](const auto& rule) { return rule(); });
-    if (!isShown) newHeroDel(heroId, isTranslated);
+    NewHero fate = NewHero::Show;
+    for (const auto& rule : newHeroRules) fate = std::max(fate, rule());
+    if (fate == NewHero::Show) newHeroDel(heroId, isTranslated);
+    if (fate == NewHero::Hold) heldHeroes_.emplace_back(heroId, isTranslated);
+}
+
+void HeroManager::ShowHeldHeroes() {
+    for (const auto& [heroId, isTranslated] : std::exchange(heldHeroes_, {})) {
+        newHeroDel(heroId, isTranslated);
+    }
 }
 
 void HeroManager::OnHeroUpdate(const JsonValue& push) { HeroUpdate(push.Get("data")); }
@@ -140,6 +149,7 @@ int HeroManager::GetStage(int heroId, int grade, int step) const {
     const bool isReached = grade < 1;
     const HeroGradeEntity* row = GetHeroGradeConfigByHeroId(heroId, isReached ? hero->grade : grade,
                                                             isReached ? hero->gradeStep : step);
+    if (isReached && hero->HasAllRanks()) row = GetLastGradeConfig(heroId);
     return row ? row->Stage() : 0;
 }
 

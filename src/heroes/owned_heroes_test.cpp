@@ -110,6 +110,15 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
     }
 }
 
+TEST_F(OwnedHeroesTest, BeyondTheLastRankEverySlotIsFilled) {
+    const HeroInfo usual(Json(R"({"heroId":70001,"grade":1,"gradeStep":0})"));
+    const HeroInfo beyond(Json(R"({"heroId":70001,"grade":5,"gradeStep":5})"));
+    EXPECT_FALSE(usual.HasAllRanks());
+    EXPECT_TRUE(beyond.HasAllRanks());
+    EXPECT_EQ(beyond.GetShownHeraldry().size(), 4u);
+    EXPECT_TRUE(beyond.GetCurrGradeHeraldry().empty()) << "there is nothing to inlay";
+}
+
 TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
     GiveTable<GameConfigSkillLevel>(
         "root { skillId: 5 level: 1 talentType: 4 unlockGrade: 4 addBattleProp { attr: WeaponResource1 "
@@ -137,7 +146,7 @@ TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
 }
 
 // A wheel that is still turning doesn't give its prize away.
-TEST_F(OwnedHeroesTest, ANewHeroCanBeShownElsewhere) {
+TEST_F(OwnedHeroesTest, ANewHeroCanBeHeldBack) {
     NetCmdManager::Instance().InitCmd();
     std::vector<int> told;
     Heroes().newHeroDel.Set([&](int id, bool) { told.push_back(id); });
@@ -146,12 +155,16 @@ TEST_F(OwnedHeroesTest, ANewHeroCanBeShownElsewhere) {
         NetReceiveManager::Instance().HandleNormalCommand(Json(R"({"sc":0,"notifyList":[)" + push + "]}"),
                                                           true);
     };
-    SceneObject* altar = SceneObject::Create("altar");
-    Heroes().newHeroRules.push_back(Bind(altar, [] { return true; }));
+    SceneObject *wheel = SceneObject::Create("wheel"), *altar = SceneObject::Create("altar");
+    Heroes().newHeroRules.push_back(Bind(wheel, [] { return HeroManager::NewHero::Hold; }));
     come(70001);
-    altar->DestroyNow();
+    Heroes().newHeroRules.push_back(Bind(altar, [] { return HeroManager::NewHero::Hide; }));
     come(70002);
-    EXPECT_THAT(told, ElementsAre(70002));
+    altar->DestroyNow();
+    EXPECT_TRUE(told.empty());
+    wheel->DestroyNow();
+    Heroes().ShowHeldHeroes();
+    EXPECT_THAT(told, ElementsAre(70001));
     NetCmdManager::Instance().Clear();
 }
 

@@ -45,7 +45,7 @@ int DebrisCount(const HeroEntity& hero) {
 // The altar shows the heroes that it brings in its own way.
 CallAltarManager::CallAltarManager() {
     HeroManager::Instance().newHeroRules.push_back(
-        Bind(this, [this] { return isDrawing_; }));
+        Bind(this, [this] { return isDrawing_ ? HeroManager::NewHero::Hide : HeroManager::NewHero::Show; }));
 }
 
 void CallAltarManager::Init() {
