@@ -68,7 +68,7 @@ void GuideViewDragPoint::HoldField() {
 // The bar shows its heroes anew whenever one was dragged.
 void GuideViewDragPoint::OnFrame() {
     constexpr double patience = 3;
-    constexpr float longest = 60;
+    constexpr float longest = 30;
     if (!isShown_) return;
     SceneObject* source = Source();
     const bool isReady = source && source->IsActive();
