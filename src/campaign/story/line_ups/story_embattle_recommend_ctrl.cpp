@@ -99,7 +99,8 @@ void StoryEmbattleRecommendItem::OnLike() {
 
 void StoryBattleEndRecommendCtrl::OnStart() {
     content->SetActive(false);
-    if (BattleManager::Instance().battleType != BattleType::PveInstance) return;
+    const bool isStory = BattleManager::Instance().battleType == BattleType::PveInstance;
+    if (!isStory || !StoryManager::Instance().battleStoryChapterWaveEntity) return;
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
                                  Bind<&StoryBattleEndRecommendCtrl::RefreshData>(this));
     BindClick(moreBtn, [](SceneObject*) { StoryEmbattleRecommendCtrl::Open(true); });

@@ -46,6 +46,7 @@ void StoryItemEffect::SetPosition(Vector3 position) {
 }
 
 void StoryItemEffect::ShowOpenEffect() {
+    if (!Owner()->IsActive()) return;
     modelPos->SetActive(false);
     StartRoutine(Appear());
 }
