@@ -4,9 +4,7 @@
 namespace lordward {
 
 struct CampaignHooks {
-    // Whether the tutorial is on, and the task whose step it shows; 0 for none.
-    bool (*isTutorialOn)() = [] { return false; };
-    int (*tutorialTask)() = [] { return 0; };
+    int (*tutorialTask)() = [] { return 0; };  // whose step is shown; 0 for none
     int (*mainLineTask)() = [] { return 0; };  // that the player has now
     // The magic tower's own shop, with one of its stores.
     void (*openTowerShop)(int storeType) = [](int) {};

@@ -38,12 +38,10 @@ void StartTutorial() {
     uiHooks.clearTutorial = [] { Data().Clear(); };
     battleHooks.isHiddenByGuide = [](int heroId) { return Data().NeedHide(heroId); };
     battleHooks.guidedAim = &Aim;
-    campaignHooks.isTutorialOn = &GuideManager::IsOn;
     campaignHooks.tutorialTask = [] {
         return Data().GetTaskData() && GuideManager::IsHolding() ? Data().GetTaskData()->Id() : 0;
     };
-    // Nobody is kept in a result window but by a step that is there.
-    battleViewHooks.isGuideOn = &GuideManager::IsHolding;
+    battleViewHooks.isGuideOn = &GuideManager::IsOn;
 }
 
 }  // namespace lordward

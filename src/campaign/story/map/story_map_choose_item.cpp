@@ -1,5 +1,6 @@
 #include "campaign/story/map/story_map_choose_item.h"
 
+#include "battle/ui/view_hooks.h"
 #include "campaign/hooks.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/waves/story_wave_choose_controller.h"
@@ -64,8 +65,8 @@ int StoryMapChooseItem::GuideHero() const {
     };
     switch (GetParentId(*config_)) {
         case 1104:
-            return campaignHooks.isTutorialOn() && isPassed(1102) && !Story().IsOpen(1, 1105, 1) ? stargazer
-                                                                                                 : 0;
+            return battleViewHooks.isGuideOn() && isPassed(1102) && !Story().IsOpen(1, 1105, 1) ? stargazer
+                                                                                                : 0;
         case 1107:
             return campaignHooks.mainLineTask() < lastTask && Story().IsPass(1, 1105, 1) ? duellist : 0;
         default:
