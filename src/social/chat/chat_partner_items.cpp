@@ -17,7 +17,7 @@ namespace {
 
 // There are no emoticons in a preview.
 std::string PreviewOf(const std::string& message) {
-    static const std::regex emoticon(R"(\[\d+\])");
+    static const std::regex emoticon(R"(\s*\[\d+\])");
     return std::regex_replace(message, emoticon, "");
 }
 
