@@ -62,9 +62,10 @@ void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
 
 void ConsumablesCtrl::ShowCount() {
     ItemCounter::ShowCount();
-    if (ItemType() != KnapsackType::Power) return;
-    const std::int64_t stamina = KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
-    mItemNum->SetText(GameUtil::GetPhyPowerFormat(stamina, MostStamina()));
+    const bool isStamina = ItemType() == KnapsackType::Power;
+    if (!isStamina && ItemType() != KnapsackType::ChaosPower) return;
+    const int most = isStamina ? MostStamina() : GlobalConfig::Instance().chaoticEnergyMaxNum;
+    mItemNum->SetText(GameUtil::GetPhyPowerFormat(KnapsackManager::Instance().GetItemNum(ItemType()), most));
 }
 
 void ConsumablesCtrl::OnAddBtn() {

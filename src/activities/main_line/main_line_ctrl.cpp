@@ -74,8 +74,10 @@ void MainLineCtrl::OnClick_Bg() {
         Ask(NetProtocol::GET_MAIN_LINE_TASK_REWARD, {{"mainlineId", taskId_}},
             Bind<&MainLineCtrl::RefreshInfo>(this));
     } else if (state_ == TaskState::Doing) {
-        constexpr int firstRank = 4;
+        constexpr int firstRank = 4, firstTalent = 20, secondTalent = 21;
         HeroDetailPanelCtrl::isShowDialog = taskId_ == firstRank;
+        HeroDetailPanelCtrl::isGoToSkill =
+            taskId_ != firstRank && (row->TaskId() == firstTalent || row->TaskId() == secondTalent);
         const auto& values = row->functionvalue();
         GotoFucManager::Instance().GotoFunctionOfId(row->FunctionId(), {values.begin(), values.end()});
     } else {

@@ -34,7 +34,7 @@ void PubTaskItemCtr::OnCreate() {
     BindClick(showBtn, Bind<&PubTaskItemCtr::OnShowOrGet>(this));
     BindClick(quickBtn, Bind(this, [this] { board_->OnQuickOrStart(); }));
     BindClick(giveUpBtn, Bind(this, [this] { board_->OnGiveUp(); }));
-    BindClick(refreshBtn, Bind(this, [this] { board_->OnRefreshTask(); }));
+    BindClick(refreshBtn, Bind(this, [this] { board_->OnRefreshTask(taskId_); }));
 }
 
 void PubTaskItemCtr::Init(const BarTaskInfo& info, const std::vector<int>* heroes,

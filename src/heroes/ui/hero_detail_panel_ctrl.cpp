@@ -76,7 +76,7 @@ void HeroDetailPanelCtrl::OnCreate() {
 }
 
 void HeroDetailPanelCtrl::OnDestroy() {
-    isShowDialog = false;
+    isShowDialog = isGoToSkill = false;
     Listen(false);
     UIRootComponent::OnDestroy();
 }

@@ -35,6 +35,8 @@ class HeroDetailPanelCtrl : public UIRootComponent {
 
     // The way here led over the task to raise a rank: the next window explains it.
     static inline bool isShowDialog = false;
+    // The same for the tasks to learn a talent: the rank's page opens it.
+    static inline bool isGoToSkill = false;
 
     // In place of one that is open.
     static HeroDetailPanelCtrl* Create(int heroId, Page page);

@@ -8,8 +8,10 @@
 #include "heraldry_entity.pb.h"
 #include "hero_grade_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "heroes/hooks.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_detail_heraldry_ctrl.h"
+#include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "heroes/ui/hero_detail_talent_ctrl.h"
 #include "heroes/ui/skill_tips_ctr.h"
 #include "items/knapsack_manager.h"
@@ -73,6 +75,7 @@ void HeroDetailRankCtrl::Refresh() {
     Toggle& tog = *togs[static_cast<std::size_t>(curGrade_) - 1];
     if (tog.Value()) OnTog(curGrade_);
     tog.SetValue(true);
+    if (std::exchange(HeroDetailPanelCtrl::isGoToSkill, false)) GoToTalent();
 }
 
 void HeroDetailRankCtrl::SetHeraldry(const HeroInfo& hero) {
@@ -196,6 +199,16 @@ void HeroDetailRankCtrl::OnTalent(int place) {
     HeroDetailTalentCtrl::Create(HeroId(), talent.SkillId(), curGrade_, talent.Levels(),
                                  Bind<&HeroDetailRankCtrl::Study>(this),
                                  Bind<&HeroDetailRankCtrl::Awaken>(this));
+}
+
+// The one that the main task wants, or else the first.
+void HeroDetailRankCtrl::GoToTalent() {
+    const int kind = heroHooks.mainTaskKind();
+    const int wanted = kind == 20 ? 90001 : kind == 21 ? 180001 : 0;
+    const auto talent = std::ranges::find_if(
+        talents, [&](const auto& one) { return one->Owner()->IsActiveSelf() && one->SkillId() == wanted; });
+    const auto place = talent == talents.end() ? 0 : talent - talents.begin();
+    if (talents[static_cast<std::size_t>(place)]->Owner()->IsActiveSelf()) OnTalent(static_cast<int>(place));
 }
 
 void HeroDetailRankCtrl::Study(int skillId) {

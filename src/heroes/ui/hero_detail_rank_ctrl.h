@@ -46,6 +46,7 @@ class HeroDetailRankCtrl : public HeroPage {
     void Breach();
 
     void OnTalent(int place);
+    void GoToTalent();
     void Study(int skillId);
     void Awaken(int skillId);
     void RaiseTalent(int code, int skillId, const char* note);

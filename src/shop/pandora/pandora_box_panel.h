@@ -34,7 +34,8 @@ class PandoraBoxPanel : public UIComponent {
     void OnMix(bool isGreat);
     void Mix(bool isGreat, int count);
 
-    int selected_ = 0;  // the item of a box
+    static constexpr int none = 0, notYet = -1;
+    int selected_ = notYet;  // the item of a box
 };
 
 }  // namespace lordward

@@ -100,6 +100,12 @@ bool PrivilegeGiftMgr::HaveGift() const {
     return std::ranges::any_of(tabs_, [](const auto& tab) { return !tab.isError; });
 }
 
+bool PrivilegeGiftMgr::HaveLevelGift() const {
+    return std::ranges::any_of(tabs_, [this](const PrivilegeTabInfo& tab) {
+        return tab.type == PrivilegeTabInfo::special && IsOnOffer(tab);
+    });
+}
+
 const PrivilegeTabInfo* PrivilegeGiftMgr::GetTabInfo(int tabId) const {
     const auto tab = std::ranges::find(tabs_, tabId, &PrivilegeTabInfo::tabId);
     return tab == tabs_.end() ? nullptr : &*tab;

@@ -27,6 +27,8 @@ class PrivilegeGiftMgr : public ISingletonManager<PrivilegeGiftMgr>, public IBas
     const PrivilegeTabInfo* GetTabInfo(int tabId) const;
     const Gifts& GetGiftInfoList(int tabId) const;
     const PrivilegeGiftInfo* GetGiftInfoById(int tabId, const std::string& giftId) const;
+    // Whether one of the gifts with a tab of their own is open to the player.
+    bool HaveLevelGift() const;
     // The running gift for the player's level that ends first.
     const PrivilegeGiftInfo* GetLevelMinGiftInfo() const;
     // Time has passed: some tabs may have nothing on offer any more.
