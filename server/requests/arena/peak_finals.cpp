@@ -11,6 +11,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int kPeakCoins = 10069, kDiamonds = 10000;
+constexpr int kBetBefore = 6101;
 
 std::string GroupOf(const Json& in) {
     const std::string group = Text(in, "groupName");
@@ -153,7 +154,7 @@ void Bet(Session& session, const Json& in, Reply& out) {
     if (target != match.attacker && target != match.defender) throw Refusal{kBadRequest};
     Json& bets = session.Player()["peakBets"];
     for (const Json& bet : bets) {
-        if (IsBetOn(session, bet, group, match.id)) throw Refusal{kDailyLimit};
+        if (IsBetOn(session, bet, group, match.id)) throw Refusal{kBetBefore};
     }
     out.Take(session.Player(), {{kPeakCoins, stake}});
     constexpr std::size_t kKept = 20;
