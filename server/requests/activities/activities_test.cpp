@@ -52,10 +52,11 @@ TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {
 
 TEST_F(ActivityRequests, ATaskIsReplacedWhileHeroesAreAwayButNotWhenItsRewardWaits) {
     Ask(NetProtocol::GET_USER_INFO);
-    Json& task = Player()["barTaskInfo"]["taskList"][0];
-    const Json away = {{"taskId", task["taskId"]}, {"finishTime", world.Now() + 60}, {"heroIdList", {70001}}};
+    const auto task = [&]() -> Json& { return Player()["barTaskInfo"]["taskList"][0]; };
+    const Json away = {
+        {"taskId", task()["taskId"]}, {"finishTime", world.Now() + 60}, {"heroIdList", {70001}}};
     for (const auto& [passed, status] : {std::pair{0, 0}, {90, 5029}}) {
-        task = away;
+        task() = away;
         world.clockOffset += passed;
         EXPECT_EQ(Status(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", away["taskId"]}}), status)
             << passed;
@@ -69,7 +70,7 @@ TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
     for (const Json& race : races) {
         const Json page = {{"rankType", race["rankType"]}, {"page", 1}, {"pageNum", 50}};
         const Json ranking = Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, page), NetCall::RANK_);
-        EXPECT_EQ(std::max<int>(race["myRank"], 0), ranking["myRank"]) << race["rankType"];
+        EXPECT_EQ(std::max(race["myRank"].get<int>(), 0), ranking["myRank"]) << race["rankType"];
     }
 }
 
