@@ -65,6 +65,7 @@ TEST_F(ActivityRequests, ATaskIsReplacedWhileHeroesAreAwayButNotWhenItsRewardWai
 
 TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
     Ask(NetProtocol::GET_USER_INFO);
+    SettleWeekRanks(Player());
     const Json races = Entry(Ask(NetProtocol::SEVEN_RANK_LOAD), NetCall::SEVEN_RANK_DATA);
     ASSERT_EQ(races.size(), 7u);
     for (const Json& race : races) {

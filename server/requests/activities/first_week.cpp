@@ -150,17 +150,20 @@ void SendRankings(Session& session, const Json&, Reply& out) {
     const Json received = session.Player()["weekRanksReceived"];
     Json all = Json::array();
     for (const std::int64_t ranking : kRankings) {
-        const Json places = Ranked(session, ranking);
         const int day = RankingDay(ranking);
-        const std::int64_t place = PlaceOf(session.Player(), places);
         const bool isTaken = std::find(received.begin(), received.end(), ranking) != received.end();
-        all.push_back({{"rankType", ranking},
-                       {"myRank", place > 0 ? place : -1},
-                       {"status", StatusOf(session, ranking)},
-                       {"received", isTaken ? 1 : 0},
-                       {"beginTime", begin + (day - 1) * kDay},
-                       {"endTime", begin + day * kDay}});
-        if (StatusOf(session, ranking) != kSoon) all.back()["topGamer"] = places[0];
+        Json race = {{"rankType", ranking},
+                     {"myRank", -1},
+                     {"status", StatusOf(session, ranking)},
+                     {"received", isTaken ? 1 : 0},
+                     {"beginTime", begin + (day - 1) * kDay},
+                     {"endTime", begin + day * kDay}};
+        if (StatusOf(session, ranking) != kSoon) {
+            const Json places = Ranked(session, ranking);
+            if (const std::int64_t own = PlaceOf(session.Player(), places)) race["myRank"] = own;
+            race["topGamer"] = places[0];
+        }
+        all.push_back(race);
     }
     out.Push(NetCall::SEVEN_RANK_DATA, all);
 }
