@@ -71,7 +71,7 @@ void HeroManager::TellOfHero(int heroId, bool isTranslated) {
 
 void HeroManager::ShowHeldHeroes() {
     for (const auto& [heroId, isTranslated] : std::exchange(heldHeroes_, {})) {
-        TellOfHero(heroId, isTranslated);
+        newHeroDel(heroId, isTranslated);
     }
 }
 

@@ -64,8 +64,9 @@ void ConsumablesCtrl::ShowCount() {
     ItemCounter::ShowCount();
     const bool isStamina = ItemType() == KnapsackType::Power;
     if (!isStamina && ItemType() != KnapsackType::ChaosPower) return;
-    const int most = isStamina ? MostStamina() : GlobalConfig::Instance().chaoticEnergyMaxNum;
-    mItemNum->SetText(GameUtil::GetPhyPowerFormat(KnapsackManager::Instance().GetItemNum(ItemType()), most));
+    mItemNum->SetText(GameUtil::GetPhyPowerFormat(
+        KnapsackManager::Instance().GetItemNum(ItemType()),
+        isStamina ? MostStamina() : GlobalConfig::Instance().chaoticEnergyMaxNum));
 }
 
 void ConsumablesCtrl::OnAddBtn() {

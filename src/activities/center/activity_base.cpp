@@ -69,7 +69,7 @@ void ActivityBase::ShowTabs(std::vector<Tab> now) {
         std::vector<TabStrip::Tab> shown;
         for (const Tab& tab : tabs_) {
             shown.push_back(
-                {FormatText("act_tab_{0}", tab.eventId), FormatText("activity_page_{0}", tab.eventId)});
+                {FormatText("act_tab_{0}", tab.eventId), FormatText("act_icon_{0}", tab.eventId)});
         }
         const auto chosen = std::ranges::find(tabs_, curEventId_, &Tab::eventId);
         tabs->Init(shown, Bind<&ActivityBase::OnTab>(this),

@@ -76,7 +76,7 @@ void PandoraBoxPanel::ShowData() {
         return std::pair(a->GetQuality(), a->id) > std::pair(b->GetQuality(), b->id);
     });
     const bool isThere = std::ranges::any_of(boxes, [&](const auto& box) { return box->id == selected_; });
-    if (!isThere && selected_ != none) selected_ = boxes.empty() ? notYet : boxes[0]->id;
+    if (!isThere && selected_ != unchosen) selected_ = boxes.empty() ? 0 : boxes[0]->id;
     const auto slots = ShowCells(*boxGrid, *slot, shown);
     for (std::size_t i = 0; i < shown; ++i) {
         auto* cell = slots[i]->GetBelow<ItemCell>(true);
@@ -100,20 +100,19 @@ void PandoraBoxPanel::RefreshBtn() {
     const int shown = Box().CurOpenBoxId() > 0 ? Box().CurOpenBoxId() : selected_;
     glowObj->SetActive(Box().IsOpening());
     curBoxIcon->SetSprite(shown > 0 ? GameUtil::GetItemIconOfId(shown) : "pdl_blackbox");
-    openBoxBtn->Get<Sprite>()->SetLook(Box().IsOpening() || selected_ > none ? Look::Normal : Look::Grey);
+    openBoxBtn->Get<Sprite>()->SetLook(Box().IsOpening() || selected_ > 0 ? Look::Normal : Look::Grey);
 }
 
-// A second tap puts it back.
 void PandoraBoxPanel::SelectItem(int itemId) {
     if (Box().IsOpening()) return;
-    selected_ = itemId == selected_ ? none : itemId;
+    selected_ = itemId == selected_ ? unchosen : itemId;
     ShowData();
 }
 
 void PandoraBoxPanel::OnClickOpenBox() {
     if (Box().IsShowRed()) return Ask(NetProtocol::ON_PANDORA_FRAGMENT_GET_REWARD);
     if (Box().IsOpening()) return SpeedUp();
-    if (selected_ <= none) return (void)WeakTipCtrl::CreateTip("pandora_has_no_select_box");
+    if (selected_ == 0) return (void)WeakTipCtrl::CreateTip("pandora_has_no_select_box");
     Ask(NetProtocol::ON_PANDORA_FRAGMENT_OPEN, {{"boxId", selected_}});
 }
 

@@ -34,8 +34,8 @@ class PandoraBoxPanel : public UIComponent {
     void OnMix(bool isGreat);
     void Mix(bool isGreat, int count);
 
-    static constexpr int none = 0, notYet = -1;
-    int selected_ = notYet;  // the item of a box
+    static constexpr int unchosen = -1;  // the player wants none
+    int selected_ = 0;                   // the item of a box
 };
 
 }  // namespace lordward

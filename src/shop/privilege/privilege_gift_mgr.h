@@ -23,12 +23,12 @@ class PrivilegeGiftMgr : public ISingletonManager<PrivilegeGiftMgr>, public IBas
     void LoadPrivilegeGiftInfo(NetDelegate success = nullptr) const;
 
     bool HaveGift() const;
+    // Of a tab with a single gift.
+    bool HaveLevelGift() const;
     const std::vector<PrivilegeTabInfo>& GetTabList() const { return tabs_; }
     const PrivilegeTabInfo* GetTabInfo(int tabId) const;
     const Gifts& GetGiftInfoList(int tabId) const;
     const PrivilegeGiftInfo* GetGiftInfoById(int tabId, const std::string& giftId) const;
-    // Whether one of the gifts with a tab of their own is open to the player.
-    bool HaveLevelGift() const;
     // The running gift for the player's level that ends first.
     const PrivilegeGiftInfo* GetLevelMinGiftInfo() const;
     // Time has passed: some tabs may have nothing on offer any more.
