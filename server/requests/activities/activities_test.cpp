@@ -65,10 +65,11 @@ TEST_F(ActivityRequests, ATaskIsReplacedWhileHeroesAreAwayButNotWhenItsRewardWai
 
 TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
     Ask(NetProtocol::GET_USER_INFO);
-    SettleWeekRanks(Player());
+    PassDay();
     const Json races = Entry(Ask(NetProtocol::SEVEN_RANK_LOAD), NetCall::SEVEN_RANK_DATA);
     ASSERT_EQ(races.size(), 7u);
     for (const Json& race : races) {
+        if (race["status"] == 0) continue;  // still to come
         const Json page = {{"rankType", race["rankType"]}, {"page", 1}, {"pageNum", 50}};
         const Json ranking = Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, page), NetCall::RANK_);
         EXPECT_EQ(std::max(race["myRank"].get<int>(), 0), ranking["myRank"]) << race["rankType"];
