@@ -97,7 +97,8 @@ void PubTaskItemCtr::RefreshTimeLab() {
     const std::int64_t left = info->finishTime - GameManager::Instance().GetCurrentTime();
     const bool isStarted = info->finishTime != 0, isOver = isStarted && left <= 0;
     const std::int64_t shown = isStarted ? left : row->CostTime() * std::int64_t{60};
-    timeLab->SetText(isOver ? "" : TimeUtility::ConvertTimeFromTimeSpan(shown));
+    timeLab->Owner()->Parent()->SetActive(!isOver);  // with its hourglass
+    timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(shown));
     adObj->Refresh();
     runningObj->SetActive(isStarted && !isOver && !adObj->Owner()->IsActiveSelf());
     showBtn->SetActive(!isStarted || isOver);
