@@ -8,8 +8,6 @@ struct HeroInfo;
 struct HeroHooks {
     // The hero who is lent to the player for the running battle, or none.
     const HeroInfo* (*lentHero)() = []() -> const HeroInfo* { return nullptr; };
-    // What the player's main task counts; 0 without one.
-    int (*mainTaskKind)() = [] { return 0; };
     // The wave of the story that is fought.
     int (*storyWave)() = [] { return 0; };
 };

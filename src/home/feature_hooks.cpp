@@ -18,7 +18,6 @@
 #include "home/player_level_up_controller.h"
 #include "items/hooks.h"
 #include "items/knapsack_manager.h"
-#include "main_line_task_entity.pb.h"
 #include "monster_entity.pb.h"
 #include "net/hooks.h"
 #include "player/player_info.h"
@@ -72,11 +71,6 @@ void FillFeatureHooks() {
     heroHooks.lentHero = []() -> const HeroInfo* {
         const auto& lent = BattleManager::Instance().assistHero;
         return lent ? &*lent : nullptr;
-    };
-    heroHooks.mainTaskKind = [] {
-        const TaskManager& tasks = TaskManager::Instance();
-        const MainLineTaskEntity* task = tasks.GetMainLineConfigOfId(tasks.GetCurMainLineTaskId());
-        return task ? task->TaskId() : 0;
     };
     heroHooks.storyWave = &BattleManager::GetStoryWaveId;
 
