@@ -20,8 +20,10 @@ enum Status {
     kLoginAgain = -4,
     kMaintenance = -5,
     kBadSign = -8,
+    kSoldOut = 1304,  // as often as anybody may have it, also on other days
     kTooFewStars = 2704,
     kDailyLimit = 5022,
+    kNoneLeft = 5023,
     kAlreadyReceived = 5264,
     kStarsFirst = 7601,
     kNoCodePoints = 8309,
@@ -115,8 +117,8 @@ void AddItem(std::vector<Item>& items, const Item& item);
 /// The heroes on the tower bases, 0 for none; refuses what is no such list.
 Json ReadTeam(const Json& heroes);
 
-/// Puts a letter into the player's box; its text is one of the client's.
-void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached);
+/// Puts a letter into the player's box. The client has its words: "mail_title_ranking", "mail_text_ranking".
+void Write(Session& session, const char* letter, const std::vector<Item>& attached);
 
 /// What answers a request code. A code without a handler is answered with success.
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;

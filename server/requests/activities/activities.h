@@ -1,7 +1,7 @@
 #pragma once
 
-#include "server/requests/social/ranking.h"
 #include "server/requests/requests.h"
+#include "server/requests/social/ranking.h"
 
 namespace lordward::server {
 

@@ -98,7 +98,7 @@ void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
         entry = made.end() - 1;
     }
     const int count = (*entry)["count"].get<int>() + 1;
-    if (row->remainingtimes() != kEndless && count > row->remainingtimes()) throw Refusal{kDailyLimit};
+    if (row->remainingtimes() != kEndless && count > row->remainingtimes()) throw Refusal{kSoldOut};
     (*entry)["count"] = count;
     state["score"] = state["score"].get<std::int64_t>() - row->integral();
     out.Give(session.Player(), Price(row->item()));

@@ -11,6 +11,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int kPeakCoins = 10069, kDiamonds = 10000;
+constexpr int kBetBefore = 6101;
 
 std::string GroupOf(const Json& in) {
     const std::string group = Text(in, "groupName");
@@ -141,17 +142,19 @@ void Ban(Session& session, const Json& in, Reply&) {
         {{"bannedHero", hero}, {"banStage", std::max(PeakNow(session.world).stage, int(kLast32))}});
 }
 
-/// One bet on each match, while it is played.
+/// One bet on each match, while it is played. Whoever has less than the smallest stake may bet that.
 void Bet(Session& session, const Json& in, Reply& out) {
     const std::string group = GroupOf(in), target = Text(in, "targetGpId");
     const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
     const Json range = Setting(session.world, "summitBetNumRange");
-    const std::int64_t stake = Number(in, "betNum", range.at(0), range.back());
+    const std::int64_t least =
+        std::min(range.at(0).get<std::int64_t>(), ItemCount(session.Player(), kPeakCoins));
+    const std::int64_t stake = Number(in, "betNum", std::max<std::int64_t>(least, 1), range.back());
     if (match.stage != PeakNow(session.world).stage) throw Refusal{kBadRequest};
     if (target != match.attacker && target != match.defender) throw Refusal{kBadRequest};
     Json& bets = session.Player()["peakBets"];
     for (const Json& bet : bets) {
-        if (IsBetOn(session, bet, group, match.id)) throw Refusal{kDailyLimit};
+        if (IsBetOn(session, bet, group, match.id)) throw Refusal{kBetBefore};
     }
     out.Take(session.Player(), {{kPeakCoins, stake}});
     constexpr std::size_t kKept = 20;

@@ -36,16 +36,27 @@ std::int64_t BetterRivals(Session& session) {
     return std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
 }
 
+/// A place near the player's, from which the present opponents don't come. The best and the last have enough
+/// neighbours, too.
+std::int64_t PlaceNear(Session& session, const Json& offers) {
+    constexpr std::int64_t kBest = 4, kAbove = 3, kAround = 8;
+    const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
+    const std::int64_t first = std::clamp(BetterRivals(session) - kAbove, kBest, last - kAround);
+    while (true) {
+        const std::int64_t place = first + session.world.Draw(0, kAround);
+        const char* gpId = Rivals()[static_cast<std::size_t>(place)].gpId;
+        if (std::ranges::none_of(offers, [&](const Json& offer) { return offer["gpId"] == gpId; }))
+            return place;
+    }
+}
+
 /// Three of those who stand near the player. Two are weaker than he: for a victory both of his teams have to
 /// win.
 void OfferRivals(Session& session) {
     constexpr int kPercent[] = {65, 80, 95};
     Json& record = PeakRecord(session);
+    const std::int64_t power = OwnPower(session.Player()), lowest = PlaceNear(session, record["offers"]);
     record["offers"] = Json::array();
-    const std::int64_t power = OwnPower(session.Player());
-    const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
-    const std::int64_t lowest =
-        std::clamp<std::int64_t>(BetterRivals(session) + session.world.Draw(-3, 5), 4, last);
     for (std::size_t i = 0; i < std::size(kPercent); ++i) {
         const Person& rival = Rivals()[static_cast<std::size_t>(lowest) - 2 * i];
         const int level = LevelForPower(rival, power * kPercent[i] / 100, session.world);

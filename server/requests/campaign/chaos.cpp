@@ -17,7 +17,7 @@ constexpr int kMostBought = 2;
 constexpr int kFightPrice = 50;
 const std::vector<Item> kRewards = {{10001, 800}, {11002, 2}, {7003, 1}};
 
-enum ChaosStatus { kNotPassed = 8802, kNoFights = 8805, kNoMoreFights = 8815 };
+enum ChaosStatus { kNotPassed = 8804, kNoFights = 8805, kNoMoreFights = 8815 };
 
 struct Wave {
     std::int64_t id, parentId;

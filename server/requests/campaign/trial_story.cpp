@@ -12,7 +12,13 @@ namespace {
 
 constexpr int kCoins = 10001;
 
-enum TrialStatus { kNoFights = 8805, kNotOpen = 8801, kNoFullStars = 6304, kUsedHero = 6305 };
+enum TrialStatus {
+    kNoFights = 8805,
+    kNotOpen = 8801,
+    kNoFullStars = 6304,
+    kUsedHero = 6305,
+    kClosedToday = 6306
+};
 
 TrialStoryWaveEntity LevelOf(const Session& session, const Json& in) {
     const auto type = Number(in, "type", 1, 100), level = Number(in, "level", 1, 100);
@@ -60,7 +66,8 @@ TrialStoryWaveEntity OpenLevel(const Session& session, const Json& in) {
     const auto kind =
         Row<GameConfigTrialStory>(session.world, [&](const auto& row) { return row.type() == level.type(); });
     const auto& days = kind.opentime();
-    if (std::find(days.begin(), days.end(), session.world.Weekday()) == days.end()) throw Refusal{kNotOpen};
+    if (std::find(days.begin(), days.end(), session.world.Weekday()) == days.end())
+        throw Refusal{kClosedToday};
     for (const Json& count : player["trialStoryCount"]) {
         if (count["type"] == level.type() && count["fightCount"] >= kind.fightcount()) {
             throw Refusal{kNoFights};

@@ -17,6 +17,7 @@ namespace {
 
 constexpr int kStepsOfStar = 5;  // the setting "heroStarStepCount"
 constexpr std::size_t kSlots = 4;
+constexpr int kActiveBond = 2301;
 
 Json* Find(Json& player, std::int64_t heroId) {
     for (Json& hero : player["heroInfo"]) {
@@ -103,7 +104,7 @@ void ActivateFate(Session& session, const Json& in, Reply& out) {
         return row.fateid() == fateId && row.heroid() == hero["heroId"];
     });
     Json& active = hero["fates"];
-    if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{kActiveBond};
     for (const auto& wanted : fate.condition()) {
         const Json* friendOfHero = Find(session.Player(), wanted.heroid());
         if (!friendOfHero || (*friendOfHero)["starLevel"] < wanted.star() ||

@@ -15,6 +15,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int kHeroItem = 5, kArtifactItem = 15;
+constexpr int kNotFreeYet = 1305;
 
 Json& StateOf(Json& player, std::int64_t kind) {
     Json& states = player["drawRewardBaseInfo"];
@@ -50,7 +51,7 @@ void TakePrice(Session& session, const Json& in, const DrawInfoEntity& info, Rep
         Json& state = StateOf(player, info.id());
         const std::int64_t now = session.world.Now();
         if (!isOnce || state["usedFreeCount"] >= info.freecount() || state["nextFreeTime"] > now) {
-            throw Refusal{kDailyLimit};
+            throw Refusal{kNotFreeYet};
         }
         state["usedFreeCount"] = state["usedFreeCount"].get<int>() + 1;
         state["nextFreeTime"] = now + info.freedrawtime();

@@ -14,14 +14,12 @@ SHOWS_ACTIVITY(OpenServerOnline, ActivityBase::OPEN_SERVER_ONLINE, &OpenActivity
 
 void OpenServerOnlineCtrl::Init(int tab) {
     constexpr float checkEvery = 5;
-    head->Init(tab);
-    head->SetTexts(LanguageTool::GetText("online_reward_title1"),
-                   LanguageTool::GetText("long_time_online_get_reward"));
-    Refresh();
-    CallLater(Bind<&OpenServerOnlineCtrl::Refresh>(this), checkEvery, checkEvery);
+    head->Init(tab, LanguageTool::GetText("online_reward_title1"),
+               LanguageTool::GetText("long_time_online_get_reward"));
+    CallLater(Bind<&OpenServerOnlineCtrl::ShowData>(this), checkEvery, checkEvery);
 }
 
-void OpenServerOnlineCtrl::Refresh() {
+void OpenServerOnlineCtrl::ShowData() {
     ActivityManager& activities = ActivityManager::Instance();
     const int minutes = activities.OnlineMinutes();
     head->SetValue(LanguageTool::GetText("you_had_online_time_format", minutes));
@@ -32,10 +30,7 @@ void OpenServerOnlineCtrl::Refresh() {
                   activities.IsFirstDayTaken(gear) ? GiftDay::Taken
                   : minutes >= needed              ? GiftDay::Ready
                                                    : GiftDay::Later,
-                  Bind(this, [this, gear = gear] {
-                      ActivityManager::Instance().TakeFirstDayReward(
-                          gear, Bind<&OpenServerOnlineCtrl::Refresh>(this));
-                  }));
+                  [gear = gear] { ActivityManager::Instance().TakeFirstDayReward(gear, nullptr); });
     });
 }
 

@@ -45,13 +45,6 @@ void HallowsController::OnCreate() {
     if (!hallows.empty()) SetCurEntity(*hallows.front());
 }
 
-void HallowsController::OnResume() {
-    UIRootComponent::OnResume();
-    if (!row_) return;
-    Refresh();
-    purify->ShowCosts();
-}
-
 void HallowsController::ShowTabs() {
     const HeroManager& heroes = HeroManager::Instance();
     FillCells(tabGrid, tabItem, heroes.GetHolyDevices(), [&](TabItem& tab, const HolyDeviceEntity* hallow) {
@@ -71,13 +64,14 @@ void HallowsController::OnTab(int camp) {
 void HallowsController::SetCurEntity(const HolyDeviceEntity& entity) {
     row_ = &entity;
     turner->Reset();
-    Refresh();
     purify->Show(entity);
+    ShowData();
     const HolyDeviceInfo* info = HeroManager::Instance().GetHolyDeviceInfo(entity.Camp());
     power->Show(info ? info->BattleSword : 0);
 }
 
-void HallowsController::Refresh() {
+void HallowsController::ShowData() {
+    if (!row_) return;
     const HeroManager& heroes = HeroManager::Instance();
     const int camp = row_->Camp();
     const HolyDeviceInfo* info = heroes.GetHolyDeviceInfo(camp);
@@ -88,7 +82,7 @@ void HallowsController::Refresh() {
     nameLab->SetText(LanguageTool::GetText(row_->Name()));
     levelLab->SetText(info ? LanguageTool::GetText("level_format", info->Level) : "");
     desc->SetText(LanguageTool::GetText(FormatText("pyx_des_{0}", camp)));
-    campDesc->SetText(LanguageTool::GetText("camp_hero_add", GameUtil::GetCampName(camp, true)));
+    campDesc->SetText(LanguageTool::GetText("camp_hero_add", Coded{GameUtil::GetCampName(camp, true)}));
     const HolyDeviceLevelEntity* level = info ? heroes.GetHolyDeviceLevelEntity(camp, info->Level) : nullptr;
     ratioLab->SetText(level && level->AddPropRatio() > 0
                           ? FormatText("+{0}%", std::lround(level->AddPropRatio() * 100))
@@ -101,13 +95,15 @@ void HallowsController::Refresh() {
     } else {
         ShowSleeping(HeroesOf(camp));
     }
+    purify->ShowCosts();
 }
 
 void HallowsController::ShowSleeping(int heroes) {
     const int needed = row_->UnlockHeroCount();
-    const std::string count = FormatText(heroes < needed ? "[FF5A4A]{0}[-]" : "[FFB700]{0}[-]", heroes);
+    const Coded count{FormatText(heroes < needed ? "[FF5A4A]{0}[-]" : "[FFB700]{0}[-]", heroes)};
     summonCondition->SetText(LanguageTool::GetText("hallows_summon_1", count, needed));
-    summonLab->SetText(LanguageTool::GetText("hallows_summon_2", GameUtil::GetCampName(row_->Camp(), true)));
+    summonLab->SetText(
+        LanguageTool::GetText("hallows_summon_2", Coded{GameUtil::GetCampName(row_->Camp(), true)}));
     summonBtnLab->SetText(LanguageTool::GetText(heroes < needed ? "go_to_summon" : "remove_seal"));
     GameUtil::SetRedPoint(summonBtn.Get(), heroes >= needed);
 }
@@ -122,9 +118,9 @@ void HallowsController::ShowAwake(int stars) {
     levelBtn->SetActive(isEnough);
     levelUnBtn->SetActive(!isEnough);
     GameUtil::SetRedPoint(levelBtn.Get(), isEnough);
-    const std::string count = FormatText(isEnough ? "[FFB700]{0}[-]" : "[FF5A4A]{0}[-]", stars);
+    const Coded count{FormatText(isEnough ? "[FFB700]{0}[-]" : "[FF5A4A]{0}[-]", stars)};
     addLevelCondition->SetText(
-        LanguageTool::GetText("add_level_tip1", GameUtil::GetCampName(row_->Camp(), true)) + " " +
+        LanguageTool::GetText("add_level_tip1", Coded{GameUtil::GetCampName(row_->Camp(), true)}) + " " +
         LanguageTool::GetText("add_level_tip2", count, next->HeroStars()));
 }
 
@@ -164,7 +160,6 @@ void HallowsController::OnLevel() {
         return;
     }
     const auto succeed = [this] {
-        Refresh();
         if (const auto* info = HeroManager::Instance().GetHolyDeviceInfo(row_->Camp()))
             HallowsLevelCtr::Create(*info);
     };

@@ -5,7 +5,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "player/player_info.h"
 #include "publishing/videos/gg_mgr.h"
@@ -21,7 +20,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(StoreCtrl);
 OPENS(BlackMark, StoreCtrl, values.empty() ? 1 : std::max(values[0], 1));
-OPENS(ArenaStore, StoreCtrl, StoreTabId::ArenaStore);
 
 namespace {
 
@@ -80,8 +78,7 @@ StoreCtrl* StoreCtrl::Create(int tabId) {
 
 void StoreCtrl::OnCreate() {
     UIRootComponent::OnCreate();
-    BindClick(refreshBtn, Bind<&StoreCtrl::OnRefresh>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&StoreCtrl::Refresh>(this));
+    traderPage->onLeft.Add(Bind(this, [this] { SetCurTabs(StoreTabId::KarlStore); }));
     BuildTabs();
 }
 
@@ -133,33 +130,18 @@ void StoreCtrl::OnTab(int number) {
 }
 
 void StoreCtrl::OnTopTab(int number) {
+    if (curType_ != 0) PageOf(curType_).Hide();
     curType_ = At(storeTypes_, number);
-    Refresh();
-}
-
-void StoreCtrl::Refresh() {
-    const StoreEntity* store = Shop().GetStoreEntity(curType_);
-    if (!store) return;
     if (WndPanel* frame = GetWndPanel()) frame->SetInfo(CoinsOf(curType_));
-    hasRefreshedItself_ = false;
-    isCanRequest_ = true;
-    RefreshItems();
-    contentSV->ResetPosition();
-    CancelCall(Bind<&StoreCtrl::Tick>(this));
-    const bool isDealt = store->RefreshType() != 0;
-    tipLab->SetTextKey(curType_ == StoreType::VideoStore ? "video_store_tip"
-                       : isDealt                         ? "refresh_auto_store"
-                                                         : "reincarnation_store_reset_time");
-    tipLab->Owner()->SetActive(curType_ != StoreType::StarStore);
-    timeLab->SetText("");
-    if (!isDealt) return;
-    Tick();
-    CallLater(Bind<&StoreCtrl::Tick>(this), 1, 1);
+    PageOf(curType_).Show(curType_);
 }
 
-void StoreCtrl::RefreshItems() {
-    StoreGoodItemCtr::ShowAll(*contentGrid, *preItem, curType_, Bind<&StoreCtrl::RefreshItems>(this));
-    ShowRefreshCost();
+NorStoreContentCtr& StoreCtrl::PageOf(int storeType) const {
+    return storeType == StoreType::NobodyStreetStore ? *traderPage : *page;
+}
+
+void StoreCtrl::ShowData() {
+    if (curType_ != 0) PageOf(curType_).ShowItems();
 }
 
 }  // namespace lordward

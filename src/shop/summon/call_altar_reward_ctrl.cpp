@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/time.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "publishing/game_platform.h"
@@ -93,11 +94,31 @@ void CallAltarRewardCtrl::ShowButtons() {
     const bool isOnce = curDrawCountType_ == DrawCountType::Once;
     callBtnLab->SetTextKey(FormatText(isOnce ? "call_altar_one_btn_type_{0}" : "call_altar_ten_btn_type_{0}",
                                       (curDrawType_ - 1) / 2));
-    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
-    ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
     buttons->SetActive(true);
+    ShowData();
+    StartRoutine(AwaitChoice());
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
+}
+
+// The button lies where the player taps from one hero to the next: he must have seen it, and stopped.
+Routine CallAltarRewardCtrl::AwaitChoice() {
+    constexpr double timeToSee = 1, pause = 0.5;
+    const double shown = Time::Real();
+    double tapped = shown;
+    SetTouchable(callBtn, false);
+    while (Time::Real() < std::max(shown + timeToSee, tapped + pause)) {
+        co_await ::lordward::NextFrame();
+        if (Touch::Input().pointer.pressed) tapped = Time::Real();
+    }
+    SetTouchable(callBtn, true);
+}
+
+// What another draw costs.
+void CallAltarRewardCtrl::ShowData() {
+    if (!buttons->IsActiveSelf()) return;
+    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
+    ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
 }
 
 void CallAltarRewardCtrl::OnClickCall() {
