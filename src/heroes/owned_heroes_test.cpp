@@ -83,6 +83,9 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
         "root { skillId: 5 level: 3 unlockGrade: 2 unlockLevel: 3 costInfo { type: 10001 num: 20 } }"
         "root { skillId: 5 level: 4 unlockGrade: 3 unlockLevel: 3 costInfo { type: 10001 num: 20 } }");
     SkillManager::Instance().Init();
+    for (const auto& [learnt, next] : {std::pair(0, 2), {1, 2}, {2, 3}, {4, 3}}) {
+        EXPECT_EQ(SkillManager::Instance().GetSkillLevelConfig(5, 2, learnt)->Level(), next) << learnt;
+    }
     Player().SetLevel(7);  // talents are open
     struct {
         int grade, learnt, awakenings, coins;
@@ -108,6 +111,15 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
         EXPECT_EQ(info.GetRedStatus(5, 0, 1), row.ofFirst) << row.grade << row.learnt << row.coins;
         EXPECT_EQ(info.GetRedStatus(5, 0, 2), row.ofSecond) << row.grade << row.learnt << row.coins;
     }
+}
+
+TEST_F(OwnedHeroesTest, BeyondTheLastRankEverySlotIsFilled) {
+    const HeroInfo usual(Json(R"({"heroId":70001,"grade":1,"gradeStep":0})"));
+    const HeroInfo beyond(Json(R"({"heroId":70001,"grade":5,"gradeStep":5})"));
+    EXPECT_FALSE(usual.HasAllRanks());
+    EXPECT_TRUE(beyond.HasAllRanks());
+    EXPECT_EQ(beyond.GetShownHeraldry().size(), 4u);
+    EXPECT_TRUE(beyond.GetCurrGradeHeraldry().empty()) << "there is nothing to inlay";
 }
 
 TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {

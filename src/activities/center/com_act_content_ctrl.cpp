@@ -35,8 +35,11 @@ bool IsByRecharge(int eventId) {
 std::string TextOf(int eventId, const ActivityGoal& goal) {
     const std::string key = FormatText("act_{0}_target", eventId == Event::RechargeBonus2 ? 503 : eventId);
     if (Event::IsBonus(eventId)) {
-        return goal.gear == 0 ? LanguageTool::GetText("total_recharge_day", goal.needed)
-                              : LanguageTool::GetText(key, goal.gear);
+        if (goal.gear == 0) return LanguageTool::GetText("total_recharge_day", goal.needed);
+        const bool isToday = ActivityManager::Instance().GetFestivalAct(eventId).CurGear == goal.gear &&
+                             goal.state == ActItemState::noReach;
+        return LanguageTool::GetText(key, goal.gear) +
+               (isToday ? "  " + LanguageTool::GetText("today_progress") : "");
     }
     const std::string text = LanguageTool::GetText(key, goal.needed, std::max(goal.lastPlace, goal.needed));
     if (goal.most == 0) return text;
@@ -86,6 +89,7 @@ void ComActContentCtrl::ShowHead() {
         head->SetTimes(campaign->beginTime, campaign->endEventTime);
         return head->SetValue(LanguageTool::GetText(FormatText("activity_cur_{0}", eventId_), value));
     }
+    if (eventId_ >= Event::SumPayMoney) return;  // it has just been withdrawn
     const FestivalActReceiveState& festival = activities.GetFestivalAct(eventId_);
     if (festival.EventId != 0) head->SetTimes(festival.BeginTime, festival.EndTime);
     if (eventId_ == Event::SingleRecharge) return;
@@ -109,6 +113,10 @@ void ComActContentCtrl::ShowGoal(StepRow& row, const ActivityGoal& goal) {
         }
     } else if (IsByRecharge(eventId_)) {
         row.SetWay(LanguageTool::GetText("recharge"), &GoToRecharge);
+    }
+    if (goal.isToday) {
+        row.doneLab->SetText(
+            FormatText("{0} {1}/{2}", LanguageTool::GetText("today_progress"), goal.done, goal.needed));
     }
 }
 
