@@ -68,11 +68,6 @@ void Label::SetFontSize(float size) {
     Changed();
 }
 
-void Label::SetBold(bool bold) {
-    bold_ = bold;
-    Changed();
-}
-
 void Label::SetOverflow(Overflow overflow) {
     overflow_ = overflow;
     Changed();
@@ -80,11 +75,6 @@ void Label::SetOverflow(Overflow overflow) {
 
 void Label::SetMaxLines(int lines) {
     maxLines_ = lines;
-    Changed();
-}
-
-void Label::SetLineSpacing(float spacing) {
-    lineSpacing_ = spacing;
     Changed();
 }
 
