@@ -49,7 +49,7 @@ void StoryChapterCtrl::FillHeight() {
     const float height = std::max(bg->Height(), Interface::Area().Height());
     bg->SetHeight(height);
     auto* window = Owner()->GetAbove<Panel>();
-    window->SetClipRegion(window->ClipCenter(), {window->ClipSize().x, height});
+    window->SetClipRegion({0, 0}, {window->ClipSize().x, height});
 }
 
 void StoryItemEffect::SetPosition(Vector3 position) {
