@@ -3,8 +3,10 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/audio/audio_clip.h"
+#include "engine/audio/limiter.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"
 #include "engine/stage/camera.h"
@@ -94,7 +96,8 @@ void AudioSource::OnFrame() {
 
 void AudioSource::Mix() const {
     if (!HasChannel()) return;
-    Mix_Volume(channel_, mute ? 0 : int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+    constexpr float loudest = float(MIX_MAX_VOLUME) / Limiter::headroom;
+    Mix_Volume(channel_, mute ? 0 : int(std::round(std::clamp(volume, 0.0f, 1.0f) * loudest)));
     const Camera* camera = spatialBlend > 0 ? Camera::Main() : nullptr;
     float side = 0.5f;
     if (camera) {
