@@ -53,10 +53,16 @@ bool AudioSource::HasChannel() const {
 }
 
 void AudioSource::Stop() {
-    if (HasChannel()) Mix_HaltChannel(channel_);
+    if (HasChannel()) CutOff();
     channel_ = -1;
-    heard_ = nullptr;
+    ended_ = std::exchange(heard_, nullptr);
     state_ = State::Silent;
+}
+
+// Within a moment: at once it would click. The mixer fades nothing that is paused or mute.
+void AudioSource::CutOff() const {
+    constexpr int milliseconds = 20;
+    if (state_ == State::Paused || !Mix_FadeOutChannel(channel_, milliseconds)) Mix_HaltChannel(channel_);
 }
 
 void AudioSource::Pause() {
