@@ -92,11 +92,14 @@ std::vector<Vector3> PvpPathTools::GetPath(std::size_t road) {
 
 void PvpPathTools::Show(std::size_t road, const std::vector<Vector3>& points) {
     std::vector<Ref<SceneObject>>& markers = markers_[road];
+    const int missing = int(points.size()) - int(markers.size());
     while (markers.size() < points.size()) markers.emplace_back(AddMark(Owner(), 0.07f, Rgb(0x4a86d8)));
     for (std::size_t i = 0; i < markers.size(); ++i) {
         markers[i]->SetActive(i < points.size());
         if (i < points.size()) markers[i]->SetPosition(points[i]);
     }
+    QZDebug::Log(FormatText("index---:{0}----createCount---:{1}----result---:{2}----objs---:{3}", road + 1,
+                            missing, points.size(), markers.size() + 1));
 }
 
 void PvpPathTools::Log() const {
