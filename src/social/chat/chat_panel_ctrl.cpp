@@ -106,7 +106,7 @@ void ChatPanelCtrl::SwitchPage(int page) {
     }
     ShowPage(page, true);
     const auto lines = LinesOfPage();
-    CheckHaveMsg(lines.empty(), "cur_none_msg");
+    CheckHaveMsg(lines.empty(), page == Page::Society ? "cur_none_society_msg" : "cur_none_msg");
     chatList->SetLines(lines);
 }
 
