@@ -145,6 +145,7 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},
         {55, always, "", [](In) { ActivityManager::Instance().LoadAllActivity(); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
+        {57, always, "", [](In) { ChatManager::Instance().LoadRecords(); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
         {59, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
         {60, present, "chaoticRealmInfo",

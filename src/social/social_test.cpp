@@ -19,6 +19,7 @@ struct SocialTest : PlayerTest {
         Mails().Init();
         Friends().Init();
         Chat().Init();
+        Chat().LoadRecords();
         NetCmdManager::Instance().InitCmd();
     }
     ~SocialTest() override {
@@ -94,6 +95,12 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     Run(0.1f);
 
     Chat().Init();
+    Player().GpId = "another on this device";
+    Chat().LoadRecords();
+    EXPECT_TRUE(Chat().GetPrivateRecordPlayerList().empty());
+    Chat().Init();
+    Player().GpId = "me";
+    Chat().LoadRecords();
     EXPECT_EQ(Chat().ChatInfoRedCounts(), 2);
     ASSERT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList()[0]->PLayerName, "A \"B\"");
@@ -104,6 +111,7 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 1);
     Say(ChatType::Private, "p3", "in the frame of the logout");
     Chat().Init();
+    Chat().LoadRecords();
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
 }
 

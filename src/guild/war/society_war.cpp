@@ -2,6 +2,7 @@
 // log.
 #include <algorithm>
 
+#include "battle/battle_manager.h"
 #include "battle_total_function_entity.pb.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
@@ -12,6 +13,7 @@
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "pvp/pvp_constants.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -140,15 +142,24 @@ void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
     warLogDel_();
 }
 
-// A battle that is still being shown isn't told the end of.
+// The player's own fight is still being shown: its end isn't told before he has seen it.
+static bool IsInWarFight() {
+    const PvpBattleLogManager& battles = PvpBattleLogManager::Instance();
+    if (!KXSceneManager::HasInstance() || !battles.HasBattle() || BattleManager::Instance().IsOnBattle()) {
+        return false;
+    }
+    const KXSceneManager& scenes = KXSceneManager::GetInstance();
+    const PvpBattleInfo& battle = battles.GetPvpBattleInfo();
+    return (scenes.IsBattleScene() || scenes.IsLoadingScene()) && !battle.isVideo &&
+           battle.id == PvpPlayId::SocietyWar;
+}
+
 void SocietyManager::SetMsg(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.IsNull()) return;
     QZMsgDispatcher::FireMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH);
     const std::string point = GetWarPointName(data.Get("pointId").GetInt());
-    const bool isInBattle = KXSceneManager::HasInstance() && (KXSceneManager::GetInstance().IsBattleScene() ||
-                                                              KXSceneManager::GetInstance().IsLoadingScene());
-    if (point.empty() || isInBattle) return;
+    if (point.empty() || IsInWarFight()) return;
     const std::string other = PlayerText(data.Get("attackSociety"));
     WeakTipCtrl::Create(data.Get("attack").GetBoolean() ? LanguageTool::GetText("war_attack_tip", point)
                                                         : LanguageTool::GetText("war_def_tip", other, point));
