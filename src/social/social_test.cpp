@@ -1,3 +1,5 @@
+#include "chat_record_root.pb.h"
+#include "config/vorn_data_manager.h"
 #include "foundation/loom.h"
 #include "foundation/qz_utility.h"
 #include "home/play_steps.h"
@@ -113,6 +115,32 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     Chat().Init();
     Chat().LoadRecords();
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
+}
+
+// They once shared one file.
+TEST_F(SocialTest, ARecordOfSeveralAccountsGoesToItsOwnerOrToNobody) {
+    GlobalConfig::Instance().chatLimitTime = 1000;
+    for (const char* writer : {"another", "me"}) {
+        ChatRecordRoot root;
+        ChatRecordEntity& line = *root.add_root();
+        line.set_gpid(writer);
+        line.set_isme(1);
+        line.set_time(now);
+        line.set_gpidroot("p1");
+        VornDataManager::WriteData("ChatRecord_0_Private", root, VornDataManager::DATA_LOG_FORMAT);
+        VornDataManager::RemoveFile("ChatRecord_0_me_Private", VornDataManager::DATA_LOG_FORMAT);
+        Chat().Init();
+        Chat().LoadRecords();
+        EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), writer == std::string("me"));
+    }
+}
+
+TEST_F(SocialTest, ABroadcastRestsBetweenItsTurns) {
+    Receive(57000, R"([{"type":2,"frequency":60,"message":[{"lang":"en","value":"often"}]},
+                       {"type":0,"message":[{"lang":"en","value":"always"}]}])");
+    EXPECT_EQ(Chat().GetMauquee()->GetMessage(), "often");
+    EXPECT_EQ(Chat().GetMauquee()->GetMessage(), "always");
+    EXPECT_EQ(Chat().GetMauquee()->GetMessage(), "always");
 }
 
 TEST_F(SocialTest, APrivateLineStaysInTheTalkThatItWasWrittenIn) {

@@ -84,11 +84,11 @@ void ChatPrivateCtrl::OnInSelectedPlayer(const std::string& gpid) {
     curPrivatePlayerGpid_ = gpid;
     Chat().CurPrivateChatPlayerGpid = gpid;
     chatPanelCtrl->ShowPage(Page::PrivateIn, true);
-    for (const auto& cell : curChatInMsgList_) cell->SetSelect(cell->PlayerGpid() == gpid);
     ShowTalk();
 }
 
 void ChatPrivateCtrl::ShowTalk() {
+    for (const auto& cell : curChatInMsgList_) cell->SetSelect(cell->PlayerGpid() == curPrivatePlayerGpid_);
     Chat().RedMsgByGpid(curPrivatePlayerGpid_);
     const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
     newest_ = lines.empty() ? nullptr : lines.front();
