@@ -149,6 +149,7 @@ int HeroManager::GetStage(int heroId, int grade, int step) const {
     const bool isReached = grade < 1;
     const HeroGradeEntity* row = GetHeroGradeConfigByHeroId(heroId, isReached ? hero->grade : grade,
                                                             isReached ? hero->gradeStep : step);
+    if (isReached && hero->HasAllRanks()) row = GetLastGradeConfig(heroId);
     return row ? row->Stage() : 0;
 }
 

@@ -123,9 +123,9 @@ HeroGradeEntity Grade(const Session& session, const Json& hero, int grade, int s
     });
 }
 
-/// A heraldry goes from the bag into a slot of the hero's present step. One that is missing is made of its
-/// fragments.
-void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
+/// A heraldry goes from the bag into a slot of the hero's present step. Where several are put in at once, one
+/// that is missing is made of its fragments.
+void Inlay(Session& session, Json& hero, const Json& in, Reply& out, bool mayMake) {
     const auto slot = Number(in, "index", 1, kSlots);
     const auto id = Number(in, "heraldryId", 1, 1 << 30);
     const auto wanted = Grade(session, hero, hero["grade"], hero["gradeStep"]).heraldryinfo();
@@ -137,7 +137,7 @@ void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
         session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
     if (ItemCount(session.Player(), id) > 0) {
         out.Take(session.Player(), {{id, 1}});
-    } else if (!row.costinfo().empty()) {
+    } else if (mayMake && !row.costinfo().empty()) {
         out.Take(session.Player(), Price(row.costinfo()));
     } else {
         throw Refusal{kNotEnoughItems};
@@ -148,13 +148,13 @@ void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
 
 void InlayOne(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    Inlay(session, hero, in, out);
+    Inlay(session, hero, in, out, false);
     UpdateHeroes(session, out, &hero);
 }
 
 void InlayAll(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, out);
+    for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, out, true);
     UpdateHeroes(session, out, &hero);
 }
 
