@@ -121,6 +121,7 @@ void FillFeatureHooks() {
     };
 
     shopHooks.towerStorey = [] { return MagicTowerManager::Instance().maxStorey; };
+    campaignHooks.mainLineTask = [] { return TaskManager::Instance().GetCurMainLineTaskId(); };
     campaignHooks.openTowerShop = &MagicTowerShopCtrl::Create;
     campaignHooks.showWaysToLevel = &PowerPublicPanel::CreateWithLevelUp;
     itemHooks.offerStamina = &PowerPublicPanel::Create;

@@ -18,6 +18,7 @@ void TrialLandController::OnCreate() {
     uiHooks.setGuideReady(Owner(), false);
     BindClick(leftEffect, Bind(this, [this] { GoToPage(page_ - 1); }));
     BindClick(rightEffect, Bind(this, [this] { GoToPage(page_ + 1); }));
+    mGuideBtn->onClick.Set(Bind<&TrialLandController::OnGuide>(this));
     centerOnChild->onCenter.Add(Bind<&TrialLandController::OnCenter>(this));
 }
 
@@ -37,6 +38,12 @@ void TrialLandController::ShowData() {
 
 void TrialLandController::GoToPage(int page) {
     centerOnChild->CenterOn(pages[std::size_t(std::clamp(page, 0, int(pages.size()) - 1))].Get());
+}
+
+void TrialLandController::OnGuide() {
+    const std::string page = std::exchange(mGuideBtn->guideData, "");
+    if (page == "page1") GoToPage(1);
+    if (page == "page2") GoToPage(2);
 }
 
 void TrialLandController::OnCenter(SceneObject* centered) {
