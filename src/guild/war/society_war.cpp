@@ -2,7 +2,6 @@
 // log.
 #include <algorithm>
 
-#include "battle/battle_manager.h"
 #include "battle_total_function_entity.pb.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
@@ -12,6 +11,7 @@
 #include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
+#include "pvp/playback/pvp_battle_scene.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -144,14 +144,10 @@ void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
 
 // The player's own fight is still being shown: its end isn't told before he has seen it.
 static bool IsInWarFight() {
-    const PvpBattleLogManager& battles = PvpBattleLogManager::Instance();
-    if (!KXSceneManager::HasInstance() || !battles.HasBattle() || BattleManager::Instance().IsOnBattle()) {
-        return false;
-    }
-    const KXSceneManager& scenes = KXSceneManager::GetInstance();
-    const PvpBattleInfo& battle = battles.GetPvpBattleInfo();
-    return (scenes.IsBattleScene() || scenes.IsLoadingScene()) && !battle.isVideo &&
-           battle.id == PvpPlayId::SocietyWar;
+    if (!KXSceneManager::HasInstance() || !PvpBattleLogManager::Instance().HasBattle()) return false;
+    if (!dynamic_cast<PvpBattleScene*>(KXSceneManager::GetInstance().GetCurrentScene())) return false;
+    const PvpBattleInfo& battle = PvpBattleLogManager::Instance().GetPvpBattleInfo();
+    return battle.id == PvpPlayId::SocietyWar && !battle.isVideo;
 }
 
 void SocietyManager::SetMsg(const JsonValue& push) {
