@@ -12,7 +12,7 @@
 namespace lordward::server {
 namespace {
 
-enum { kTaskGone = 5025, kLordExperience = 10005, kPandoraFragments = 10059 };
+enum { kTaskGone = 5025, kTaskOver = 5029, kLordExperience = 10005, kPandoraFragments = 10059 };
 constexpr std::int64_t kNextTask = 1800;
 
 std::size_t MostTasks(const World& world) { return NumberSetting(world, "barTaskInitCount"); }
@@ -164,10 +164,10 @@ void GiveUp(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
-/// Another task in its place.
+/// Another task in its place, unless its reward waits.
 void Replace(Session& session, const Json& in, Reply& out) {
     const auto task = FindTask(session, in);
-    if ((*task)["finishTime"] != 0) throw Refusal{kBadRequest};
+    if ((*task)["finishTime"] != 0 && (*task)["finishTime"] < session.world.Now()) throw Refusal{kTaskOver};
     const Json cost = Setting(session.world, "useMoneyRefreshBarTask")[0];
     out.Take(session.Player(), {{cost["type"], cost["num"]}});
     const BarTaskEntity* row = DrawTask(session, 1);

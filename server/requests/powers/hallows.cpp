@@ -11,7 +11,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int kPurifiesADay = 5;                        // the settings "dailyPurifyCount",
-constexpr int kSmallestBatch = 5, kLargestBatch = 100;  // "batchRefiningMinTimes" and "…MaxTimes"
+constexpr int kSmallestBatch = 5, kLargestBatch = 999;  // "batchRefiningMinTimes" and "…MaxTimes"
 constexpr int kMostSteps = 40;                          // an attribute ends at so many times its step
 
 HolyDeviceEntity HallowRow(const Session& session, const Json& in) {

@@ -98,13 +98,6 @@ Json ArenaLadder(const Session& session) {
     return ladder;
 }
 
-Json Ranked(const Session& session, std::int64_t type) {
-    if (type == kArena) return ArenaLadder(session);
-    return RankPeople(
-        session, ScoreOf(session, type), [&](const Person& person) { return ScoreOf(person, type); },
-        type == kScoreArena ? Rivals() : People());
-}
-
 /// The player's window numbers them in its own way.
 void SendOwnPlaces(Session& session, const Json&, Reply& out) {
     Json places = Json::array();
@@ -179,6 +172,13 @@ void Praise(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
+
+Json Ranked(const Session& session, std::int64_t type) {
+    if (type == kArena) return ArenaLadder(session);
+    return RankPeople(
+        session, ScoreOf(session, type), [&](const Person& person) { return ScoreOf(person, type); },
+        type == kScoreArena ? Rivals() : People());
+}
 
 void AddRankRequests(RequestTable& on) {
     on[NetProtocol::GET_COMMON_RANK_INFO] = SendPage;

@@ -102,6 +102,16 @@ void FillHooksOfPublishing() {
     publishingHooks.onKitPaid = [](const std::string& text) {
         Kit::Instance().kTolvarPaySuccessNotification(text);
     };
+    publishingHooks.onKitThirdPaid = [] { Kit::Instance().kThirdPaySuccessNotification(""); };
+    publishingHooks.onKitReady = [](const std::string& text) {
+        Kit::Instance().kSDKInitFinishNotification(text);
+    };
+    publishingHooks.onKitBusy = [](const std::string& text) {
+        Kit::Instance().kSwitchWaitLayerNotification(text);
+    };
+    publishingHooks.onKitPrices = [](const std::string& text) {
+        Kit::Instance().kLoadAppShopNotification(text);
+    };
     publishingHooks.onKitResult = [](const std::string& text) { Kit::Instance().kResultNotification(text); };
     publishingHooks.onKitQuit = [] { Kit::Instance().kNdGameCenterExit(); };
 }

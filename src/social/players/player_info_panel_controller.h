@@ -53,6 +53,9 @@ class PlayerInfoPanelController : public UIComponent {
     static PlayerInfoPanelController* CreateOutGame(const std::string& targetGpId,
                                                     std::vector<PlayerTeam> teams);
 
+    // A friend can't be removed here.
+    void KeepFriends() { keepsFriends_ = true; }
+
     void OnCreate() override;
     void ShowData() override;
 
@@ -69,7 +72,8 @@ class PlayerInfoPanelController : public UIComponent {
     ArenaRankData playerData_;
     std::vector<PlayerTeam> teams_;  // of a match
     std::size_t page_ = 0;           // the one that is shown
-    bool hasActions_ = false;        // of the place where he was met; friends fight elsewhere
+    bool keepsFriends_ = false;
+    bool hasActions_ = false;  // of the place where he was met; friends fight elsewhere
 };
 
 }  // namespace lordward
