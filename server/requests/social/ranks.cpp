@@ -15,6 +15,7 @@ enum Ranking {
     kTower = 5,
     kMirror = 6,
     kHeroes = 7,
+    kCloister = 13,
     kTeams = 14,
     kStars = 15,
     kScoreArena = 18,
@@ -37,6 +38,8 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
             return person.level * person.level / 2;
         case kScoreArena:
             return PeakScore(person);
+        case kCloister:
+            return person.level / 2 + 1;
         case kTeams:
             return person.level * 30;
         case kTower:
@@ -49,6 +52,7 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
 std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     const Json& player = session.Player();
     if (ranking == kLevels) return PlayerLevel(session);
+    if (ranking == kCloister) return player["cloister"]["highWave"];
     if (ranking == kTeams) return player.value("teamArenaScore", std::int64_t{0});
     if (ranking == kTower) {
         const Json& tower = player["magicTowerInfo"];
@@ -103,6 +107,29 @@ void SendOwnPlaces(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_MYSELF_RANK_INFOS, places);
 }
 
+/// A hero as the ranking of single heroes shows him.
+Json RankedHero(const Session& session, const Person* person) {
+    Json hero;
+    Json worn = Json::array();
+    if (person) {
+        hero = {{"heroId", person->heroes.front()}, {"level", person->level}, {"starLevel", 2}, {"grade", 3}};
+        for (int piece : {30302, 31202, 32102, 30101}) worn.push_back({{"equipId", piece}, {"level", 1}});
+    } else {
+        const Json& player = session.Player();
+        const Json& heroes = player["heroInfo"];
+        hero = *std::max_element(heroes.begin(), heroes.end(), [](const Json& a, const Json& b) {
+            return a["battleSword"] < b["battleSword"];
+        });
+        for (const Json& id : hero["equipInfo"]) {
+            for (const Json& piece : player["equipInfo"]) {
+                if (piece["id"] == id) worn.push_back(piece);
+            }
+        }
+    }
+    hero["equipInfo"] = worn;
+    return hero;
+}
+
 void SendPage(Session& session, const Json& in, Reply& out) {
     const Json& player = session.Player();
     const auto type = Number(in, "rankType", 1, 1000);
@@ -115,10 +142,17 @@ void SendPage(Session& session, const Json& in, Reply& out) {
                 row["teamHeros"].push_back({{"heroId", heroId}, {"level", person->level}, {"starLevel", 2}});
             }
         }
+        if (type == kHeroes) row["heroInfo"] = RankedHero(session, person);
+        if (type == kCloister) {
+            row["currWave"] = person ? Json(person->level / 4) : player["cloister"]["currWave"];
+        }
         if (person) row["praiseCount"] = person->level * 7 % 40 + player["praised"].value(person->gpId, 0);
     }
     const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
-    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(player, ranking)}, {"myScore", score}, {"rankInfo", page}});
+    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(player, ranking)},
+                              {"myScore", score},
+                              {"currWave", player["cloister"]["currWave"]},
+                              {"rankInfo", page}});
 }
 
 /// Once a day in each ranking.
