@@ -27,7 +27,7 @@ struct ChallengeRequests : testing::Test {
     }
     int Status(int code, const Json& fields = Json::object()) { return Ask(code, fields)["sc"]; }
     Json& Player() { return *world.Player(gpId); }
-    /// 1500 make level 6.
+    /// 1500 make level 9.
     void SetExperience(int points) {
         Player()["exp"] = points;
         for (Json& item : Player()["bagInfo"]) {
