@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iostream>
 
+#include "server/fields.h"
 #include "server/progress.h"
 
 namespace lordward::server {
@@ -45,16 +46,18 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
 }
 
 Json Dispatcher::Handle(Envelope& request) {
-    const auto handler = handlers_.find(request.code);
-    if (handler == handlers_.end()) return {{"sc", 0}};
-
     Json* player = world_.Player(request.gpId);
     const Json asBefore = player ? *player : Json();
     int status = kUnknownError;
     try {
         Session session{world_, request.gpId, request.language};
         Reply reply;
-        handler->second(session, request.fields, reply);
+        const Handler* handler = handlers_.Find(request.code, session, request.fields);
+        if (!handler || !HasItsFields(request.code, request.fields)) {
+            std::cerr << "No such request: " << request.fields << std::endl;
+            throw Refusal{kBadRequest};
+        }
+        (*handler)(session, request.fields, reply);
         request.gpId = session.gpId;
         if (request.code >= kFirstAreaCode) CountDeed(session, request.code, request.fields, reply);
         return reply.json;

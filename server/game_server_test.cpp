@@ -73,7 +73,8 @@ TEST_F(GameServerTest, RepliesRepeatTheOperationIdWhateverTheyRefuse) {
         Json fields;
         int status;
     } cases[] = {
-        {player, 29999, {{"any", "thing"}}, 0},
+        {player, 29999, Json::object(), -2},
+        {player, 20007, {{"any", "thing"}}, -2},
         {player, 20004, {{"nam", "Ada"}}, -2},
         {player, 20004, {{"name", 7}}, -2},
         {player, 20012, {{"buyCount", -1}}, -2},

@@ -167,79 +167,29 @@ Json EndChallengeDay(Session& session) {
     return changes;
 }
 
+void RequestTable::Share(int code, IsOurs isOurs, Handler handler) {
+    shared_.emplace(code, std::pair(std::move(isOurs), std::move(handler)));
+}
+
+const Handler* RequestTable::Find(int code, const Session& session, const Json& in) const {
+    const auto [first, last] = shared_.equal_range(code);
+    for (auto shared = first; shared != last; ++shared) {
+        if (shared->second.first(session, in)) return &shared->second.second;
+    }
+    const auto found = handlers_.find(code);
+    return found == handlers_.end() ? nullptr : &found->second;
+}
+
+static std::vector<void (*)(RequestTable&)>& RequestFiles() {
+    static std::vector<void (*)(RequestTable&)> files;
+    return files;
+}
+
+Requests::Requests(void (*add)(RequestTable& on)) { RequestFiles().push_back(add); }
+
 RequestTable AllRequests() {
     RequestTable on;
-    AddBalancerRequests(on);
-    AddAccountRequests(on);
-    AddArenaRequests(on);
-    AddArtifactRequests(on);
-    AddArtifactStrengthRequests(on);
-    AddAtlasRequests(on);
-    AddChatRequests(on);
-    AddCloisterRequests(on);
-    AddCodeRequests(on);
-    AddEmblemRequests(on);
-    AddEquipmentRequests(on);
-    AddFeastRequests(on);
-    AddFirstWeekRequests(on);
-    AddFestivalRequests(on);
-    AddFilmRequests(on);
-    AddFriendRequests(on);
-    AddGuildRequests(on);
-    AddGuildBossRequests(on);
-    AddGuildTechnologyRequests(on);
-    AddGuildWarRequests(on);
-    AddGuildWarehouseRequests(on);
-    AddHallRequests(on);
-    AddHallowRequests(on);
-    AddHeroCommentRequests(on);
-    AddHeroFragmentRequests(on);
-    AddHeroRequests(on);
-    AddHeroTrialRequests(on);
-    AddItemRequests(on);
-    AddLineUpRequests(on);
-    AddLoginRequests(on);
-    AddLordPowerRequests(on);
-    AddLordRequests(on);
-    AddLotteryRequests(on);
-    AddMailRequests(on);
-    AddMallRequests(on);
-    AddPandoraRequests(on);
-    AddMirrorRequests(on);
-    AddPeakFinalsRequests(on);
-    AddPaymentRequests(on);
-    AddMineRequests(on);
-    AddPlayerRequests(on);
-    AddPrayerRequests(on);
-    AddPurchaseRequests(on);
-    AddPrivilegeRequests(on);
-    AddPromotionRequests(on);
-    AddPvpRequests(on);
-    AddCheckpointRequests(on);
-    AddMagicTowerRequests(on);
-    AddPurgatoryRequests(on);
-    AddRankRequests(on);
-    AddTimeTempleRequests(on);
-    AddScoreArenaRequests(on);
-    AddStarTaskRequests(on);
-    AddStarBattlefieldRequests(on);
-    AddStoreRequests(on);
-    AddGuideRequests(on);
-    AddStoryRequests(on);
-    AddSummonRequests(on);
-    AddTeamArenaRequests(on);
-    AddTeamRoomRequests(on);
-    AddTaskRequests(on);
-    AddTavernRequests(on);
-    AddTreasureHuntRequests(on);
-    AddTesterRequests(on);
-    AddTrialStoryRequests(on);
-    AddWarTokenRequests(on);
-    AddWheelRequests(on);
-    AddWildBossRequests(on);
-    AddWorldBossRequests(on);
-    AddChaosRequests(on);
-    AddActivityRequests(on);
+    for (const auto add : RequestFiles()) add(on);
     return on;
 }
 

@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "net/net_call.h"
@@ -118,85 +119,36 @@ Json ReadTeam(const Json& heroes);
 /// Puts a letter into the player's box; its text is one of the client's.
 void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached);
 
-/// What answers a request code. A code without a handler is answered with success.
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
-using RequestTable = std::map<int, Handler>;
 
-// One function for each file of this folder, which sets its handlers: on[NetProtocol::CHANGE_USER_NAME] =
-// Rename. A new file's function is named here and in AllRequests(); the keys that it adds to a player go to
-// NewPlayer().
-void AddBalancerRequests(RequestTable& on);
-void AddAccountRequests(RequestTable& on);
-void AddActivityRequests(RequestTable& on);  // after those of the arena
-void AddArenaRequests(RequestTable& on);
-void AddArtifactRequests(RequestTable& on);
-void AddArtifactStrengthRequests(RequestTable& on);
-void AddAtlasRequests(RequestTable& on);
-void AddChatRequests(RequestTable& on);
-void AddCloisterRequests(RequestTable& on);
-void AddCodeRequests(RequestTable& on);
-void AddEmblemRequests(RequestTable& on);
-void AddEquipmentRequests(RequestTable& on);
-void AddFeastRequests(RequestTable& on);
-void AddFirstWeekRequests(RequestTable& on);
-void AddFestivalRequests(RequestTable& on);
-void AddFilmRequests(RequestTable& on);
-void AddFriendRequests(RequestTable& on);
-void AddGuildRequests(RequestTable& on);
-void AddGuildBossRequests(RequestTable& on);
-void AddGuildTechnologyRequests(RequestTable& on);
-void AddGuildWarRequests(RequestTable& on);
-void AddGuildWarehouseRequests(RequestTable& on);
-void AddGuildLifeRequests(RequestTable& on);  // with them
-void AddHallRequests(RequestTable& on);
-void AddHallowRequests(RequestTable& on);
-void AddHeroCommentRequests(RequestTable& on);
-void AddHeroFragmentRequests(RequestTable& on);
-void AddHeroRequests(RequestTable& on);
-void AddHeroTrialRequests(RequestTable& on);
-void AddItemRequests(RequestTable& on);
-void AddLineUpRequests(RequestTable& on);
-void AddLoginRequests(RequestTable& on);
-void AddLordPowerRequests(RequestTable& on);
-void AddLordRequests(RequestTable& on);
-void AddLotteryRequests(RequestTable& on);
-void AddMailRequests(RequestTable& on);
-void AddMallRequests(RequestTable& on);
-void AddPandoraRequests(RequestTable& on);
-void AddMirrorRequests(RequestTable& on);
-void AddPeakFinalsRequests(RequestTable& on);
-void AddPaymentRequests(RequestTable& on);
-void AddMineRequests(RequestTable& on);
-void AddPlayerRequests(RequestTable& on);
-void AddPrayerRequests(RequestTable& on);
-void AddPurchaseRequests(RequestTable& on);
-void AddPrivilegeRequests(RequestTable& on);
-void AddPromotionRequests(RequestTable& on);
-void AddPvpRequests(RequestTable& on);
-void AddMagicTowerRequests(RequestTable& on);
-void AddPurgatoryRequests(RequestTable& on);
-void AddRankRequests(RequestTable& on);
-void AddTeamArenaRequests(RequestTable& on);
-void AddTeamRoomRequests(RequestTable& on);
-void AddTimeTempleRequests(RequestTable& on);
-void AddScoreArenaRequests(RequestTable& on);
-void AddStarTaskRequests(RequestTable& on);
-void AddStarBattlefieldRequests(RequestTable& on);
-void AddStoreRequests(RequestTable& on);
-void AddGuideRequests(RequestTable& on);
-void AddStoryRequests(RequestTable& on);
-void AddSummonRequests(RequestTable& on);
-void AddTaskRequests(RequestTable& on);
-void AddTavernRequests(RequestTable& on);
-void AddTreasureHuntRequests(RequestTable& on);
-void AddTesterRequests(RequestTable& on);  // after those of the story
-void AddTrialStoryRequests(RequestTable& on);
-void AddWarTokenRequests(RequestTable& on);
-void AddWheelRequests(RequestTable& on);
-void AddWildBossRequests(RequestTable& on);
-void AddWorldBossRequests(RequestTable& on);
-void AddChaosRequests(RequestTable& on);
-void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
+/// What answers each request code.
+class RequestTable {
+  public:
+    Handler& operator[](int code) { return handlers_[code]; }
+
+    /// Of a code that several features have, this one answers the requests that are its own.
+    using IsOurs = std::function<bool(const Session& session, const Json& in)>;
+    void Share(int code, IsOurs isOurs, Handler handler);
+
+    /// Null for a code that nothing answers.
+    const Handler* Find(int code, const Session& session, const Json& in) const;
+
+  private:
+    std::map<int, Handler> handlers_;
+    std::multimap<int, std::pair<IsOurs, Handler>> shared_;
+};
+
+/// Each file below this folder adds its handlers by itself:
+///
+///     const Requests kRequests([](RequestTable& on) {
+///         on[NetProtocol::CHANGE_USER_NAME] = Rename;
+///     });
+///
+/// The keys that it adds to a player go to NewPlayer().
+struct Requests {
+    explicit Requests(void (*add)(RequestTable& on));
+};
+RequestTable AllRequests();
 
 /// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
 Json EndChallengeDay(Session& session);
@@ -261,7 +213,5 @@ void ResetWildBoss(Session& session, Reply& out);
 void AwaitGuild(Session& session, Reply& out);
 /// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
-
-RequestTable AllRequests();
 
 }  // namespace lordward::server

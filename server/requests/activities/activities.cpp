@@ -364,7 +364,7 @@ void SendActivities(Session& session, Reply& out) {
     out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
 }
 
-void AddActivityRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::OPERATIONAL_ACTIVITIES_INFO_LOAD] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
     };
@@ -378,11 +378,7 @@ void AddActivityRequests(RequestTable& on) {
     on[NetProtocol::LOAD_FESTIVAL_ACT_LIST] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
     };
-    // The arena's rewards have the same code, and an event of their own.
-    const Handler others = on[NetProtocol::GET_ACT_REWARD];
-    on[NetProtocol::GET_ACT_REWARD] = [others](Session& session, const Json& in, Reply& out) {
-        others&& in.at("eventId") == kArena ? others(session, in, out) : TakeStep(session, in, out);
-    };
-}
+    on[NetProtocol::GET_ACT_REWARD] = TakeStep;
+});
 
 }  // namespace lordward::server

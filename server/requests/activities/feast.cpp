@@ -62,11 +62,11 @@ void TakeWish(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddFeastRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::FEAST_UP_LEVEL] = RiseFeastLevel;
     on[NetProtocol::FEAST_GET_REWARD] = TakeFeastReward;
     on[NetProtocol::ON_SAVE_DESIRE] = SaveWish;
     on[NetProtocol::ON_GET_DESIRE] = TakeWish;
-}
+});
 
 }  // namespace lordward::server

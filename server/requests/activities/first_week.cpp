@@ -209,7 +209,7 @@ Json EndSignInDay(Session& session) {
 
 void SettleWeekRanks(Json& player) { player["weekRanksSettled"] = true; }
 
-void AddFirstWeekRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::SEVEN_SIGN] = SignFirstDays;
     on[NetProtocol::WEEK_SIGN] = SignWeekday;
     on[NetProtocol::MAKE_UP_SIGN] = MakeUp;
@@ -220,6 +220,6 @@ void AddFirstWeekRequests(RequestTable& on) {
     on[NetProtocol::SEVEN_RANK_LOAD] = SendRankings;
     on[NetProtocol::GET_SEVEN_RANK] = SendTop;
     on[NetProtocol::GET_SEVEN_RANK_REWARD] = TakeRankReward;
-}
+});
 
 }  // namespace lordward::server

@@ -118,13 +118,13 @@ void TellOpenPrayer(const World& world, Json& time) {
     }
 }
 
-void AddPrayerRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     for (const Prayer& prayer : kPrayers) {
         on[prayer.pray] = [&](Session& s, const Json& in, Reply& out) { Pray(s, prayer, in, out); };
         on[prayer.takeBox] = [&](Session& s, const Json& in, Reply& out) { TakeBox(s, prayer, in, out); };
         on[prayer.rank] = [&](Session& s, const Json&, Reply& out) { SendRanking(s, prayer, out); };
         on[prayer.buy] = [&](Session& s, const Json& in, Reply& out) { BuyTokens(s, prayer, in, out); };
     }
-}
+});
 
 }  // namespace lordward::server

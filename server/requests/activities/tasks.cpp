@@ -113,12 +113,12 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddTaskRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::GET_DAILY_TASK_REWARD] = TakeDaily;
     on[NetProtocol::GET_MAIN_LINE_TASK_REWARD] = TakeMainLine;
     on[NetProtocol::ACHIEVE_GET_TASK_REWARD] = TakeAchievement;
     on[NetProtocol::ACHIEVE_GET_BOX_REWARD] = OpenBox<1>;
     on[NetProtocol::TASK_BOX_REWARD] = OpenBox<2>;
-}
+});
 
 }  // namespace lordward::server

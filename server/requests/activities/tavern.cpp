@@ -186,13 +186,13 @@ void FillTavern(Session& session) {
     SetNextTime(session);
 }
 
-void AddTavernRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::REFRESH_BAR_TASK] = Buy;
     on[NetProtocol::PRODUCE_NEXT_TASK] = Produce;
     on[NetProtocol::START_BAR_TASK] = Start;
     on[NetProtocol::COMPLETE_BAR_TASK] = Complete;
     on[NetProtocol::GIVE_UP_BAR_TASK] = GiveUp;
     on[NetProtocol::DEL_AND_REFRESH_BAR_TASK] = Replace;
-}
+});
 
 }  // namespace lordward::server

@@ -133,7 +133,7 @@ void TellHuntTimes(const World& world, Json& time) {
     time["treasurehunt2"] = window(3, 7);
 }
 
-void AddTreasureHuntRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     for (int number = 0; number < kHunts; ++number) {
         const Hunt hunt{number};
         const int more = 10 * number;
@@ -149,6 +149,6 @@ void AddTreasureHuntRequests(RequestTable& on) {
         on[NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE + more] =
             [=](Session& s, const Json& in, Reply& out) { Exchange(s, hunt, in, out); };
     }
-}
+});
 
 }  // namespace lordward::server

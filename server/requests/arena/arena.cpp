@@ -288,7 +288,7 @@ Json EndArenaDay(Session& session) {
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }
 
-void AddArenaRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_GET_ARENA_DATA] = SendData;
     on[NetProtocol::ON_BUY_ARENA_COUNT] = BuyFight;
     on[NetProtocol::ON_ARENA_BATTLE] = Fight;
@@ -298,12 +298,10 @@ void AddArenaRequests(RequestTable& on) {
     on[NetProtocol::ON_ARENA_BATTLE_RED_CANCEL] = [](Session& session, const Json&, Reply& out) {
         out.Change(session.Player(), {{"arenaRankDecRedPoint", 0}});
     };
-    // Other activities are paid by the same request.
-    const Handler payOthers = on[NetProtocol::ON_ARENA_REWARD_RANK];
-    on[NetProtocol::ON_ARENA_REWARD_RANK] = [payOthers](Session& session, const Json& in, Reply& out) {
-        if (in.at("eventId") == kDailyFights) return PayFights(session, in, out);
-        if (payOthers) payOthers(session, in, out);
-    };
-}
+    // Activities are paid by the same request.
+    on.Share(
+        NetProtocol::ON_ARENA_REWARD_RANK,
+        [](const Session&, const Json& in) { return in.at("eventId") == kDailyFights; }, PayFights);
+});
 
 }  // namespace lordward::server

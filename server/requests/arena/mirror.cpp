@@ -71,9 +71,9 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
 
 }  // namespace
 
-void AddMirrorRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::MIRROR_START_BATTLE] = Fight;
     OnPvpBattleEnd(PvpPlayId::Mirror, End);
-}
+});
 
 }  // namespace lordward::server

@@ -281,7 +281,7 @@ void PayPeakBets(Session& session, Reply& out) {
     }
 }
 
-void AddPeakFinalsRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::GET_OUTGAME_MY_GROUP] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::GET_OUT_GAME_MY_GROUP, {{"groupName", PeakGroup(session)}});
     };
@@ -293,6 +293,6 @@ void AddPeakFinalsRequests(RequestTable& on) {
     on[NetProtocol::PEAK_GAME_OVERLORD_INFO] = SendChampions;
     on[NetProtocol::GET_OVERLORD_REWARD] = PayHonour;
     on[NetProtocol::ON_RECORD_SCORE_ARENA] = SendRecording;
-}
+});
 
 }  // namespace lordward::server

@@ -232,7 +232,7 @@ void ChallengePlayer(Session& session, Reply& out) {
     out.Push(NetCall::SCORE_ARENA_DEFEND_TIP, arena["log"][0]);
 }
 
-void AddScoreArenaRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::LOAD_SCORE_ARENA_ENEMY_INFO] = Load;
     on[NetProtocol::UPDATE_SCORE_ARENA_ENEMY_INFO] = Renew;
     on[NetProtocol::PEAK_GAME_SCORE_START_BATTLE] = Fight;
@@ -240,6 +240,6 @@ void AddScoreArenaRequests(RequestTable& on) {
     on[NetProtocol::GET_PEAK_GAME_SCORE_ACTIVITY_REWARD] = OpenBox;
     on[NetProtocol::ON_LOAD_SCORE_ARENA_RECORD] = SendLog;
     OnPvpBattleEnd(kPlay, End);
-}
+});
 
 }  // namespace lordward::server

@@ -192,12 +192,12 @@ void HearOfStarTasks(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
 }
 
-void AddStarTaskRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_STARS_TASK_SHARE] = Share;
     on[NetProtocol::ON_STARS_TASK_SHARE_ACCEPT] = Join;
     on[NetProtocol::ON_STARS_TASK_SHARE_REWARD] = Pay;
     on[NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER_LOAD] = SendApplicants;
     on[NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER] = Agree;
-}
+});
 
 }  // namespace lordward::server

@@ -21,6 +21,6 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddTeamArenaRequests(RequestTable& on) { on[NetProtocol::BUY_PVP_COUNT] = BuyFights; }
+const Requests kRequests([](RequestTable& on) { on[NetProtocol::BUY_PVP_COUNT] = BuyFights; });
 
 }  // namespace lordward::server

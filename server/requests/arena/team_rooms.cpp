@@ -354,7 +354,7 @@ void AskForOrder(Session& session, const Json& in, Reply&) {
 
 }  // namespace
 
-void AddTeamRoomRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::TEAM_LOAD] = [](Session& session, const Json&, Reply& out) {
         Json& room = RoomOf(session);
         // He has left a battle before its end.
@@ -397,6 +397,6 @@ void AddTeamRoomRequests(RequestTable& on) {
         RoomOf(session).update({{"roomStatus", kGathering}, {"isMatch", 0}});
         TellRoom(RoomOf(session), {"roomStatus", "isMatch"}, out);
     };
-}
+});
 
 }  // namespace lordward::server

@@ -104,7 +104,7 @@ void LogInByPassword(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddAccountRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_THIRD_LOGIN] = LogInByName;
     on[NetProtocol::ON_THIRD_ACCOUNT_BINDING] = BindLogin;
     on[NetProtocol::ON_CHECK_IS_BINDED] = ListLogins;
@@ -118,6 +118,6 @@ void AddAccountRequests(RequestTable& on) {
         if (account.second.contains("password")) throw Refusal{kHasOwnAccount};
         SignUp(session.world, in, &account, out);
     };
-}
+});
 
 }  // namespace lordward::server

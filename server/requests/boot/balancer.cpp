@@ -98,10 +98,10 @@ void SendNotices(Session&, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddBalancerRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_GET_SERVERS] = ListAreas;
     on[NetProtocol::ON_GET_VERSION] = CheckVersion;
     on[NetProtocol::ON_GET_NOTICE] = SendNotices;
-}
+});
 
 }  // namespace lordward::server

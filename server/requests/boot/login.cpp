@@ -114,7 +114,7 @@ void BeginDay(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddLoginRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_GET_SAME_TIME] = ChooseArea;
     on[NetProtocol::GET_USER_INFO] = [](Session& session, const Json&, Reply& out) { Enter(session, out); };
     on[NetProtocol::CREATE_USER_INFO] = CreateRole;
@@ -143,6 +143,6 @@ void AddLoginRequests(RequestTable& on) {
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };
     on[NetProtocol::ON_TIME_RESET] = BeginDay;
-}
+});
 
 }  // namespace lordward::server

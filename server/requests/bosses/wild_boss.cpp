@@ -485,7 +485,7 @@ void TellWildBosses(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(hunt["news"], Json::array()));
 }
 
-void AddWildBossRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO] = SendBosses;
     on[NetProtocol::ON_CALL_WILD_BOSS] = Call;
     on[NetProtocol::ON_LOAD_WILD_BOSS_INFO] = SendBoss;
@@ -503,6 +503,6 @@ void AddWildBossRequests(RequestTable& on) {
     };
     on[NetProtocol::ON_OPEN_WILD_BOSS_BOX] = OpenBox;
     on[NetProtocol::ON_WILD_BOSS_CALL_COMPOSE] = Compose;
-}
+});
 
 }  // namespace lordward::server

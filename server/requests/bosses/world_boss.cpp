@@ -504,7 +504,7 @@ void TellRedBags(Session& session, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_RED_BAG_UPDATE, news);
 }
 
-void AddWorldBossRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::WORLD_BOSS_HELP_HERO] = LendHero;
     on[NetProtocol::WORLD_BOSS_HELP_HERO_LIST] = SendHelpers;
     on[NetProtocol::WORLD_BOSS_UPDATE_HELP_HERO] = ChangeHelpers;
@@ -533,6 +533,6 @@ void AddWorldBossRequests(RequestTable& on) {
     };
     on[NetProtocol::WORLD_BOSS_RED_BAG_INFO] = SendBag;
     on[NetProtocol::WORLD_BOSS_RED_BAG_OPEN] = OpenBag;
-}
+});
 
 }  // namespace lordward::server

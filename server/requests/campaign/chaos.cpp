@@ -132,7 +132,7 @@ void WinChaos(Session& session, Reply& out) {
     }
 }
 
-void AddChaosRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_CHAOS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
         session.Player()["chaosTeam"] = ReadTeam(in.at("team"));
     };
@@ -144,6 +144,6 @@ void AddChaosRequests(RequestTable& on) {
     };
     on[NetProtocol::ON_BUY_CHAOS_FIGHT_COUNT] = BuyFight;
     on[NetProtocol::ON_GET_CHAOS_FIRST_REWATD] = OpenBox;
-}
+});
 
 }  // namespace lordward::server

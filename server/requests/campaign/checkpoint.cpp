@@ -109,7 +109,7 @@ void GrowVitality(Session& session, Reply& out) {
     if (points > 0) out.Give(player, {{kVitality, points}}, false);
 }
 
-void AddCheckpointRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_REFRESH_PASS] = ChangeMap;
     on[NetProtocol::ON_RANDOMPOINT_BATTLE_START] = Start;
     on[NetProtocol::ON_ADD_VITALITY] = BuyVitality;
@@ -119,12 +119,13 @@ void AddCheckpointRequests(RequestTable& on) {
         NewBox(session, out);
     };
     // Battles between players end with the same request.
-    Handler& submit = on[NetProtocol::ON_SUBMIT_BATTLE_RESULT];
-    submit = [others = submit](Session& session, const Json& in, Reply& out) {
-        const Json& battle = session.Player()["checkpointBattle"];
-        const bool isOurs = !battle.is_null() && battle["battleId"] == in.at("battleId");
-        isOurs ? End(session, in, out) : others(session, in, out);
-    };
-}
+    on.Share(
+        NetProtocol::ON_SUBMIT_BATTLE_RESULT,
+        [](const Session& session, const Json& in) {
+            const Json& battle = session.Player()["checkpointBattle"];
+            return !battle.is_null() && battle["battleId"] == in.at("battleId");
+        },
+        End);
+});
 
 }  // namespace lordward::server

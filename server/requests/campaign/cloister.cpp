@@ -190,7 +190,7 @@ void EndCloisterDay(Session& session) {
     run.update({{"currWave", 0}, {"startWave", 0}, {"monsterInfo", Json::array()}});
 }
 
-void AddCloisterRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::LOST_CLOISTER_LOAD] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOST_CLOISTER_LOAD, State(session));
     };
@@ -204,6 +204,6 @@ void AddCloisterRequests(RequestTable& on) {
     on[NetProtocol::LOST_CLOISTER_GET_CARD] = [](Session& session, const Json&, Reply& out) {
         out.Change(session.Player(), {{"endlessCardRedPoint", 1}});
     };
-}
+});
 
 }  // namespace lordward::server

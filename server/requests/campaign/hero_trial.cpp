@@ -140,11 +140,11 @@ Json EndHeroTrialDay(Session& session) {
     return {{"trialHeroInfo", heroes}};
 }
 
-void AddHeroTrialRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::HERO_TRIAL_LOAD_RANK] = SendRanks;
     on[NetProtocol::HERO_TRIAL_ACTIVATION_HERO] = Call;
     on[NetProtocol::HERO_TRIAL_ON_BATTLE] = Start;
     on[NetProtocol::HERO_TRIAL_SUBMIT_BATTLE_RESULT] = End;
-}
+});
 
 }  // namespace lordward::server

@@ -198,13 +198,13 @@ Json NewMagicTower() {
             {"firstWinRecvInfo", Json::array()}};
 }
 
-void AddMagicTowerRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::MAGIC_TOWER_CHALLENGE] = Challenge;
     on[NetProtocol::MAGIC_TOWER_SWEEP] = Sweep;
     on[NetProtocol::MAGIC_TOWER_RESET] = Reset;
     on[NetProtocol::MAGIC_TOWER_CHOOSE_BUFF] = ChooseBuffs;
     on[NetProtocol::MAGIC_TOWER_REWARD_BOX] = PayBox;
     OnPvpBattleEnd(PvpPlayId::MagicTower, End);
-}
+});
 
 }  // namespace lordward::server

@@ -98,9 +98,9 @@ Json OpenPurgatory(Session& session) {
     return opened;
 }
 
-void AddPurgatoryRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_PURGATORY_EMBATTLE] = Start;
     on[NetProtocol::ON_PURGATORY_BATTLE_FINISH] = End;
-}
+});
 
 }  // namespace lordward::server

@@ -184,7 +184,7 @@ void EndStarDay(Session& session) {
     for (Json& chapter : state["chapterInfo"]) chapter["recvRepeat"] = 0;
 }
 
-void AddStarBattlefieldRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_INFO] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_INFO, State(session));
     };
@@ -198,6 +198,6 @@ void AddStarBattlefieldRequests(RequestTable& on) {
     on[NetProtocol::ON_SUBMIT_STAR_BATTLEFIELD_RESULT] = End;
     on[NetProtocol::ON_STAR_BATTLEFIELD_REFRESH_CONDITION] = ChangeCondition;
     on[NetProtocol::ON_STAR_BATTLEFIELD_GET_PASS_REWARD] = PayChapter;
-}
+});
 
 }  // namespace lordward::server

@@ -227,7 +227,7 @@ void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Repl
              Win(session.Player(), {id, parentId}, 3, session.world.Now()));
 }
 
-void AddStoryRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_STORY_FIGHT] = Start;
     on[NetProtocol::ON_STORY_SWEEP] = Sweep;
     on[NetProtocol::ON_SERVER_BATTLE_CHECK] = End;
@@ -238,6 +238,6 @@ void AddStoryRequests(RequestTable& on) {
     on[NetProtocol::ON_GET_CHAPTER_REWARD] = PayAllStars;
     on[NetProtocol::ON_GET_CHAPTER_WAVE_REWARD] = PayUsedFights;
     on[NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE] = SendLineUps;
-}
+});
 
 }  // namespace lordward::server

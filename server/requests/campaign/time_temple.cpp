@@ -139,12 +139,12 @@ Json EndTempleDay(Session& session) {
     return changes;
 }
 
-void AddTimeTempleRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_BATTLE_TIME_TEMPLE] = Fight;
     on[NetProtocol::ON_RECEIVE_TIME_TEMPLE_REWARD] = PayBoxes;
     on[NetProtocol::ON_TIME_TRIAL_REFRESH] = Refresh;
     on[NetProtocol::ON_TIME_TRIAL] = Train;
     OnPvpBattleEnd(PvpPlayId::CampTrial, End);
-}
+});
 
 }  // namespace lordward::server

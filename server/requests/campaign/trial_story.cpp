@@ -134,7 +134,7 @@ void Sweep(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddTrialStoryRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::TRIAL_STORY_FIGHT] = Start;
     on[NetProtocol::TRIAL_STORY_SWEEP] = Sweep;
     on[NetProtocol::TRIAL_STORY_SUBMIT] = End;
@@ -145,6 +145,6 @@ void AddTrialStoryRequests(RequestTable& on) {
         OpenLevel(session, in);
         out.Push(NetCall::LOAD_TRIAL_STORY_EMBATTLE, session.Player()["trialStoryTeam"]);
     };
-}
+});
 
 }  // namespace lordward::server

@@ -448,7 +448,7 @@ void AwaitGuild(Session& session, Reply& out) {
     Answer(session, out);
 }
 
-void AddGuildRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_CREATE] = Found;
     on[NetProtocol::ON_SOCIETY_LOAD] = SendGuild;
     on[NetProtocol::ON_SOCIETY_LIST] = SendList;
@@ -466,7 +466,6 @@ void AddGuildRequests(RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_DUTY_DOWN] = Demote;
     on[NetProtocol::ON_SOCIETY_TRANSFER_LORD] = HandOver;
     on[NetProtocol::ON_SOCIETY_MEMBER_OUT] = Expel;
-    AddGuildLifeRequests(on);
-}
+});
 
 }  // namespace lordward::server

@@ -266,7 +266,7 @@ void OpenKeyBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddGuildBossRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO] = SendBoss;
     on[NetProtocol::ON_SOCIETY_STORY_SET_DOUBLE_DAMAGE_TIME] = SetHour;
     on[NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL] = LowerLevel;
@@ -284,6 +284,6 @@ void AddGuildBossRequests(RequestTable& on) {
         out.Push(NetCall::ON_SOCIETY_STORY_LOAD_BOX, KeyBoxes(session));
     };
     on[NetProtocol::ON_SOCIETY_STORY_OPEN_BOX] = OpenKeyBox;
-}
+});
 
 }  // namespace lordward::server

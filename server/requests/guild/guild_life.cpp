@@ -261,7 +261,7 @@ Json EndGuildDay(Session& session) {
     return begun;
 }
 
-void AddGuildLifeRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_SIGN_IN] = Donate;
     on[NetProtocol::ON_SOCIETY_SIGN_IN_STATISTICS] = SendSignIns;
     on[NetProtocol::SOCIETY_BOX_REWARD] = OpenBox;
@@ -277,6 +277,6 @@ void AddGuildLifeRequests(RequestTable& on) {
         }
         out.Push(NetCall::ON_SOCIETY_LOG, lines);
     };
-}
+});
 
 }  // namespace lordward::server

@@ -364,7 +364,7 @@ Json MinesOfVeteran(const World& world) {
     return mines;
 }
 
-void AddMineRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::LOAD_MINE_PAGE] = SendPage;
     on[NetProtocol::LOAD_MY_MINE] = SendMyPoints;
     on[NetProtocol::LOAD_MINE_LOG] = SendLog;
@@ -378,6 +378,6 @@ void AddMineRequests(RequestTable& on) {
     on[NetProtocol::GET_BOX_REWARD] = GiveBox;
     on[NetProtocol::GET_MINE_MSG] = EndTime;
     on[NetProtocol::MINE_FIGHT] = Fight;
-}
+});
 
 }  // namespace lordward::server

@@ -113,10 +113,10 @@ std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount) {
     return 0;
 }
 
-void AddGuildTechnologyRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY] = Study;
     on[NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE] = SpeedUp;
     on[NetProtocol::ON_SOCIETY_TECHONLOGY_LOOK_UP_LOG] = SendHelpers;
-}
+});
 
 }  // namespace lordward::server

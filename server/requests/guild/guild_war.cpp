@@ -427,7 +427,7 @@ Json EndGuildWarDay(Session& session) {
     return changes;
 }
 
-void AddGuildWarRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::WAR_POINT_LIST] = SendPoints;
     on[NetProtocol::SOCIETY_WAR_POINT] = SendPoint;
     on[NetProtocol::SOCIETY_WAR_DEF] = Defend;
@@ -457,6 +457,6 @@ void AddGuildWarRequests(RequestTable& on) {
         GuildOf(session);
         out.Push(NetCall::ON_ARENA_LOG, RecordedPvpBattle(kWarPlay, session.world));
     };
-}
+});
 
 }  // namespace lordward::server

@@ -165,10 +165,10 @@ void SettleLots(Session& session, Reply& out) {
     Lots(session) = left;
 }
 
-void AddGuildWarehouseRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE] = SendWarehouse;
     on[NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER] = Allot;
     on[NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL] = Draw;
-}
+});
 
 }  // namespace lordward::server

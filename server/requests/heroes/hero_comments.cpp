@@ -64,10 +64,10 @@ void Like(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddHeroCommentRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_ADD_HERO_COMMET_INFO] = Comment;
     on[NetProtocol::ON_LOAD_HERO_COMMET_INFO] = SendComments;
     on[NetProtocol::ON_HERO_CLICK_LIKE] = Like;
-}
+});
 
 }  // namespace lordward::server

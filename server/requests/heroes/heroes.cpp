@@ -214,7 +214,7 @@ void MarkSeen(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddHeroRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_HERO_RECRUIT] = Recruit;
     on[NetProtocol::ON_HERO_UPGRADE] = LevelUp;
     on[NetProtocol::ON_HERO_STEP_UPGRADE] = StarStep;
@@ -227,6 +227,6 @@ void AddHeroRequests(RequestTable& on) {
     on[NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY] = InlayAll;
     on[NetProtocol::ON_HERO_SKILL_AWAKE] = AwakenTalent;
     on[NetProtocol::ON_HERO_UPGRADE_SKILL] = StudyTalent;
-}
+});
 
 }  // namespace lordward::server

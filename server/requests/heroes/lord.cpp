@@ -48,9 +48,9 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddLordRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL] = StudyTalent;
     on[NetProtocol::ON_RESET_TALENT_SKILL_POINT] = ResetTalents;
-}
+});
 
 }  // namespace lordward::server

@@ -78,9 +78,9 @@ void BreakThrough(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddLordPowerRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LORD_POWER_BREAK] = BreakThrough;
     on[NetProtocol::ON_LORD_POWER_STAR] = Rise;
-}
+});
 
 }  // namespace lordward::server

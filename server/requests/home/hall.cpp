@@ -96,7 +96,7 @@ void TakeHero(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddHallRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_UPDATE_QQGAME_BLUE] = KeepAccount;
     on[NetProtocol::ON_QQGAME_GET_NEW_PLAYER_GIFT] = Members([](Session& session, const Json&, Reply& out) {
         TakeFirst(session, "qqBlueVipInfo", "blueVipNewPlayerGift", out);
@@ -113,6 +113,6 @@ void AddHallRequests(RequestTable& on) {
     on[NetProtocol::ON_QQGAME_GET_DAY_GIFT] = Members(TakeMemberDay);
     on[NetProtocol::ON_QQGAME_GET_HALL_DAY_GIFT] = TakeHallDay;
     on[NetProtocol::ON_QQGAME_ACTIVITED_BLUE_HERO] = Members(TakeHero);
-}
+});
 
 }  // namespace lordward::server

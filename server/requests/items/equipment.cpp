@@ -277,7 +277,7 @@ void Make(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddEquipmentRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_EQUIP_COMPOUND] = Make;
     on[NetProtocol::ON_EQUIP_STRENGTH] = StrengthenOne;
     on[NetProtocol::ON_DRESS_EQUIP] = Wear;
@@ -288,6 +288,6 @@ void AddEquipmentRequests(RequestTable& on) {
     on[NetProtocol::ON_EQUIP_ONE_TAKEOFF] = TakeOffAll;
     on[NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG] = StrengthenAll;
     on[NetProtocol::ON_EQUIP_DEVOUR] = Devour;
-}
+});
 
 }  // namespace lordward::server

@@ -50,9 +50,9 @@ void Buy(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddHeroFragmentRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::HERO_FRAGMENT_DECOMPOSE] = Decompose;
     on[NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE] = Buy;
-}
+});
 
 }  // namespace lordward::server

@@ -66,10 +66,10 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddItemRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_KNAPSACK_GET] = UsePackage;
     on[NetProtocol::ON_KNAPSACK_BOX] = OpenBox;
     on[NetProtocol::ON_HERO_COMPOSE_HERALDRY] = ComposeHeraldry;
-}
+});
 
 }  // namespace lordward::server

@@ -76,12 +76,12 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddPlayerRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::CHANGE_USER_NAME] = Rename;
     on[NetProtocol::CHANGE_USER_HEAD] = ChangeHead;
     on[NetProtocol::BING_ACCOUNT_GET_REWARD] = PayAccountReward;
     on[NetProtocol::GET_GIFT] = RedeemGiftCode;
     on[NetProtocol::REDPOIONT_RECORD] = MarkRedPointSeen;
-}
+});
 
 }  // namespace lordward::server

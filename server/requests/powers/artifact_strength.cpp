@@ -95,10 +95,10 @@ void TryNextLevel(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddArtifactStrengthRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_ARTIFACT_STRENGTH] = Strengthening(TryNextLevel);
     on[NetProtocol::ON_ARTIFACT_BUY_POINT] = BuyPoints;
     on[NetProtocol::ON_ARTIFACT_STRENGTH_POINT] = SendPoints;
-}
+});
 
 }  // namespace lordward::server

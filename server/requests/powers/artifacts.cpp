@@ -200,7 +200,7 @@ void StarUp(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddArtifactRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_ARTIFACT_LOAD_INFO] = Load;
     on[NetProtocol::ON_ARTIFACT_DECOMPOSE] = Decompose;
     on[NetProtocol::ON_ARTIFACT_CHANGE] = DrawAgain;
@@ -212,6 +212,6 @@ void AddArtifactRequests(RequestTable& on) {
     on[NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS] = Compose;
     on[NetProtocol::ON_ARTIFACT_QUALITY_CHANGE] = Strengthening(ChangeGrade);
     on[NetProtocol::ON_ARTIFACT_STAR] = Strengthening(StarUp);
-}
+});
 
 }  // namespace lordward::server

@@ -177,11 +177,11 @@ Json OpenStarAtlases(const World& world, Json& player) {
     return opened;
 }
 
-void AddAtlasRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_UNLOCK_HERO_ATLAS] = Strengthening(ActivateHero);
     on[NetProtocol::ON_HERO_ATLAS_LEVEL_UP] = Strengthening(RaiseHero);
     on[NetProtocol::ON_UNLOCK_STAR_POSITION] = Strengthening(Light);
     on[NetProtocol::ON_RESET_START_ATLAS] = Strengthening(Reset);
-}
+});
 
 }  // namespace lordward::server

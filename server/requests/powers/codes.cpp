@@ -114,11 +114,11 @@ void ResetCode(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddCodeRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR] = Strengthening(RaiseAttribute);
     on[NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL] = Strengthening(RaiseSkill);
     on[NetProtocol::ON_AVALON_CODE_RESET_SKILL] = Strengthening(ResetSkill);
     on[NetProtocol::ON_AVALON_CODE_RESET] = Strengthening(ResetCode);
-}
+});
 
 }  // namespace lordward::server

@@ -34,9 +34,9 @@ void Change(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddEmblemRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::EMBLEM_COMPOUND] = Compose;
     on[NetProtocol::EMBLEM_CHANGE] = Change;
-}
+});
 
 }  // namespace lordward::server

@@ -166,13 +166,13 @@ void RestHallows(Json& player) {
     for (Json& hallow : player["holyDeviceInfo"]) hallow["purifyCount"] = 0;
 }
 
-void AddHallowRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::HOLY_DEVICE_SEAL_REMOVE] = Strengthening(Awake);
     on[NetProtocol::HOLY_DEVICE_ADD_LEVEL] = Strengthening(LevelUp);
     on[NetProtocol::HOLY_DEVICE_SUPER_TRANS] = PurifyDeeply;
     on[NetProtocol::HOLY_DEVICE_NOR_TRANS] = Strengthening(Purify);
     on[NetProtocol::HOLY_DEVICE_SAVE_RESULT] = Strengthening(Keep);
     on[NetProtocol::HOLY_DEVICE_BATCH_CLEAR] = PurifyMany;
-}
+});
 
 }  // namespace lordward::server

@@ -90,9 +90,9 @@ void PayForPlace(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddFilmRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_GET_A_D_EXTRA_REWARD] = PayForBattle;
     on[NetProtocol::ON_OTHER_A_D] = PayForPlace;
-}
+});
 
 }  // namespace lordward::server

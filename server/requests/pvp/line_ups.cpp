@@ -80,6 +80,6 @@ std::int64_t PowerOf(const Json& player, const LineUp& lineUp) {
     return power;
 }
 
-void AddLineUpRequests(RequestTable& on) { on[NetProtocol::TEAM_EMBATTLE_SAVE] = Save; }
+const Requests kRequests([](RequestTable& on) { on[NetProtocol::TEAM_EMBATTLE_SAVE] = Save; });
 
 }  // namespace lordward::server

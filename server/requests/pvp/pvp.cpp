@@ -54,7 +54,7 @@ bool OnPvpBattleEnd(int playId, PvpEnd end) {
     return true;
 }
 
-void AddPvpRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_SUBMIT_BATTLE_RESULT] = [](Session& session, const Json& in, Reply& out) {
         EndBattle(session, in, Number(in, "isWin", 0, 1) == 1, out);
     };
@@ -62,6 +62,6 @@ void AddPvpRequests(RequestTable& on) {
         EndBattle(session, in, in.at("win").get<bool>(), out);
     };
     on[NetProtocol::ON_SAVE_TEAM_INFO] = SaveTeam;
-}
+});
 
 }  // namespace lordward::server

@@ -146,10 +146,10 @@ void CountRecharge(Session& session, int diamonds, Reply& news) {
     news.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeWheel(session)}));
 }
 
-void AddFestivalRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_DIAMOND_TURNTABLE_START] = TurnWheel;
     on[NetProtocol::LUCKY_ROLL_OPEN] = Roll;
     on[NetProtocol::BUY_LUCKY_ROLL_TIMES] = BuyRoll;
-}
+});
 
 }  // namespace lordward::server

@@ -132,7 +132,7 @@ void NextRound(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddLotteryRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_LOTTERY_INFO] = [](Session& session, const Json&, Reply& out) {
         Show(session, out);
     };
@@ -143,6 +143,6 @@ void AddLotteryRequests(RequestTable& on) {
     on[NetProtocol::ON_LOAD_LOTTERY_LOG] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_UPDATE_LOTTERY_LOG, session.Player()["lottery"]["log"]);
     };
-}
+});
 
 }  // namespace lordward::server

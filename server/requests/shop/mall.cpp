@@ -74,9 +74,9 @@ void Buy(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddMallRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::LOAD_ELEVEN_MALL_INFO] = Load;
     on[NetProtocol::BUY_ELEVEN_MALL_INFO] = Buy;
-}
+});
 
 }  // namespace lordward::server

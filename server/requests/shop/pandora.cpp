@@ -89,11 +89,11 @@ void Claim(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddPandoraRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_PANDORA_FRAGMENT_MIX] = Mix;
     on[NetProtocol::ON_PANDORA_FRAGMENT_OPEN] = Open;
     on[NetProtocol::ON_PANDORA_FRAGMENT_SPEED_UP] = SpeedUp;
     on[NetProtocol::ON_PANDORA_FRAGMENT_GET_REWARD] = Claim;
-}
+});
 
 }  // namespace lordward::server

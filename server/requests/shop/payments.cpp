@@ -274,7 +274,7 @@ void RemindOfPayments(const Json& player, Reply& out) {
     if (!player.at("paidOrders").empty()) out.Push(NetCall::ON_SYNC_MESSAGE, player.at("paidOrders"));
 }
 
-void AddPaymentRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_GET_GOODS] = ListGoods;
     on[NetProtocol::ON_GET_ORDER_NO] = Order;
     on[NetProtocol::ON_PAY_GOOGLE_PLAY] = Settle;
@@ -282,6 +282,6 @@ void AddPaymentRequests(RequestTable& on) {
     on[NetProtocol::ON_GET_PAY_REWARD] = TakePayGift;
     on[NetProtocol::ON_GET_MONTH_CARD_REWARD] = TakeMonthCardReward;
     on[NetProtocol::ON_GET_LIFE_CARD_REWARD] = TakeLifeCardReward;
-}
+});
 
 }  // namespace lordward::server

@@ -215,9 +215,9 @@ void EndPrivilegeDay(Json& player) {
     }
 }
 
-void AddPrivilegeRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_PRIVILEGE_GIFT_INFO] = Load;
     on[NetProtocol::ON_BUY_PRIVILEGE_GIFT] = Buy;
-}
+});
 
 }  // namespace lordward::server

@@ -95,7 +95,7 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Rep
 
 const Sale kPromotionSale = {&Goods, &CheckOrder, &Deliver};
 
-void AddPromotionRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::PROMOTION_GIFT_DATA] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::PROMOTION_GIFT_DATA, Describe(session));
     };
@@ -103,6 +103,6 @@ void AddPromotionRequests(RequestTable& on) {
     on[NetProtocol::PROMOTION_GIFT_CHECK] = [](Session& session, const Json& in, Reply&) {
         Check(session, PromotionOf(Number(in, "goodType", 1, 10000)));
     };
-}
+});
 
 }  // namespace lordward::server

@@ -98,12 +98,12 @@ void KeepStamina(const World& world, Json& player, std::int64_t points) {
     store["tenths"] = tenths % 10;
 }
 
-void AddPurchaseRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_KNAPSACK_BUY_PP] = BuyStamina;
     on[NetProtocol::BUY_COIN] = BuyCoins;
     on[NetProtocol::BUY_VIP_GIFT] = BuyVipGift;
     on[NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP] = UpgradeStaminaStore;
     on[NetProtocol::ON_PLAYER_POWER_REC] = TakeStoredStamina;
-}
+});
 
 }  // namespace lordward::server

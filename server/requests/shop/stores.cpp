@@ -192,9 +192,9 @@ void DealStores(Session& session) {
     }
 }
 
-void AddStoreRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::BUY_SHOP_ITEM] = Buy;
     on[NetProtocol::REFRESH_STORE] = Refresh;
-}
+});
 
 }  // namespace lordward::server

@@ -135,10 +135,10 @@ Json EndSummonDay(Session& session) {
     return {{"drawRewardBaseInfo", player["drawRewardBaseInfo"]}};
 }
 
-void AddSummonRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_CALL_ALTAR] = Draws(1, 13);
     on[NetProtocol::ON_MAKE_ALTAR] = Draws(3, 117);
     on[NetProtocol::ON_ARITFACT_ALTAR] = Draws(5, 120);
-}
+});
 
 }  // namespace lordward::server

@@ -124,12 +124,12 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Rep
 
 const Sale kWarTokenSale = {&Goods, &CheckOrder, &Deliver};
 
-void AddWarTokenRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_WAR_TOKEN_INFO] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_WAR_TOKEN_INFO, Describe(session));
     };
     on[NetProtocol::ON_GET_WAR_TOKEN_REWARD] = TakeReward;
     on[NetProtocol::ON_GET_WAR_TOKEN_WELFARE_REWARD] = TakeWelfare;
-}
+});
 
 }  // namespace lordward::server

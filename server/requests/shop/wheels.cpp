@@ -147,12 +147,12 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddWheelRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_TURNTABLE_INFO] = Show;
     on[NetProtocol::ON_UPDATE_TURNTABLE_INFO] = Refresh;
     on[NetProtocol::ON_TURNTABLE_START] = Start;
     on[NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG] = ShowLog;
     on[NetProtocol::ON_GET_TURNTABLE_BOX_REWARD] = OpenBox;
-}
+});
 
 }  // namespace lordward::server

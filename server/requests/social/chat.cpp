@@ -153,7 +153,7 @@ void Overhear(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidBy(session, line, kWorld, now)}));
 }
 
-void AddChatRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::UPDATE_INFO_ONLINE] = SendOnlineStates;
     on[NetProtocol::ON_SEND_WORLD_CHAT_MSG] = SayToAll;
     on[NetProtocol::ON_SEND_TEAM_CHAT_MSG] = SayToTeam;
@@ -161,6 +161,6 @@ void AddChatRequests(RequestTable& on) {
     on[NetProtocol::ON_LOAD_DM_MSG] = SendHistory;
     on[NetProtocol::ON_GET_OTHER_MARQUEE_MSG] = SendBroadcasts;
     on[NetProtocol::ON_SEND_DM_MSG] = Comment;
-}
+});
 
 }  // namespace lordward::server

@@ -162,7 +162,7 @@ void TryFight(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddFriendRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::PLAYER_INFO_DET] = SendPerson;
     on[NetProtocol::ON_FRIEND_ADD] = Befriend;
     on[NetProtocol::ON_FRIEND_ACCEPT] = Befriend;
@@ -177,6 +177,6 @@ void AddFriendRequests(RequestTable& on) {
     on[NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL] = Give;
     on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH] = Collect;
     on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL] = Collect;
-}
+});
 
 }  // namespace lordward::server

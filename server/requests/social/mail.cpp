@@ -162,7 +162,7 @@ void Write(Session& session, const Words& title, const char* text, const std::ve
     Mails(session).push_back(NewMail(session, RandomHex(8), {title, text, 0, attached}));
 }
 
-void AddMailRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_MAIL] = Load;
     on[NetProtocol::ON_READ_MAIL] = Read;
     on[NetProtocol::ON_DEL_MAIL] = [](Session& session, const Json& in, Reply& out) {
@@ -174,6 +174,6 @@ void AddMailRequests(RequestTable& on) {
     on[NetProtocol::ON_DEL_ALL_MAIL] = [](Session& session, const Json&, Reply& out) {
         Remove(session, out, [](const Json&) { return true; });
     };
-}
+});
 
 }  // namespace lordward::server

@@ -146,10 +146,10 @@ void Praise(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddRankRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::GET_COMMON_RANK_INFO] = SendPage;
     on[NetProtocol::GET_MYSELF_RANK_INFO] = SendOwnPlaces;
     on[NetProtocol::ON_PRAISE] = Praise;
-}
+});
 
 }  // namespace lordward::server

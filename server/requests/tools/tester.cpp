@@ -203,7 +203,7 @@ void JumpStarBattlefield(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddTesterRequests(RequestTable& on) {
+const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_CHEAT] = Obey;
     on[kJumpStarBattlefield] = JumpStarBattlefield;
     on[kJoinGuild] = [](Session& session, const Json&, Reply& out) {
@@ -211,11 +211,14 @@ void AddTesterRequests(RequestTable& on) {
         JoinAnyGuild(session, out);
     };
     // Testers win battles that they haven't fought.
-    on[NetProtocol::ON_SERVER_BATTLE_CHECK] = [end = on[NetProtocol::ON_SERVER_BATTLE_CHECK]](
-                                                  Session& session, const Json& in, Reply& out) {
-        if (in.contains("battleId") || !session.world.options.testers) return end(session, in, out);
-        WinStoryWave(session, Number(in, "id", 1, 99), Number(in, "parentId", 1, kMost), out);
-    };
-}
+    on.Share(
+        NetProtocol::ON_SERVER_BATTLE_CHECK,
+        [](const Session& session, const Json& in) {
+            return session.world.options.testers && !in.contains("battleId");
+        },
+        [](Session& session, const Json& in, Reply& out) {
+            WinStoryWave(session, Number(in, "id", 1, 99), Number(in, "parentId", 1, kMost), out);
+        });
+});
 
 }  // namespace lordward::server

@@ -23,6 +23,6 @@ void SaveProgress(Session& session, const Json& in, Reply&) {
 
 }  // namespace
 
-void AddGuideRequests(RequestTable& on) { on[NetProtocol::GUIDE_END] = SaveProgress; }
+const Requests kRequests([](RequestTable& on) { on[NetProtocol::GUIDE_END] = SaveProgress; });
 
 }  // namespace lordward::server
