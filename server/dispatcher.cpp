@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "server/fields.h"
+#include "server/open_features.h"
 #include "server/progress.h"
 
 namespace lordward::server {
@@ -55,6 +56,9 @@ Json Dispatcher::Handle(Envelope& request) {
         const Handler* handler = handlers_.Find(request.code, session, request.fields);
         if (!handler || !HasItsFields(request.code, request.fields)) {
             std::cerr << "No such request: " << request.fields << std::endl;
+            throw Refusal{kBadRequest};
+        }
+        if (player && !IsFeatureOpen(world_, request.code, PlayerLevel(*player, world_))) {
             throw Refusal{kBadRequest};
         }
         (*handler)(session, request.fields, reply);

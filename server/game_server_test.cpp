@@ -73,14 +73,10 @@ TEST_F(GameServerTest, RepliesRepeatTheOperationIdWhateverTheyRefuse) {
         Json fields;
         int status;
     } cases[] = {
-        {player, 29999, Json::object(), -2},
-        {player, 20007, {{"any", "thing"}}, -2},
-        {player, 20004, {{"nam", "Ada"}}, -2},
-        {player, 20004, {{"name", 7}}, -2},
-        {player, 20012, {{"buyCount", -1}}, -2},
-        {player, 300, {{"areaId", 0}, {"lang", "en"}}, -2},
-        {balancer, 20007, Json::object(), -2},
-        {stranger, 20004, {{"name", "Ada"}}, -4},
+        {player, 29998, Json::object(), -2},     {player, 20007, {{"any", "thing"}}, -2},
+        {player, 20004, {{"nam", "Ada"}}, -2},   {player, 20004, {{"name", 7}}, -2},
+        {player, 20012, {{"buyCount", -1}}, -2}, {player, 300, {{"areaId", 0}, {"lang", "en"}}, -2},
+        {balancer, 20007, Json::object(), -2},   {stranger, 20004, {{"name", "Ada"}}, -4},
         {forger, 20007, Json::object(), -8},
     };
     for (const auto& test : cases) {

@@ -1,11 +1,16 @@
 #include "server/hero_growth.h"
 
+#include <algorithm>
 #include <iterator>
 #include <string>
 #include <utility>
 
+#include "game_config_grade.pb.h"
+#include "game_config_heraldry.pb.h"
+#include "game_config_hero_star.pb.h"
 #include "server/items/equipment.h"
 #include "server/powers/bonuses.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -104,6 +109,44 @@ Json NewHero(const HeroEntity& row) {
                  {"skillMap", skills},
                  {"battleProp", Json::array({{{"attr", BaseEntity::CritDamage}, {"value", 1500}}})}};
     Strengthen(hero, row.basebattleprop());
+    return hero;
+}
+
+/// Step by step: each step's heraldries stay with him, and at the end of a grade he learns its skill.
+static void RaiseGrade(const World& world, Json& hero, int grade) {
+    std::vector<const HeroGradeEntity*> steps;
+    for (const HeroGradeEntity& row : Rows<GameConfigGrade>(world).root()) {
+        if (row.heroid() == hero["heroId"]) steps.push_back(&row);
+    }
+    std::ranges::sort(steps, {}, [](const auto* row) { return std::pair(row->grade(), row->step()); });
+    for (std::size_t i = 0; i + 1 < steps.size() && steps[i]->grade() < grade; ++i) {
+        for (int id : steps[i]->heraldryinfo()) {
+            const auto* heraldry =
+                FindRow<GameConfigHeraldry>(world, [&](const auto& row) { return row.heraldryid() == id; });
+            if (heraldry) Strengthen(hero, heraldry->addbattleprop());
+        }
+        const HeroGradeEntity& next = *steps[i + 1];
+        Strengthen(hero, next.addbattleprop());
+        hero.update({{"grade", next.grade()}, {"gradeStep", next.step()}});
+        const int skill = steps[i]->unlockskillid();
+        const std::string key = std::to_string(skill);
+        if (skill > 0 && next.step() == 0 && !hero["skillMap"].contains(key)) {
+            hero["skillMap"][key] = {{"skillId", skill}, {"level", 1}, {"artifactLevel", 0}};
+        }
+    }
+}
+
+Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade) {
+    constexpr int kStepsOfStar = 5;
+    Json hero = NewHero(row);
+    for (const HeroStarEntity& each : Rows<GameConfigHeroStar>(world).root()) {
+        if (each.heroid() != row.id() || each.star() > star) continue;
+        hero["starLevel"] = std::max(each.star(), hero["starLevel"].get<int>());
+        if (each.star() < star) Strengthen(hero, each.addbattleprop(), kStepsOfStar);
+        if (each.star() == star) Strengthen(hero, each.addlevelbattleprop(), level - 1);
+    }
+    hero["level"] = level;
+    RaiseGrade(world, hero, grade);
     return hero;
 }
 

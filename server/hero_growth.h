@@ -15,6 +15,9 @@ void Add(Attributes& sum, const Bonuses& bonuses, double times = 1);
 /// A hero as he comes to a player: level 1 and one star.
 Json NewHero(const HeroEntity& row);
 
+/// The same hero after many lessons.
+Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade);
+
 /// What attributes are worth in battle.
 int PowerOfAttributes(const Json& battleProp);
 

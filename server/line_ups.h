@@ -9,6 +9,7 @@ namespace lordward::server {
 LineUp SavedLineUp(const Json& player, int playId, bool isDefence = false);
 /// Refuses the request when none is saved.
 LineUp NeededLineUp(const Json& player, int playId, bool isDefence = false);
+void SaveLineUp(Json& player, const Json& entry, Reply& out);
 /// The power of those heroes.
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp);
 

@@ -217,6 +217,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"chapterInfo", kNone},
         {"storyTeam", {70002, 0, 0, 0, 0, 0}},
         {"storyBattle", nullptr},
+        {"likedLineUps", kNone},
         {"purgatoryMonsterInfo", kNone},
         {"trialStoryStar", kNone},
         {"trialStoryTeam", kNone},

@@ -178,13 +178,6 @@ LineUp OnRoads(const Json& team) {
     return places;
 }
 
-LineUp SavedTeam(const Json& player, int teamType) {
-    for (const Json& saved : player.at("teamInfo")) {
-        if (saved["teamType"] == teamType) return OnRoads(saved["team"]);
-    }
-    throw Refusal{kBadRequest};
-}
-
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded) {
     return {{"id", playId},
             {"battleId", RandomHex(8)},

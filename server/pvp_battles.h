@@ -24,8 +24,6 @@ using LineUp = std::vector<int>;  // heroes by place, 0 for none
 
 /// Of nine places in three rows, as challenges have them.
 LineUp OnRoads(const Json& team);
-/// What the player has saved for a kind of battle; refuses the request if there is nothing.
-LineUp SavedTeam(const Json& player, int teamType);
 
 /// The player himself, with those of his heroes that he has lined up.
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);

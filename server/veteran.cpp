@@ -6,6 +6,7 @@
 #include "game_config_item.pb.h"
 #include "game_config_pay_event.pb.h"
 #include "game_config_player_level.pb.h"
+#include "pvp/pvp_constants.h"
 #include "server/hero_growth.h"
 #include "server/items/equipment.h"
 #include "server/new_player.h"
@@ -33,12 +34,8 @@ Json AllHeroes(const World& world) {
     constexpr int kLevel = 40, kStar = 4, kGrade = 3;
     Json heroes = Json::array();
     for (const HeroEntity& row : Rows<GameConfigHero>(world).root()) {
-        Json hero = NewHero(row);
-        // Not all alike.
-        hero["level"] = kLevel - static_cast<int>(heroes.size());
-        hero["starLevel"] = kStar;
-        hero["grade"] = kGrade;
-        heroes.push_back(hero);
+        const int level = kLevel - static_cast<int>(heroes.size());  // not all alike
+        heroes.push_back(GrownHero(world, row, level, kStar, kGrade));
     }
     return heroes;
 }
@@ -76,16 +73,19 @@ Json FirstGifts(const World& world) {
     return gifts;
 }
 
-/// His first six heroes attack and defend in the arena.
-void SaveArenaLineUps(Json& player) {
-    constexpr int kArena = 10110101, kPlaces[] = {3, 8, 13, 2, 7, 12};
+/// His first six heroes attack and defend in the arena, and attack elsewhere.
+void SaveLineUps(Json& player) {
+    constexpr int kPlaces[] = {3, 8, 13, 2, 7, 12};
     std::vector<int> lineUp(15);
     for (std::size_t i = 0; i < std::min(std::size(kPlaces), player["heroInfo"].size()); ++i) {
         lineUp[std::size_t(kPlaces[i])] = player["heroInfo"][i]["heroId"];
     }
-    for (bool isDefence : {false, true}) {
+    for (const auto& [play, isDefence] : {std::pair{PvpPlayId::Arena, false},
+                                          {PvpPlayId::Arena, true},
+                                          {PvpPlayId::MagicTower, false},
+                                          {PvpPlayId::CampTrial, false}}) {
         player["battleFormationInfo"].push_back(
-            {{"playId", kArena}, {"camp", isDefence}, {"formation", lineUp}, {"hideIndex", -1}});
+            {{"playId", int{play}}, {"camp", isDefence}, {"formation", lineUp}, {"hideIndex", -1}});
     }
 }
 
@@ -115,7 +115,7 @@ void MakeVeteran(World& world, Json& player) {
         player["guideInfo"].push_back({{"guideId", task.id()}, {"guideIsEnd", 1}, {"guideStep", 0}});
     }
     CountHeroes(world, player);
-    SaveArenaLineUps(player);
+    SaveLineUps(player);
 }
 
 }  // namespace lordward::server

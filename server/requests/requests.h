@@ -113,8 +113,9 @@ std::vector<Item> Drops(World& world, int dropId);
 Json RewardList(const std::vector<Item>& items);
 /// To those of the same type, if there are any.
 void AddItem(std::vector<Item>& items, const Item& item);
-/// The heroes on the tower bases, 0 for none; refuses what is no such list.
-Json ReadTeam(const Json& heroes);
+/// The heroes on the tower bases, 0 for none; refuses what is no such list, and heroes whom the player hasn't
+/// got.
+Json ReadTeam(const Json& player, const Json& heroes);
 
 /// Puts a letter into the player's box; its text is one of the client's.
 void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached);

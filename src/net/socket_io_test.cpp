@@ -4,6 +4,7 @@
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/client_fixture.h"
+#include "server/any_request.h"
 #include "server/line_codec.h"
 
 namespace lordward {
@@ -14,7 +15,7 @@ using std::chrono::milliseconds;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-constexpr int anyCode = 29999;  // answered with success
+constexpr int anyCode = server::anyRequest;
 
 class SocketIOTest : public ClientTest {
   protected:

@@ -4,10 +4,9 @@
 #include "game_config_bar_task.pb.h"
 #include "game_config_bar_task_refresh_cost.pb.h"
 #include "game_config_hero.pb.h"
-#include "game_config_vip_item.pb.h"
-#include "game_config_vip_level.pb.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "server/vip.h"
 
 namespace lordward::server {
 namespace {
@@ -73,23 +72,12 @@ BarTaskEntity RowOf(const Session& session, const Json& task) {
     return Row<GameConfigBarTask>(session.world, [&](const auto& row) { return row.id() == task["taskId"]; });
 }
 
-int MostPurchases(const Session& session) {
-    constexpr int kTavernTasks = 8;
-    int level = 0, most = 0;
-    for (const auto& row : Rows<GameConfigVipLevel>(session.world).root()) {
-        if (session.Player()["vipScore"] >= row.score()) level = std::max(level, row.level());
-    }
-    for (const auto& row : Rows<GameConfigVipItem>(session.world).root()) {
-        if (row.level() == level && row.type() == kTavernTasks) most = row.value();
-    }
-    return most;
-}
-
 void Buy(Session& session, const Json&, Reply& out) {
+    constexpr int kTavernTasks = 8;
     Json& player = session.Player();
     const int bought = player["barTaskRefreshedCount"].get<int>() + 1;
     if (player["barTaskInfo"]["taskList"].size() >= MostTasks(session.world)) throw Refusal{kBadRequest};
-    if (bought > MostPurchases(session)) throw Refusal{kDailyLimit};
+    if (bought > VipPrivilege(session, kTavernTasks)) throw Refusal{kDailyLimit};
     const auto price = Row<GameConfigBarTaskRefreshCost>(
         session.world, [&](const auto& row) { return row.mincount() <= bought && bought <= row.maxcount(); });
     out.Take(player, Price(price.costinfo()));

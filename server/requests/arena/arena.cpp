@@ -293,6 +293,8 @@ const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_BUY_ARENA_COUNT] = BuyFight;
     on[NetProtocol::ON_ARENA_BATTLE] = Fight;
     on[NetProtocol::ON_GET_ARENA_RECORD] = SendRecord;
+    // The ranking itself is asked for by its own code.
+    on[NetProtocol::ON_GET_RANK_DATA] = [](Session&, const Json& in, Reply&) { Number(in, "num", 1, 50); };
     on[NetProtocol::ON_ARENA_HISTORY_RANK] = PayBestRank;
     on[NetProtocol::ON_ARENA_HISTORY_RANK_STAGE_GET] = PayBand;
     on[NetProtocol::ON_ARENA_BATTLE_RED_CANCEL] = [](Session& session, const Json&, Reply& out) {

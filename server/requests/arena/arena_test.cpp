@@ -20,8 +20,7 @@ struct ArenaRequests : ChallengeRequests {
     int Fight(bool isWin) {
         const Json reply = Ask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", Data()["ranks"][0]["gpId"]}});
         if (reply["sc"] != 0) return reply["sc"];
-        const Json battle = Entry(reply, NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"];
-        return Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, {{"battleId", battle}, {"isWin", isWin ? 1 : 0}});
+        return EndPvpBattle(reply, isWin);
     }
 };
 

@@ -31,9 +31,10 @@ TEST_F(PeakGameRequests, AVictoryCountsLessEachTime) {
         Json offers = Json::array({{{"gpId", "r5"}, {"level", 10}}});
         Opponents();
         Player()["peakGame"]["offers"] = offers;
-        const Json battle = Entry(Ask(25002, {{"targetGpId", "r5"}}), NetCall::ON_LOAD_PVP_BATTLE_INFO);
+        const Json start = Ask(25002, {{"targetGpId", "r5"}});
+        const Json battle = Entry(start, NetCall::ON_LOAD_PVP_BATTLE_INFO);
         EXPECT_EQ(battle["attack"]["playerList"].size(), 2U);
-        Ask(NetProtocol::ON_SUBMIT_BATTLE_RESULT, {{"battleId", battle["battleId"]}, {"isWin", 1}});
+        EndPvpBattle(start);
         const std::int64_t now = Opponents()["myScore"];
         EXPECT_LT(now - score, last);
         last = std::exchange(score, now);

@@ -36,16 +36,21 @@ std::int64_t BetterRivals(Session& session) {
     return std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
 }
 
-/// Three of those who stand near the player. Two are weaker than he: for a victory both of his teams have to
-/// win.
+/// Three of those who stand near the player, every second one from the lowest up. Two are weaker than he: for
+/// a victory both of his teams have to win.
 void OfferRivals(Session& session) {
     constexpr int kPercent[] = {65, 80, 95};
     Json& record = PeakRecord(session);
-    record["offers"] = Json::array();
     const std::int64_t power = OwnPower(session.Player());
     const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
-    const std::int64_t lowest =
-        std::clamp<std::int64_t>(BetterRivals(session) + session.world.Draw(-3, 5), 4, last);
+    const std::int64_t near = std::clamp<std::int64_t>(BetterRivals(session), 7, last - 5);
+    std::int64_t lowest = near + session.world.Draw(-3, 5);
+    // Not those of the last time: they stand between them.
+    if (!record["offers"].empty()) {
+        const std::int64_t before = FindRival(record["offers"][0]["gpId"]) - Rivals().data();
+        if ((lowest - before) % 2 == 0) lowest += lowest < last ? 1 : -1;
+    }
+    record["offers"] = Json::array();
     for (std::size_t i = 0; i < std::size(kPercent); ++i) {
         const Person& rival = Rivals()[static_cast<std::size_t>(lowest) - 2 * i];
         const int level = LevelForPower(rival, power * kPercent[i] / 100, session.world);

@@ -391,6 +391,11 @@ const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::TEAM_ARRAY_BATTLE_HERO] = PutUp;
     on[NetProtocol::TEAM_ARRAY_READY] = FinishLineUp;
     on[NetProtocol::TEAM_CHANGE_ARRAY_INDEX] = AskForOrder;
+    // Members ask the player only when a tester lets them.
+    on[NetProtocol::TEAM_CHANGE_REQ_ANSWER] = [](Session& session, const Json& in, Reply&) {
+        OnlyWhile(session, kLineUp);
+        Number(in, "agree", 0, 1);
+    };
     on[NetProtocol::TEAM_CANCEL_MATCH] = [](Session& session, const Json&, Reply& out) {
         OnlyCaptain(session);
         OnlyWhile(session, kMatching);

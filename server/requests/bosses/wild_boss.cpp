@@ -353,7 +353,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     MustFight(session, boss);
     Begin(session, boss);
     Json& player = session.Player();
-    Hunt(session)["team"] = ReadTeam(in.at("battleArray"));
+    Hunt(session)["team"] = ReadTeam(session.Player(), in.at("battleArray"));
     Hunt(session)["battle"] = BeginBattle(player, Hunt(session)["team"], out);
     Tell(session, out);
 }
@@ -495,7 +495,7 @@ const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_WILD_BOSS_AUTO_BATTLE] = FightByItself;
     on[NetProtocol::ON_WILD_BOSS_CLEAR_COOL_TIME] = EndRest;
     on[NetProtocol::ON_WILD_BOSS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        Hunt(session)["team"] = ReadTeam(in.at("team"));
+        Hunt(session)["team"] = ReadTeam(session.Player(), in.at("team"));
     };
     on[NetProtocol::ON_WILD_BOSS_GAME_START] = [](Session& session, const Json&, Reply& out) {
         if (RestSince(session, "fightBossTime") > 0) throw Refusal{kBadRequest};

@@ -284,13 +284,12 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, data);
 }
 
+/// Without the borrowed hero: he is somebody else's.
 void SaveTeam(Session& session, const Json& in, Reply&) {
-    Json team = ReadTeam(in.at("team"));
+    Json team = in.at("team");
     const auto borrowed = Number(in, "index", -1, 20);
-    if (borrowed >= 0 && static_cast<std::size_t>(borrowed) < team.size()) {
-        team[static_cast<std::size_t>(borrowed)] = 0;
-    }
-    Own(session)["team"] = team;
+    if (borrowed >= 0) team.at(static_cast<std::size_t>(borrowed)) = 0;
+    Own(session)["team"] = ReadTeam(session.Player(), team);
 }
 
 void Start(Session& session, const Json&, Reply& out) {

@@ -44,7 +44,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     const auto plan =
         std::find_if(plans.begin(), plans.end(), [&](const Json& row) { return row["energy"] == cost; });
     if (plan == plans.end()) throw Refusal{kBadRequest};
-    const Json team = ReadTeam(in.at("teamInfo"));
+    const Json team = ReadTeam(session.Player(), in.at("teamInfo"));
     out.Take(player, {{kVitality, cost}});
     player["checkpointBattle"] = {{"battleId", BeginBattle(player, team, out)},
                                   {"multiple", (*plan)["multiple"]}};

@@ -64,7 +64,7 @@ void Reach(const Session& session, std::int64_t wave) {
 }
 
 void SaveLineUp(Session& session, const Json& in, Reply&) {
-    Run(session)["battleArray"] = ReadTeam(in.at("heroIds"));
+    Run(session)["battleArray"] = ReadTeam(session.Player(), in.at("heroIds"));
 }
 
 void Start(Session& session, const Json&, Reply& out) {

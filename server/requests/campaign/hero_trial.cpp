@@ -87,7 +87,7 @@ void Call(Session& session, const Json& in, Reply& out) {
 
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Json team = ReadTeam(in.at("teamInfo"));
+    const Json team = ReadTeam(session.Player(), in.at("teamInfo"));
     for (const Json& hero : team) {
         const auto called = player["trialHeroInfo"].find(std::to_string(hero.get<int>()));
         const bool mayFight = called != player["trialHeroInfo"].end() && (*called)["restTime"] > 0;

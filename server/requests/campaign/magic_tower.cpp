@@ -3,15 +3,14 @@
 #include "game_config_magic_tower.pb.h"
 #include "game_config_magic_tower_buff.pb.h"
 #include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
 #include "server/new_player.h"
-#include "server/pvp_battles.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
 enum TowerState { kChallenge = 1, kChooseBuff = 2 };
-constexpr int kTeam = 3;      // the type of the tower's line-up
 constexpr int kAllStars = 3;  // of a storey
 
 Json& Tower(Json& player) { return player["magicTowerInfo"]; }
@@ -52,7 +51,7 @@ void Challenge(Session& session, const Json& in, Reply& out) {
     const std::int64_t storey = Number(in, "storey", 1, 1000), level = Number(in, "level", 1, 3);
     if (storey != Storey(player) || Tower(player)["status"] == kChooseBuff) throw Refusal{kBadRequest};
     const MagicTowerEntity row = RowOf(session.world, storey, level);
-    Json attacker = PvpPlayer(player, SavedTeam(player, kTeam), session.world);
+    Json attacker = PvpPlayer(player, NeededLineUp(player, PvpPlayId::MagicTower), session.world);
     for (Json& hero : attacker["teamHeros"]) Strengthen(hero, Tower(player)["buffProp"]);
     const Person guard = {"tower", "Tower", 2, 80000, row.mainhero(), 0, 100 * row.mainhero(), "", true, {}};
     const Json defender = PvpPlayer(guard, session.world, OnRoads(Json::parse(row.heroes())));

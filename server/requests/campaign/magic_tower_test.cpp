@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "pvp/pvp_constants.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {
@@ -8,15 +9,10 @@ namespace {
 namespace P = NetProtocol;
 
 struct MagicTowerRequests : ChallengeRequests {
-    MagicTowerRequests() {
-        Ask(P::ON_SAVE_TEAM_INFO, {{"teamType", 3}, {"team", {0, 0, 0, 0, 70009, 0, 0, 0, 0}}});
-    }
+    MagicTowerRequests() { SaveLineUp(PvpPlayId::MagicTower, {0, 0, 0, 70009}); }
     Json& Tower() { return Player()["magicTowerInfo"]; }
     int Fight(int storey, int level, bool isWin = true) {
-        const Json start = Ask(P::MAGIC_TOWER_CHALLENGE, {{"storey", storey}, {"level", level}});
-        return Status(P::ON_SUBMIT_BATTLE_RESULT,
-                      {{"battleId", Entry(start, NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"]},
-                       {"isWin", isWin ? 1 : 0}});
+        return EndPvpBattle(Ask(P::MAGIC_TOWER_CHALLENGE, {{"storey", storey}, {"level", level}}), isWin);
     }
 };
 

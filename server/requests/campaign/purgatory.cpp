@@ -51,7 +51,7 @@ bool IsElitePassed(const Session& session, int chapterId) {
 void Start(Session& session, const Json& in, Reply&) {
     Json& boss = Boss(session, in.at("id"));
     if (boss["cdTime"] > session.world.Now()) throw Refusal{kBadRequest};
-    boss["team"] = ReadTeam(in.at("team"));
+    boss["team"] = ReadTeam(session.Player(), in.at("team"));
 }
 
 /// A fight takes a part of his health: the better the lord has come through, the more.

@@ -189,7 +189,7 @@ const Requests kRequests([](RequestTable& on) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_INFO, State(session));
     };
     on[NetProtocol::ON_STAR_BATTLEFIELD_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        State(session)["embattle"] = ReadTeam(in.at("teamInfo"));
+        State(session)["embattle"] = ReadTeam(session.Player(), in.at("teamInfo"));
     };
     on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, State(session)["embattle"]);

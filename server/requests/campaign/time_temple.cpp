@@ -4,14 +4,12 @@
 #include "game_config_time_temple.pb.h"
 #include "game_config_time_temple_wave.pb.h"
 #include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
 #include "server/new_player.h"
-#include "server/pvp_battles.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
-
-constexpr int kTeam = 19;  // the type of the temple's line-up
 
 Json& Hall(const Session& session, const Json& type) {
     for (Json& hall : session.Player()["timeTempleInfo"]["trialInfo"]) {
@@ -50,7 +48,7 @@ void Fight(Session& session, const Json&, Reply& out) {
     for (int i = 1; i < wave.enemy_size(); ++i) guards[kPlaces[i - 1]] = wave.enemy(i);
     const Person keeper = {"temple", "Time temple", 1, 80000, level, 0, 100 * level, "", true, {}};
     SendPvpBattle(player, PvpPlayId::CampTrial,
-                  Json::array({PvpPlayer(player, SavedTeam(player, kTeam), session.world)}),
+                  Json::array({PvpPlayer(player, NeededLineUp(player, PvpPlayId::CampTrial), session.world)}),
                   Json::array({PvpPlayer(keeper, session.world, OnRoads(guards))}), out);
     player["templeFight"] = hall["trialType"];
 }

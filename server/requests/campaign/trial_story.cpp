@@ -139,7 +139,7 @@ const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::TRIAL_STORY_SWEEP] = Sweep;
     on[NetProtocol::TRIAL_STORY_SUBMIT] = End;
     on[NetProtocol::TRIAL_STORY_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        session.Player()["trialStoryTeam"] = ReadTeam(in.at("team"));
+        session.Player()["trialStoryTeam"] = ReadTeam(session.Player(), in.at("team"));
     };
     on[NetProtocol::TRIAL_STORY_BATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {
         OpenLevel(session, in);

@@ -156,7 +156,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     GuildOf(session);
     if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
-    Team(session) = ReadTeam(in.at("teams"));
+    Team(session) = ReadTeam(session.Player(), in.at("teams"));
     player["societyBossBattle"] = BeginBattle(player, Team(session), out);
     out.Change(player, {{"societyBossBattleCount", player.value("societyBossBattleCount", 0) + 1}});
 }
@@ -273,7 +273,7 @@ const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_STORY_BUY_BATTLE_COUNT] = BuyFight;
     on[NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO] = Enter;
     on[NetProtocol::ON_SOCIETY_BOSS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        Team(session) = ReadTeam(in.at("teams"));
+        Team(session) = ReadTeam(session.Player(), in.at("teams"));
     };
     on[NetProtocol::ON_SOCIETY_BATTLE_START] = Start;
     on[NetProtocol::ON_SOCIETY_BATTLE_OVER] = End;

@@ -3,6 +3,7 @@
 #include "game_config_mine.pb.h"
 #include "game_config_mine_map.pb.h"
 #include "server/new_player.h"
+#include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 
@@ -68,17 +69,6 @@ MineEntity MineAt(const World& world, const Place& place) {
     if (place.index >= page.map_size()) throw Refusal{kBadRequest};
     const int id = page.map(static_cast<int>(place.index));
     return Row<GameConfigMine>(world, [&](const auto& row) { return row.id() == id; });
-}
-
-Json Myself(const Session& session) {
-    const Json& player = session.Player();
-    return {{"gpId", session.gpId},
-            {"name", player["name"]},
-            {"icon", player["icon"]},
-            {"level", PlayerLevel(session)},
-            {"vipLevel", 0},
-            {"societyName", GuildName(session)},
-            {"battleSword", player["battleSword"]}};
 }
 
 /// Most points are held by somebody: the made-up people come and go by the clock.
@@ -316,7 +306,7 @@ void Take(Session& session, const Place& place, Reply& out, bool isShown = true)
                   {"occupyEndTime", world.Now() + StepTime(world)},
                   {"upgradeProgress", 0},
                   {"boxId", Json::array()},
-                  {"profileInfo", Myself(session)}});
+                  {"profileInfo", DescribePlayer(session)}});
     SavePoint(session, point);
     SendPoint(session, place, out);
 }

@@ -60,8 +60,7 @@ TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(battle["attack"]["playerList"][0]["id"], gpId);
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
-    const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE,
-                           {{"battleId", battle["battleId"]}, {"isWin", 1}});
+    const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE, PvpResult(battle));
     EXPECT_EQ(won["profileInfo"]["gpId"], gpId);
 }
 

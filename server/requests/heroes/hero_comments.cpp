@@ -42,6 +42,7 @@ void SendComments(Session& session, const Json& in, Reply& out) {
 void Comment(Session& session, const Json& in, Reply& out) {
     constexpr std::size_t kLongest = 2000;
     const Json& author = session.Player();
+    if (Text(in, "content", kLongest).empty()) throw Refusal{kBadRequest};
     const Json comment = {{"id", RandomHex(8)},
                           {"gpId", author["gpId"]},
                           {"name", author["name"]},

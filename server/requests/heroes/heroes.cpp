@@ -49,7 +49,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
 }
 
 void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
-    if (target > PlayerLevel(session.Player(), session.world)) throw Refusal{kBadRequest};
+    if (target > PlayerLevel(session) || target <= hero["level"]) throw Refusal{kBadRequest};
     const auto growth = Star(session, hero, hero["starLevel"]).addlevelbattleprop();
     for (int level = hero["level"].get<int>() + 1; level <= target; ++level) {
         const HeroLevelEntity row =
@@ -122,9 +122,9 @@ HeroGradeEntity Grade(const Session& session, const Json& hero, int grade, int s
     });
 }
 
-/// A heraldry goes from the bag into a slot of the hero's present step. One that is missing is made of its
-/// fragments.
-void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
+/// A heraldry goes from the bag into a slot of the hero's present step. One that is missing may be made of
+/// its fragments.
+void Inlay(Session& session, Json& hero, const Json& in, bool isMade, Reply& out) {
     const auto slot = Number(in, "index", 1, kSlots);
     const auto id = Number(in, "heraldryId", 1, 1 << 30);
     const auto wanted = Grade(session, hero, hero["grade"], hero["gradeStep"]).heraldryinfo();
@@ -136,7 +136,7 @@ void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
         session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
     if (ItemCount(session.Player(), id) > 0) {
         out.Take(session.Player(), {{id, 1}});
-    } else if (!row.costinfo().empty()) {
+    } else if (isMade && !row.costinfo().empty()) {
         out.Take(session.Player(), Price(row.costinfo()));
     } else {
         throw Refusal{kNotEnoughItems};
@@ -147,13 +147,14 @@ void Inlay(Session& session, Json& hero, const Json& in, Reply& out) {
 
 void InlayOne(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    Inlay(session, hero, in, out);
+    Inlay(session, hero, in, false, out);
     UpdateHeroes(session, out, &hero);
 }
 
 void InlayAll(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, out);
+    if (in.at("heraldryInfo").empty()) throw Refusal{kBadRequest};
+    for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, true, out);
     UpdateHeroes(session, out, &hero);
 }
 
@@ -183,6 +184,10 @@ void Promote(Session& session, const Json& in, Reply& out) {
 void StudyTalent(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     const auto id = Number(in, "skillId", 1, 1 << 30);
+    const bool isHis = std::ranges::any_of(Rows<GameConfigGrade>(session.world).root(), [&](const auto& row) {
+        return row.heroid() == hero["heroId"] && std::ranges::count(row.talentskills(), id) > 0;
+    });
+    if (!isHis) throw Refusal{kBadRequest};
     Json& skill = hero["skillMap"][std::to_string(id)];
     if (skill.is_null()) skill = {{"skillId", id}, {"level", 0}, {"artifactLevel", 0}};
     const int level = skill["level"].get<int>() + 1;

@@ -45,6 +45,8 @@ TEST_F(HeroRequestsTest, HeroesRiseToThePlayersLevel) {
 }
 
 TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), kBadRequest) << "not open yet";
+    world.players[gpId]["exp"] = 1500;
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_STAR_UPGRADE), kBadRequest);
     for (int step = 0; step < 5; ++step) EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), 0);
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), kBadRequest);
@@ -54,7 +56,17 @@ TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {
     EXPECT_EQ(Owned(7002), 100 - 5 * 8);
 }
 
+TEST_F(HeroRequestsTest, AMissingHeraldryIsMadeFirst) {
+    world.players[gpId]["exp"] = 1500;
+    world.players[gpId]["bagInfo"] = {{{"type", 21101}, {"num", 4}}};
+    const Json slot = {{"index", 1}, {"heraldryId", 30011}};
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, slot), kNotEnoughItems);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", Json::array({slot})}}), 0);
+    EXPECT_EQ(Owned(21101), 0);
+}
+
 TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
+    world.players[gpId]["exp"] = 1500;
     Json slots = Json::array(), finer = Json::array();
     for (int slot = 1; slot <= 4; ++slot) {
         slots.push_back({{"index", slot}, {"heraldryId", 30010 + slot}});

@@ -54,10 +54,11 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
     enum { kOfFragments = 1, kOfHeraldries = 2 };
     const auto id = Number(in, "heraldryId", 1, 1 << 30);
-    const auto num = in.contains("num") ? Number(in, "num", 1, 1 << 20) : 1;
+    const auto num = Number(in, "num", 1, 1 << 20);
     const auto row = Row<GameConfigHeraldry>(
         session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
-    const bool isOfFragments = in.value("combineType", static_cast<int>(kOfFragments)) == kOfFragments;
+    const bool isOfFragments =
+        !in.contains("combineType") || Number(in, "combineType", kOfFragments, kOfHeraldries) == kOfFragments;
     const auto price = Price(isOfFragments ? row.costinfo() : row.synthesiscostinfo(), num);
     if (price.empty()) throw Refusal{kBadRequest};
     out.Take(session.Player(), price);

@@ -44,6 +44,18 @@ void PayForBattle(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), Price(row.adsextrareward()));
 }
 
+/// The gift for a new server is asked for by the same request, without a battle.
+void PayFirstGift(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    if (player["isRecvBeginReward"] > 0) throw Refusal{kAlreadyReceived};
+    std::vector<Item> gift;
+    for (const Json& reward : Setting(session.world, "openServerReward")) {
+        gift.push_back({reward.at("type"), reward.at("num")});
+    }
+    out.Change(player, {{"isRecvBeginReward", 1}});
+    out.Give(player, gift);
+}
+
 std::int64_t Sooner(const World& world, const Json& end) {
     if (end.get<std::int64_t>() <= world.Now()) throw Refusal{kBadRequest};
     return std::max(end.get<std::int64_t>() - NumberSetting(world, "adSpeedupTime"), world.Now());
@@ -92,6 +104,9 @@ void PayForPlace(Session& session, const Json& in, Reply& out) {
 
 const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_GET_A_D_EXTRA_REWARD] = PayForBattle;
+    on.Share(
+        NetProtocol::ON_GET_A_D_EXTRA_REWARD,
+        [](const Session&, const Json& in) { return !in.contains("trialType"); }, PayFirstGift);
     on[NetProtocol::ON_OTHER_A_D] = PayForPlace;
 });
 

@@ -52,13 +52,17 @@ void Save(Session& session, const Json& in, Reply& out) {
                         {"camp", isDefence},
                         {"formation", in["formation"]},
                         {"hideIndex", Number(in, "hideIndex", -1, play->maxteamnum() - 1)}};
-    Json& saved = player["battleFormationInfo"];
-    const auto known = FindSaved(saved, playId, isDefence);
-    known == saved.end() ? saved.push_back(entry) : void(*known = entry);
-    out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
+    SaveLineUp(player, entry, out);
 }
 
 }  // namespace
+
+void SaveLineUp(Json& player, const Json& entry, Reply& out) {
+    Json& saved = player["battleFormationInfo"];
+    const auto known = FindSaved(saved, entry["playId"], entry["camp"]);
+    known == saved.end() ? saved.push_back(entry) : void(*known = entry);
+    out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
+}
 
 LineUp SavedLineUp(const Json& player, int playId, bool isDefence) {
     const Json& saved = player.at("battleFormationInfo");

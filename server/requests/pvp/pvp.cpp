@@ -1,7 +1,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "server/pvp_battles.h"
+#include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
 
 namespace lordward::server {
 namespace {
@@ -22,19 +23,15 @@ void EndBattle(Session& session, const Json& in, bool isWin, Reply& out) {
     if (end != Ends().end()) end->second(session, battle, isWin, out);
 }
 
-/// The heroes of a line-up by place, 0 for none.
+/// The heroes of a line-up on nine places, 0 for none.
 void SaveTeam(Session& session, const Json& in, Reply& out) {
-    constexpr int kMostPlaces = 15;
-    const std::int64_t type = Number(in, "teamType", 1, 100);
-    const Json& team = in.at("team");
-    if (!team.is_array() || team.size() > kMostPlaces) throw Refusal{kBadRequest};
+    enum { kArenaAttack = 1, kTower = 3 };
+    constexpr std::size_t kPlaces = 9;
     Json& player = session.Player();
-    for (const Json& hero : team) {
-        const Json& heroes = player["heroInfo"];
-        const bool isOwned = std::any_of(heroes.begin(), heroes.end(),
-                                         [&](const Json& owned) { return owned["heroId"] == hero; });
-        if (hero != 0 && !isOwned) throw Refusal{kBadRequest};
-    }
+    const std::int64_t type = Number(in, "teamType", kArenaAttack, kTower);
+    const Json team = ReadTeam(player, in.at("team"));
+    const bool isEmpty = std::ranges::all_of(team, [](const Json& hero) { return hero == 0; });
+    if (team.size() != kPlaces || isEmpty) throw Refusal{kBadRequest};
     const Json entry = {{"teamType", type}, {"team", team}};
     Json& teams = player["teamInfo"];
     const auto known = std::find_if(teams.begin(), teams.end(),
@@ -45,6 +42,15 @@ void SaveTeam(Session& session, const Json& in, Reply& out) {
         *known = entry;
     }
     out.Push(NetCall::ON_UPDATE_BATTLE_TEAM_INFO, entry);
+    // The tower has an editor of its own, too: whichever line-up was saved last fights there.
+    if (type == kTower) {
+        SaveLineUp(player,
+                   {{"playId", int{PvpPlayId::MagicTower}},
+                    {"camp", false},
+                    {"formation", OnRoads(team)},
+                    {"hideIndex", -1}},
+                   out);
+    }
 }
 
 }  // namespace
@@ -56,6 +62,8 @@ bool OnPvpBattleEnd(int playId, PvpEnd end) {
 
 const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_SUBMIT_BATTLE_RESULT] = [](Session& session, const Json& in, Reply& out) {
+        if (in.at("id") != session.Player()["pvpBattle"]["id"]) throw Refusal{kBadRequest};
+        Number(in, "taskTime", 0, 3600);
         EndBattle(session, in, Number(in, "isWin", 0, 1) == 1, out);
     };
     on[NetProtocol::ON_SUBMIT_SOCIETY_RESULT] = [](Session& session, const Json& in, Reply& out) {

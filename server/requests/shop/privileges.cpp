@@ -218,6 +218,10 @@ void EndPrivilegeDay(Json& player) {
 const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_PRIVILEGE_GIFT_INFO] = Load;
     on[NetProtocol::ON_BUY_PRIVILEGE_GIFT] = Buy;
+    // Before an order, which is checked again.
+    on[NetProtocol::ON_YUGOU_PRIVILEGE_GIFT] = [](Session& session, const Json& in, Reply&) {
+        CheckGift(session, GiftOf(Text(in, "giftId")), 1);
+    };
 });
 
 }  // namespace lordward::server

@@ -2,9 +2,9 @@
 
 #include "game_config_store.pb.h"
 #include "game_config_store_good.pb.h"
-#include "game_config_vip_level.pb.h"
 #include "server/requests/guild/guild.h"
 #include "server/table_rows.h"
+#include "server/vip.h"
 
 namespace lordward::server {
 namespace {
@@ -17,14 +17,6 @@ constexpr std::size_t kGoods = 8;
 
 using StoreRow = StoreEntity;
 using GoodRow = StoreGoodEntity;
-
-int VipLevel(const Session& session) {
-    int level = 0;
-    for (const auto& row : Rows<GameConfigVipLevel>(session.world).root()) {
-        if (session.Player()["vipScore"] >= row.score()) level = std::max(level, row.level());
-    }
-    return level;
-}
 
 /// The goods that the server has dealt to a store, or null.
 Json* Dealt(Json& player, int storeType) {

@@ -3,13 +3,16 @@
 
 #include "server/line_codec.h"
 #include "server/people.h"
-#include "server/requests/requests.h"
+#include "server/profile.h"
+#include "server/requests/guild/guild.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
 constexpr int kWorld = 1;
 constexpr int kPrivate = 3;
+constexpr int kGuild = 4;
 constexpr int kTeam = 5;
 constexpr int kBulletComment = 18;
 constexpr std::size_t kLongest = 400;  // of a text in Base64
@@ -54,23 +57,28 @@ Json SaidBy(const Session& session, const Line& line, int type, std::int64_t sec
 }
 
 Json SaidByPlayer(Session& session, const Json& in, int type) {
-    const Json& player = session.Player();
     const std::string text = Text(in, "msg", kLongest);
     if (text.empty()) throw Refusal{kBadRequest};
-    const Json who = {{"gpId", player["gpId"]},
-                      {"name", player["name"]},
-                      {"icon", player["icon"]},
-                      {"iconFrame", player["iconFrame"]},
-                      {"level", 1},
-                      {"vipLevel", 0}};
-    return Said(who, type, text, session.world.Now());
+    return Said(DescribePlayer(session), type, text, session.world.Now());
+}
+
+/// To strangers.
+void RefuseNewcomers(const Session& session) {
+    if (PlayerLevel(session) < NumberSetting(session.world, "chatLevelLimit")) throw Refusal{kBadRequest};
 }
 
 void SayToAll(Session& session, const Json& in, Reply& out) {
+    RefuseNewcomers(session);
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kWorld)}));
 }
 
+void SayToGuild(Session& session, const Json& in, Reply& out) {
+    GuildOf(session);
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kGuild)}));
+}
+
 void SayToTeam(Session& session, const Json& in, Reply& out) {
+    if (session.Player()["teamRoom"].is_null()) throw Refusal{kBadRequest};
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kTeam)}));
 }
 
@@ -79,9 +87,11 @@ void SayToOne(Session& session, const Json& in, Reply& out) {
     static const Words answer = {"Good to hear from you! I am on the walls now, let's talk later [15]",
                                  "很高兴收到你的消息！我正在守城，晚点再聊 [15]",
                                  "很高興收到你的消息！我正在守城，晚點再聊 [15]"};
-    Json lines = Json::array({SaidByPlayer(session, in, kPrivate)});
+    RefuseNewcomers(session);
     const Person* partner = FindPerson(Text(in, "chatId"));
-    if (partner && partner->isOnline) {
+    if (!partner) throw Refusal{kBadRequest};
+    Json lines = Json::array({SaidByPlayer(session, in, kPrivate)});
+    if (partner->isOnline) {
         lines.push_back(SaidBy(session, {partner->gpId, answer}, kPrivate, session.world.Now() + 1));
     }
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
@@ -156,6 +166,7 @@ void Overhear(Session& session, Reply& out) {
 const Requests kRequests([](RequestTable& on) {
     on[NetProtocol::UPDATE_INFO_ONLINE] = SendOnlineStates;
     on[NetProtocol::ON_SEND_WORLD_CHAT_MSG] = SayToAll;
+    on[NetProtocol::ON_SEND_SOCIETY_CHAT_MSG] = SayToGuild;
     on[NetProtocol::ON_SEND_TEAM_CHAT_MSG] = SayToTeam;
     on[NetProtocol::ON_SEND_PRIVATE_CHAT_MSG] = SayToOne;
     on[NetProtocol::ON_LOAD_DM_MSG] = SendHistory;

@@ -1,7 +1,8 @@
 #include <algorithm>
 #include <string>
 
-#include "server/people.h"
+#include "server/challengers.h"
+#include "server/profile.h"
 #include "server/pvp_battles.h"
 #include "server/requests/requests.h"
 
@@ -26,7 +27,8 @@ Json DescribeFriend(const Session& session, const Person& person, const Json& gi
 std::vector<const Person*> Named(const Json& in) {
     std::vector<const Person*> people;
     for (const Json& gpId : in.at("friendIds")) {
-        if (const Person* person = FindPerson(gpId)) people.push_back(person);
+        people.push_back(FindPerson(gpId));
+        if (!people.back()) throw Refusal{kBadRequest};
     }
     return people;
 }
@@ -92,9 +94,11 @@ void Give(Session& session, const Json& in, Reply& out) {
     Json changes = Json::array();
     for (auto& [gpId, gifts] : Friends(session).items()) {
         if (in.contains("targetGpId") && in["targetGpId"] != gpId) continue;
+        if (gifts["sentEnergyCount"] == 1) continue;
         gifts["sentEnergyCount"] = 1;
         changes.push_back({{"gpId", gpId}, {"sentEnergyCount", 1}});
     }
+    if (changes.empty()) throw Refusal{kBadRequest};
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
@@ -117,10 +121,9 @@ void Collect(Session& session, const Json& in, Reply& out) {
 /// The player as others see him, with those who lead his line-ups.
 Json DescribeSelf(const Session& session) {
     constexpr std::size_t kHeroes = 4;
-    const Json& player = session.Player();
-    Json self = {{"gpId", session.gpId}, {"inviteCode", session.gpId}, {"level", PlayerLevel(session)}};
-    for (const char* key : {"name", "icon", "iconFrame", "battleSword"}) self[key] = player[key];
-    for (const Json& hero : player["heroInfo"]) {
+    Json self = DescribePlayer(session);
+    self["inviteCode"] = session.Player()["inviteCode"];
+    for (const Json& hero : session.Player()["heroInfo"]) {
         if (self["teamInfo"].size() < kHeroes) self["teamInfo"].push_back(hero);
     }
     return self;
@@ -132,13 +135,14 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     }
     const Person* person = FindPerson(Text(in, "targetGpId"));
     if (!person) throw Refusal{kBadRequest};
-    Json described = Describe(*person);
+    // Of those who fight in arenas, the power is that of their heroes.
+    Json described = person->battleSword > 0 ? Describe(*person) : DescribeFighter(*person, session.world);
     described["inviteCode"] = person->gpId;
-    for (int hero : person->heroes) {
-        described["teamInfo"].push_back({{"heroId", hero},
-                                         {"grade", 1 + hero % 5},
-                                         {"level", person->level},
-                                         {"starLevel", 1 + hero % 4}});
+    for (int id : person->heroes) {
+        const Json hero = PvpHero(id, person->level, 0, person->gpId, session.world);
+        Json shown;
+        for (const char* key : {"heroId", "grade", "level", "starLevel"}) shown[key] = hero[key];
+        described["teamInfo"].push_back(shown);
     }
     out.Push(NetCall::PLAYER_INFO_DES, described);
 }

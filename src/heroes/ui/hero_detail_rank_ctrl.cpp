@@ -142,11 +142,18 @@ void HeroDetailRankCtrl::OnHeraldry(int place) {
                                                     Bind(this, [this, place] { Inlay(place); }));
 }
 
-// The server makes a heraldry that is missing of its fragments.
+// One that is missing is made of its fragments first.
 void HeroDetailRankCtrl::Inlay(int place) {
     const BaseHeraldryItem& slot = *heraldrys[static_cast<std::size_t>(place)];
-    Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, Bind<&HeroDetailRankCtrl::OnInlaid>(this),
-        {{"heraldryId", slot.HeraldryId()}, {"index", slot.Slot()}});
+    const int id = slot.HeraldryId();
+    const auto inlay = [this, id, index = slot.Slot(), heroId = HeroId()] {
+        if (HeroId() != heroId) return;  // another one is shown by now
+        Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, Bind<&HeroDetailRankCtrl::OnInlaid>(this),
+            {{"heraldryId", id}, {"index", index}});
+    };
+    if (KnapsackManager::Instance().IsItemEnough(id, 1)) return inlay();
+    lordward::Ask(NetProtocol::ON_HERO_COMPOSE_HERALDRY, {{"heraldryId", id}, {"disPlay", 1}, {"num", 1}},
+                  Bind(this, inlay));
 }
 
 void HeroDetailRankCtrl::OneKeyInlay() {
