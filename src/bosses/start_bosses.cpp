@@ -7,7 +7,7 @@
 #include "bosses/world/world_boss_manager.h"
 #include "bosses/world/world_boss_red_bag_ctr.h"
 #include "campaign/trial_land/trial_land_manager.h"
-#include "social/message_top.h"
+#include "social/news/message_top.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {

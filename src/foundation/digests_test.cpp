@@ -5,8 +5,8 @@
 #include <fstream>
 
 #include "engine/core/test_data_folder.h"
-#include "foundation/checksummed_files.h"
 #include "foundation/hooks.h"
+#include "unused/checksummed_files.h"
 
 namespace lordward {
 namespace {

@@ -7,14 +7,14 @@
 #include "engine/core/test_data_folder.h"
 #include "engine/stage/camera.h"
 #include "engine/ui/target.h"
-#include "foundation/archive.h"
-#include "foundation/currency_utility.h"
 #include "foundation/dir_function.h"
-#include "foundation/go_destroy.h"
-#include "foundation/qz_android_file_utility.h"
-#include "foundation/qz_data_event.h"
 #include "foundation/qz_utility.h"
-#include "foundation/target_follower.h"
+#include "unused/archive.h"
+#include "unused/currency_utility.h"
+#include "unused/go_destroy.h"
+#include "unused/qz_android_file_utility.h"
+#include "unused/qz_data_event.h"
+#include "unused/target_follower.h"
 
 namespace lordward {
 namespace {

@@ -9,7 +9,7 @@
 #include "guild/war/society_war_ctrl.h"
 #include "pvp/hooks.h"
 #include "shop/hooks.h"
-#include "social/message_top.h"
+#include "social/news/message_top.h"
 #include "society_logo_entity.pb.h"
 #include "ui/hooks.h"
 #include "ui/navigation/wnd_type.h"

@@ -11,8 +11,8 @@
 #include "net/client_fixture.h"
 #include "net/http_mgr.h"
 #include "net/http_request.h"
-#include "net/ordo_web_request.h"
 #include "net/web_utility.h"
+#include "unused/ordo_web_request.h"
 
 namespace lordward {
 namespace {

@@ -22,7 +22,7 @@
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "powers/atlases/ui/star_atlas_ctrl.h"
-#include "social/change_name_panel_ctrl.h"
+#include "social/players/change_name_panel_ctrl.h"
 #include "tools/file_tool.h"
 #include "tools/pvp_test_battle_log_manager.h"
 #include "ui/scenes/kx_scene_manager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/center/activity_head.h"
-#include "social/ranking_reward.h"
+#include "social/rankings/ranking_reward.h"
 
 namespace lordward {
 

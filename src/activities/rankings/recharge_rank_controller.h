@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/boxed.h"
-#include "social/rank_item_ctrl.h"
+#include "social/rankings/rank_item_ctrl.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {

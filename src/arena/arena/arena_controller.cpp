@@ -29,7 +29,7 @@
 #include "shop/store/store_ctrl.h"
 #include "shop/store_types.h"
 #include "social/rank_manager.h"
-#include "social/rank_panel_ctrl.h"
+#include "social/rankings/rank_panel_ctrl.h"
 #include "ui/controls/red_point.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/colors.h"

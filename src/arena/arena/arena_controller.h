@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "arena/arena/arena_mode_item_ctr.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_root_component.h"
 
 namespace lordward {

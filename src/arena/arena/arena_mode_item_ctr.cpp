@@ -3,7 +3,7 @@
 #include "config/language_tool.h"
 #include "foundation/player_text.h"
 #include "player/player_manager.h"
-#include "social/player_info_panel_controller.h"
+#include "social/players/player_info_panel_controller.h"
 #include "ui/models/view_manager.h"
 
 namespace lordward {

@@ -7,7 +7,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
-#include "social/player_info_panel_controller.h"
+#include "social/players/player_info_panel_controller.h"
 #include "vorn_arena_record_datas.pb.h"
 
 namespace lordward {

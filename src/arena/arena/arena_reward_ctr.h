@@ -5,7 +5,7 @@
 #include <array>
 #include <vector>
 
-#include "social/ranking_reward.h"
+#include "social/rankings/ranking_reward.h"
 #include "ui/controls/tab_strip.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/panels/ui_component.h"

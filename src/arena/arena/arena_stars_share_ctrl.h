@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/panels/ui_component.h"
 

@@ -4,7 +4,7 @@
 
 #include "arena/arena/stars_buff_info.h"
 #include "engine/ui/widgets.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {

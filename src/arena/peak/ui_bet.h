@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "arena/peak/out_game_match.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/controls/count_chooser.h"
 #include "ui/panels/ui_component.h"
 

@@ -5,7 +5,7 @@
 
 #include "arena/opponents/team_view.h"
 #include "arena/peak/out_game_match.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {

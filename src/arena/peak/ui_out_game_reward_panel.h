@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "social/ranking_reward.h"
+#include "social/rankings/ranking_reward.h"
 #include "ui/controls/tab_strip.h"
 #include "ui/panels/ui_component.h"
 

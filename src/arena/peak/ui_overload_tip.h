@@ -2,7 +2,7 @@
 
 #include "arena/peak/out_game_match.h"
 #include "engine/ui/widgets.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {

@@ -23,7 +23,7 @@
 #include "net/session_manager.h"
 #include "pvp/pvp_constants.h"
 #include "social/chat_manager.h"
-#include "social/msg_dm_panel.h"
+#include "social/comments/msg_dm_panel.h"
 #include "team_chapter_entity.pb.h"
 #include "ui/controls/help_controller.h"
 #include "ui/dialogs/confirm_dlg.h"

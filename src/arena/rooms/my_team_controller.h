@@ -7,7 +7,7 @@
 #include "arena/rooms/team_chat.h"
 #include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {

@@ -6,7 +6,7 @@
 #include "foundation/player_text.h"
 #include "foundation/text_format.h"
 #include "pvp/pvp_constants.h"
-#include "social/player_info_panel_controller.h"
+#include "social/players/player_info_panel_controller.h"
 #include "team_chapter_entity.pb.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/colors.h"

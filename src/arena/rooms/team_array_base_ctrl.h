@@ -9,7 +9,7 @@
 #include "arena/line_up/team_embattle_pit_ctrl.h"
 #include "arena/rooms/team_array_info.h"
 #include "engine/core/boxed.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/panels/ui_component.h"
 

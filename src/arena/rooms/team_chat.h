@@ -2,7 +2,7 @@
 
 #include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
-#include "social/chat_list.h"
+#include "social/chat/chat_list.h"
 
 namespace lordward {
 

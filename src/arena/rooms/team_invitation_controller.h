@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/controls/tab_strip.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/panels/ui_component.h"

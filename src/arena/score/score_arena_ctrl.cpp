@@ -21,7 +21,7 @@
 #include "pvp_battle_function_entity.pb.h"
 #include "shop/store_types.h"
 #include "social/rank_manager.h"
-#include "social/rank_panel_ctrl.h"
+#include "social/rankings/rank_panel_ctrl.h"
 #include "summit_active_reward_entity.pb.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"

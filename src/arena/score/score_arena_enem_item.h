@@ -1,7 +1,7 @@
 #pragma once
 
 #include "arena/opponents/team_view.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 
 namespace lordward {
 

@@ -8,7 +8,7 @@
 #include "foundation/text_format.h"
 #include "score_match_division_entity.pb.h"
 #include "social/rank_manager.h"
-#include "social/ranking_reward.h"
+#include "social/rankings/ranking_reward.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
 

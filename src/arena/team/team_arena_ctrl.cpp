@@ -15,7 +15,7 @@
 #include "pvp/pvp_constants.h"
 #include "shop/store_types.h"
 #include "social/rank_manager.h"
-#include "social/ranking_reward.h"
+#include "social/rankings/ranking_reward.h"
 #include "ui/dialogs/com_buy_count_controller.h"
 #include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "social/rank_item_ctrl.h"
+#include "social/rankings/rank_item_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/panels/ui_component.h"
 

@@ -55,7 +55,7 @@
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
-#include "social/message_top.h"
+#include "social/news/message_top.h"
 #include "social/rank_manager.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"

@@ -23,7 +23,7 @@
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "social/chat_manager.h"
-#include "social/msg_dm_panel.h"
+#include "social/comments/msg_dm_panel.h"
 #include "ui/display/number_texts.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/opens.h"

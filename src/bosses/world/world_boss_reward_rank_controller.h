@@ -1,6 +1,6 @@
 #pragma once
 
-#include "social/ranking_reward.h"
+#include "social/rankings/ranking_reward.h"
 #include "ui/controls/tab_strip.h"
 #include "ui/panels/ui_component.h"
 

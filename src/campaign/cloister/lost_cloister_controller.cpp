@@ -3,7 +3,7 @@
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "social/rank_manager.h"
-#include "social/ranking_reward.h"
+#include "social/rankings/ranking_reward.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {

@@ -6,8 +6,8 @@
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "social/rank_item_ctrl.h"
 #include "social/rank_manager.h"
+#include "social/rankings/rank_item_ctrl.h"
 #include "ui/items/reward_grid.h"
 
 namespace lordward {

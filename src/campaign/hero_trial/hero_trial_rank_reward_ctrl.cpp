@@ -6,9 +6,9 @@
 #include "foundation/text_format.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
-#include "social/rank_item_ctrl.h"
 #include "social/rank_manager.h"
-#include "social/ranking_reward.h"
+#include "social/rankings/rank_item_ctrl.h"
+#include "social/rankings/ranking_reward.h"
 
 namespace lordward {
 

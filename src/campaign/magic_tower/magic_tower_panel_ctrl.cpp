@@ -16,7 +16,7 @@
 #include "magic_tower_entity.pb.h"
 #include "pvp/pvp_constants.h"
 #include "social/rank_manager.h"
-#include "social/rank_panel_ctrl.h"
+#include "social/rankings/rank_panel_ctrl.h"
 #include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/navigation/opens.h"

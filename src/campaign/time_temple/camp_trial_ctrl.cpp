@@ -7,7 +7,7 @@
 #include "foundation/text_format.h"
 #include "pvp/pvp_constants.h"
 #include "social/rank_manager.h"
-#include "social/rank_panel_ctrl.h"
+#include "social/rankings/rank_panel_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

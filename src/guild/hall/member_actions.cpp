@@ -5,7 +5,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
-#include "social/player_info_panel_controller.h"
+#include "social/players/player_info_panel_controller.h"
 #include "ui/dialogs/confirm_dlg.h"
 
 namespace lordward {

@@ -6,7 +6,7 @@
 #include "guild/founding/society_create_wnd.h"
 #include "guild/society_manager.h"
 #include "social/rank_manager.h"
-#include "social/rank_panel_ctrl.h"
+#include "social/rankings/rank_panel_ctrl.h"
 
 namespace lordward {
 

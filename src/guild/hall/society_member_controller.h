@@ -4,7 +4,7 @@
 
 #include "engine/ui/widgets.h"
 #include "guild/records/society_member_info.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
 
 namespace lordward {

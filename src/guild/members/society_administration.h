@@ -6,7 +6,7 @@
 
 #include "engine/ui/widgets.h"
 #include "guild/society_icon_ctrl.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 
 namespace lordward {
 

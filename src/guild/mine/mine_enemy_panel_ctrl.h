@@ -4,7 +4,7 @@
 
 #include "engine/ui/widgets.h"
 #include "guild/mine/mine_info.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {

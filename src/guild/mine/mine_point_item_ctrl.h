@@ -4,7 +4,7 @@
 
 #include "engine/ui/widgets.h"
 #include "guild/mine/mine_info.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 
 class MineEntity;
 

@@ -4,7 +4,7 @@
 
 #include "guild/records/society_list_item.h"
 #include "guild/society_icon_ctrl.h"
-#include "social/rank_item_ctrl.h"
+#include "social/rankings/rank_item_ctrl.h"
 
 namespace lordward {
 

@@ -6,7 +6,7 @@
 
 #include "engine/ui/widgets.h"
 #include "guild/guild_panel.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
 
 namespace lordward {

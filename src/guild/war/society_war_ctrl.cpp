@@ -18,7 +18,7 @@
 #include "net/net_receive_manager.h"
 #include "pvp/pvp_constants.h"
 #include "social/chat_manager.h"
-#include "social/msg_dm_panel.h"
+#include "social/comments/msg_dm_panel.h"
 #include "ui/display/game_texts.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"

@@ -5,8 +5,8 @@
 #include "engine/ui/widgets.h"
 #include "guild/guild_panel.h"
 #include "guild/war/war_records.h"
-#include "social/player_head_ctrl.h"
-#include "social/player_icon_ctr.h"
+#include "social/players/player_head_ctrl.h"
+#include "social/players/player_icon_ctr.h"
 #include "ui/lists/ui_endless_list.h"
 
 namespace lordward {

@@ -6,7 +6,7 @@
 #include "guild/guild_panel.h"
 #include "guild/records/society_list_item.h"
 #include "guild/society_icon_ctrl.h"
-#include "social/rank_item_ctrl.h"
+#include "social/rankings/rank_item_ctrl.h"
 #include "ui/controls/tab_strip.h"
 #include "ui/lists/ui_endless_list.h"
 

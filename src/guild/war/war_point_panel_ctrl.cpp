@@ -8,7 +8,7 @@
 #include "net/net_call.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
-#include "social/player_info_panel_controller.h"
+#include "social/players/player_info_panel_controller.h"
 #include "society_war_point_entity.pb.h"
 #include "society_war_point_reward_entity.pb.h"
 #include "ui/display/game_texts.h"

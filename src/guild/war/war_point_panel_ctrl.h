@@ -3,7 +3,7 @@
 #include "engine/ui/widgets.h"
 #include "guild/guild_panel.h"
 #include "guild/war/war_records.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 
 class SocietyWarPointEntity;
 

@@ -13,7 +13,7 @@
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
-#include "social/change_name_panel_ctrl.h"
+#include "social/players/change_name_panel_ctrl.h"
 #include "ui/controls/property_ctr.h"
 #include "ui/display/game_util.h"
 #include "ui/lists/object_pool.h"

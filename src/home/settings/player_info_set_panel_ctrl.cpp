@@ -4,7 +4,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "net/session_manager.h"
-#include "social/change_head_ctrl.h"
+#include "social/players/change_head_ctrl.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {

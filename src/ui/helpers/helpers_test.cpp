@@ -1,9 +1,9 @@
 #include "engine/graphics/canvas.h"
 #include "engine/stage/model.h"
 #include "engine/ui/interface.h"
-#include "ui/helpers/render_queue_modifier.h"
 #include "ui/helpers/ui_centeron_child_ex.h"
 #include "ui/interface_test.h"
+#include "unused/render_queue_modifier.h"
 
 namespace lordward {
 namespace {

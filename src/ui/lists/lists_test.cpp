@@ -3,8 +3,8 @@
 #include "ui/interface_test.h"
 #include "ui/lists/object_pool.h"
 #include "ui/lists/ui_endless_list.h"
-#include "ui/lists/ui_infinite_scroller.h"
 #include "ui/lists/ui_list_item_anim.h"
+#include "unused/ui_infinite_scroller.h"
 
 namespace lordward {
 namespace {

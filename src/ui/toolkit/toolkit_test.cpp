@@ -1,10 +1,10 @@
 #include "engine/graphics/canvas.h"
 #include "engine/stage/model.h"
 #include "engine/ui/interface.h"
-#include "ui/helpers/widget_render_queue_modifier.h"
 #include "ui/interface_test.h"
 #include "ui/toolkit/triangulator.h"
 #include "ui/toolkit/wix_utility.h"
+#include "unused/widget_render_queue_modifier.h"
 
 namespace lordward {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/widgets.h"
 #include "pvp/simulation/battle_record.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 
 namespace lordward {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 
 namespace lordward {
 

@@ -4,7 +4,7 @@
 
 #include "engine/ui/widgets.h"
 #include "foundation/json_value.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 
 namespace lordward {
 

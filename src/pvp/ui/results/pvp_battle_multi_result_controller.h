@@ -3,7 +3,7 @@
 #include "engine/ui/widgets.h"
 #include "pvp/description/pvp_battle_info.h"
 #include "pvp/ui/battle/pvp_camp_battle_controller.h"
-#include "social/player_head_ctrl.h"
+#include "social/players/player_head_ctrl.h"
 
 namespace lordward {
 

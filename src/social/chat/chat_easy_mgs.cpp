@@ -1,0 +1,37 @@
+#include "social/chat/chat_easy_mgs.h"
+
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
+#include "social/chat_manager.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ChatEasyMgs);
+
+void ChatEasyMgs::OnStart() {
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatEasyMgs::OnChatInfoAdd>(this));
+    Show(ChatManager::Instance().showChatInfo);
+}
+
+void ChatEasyMgs::OnChatInfoAdd(const Params& params) { Show(At(params, 0).As<ChatLine>()); }
+
+void ChatEasyMgs::Show(const ChatLine& line) {
+    if (const auto said = std::dynamic_pointer_cast<ChatInfo>(line)) SetInfo(*said);
+}
+
+void ChatEasyMgs::SetInfo(const ChatInfo& info) {
+    constexpr int longest = 80;
+    constexpr float gap = 8;
+    const int channel = info.Type == ChatType::StarsShare ? ChatType::World : info.Type;
+    const std::string place = LanguageTool::GetText(FormatText("main_menu_chat_type_{0}", channel));
+    senderName->SetText(FormatText("[{0}] {1}:", place, info.Name));
+    const bool isLong = QZUtility::GetStringByteCounts(info.Message) > longest;
+    message->SetText(isLong ? QZUtility::CutByteString(info.Message, longest, true) + "…" : info.Message);
+    const SceneObject* sender = senderName->Owner();
+    message->Owner()->SetLocalPosition(sender->LocalPosition() +
+                                       Vector3(senderName->TextSize().x + gap, 0, 0));
+}
+
+}  // namespace lordward

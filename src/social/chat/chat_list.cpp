@@ -1,0 +1,94 @@
+#include "social/chat/chat_list.h"
+
+#include <algorithm>
+
+#include "social/chat/chat_unit_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ChatList);
+
+void ChatList::OnCreate() {
+    startPos_ = Owner()->LocalPosition();
+    Owner()->Get<Panel>()->onClipMoved.Set(Bind<&ChatList::OnMove>(this));
+}
+
+void ChatList::CreateItems() {
+    chatItem->SetActive(false);
+    while (rows_.size() < static_cast<std::size_t>(itemCount)) {
+        rows_.push_back(chatItem->Copy(table.Get())->Get<ChatUnitCtrl>());
+    }
+}
+
+void ChatList::SetLines(Lines lines) {
+    CreateItems();
+    lines_ = std::move(lines);
+    first_ = 0;
+    auto* view = Owner()->Get<ScrollView>();
+    auto* panel = Owner()->Get<Panel>();
+    view->StopMoving();
+    Owner()->SetLocalPosition(startPos_);
+    panel->SetClipOffset({0, 0});
+
+    FillUpwards(panel->Window().min.y);
+    view->InvalidateBounds();
+}
+
+void ChatList::FillUpwards(float y) {
+    for (std::size_t i = 0; i < rows_.size(); ++i) {
+        ChatUnitCtrl& row = *rows_[i];
+        row.Owner()->SetActive(first_ + i < lines_.size());
+        if (first_ + i >= lines_.size()) continue;
+        Fill(row, first_ + i);
+        row.Owner()->SetLocalPosition({0, y + row.Height() / 2, 0});
+        y += row.Height();
+    }
+}
+
+void ChatList::AddLine(Lines lines) {
+    const bool isAtEnd =
+        first_ == 0 && (rows_.empty() || Bottom(*rows_.front()) + 1 > Owner()->Get<Panel>()->Window().min.y);
+    if (isAtEnd || lines_.size() < rows_.size()) return SetLines(std::move(lines));
+    lines_ = std::move(lines);
+    if (++first_ + rows_.size() <= lines_.size()) return;
+    // The oldest line, which he reads, has gone from the full list.
+    first_ = lines_.size() - rows_.size();
+    FillUpwards(Bottom(*rows_.front()));
+}
+
+void ChatList::Fill(ChatUnitCtrl& row, std::size_t line) { row.SetInfo(lines_[line]); }
+
+float ChatList::Top(const ChatUnitCtrl& row) const {
+    return row.Owner()->LocalPosition().y + row.Height() / 2;
+}
+float ChatList::Bottom(const ChatUnitCtrl& row) const {
+    return row.Owner()->LocalPosition().y - row.Height() / 2;
+}
+
+void ChatList::OnMove() {
+    if (rows_.empty() || lines_.size() <= rows_.size()) return;
+    constexpr float ahead = 60;
+    const Rect window = Owner()->Get<Panel>()->Window();
+    while (first_ + rows_.size() < lines_.size() && Top(*rows_.back()) < window.max.y + ahead) ToUpList();
+    while (first_ > 0 && Bottom(*rows_.front()) > window.min.y - ahead) ToDownList();
+    Owner()->Get<ScrollView>()->InvalidateBounds();
+}
+
+void ChatList::ToUpList() {
+    const float y = Top(*rows_.back());
+    std::ranges::rotate(rows_, rows_.begin() + 1);
+    ChatUnitCtrl& row = *rows_.back();
+    ++first_;
+    Fill(row, first_ + rows_.size() - 1);
+    row.Owner()->SetLocalPosition({0, y + row.Height() / 2, 0});
+}
+
+void ChatList::ToDownList() {
+    const float y = Bottom(*rows_.front());
+    std::ranges::rotate(rows_, rows_.end() - 1);
+    ChatUnitCtrl& row = *rows_.front();
+    Fill(row, --first_);
+    row.Owner()->SetLocalPosition({0, y - row.Height() / 2, 0});
+}
+
+}  // namespace lordward

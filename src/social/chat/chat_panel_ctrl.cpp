@@ -1,0 +1,180 @@
+#include "social/chat/chat_panel_ctrl.h"
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
+#include "net/net_heart_beat_manager.h"
+#include "player/player_info.h"
+#include "ui/navigation/opens.h"
+#include "ui/panels/ui_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ChatPanelCtrl);
+OPENS(Chat, ChatPanelCtrl);
+
+namespace {
+
+constexpr float slideSeconds = 0.2f;
+constexpr float hiddenX = -1430;
+
+ChatManager& Chat() { return ChatManager::Instance(); }
+
+int ChannelOf(int page) {
+    using Page = ChatManager::Page;
+    return page == Page::World     ? ChatType::World
+           : page == Page::Society ? ChatType::Society
+                                   : ChatType::Private;
+}
+
+}  // namespace
+
+void ChatPanelCtrl::GotoPrivateChat(const ArenaRankData& player) {
+    Chat().AddPrivateRecordPlayer(player);
+    Chat().OpenChatType = Page::PrivateIn;
+    Chat().CurPrivateChatPlayerGpid = player.GpId;
+    auto* open = UIManager::GetInstance().GetOpen<ChatPanelCtrl>();
+    open ? open->SwitchPage(Page::PrivateIn) : (void)UIComponent::Create<ChatPanelCtrl>(PATH);
+}
+
+void ChatPanelCtrl::OnCreate() {
+    UIComponent::OnCreate();
+    lockCtrl->SetLock(Chat().IsLockChannel);
+    ShowPhiz(false);
+    phizPart->input = inputCtr;
+    noneMsgGo->SetActive(false);
+    chatList->Owner()->SetActive(false);
+    privatePart->Owner()->SetActive(false);
+    privatePart->chatPanelCtrl = this;
+    ContentPartGo->SetLocalPosition({hiddenX, 0, 0});
+    TweenPosition::Begin(ContentPartGo, slideSeconds, {0, 0, 0})
+        .onFinished.Set(Bind<&ChatPanelCtrl::Init>(this));
+}
+
+void ChatPanelCtrl::OnStart() { HeartBeatsFaster(); }
+
+// Lines come with the connection's heartbeats too.
+void ChatPanelCtrl::HeartBeatsFaster() {
+    const auto beat = [] { NetHeartBeatManager::Instance().SendHeartBeatNow(); };
+    beat();
+    const auto period = static_cast<float>(GlobalConfig::Instance().chatHeartBeatsFaster);
+    if (period > 0) CallLater(beat, period, period);
+}
+
+void ChatPanelCtrl::Init() {
+    BindEvent();
+    SwitchPage(Chat().OpenChatType);
+    if (curPageType_ == Page::None) SwitchPage(Page::World);
+    OnChatRed(Chat().ChatInfoRedCounts());
+}
+
+void ChatPanelCtrl::BindEvent() {
+    for (int page : {Page::World, Page::Society, Page::PrivateOut}) {
+        At(pageCtrlArr, page)
+            ->Init(LanguageTool::GetText(FormatText("msg_type_{0}", ChannelOf(page))),
+                   Bind(this, [this, page] { OnPage(page); }));
+    }
+    BindClick(closeBtn, Bind<&ChatPanelCtrl::OnClose>(this));
+    BindClick(maskBg, Bind<&ChatPanelCtrl::OnClose>(this));
+    BindClick(lockBtn, Bind<&ChatPanelCtrl::OnLock>(this));
+    BindClick(phizBtn, Bind(this, [this] { ShowPhiz(!phizPart->Owner()->IsActive()); }));
+    BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
+    BindClick(sendBtn, Bind<&ChatPanelCtrl::OnSend>(this));
+    inputCtr->onSubmit.Set(Bind<&ChatPanelCtrl::OnSend>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatPanelCtrl::AddChatInfo>(this));
+    Chat().ChatInfoRedCallback.Add(Bind<&ChatPanelCtrl::OnChatRed>(this));
+}
+
+void ChatPanelCtrl::OnDestroy() {
+    Chat().ChatInfoRedCallback.Remove(Bind<&ChatPanelCtrl::OnChatRed>(this));
+    const int last = curPageType_ == Page::PrivateIn ? Page::PrivateOut : curPageType_;
+    Chat().OpenChatType = Chat().IsLockChannel && last != Page::None ? last : Page::World;
+    UIComponent::OnDestroy();
+}
+
+void ChatPanelCtrl::OnPage(int page) {
+    if (page != curPageType_) SwitchPage(page);
+}
+
+void ChatPanelCtrl::SwitchPage(int page) {
+    if (page == Page::Society && !Chat().IsInSociety) return (void)WeakTipCtrl::CreateTip("no_coiety");
+    if (page == Page::PrivateOut || page == Page::PrivateIn) {
+        return privatePart->SwitchPage(page, Chat().CurPrivateChatPlayerGpid);
+    }
+    ShowPage(page, true);
+    const auto lines = LinesOfPage();
+    CheckHaveMsg(lines.empty(), "cur_none_msg");
+    chatList->SetLines(lines);
+}
+
+void ChatPanelCtrl::ShowPage(int page, bool canWrite) {
+    curPageType_ = page;
+    ShowPhiz(false);
+    inputCtr->SetText("");
+    const bool isPrivate = ChannelOf(page) == ChatType::Private;
+    chatList->Owner()->SetActive(!isPrivate);
+    privatePart->Owner()->SetActive(isPrivate);
+    for (std::size_t i = 0; i < pageCtrlArr.size(); ++i) {
+        pageCtrlArr[i]->SetIsSelect(static_cast<int>(i) == std::min<int>(page, Page::PrivateOut));
+    }
+    phizBtn->SetUsable(canWrite);
+    sendBtn->SetUsable(canWrite);
+    SetTouchable(inputCtr, canWrite);
+}
+
+void ChatPanelCtrl::CheckHaveMsg(bool isEmpty, const char* text) {
+    noneMsgGo->SetActive(isEmpty);
+    noneMsgLab->SetTextKey(text);
+}
+
+ChatManager::Lines ChatPanelCtrl::LinesOfPage() const {
+    return curPageType_ == Page::Society ? Chat().GetSocietyChatInfoList() : Chat().GetWorldChatInfoList();
+}
+
+void ChatPanelCtrl::AddChatInfo(const Params& params) {
+    const auto& line = At(params, 0).As<ChatLine>();
+    const int channel = line->Type == ChatType::StarsShare ? ChatType::World : line->Type;
+    if (channel != ChannelOf(curPageType_)) return;
+    if (channel == ChatType::Private) return privatePart->AddChatInfo();
+    chatList->AddLine(LinesOfPage());
+    noneMsgGo->SetActive(false);
+}
+
+void ChatPanelCtrl::OnChatRed(int count) {
+    chatRedPointGo->SetActive(count > 0);
+    chatRedPointNum->SetText(std::to_string(count));
+}
+
+void ChatPanelCtrl::OnLock() {
+    Chat().IsLockChannel = !Chat().IsLockChannel;
+    lockCtrl->SetLock(Chat().IsLockChannel);
+}
+
+void ChatPanelCtrl::OnClose() {
+    TweenPosition::Begin(ContentPartGo, slideSeconds, {hiddenX, 0, 0})
+        .onFinished.Set(Bind<&ChatPanelCtrl::End>(this));
+}
+
+void ChatPanelCtrl::ShowPhiz(bool on) {
+    phizPart->Owner()->SetActive(on);
+    phizMaskGo->SetActive(on);
+}
+
+void ChatPanelCtrl::OnSend() {
+    if (inputCtr->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
+    if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
+    const std::string text =
+        QZUtility::CutByteString(inputCtr->Text(), GlobalConfig::Instance().chatContentMaxCount, true);
+    const int channel = ChannelOf(curPageType_);
+    const auto sent = [this, typed = inputCtr->Text()] {
+        if (inputCtr->Text() == typed) inputCtr->SetText("");
+        ShowPhiz(false);
+    };
+    Chat().SendChatMsg(channel, text, Bind(this, sent),
+                       channel == ChatType::Private ? privatePart->PartnerId() : "");
+}
+
+}  // namespace lordward

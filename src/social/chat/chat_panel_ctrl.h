@@ -1,0 +1,71 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/boxed.h"
+#include "engine/ui/widgets.h"
+#include "social/chat/chat_list.h"
+#include "social/chat/chat_private_ctrl.h"
+#include "social/chat/phiz_board.h"
+#include "social/chat_manager.h"
+#include "ui/controls/lock_toggle_ctrl.h"
+#include "ui/controls/panel_page_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+// The chat: the channels as pages, what was said there, and a line to write. It slides in from the left.
+class ChatPanelCtrl : public UIComponent {
+  public:
+    static constexpr const char* PATH = "ChatPanel";
+    using Page = ChatManager::Page;
+
+    Ref<SceneObject> ContentPartGo, maskBg, closeBtn, lockBtn;
+    Ref<LockToggleCtrl> lockCtrl;
+    std::vector<Ref<PanelPageCtrl>> pageCtrlArr;  // world, guild, private
+    Ref<SceneObject> noneMsgGo;
+    Ref<Label> noneMsgLab;
+    Ref<Input> inputCtr;
+    Ref<Button> sendBtn, phizBtn;
+    Ref<PhizBoard> phizPart;
+    Ref<SceneObject> phizMaskGo;
+    Ref<ChatList> chatList;
+    Ref<ChatPrivateCtrl> privatePart;
+    Ref<SceneObject> chatRedPointGo;
+    Ref<Label> chatRedPointNum;
+    FIELDS(UIComponent, ContentPartGo, maskBg, closeBtn, lockBtn, lockCtrl, pageCtrlArr, noneMsgGo,
+           noneMsgLab, inputCtr, sendBtn, phizBtn, phizPart, phizMaskGo, chatList, privatePart,
+           chatRedPointGo, chatRedPointNum)
+
+    // Opens the talk with somebody, in the window that is open or in a new one.
+    static void GotoPrivateChat(const ArenaRankData& player);
+
+    void SwitchPage(int page);
+    int CurPageType() const { return curPageType_; }
+    // For the private pages, which tell when there is somebody to write to.
+    void ShowPage(int page, bool canWrite);
+    void CheckHaveMsg(bool isEmpty, const char* text);
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+  private:
+    void Init();
+    void BindEvent();
+    void HeartBeatsFaster();
+    void OnPage(int page);
+    void OnChatRed(int count);
+    void OnLock();
+    void OnClose();
+    ChatManager::Lines LinesOfPage() const;
+    void AddChatInfo(const Params& params);
+
+    void ShowPhiz(bool on);
+    void OnSend();
+
+    int curPageType_ = Page::None;
+};
+
+}  // namespace lordward

@@ -1,0 +1,96 @@
+#include "social/chat/chat_partner_items.h"
+
+#include <algorithm>
+
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ChatOutMsgItemCtrl);
+REGISTER_COMPONENT(ChatInMsgItemCtrl);
+
+void ChatOutMsgItemCtrl::OnCreate() {
+    BindClick(Owner(), Bind<&ChatOutMsgItemCtrl::OnSelectPlayer>(this));
+    TouchListener::Of(Owner()).onDrag = Bind<&ChatOutMsgItemCtrl::OnDragMove>(this);
+}
+
+void ChatOutMsgItemCtrl::OnDestroy() { Listen(false); }
+
+void ChatOutMsgItemCtrl::Listen(bool on) {
+    if (!player_) return;
+    const std::string event = FormatText(SceneEvent::ON_CHAT_INFO_PRIVATE_ADD, player_->GpId);
+    const auto refresh = Bind<&ChatOutMsgItemCtrl::OnRedChange>(this);
+    on ? QZMsgDispatcher::RegisterMsg(event, refresh) : QZMsgDispatcher::RemoveMsg(event, refresh);
+}
+
+void ChatOutMsgItemCtrl::SetData(ChatManager::Partner player, SystemDelegate::StringDelegate callback,
+                                 SystemDelegate::VoidDelegate delegetCallback) {
+    Listen(false);
+    player_ = std::move(player);
+    Listen(true);
+    mCallback_ = std::move(callback);
+    mDelegetCallback_ = std::move(delegetCallback);
+    headCtrl->Init(player_->Icon, player_->Frame, player_->Level, false);
+    vipLab->SetText(player_->VipLevel > 0 ? FormatText("VIP{0}", player_->VipLevel) : "");
+    nameLab->SetText(player_->PLayerName);
+    delegetBtn->SetActive(false);
+    OnRedChange();
+}
+
+void ChatOutMsgItemCtrl::OnRedChange() {
+    const auto& lines = ChatManager::Instance().GetPrivateChatInfoListByGpid(player_->GpId);
+    const auto unread = std::ranges::count(lines, false, [](const auto& line) { return line->IsRead; });
+    redGo->SetActive(unread > 0);
+    redNumLab->SetText(std::to_string(unread));
+    lastLab->SetText(lines.empty() ? "" : lines.front()->Message);
+}
+
+// A pull to the left shows the way to delete the talk, one to the right hides it.
+void ChatOutMsgItemCtrl::OnDragMove() {
+    constexpr float enough = 50;
+    if (std::abs(Touch::Total().x) >= enough) delegetBtn->SetActive(Touch::Total().x < 0);
+}
+
+void ChatOutMsgItemCtrl::OnSelectPlayer() {
+    if (!delegetBtn->IsActive()) return mCallback_(player_->GpId);
+    ConfirmDlg::CreateConfirm(Bind<&ChatOutMsgItemCtrl::OnConfirmSure>(this), nullptr,
+                              LanguageTool::GetText("deleget_record"),
+                              LanguageTool::GetText("sure_deleget_chat_record"));
+}
+
+void ChatOutMsgItemCtrl::OnConfirmSure() {
+    ChatManager::Instance().RemovePrivateRecordPlayer(player_->GpId,
+                                                      Bind<&ChatOutMsgItemCtrl::OnDelegetSucced>(this));
+}
+
+void ChatOutMsgItemCtrl::OnDelegetSucced() {
+    WeakTipCtrl::CreateTip("deleget_succed");
+    mDelegetCallback_();
+}
+
+void ChatInMsgItemCtrl::OnCreate() {
+    BindClick(Owner(), Bind(this, [this] { mCallback_(gpid_); }));
+}
+
+void ChatInMsgItemCtrl::SetData(const ArenaRankData& player, SystemDelegate::StringDelegate callback) {
+    gpid_ = player.GpId;
+    mCallback_ = std::move(callback);
+    headCtrl->Init(player.Icon, player.Frame, player.Level, false);
+    nameLab->SetText(player.PLayerName);
+}
+
+void ChatInMsgItemCtrl::SetSelect(bool isSelect) {
+    selectFrame->SetActive(isSelect);
+    SetTouchable(Owner(), !isSelect);
+    nameLab->SetColor(isSelect ? kWhite : Rgb(0x88c7ff));
+}
+
+void ChatInMsgItemCtrl::SetOnlineState(bool isOnline) {
+    onlineLab->SetTextKey(isOnline ? "online" : "offline");
+    onlineLab->SetColor(isOnline ? Rgb(0x6edb63) : Rgb(0xee8577));
+}
+
+}  // namespace lordward

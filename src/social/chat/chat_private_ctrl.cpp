@@ -1,0 +1,109 @@
+#include "social/chat/chat_private_ctrl.h"
+
+#include <map>
+
+#include "engine/core/checked.h"
+#include "foundation/entries.h"
+#include "foundation/json_value.h"
+#include "net/net_call.h"
+#include "net/net_receive_manager.h"
+#include "social/chat/chat_panel_ctrl.h"
+#include "social/chat/chat_partner_items.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(ChatPrivateCtrl);
+
+namespace {
+
+using Page = ChatManager::Page;
+ChatManager& Chat() { return ChatManager::Instance(); }
+
+}  // namespace
+
+void ChatPrivateCtrl::OnCreate() {
+    outMsgItem->SetActive(false);
+    inMsgItem->SetActive(false);
+    outMsgPool_ = ObjectPool::Create(outMsgItem.Get());
+    inMsgItemPool_ = ObjectPool::Create(inMsgItem.Get());
+}
+
+void ChatPrivateCtrl::SwitchPage(int page, const std::string& gpid) {
+    const bool isTalk = page == Page::PrivateIn;
+    chatPanelCtrl->ShowPage(page, isTalk);
+    privateOutPart->SetActive(!isTalk);
+    privateInPart->SetActive(isTalk);
+    if (!isTalk) return RefreshOutMsg();
+    curPrivatePlayerGpid_ = gpid;
+    Chat().CurPrivateChatPlayerGpid = gpid;
+    chatPanelCtrl->CheckHaveMsg(false, "cur_none_private_msg");
+    const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
+    if (!lines.empty() && lines.front() != newest_) {
+        newest_ = lines.front();
+        Chat().RedMsgByGpid(curPrivatePlayerGpid_);
+        chatList->AddLine({lines.begin(), lines.end()});
+    }
+    RefreshInMsgPlayerList();
+}
+
+void ChatPrivateCtrl::RefreshOutMsg() {
+    outMsgPool_->RecycleItems();
+    for (const auto& partner : Chat().GetPrivateRecordPlayerList()) {
+        auto* row = outMsgPool_->GetItem(outGrid)->Get<ChatOutMsgItemCtrl>();
+        row->SetData(partner,
+                     Bind(this, [this](const std::string& gpid) { SwitchPage(Page::PrivateIn, gpid); }),
+                     Bind<&ChatPrivateCtrl::RefreshOutMsg>(this));
+    }
+    outGrid->Reposition();
+    outSV->ResetPosition();
+    chatPanelCtrl->CheckHaveMsg(Chat().GetPrivateRecordPlayerList().empty(), "cur_none_private_msg");
+}
+
+// Who is there is known when the answer comes; the column is drawn then.
+void ChatPrivateCtrl::RefreshInMsgPlayerList() {
+    std::vector<std::string> gpIds;
+    for (const auto& partner : Chat().GetPrivateRecordPlayerList()) gpIds.push_back(partner->GpId);
+    if (!gpIds.empty()) Chat().QueryPlayerOnlineState(gpIds, Bind<&ChatPrivateCtrl::ServerSuccess>(this));
+}
+
+void ChatPrivateCtrl::ServerSuccess(const JsonValue& reply) {
+    std::map<std::string, bool> isOnline;
+    const JsonValue entry = NetReceiveManager::ExtractCommand(NetCall::ON_PLAYER_ONLINE_STATE, reply);
+    ForEachEntry(entry.Get("data"), [&](const JsonValue& state) {
+        isOnline[state.Get("gpId").GetString()] = state.Get("isOnline").GetInt() == 1;
+    });
+    inMsgItemPool_->RecycleItems();
+    curChatInMsgList_.clear();
+    for (const auto& partner : Chat().GetPrivateRecordPlayerList()) {
+        auto* cell = inMsgItemPool_->GetItem(inMsgItemGrid)->Get<ChatInMsgItemCtrl>();
+        cell->SetData(*partner, Bind<&ChatPrivateCtrl::OnInSelectedPlayer>(this));
+        cell->SetOnlineState(isOnline[partner->GpId]);
+        cell->SetSelect(partner->GpId == curPrivatePlayerGpid_);
+        curChatInMsgList_.push_back(cell);
+    }
+    inMsgItemGrid->Reposition();
+    inMsgItemSV->ResetPosition();
+}
+
+void ChatPrivateCtrl::OnInSelectedPlayer(const std::string& gpid) {
+    curPrivatePlayerGpid_ = gpid;
+    Chat().CurPrivateChatPlayerGpid = gpid;
+    chatPanelCtrl->ShowPage(Page::PrivateIn, true);
+    for (const auto& cell : curChatInMsgList_) cell->SetSelect(cell->PlayerGpid() == gpid);
+    ShowTalk();
+}
+
+void ChatPrivateCtrl::ShowTalk() {
+    Chat().RedMsgByGpid(curPrivatePlayerGpid_);
+    const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
+    newest_ = lines.empty() ? nullptr : lines.front();
+    chatList->SetLines({lines.begin(), lines.end()});
+}
+
+void ChatPrivateCtrl::AddChatInfo() {
+    if (chatPanelCtrl->CurPageType() != Page::PrivateIn) return RefreshOutMsg();
+    ShowTalk();
+    RefreshInMsgPlayerList();
+}
+
+}  // namespace lordward

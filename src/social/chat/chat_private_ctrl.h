@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "social/chat/chat_list.h"
+#include "ui/lists/object_pool.h"
+
+namespace lordward {
+
+class ChatInMsgItemCtrl;
+class ChatPanelCtrl;
+class JsonValue;
+
+// The private pages of the chat: everybody whom the player talks with, and the talk with one of them.
+class ChatPrivateCtrl : public Component {
+  public:
+    Ref<SceneObject> privateOutPart, privateInPart;
+    Ref<SceneObject> outMsgItem, inMsgItem;
+    Ref<Grid> outGrid, inMsgItemGrid;
+    Ref<ScrollView> outSV, inMsgItemSV;
+    Ref<ChatList> chatList;
+    FIELDS(Component, privateOutPart, privateInPart, outMsgItem, inMsgItem, outGrid, inMsgItemGrid, outSV,
+           inMsgItemSV, chatList)
+
+    Ref<ChatPanelCtrl> chatPanelCtrl;  // the window around
+
+    void SwitchPage(int page, const std::string& gpid);
+    // A line has come.
+    void AddChatInfo();
+    const std::string& PartnerId() const { return curPrivatePlayerGpid_; }
+    std::shared_ptr<ChatInfo> newest_;  // line of the shown talk
+
+    void OnCreate() override;
+
+  private:
+    void RefreshOutMsg();
+    void RefreshInMsgPlayerList();
+    void ServerSuccess(const JsonValue& reply);
+    void OnInSelectedPlayer(const std::string& gpid);
+    void ShowTalk();
+
+    std::string curPrivatePlayerGpid_;
+    std::unique_ptr<ObjectPool> outMsgPool_, inMsgItemPool_;
+    std::vector<Ref<ChatInMsgItemCtrl>> curChatInMsgList_;
+};
+
+}  // namespace lordward

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <array>
+#include <memory>
+
+#include "engine/ui/widgets.h"
+#include "social/chat_info.h"
+#include "social/players/player_head_ctrl.h"
+#include "ui/labels/ui_mix_label.h"
+#include "ui/lists/object_pool.h"
+
+namespace lordward {
+
+// A comment that flies from right to left.
+class MsgDMItem : public Component {
+  public:
+    Ref<PlayerHeadCtrl> playerHead;
+    Ref<UIMixLabel> contentLab;
+    FIELDS(Component, playerHead, contentLab)
+
+    void Show(const ChatInfo& comment);
+    // How long its entrance takes, so that the next one doesn't touch it: all are equally fast.
+    float EntranceSeconds() const;
+    void Fly(float y, float wait, SystemDelegate::VoidDelegate onEnd);
+};
+
+// The layer above all panels in which the players' comments fly, in ten rows.
+class MsgDMCtrl : public Component {
+  public:
+    static constexpr const char* PATH = "MsgDMShowPanel";
+
+    Ref<SceneObject> content, preItem;
+    FIELDS(Component, content, preItem)
+
+    // Makes the layer if there is none.
+    static void Create();
+    static void SetContent(bool on);
+
+    void OnCreate() override;
+    void OnLateFrame() override;
+
+  private:
+    void ShowNext();
+    float GetCreateTime();
+    void CreateItem(const ChatInfo& comment);
+
+    static inline Ref<MsgDMCtrl> instance_;
+    std::unique_ptr<ObjectPool> pool_;
+    std::array<double, 10> freeAt_{};  // when the next one can enter each row, in real time
+    int replayed_ = 1;
+};
+
+}  // namespace lordward

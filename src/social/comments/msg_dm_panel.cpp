@@ -1,0 +1,110 @@
+#include "social/comments/msg_dm_panel.h"
+
+#include "base_entity.pb.h"
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_manager.h"
+#include "net/game_manager.h"
+#include "player/player_info.h"
+#include "social/chat_manager.h"
+#include "ui/controls/resource_ctrl.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MsgDMPanel);
+REGISTER_COMPONENT(MsgDMHistoryItem);
+REGISTER_COMPONENT(MsgDMHistoryPanel);
+
+namespace {
+
+ChatManager& Chat() { return ChatManager::Instance(); }
+
+std::int64_t SecondsToWait() {
+    return Chat().nextDanmuChatSpeakTime - GameManager::Instance().GetCurrentTime();
+}
+
+}  // namespace
+
+void MsgDMPanel::Create() {
+    const int level = GlobalConfig::Instance().danmuLevelLimit;
+    if (PlayerInfo::Instance().Level < level) {
+        WeakTipCtrl::Create(LanguageTool::GetText("dm_level_limit_dialog", level));
+        return;
+    }
+    UIComponent::Create<MsgDMPanel>(GUI_PATH);
+}
+
+void MsgDMPanel::OnCreate() {
+    UIComponent::OnCreate();
+    phizPart->input = input;
+    ShowPhiz(false);
+    msgStatu->SetLock(Chat().IsOpenMsgDM());
+    BindClick(historyBtn, [] { UIComponent::Create<MsgDMHistoryPanel>("MsgDMHistoryPanel"); });
+    BindClick(phizBtn, Bind(this, [this] { ShowPhiz(!phizPart->Owner()->IsActive()); }));
+    BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
+    BindClick(msgOpenBtn, Bind<&MsgDMPanel::OnSwitch>(this));
+    BindClick(closeBtn, Bind<&MsgDMPanel::End>(this));
+    BindClick(sendBtn, Bind<&MsgDMPanel::OnSend>(this));
+    const CostList& costs = GlobalConfig::Instance().msgDMCost;
+    costObj->SetActive(!costs.empty());
+    if (!costs.empty()) ResourceCtrl::BindResourceController(costObj.Get(), costs[0].type(), costs[0].num());
+    RefreshUI();
+    CallLater(Bind<&MsgDMPanel::RefreshUI>(this), 1, 1);
+}
+
+// Until the next comment may be sent, the button counts the seconds.
+void MsgDMPanel::RefreshUI() {
+    const std::int64_t left = SecondsToWait();
+    sendBtn->SetUsable(left <= 0);
+    sendBtnLab->SetText(left > 0 ? std::to_string(left) : LanguageTool::GetText("chat_send"));
+}
+
+void MsgDMPanel::ShowPhiz(bool on) {
+    phizPart->Owner()->SetActive(on);
+    phizMaskGo->SetActive(on);
+}
+
+void MsgDMPanel::OnSwitch() {
+    Chat().SetOpenMsgDM(!Chat().IsOpenMsgDM());
+    msgStatu->SetLock(Chat().IsOpenMsgDM());
+}
+
+void MsgDMPanel::OnSend() {
+    if (input->Text().empty() || SecondsToWait() > 0) return;
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().msgDMCost, true)) return;
+    const auto done = Bind(this, [this] {
+        input->SetText("");
+        RefreshUI();
+    });
+    Chat().SendMsgDM(input->Text(), done, done);
+}
+
+void MsgDMHistoryPanel::OnCreate() {
+    UIComponent::OnCreate();
+    preItem->SetActive(false);
+    BindClick(closeBtn, Bind<&MsgDMHistoryPanel::End>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_DM_MSG_ADD, Bind<&MsgDMHistoryPanel::Refresh>(this));
+}
+
+void MsgDMHistoryPanel::OnStart() { Refresh(); }
+
+void MsgDMHistoryPanel::Refresh() {
+    constexpr int mostRows = 50;
+    const auto& comments = Chat().GetMsgDMList();
+    parent->Owner()->DestroyChildren(true);
+    for (auto comment = comments.rbegin();
+         comment != comments.rend() && comment < comments.rbegin() + mostRows; ++comment) {
+        SceneObject* object = preItem->Copy(parent->Owner());
+        object->SetActive(true);
+        auto* row = object->Get<MsgDMHistoryItem>();
+        row->playerHead->Init((*comment)->Icon, (*comment)->Frame, 0, false);
+        row->playerName->SetText((*comment)->Name);
+        row->playerMsg->SetText((*comment)->Message);
+    }
+    parent->Reposition();
+    view->ResetPosition();
+}
+
+}  // namespace lordward

@@ -1,0 +1,202 @@
+#include "social/friends/friend_controller.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "config/global_config.h"
+#include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/json_utility.h"
+#include "foundation/player_text.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
+#include "social/friends/friend_item.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(FriendController);
+OPENS(Friend, FriendController, At(values, 0));
+
+namespace {
+
+using Page = FriendItem::Page;
+
+FriendManager& Friends() { return FriendManager::Instance(); }
+
+}  // namespace
+
+FriendController* FriendController::Create(int page) {
+    auto* panel = UIComponent::Create<FriendController>(GUI_PATH);
+    panel->PageSelect(std::clamp<int>(page, Page::Friends, Page::Apply));
+    return panel;
+}
+
+void FriendController::OnCreate() {
+    UIComponent::OnCreate();
+    constexpr const char* names[] = {"friend_page_myfriend", "friend_page_add", "friend_page_apply"};
+    for (std::size_t i = 0; i < std::size(names); ++i) {
+        At(tabs, i)->Init(LanguageTool::GetText(names[i]),
+                          Bind(this, [this, i] { PageSelect(static_cast<int>(i)); }));
+        At(tabs, i)->SetIsSelect(false);
+        At(bottoms, i)->SetActive(false);
+    }
+    BindButtons();
+    Listen(true);
+    InitData();
+}
+
+void FriendController::OnDestroy() {
+    Listen(false);
+    UIComponent::OnDestroy();
+}
+
+void FriendController::BindButtons() {
+    const auto setDel = [this](bool isDel) {
+        return Bind(this, [this, isDel] {
+            SetDelBtnStatus(isDel);
+            SetInfo(true);
+        });
+    };
+    BindClick(delBtn, setDel(true));
+    BindClick(delBackBtn, setDel(false));
+    BindClick(delOkBtn, Bind<&FriendController::onDelOk>(this));
+    BindClick(giveAllBtn, Bind<&FriendController::onGiveStrengthAll>(this));
+    BindClick(receiveAllBtn, Bind<&FriendController::onReceiveStrengthAll>(this));
+    BindClick(lookForBtn, Bind<&FriendController::onLookFor>(this));
+    lookForInput->onSubmit.Set(Bind<&FriendController::onLookFor>(this));
+    BindClick(refreshBtn, Bind<&FriendController::onRefresh>(this));
+    BindClick(addAllBtn, [] { Friends().onFriendAddAll(); });
+    BindClick(okAllBtn, [] { Friends().onFriendAcceptAll(); });
+    BindClick(noAllBtn, [] { Friends().onFriendApplyDeltAll(); });
+}
+
+void FriendController::Listen(bool on) {
+    using namespace SceneEvent;
+    const auto update = Bind<&FriendController::UpdateData>(this);
+    for (auto event : {ON_LOAD_FRIEND_LIST, ON_FRIEND_CHANGE, ON_FRIEND_STRENGTH, ON_FRIEND_DEL,
+                       ON_FRIEND_APPLY_CHANGE, ON_FRIEND_RECOMMEND, ON_FRIEND_GIFT_RECVED_COUND}) {
+        on ? QZMsgDispatcher::RegisterMsg(event, update) : QZMsgDispatcher::RemoveMsg(event, update);
+    }
+}
+
+void FriendController::PageSelect(int page) {
+    if (page == selectPage_) return;
+    for (int i = 0; i < static_cast<int>(tabs.size()); ++i) {
+        tabs[static_cast<std::size_t>(i)]->SetIsSelect(i == page);
+        At(bottoms, i)->SetActive(i == page);
+    }
+    lookForInput->SetText("");
+    selectPage_ = page;
+    SetDelBtnStatus(false);
+    SetInfo(true);
+}
+
+void FriendController::SetInfo(bool isChangePage) {
+    if (selectPage_ == Page::Friends) return ShowFriendList(Friends().GetMyFriendDict());
+    if (selectPage_ == Page::Apply) return ShowFriendList(Friends().GetApplyDict());
+    SetResetBtnStatus();
+    ShowFriendList(Friends().GetRecommendDict());
+    if (isChangePage) Ask(NetProtocol::ON_FRIEND_RECOMMEND);
+}
+
+// Whoever was removed can't be removed again.
+void FriendController::UpdateData() {
+    std::erase_if(delList_, [](const std::string& gpId) { return !Friends().IsFriend(gpId); });
+    InitData();
+    SetInfo(false);
+}
+
+void FriendController::InitData() {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    friendNumLab->SetText(FormatText("{0}/{1}", Friends().GetMyFriendDict().size(), settings.friendLimit));
+    giftNumLab->SetText(std::to_string(settings.recvEnergyLimit - Friends().friendGiftRecvedCount));
+    applyNumLab->SetText(std::to_string(Friends().GetApplyDict().size()));
+    At(tabs, 0)->SetRed(Friends().HasGiftLeft() && Friends().CanRecvStrength());
+    At(tabs, 2)->SetRed(!Friends().GetApplyDict().empty());
+    delBtn->SetActive(Friends().HasFriend());
+}
+
+void FriendController::ShowFriendList(const FriendManager::Friends& friends) {
+    list_.clear();
+    for (const auto& [gpId, data] : friends) list_.push_back(data);
+    if (isDel_) {
+        std::ranges::stable_sort(list_, {}, &FriendData::updateAt);
+    } else {
+        std::ranges::stable_sort(list_, std::greater(), [](const FriendData& data) {
+            return std::tuple(data.recvEnergy == 1, data.onLine, data.battleSword, data.lv, data.updateAt);
+        });
+    }
+    endList->Init(Bind<&FriendController::FillRow>(this), static_cast<int>(list_.size()));
+    noneObj->SetActive(list_.empty());
+    noneLab->SetTextKey(FormatText("friend_not_body_{0}", selectPage_));
+}
+
+void FriendController::FillRow(SceneObject* row, int index) {
+    const FriendData& data = At(list_, index);
+    row->Get<FriendItem>()->SetInfo(data, selectPage_, isDel_, std::ranges::count(delList_, data.gpid) > 0,
+                                    Bind<&FriendController::DelSelectBack>(this));
+}
+
+void FriendController::SetDelBtnStatus(bool isDel) {
+    isDel_ = isDel;
+    delList_.clear();
+    normalBar->SetActive(!isDel);
+    delBar->SetActive(isDel);
+}
+
+void FriendController::DelSelectBack(const std::string& gpId) {
+    const bool isNew = std::erase(delList_, gpId) == 0;
+    if (isNew) delList_.push_back(gpId);
+    for (const SceneObject* row : endList->containerObj->Children()) {
+        auto* item = row->Get<FriendItem>();
+        if (item->GpId() == gpId) item->SetSelectStatus(isNew);
+    }
+}
+
+void FriendController::onDelOk() {
+    if (delList_.empty()) return;
+    ConfirmDlg::CreateTwo(Bind(this, [this] { Friends().onFriendDel(delList_); }), nullptr,
+                          LanguageTool::GetText("friend_del"), LanguageTool::GetText("do_you_del_friends"));
+}
+
+void FriendController::onGiveStrengthAll() {
+    if (!Friends().CanGiveStrength()) return;
+    Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL, {},
+        [] { WeakTipCtrl::CreateTip("friend_give_strength_ok"); });
+}
+
+void FriendController::onReceiveStrengthAll() {
+    if (!Friends().HasGiftLeft() || !Friends().CanRecvStrength()) return;
+    Ask(NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL, {},
+        [] { WeakTipCtrl::CreateTip("friend_receive_strength_ok"); });
+}
+
+void FriendController::onLookFor() {
+    if (lookForInput->Text().empty()) return;
+    Ask(NetProtocol::ON_FRIEND_SEARCH, {{"inviteCode", WireText(lookForInput->Text())}});
+}
+
+void FriendController::onRefresh() {
+    if (Friends().GetResetDisTime() > 0) return;
+    Ask(NetProtocol::ON_FRIEND_RECOMMEND, {}, Bind(this, [this] {
+            Friends().UpdateResetBtnTime();
+            SetResetBtnStatus();
+        }));
+}
+
+// Counts down until others may be asked for.
+void FriendController::SetResetBtnStatus() {
+    const std::int64_t left = Friends().GetResetDisTime();
+    const std::string text = LanguageTool::GetText("friend_refresh");
+    refreshLab->SetText(left > 0 ? FormatText("{0} ({1})", text, left) : text);
+    refreshBtn->SetUsable(left == 0);
+    const auto again = Bind<&FriendController::SetResetBtnStatus>(this);
+    CancelCall(again);
+    if (left > 0) CallLater(again, 1);
+}
+
+}  // namespace lordward

@@ -1,0 +1,106 @@
+#include "social/mail/mail_controller.h"
+
+#include "engine/core/checked.h"
+#include "foundation/date_time.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
+#include "social/mail/mail_item.h"
+#include "ui/items/item_cell.h"
+#include "ui/navigation/opens.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MailController);
+OPENS(Mail, MailController);
+
+MailController* MailController::Create() {
+    auto* panel = UIComponent::Create<MailController>(WIND_PATH);
+    panel->LoadMail();
+    return panel;
+}
+
+void MailController::LoadMail() {
+    MailManager::Instance().LoadMail();
+    MailManager::Instance().SetNewMail(false);
+}
+
+void MailController::OnStart() {
+    BindClick(allGetBtn, [] { MailManager::Instance().GetMailGoodsAll(); });
+    BindClick(allDelBtn, [] { MailManager::Instance().RemovMailAll(); });
+    BindClick(delBtn, Bind(this, [this] { MailManager::Instance().RemoveMail(selectId_); }));
+    BindClick(getBtn, Bind(this, [this] { MailManager::Instance().GetMailGoods(selectId_); }));
+    mailObj->SetActive(false);
+    noMailObj->SetActive(true);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_DATA_UPDATE, Bind<&MailController::Init>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_STATE_UPDATE, Bind<&MailController::SetMailState>(this));
+}
+
+void MailController::Init() {
+    selectId_.clear();
+    list_ = MailManager::Instance().GetMail();
+    mailObj->SetActive(!list_.empty());
+    noMailObj->SetActive(list_.empty());
+    endList->Init(Bind<&MailController::FillRow>(this), static_cast<int>(list_.size()));
+}
+
+// The first row of a new list is chosen at once.
+void MailController::FillRow(SceneObject* row, int index) {
+    auto* item = row->Get<MailItem>();
+    const MailDataItem& mail = *At(list_, index);
+    item->SetInfo(mail, Bind<&MailController::onClickMail>(this));
+    row->SetName(mail.id);
+    if (selectId_.empty()) {
+        onClickMail(item);
+    } else {
+        item->Select(mail.id == selectId_);
+    }
+}
+
+MailItem* MailController::FindRow(const std::string& id) const {
+    const SceneObject* row = id.empty() ? nullptr : endList->containerObj->Child(id);
+    return row ? row->Get<MailItem>() : nullptr;
+}
+
+void MailController::onClickMail(MailItem* row) {
+    if (row->Id() == selectId_) return;
+    if (MailItem* before = FindRow(selectId_)) before->Select(false);
+    row->Select(true);
+    selectId_ = row->Id();
+    ShowMsg();
+}
+
+void MailController::SetMailState(const Params& params) {
+    const auto& id = At(params, 0).As<std::string>();
+    if (MailItem* row = FindRow(id)) row->UpdateState();
+    if (id == selectId_) ShowMsg();
+}
+
+void MailController::ShowMsg() {
+    const auto mail = MailManager::Instance().GetMail(selectId_);
+    if (!mail) return;
+    title->SetText(mail->title);
+    desc->SetText(QZUtility::CutString(mail->desc));
+    descView->ResetPosition();
+    createTime->SetText(DateTime::FromSeconds(mail->created).Text("yyyy.MM.dd"));
+    delBtn->SetActive(!mail->HasGoods_noRecv());
+    getBtn->SetActive(mail->HasGoods_noRecv());
+    ShowRewards(*mail);
+    if (!mail->IsRead()) MailManager::Instance().ReadMail(mail->id);
+}
+
+void MailController::ShowRewards(const MailDataItem& mail) {
+    rewardObj->SetActive(mail.HasGoods());
+    for (const auto& cell : rewardList_) cell->Owner()->SetActive(false);
+    for (std::size_t i = 0; i < mail.rewardInfo.size(); ++i) {
+        const auto [type, num] = mail.rewardInfo[i];
+        if (i == rewardList_.size()) rewardList_.push_back(&ItemCell::Create(rewardGrid->Owner(), type, num));
+        rewardList_[i]->Owner()->SetActive(true);
+        rewardList_[i]->Init(type, num, 1);
+        const Look look = mail.isRecv == 1 ? Look::Grey : Look::Normal;
+        rewardList_[i]->iconSp->SetLook(look);
+        rewardList_[i]->itemQuality->SetLook(look);
+    }
+    rewardGrid->Reposition();
+}
+
+}  // namespace lordward

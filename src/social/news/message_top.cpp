@@ -1,0 +1,72 @@
+#include "social/news/message_top.h"
+
+#include <utility>
+
+#include "foundation/json_value.h"
+#include "net/net_cmd_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
+#include "ui/tips/new_combat_wnd.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(MessageTopTipsCtr);
+REGISTER_COMPONENT(MessageTopDownTime);
+
+namespace {
+
+bool IsSceneReady() {
+    return KXSceneManager::HasInstance() && KXSceneManager::GetInstance().GetCurrentScene() &&
+           !KXSceneManager::GetInstance().IsLoadingScene();
+}
+
+}  // namespace
+
+void MessageTopManager::Init() {
+    constexpr int topMessage = 24;
+    NetCmdManager::RegisterMessage(topMessage, Bind(this, [this](const JsonValue& message) {
+                                       const JsonValue content = message.Get("content");
+                                       RecvInfo(content.Get("type").GetInt(), content.Get("bossId").GetInt());
+                                   }));
+}
+
+void MessageTopManager::AddType(int type, std::string (*textOf)(int eventId), int (*state)()) {
+    types_[type] = {textOf, state};
+}
+
+void MessageTopManager::RecvInfo(int type, int eventId) {
+    const auto found = types_.find(type);
+    const std::string text = found == types_.end() ? "" : found->second.textOf(eventId);
+    if (!text.empty() && IsSceneReady()) MessageTopTipsCtr::Show(text);
+}
+
+void MessageTopManager::Watch() {
+    if (!IsSceneReady()) return;
+    for (auto& [number, type] : types_) {
+        const int state = type.state ? type.state() : 0;
+        const auto last = std::exchange(type.lastState, state);
+        if (last && last != state && state != 0) RecvInfo(number);
+    }
+}
+
+void MessageTopTipsCtr::OnCreate() { BindClick(closeBtn, Bind<&MessageTopTipsCtr::Close>(this)); }
+
+void MessageTopTipsCtr::Show(const std::string& text) {
+    constexpr float seconds = 6;
+    if (!instance_) instance_ = CreateAbovePanels(PATH)->Get<MessageTopTipsCtr>();
+    instance_->msg->SetText(text);
+    instance_->slide->ResetToBeginning();
+    instance_->slide->PlayForward();
+    instance_->CancelAllCalls();
+    instance_->CallLater(Bind<&MessageTopTipsCtr::Close>(instance_.Get()), seconds);
+}
+
+void MessageTopTipsCtr::Close() {
+    CancelAllCalls();
+    slide->PlayReverse();
+}
+
+void MessageTopDownTime::OnCreate() {
+    CallLater([] { MessageTopManager::Instance().Watch(); }, 1, 1);
+}
+
+}  // namespace lordward

@@ -1,0 +1,141 @@
+#include "social/players/player_info_panel_controller.h"
+
+#include "config/language_tool.h"
+#include "foundation/entries.h"
+#include "foundation/json_value.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "net/ask.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
+#include "player/player_info.h"
+#include "social/chat/chat_panel_ctrl.h"
+#include "social/friend_manager.h"
+#include "social/hooks.h"
+#include "social/players/player_icon_ctr.h"
+#include "ui/dialogs/confirm_dlg.h"
+#include "ui/display/game_texts.h"
+
+namespace lordward {
+
+REGISTER_COMPONENT(PlayerInfoPanelController);
+
+PlayerInfoPanelController* PlayerInfoPanelController::Create(const ArenaRankData& data, bool) {
+    auto* panel = UIComponent::Create<PlayerInfoPanelController>(PATH);
+    panel->playerData_ = data;
+    panel->Init();
+    return panel;
+}
+
+PlayerInfoPanelController* PlayerInfoPanelController::CreateByGpId(const std::string& targetGpId, bool) {
+    auto* panel = UIComponent::Create<PlayerInfoPanelController>(PATH);
+    panel->RequestData(targetGpId);
+    return panel;
+}
+
+PlayerInfoPanelController* PlayerInfoPanelController::CreateWithActions(const std::string& targetGpId,
+                                                                        std::vector<PlayerAction> actions) {
+    auto* panel = CreateByGpId(targetGpId, false);
+    panel->hasActions_ = true;
+    panel->actionObj->SetActive(!actions.empty());
+    for (PlayerAction& action : actions) panel->AddAction(std::move(action));
+    panel->actionGrid->Reposition();
+    return panel;
+}
+
+void PlayerInfoPanelController::AddAction(PlayerAction action) {
+    SceneObject* button = actionBtn->Copy(actionGrid->Owner());
+    button->SetActive(true);
+    button->GetBelow<Label>()->SetTextKey(action.textKey);
+    BindClick(button, Bind(this, [this, onClick = std::move(action.onClick)] {
+                  const std::string name = playerData_.PLayerName;
+                  End();
+                  onClick(name);
+              }));
+}
+
+void PlayerInfoPanelController::OnCreate() {
+    UIComponent::OnCreate();
+    actionBtn->SetActive(false);
+    icon->SetActive(false);
+    BindClick(closeZone, Bind<&PlayerInfoPanelController::End>(this));
+    BindClick(closeBtn, Bind<&PlayerInfoPanelController::End>(this));
+    BindClick(friendBtn, Bind<&PlayerInfoPanelController::OnFriend>(this));
+    BindClick(battleBtn, Bind(this, [this] {
+                  Ask(NetProtocol::ON_FRIEND_BATTLE, {{"targetGpId", playerData_.GpId}});
+              }));
+    BindClick(messageBtn, Bind<&PlayerInfoPanelController::OnMessage>(this));
+    SetBtns();  // none before it is known whose page this is
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_CHANGE,
+                                 Bind<&PlayerInfoPanelController::SetBtns>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_DEL, Bind<&PlayerInfoPanelController::SetBtns>(this));
+}
+
+void PlayerInfoPanelController::RequestData(const std::string& targetGpId) {
+    constexpr int publicData = 1;
+    Ask(NetProtocol::PLAYER_INFO_DET, {{"targetGpId", targetGpId}, {"module", publicData}},
+        Bind<&PlayerInfoPanelController::ServerSuccess>(this), Bind<&PlayerInfoPanelController::End>(this));
+}
+
+void PlayerInfoPanelController::ServerSuccess(const JsonValue& reply) {
+    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::PLAYER_INFO_DES, reply).Get("data");
+    playerData_ = {};
+    playerData_.Init(data);
+    ForEachEntry(data.Get("teamInfo"),
+                 [&](const JsonValue& hero) { playerData_.team.push_back(ReadHero(hero)); });
+    Init();
+}
+
+void PlayerInfoPanelController::Init() {
+    SetBtns();
+    headCtrl->Init(playerData_.Icon, playerData_.Frame, 0, false);
+    vipL->SetText(
+        playerData_.VipLevel > 0 ? LanguageTool::GetText("vip") + std::to_string(playerData_.VipLevel) : "");
+    nameL->SetText(playerData_.PLayerName);
+    levelLab->SetText(LanguageTool::GetText("level_format", playerData_.Level));
+    inviteCodeVal->SetText(playerData_.inviteCode);
+    societyN->SetText(GameUtil::GetSocietyName(playerData_.Society));
+    battleV->SetText(std::to_string(playerData_.BattleSword));
+    ShowTeam();
+}
+
+void PlayerInfoPanelController::SetBtns() {
+    const bool isSelf = playerData_.GpId.empty() || playerData_.GpId == PlayerInfo::Instance().GpId;
+    battleBtn->SetActive(!isSelf && !hasActions_ && !socialHooks.isInTeam());
+    messageBtn->SetActive(!isSelf);
+    friendBtn->SetActive(!isSelf);
+    btnGrid->Reposition();
+    friendLab->SetTextKey(FriendManager::Instance().IsFriend(playerData_.GpId) ? "del_friend" : "add_friend");
+}
+
+void PlayerInfoPanelController::ShowTeam() {
+    grid->Owner()->DestroyChildren(true);
+    for (const IconData& hero : playerData_.team) {
+        if (hero.Id == 0) continue;
+        SceneObject* cell = icon->Copy(grid->Owner());
+        cell->SetActive(true);
+        cell->Get<PlayerIconCtr>()->RefreshIconData(hero);
+    }
+    noneLineupGo->SetActive(playerData_.team.empty());
+    grid->Reposition();
+}
+
+void PlayerInfoPanelController::OnFriend() {
+    FriendManager& friends = FriendManager::Instance();
+    if (!friends.IsFriend(playerData_.GpId)) return friends.onFriendAdd({playerData_.GpId});
+    ConfirmDlg::CreateTwo(Bind(this,
+                               [this] {
+                                   FriendManager::Instance().onFriendDel({playerData_.GpId});
+                                   End();
+                               }),
+                          nullptr, LanguageTool::GetText("friend_del"),
+                          LanguageTool::GetText("do_you_del_friend", playerData_.PLayerName));
+}
+
+void PlayerInfoPanelController::OnMessage() {
+    const ArenaRankData player = playerData_;
+    End();
+    ChatPanelCtrl::GotoPrivateChat(player);
+}
+
+}  // namespace lordward

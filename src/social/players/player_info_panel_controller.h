@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "social/arena_rank_data.h"
+#include "social/players/player_head_ctrl.h"
+#include "ui/panels/ui_component.h"
+
+namespace lordward {
+
+class JsonValue;
+
+// Something that the player may do with another one, from where he has met him.
+struct PlayerAction {
+    std::string textKey;
+    SystemDelegate::StringDelegate onClick;  // with his name
+};
+
+// Another player: who he is, his heroes, and ways to make friends or to talk.
+class PlayerInfoPanelController : public UIComponent {
+  public:
+    static constexpr const char* PATH = "OtherPlayerInfoPanel";
+
+    Ref<PlayerHeadCtrl> headCtrl;
+    Ref<Label> vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab;
+    Ref<SceneObject> battleBtn, messageBtn, friendBtn, closeZone, closeBtn;
+    Ref<SceneObject> icon, noneLineupGo;
+    Ref<Grid> grid, btnGrid, actionGrid;
+    Ref<SceneObject> actionObj, actionBtn;
+    FIELDS(UIComponent, headCtrl, vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab,
+           battleBtn, messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid, btnGrid,
+           actionGrid, actionObj, actionBtn)
+
+    static PlayerInfoPanelController* Create(const ArenaRankData& data, bool isArena);
+    // Asks the server for him.
+    static PlayerInfoPanelController* CreateByGpId(const std::string& targetGpId, bool isArena);
+
+    // With buttons for more; each closes the page.
+    static PlayerInfoPanelController* CreateWithActions(const std::string& targetGpId,
+                                                        std::vector<PlayerAction> actions);
+
+    void OnCreate() override;
+
+  private:
+    void RequestData(const std::string& targetGpId);
+    void ServerSuccess(const JsonValue& reply);
+    void Init();
+    void SetBtns();
+    void ShowTeam();
+    void OnFriend();
+    void OnMessage();
+    void AddAction(PlayerAction action);
+
+    ArenaRankData playerData_;
+    bool hasActions_ = false;  // of the place where he was met; friends fight elsewhere
+};
+
+}  // namespace lordward

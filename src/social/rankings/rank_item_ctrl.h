@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "publishing/hall/hall_badge.h"
+#include "social/arena_rank_data.h"
+#include "social/players/player_head_ctrl.h"
+
+namespace lordward {
+
+// A row of a ranking. Rankings with more to tell derive theirs from it.
+class RankItemCtrl : public Component {
+  public:
+    Ref<Label> rankLab;      // places without a medal
+    Ref<Sprite> rankSprite;  // the medal
+    Ref<SceneObject> selectObj;
+    OptionalRef<PlayerHeadCtrl> headCtrl;
+    OptionalRef<Label> playerName, socityLab, valueLab, titleLab;
+    OptionalRef<Sprite> titleIcon;
+    OptionalRef<HallBadge> hallBadge;
+    FIELDS(Component, rankLab, rankSprite, selectObj, headCtrl, playerName, socityLab, valueLab, titleLab,
+           titleIcon, hallBadge)
+
+    SystemDelegate::Callback<RankItemCtrl*> ItemDel;  // the row was tapped
+
+    virtual void Init(const ArenaRankData& data);
+    // A place without a player.
+    virtual void Init(int rank);
+    // A range of places that get the same reward.
+    void Init(int min, int max);
+
+    const ArenaRankData& Data() const { return data_; }
+    int Rank() const { return mRank_; }
+
+    // Opens the page of the player, if there is one.
+    void ShowPlayer();
+
+    void OnCreate() override;
+
+  private:
+    ArenaRankData data_;
+    int mRank_ = 0;
+};
+
+}  // namespace lordward
