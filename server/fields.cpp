@@ -10,9 +10,9 @@
 namespace lordward::server {
 namespace {
 
-/// By name; those without a kind are whole numbers, and those with "?" may be missing. What stands in no line
-/// has no fields.
-const std::map<int, const char*> kFields = {
+// By name; those without a kind are whole numbers, and those with "?" may be missing. What stands in no line
+// has no fields.
+const std::map<int, const char*> allFields = {
     {NetProtocol::CHANGE_USER_NAME, "name:text"},
     {NetProtocol::CHANGE_USER_HEAD, "icon iconFrame"},
     {NetProtocol::PLAYER_INFO_DET, "targetGpId:text module"},
@@ -321,10 +321,10 @@ const std::map<int, const char*> kFields = {
     {NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE2, "id"},
 };
 
-/// Accounts bring fields of their channel, and testers what their commands need.
+// Accounts bring fields of their channel, and testers what their commands need.
 bool HasFreeFields(int code) {
-    constexpr int kJump = 26307;  // of testers, through the star battlefield
-    return code <= NetProtocol::CREATE_USER_INFO || code == NetProtocol::ON_SYNC_CONFIG_HTTP || code == kJump;
+    constexpr int jump = 26307;  // of testers, through the star battlefield
+    return code <= NetProtocol::CREATE_USER_INFO || code == NetProtocol::ON_SYNC_CONFIG_HTTP || code == jump;
 }
 
 bool IsOfKind(const Json& value, const std::string& kind) {
@@ -341,8 +341,8 @@ bool IsOfKind(const Json& value, const std::string& kind) {
 
 bool HasItsFields(int code, const Json& request) {
     if (HasFreeFields(code)) return true;
-    const auto known = kFields.find(code);
-    std::istringstream fields(known == kFields.end() ? "" : known->second);
+    const auto known = allFields.find(code);
+    std::istringstream fields(known == allFields.end() ? "" : known->second);
     std::size_t found = request.contains("command") ? 1 : 0;
     for (std::string field; fields >> field;) {
         const bool isOptional = field.back() == '?';

@@ -4,7 +4,7 @@
 
 namespace lordward::server {
 
-/// The player as every list shows him, with the keys that other people have there.
+// The player as every list shows him, with the keys that other people have there.
 Json DescribePlayer(const Session& session);
 
 }  // namespace lordward::server

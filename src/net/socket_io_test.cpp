@@ -219,11 +219,11 @@ TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
             return pushes > before;
         });
     };
-    server.Misbehave(server::GameServer::kHeartbeat, {.closeAfter = 0, .times = 1});
+    server.Misbehave(server::GameServer::heartbeat, {.closeAfter = 0, .times = 1});
     EXPECT_TRUE(StepUntil([&] { return LogText().find("End of file") != std::string::npos; }));
     EXPECT_TRUE(pushArrives());
     // A server from which nothing comes any more hasn't even closed the connection.
-    server.Misbehave(server::GameServer::kHeartbeat, {.copies = 0, .times = 2});
+    server.Misbehave(server::GameServer::heartbeat, {.copies = 0, .times = 2});
     EXPECT_TRUE(StepUntil([&] { return LogText().find("no sign of the server") != std::string::npos; }));
     EXPECT_TRUE(pushArrives());
     EXPECT_TRUE(dialogs.empty());

@@ -14,26 +14,27 @@
 namespace lordward::server {
 namespace {
 
-enum SignIn { kWeekly = 1, kSevenDays = 2, kMonthly = 3 };
-enum RankStatus { kSoon = 0, kRunning = 1, kOver = 2 };
-constexpr std::int64_t kDay = 86400;
-constexpr int kOffers = 3, kLoginGift = 3, kOfferStore = 11, kLastDay = 7;
+enum SignIn { Weekly = 1, SevenDays = 2, Monthly = 3 };
+enum RankStatus { Soon = 0, Running = 1, Over = 2 };
+constexpr std::int64_t dayLength = 86400;
+constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7;
 
 std::int64_t Midnight(const World& world, std::int64_t time) {
     const std::int64_t offset = world.TimeZone() * 3600;
-    return (time + offset) / kDay * kDay - offset;
+    return (time + offset) / dayLength * dayLength - offset;
 }
 
-/// Since the player began, from 1.
+// Since the player began, from 1.
 int DayOf(const Session& session) {
     const World& world = session.world;
-    return int((Midnight(world, world.Now()) - Midnight(world, session.Player()["createdAt"])) / kDay) + 1;
+    return int((Midnight(world, world.Now()) - Midnight(world, session.Player()["createdAt"])) / dayLength) +
+           1;
 }
 
-/// Adds to a list of the player's; refuses what is there already.
+// Adds to a list of the player's; refuses what is there already.
 void Mark(Json& player, const char* list, std::int64_t id, Reply& out) {
     Json marked = player[list];
-    if (std::find(marked.begin(), marked.end(), id) != marked.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(marked.begin(), marked.end(), id) != marked.end()) throw Refusal{AlreadyReceived};
     marked.push_back(id);
     out.Change(player, {{list, marked}});
 }
@@ -47,34 +48,34 @@ void GiveSignIn(Session& session, int kind, std::int64_t day, Reply& out) {
 void SignFirstDays(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const int day = player["signInCount7Days"].get<int>() + 1;
-    if (player["recvedSignInReward7Days"] == 1 || day > kLastDay) throw Refusal{kAlreadyReceived};
+    if (player["recvedSignInReward7Days"] == 1 || day > lastDay) throw Refusal{AlreadyReceived};
     out.Change(player, {{"signInCount7Days", day}, {"recvedSignInReward7Days", 1}});
-    GiveSignIn(session, kSevenDays, day, out);
+    GiveSignIn(session, SevenDays, day, out);
 }
 
 void SignWeekday(Session& session, const Json&, Reply& out) {
     Mark(session.Player(), "weeklySignInfo", session.world.Weekday(), out);
-    GiveSignIn(session, kWeekly, session.world.Weekday(), out);
+    GiveSignIn(session, Weekly, session.world.Weekday(), out);
 }
 
-/// Free in the week in which the player began.
+// Free in the week in which the player began.
 void MakeUp(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
     const auto day = Number(in, "weekDay", 1, world.Weekday() - 1);
-    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * dayLength;
     if (session.Player()["createdAt"] < monday) {
         const Json cost = Setting(world, "weekSupplementCost")[0];
         out.Take(session.Player(), {{cost["type"], cost["num"]}});
     }
     Mark(session.Player(), "weeklySignInfo", day, out);
-    GiveSignIn(session, kWeekly, day, out);
+    GiveSignIn(session, Weekly, day, out);
 }
 
 void SignMonth(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    if (player["monthlySigninToday"] == 1) throw Refusal{kAlreadyReceived};
+    if (player["monthlySigninToday"] == 1) throw Refusal{AlreadyReceived};
     const int day = player["monthlySigninDays"].get<int>() + 1;
-    GiveSignIn(session, kMonthly, day, out);
+    GiveSignIn(session, Monthly, day, out);
     out.Change(player, {{"monthlySigninDays", day}, {"monthlySigninToday", 1}});
 }
 
@@ -83,17 +84,17 @@ void TakeOnlineGift(Session& session, const Json& in, Reply& out) {
     const auto gear = Number(in, "gear", 1, 100);
     const auto row = Row<GameConfigFirstDayOnlineReward>(session.world,
                                                          [&](const auto& all) { return all.gear() == gear; });
-    if (player["totalOnlineTime"] < row.time()) throw Refusal{kBadRequest};
+    if (player["totalOnlineTime"] < row.time()) throw Refusal{BadRequest};
     Mark(player, "firstDayOnlineReward", gear, out);
     out.Give(player, Price(row.rewardinfo()));
 }
 
 void Sell(Session& session, std::int64_t goodId, Reply& out) {
     const auto good = Row<GameConfigStoreGood>(
-        session.world, [&](const auto& all) { return all.type() == kOfferStore && all.id() == goodId; });
+        session.world, [&](const auto& all) { return all.type() == offerStore && all.id() == goodId; });
     const Json& card = session.Player()["monthCardInfo"];
     if (good.subtype() == 1 && card.value("end", std::int64_t{0}) <= session.world.Now())
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     out.Take(session.Player(), {{good.costtype(), good.costnum()}});
     out.Give(session.Player(), {{good.rewardtype(), good.rewardnum()}});
 }
@@ -104,12 +105,12 @@ void TakeGoal(Session& session, const Json& in, Reply& out) {
     const auto row =
         Row<GameConfigAchieveWeek>(session.world, [&](const auto& all) { return all.id() == id; });
     if (DayOf(session) < row.day() || session.world.Now() >= player["achieveWeekEndTime"])
-        throw Refusal{kBadRequest};
-    const bool isTask = row.type() != kOffers && row.tasktype() != kLoginGift;
+        throw Refusal{BadRequest};
+    const bool isTask = row.type() != offers && row.tasktype() != loginGift;
     if (isTask && ProgressOf(player["operateTaskInfo"], row.taskid()) < row.value())
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     Mark(player, "weekAchieveIds", id, out);
-    if (row.type() == kOffers) {
+    if (row.type() == offers) {
         Sell(session, row.value(), out);
     } else {
         out.Give(player, Price(row.rewardinfo()));
@@ -122,16 +123,16 @@ void OpenWeekBox(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto box =
         Row<GameConfigAchieveWeekBox>(session.world, [&](const auto& all) { return all.id() == id; });
-    if (player["achieveWeekScore"] < box.target()) throw Refusal{kBadRequest};
+    if (player["achieveWeekScore"] < box.target()) throw Refusal{BadRequest};
     Mark(player, "weekAchieveBoxes", id, out);
     out.Give(player, Price(box.rewardinfo()));
 }
 
-/// Each ranking has a day of its own.
+// Each ranking has a day of its own.
 RankStatus StatusOf(const Session& session, std::int64_t ranking) {
-    if (session.Player().value("weekRanksSettled", false)) return kOver;
+    if (session.Player().value("weekRanksSettled", false)) return Over;
     const int day = DayOf(session);
-    return day < ranking ? kSoon : day == ranking ? kRunning : kOver;
+    return day < ranking ? Soon : day == ranking ? Running : Over;
 }
 
 std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
@@ -149,39 +150,39 @@ void SendRankings(Session& session, const Json&, Reply& out) {
     const std::int64_t begin = Midnight(session.world, session.Player()["createdAt"]);
     Json& received = session.Player()["weekRanksReceived"];
     Json all = Json::array();
-    for (int ranking = 1; ranking <= kLastDay; ++ranking) {
+    for (int ranking = 1; ranking <= lastDay; ++ranking) {
         const Json places = Ranking(session, ranking);
         const bool isTaken = std::find(received.begin(), received.end(), ranking) != received.end();
         all.push_back({{"rankType", ranking},
                        {"myRank", PlaceOf(session.Player(), places)},
                        {"status", StatusOf(session, ranking)},
                        {"received", isTaken ? 1 : 0},
-                       {"beginTime", begin + (ranking - 1) * kDay},
-                       {"endTime", begin + ranking * kDay}});
-        if (StatusOf(session, ranking) != kSoon) all.back()["topGamer"] = places[0];
+                       {"beginTime", begin + (ranking - 1) * dayLength},
+                       {"endTime", begin + ranking * dayLength}});
+        if (StatusOf(session, ranking) != Soon) all.back()["topGamer"] = places[0];
     }
     out.Push(NetCall::SEVEN_RANK_DATA, all);
 }
 
 void SendTop(Session& session, const Json& in, Reply& out) {
-    const auto ranking = Number(in, "rankType", 1, kLastDay);
-    if (StatusOf(session, ranking) != kOver) throw Refusal{kBadRequest};
+    const auto ranking = Number(in, "rankType", 1, lastDay);
+    if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
     out.Push(NetCall::SEVEN_RANKING_DATA, PageOf(Ranking(session, ranking), 1, 50));
 }
 
 void TakeRankReward(Session& session, const Json& in, Reply& out) {
-    constexpr int kRewardsOfFirstDays = 700;
+    constexpr int rewardsOfFirstDays = 700;
     Json& player = session.Player();
-    const auto ranking = Number(in, "rankType", 1, kLastDay);
+    const auto ranking = Number(in, "rankType", 1, lastDay);
     const std::int64_t place = PlaceOf(player, Ranking(session, ranking));
     const auto band = Row<GameConfigRankReward>(session.world, [&](const auto& all) {
-        return all.type() == kRewardsOfFirstDays + ranking && all.rankstart() <= place &&
+        return all.type() == rewardsOfFirstDays + ranking && all.rankstart() <= place &&
                place <= all.rankend();
     });
     Json& received = player["weekRanksReceived"];
-    if (StatusOf(session, ranking) != kOver) throw Refusal{kBadRequest};
+    if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
     if (std::find(received.begin(), received.end(), ranking) != received.end())
-        throw Refusal{kAlreadyReceived};
+        throw Refusal{AlreadyReceived};
     received.push_back(ranking);
     out.Push(NetCall::UPDATE_SEVEN_RANK_REC, {{"rankType", ranking}, {"received", true}});
     out.Give(player, Price(band.rewardinfo()));
@@ -192,13 +193,13 @@ void TakeRankReward(Session& session, const Json& in, Reply& out) {
 Json EndSignInDay(Session& session) {
     const World& world = session.world;
     Json& player = session.Player();
-    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * dayLength;
     if (player.value("signInWeek", std::int64_t{0}) != monday) player["weeklySignInfo"] = Json::array();
     player["signInWeek"] = monday;
     const bool isMonthFull = player["monthlySigninDays"] >= 30;
     Json day = {{"weekDay", world.Weekday()},
                 {"curAchieveWeekDay", DayOf(session)},
-                {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + (kLastDay + 1) * kDay},
+                {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + (lastDay + 1) * dayLength},
                 {"recvedSignInReward7Days", 0},
                 {"monthlySigninDays", isMonthFull ? 0 : player["monthlySigninDays"].get<int>()},
                 {"monthlySigninToday", 0},
@@ -209,7 +210,7 @@ Json EndSignInDay(Session& session) {
 
 void SettleWeekRanks(Json& player) { player["weekRanksSettled"] = true; }
 
-const Requests kRequests([](RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::SEVEN_SIGN] = SignFirstDays;
     on[NetProtocol::WEEK_SIGN] = SignWeekday;
     on[NetProtocol::MAKE_UP_SIGN] = MakeUp;

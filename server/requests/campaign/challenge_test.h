@@ -29,7 +29,7 @@ struct ChallengeRequests : testing::Test {
     }
     int Status(int code, const Json& fields = Json::object()) { return Ask(code, fields)["sc"]; }
     Json& Player() { return *world.Player(gpId); }
-    /// What the client reports of a battle between players.
+    // What the client reports of a battle between players.
     static Json PvpResult(const Json& battle, bool isWin = true) {
         return {{"battleId", battle["battleId"]},
                 {"id", battle["id"]},
@@ -37,8 +37,9 @@ struct ChallengeRequests : testing::Test {
                 {"taskTime", 60},
                 {"damageInfo", Json::object()}};
     }
-    /// The end of the one that a reply has brought.
+    // The end of the one that a reply has brought.
     int EndPvpBattle(const Json& reply, bool isWin = true) {
+        if (reply["sc"] != 0) return reply["sc"];
         return Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT,
                       PvpResult(Entry(reply, NetCall::ON_LOAD_PVP_BATTLE_INFO), isWin));
     }
@@ -46,7 +47,7 @@ struct ChallengeRequests : testing::Test {
         Ask(NetProtocol::TEAM_EMBATTLE_SAVE,
             {{"playId", playId}, {"camp", false}, {"formation", heroes}, {"hideIndex", -1}});
     }
-    /// 1500 make level 6.
+    // 1500 make level 6.
     void SetExperience(int points) {
         Player()["exp"] = points;
         for (Json& item : Player()["bagInfo"]) {

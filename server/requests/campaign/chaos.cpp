@@ -8,7 +8,7 @@
 namespace lordward::server {
 namespace {
 
-enum ChaosStatus { kNotOpen = 8801, kNotPassed = 8802, kNoFights = 8805, kNoMoreFights = 8815 };
+enum ChaosStatus { NotOpen = 8801, NotPassed = 8802, NoFights = 8805, NoMoreFights = 8815 };
 
 using Wave = ChaoticRealmWaveEntity;
 
@@ -18,7 +18,7 @@ Wave WaveOf(const Session& session, const Json& in) {
         session.world, [&](const Wave& row) { return row.id() == id && row.parentid() == parentId; });
 }
 
-/// Today's fights of a wave.
+// Today's fights of a wave.
 Json& Today(Json& player, const Wave& wave) {
     Json& records = player["chaoticDailyCountInfo"];
     for (Json& record : records) {
@@ -37,7 +37,7 @@ Json& Chapter(Json& player, std::int64_t chapterId) {
     return chapters.back();
 }
 
-/// What the player has done in a wave.
+// What the player has done in a wave.
 Json& Record(Json& player, const Wave& wave) {
     Json& waves = Chapter(player, wave.parentid())["waves"];
     for (Json& record : waves) {
@@ -57,8 +57,9 @@ int StarsOf(const Json& player, std::int64_t chapterId, std::int64_t waveId) {
     return 0;
 }
 
-/// The first difficulty opens with the story, the others wave by wave with the one below.
+// The first difficulty opens with the story, the others wave by wave with the one below.
 void RefuseClosed(const Session& session, const Wave& wave) {
+    if (session.world.options.veterans) return;  // they have been everywhere
     const Json& player = session.Player();
     const auto chapter = Row<GameConfigChaoticRealm>(
         session.world, [&](const auto& row) { return row.chapterid() == wave.parentid(); });
@@ -66,12 +67,12 @@ void RefuseClosed(const Session& session, const Wave& wave) {
                             ? StarsOf(player, chapter.unlockdifficultyid(), wave.id()) > 0
                             : chapter.unlockchapterid() == 0 || HasWonWave(player, chapter.unlockchapterid());
     const bool isNext = wave.preid() == 0 || StarsOf(player, wave.parentid(), wave.preid()) > 0;
-    if (!isOpen || !isNext) throw Refusal{kNotOpen};
+    if (!isOpen || !isNext) throw Refusal{NotOpen};
 }
 
 void UseFight(Json& player, const Wave& wave, Reply& out) {
     Json& today = Today(player, wave);
-    if (today["count"].get<int>() >= wave.fightcount() + today["buy"].get<int>()) throw Refusal{kNoFights};
+    if (today["count"].get<int>() >= wave.fightcount() + today["buy"].get<int>()) throw Refusal{NoFights};
     today["count"] = today["count"].get<int>() + 1;
     out.Take(player, Price(wave.costinfo()));
     out.Change(player, {{"chaoticDailyCountInfo", Json(player["chaoticDailyCountInfo"])}});
@@ -91,7 +92,7 @@ void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json battle = player["chaosBattle"];
     for (const char* key : {"battleId", "id", "parentId"}) {
-        if (battle.is_null() || battle[key] != in.at(key)) throw Refusal{kBadRequest};
+        if (battle.is_null() || battle[key] != in.at(key)) throw Refusal{BadRequest};
     }
     player["chaosBattle"] = nullptr;
     const int star = StarsOfBattle(player, in.at("remainHp"));
@@ -110,7 +111,7 @@ void End(Session& session, const Json& in, Reply& out) {
 void Sweep(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Wave wave = WaveOf(session, in);
-    if (Record(player, wave)["star"] < 1) throw Refusal{kNotPassed};
+    if (Record(player, wave)["star"] < 1) throw Refusal{NotPassed};
     UseFight(player, wave, out);
     const std::vector<Item> won = Price(wave.rewardinfo3());
     out.Give(player, won, false);
@@ -121,7 +122,7 @@ void BuyFight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& today = Today(player, WaveOf(session, in));
     const int bought = today["buy"].get<int>() + static_cast<int>(Number(in, "count", 1, 1));
-    if (bought > NumberSetting(session.world, "chaoticBuyCountLimit")) throw Refusal{kNoMoreFights};
+    if (bought > NumberSetting(session.world, "chaoticBuyCountLimit")) throw Refusal{NoMoreFights};
     const Json price = Setting(session.world, "chaoticBuyCountCost").at(0);
     out.Take(player, {{price.at("type"), price.at("num")}});
     today["buy"] = bought;
@@ -132,8 +133,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Wave wave = WaveOf(session, in);
     Json& record = Record(player, wave);
-    if (record["star"] < 1) throw Refusal{kNotPassed};
-    if (record["fp"] > 0) throw Refusal{kAlreadyReceived};
+    if (record["star"] < 1) throw Refusal{NotPassed};
+    if (record["fp"] > 0) throw Refusal{AlreadyReceived};
     record["fp"] = 1;
     out.Give(player, Price(wave.firstrewardinfo()));
     out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, Chapter(player, wave.parentid()));
@@ -142,17 +143,17 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void WinChaos(Session& session, Reply& out) {
-    constexpr int kAllStars = 3;
+    constexpr int allStars = 3;
     Json& player = session.Player();
     for (const auto& row : Rows<GameConfigChaoticRealmWave>(session.world).root()) {
-        Record(player, row)["star"] = kAllStars;
+        Record(player, row)["star"] = allStars;
     }
     for (const Json& chapter : player["chaoticRealmInfo"]) {
         out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, chapter);
     }
 }
 
-const Requests kRequests([](RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_CHAOS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
         session.Player()["chaosTeam"] = ReadTeam(session.Player(), in.at("team"));
     };

@@ -31,7 +31,7 @@ TEST_F(MagicTowerRequests, StarsBuyABonusAndTheClimbGoesOn) {
     EXPECT_NE(Status(P::MAGIC_TOWER_CHOOSE_BUFF, choice), 0);
     EXPECT_EQ(Fight(3, 1), 0);
     EXPECT_EQ(Status(P::MAGIC_TOWER_REWARD_BOX, {{"storey", 3}}), 0);
-    EXPECT_EQ(Status(P::MAGIC_TOWER_REWARD_BOX, {{"storey", 3}}), kAlreadyReceived);
+    EXPECT_EQ(Status(P::MAGIC_TOWER_REWARD_BOX, {{"storey", 3}}), AlreadyReceived);
 }
 
 TEST_F(MagicTowerRequests, AfterAResetAllStarsAreSwept) {
@@ -40,7 +40,7 @@ TEST_F(MagicTowerRequests, AfterAResetAllStarsAreSwept) {
     Ask(P::MAGIC_TOWER_CHOOSE_BUFF, {{"buffInfos", Json::array()}});
     Fight(3, 1);
     EXPECT_EQ(Status(P::MAGIC_TOWER_RESET), 0);
-    EXPECT_EQ(Status(P::MAGIC_TOWER_RESET), kDailyLimit);
+    EXPECT_EQ(Status(P::MAGIC_TOWER_RESET), DailyLimit);
     EXPECT_EQ(Status(P::MAGIC_TOWER_SWEEP), 0);
     EXPECT_EQ(Tower()["curStorey"], 3);
     EXPECT_EQ(Tower()["stars"], 6);

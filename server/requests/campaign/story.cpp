@@ -11,17 +11,11 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kDiamonds = 10000;
-constexpr int kCoins = 10001;
-constexpr int kExperience = 10004;
+constexpr int diamonds = 10000;
+constexpr int coins = 10001;
+constexpr int experience = 10004;
 
-enum StoryStatus {
-    kNotOpen = 8801,
-    kNoFullStars = 8802,
-    kBoxTaken = 8803,
-    kNoFights = 8805,
-    kNoResets = 8808
-};
+enum StoryStatus { NotOpen = 8801, NoFullStars = 8802, BoxTaken = 8803, NoFights = 8805, NoResets = 8808 };
 
 using Wave = StoryChapterWaveEntity;
 
@@ -42,7 +36,7 @@ StoryChapterEntity ChapterRow(const Session& session, std::int64_t parentId) {
     return Row<GameConfigChapter>(session.world, [&](const auto& row) { return IdOf(row) == parentId; });
 }
 
-/// The entry of a list that has these values; a new one with them if there is none.
+// The entry of a list that has these values; a new one with them if there is none.
 Json& Entry(Json& list, const Json& key) {
     const auto found = std::find_if(list.begin(), list.end(), [&](const Json& entry) {
         return std::all_of(key.items().begin(), key.items().end(),
@@ -65,7 +59,7 @@ int StarsOf(const Json& chapter) {
     return sum;
 }
 
-/// 0 for a wave that wasn't won yet.
+// 0 for a wave that wasn't won yet.
 int StarsOf(const Json& player, std::int64_t parentId, std::int64_t id) {
     for (const Json& chapter : player["chapterInfo"]) {
         if (chapter["chapterId"] != parentId) continue;
@@ -78,31 +72,32 @@ int StarsOf(const Json& player, std::int64_t parentId, std::int64_t id) {
 
 int StarsOf(const Json& player, const Wave& wave) { return StarsOf(player, wave.parentid(), wave.id()); }
 
-/// A difficulty opens with a wave of the one below and a level, each of its chapters when the same one was
-/// won there.
+// A difficulty opens with a wave of the one below and a level, each of its chapters when the same one was
+// won there.
 void RefuseClosedDifficulty(const Session& session, const StoryChapterEntity& chapter) {
-    constexpr const char* kConditions[] = {"passLevelForDifficulty", "passLevelForHell",
-                                           "passLevelForNightmare"};
+    constexpr const char* conditions[] = {"passLevelForDifficulty", "passLevelForHell",
+                                          "passLevelForNightmare"};
     if (chapter.level() < 2) return;
     const Json& player = session.Player();
-    const Json condition = Setting(session.world, kConditions[chapter.level() - 2]);
+    const Json condition = Setting(session.world, conditions[chapter.level() - 2]);
     const int below = IdOf(chapter) - 100;
     const bool isChapterWon = std::ranges::all_of(
         Rows<GameConfigChapterWave>(session.world).root(),
         [&](const Wave& wave) { return wave.parentid() != below || StarsOf(player, wave) > 0; });
     if (!isChapterWon || !HasWonWave(player, condition.at(0)) || PlayerLevel(session) < condition.at(1)) {
-        throw Refusal{kNotOpen};
+        throw Refusal{NotOpen};
     }
 }
 
 void RefuseClosed(const Session& session, const Wave& wave) {
+    if (session.world.options.veterans) return;  // they have been everywhere
     const StoryChapterEntity chapter = ChapterRow(session, wave.parentid());
     const bool isNext = wave.preid() == 0 || HasWonWave(session.Player(), wave.preid());
-    if (!isNext || PlayerLevel(session) < chapter.levellimit()) throw Refusal{kNotOpen};
+    if (!isNext || PlayerLevel(session) < chapter.levellimit()) throw Refusal{NotOpen};
     RefuseClosedDifficulty(session, chapter);
 }
 
-/// Today's fights of a wave.
+// Today's fights of a wave.
 Json& Fights(Json& player, const Wave& wave) {
     Json& record = Entry(player["chapterFightInfo"], {{"id", wave.id()}, {"parentId", wave.parentid()}});
     if (!record.contains("fightCount")) {
@@ -114,12 +109,12 @@ Json& Fights(Json& player, const Wave& wave) {
 void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
     Json& record = Fights(player, wave);
     const std::int64_t used = record["fightCount"].get<std::int64_t>() + count;
-    if (used > wave.fightcount()) throw Refusal{kNoFights};
+    if (used > wave.fightcount()) throw Refusal{NoFights};
     record["fightCount"] = used;
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-/// The heroes on the tower bases, 0 for none.
+// The heroes on the tower bases, 0 for none.
 void SendTeam(Session& session, const Json& in, Reply& out) {
     RefuseClosed(session, WaveOf(session, in));
     out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, session.Player()["storyTeam"]);
@@ -130,29 +125,29 @@ void SaveTeam(Session& session, const Json& in, Reply&) {
     session.Player()["storyTeam"] = ReadTeam(session.Player(), in.at("team"));
 }
 
-/// Whoever hasn't won against a boss yet may try for nothing.
+// Whoever hasn't won against a boss yet may try for nothing.
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Wave wave = WaveOf(session, in);
     RefuseClosed(session, wave);
     if (wave.isboss() == 0 || StarsOf(player, wave) > 0) out.Take(player, Price(wave.costinfo()));
-    if (Fights(player, wave)["fightCount"] >= wave.fightcount()) throw Refusal{kNoFights};
+    if (Fights(player, wave)["fightCount"] >= wave.fightcount()) throw Refusal{NoFights};
 
     player["storyBattle"] = {{"battleId", BeginBattle(player, player["storyTeam"], out)},
                              {"id", wave.id()},
                              {"parentId", wave.parentid()}};
 }
 
-/// What a wave brings once, by its row's rates.
+// What a wave brings once, by its row's rates.
 std::vector<Item> Loot(World& world, const Wave& wave) {
-    std::vector<Item> items = {{kExperience, 40 + 10 * wave.levelratio()}};
+    std::vector<Item> items = {{experience, 40 + 10 * wave.levelratio()}};
     for (const Item& item : Drops(world, wave.rewarddropid())) items.push_back(item);
     return items;
 }
 
-/// The chapter's record with the best result of a wave.
+// The chapter's record with the best result of a wave.
 const Json& Win(Session& session, const Wave& wave, int star) {
-    constexpr int kAllStars = 3;
+    constexpr int allStars = 3;
     const std::int64_t now = session.world.Now();
     Json& chapter = Chapter(session.Player(), wave.parentid());
     if (!chapter.contains("openTime")) chapter["openTime"] = now;
@@ -161,7 +156,7 @@ const Json& Win(Session& session, const Wave& wave, int star) {
     const auto waves =
         std::ranges::count_if(Rows<GameConfigChapterWave>(session.world).root(),
                               [&](const Wave& other) { return other.parentid() == wave.parentid(); });
-    if (StarsOf(chapter) == kAllStars * waves && !chapter.contains("fullStartTime")) {
+    if (StarsOf(chapter) == allStars * waves && !chapter.contains("fullStartTime")) {
         chapter["fullStartTime"] = now;
     }
     return chapter;
@@ -171,7 +166,7 @@ void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json battle = player["storyBattle"];
     for (const char* key : {"battleId", "id", "parentId"}) {
-        if (battle.is_null() || battle[key] != in.at(key)) throw Refusal{kBadRequest};
+        if (battle.is_null() || battle[key] != in.at(key)) throw Refusal{BadRequest};
     }
     player["storyBattle"] = nullptr;
     const int star = StarsOfBattle(player, in.at("remainHp"));
@@ -193,7 +188,7 @@ void Sweep(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Wave wave = WaveOf(session, in);
     const std::int64_t count = Number(in, "sweepCount", 1, 100);
-    if (StarsOf(player, wave) < 3) throw Refusal{kNoFullStars};
+    if (StarsOf(player, wave) < 3) throw Refusal{NoFullStars};
     UseFights(player, wave, count, out);
     out.Take(player, Price(wave.costinfo(), count));
     std::vector<Item> won;
@@ -210,36 +205,36 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     const auto box = static_cast<int>(Number(in, "rewardNo", 1, row.boxstar_size()));
     Json& chapter = Chapter(player, IdOf(row));
     Json& taken = chapter["recvInfo"];
-    if (std::find(taken.begin(), taken.end(), box) != taken.end()) throw Refusal{kBoxTaken};
-    if (row.level() > 1 || StarsOf(chapter) < row.boxstar(box - 1)) throw Refusal{kNoFullStars};
+    if (std::find(taken.begin(), taken.end(), box) != taken.end()) throw Refusal{BoxTaken};
+    if (row.level() > 1 || StarsOf(chapter) < row.boxstar(box - 1)) throw Refusal{NoFullStars};
     taken.push_back(box);
     out.Give(player, Price(box == 1 ? row.reward() : box == 2 ? row.reward2() : row.reward3()));
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, chapter);
 }
 
-/// Once today's are used up.
+// Once today's are used up.
 void BuyFights(Session& session, const Json& in, Reply& out) {
-    constexpr int kResets = 3;  // the type of the privilege
+    constexpr int resets = 3;  // the type of the privilege
     Json& player = session.Player();
     const Wave wave = WaveOf(session, in);
     Json& record = Fights(player, wave);
     const int bought = record["resetCount"];
-    if (record["fightCount"] < wave.fightcount()) throw Refusal{kBadRequest};
-    if (bought >= VipPrivilege(session, kResets)) throw Refusal{kNoResets};
+    if (record["fightCount"] < wave.fightcount()) throw Refusal{BadRequest};
+    if (bought >= VipPrivilege(session, resets)) throw Refusal{NoResets};
     const Json prices = Setting(session.world, "eliteChapterResetCost");
     const auto last = std::min(static_cast<std::size_t>(bought) + 1, prices.size());
-    if (last > 0) out.Take(player, {{kDiamonds, prices[last - 1]}});
+    if (last > 0) out.Take(player, {{diamonds, prices[last - 1]}});
     record.update({{"fightCount", 0}, {"resetCount", bought + 1}, {"recvReward", 0}});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-/// Free for those who won the last star in time.
+// Free for those who won the last star in time.
 void PayAllStars(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const StoryChapterEntity row = ChapterRow(session, Number(in, "parentId", 1, 1 << 30));
     Json& chapter = Chapter(player, IdOf(row));
-    if (chapter.value("recvChapter", 0) > 0) throw Refusal{kAlreadyReceived};
-    if (!chapter.contains("fullStartTime")) throw Refusal{kNoFullStars};
+    if (chapter.value("recvChapter", 0) > 0) throw Refusal{AlreadyReceived};
+    if (!chapter.contains("fullStartTime")) throw Refusal{NoFullStars};
     const std::int64_t deadline = chapter["openTime"].get<std::int64_t>() + row.timelimit() * 3600;
     if (chapter["fullStartTime"] > deadline) {
         const Json price = Setting(session.world, "replaceChapterRewardCostInfo").at(0);
@@ -254,14 +249,14 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Wave wave = WaveOf(session, in);
     Json& record = Fights(player, wave);
-    if (record["recvReward"] > 0) throw Refusal{kAlreadyReceived};
-    if (record["fightCount"] < wave.fightcount()) throw Refusal{kBadRequest};
+    if (record["recvReward"] > 0) throw Refusal{AlreadyReceived};
+    if (record["fightCount"] < wave.fightcount()) throw Refusal{BadRequest};
     record["recvReward"] = 1;
-    out.Give(player, {{kCoins, 1000}});
+    out.Give(player, {{coins, 1000}});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-/// What other players have won with.
+// What other players have won with.
 void SendLineUps(Session&, const Json&, Reply& out) {
     const auto lineUp = [](const char* name, int icon, int level, int likes, const Json& heroes) {
         return Json{{"playerGpId", name}, {"playerIcon", icon},   {"playerIconFrame", 80000},
@@ -276,12 +271,12 @@ void SendLineUps(Session&, const Json&, Reply& out) {
               lineUp("Bram", 1, 7, 4, {0, 70009, 70003, 0, 0, 0})});
 }
 
-/// Once each.
+// Once each.
 void LikeLineUp(Session& session, const Json& in, Reply&) {
     WaveOf(session, in);
     Json& liked = session.Player()["likedLineUps"];
     const Json entry = {in.at("id"), in.at("parentId"), in.at("embattle")};
-    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{AlreadyReceived};
     liked.push_back(entry);
 }
 
@@ -294,7 +289,7 @@ void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Repl
              Win(session, FindWave(session.world, id, parentId), 3));
 }
 
-const Requests kRequests([](RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_STORY_FIGHT] = Start;
     on[NetProtocol::ON_STORY_SWEEP] = Sweep;
     on[NetProtocol::ON_SERVER_BATTLE_CHECK] = End;

@@ -19,7 +19,7 @@ struct StoryRequests : ChallengeRequests {
 
 TEST_F(StoryRequests, ALineUpHoldsHeroesOfHisOwn) {
     for (const Json& team : {Json("all"), Json({70002, 70002}), Json({79999})}) {
-        EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", team}})), kBadRequest) << team;
+        EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", team}})), BadRequest) << team;
     }
     EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", {70002, 0, 70009}}})), 0);
     EXPECT_EQ(Entry(Ask(P::ON_LOAD_EMBATTLE_INFO, Wave(1)), NetCall::ON_LOAD_EMBATTLE_INFO),
@@ -33,7 +33,7 @@ TEST_F(StoryRequests, ABattleEndsOnceAndTheBestResultStays) {
         const Json battle = Start(1);
         EXPECT_NE(End(2, battle, health)["sc"], 0) << "that was another wave";
         EXPECT_EQ(Entry(End(1, battle, health), NetCall::ON_BATTLE_END_REWARD)["star"], star);
-        EXPECT_EQ(End(1, battle, health)["sc"], kBadRequest);
+        EXPECT_EQ(End(1, battle, health)["sc"], BadRequest);
     }
     EXPECT_EQ(Player()["chapterInfo"][0]["waves"], Json::parse(R"([{"id": 1, "star": 3}])"));
     EXPECT_EQ(ItemCount(Player(), 10010), stamina - 4 * 6);
@@ -45,7 +45,7 @@ TEST_F(StoryRequests, EachWaveOpensWithTheOneBefore) {
     EXPECT_FALSE(Start(2).is_null());
     const Json nextChapter = {{"id", 1}, {"parentId", 1102}};
     EXPECT_NE(Status(P::ON_STORY_FIGHT, nextChapter), 0);
-    EXPECT_EQ(Status(P::ON_STORY_FIGHT, {{"id", 9}, {"parentId", 1101}}), kBadRequest) << "there is none";
+    EXPECT_EQ(Status(P::ON_STORY_FIGHT, {{"id", 9}, {"parentId", 1101}}), BadRequest) << "there is none";
 }
 
 }  // namespace

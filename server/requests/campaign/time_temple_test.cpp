@@ -19,7 +19,7 @@ TEST_F(TimeTempleRequests, EveryFifthWaveLeavesABoxAndEachDayHasItsHall) {
     EXPECT_NE(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), 0);
     Win();
     EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), 0);
-    EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), kAlreadyReceived);
+    EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), AlreadyReceived);
     PassDay();
     EXPECT_EQ(Temple()["currTrial"], 2);
     Win();
@@ -34,7 +34,7 @@ TEST_F(TimeTempleRequests, TrainingsAreCountedAndTheFirstRefreshIsFree) {
     EXPECT_EQ(Status(P::ON_TIME_TRIAL_REFRESH), 0);
     EXPECT_EQ(ItemCount(Player(), 10000), diamonds - 20);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Status(P::ON_TIME_TRIAL), 0);
-    EXPECT_EQ(Status(P::ON_TIME_TRIAL), kDailyLimit);
+    EXPECT_EQ(Status(P::ON_TIME_TRIAL), DailyLimit);
 }
 
 }  // namespace

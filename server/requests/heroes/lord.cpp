@@ -7,7 +7,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kNoTalentPoints = 2202;
+constexpr int noTalentPoints = 2202;
 
 int LevelOf(const Json& player, std::int64_t talentId) {
     for (const Json& talent : player["talentInfo"]) {
@@ -29,8 +29,8 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     const bool isOpen = std::ranges::all_of(row.pretalentinfo(), [&](const auto& before) {
         return LevelOf(player, before.id()) >= before.level();
     });
-    if (!isOpen || PlayerLevel(session) < row.playerlevel()) throw Refusal{kBadRequest};
-    if (lord["talentPoint"] < 1) throw Refusal{kNoTalentPoints};
+    if (!isOpen || PlayerLevel(session) < row.playerlevel()) throw Refusal{BadRequest};
+    if (lord["talentPoint"] < 1) throw Refusal{noTalentPoints};
     out.Take(player, Price(row.costinfo()));
     lord["talentPoint"] = lord["talentPoint"].get<int>() - 1;
     out.Change(player, {{"mainHeroInfo", lord}});
@@ -42,14 +42,14 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_TALENT_UPDATE, {{"id", id}, {"level", level}});
 }
 
-/// Gives back all points; from the second time on for diamonds.
+// Gives back all points; from the second time on for diamonds.
 void ResetTalents(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json lord = player["mainHeroInfo"];
     Json talents = player["talentInfo"];
     const bool isEmpty =
         std::ranges::all_of(talents, [](const Json& talent) { return talent["level"] == 0; });
-    if (isEmpty) throw Refusal{kBadRequest};
+    if (isEmpty) throw Refusal{BadRequest};
     if (lord["resetCount"] > 0) {
         const Json price = Setting(session.world, "talentResetCost").at(0);
         out.Take(player, {{price.at("type"), price.at("num")}});
@@ -64,7 +64,7 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-const Requests kRequests([](RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL] = StudyTalent;
     on[NetProtocol::ON_RESET_TALENT_SKILL_POINT] = ResetTalents;
 });

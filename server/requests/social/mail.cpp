@@ -7,10 +7,10 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kNoSuchMail = 4501;
-constexpr std::int64_t kDay = 86400;
+constexpr int noSuchMail = 4501;
+constexpr std::int64_t day = 86400;
 
-/// What waits for everybody who opens his mailbox for the first time. The client has the long texts.
+// What waits for everybody who opens his mailbox for the first time. The client has the long texts.
 struct Letter {
     Words title;
     const char* text;
@@ -43,9 +43,9 @@ const std::vector<Letter>& FirstLetters() {
           {10073, 2}}},
         {{"The trader's greetings", "商人的问候", "商人的問候"},
          "[mail:mail_text_trader]",
-         kDay,
+         day,
          {{10000, 20}}},
-        {{"News from the border", "边境来信", "邊境來信"}, "[mail:mail_text_border]", 2 * kDay, {}},
+        {{"News from the border", "边境来信", "邊境來信"}, "[mail:mail_text_border]", 2 * day, {}},
     };
     return letters;
 }
@@ -56,7 +56,7 @@ Json NewMail(const Session& session, const std::string& id, const Letter& letter
             {"title", letter.title.In(session.language)},
             {"desc", letter.text},
             {"begin", now - letter.age},
-            {"end", now + 30 * kDay},
+            {"end", now + 30 * day},
             {"type", 1},
             {"rewardInfo", RewardList(letter.attached)},
             {"source", "steward"},
@@ -84,7 +84,7 @@ Json& Mail(Session& session, const Json& in) {
     for (Json& mail : Mails(session)) {
         if (mail["id"] == id) return mail;
     }
-    throw Refusal{kNoSuchMail};
+    throw Refusal{noSuchMail};
 }
 
 bool HasGoods(const Json& mail) { return mail["isRecv"] == 0 && !mail["rewardInfo"].empty(); }
@@ -112,7 +112,7 @@ void Read(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_MAIL_STATE, Json::array({State(mail)}));
 }
 
-/// Gives what is attached, all in one popup.
+// Gives what is attached, all in one popup.
 void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
     std::vector<Item> items;
     Json states = Json::array();
@@ -129,7 +129,7 @@ void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
 
 void ClaimOne(Session& session, const Json& in, Reply& out) {
     Json& mail = Mail(session, in);
-    if (!HasGoods(mail)) throw Refusal{kAlreadyReceived};
+    if (!HasGoods(mail)) throw Refusal{AlreadyReceived};
     Claim(session, {&mail}, out);
 }
 
@@ -141,7 +141,7 @@ void ClaimAll(Session& session, const Json&, Reply& out) {
     if (!full.empty()) Claim(session, full, out);
 }
 
-/// Those of the letters that the test names, if they may go.
+// Those of the letters that the test names, if they may go.
 template <class Test>
 void Remove(Session& session, Reply& out, Test isMeant) {
     Json removed = Json::array(), kept = Json::array();
@@ -162,7 +162,7 @@ void Write(Session& session, const Words& title, const char* text, const std::ve
     Mails(session).push_back(NewMail(session, RandomHex(8), {title, text, 0, attached}));
 }
 
-const Requests kRequests([](RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_MAIL] = Load;
     on[NetProtocol::ON_READ_MAIL] = Read;
     on[NetProtocol::ON_DEL_MAIL] = [](Session& session, const Json& in, Reply& out) {
