@@ -17,6 +17,7 @@
 #include "items/knapsack_manager.h"
 #include "net/net_call.h"
 #include "ui/display/game_texts.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 namespace {
@@ -59,7 +60,8 @@ void ShowMine() {
     {"SocietyWarLastHurtPanel", &SocietyWarLastHurtCtrl::Create},
     {"SocietyWarMemberPanel", [] { SocietyWarMemberCtrl::Create(true); }},
     {"SocietyWarPointPanel", &ShowWarPoint},
-    {"SocietyWarRewardPanel", &SocietyWarRewardCtrl::Create},
+    {"SocietyWarRewardPanel",
+     [] { SocietyWarRewardCtrl::Create(UIManager::GetInstance().PeakUIComponent()); }},
 });
 
 }  // namespace

@@ -44,5 +44,12 @@ TEST_F(GuildPlay, AGuildIsFounded) {
     EXPECT_EQ(Guild().GetMySocietyDuty(), SocietyDuty::Lord);
 }
 
+TEST_F(GuildPlay, ALateAnswerOpensNothingOnceThePlayerHasLeft) {
+    EXPECT_EQ(Play("open MinePanel\nsleep 0.5\nserver misbehave 23504 delay=1000\ntap enemyBtn\nsleep 0.2\n"
+                   "tap closeBtn\nsleep 2\n" +
+                   std::string(toTheGuild) + "tap createBtn\n"),
+              0);
+}
+
 }  // namespace
 }  // namespace lordward

@@ -37,7 +37,7 @@ void SocietyManager::OnSocietyBossBattle() {
             BattleType::PveGuildInstance, NetReceiveManager::ExtractCommand(NetCall::SOCIETY_EMBATTLE, reply),
             boss->MapName());
     };
-    Ask(NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO, {}, Bind(this, enter));
+    AskWithMask(NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO, {}, Bind(this, enter));
 }
 
 bool SocietyManager::StoryBossFreeBossBattle() const {

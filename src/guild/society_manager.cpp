@@ -145,7 +145,7 @@ void SocietyManager::SetMySocietyDuty(int duty) {
 }
 
 void SocietyManager::LoadSociety(NetDelegate success) {
-    Ask(NetProtocol::ON_SOCIETY_LOAD, {}, std::move(success));
+    AskWithMask(NetProtocol::ON_SOCIETY_LOAD, {}, std::move(success));
 }
 
 void SocietyManager::LoadSocietyInfo(const JsonValue& message) {

@@ -82,7 +82,7 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     static void ShowTipsUpdateSocietyInfo();
     void SetName(const std::string& name);
 
-    // Something to do in the guild. Whoever shows a dot hears ON_SOCIETY_RED.
+    // Something to do in the guild. ON_SOCIETY_RED tells that it may have changed.
     void UpdateRed() const;
     bool isRed() const;
     bool HasSocietyApply() const;

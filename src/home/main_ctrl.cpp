@@ -114,12 +114,10 @@ void MainCtrl::OnDestroy() {
 }
 
 void MainCtrl::Listen(bool on) {
-    const auto refreshAll = Bind<&MainCtrl::RefreshAll>(this);
     const auto refresh = Bind<&MainCtrl::RefreshRed>(this);
     if (on) {
-        QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, refreshAll);
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&MainCtrl::ShowDataSoon>(this));
         QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
-        QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, refreshAll);
         PlayerManager::Instance().SetPayIconDel(refresh);
         KnapsackManager::Instance().SetRedFun(refresh);
         MailManager::Instance().SetRedFun(refresh);
@@ -129,8 +127,6 @@ void MainCtrl::Listen(bool on) {
         HeroManager::Instance().heroRedDel.Set(refresh);
         LostCloisterManager::Instance().SetRedFun(refresh);
     } else {
-        QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, refreshAll);
-        QZMsgDispatcher::RemoveMsg(SceneEvent::ACTIVITY_UPDATA, refreshAll);
         PlayerManager::Instance().RemoveSetPayIconDel();
         KnapsackManager::Instance().SetRedFun(nullptr);
         MailManager::Instance().SetRedFun(nullptr);
@@ -142,7 +138,7 @@ void MainCtrl::Listen(bool on) {
     }
 }
 
-void MainCtrl::RefreshAll() {
+void MainCtrl::ShowData() {
     SetFunctionStatus();
     RefreshRed();
 }
@@ -151,8 +147,6 @@ void MainCtrl::OnResume() {
     UIComponent::OnResume();
     CollapseGroups();
     FrameTimer::Add(Owner(), Bind<&MainCtrl::ShowGreetings>(this), framesToSettle, 1);
-    SetFunctionStatus();
-    RefreshRed();
     PlayAnim();
 }
 

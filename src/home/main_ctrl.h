@@ -31,6 +31,7 @@ class MainCtrl : public UIComponent {
     void OnCreate() override;
     void OnStart() override;
     void OnResume() override;
+    void ShowData() override;
     void OnDestroy() override;
 
   private:
@@ -40,7 +41,6 @@ class MainCtrl : public UIComponent {
     void Update();
     void OnButton(SceneObject* button);
     void OnButtonChange(const Params& params);
-    void RefreshAll();
     void CollapseGroups();
     void PlayAnim();
     void OnAnimFinish();

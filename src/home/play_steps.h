@@ -27,6 +27,9 @@ inline constexpr const char* enterAgain =
 int PlaySteps(server::GameServer& server, const std::string& steps,
               const std::function<void()>& prepare = nullptr, const std::vector<std::string>& settings = {});
 
+// The same in a window that nobody sees, drawn without a graphics card. Its clock is the real one.
+int PlayInWindow(server::GameServer& server, const std::string& steps);
+
 // The client's state as a started program finds it: no scenes, no managers, no hooks but the defaults. Every
 // test ends with it by itself.
 void FreshStart();

@@ -101,18 +101,20 @@ void FreshStart() {
     modeHooks = {};
 }
 
-int PlaySteps(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare,
-              const std::vector<std::string>& settings) {
+namespace {
+
+int Play(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare,
+         std::vector<std::string> settings, bool isInWindow) {
     FreshStart();
     GotoFucManager::Registered().greetings.clear();  // they would lie over what a step taps
     const std::string data = DataFolder::Path(), client = data + "/client", file = data + "/steps";
     const std::string assets = SOURCE_DIR "/assets";
-    const std::string port = "slbLocalPort=" + std::to_string(server.BalancerPort());
     std::ofstream(file) << steps << "quit\n";
-    std::vector<const char*> arguments = {"lordward", "--headless",           "--assets", assets.c_str(),
-                                          "--data",   client.c_str(),         "--steps",  file.c_str(),
-                                          "--set",    port.c_str(),           "--set",    "isThirdSDK=false",
-                                          "--set",    "isUseLocalServer=true"};
+    std::vector<const char*> arguments = {"lordward",     "--assets", assets.c_str(), "--data",
+                                          client.c_str(), "--steps",  file.c_str()};
+    if (!isInWindow) arguments.push_back("--headless");
+    settings.insert(settings.begin(), {"slbLocalPort=" + std::to_string(server.BalancerPort()),
+                                       "isThirdSDK=false", "isUseLocalServer=true"});
     for (const std::string& setting : settings) arguments.insert(arguments.end(), {"--set", setting.c_str()});
     Steps::SetServer([&](const std::string& line) { EXPECT_EQ(server::RunAdminLine(server, line), "ok"); });
     Log::SetListener([](Log::Level level, std::string_view line) {
@@ -126,6 +128,19 @@ int PlaySteps(server::GameServer& server, const std::string& steps, const std::f
     Steps::SetServer(nullptr);
     DataFolder::Set(data);
     return result;
+}
+
+}  // namespace
+
+int PlaySteps(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare,
+              const std::vector<std::string>& settings) {
+    return Play(server, steps, prepare, settings, false);
+}
+
+int PlayInWindow(server::GameServer& server, const std::string& steps) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    return Play(server, steps, nullptr, {}, true);
 }
 
 namespace {

@@ -5,7 +5,6 @@
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "icon_entity.pb.h"
-#include "items/knapsack_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/display/hero_texts.h"
@@ -16,33 +15,20 @@ namespace lordward {
 
 REGISTER_COMPONENT(PlayerCard);
 
-void PlayerCard::OnStart() {
+void PlayerCard::OnCreate() {
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_SWORD_CHANGE,
+                                 Bind<&PlayerCard::OnBattlePowerChange>(this));
+}
+
+void PlayerCard::ShowData() {
+    const PlayerInfo& player = PlayerInfo::Instance();
     ShowHead();
     ShowLevel();
     ShowName();
     ShowExp();
-    ShowBattlePower();
-    ShowVip();
-    ShowHall();
-    Listen(true);
-}
-
-void PlayerCard::OnDestroy() { Listen(false); }
-
-void PlayerCard::Listen(bool on) {
-    const std::pair<std::string, SystemDelegate::WithParams> hearers[] = {
-        {std::string(SceneEvent::ACTIVITY_UPDATA), Bind<&PlayerCard::ShowHall>(this)},
-        {std::string(SceneEvent::ON_PLAYER_HEAD_CHANGE), Bind<&PlayerCard::ShowHead>(this)},
-        {std::string(SceneEvent::ON_PLAYER_NAME_CHANGE), Bind<&PlayerCard::ShowName>(this)},
-        {std::string(SceneEvent::ON_PLAYER_LEVEL_CHANGE), Bind<&PlayerCard::ShowLevel>(this)},
-        {std::string(SceneEvent::ON_PLAYER_SWORD_CHANGE), Bind<&PlayerCard::OnBattlePowerChange>(this)},
-        {KnapsackManager::ChangeEvent(KnapsackType::PlayerExp), Bind<&PlayerCard::ShowExp>(this)},
-    };
-    for (const auto& [event, hearer] : hearers) {
-        on ? QZMsgDispatcher::RegisterMsg(event, hearer) : QZMsgDispatcher::RemoveMsg(event, hearer);
-    }
-    Signal<int>& vip = PlayerInfo::Instance().VipLevelChangeDel;
-    on ? vip.Add(Bind<&PlayerCard::ShowVip>(this)) : vip.Remove(Bind<&PlayerCard::ShowVip>(this));
+    battlePowerLab->SetText(std::to_string(player.battleSword));
+    vipLab->SetText(std::to_string(player.VipLevel()));
+    hallBadge->Show(QQGameMgr::Instance().Membership());
 }
 
 void PlayerCard::ShowHead() {
@@ -73,12 +59,7 @@ void PlayerCard::ShowExp() {
     expBar->SetValue(needed == 0 ? 1 : static_cast<float>(gained) / static_cast<float>(needed));
 }
 
-void PlayerCard::ShowBattlePower() {
-    battlePowerLab->SetText(std::to_string(PlayerInfo::Instance().battleSword));
-}
-
 void PlayerCard::OnBattlePowerChange() {
-    ShowBattlePower();
     const PlayerInfo& player = PlayerInfo::Instance();
     // The hero window shows it by itself.
     if (player.preBattleSword == 0 || player.preBattleSword == player.battleSword ||
@@ -87,9 +68,5 @@ void PlayerCard::OnBattlePowerChange() {
     }
     NewCombatWnd::Create(player.battleSword, player.preBattleSword);
 }
-
-void PlayerCard::ShowHall() { hallBadge->Show(QQGameMgr::Instance().Membership()); }
-
-void PlayerCard::ShowVip() { vipLab->SetText(std::to_string(PlayerInfo::Instance().VipLevel())); }
 
 }  // namespace lordward

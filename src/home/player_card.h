@@ -1,34 +1,30 @@
 #pragma once
 
-#include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
 #include "publishing/hall/hall_badge.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // Who the player is, always current: head, name, level, experience, battle power and VIP level.
-class PlayerCard : public Component {
+class PlayerCard : public PanelPart {
   public:
     Ref<Sprite> headSprite, headFrame;
     Ref<Label> nameLab, levelLab, expLab, battlePowerLab, vipLab;
     Ref<Slider> expBar;
     Ref<HallBadge> hallBadge;
-    FIELDS(Component, headSprite, headFrame, nameLab, levelLab, expLab, battlePowerLab, vipLab, expBar,
+    FIELDS(PanelPart, headSprite, headFrame, nameLab, levelLab, expLab, battlePowerLab, vipLab, expBar,
            hallBadge)
 
-    void OnStart() override;
-    void OnDestroy() override;
+    void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void Listen(bool on);
     void ShowHead();
     void ShowName();
     void ShowLevel();
     void ShowExp();
-    void ShowBattlePower();
     void OnBattlePowerChange();
-    void ShowVip();
-    void ShowHall();
 };
 
 }  // namespace lordward

@@ -126,7 +126,7 @@ Routine GuideView::FightStory(int waveId) {
         if (GuideView* view = GuideView::Instance()) view->CompleteGuide();
         if (IsInBattle()) KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
     };
-    Ask(NetProtocol::ON_LOAD_EMBATTLE_INFO, fields, enter, fail);
+    AskWithMask(NetProtocol::ON_LOAD_EMBATTLE_INFO, fields, enter, fail);
 }
 
 }  // namespace lordward

@@ -14,7 +14,6 @@
 #include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
-#include "heroes/hero_item_ctrl.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
@@ -36,6 +35,7 @@
 #include "ui/display/stars.h"
 #include "ui/hooks.h"
 #include "ui/items/reward_grid.h"
+#include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 #include "vorn_arena_record_datas.pb.h"
@@ -64,17 +64,10 @@ void ArenaController::OnCreate() {
         item->onChallenge = Bind<&ArenaController::OnChallenge>(this);
         item->Owner()->SetActive(false);
     }
-    for (auto event : {SceneEvent::NEW_DAY_UPDATE, SceneEvent::ARENA_RANK_BATTLE_RED}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&ArenaController::RefreshAll>(this));
+    for (auto event :
+         {SceneEvent::NEW_DAY_UPDATE, SceneEvent::ARENA_RANK_BATTLE_RED, SceneEvent::BATTLE_FINISH_ENTER}) {
+        QZMsgDispatcher::RegisterMsg(event, Bind<&ArenaController::RequestData>(this));
     }
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ARENA_RANK_CHANGE, Bind<&ArenaController::ShowRank>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_FINISH_ENTER, Bind<&ArenaController::RequestData>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::STARS_UPDATE, Bind<&ArenaController::ShowStarTask>(this));
-    TeamChapterManager::Instance().refreshTeamDel.Set(Bind<&ArenaController::ShowDefence>(this));
-    const PlayerInfo& player = PlayerInfo::Instance();
-    headCtrl->Init(player.Icon, player.HeadFrame, player.Level, false);
-    nameLab->SetText(player.Name);
-    OnResume();
     RequestData();
 }
 
@@ -89,16 +82,13 @@ void ArenaController::BindButtons() {
     BindClick(starBtn, [] { UIComponent::Create<ArenaStarsPanel>(ArenaStarsPanel::PATH); });
 }
 
-void ArenaController::OnResume() {
-    UIRootComponent::OnResume();
+void ArenaController::ShowData() {
+    const PlayerInfo& player = PlayerInfo::Instance();
+    headCtrl->Init(player.Icon, player.HeadFrame, player.Level, false);
+    nameLab->SetText(player.Name);
     ShowRank();
+    ShowCount();
     ShowDefence();
-    ShowStarTask();
-    ShowRedDots();
-}
-
-void ArenaController::RefreshAll() {
-    RequestData();
     ShowStarTask();
     ShowRedDots();
 }
@@ -122,9 +112,6 @@ void ArenaController::OnData(const JsonValue& reply) {
         ++count;
     });
     datas_.resize(count);
-    ShowRank();
-    ShowCount();
-    ShowDefence();
 }
 
 void ArenaController::ShowRank() {
@@ -156,17 +143,15 @@ void ArenaController::ShowEnemies() {
 
 void ArenaController::ShowDefence() {
     defencePower_ = PlayerManager::Instance().GetMainHeroBattleSword();
-    defenceGrid->Owner()->DestroyChildren(true);
+    std::vector<const HeroInfo*> heroes;
     const auto* lineUp = TeamChapterManager::Instance().GetDefendBattleFormationInfo(PvpPlayId::Arena);
     for (int heroId : lineUp ? *lineUp : std::vector<int>()) {
         const HeroInfo* hero = heroId > 0 ? HeroManager::Instance().GetHeroInfoById(heroId) : nullptr;
         if (!hero) continue;
         defencePower_ += hero->battleSword;
-        SceneObject* cell = heroCell->Copy(defenceGrid->Owner());
-        cell->SetActive(true);
-        cell->Get<HeroItemCtrl>()->Init(*hero, 1);
+        heroes.push_back(hero);
     }
-    defenceGrid->Reposition();
+    FillCells(defenceGrid, heroCell, heroes, [](HeroItemCtrl& cell, auto* hero) { cell.Init(*hero, 1); });
     defenceLab->SetText(std::to_string(defencePower_));
     ShowEnemies();
 }
@@ -180,7 +165,6 @@ void ArenaController::ShowStarTask() {
     taskLab->SetText(task->GetTaskTarget());
     ShowRewards(*starGrid, task->GetReward(), 0.5f);
     SetTouchable(starGrid, false);  // the whole button leads to the task
-    ShowRedDots();
 }
 
 void ArenaController::ShowRedDots() {
@@ -222,7 +206,6 @@ void ArenaController::Buy() {
             if (data.IsNull()) return;
             hasBuyTimes_ = data.Get("hasBuyTimes").GetInt();
             remainCount_ = data.Get("battleTimes").GetInt();
-            ShowCount();
         }));
 }
 
@@ -235,10 +218,8 @@ void ArenaController::OnChange() {
 
 void ArenaController::OnRank() {
     constexpr int places = 50;
-    Ask(NetProtocol::ON_GET_RANK_DATA, {{"num", places}}, Bind(this, [this] {
-            ShowRank();
-            RankPanelCtrl::Create(RankType::ArenaRank);
-        }));
+    Ask(NetProtocol::ON_GET_RANK_DATA, {{"num", places}},
+        Bind(this, [] { RankPanelCtrl::Create(RankType::ArenaRank); }));
 }
 
 }  // namespace lordward

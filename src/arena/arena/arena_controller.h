@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "arena/arena/arena_mode_item_ctr.h"
+#include "heroes/hero_item_ctrl.h"
 #include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_root_component.h"
 
@@ -21,20 +22,19 @@ class ArenaController : public UIRootComponent {
     Ref<Grid> rewardGrid, defenceGrid, starGrid;
     Ref<Sprite> campIcon;
     Ref<Label> starLab;
-    Ref<SceneObject> embattleBtn, recordBtn, rankBtn, storeBtn, rewardBtn, addBtn, changeBtn, starBtn,
-        heroCell;
+    Ref<SceneObject> embattleBtn, recordBtn, rankBtn, storeBtn, rewardBtn, addBtn, changeBtn, starBtn;
+    Ref<HeroItemCtrl> heroCell;
     FIELDS(UIRootComponent, items, headCtrl, rankLab, nameLab, countLab, defenceLab, taskLab, rewardGrid,
            defenceGrid, starGrid, campIcon, starLab, embattleBtn, recordBtn, rankBtn, storeBtn, rewardBtn,
            addBtn, changeBtn, starBtn, heroCell)
 
     void OnCreate() override;
-    void OnResume() override;
+    void ShowData() override;
 
   private:
     void BindButtons();
     void RequestData();
     void OnData(const JsonValue& reply);
-    void RefreshAll();
     void ShowRank();
     void ShowEnemies();
     void ShowCount();

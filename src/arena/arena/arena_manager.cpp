@@ -121,18 +121,13 @@ bool ArenaManager::HasRecivTopRankReward() const {
     });
 }
 
-void ArenaManager::ClaimSprint(NetDelegate success) {
-    Ask(NetProtocol::ON_ARENA_HISTORY_RANK, {}, std::move(success));
+void ArenaManager::ClaimSprint() { Ask(NetProtocol::ON_ARENA_HISTORY_RANK); }
+
+void ArenaManager::ClaimBattles(int gear) {
+    Ask(NetProtocol::ON_ARENA_REWARD_RANK, {{"eventId", battleCountActivity}, {"gear", gear}});
 }
 
-void ArenaManager::ClaimBattles(int gear, NetDelegate success) {
-    Ask(NetProtocol::ON_ARENA_REWARD_RANK, {{"eventId", battleCountActivity}, {"gear", gear}},
-        std::move(success));
-}
-
-void ArenaManager::ClaimTopRank(int id, NetDelegate success) {
-    Ask(NetProtocol::ON_ARENA_HISTORY_RANK_STAGE_GET, {{"gear", id}}, std::move(success));
-}
+void ArenaManager::ClaimTopRank(int id) { Ask(NetProtocol::ON_ARENA_HISTORY_RANK_STAGE_GET, {{"gear", id}}); }
 
 bool ArenaManager::IsRewardRed() const {
     return HasSprintReward() || HasRecivBattleReward() || HasRecivTopRankReward();

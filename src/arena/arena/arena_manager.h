@@ -50,21 +50,21 @@ class ArenaManager : public ISingletonManager<ArenaManager>, public IBaseManager
         return rushRanks_;
     }
     bool HasSprintReward() const;
-    static void ClaimSprint(NetDelegate success);
+    static void ClaimSprint();
 
     // So many fights a day bring something.
     const std::vector<const PermanentActivityEntity*>& GetBattleRewards() const { return battleRewards_; }
     bool IsRecivBattleReward(int gear) const;
     int GetBattleRewardGetCount() const;
     bool HasRecivBattleReward() const;
-    static void ClaimBattles(int gear, NetDelegate success);
+    static void ClaimBattles(int gear);
 
     // So does a best rank within a band, once.
     static const std::vector<const RankRewardEntity*>& GetTopRankRewards();
     bool IsRecivTopRankReward(int id) const;
     bool CanGetRankReward(const RankRewardEntity& band) const;
     bool HasRecivTopRankReward() const;
-    static void ClaimTopRank(int id, NetDelegate success);
+    static void ClaimTopRank(int id);
 
     bool IsRewardRed() const;
     // Whether the way to the arena has a red dot.

@@ -53,6 +53,7 @@ TEST_F(ArenaManagerTest, WhoeverAsksForATaskIsShownDuringItsPause) {
     for (const bool isAsked : {false, true}) {
         Arena().hasStarsShareApply = isAsked;
         auto* panel = UIComponent::Create<ArenaStarsPanel>(ArenaStarsPanel::PATH);
+        panel->ShowData();
         EXPECT_EQ(panel->shareBtn->IsActive(), isAsked);
         EXPECT_EQ(panel->waitBtn->IsActive(), !isAsked);
         panel->End();

@@ -46,7 +46,7 @@ void ArenaRecordItemCtr::Init(const VornArenaRecordEntity& entry) {
     BindClick(
         replayBtn,
         [id = entry.id()] {
-            Ask(NetProtocol::ON_GET_ARENA_RECORD, {{"id", id}});
+            AskWithMask(NetProtocol::ON_GET_ARENA_RECORD, {{"id", id}});
         },
         replayPause);
 }
@@ -57,15 +57,14 @@ void ArenaRecordCtr::OnCreate() {
     if (ArenaManager::Instance().arenaRankDecRedPoint == 1) Ask(NetProtocol::ON_ARENA_BATTLE_RED_CANCEL);
 }
 
-void ArenaRecordCtr::OnStart() {
-    UIComponent::OnStart();
+void ArenaRecordCtr::ShowData() {
     const auto& entries = ArenaManager::Instance().GetRecordDatas().arenalogs();
     noneObj->SetActive(entries.empty());
     const auto fill = [](SceneObject* cell, int index) {
         cell->Get<ArenaRecordItemCtr>()->Init(
             At(ArenaManager::Instance().GetRecordDatas().arenalogs(), index));
     };
-    list->Init(fill, entries.size());
+    list->Show(fill, entries.size());
 }
 
 }  // namespace lordward

@@ -29,7 +29,7 @@ class ArenaRecordCtr : public UIComponent {
     FIELDS(UIComponent, list, noneObj, closeBtn)
 
     void OnCreate() override;
-    void OnStart() override;
+    void ShowData() override;
 };
 
 }  // namespace lordward

@@ -7,7 +7,6 @@
 #include "arena_history_rush_rank_entity.pb.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "permanent_activity_entity.pb.h"
 #include "rank_reward_entity.pb.h"
@@ -31,12 +30,6 @@ std::string RankText(int rank) {
     return rank > 0 ? std::to_string(rank) : LanguageTool::GetText("none_rank");
 }
 
-// The cells of an open list are filled again where they are.
-void Fill(UIEndlessList& list, UIEndlessList::InitItemDelegate fill, std::size_t count) {
-    if (list.RealCount() == 0) return list.Init(std::move(fill), static_cast<int>(count));
-    list.UpdateItem();
-}
-
 }  // namespace
 
 void ArenaBattleRankRewardItem::SetInfo(const RankRewardEntity& band, Callback<void()> onTake) {
@@ -52,9 +45,7 @@ void ArenaBattleRankRewardItem::SetInfo(const RankRewardEntity& band, Callback<v
 void ArenaRewardCtr::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ArenaRewardCtr::End>(this));
-    BindClick(sprintBtn,
-              Bind(this, [this] { ArenaManager::ClaimSprint(Bind<&ArenaRewardCtr::Refresh>(this)); }));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ArenaRewardCtr::Refresh>(this));
+    BindClick(sprintBtn, [] { ArenaManager::ClaimSprint(); });
     steps_ = Arena().GetBattleRewards();
     bands_ = ArenaManager::GetTopRankRewards();
 }
@@ -66,15 +57,14 @@ void ArenaRewardCtr::OnStart() {
                 {"arena_reward_panel_page_battle_rank_reward"},
                 {"arena_reward_panel_page_rank_panel"}},
                Bind<&ArenaRewardCtr::ShowPage>(this));
-    ShowRedDots();
 }
 
 void ArenaRewardCtr::ShowPage(int page) {
     for (std::size_t i = 0; i < pages.size(); ++i) pages[i]->SetActive(std::cmp_equal(i, page));
-    Refresh();
+    ShowData();
 }
 
-void ArenaRewardCtr::Refresh() {
+void ArenaRewardCtr::ShowData() {
     ShowRedDots();
     switch (tabs->Chosen()) {
         case Sprint:
@@ -105,7 +95,8 @@ void ArenaRewardCtr::ShowSprint() {
     ShowRewards(*sprintGrid, isDue ? Arena().sprintRankRewarList : Arena().recvRewardInfoList, cellScale);
     sprintBtn->SetActive(isDue);
     sprintTaken->SetActive(!isDue && !Arena().recvRewardInfoList.empty());
-    Fill(*sprintList, Bind<&ArenaRewardCtr::FillSprint>(this), Arena().GetArenaHistoryRushRankList().size());
+    sprintList->Show(Bind<&ArenaRewardCtr::FillSprint>(this),
+                     static_cast<int>(Arena().GetArenaHistoryRushRankList().size()));
 }
 
 void ArenaRewardCtr::FillSprint(SceneObject* cell, int index) {
@@ -128,7 +119,7 @@ void ArenaRewardCtr::ShowBattles() {
     stepBar->SetValue(count > 0 ? static_cast<float>(taken) / static_cast<float>(count) : 0);
     stepLab->SetText(FormatText("{0}/{1}", taken, count));
     battleLab->SetText(LanguageTool::GetText("arena_reward_panel_battle_count_today_count", fought));
-    Fill(*battleList, Bind<&ArenaRewardCtr::FillBattle>(this), steps_.size());
+    battleList->Show(Bind<&ArenaRewardCtr::FillBattle>(this), count);
 }
 
 void ArenaRewardCtr::FillBattle(SceneObject* cell, int index) {
@@ -136,9 +127,7 @@ void ArenaRewardCtr::FillBattle(SceneObject* cell, int index) {
     cell->Get<StepRow>()->Init(
         LanguageTool::GetText("arena_reward_panel_battle_count_item_count", row.Target()),
         Arena().todayBattleCout, row.Target(), Arena().IsRecivBattleReward(row.Gear()),
-        RewardsOf(row.RewardInfo()), Bind(this, [this, gear = row.Gear()] {
-            ArenaManager::ClaimBattles(gear, Bind<&ArenaRewardCtr::Refresh>(this));
-        }));
+        RewardsOf(row.RewardInfo()), [gear = row.Gear()] { ArenaManager::ClaimBattles(gear); });
 }
 
 void ArenaRewardCtr::ShowBest() {
@@ -147,15 +136,13 @@ void ArenaRewardCtr::ShowBest() {
                           band->RankStart());
     });
     bestLab->SetText(RankText(Arena().myArenaTopRank));
-    Fill(*bestList, Bind<&ArenaRewardCtr::FillBest>(this), bands_.size());
+    bestList->Show(Bind<&ArenaRewardCtr::FillBest>(this), static_cast<int>(bands_.size()));
 }
 
 void ArenaRewardCtr::FillBest(SceneObject* cell, int index) {
     const RankRewardEntity& band = *At(bands_, index);
-    cell->Get<ArenaBattleRankRewardItem>()->SetInfo(band, Bind(this, [this, id = band.Id()] {
-                                                        ArenaManager::ClaimTopRank(
-                                                            id, Bind<&ArenaRewardCtr::Refresh>(this));
-                                                    }));
+    cell->Get<ArenaBattleRankRewardItem>()->SetInfo(band,
+                                                    [id = band.Id()] { ArenaManager::ClaimTopRank(id); });
 }
 
 void ArenaRewardCtr::ShowRanks() {
@@ -163,7 +150,7 @@ void ArenaRewardCtr::ShowRanks() {
     const auto fill = [&bands](SceneObject* cell, int index) {
         cell->Get<RankingRewardItem>()->SetInfo(*At(bands, index));
     };
-    Fill(*rankList, fill, bands.size());
+    rankList->Show(fill, static_cast<int>(bands.size()));
 }
 
 }  // namespace lordward

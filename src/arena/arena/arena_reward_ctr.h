@@ -48,12 +48,12 @@ class ArenaRewardCtr : public UIComponent {
 
     void OnCreate() override;
     void OnStart() override;
+    void ShowData() override;
 
   private:
     enum Page { Sprint, Battles, Best, Ranks };
 
     void ShowPage(int page);
-    void Refresh();
     void ShowRedDots();
     void ShowSprint();
     void ShowBattles();

@@ -6,7 +6,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/clock_timer.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
@@ -33,21 +32,12 @@ void ArenaStarsPanel::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ArenaStarsPanel::End>(this));
     BindClick(shareBtn, Bind<&ArenaStarsPanel::OnShare>(this));
-    BindClick(takeBtn, Bind(this, [this] {
-                  Ask(NetProtocol::ON_STARS_TASK_SHARE_REWARD, {}, Bind<&ArenaStarsPanel::Show>(this));
-              }));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::STARS_UPDATE, Bind<&ArenaStarsPanel::Show>(this));
+    BindClick(takeBtn, [] { Ask(NetProtocol::ON_STARS_TASK_SHARE_REWARD); });
     shareNote->SetText(LanguageTool::GetText("stars_today_task_share_desc",
                                              GlobalConfig::Instance().shareStarBuffExtraReward * 100));
-    Show();
 }
 
-void ArenaStarsPanel::OnResume() {
-    UIComponent::OnResume();
-    SetShareBtnStatus();
-}
-
-void ArenaStarsPanel::Show() {
+void ArenaStarsPanel::ShowData() {
     const auto& task = Arena().starsBuffInfo;
     if (!task) return;
     campLab->SetText(GameUtil::GetCampName(task->camp, false));
@@ -91,10 +81,7 @@ void ArenaStarsPanel::Tick() {
 void ArenaStarsPanel::OnShare() {
     if (Arena().hasStarsShareApply) return Arena().RecvStarShareTask(false);
     if (Arena().IsStarsShare()) return (void)WeakTipCtrl::CreateTip("stars_task_share_finish");
-    Ask(NetProtocol::ON_STARS_TASK_SHARE, {}, Bind(this, [this] {
-            WeakTipCtrl::CreateTip("stars_task_share_send");
-            SetShareBtnStatus();
-        }));
+    Ask(NetProtocol::ON_STARS_TASK_SHARE, {}, [] { WeakTipCtrl::CreateTip("stars_task_share_send"); });
 }
 
 }  // namespace lordward

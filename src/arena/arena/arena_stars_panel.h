@@ -21,10 +21,9 @@ class ArenaStarsPanel : public UIComponent {
            takeDone, shareLab)
 
     void OnCreate() override;
-    void OnResume() override;
+    void ShowData() override;
 
   private:
-    void Show();
     void SetShareBtnStatus();
     void Tick();
     void OnShare();

@@ -8,7 +8,6 @@
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
@@ -60,24 +59,40 @@ void MirrorController::OnCreate() {
 
 void MirrorController::OnResume() {
     UIComponent::OnResume();
-    Refresh();
+    StartAnew();
 }
 
 void MirrorController::RecoveryUI() {
     UIComponent::RecoveryUI();
-    Refresh();
+    StartAnew();
 }
 
-void MirrorController::Refresh() {
-    std::ranges::sort(showList_, [](auto* a, auto* b) { return Mirror().IsBefore(*a, *b); });
+// With the first hero of the order as it is now, and with what a new title has brought.
+void MirrorController::StartAnew() {
     hero_ = nullptr;
-    if (!showList_.empty()) Choose(*showList_[0]);
-    list->Init(Bind<&MirrorController::FillHero>(this), static_cast<int>(showList_.size()));
-    SetMyInfo();
+    ShowData();
     if (!std::exchange(isBattleBack_, false) || !oldConfig_ || !curConfig_) return;
     if (oldConfig_->Id() == curConfig_->Id()) return;
     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("mirror_duan_up"), oldConfig_->ExtraProps(),
                                   curConfig_->ExtraProps());
+}
+
+void MirrorController::ShowData() {
+    SetMyInfo();
+    ShowHeroes();
+}
+
+void MirrorController::ShowHeroes() {
+    if (showList_.empty()) return;
+    std::ranges::sort(showList_, [](auto* a, auto* b) { return Mirror().IsBefore(*a, *b); });
+    const auto fill = Bind<&MirrorController::FillHero>(this);
+    const int count = static_cast<int>(showList_.size());
+    if (hero_) {
+        ShowMission();
+        return list->Show(fill, count);
+    }
+    Choose(*showList_[0]);
+    list->Init(fill, count);
 }
 
 void MirrorController::SetMyInfo() {

@@ -39,12 +39,13 @@ class MirrorController : public UIComponent {
            greyBattleBtn, compareBtn)
 
     void OnCreate() override;
-    void OnStart() override { Refresh(); }
     void OnResume() override;
     void RecoveryUI() override;
+    void ShowData() override;
 
   private:
-    void Refresh();
+    void StartAnew();
+    void ShowHeroes();
     void SetMyInfo();
     void FillHero(SceneObject* cell, int index);
     void Choose(const HeroEntity& hero);

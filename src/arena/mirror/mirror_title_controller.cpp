@@ -36,14 +36,14 @@ void MirrorTitleController::OnCreate() {
 }
 
 // Of two titles for the same score this window shows the later one as the player's.
-void MirrorTitleController::OnStart() {
+void MirrorTitleController::ShowData() {
     const auto& titles = MirrorManager::Instance().GetTitleList();
     const std::int64_t score = MirrorManager::Instance().myScore;
     const MirrorTrialTitleEntity* own = nullptr;
     for (const auto* title : titles) {
         if (title->Score() <= score && score <= title->MaxScore()) own = title;
     }
-    lessList->Init(
+    lessList->Show(
         [](SceneObject* cell, int index) {
             cell->Get<MirrorTitleItem>()->SetInfo(*At(MirrorManager::Instance().GetTitleList(), index),
                                                   index);

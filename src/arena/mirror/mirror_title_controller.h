@@ -36,7 +36,7 @@ class MirrorTitleController : public UIComponent {
     FIELDS(UIComponent, lessList, mMirrorInfo, closeBtn)
 
     void OnCreate() override;
-    void OnStart() override;
+    void ShowData() override;
 };
 
 }  // namespace lordward

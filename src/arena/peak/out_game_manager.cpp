@@ -81,7 +81,7 @@ void OutGameManager::BanHero(int heroId, SystemDelegate::IntDelegate success) {
 }
 
 void OutGameManager::WatchFight(std::int64_t logId) {
-    Ask(NetProtocol::ON_RECORD_SCORE_ARENA, {{"id", logId}});
+    AskWithMask(NetProtocol::ON_RECORD_SCORE_ARENA, {{"id", logId}});
 }
 
 void OutGameManager::Bet(const OutGameMatchId& id, const OutGameMatch& match, const std::string& targetGpId,

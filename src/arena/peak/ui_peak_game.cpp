@@ -26,9 +26,10 @@ PeakGameManager& Peak() { return PeakGameManager::Instance(); }
         return GotoFucManager::Opened::Nothing;
     });
 
-void OpenFinals() {
+void OpenFinals(const Object* window) {
     if (Peak().gameState > PeakStage::LastOfFinals) return (void)WeakTipCtrl::CreateTip("no_out_game_people");
-    OutGameManager::Instance().LoadMyGroupName([] { UIComponent::Create<UIOutGame>(UIOutGame::PATH); });
+    OutGameManager::Instance().LoadMyGroupName(
+        Bind(window, [] { UIComponent::Create<UIOutGame>(UIOutGame::PATH); }));
 }
 
 }  // namespace
@@ -40,7 +41,7 @@ void UIPeakGame::OnCreate() {
     noScoreGame->SetActive(Peak().IsFinals());
     scoreGameBtn->SetActive(!Peak().IsFinals());
     noOutGame->SetActive(!Peak().IsFinals());
-    BindClick(outGameBtn, &OpenFinals);
+    BindClick(outGameBtn, Bind(this, [this] { OpenFinals(this); }));
     BindClick(scoreGameBtn, [] { UIComponent::Create<ScoreArenaCtrl>(ScoreArenaCtrl::PATH); });
     BindClick(noOutGame, [] { WeakTipCtrl::CreateTip("no_out_game"); });
     BindClick(noScoreGame, [] { WeakTipCtrl::CreateTip("no_score_game"); });

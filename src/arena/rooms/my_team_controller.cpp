@@ -81,16 +81,22 @@ void MyTeamController::OnCreate() {
     BindClick(helpBtn, Bind<&MyTeamController::OnHelp>(this));
     BindClick(barrageBtn, [] { MsgDMPanel::Create(); });
     BindClick(closeBtn, Bind<&MyTeamController::OnLeave>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind<&MyTeamController::SetInfo>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind<&MyTeamController::CheckRoom>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_HAS_MEMBER_CHANGE,
                                  Bind<&MyTeamController::OnMemberChange>(this));
-    SetInfo();
+    CheckRoom();
 }
 
-void MyTeamController::SetInfo() {
+void MyTeamController::CheckRoom() {
     const MyTeamInfo* room = Room();
     if (!room) return End();
     if (room->IsMatch) Teams().showMatch();
+    CheckCountDown(*room);
+}
+
+void MyTeamController::ShowData() {
+    const MyTeamInfo* room = Room();
+    if (!room) return;
     std::vector<int> seats;
     for (int seat = 0; seat < room->MaxPlayer(); ++seat) seats.push_back(seat);
     FillCells(memberGrid, memberCell, seats, [&](MyTeamMemberController& cell, int seat) {
@@ -98,21 +104,16 @@ void MyTeamController::SetInfo() {
         cell.SetInfo(member, member && member->gpId == room->captainId, Teams().isTeamCaptain());
         BindClick(cell.Owner(), Bind(this, [this, seat] { OnSeat(seat); }));
     });
-    SetUI(*room);
-}
-
-void MyTeamController::SetUI(const MyTeamInfo& room) {
-    ShowPlay(room);
-    const bool isCaptain = Teams().isTeamCaptain(), isWar = room.PlayId == PvpPlayId::SocietyWar;
+    ShowPlay(*room);
+    const bool isCaptain = Teams().isTeamCaptain(), isWar = room->PlayId == PvpPlayId::SocietyWar;
     captainBtns->SetActive(isCaptain);
     memberBtns->SetActive(!isCaptain && !isWar);
-    const bool mayAskAll = room.PlayId != PvpPlayId::TeamStory || room.CanShowOneInvitation();
+    const bool mayAskAll = room->PlayId != PvpPlayId::TeamStory || room->CanShowOneInvitation();
     oneInvitationBtn->SetActive(mayAskAll);
-    oneInvitationBtn->Get<Button>()->SetUsable(!room.IsFull());
-    lockIcon->SetActive(!room.unlockRobot && !isWar);
-    const MyTeamMemberInfo* me = room.GetMyInfo();
+    oneInvitationBtn->Get<Button>()->SetUsable(!room->IsFull());
+    lockIcon->SetActive(!room->unlockRobot && !isWar);
+    const MyTeamMemberInfo* me = room->GetMyInfo();
     readyLab->SetTextKey(me && me->ready ? "my_team_member_cancel_ready" : "my_team_member_ready");
-    if (room.PlayId == PvpPlayId::TeamStory) CheckCountDown(room);
 }
 
 void MyTeamController::ShowPlay(const MyTeamInfo& room) {
@@ -172,7 +173,7 @@ void MyTeamController::OnBegin() {
             nullptr, Text("today_not_tip"), Text("notice"));
         return;
     }
-    const auto begin = [] { Ask(NetProtocol::TEAM_BATTLE_BEGIN); };
+    const auto begin = [] { AskWithMask(NetProtocol::TEAM_BATTLE_BEGIN); };
     if (room->memberPosList.size() > 1) return begin();
     ConfirmDlg::CreateConfirm(begin, nullptr, Text("team_battle_one_player_dialog"));
 }
@@ -228,11 +229,12 @@ void MyTeamController::OnMemberChange(const Params& params) {
         Say(LanguageTool::GetText(At(keys, change.Get("operator").GetInt()),
                                   PlayerText(change.Get("quitGpName"))));
     });
-    if (Room()) SetUI(*Room());
+    if (Room()) CheckCountDown(*Room());
 }
 
 // The server begins by itself some time after the room could; until then, the talk tells how long.
 void MyTeamController::CheckCountDown(const MyTeamInfo& room) {
+    if (room.PlayId != PvpPlayId::TeamStory) return;
     const auto isPlayer = [](const auto& member) { return !member.second.isRobot; };
     if (!room.canBattle) {
         if (battleTime_ == 0) return;

@@ -50,10 +50,10 @@ class MyTeamController : public UIComponent {
     static void Create();
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void SetInfo();
-    void SetUI(const MyTeamInfo& room);
+    void CheckRoom();
     void ShowPlay(const MyTeamInfo& room);
     void OnMemberChange(const Params& params);
 

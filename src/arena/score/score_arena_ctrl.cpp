@@ -57,22 +57,16 @@ void ScoreArenaCtrl::OnCreate() {
     BindButtons();
     refreshMask->SetActive(false);
     refreshLab->SetText("");
-    Score().onChange.Add(Bind<&ScoreArenaCtrl::RefreshUI>(this));
     PeakGameManager::Instance().onStage.Add(Bind<&ScoreArenaCtrl::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_SCORE_ARENA_ENEMY_INFO,
-                                 Bind<&ScoreArenaCtrl::ShowEnemies>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_FINISH_ENTER,
                                  Bind<&ScoreArenaCtrl::OnBattleFinish>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ScoreArenaCtrl::OnNewDay>(this));
-    RefreshUI();
-    ShowTeam(0);
     Score().LoadScoreMatchEnemyInfo();
     Score().LoadLog();
     ClockTimer::AddFixed(Owner(), Bind<&ScoreArenaCtrl::ShowSeason>(this), 0, 1);
 }
 
 void ScoreArenaCtrl::OnDestroy() {
-    Score().onChange.Remove(Bind<&ScoreArenaCtrl::RefreshUI>(this));
     PeakGameManager::Instance().onStage.Remove(Bind<&ScoreArenaCtrl::End>(this));
     UIComponent::OnDestroy();
 }
@@ -109,19 +103,18 @@ void ScoreArenaCtrl::OnBattleFinish() { Score().LoadLog(); }
 
 void ScoreArenaCtrl::OnNewDay() { Score().UpdateScoreMatchEnemyInfo(); }
 
-void ScoreArenaCtrl::RefreshUI() {
+void ScoreArenaCtrl::ShowData() {
     const int rank = Score().MyCurRank;
     rankLab->SetText(rank == ScoreArenaManager::noRank ? LanguageTool::GetText("lost_cloister_not_list")
                                                        : std::to_string(rank));
-    ShowCount(Score().MyLastCount);
+    countLab->SetText(std::to_string(Score().MyLastCount));
     scoreLab->SetText(std::to_string(Score().MyCurScore));
     divisionIcon->SetSprite(Score().DivisionIcon(Score().MyCurScore));
     divisionLab->SetText(Score().DivisionName(Score().MyCurScore));
     ShowBoxes();
     ShowEnemies();
+    ShowTeam(page_);
 }
-
-void ScoreArenaCtrl::ShowCount(int fights) { countLab->SetText(std::to_string(fights)); }
 
 void ScoreArenaCtrl::ShowEnemies() {
     FillCells(enemyGrid, enemyCell, Score().enemies,
@@ -136,9 +129,8 @@ void ScoreArenaCtrl::ShowBoxes() {
     activityBar->SetValue(Score().ActivityProgress());
     const auto& rows = Score().GetSummitActiveRewardList();
     const int width = static_cast<int>(activityBar->Owner()->Get<Widget>()->Width());
-    boxParent->DestroyChildren(true);
-    boxes_.clear();
-    for (std::size_t i = 0; i < rows.size(); ++i) {
+    for (std::size_t i = 0; i < boxes_.size(); ++i) boxes_[i]->RefreshState(StateOf(*rows[i]));
+    for (std::size_t i = boxes_.size(); i < rows.size(); ++i) {
         BoxItemController* item = BoxItemController::Create(boxParent.Get(), box->Owner(), StateOf(*rows[i]),
                                                             rows[i]->Id(), std::to_string(rows[i]->Score()));
         item->Owner()->SetLocalPosition({int(i + 1) * width / int(rows.size()), 0, 0});
@@ -156,7 +148,7 @@ void ScoreArenaCtrl::OnBox(int id) {
         ShowRewardCtrl::Create(RewardsOf((*row)->RewardInfo()), LanguageTool::GetText("box_show"), "", "",
                                ShowRewardCtrl::NoButton);
     } else if ((*found)->GetState() == Reached) {
-        Score().OpenBox(id, Bind(found->Get(), [item = found->Get()] { item->RefreshState(Opened); }));
+        Score().OpenBox(id);
     }
 }
 
@@ -233,7 +225,7 @@ void ScoreArenaCtrl::RefreshBuyCount() {
     if (Score().MyBuyCount >= GlobalConfig::Instance().summitScoreMatchDailyBuyCount) {
         return (void)WeakTipCtrl::CreateTip("buy_count_limit");
     }
-    Score().BuyFight(Bind<&ScoreArenaCtrl::ShowCount>(this));
+    Score().BuyFight();
 }
 
 }  // namespace lordward

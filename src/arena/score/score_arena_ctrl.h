@@ -36,11 +36,10 @@ class ScoreArenaCtrl : public UIComponent {
     void OnDestroy() override;
     void OnResume() override;
     void RecoveryUI() override;
+    void ShowData() override;
 
   private:
     void BindButtons();
-    void RefreshUI();
-    void ShowCount(int fights);
     void ShowEnemies();
     void ShowBoxes();
     void OnBox(int id);

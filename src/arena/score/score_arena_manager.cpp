@@ -111,7 +111,6 @@ void ScoreArenaManager::LoadInfoSuccess(const JsonValue& reply) {
            [](auto& boxes, const JsonValue& id) { boxes.insert(id.GetInt()); });
     Refill(enemies, data.Get("enemyInfo"),
            [](auto& list, const JsonValue& enemy) { list.emplace_back(enemy); });
-    onChange();
 }
 
 void ScoreArenaManager::TakeEnemies(const JsonValue& push) {
@@ -122,21 +121,22 @@ void ScoreArenaManager::TakeEnemies(const JsonValue& push) {
 void ScoreArenaManager::StartScoreBattle(const std::string& gpId) {
     if (std::exchange(isBattleNet_, true)) return;
     const auto done = Bind(this, [this] { isBattleNet_ = false; });
-    Ask(NetProtocol::PEAK_GAME_SCORE_START_BATTLE, {{"targetGpId", gpId}}, done, done);
+    AskWithMask(NetProtocol::PEAK_GAME_SCORE_START_BATTLE, {{"targetGpId", gpId}}, done, done);
 }
 
-void ScoreArenaManager::BuyFight(SystemDelegate::IntDelegate success) {
-    Ask(NetProtocol::BUY_SCORE_ARENA_COUNT, {},
-        Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
+void ScoreArenaManager::BuyFight() {
+    Ask(NetProtocol::BUY_SCORE_ARENA_COUNT, {}, Bind(this, [this](const JsonValue& reply) {
             const JsonValue data =
                 NetReceiveManager::ExtractCommand(NetCall::BUY_PEAK_GAME_SCORE_COUNT, reply).Get("data");
-            if (data.HasKey("buyCount")) success(FightsLeft(data.Get("buyCount").GetInt(), MyFightCount));
+            if (!data.HasKey("buyCount")) return;
+            MyBuyCount = data.Get("buyCount").GetInt();
+            MyLastCount = FightsLeft(MyBuyCount, MyFightCount);
         }));
 }
 
-void ScoreArenaManager::OpenBox(int id, SystemDelegate::VoidDelegate success) {
+void ScoreArenaManager::OpenBox(int id) {
     Ask(NetProtocol::GET_PEAK_GAME_SCORE_ACTIVITY_REWARD, {{"id", id}},
-        Bind(this, [success = std::move(success)] { success(); }));
+        Bind(this, [this, id] { openedBoxes.insert(id); }));
 }
 
 void ScoreArenaManager::ReadLogFromFile() { log_ = LoadScoreArenaLog(); }

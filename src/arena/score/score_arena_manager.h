@@ -3,7 +3,7 @@
 //
 //     ScoreArenaManager::Instance().StartScoreBattle(opponent.GpId);
 //
-// Each list of opponents brings the player's own numbers, too, and then fires onChange.
+// Each list of opponents brings the player's own numbers, too.
 #pragma once
 
 #include <cstdint>
@@ -62,7 +62,6 @@ class ScoreArenaManager : public ISingletonManager<ScoreArenaManager>, public IB
     int MyActivityScore = 0;               // today
     std::set<int> openedBoxes;
     std::vector<ScoreArenaEnemyInfo> enemies;
-    Signal<> onChange;
 
     const std::vector<Division>& GetScoreMatchDivisionList() const { return divisions_; }
     const std::vector<Box>& GetSummitActiveRewardList() const { return boxes_; }
@@ -76,9 +75,8 @@ class ScoreArenaManager : public ISingletonManager<ScoreArenaManager>, public IB
     void LoadScoreMatchEnemyInfo();
     void UpdateScoreMatchEnemyInfo();  // others
     void StartScoreBattle(const std::string& gpId);
-    // Tells how many fights are left then. What is known here changes with the next list of opponents.
-    void BuyFight(SystemDelegate::IntDelegate success);
-    void OpenBox(int id, SystemDelegate::VoidDelegate success);
+    void BuyFight();
+    void OpenBox(int id);
 
     // The last battles, newest first. They are read once the player is logged in.
     void ReadLogFromFile();

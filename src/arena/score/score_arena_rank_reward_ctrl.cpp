@@ -29,14 +29,13 @@ void ScoreArenaRankItem::SetInfo(const ScoreMatchDivisionEntity& division) {
 void ScoreArenaRankRewardCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ScoreArenaRankRewardCtrl::End>(this));
-    ShowOwn();
     RankingRewardItem::ShowAll(*bandGrid, *bandCell, RankType::ScoreArenaRank);
     ShowDivisions();
     tabs->Init({{"score_arena_rewawrd_rank_title_1"}, {"score_arena_rewawrd_rank_title_2"}},
                Bind<&ScoreArenaRankRewardCtrl::SelectPage>(this));
 }
 
-void ScoreArenaRankRewardCtrl::ShowOwn() {
+void ScoreArenaRankRewardCtrl::ShowData() {
     const ScoreArenaManager& arena = ScoreArenaManager::Instance();
     myRankVal->SetText(arena.MyCurRank == ScoreArenaManager::noRank ? LanguageTool::GetText("unknow")
                                                                     : std::to_string(arena.MyCurRank));

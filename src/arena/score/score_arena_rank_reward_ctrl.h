@@ -34,9 +34,9 @@ class ScoreArenaRankRewardCtrl : public UIComponent {
            divisionGrid, helpLab, myRankVal, myStepVal, myScoreVal, myStepIcon)
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void ShowOwn();
     void ShowDivisions();
     void SelectPage(int page);
 };

@@ -30,7 +30,7 @@ std::string ScoreArenaRecordItem::Sentence(const VornScoreArenaRecordEntity& ent
 void ScoreArenaRecordItem::Init(const VornScoreArenaRecordEntity& entry) {
     msg->SetText(Sentence(entry) + LanguageTool::GetText("battle_id_format", entry.id()));
     timeLab->SetText(TimeUtility::GetTimeShortText(entry.createdat()));
-    BindClick(button, [id = entry.id()] { Ask(NetProtocol::ON_RECORD_SCORE_ARENA, {{"id", id}}); });
+    BindClick(button, [id = entry.id()] { AskWithMask(NetProtocol::ON_RECORD_SCORE_ARENA, {{"id", id}}); });
 }
 
 void ScoreArenaRecordCtrl::OnCreate() {
@@ -38,10 +38,10 @@ void ScoreArenaRecordCtrl::OnCreate() {
     BindClick(closeBtn, Bind<&ScoreArenaRecordCtrl::End>(this));
 }
 
-void ScoreArenaRecordCtrl::OnStart() {
+void ScoreArenaRecordCtrl::ShowData() {
     const int count = ScoreArenaManager::Instance().GetRecordDatas().scorearenalogs_size();
     nullObj->SetActive(count == 0);
-    list->Init(
+    list->Show(
         [](SceneObject* cell, int index) {
             const auto& entries = ScoreArenaManager::Instance().GetRecordDatas().scorearenalogs();
             if (index < entries.size()) cell->Get<ScoreArenaRecordItem>()->Init(entries[index]);

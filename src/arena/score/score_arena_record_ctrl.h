@@ -29,7 +29,7 @@ class ScoreArenaRecordCtrl : public UIComponent {
     FIELDS(UIComponent, list, nullObj, closeBtn)
 
     void OnCreate() override;
-    void OnStart() override;
+    void ShowData() override;
 };
 
 }  // namespace lordward

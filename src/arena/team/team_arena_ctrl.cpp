@@ -109,9 +109,12 @@ void TeamArenaCtrl::BindButtons() {
 
 void TeamArenaCtrl::OnResume() {
     UIComponent::OnResume();
+    RequestRank();
+}
+
+void TeamArenaCtrl::ShowData() {
     threeItem->SetCount();
     fiveItem->SetCount();
-    RequestRank();
 }
 
 void TeamArenaCtrl::RequestRank() {

@@ -39,6 +39,7 @@ class TeamArenaCtrl : public UIComponent {
 
     void OnCreate() override;
     void OnResume() override;
+    void ShowData() override;
 
   private:
     void BindButtons();

@@ -59,9 +59,7 @@ void TeamChapterController::BindButtons() {
     TouchListener::Of(bgClick).onDragEnd = Bind<&TeamChapterController::OnRelease>(this);
 }
 
-// Back from the line-up or a room: what is left may have changed.
-void TeamChapterController::OnResume() {
-    UIComponent::OnResume();
+void TeamChapterController::ShowData() {
     for (std::size_t slot = 0; slot < places_.size(); ++slot) ShowItem(slot);
     SetInfo();
 }

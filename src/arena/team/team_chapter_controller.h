@@ -23,7 +23,7 @@ class TeamChapterController : public UIComponent {
            openObj, unOpenObj, bgClick)
 
     void OnCreate() override;
-    void OnResume() override;
+    void ShowData() override;
 
   private:
     void BindButtons();

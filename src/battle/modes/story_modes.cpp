@@ -24,7 +24,8 @@ namespace {
 // Asks for a battle; the reply sets it up.
 void AskForBattle(int code, const RequestFields& fields = {}) {
     BattleManager* battle = &BattleManager::Instance();
-    Ask(code, fields, Bind<&BattleManager::OnFightOver>(battle), Bind<&BattleManager::OnFightFail>(battle));
+    AskWithMask(code, fields, Bind<&BattleManager::OnFightOver>(battle),
+                Bind<&BattleManager::OnFightFail>(battle));
 }
 
 float WaveFactor(float ratio) { return ratio > 0 ? ratio : 1; }

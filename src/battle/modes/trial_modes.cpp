@@ -66,9 +66,10 @@ class TrialStoryBattle : public BattleMode {
 
     void Reset() const override {
         BattleManager* battle = &BattleManager::Instance();
-        Ask(NetProtocol::TRIAL_STORY_BATTLE_INFO, {{"type", Wave().Type()}, {"level", Wave().Level()}},
-            Bind(battle, [this](const JsonValue& reply) { Enter(reply); }),
-            Bind<&BattleManager::OnFightFail>(battle));
+        AskWithMask(NetProtocol::TRIAL_STORY_BATTLE_INFO,
+                    {{"type", Wave().Type()}, {"level", Wave().Level()}},
+                    Bind(battle, [this](const JsonValue& reply) { Enter(reply); }),
+                    Bind<&BattleManager::OnFightFail>(battle));
     }
 
   private:

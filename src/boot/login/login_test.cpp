@@ -11,6 +11,7 @@
 #include <thread>
 
 #include "boot/login/login_manager.h"
+#include "boot/modules/game_module_load_controller.h"
 #include "boot/startup/start_client.h"
 #include "engine/app/options.h"
 #include "engine/core/log.h"
@@ -145,6 +146,23 @@ TEST_F(LoginTest, ANewPlayerEntersLeavesAndComesBack) {
     const std::vector<int> requests = NewRequests();
     EXPECT_THAT(requests, Contains(20002));
     EXPECT_THAT(requests, Not(Contains(20003)));
+}
+
+// As when his account's kit signs him out, or he is thrown out at once.
+TEST_F(LoginTest, ALogoutWhileTheTablesLoadLeadsBackToTheLogin) {
+    Tap("quickGameBtn");
+    for (const float progress : {0.02f, 0.5f, 0.94f}) {
+        Tap("startGameObj");
+        ASSERT_TRUE(StepUntil([&] {
+            const SceneObject* panel = Scenes::Find("GameModuleLoadPanel");
+            return panel && panel->Get<GameModuleLoadController>()->progress->Value() >= progress;
+        }));
+        KXSceneManager::GetInstance().Logout();
+        ASSERT_TRUE(StepUntil([] { return !KXSceneManager::GetInstance().IsLoadingScene() && IsIdle(); }));
+    }
+    Tap("startGameObj");
+    Tap("enterGameBtn");
+    EXPECT_TRUE(StepUntil(IsInMainScene));
 }
 
 // Whatever the server does to a request, the start button works again, and then leads into the game.

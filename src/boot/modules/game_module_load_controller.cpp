@@ -45,8 +45,13 @@ GameModuleLoadController* GameModuleLoadController::Create() {
     SceneObject* panel =
         ResourceManager::Instance().Create("GameModuleLoadPanel", UIManager::GetInstance().GetUIAnchor());
     auto* controller = panel->Get<GameModuleLoadController>();
+    current_ = controller;
     controller->Init();
     return controller;
+}
+
+void GameModuleLoadController::Stop() {
+    if (current_) current_->Owner()->DestroyNow();
 }
 
 void GameModuleLoadController::Init() {

@@ -18,8 +18,12 @@ class GameModuleLoadController : public Component {
 
     // The login manager hears how it ends.
     static GameModuleLoadController* Create();
+    // For a player who leaves meanwhile: nothing more is loaded.
+    static void Stop();
 
   private:
+    static inline Ref<GameModuleLoadController> current_;
+
     void Init();
     void OnSuccess(const JsonValue& reply);
     void OnFail(const JsonValue& reply);

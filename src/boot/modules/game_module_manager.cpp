@@ -138,13 +138,11 @@ GameModuleManager& GameModuleManager::GetInstance() {
 
 Routine GameModuleManager::LoadConfigs(SystemDelegate::IntDelegate updateCallback) {
     isError_ = false;
-    const std::vector<IBaseManager*> managers = managerList = AllManagers();
-    const int step = 100 / static_cast<int>(managers.size());
+    managerList = AllManagers();
+    const int step = 100 / static_cast<int>(managerList.size());
     int progress = 0;
     updateCallback(progress);
-    for (IBaseManager* manager : managers) {
-        // The player has logged out meanwhile. What reads the tables ends with the scene.
-        while (managerList.empty()) co_await NextFrame();
+    for (IBaseManager* manager : managerList) {
         isError_ = !Guard("GameModuleManager", [&] { manager->Init(); });
         if (isError_) co_return;
         updateCallback(progress += step);

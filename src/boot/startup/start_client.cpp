@@ -119,6 +119,7 @@ void FillHooksOfUi() {
         if (SocketIOManager::HasInstance()) SocketIOManager::Instance().ForgetRequests();
         // Before the tables go whose rows its units use.
         BattleManager::Instance().ForgetPlayer();
+        GameModuleLoadController::Stop();
         GameModuleManager::GetInstance().Clear();
         NetCmdManager::Instance().Clear();
         OtherSDKMgr::Instance().ForgetBindings();

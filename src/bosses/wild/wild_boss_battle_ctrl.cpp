@@ -18,6 +18,7 @@
 #include "player/player_info.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/game_util.h"
+#include "ui/lists/cells.h"
 #include "ui/models/view_manager.h"
 #include "wild_boss_entity.pb.h"
 
@@ -33,8 +34,6 @@ void WildBossBattleCtrl::Create(const WildBossListConfig& boss) {
     auto* panel = UIComponent::Create<WildBossBattleCtrl>(PATH);
     panel->boss_ = boss;
     Bosses().log.ChooseBoss(boss.id);
-    panel->ShowBoss();
-    panel->ShowOwnScore();
     panel->Load();
 }
 
@@ -51,13 +50,11 @@ void WildBossBattleCtrl::OnCreate() {
     Listen(true);
     NetReceiveManager::Instance().AddHandler(NetCall::ON_WILD_BOSS_UPDATE_INFO,
                                              Bind<&WildBossBattleCtrl::OnHurt>(this));
-    ShowRests();
     CallLater(Bind<&WildBossBattleCtrl::Tick>(this), 1, 1);
 }
 
 void WildBossBattleCtrl::Listen(bool on) {
     const std::pair<std::string_view, SystemDelegate::WithParams> handlers[] = {
-        {SceneEvent::UPDATE_COOL_TIME, Bind<&WildBossBattleCtrl::Refresh>(this)},
         {SceneEvent::CLOSE_WILD_BOSS_BATTLE_PANEL, Bind<&WildBossBattleCtrl::OnSettled>(this)},
         {SceneEvent::CLOSE_WILD_BOSS_STATUE_CHANGE, Bind<&WildBossBattleCtrl::OnStateChange>(this)},
     };
@@ -96,7 +93,6 @@ void WildBossBattleCtrl::OnLoaded(const JsonValue& reply) {
     loaded_.emplace(data);
     boss_ = loaded_->boss;
     Bosses().log.Add(*loaded_);
-    Refresh();
 }
 
 // The boss is dead and settled, or gone.
@@ -111,9 +107,10 @@ void WildBossBattleCtrl::OnSettled() {
     if (!BattleManager::Instance().IsOnBattle()) End();
 }
 
-void WildBossBattleCtrl::Refresh() {
+void WildBossBattleCtrl::ShowData() {
     ShowBoss();
     ShowMembers();
+    ShowOwnScore();
     ShowLogs();
     ShowRests();
 }
@@ -147,14 +144,8 @@ void WildBossBattleCtrl::ShowBoss() {
 
 void WildBossBattleCtrl::ShowMembers() {
     if (!loaded_) return;
-    menberGrid->Owner()->DestroyChildren(true);
-    for (const WildBossMenberConfig& member : loaded_->menberList) {
-        SceneObject* row = menberItem->Owner()->Copy(menberGrid->Owner());
-        row->SetActive(true);
-        row->Get<WildBossMenberItem>()->Init(*loaded_, member);
-    }
-    menberGrid->Reposition();
-    ShowOwnScore();
+    FillCells(menberGrid, menberItem, loaded_->menberList,
+              [this](WildBossMenberItem& row, const auto& member) { row.Init(*loaded_, member); });
 }
 
 void WildBossBattleCtrl::ShowOwnScore() {
@@ -176,13 +167,8 @@ void WildBossBattleCtrl::ShowOwnScore() {
 
 void WildBossBattleCtrl::ShowLogs() {
     const bool isAll = logTabs->Chosen() != 1;
-    logGrid->Owner()->DestroyChildren(true);
-    for (const WildBossLogMsgEntity& log : isAll ? Bosses().log.All() : Bosses().log.Mine()) {
-        SceneObject* row = logItem->Owner()->Copy(logGrid->Owner());
-        row->SetActive(true);
-        row->Get<WildBossLogItem>()->Init(log, boss_.id);
-    }
-    logGrid->Reposition();
+    FillCells(logGrid, logItem, isAll ? Bosses().log.All() : Bosses().log.Mine(),
+              [this](WildBossLogItem& row, const auto& log) { row.Init(log, boss_.id); });
 }
 
 void WildBossBattleCtrl::ShowRests() {
@@ -247,10 +233,8 @@ void WildBossBattleCtrl::ClearFightRest() {
         !KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) {
         return;
     }
-    Ask(NetProtocol::ON_WILD_BOSS_CLEAR_COOL_TIME, {{"type", fighting}}, Bind(this, [this] {
-            ShowRests();
-            GoToAuto();
-        }));
+    Ask(NetProtocol::ON_WILD_BOSS_CLEAR_COOL_TIME, {{"type", fighting}},
+        Bind<&WildBossBattleCtrl::GoToAuto>(this));
 }
 
 void WildBossBattleCtrl::OnHurt(const JsonValue& push) {

@@ -39,13 +39,13 @@ class WildBossBattleCtrl : public UIComponent {
     void OnResume() override;
     void RecoveryUI() override;
     void OnDestroy() override;
+    void ShowData() override;
 
   private:
     void Listen(bool on);
     void Load();
     void OnLoaded(const JsonValue& reply);
     void OnRefused(const JsonValue& reply);
-    void Refresh();
     void ShowBoss();
     void ShowMembers();
     void ShowOwnScore();

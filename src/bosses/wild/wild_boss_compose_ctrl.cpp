@@ -28,11 +28,10 @@ void WildBossComposeCtrl::OnCreate() {
     BindClick(closeBtn, Bind<&WildBossComposeCtrl::End>(this));
     ratioLab->SetText(FormatText("{0} : 1", Needed()));
     count->Init(1, mostAtOnce, Bind<&WildBossComposeCtrl::ShowCount>(this));
-    ShowBalls();
     PlaceBalls();
 }
 
-void WildBossComposeCtrl::ShowBalls() {
+void WildBossComposeCtrl::ShowData() {
     const std::int64_t normal = KnapsackManager::Instance().GetItemNum(KnapsackType::NormalBossCallTicket);
     normalLab->SetText(std::to_string(normal));
     advancedLab->SetText(
@@ -64,8 +63,7 @@ void WildBossComposeCtrl::OnCompose() {
         return;
     }
     Ask(NetProtocol::ON_WILD_BOSS_CALL_COMPOSE,
-        {{"type", int(KnapsackType::NormalBossCallTicket)}, {"num", count->Count()}},
-        Bind<&WildBossComposeCtrl::ShowBalls>(this));
+        {{"type", int(KnapsackType::NormalBossCallTicket)}, {"num", count->Count()}});
 }
 
 }  // namespace lordward

@@ -17,9 +17,9 @@ class WildBossComposeCtrl : public UIComponent {
            ring)
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void ShowBalls();
     void PlaceBalls();
     void ShowCount();
     void OnCompose();

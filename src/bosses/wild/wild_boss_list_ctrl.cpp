@@ -1,13 +1,13 @@
 #include "bosses/wild/wild_boss_list_ctrl.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "bosses/wild/wild_boss_compose_ctrl.h"
 #include "bosses/wild/wild_boss_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
@@ -16,6 +16,7 @@
 #include "net/net_receive_manager.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/item_texts.h"
+#include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -50,22 +51,17 @@ void WildBossListCtrl::OnCreate() {
     }
     NetReceiveManager::Instance().AddHandler(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO,
                                              Bind<&WildBossListCtrl::ShowBosses>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_COOL_TIME, Bind<&WildBossListCtrl::ShowBoxes>(this));
     Bosses().log.Load(Bosses().GetWildBossInfo().id);
     CallLater(Bind<&WildBossListCtrl::ShowRest>(this), 1, 1);
     LoadBosses();
-    ShowBalls();
-    ShowBoxes();
-}
-
-void WildBossListCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::UPDATE_COOL_TIME, Bind<&WildBossListCtrl::ShowBoxes>(this));
-    UIComponent::OnDestroy();
 }
 
 void WildBossListCtrl::OnResume() {
     UIComponent::OnResume();
     LoadBosses();
+}
+
+void WildBossListCtrl::ShowData() {
     ShowBalls();
     ShowBoxes();
 }
@@ -103,27 +99,19 @@ void WildBossListCtrl::OnCall() {
     const int ball =
         isNormalCall_ ? KnapsackType::NormalBossCallTicket : KnapsackType::AdvancedBossCallTicket;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(ball, 1, true)) return;
-    Ask(NetProtocol::ON_CALL_WILD_BOSS, {{"ballId", ball}}, Bind<&WildBossListCtrl::OnCalled>(this));
-}
-
-void WildBossListCtrl::OnCalled() {
-    ShowBalls();
-    LoadBosses();
+    Ask(NetProtocol::ON_CALL_WILD_BOSS, {{"ballId", ball}}, Bind<&WildBossListCtrl::LoadBosses>(this));
 }
 
 void WildBossListCtrl::ShowBoxes() {
     boxes_ = Bosses().GetWildBossInfo().boxList;
     std::ranges::stable_sort(boxes_, std::greater(),
                              [](const Reward& box) { return GameUtil::GetItemQuality(box.type); });
-    boxGrid->Owner()->DestroyChildren(true);
-    for (int i = 0; i < GlobalConfig::Instance().wildBossMaxBoxCount; ++i) {
-        const Reward* box = std::size_t(i) < boxes_.size() ? &boxes_[std::size_t(i)] : nullptr;
-        SceneObject* cell = boxItem->Owner()->Copy(boxGrid->Owner());
-        cell->SetActive(true);
-        cell->Get<WildBossBoxItem>()->Init(box, Bosses().BoxRest() <= 0);
-        BindClick(cell, Bind(this, [this, box] { OnBox(box); }));
-    }
-    boxGrid->Reposition();
+    const auto places = std::views::iota(0, GlobalConfig::Instance().wildBossMaxBoxCount);
+    FillCells(boxGrid, boxItem, places, [this](WildBossBoxItem& cell, int place) {
+        const Reward* box = std::cmp_less(place, boxes_.size()) ? &boxes_[std::size_t(place)] : nullptr;
+        cell.Init(box, Bosses().BoxRest() <= 0);
+        BindClick(cell.Owner(), Bind(this, [this, type = box ? box->type : 0] { OnBox(type); }));
+    });
     ShowRest();
 }
 
@@ -144,27 +132,21 @@ int WildBossListCtrl::GetCostNum() {
     return int(minutes * settings.wildBossOpenBoxMaxCost / settings.wildBossOpenBoxCdTime);
 }
 
-void WildBossListCtrl::OnBox(const Reward* box) {
-    if (!box) {
-        WeakTipCtrl::CreateTip("not_box_for_now");
-        return;
-    }
+// Without a type, the place is empty.
+void WildBossListCtrl::OnBox(int type) {
+    if (type == 0) return (void)WeakTipCtrl::CreateTip("not_box_for_now");
     const int price = GetCostNum();
-    if (price < 1) return OpenBox(box->type);
-    CostConfirmDlg::Create(
-        KnapsackType::Diamond, price, Bind(this, [this, type = box->type] { OpenBox(type); }), nullptr,
-        LanguageTool::GetText("buy_confirm"), "", LanguageTool::GetText("world_boss_btn_over"))
+    if (price < 1) return OpenBox(type);
+    CostConfirmDlg::Create(KnapsackType::Diamond, price, Bind(this, [this, type] { OpenBox(type); }), nullptr,
+                           LanguageTool::GetText("buy_confirm"), "",
+                           LanguageTool::GetText("world_boss_btn_over"))
         ->SetUpTip();
 }
 
 // One at a time: the first one makes the others cost something.
 void WildBossListCtrl::OpenBox(int type) {
     if (std::exchange(isBoxAsked_, true)) return;
-    const auto done = Bind(this, [this] {
-        isBoxAsked_ = false;
-        ShowBoxes();
-        ShowBalls();
-    });
+    const auto done = Bind(this, [this] { isBoxAsked_ = false; });
     Ask(NetProtocol::ON_OPEN_WILD_BOSS_BOX, {{"type", type}}, done, done);
 }
 

@@ -38,7 +38,7 @@ class WildBossListCtrl : public UIComponent {
 
     void OnCreate() override;
     void OnResume() override;
-    void OnDestroy() override;
+    void ShowData() override;
 
   private:
     void LoadBosses();
@@ -48,8 +48,7 @@ class WildBossListCtrl : public UIComponent {
     void ShowRest();
     void OnSwitchBall();
     void OnCall();
-    void OnCalled();
-    void OnBox(const Reward* box);
+    void OnBox(int type);
     void OpenBox(int type);
 
     std::vector<Reward> boxes_;  // the best first

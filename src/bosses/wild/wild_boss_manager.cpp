@@ -81,7 +81,7 @@ std::int64_t WildBossManager::GetCurWildBossMaxHp() const {
 }
 
 void WildBossManager::OnBattle() {
-    Ask(NetProtocol::ON_WILD_BOSS_GAME_START, {}, [](const JsonValue& reply) {
+    AskWithMask(NetProtocol::ON_WILD_BOSS_GAME_START, {}, [](const JsonValue& reply) {
         const WildBossEntity* boss = Instance().GetCurWildBossEntity();
         if (!boss) return;
         BattleManager::Instance().EnterBattle(

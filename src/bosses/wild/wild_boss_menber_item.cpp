@@ -76,7 +76,7 @@ int WildBossMenberItem::BoxesOf(int rank, int members) {
 
 void WildBossMenberItem::RobOrClear(const std::string& bossId, const std::string& gpId) {
     if (Bosses().RobRest() <= 0) {
-        Ask(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, {{"bossId", bossId}, {"targetGpId", gpId}});
+        AskWithMask(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, {{"bossId", bossId}, {"targetGpId", gpId}});
         return;
     }
     CostConfirmDlg::Create(KnapsackType::Diamond, Bosses().GetClearCoolTimeCost(false), &ClearRobRest,

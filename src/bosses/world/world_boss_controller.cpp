@@ -61,10 +61,6 @@ void WorldBossController::OnCreate() {
     NetReceiveManager::Instance().AddHandler(NetCall::WORLD_BOSS_HURT_ITEM,
                                              Bind<&WorldBossController::OnOwnHurt>(this));
     pages->Init({{"world_boss_page_1"}, {"world_boss_page_2"}}, Bind<&WorldBossController::SetPage>(this));
-    ShowMyHelp();
-    ShowFight();
-    ShowBox();
-    ShowTalk();
     LoadHelpers();
     Begin();
 }
@@ -75,10 +71,11 @@ void WorldBossController::BindButtons() {
     BindClick(autoBtn, Bind(this, [this] { SetAuto(true); }));
     BindClick(stopAutoBtn, Bind(this, [this] { SetAuto(false); }));
     BindClick(refreshBtn, Bind<&WorldBossController::OnRefreshHelpers>(this));
-    BindClick(myHelpBtn, Bind(this, [this] {
-                  if (!Boss().IsOpenTime()) return;
-                  WorldBossHelpHeroController::Create(Bind<&WorldBossController::ShowMyHelp>(this));
-              }));
+    BindClick(myHelpBtn, [] {
+        if (Boss().IsOpenTime()) {
+            UIComponent::Create<WorldBossHelpHeroController>(WorldBossHelpHeroController::PATH);
+        }
+    });
     BindClick(rewardBtn, Bind(this, [this] { WorldBossRewardRankController::Create(hurtRank_, helpRank_); }));
     BindClick(redBagBtn, [](SceneObject*) { WorldBossRedBagCtr::Create(); });
     BindClick(talkBtn, [](SceneObject*) { MsgDMPanel::Create(); });
@@ -110,8 +107,14 @@ void WorldBossController::Pause() {
 
 void WorldBossController::OnResume() {
     UIComponent::OnResume();
-    ShowTalk();
     RecoveryUI();
+}
+
+void WorldBossController::ShowData() {
+    ShowMyHelp();
+    ShowFight();
+    ShowBox();
+    ShowTalk();
 }
 
 void WorldBossController::RecoveryUI() {
@@ -145,7 +148,6 @@ void WorldBossController::OnInfo(const JsonValue& reply) {
     Boss().timeFlag = data.Get("timeFlag").GetLong();
     ShowBoss(data.Get("bossId").GetInt());
     ShowHealth();
-    ShowFight();
     GoToAuto();
 }
 
@@ -260,7 +262,6 @@ void WorldBossController::SetPage(int page) {
 
 void WorldBossController::OnHelpers(const JsonValue& reply) {
     helpers->Init(DataOf(NetCall::WORLD_BOSS_HELP_HERO, reply));
-    ShowFight();
 }
 
 void WorldBossController::OnRefreshHelpers() {
@@ -281,8 +282,8 @@ void WorldBossController::ShowMyHelp() {
 
 void WorldBossController::OnFight() {
     if (!Boss().HasBattleCount() || isAuto_) return;
-    Ask(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", helpers->ChosenGpId()}},
-        Bind<&WorldBossController::EnterBattle>(this), Bind<&WorldBossController::LoadHelpers>(this));
+    AskWithMask(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", helpers->ChosenGpId()}},
+                Bind<&WorldBossController::EnterBattle>(this), Bind<&WorldBossController::LoadHelpers>(this));
 }
 
 // Also after a refusal: somebody may have taken back the hero that was to help.

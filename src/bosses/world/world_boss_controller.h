@@ -48,6 +48,7 @@ class WorldBossController : public UIComponent {
     void OnCreate() override;
     void OnResume() override;
     void RecoveryUI() override;
+    void ShowData() override;
 
   private:
     void BindButtons();

@@ -8,10 +8,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(WorldBossHelpHeroController);
 
-void WorldBossHelpHeroController::Create(Callback<void()> onLent) {
-    UIComponent::Create<WorldBossHelpHeroController>(PATH)->onLent_ = std::move(onLent);
-}
-
 void WorldBossHelpHeroController::OnCreate() {
     UIComponent::OnCreate();
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) {
@@ -33,12 +29,7 @@ void WorldBossHelpHeroController::SelectBack(HeroItemCtrl* item) {
 void WorldBossHelpHeroController::OnOk() {
     if (!chosen_) return End();
     Ask(NetProtocol::WORLD_BOSS_HELP_HERO, {{"heroId", chosen_->mHeroId}},
-        Bind<&WorldBossHelpHeroController::OnLent>(this));
-}
-
-void WorldBossHelpHeroController::OnLent() {
-    onLent_();
-    End();
+        Bind<&WorldBossHelpHeroController::End>(this));
 }
 
 }  // namespace lordward

@@ -14,17 +14,12 @@ class WorldBossHelpHeroController : public UIComponent {
     Ref<SceneObject> okBtn, closeBtn;
     FIELDS(UIComponent, grid, okBtn, closeBtn)
 
-    // Calls back when the server has him.
-    static void Create(Callback<void()> onLent);
-
     void OnCreate() override;
 
   private:
     void SelectBack(HeroItemCtrl* item);
     void OnOk();
-    void OnLent();
 
-    Callback<void()> onLent_;
     Ref<HeroItemCtrl> chosen_;
 };
 

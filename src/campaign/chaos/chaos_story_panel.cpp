@@ -50,29 +50,28 @@ void ChaosStoryPanel::OnCreate() {
     BindClick(closeBtn, Bind<&ChaosStoryPanel::End>(this));
     BindClick(helpBtn, [](SceneObject*) { HelpController::Create("help_desc_66"); });
     for (const auto& tab : levelBtn) BindClick(tab, Bind<&ChaosStoryPanel::OnLevel>(this));
-    ShowEnergy();
-    Listen(true);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_CHAOS_STORY_INFO,
+                                 Bind<&ChaosStoryPanel::OnProgress>(this));
 }
 
-void ChaosStoryPanel::OnDestroy() {
-    Listen(false);
-    UIComponent::OnDestroy();
-}
-
-void ChaosStoryPanel::Listen(bool on) {
-    const std::pair<std::string, SystemDelegate::WithParams> hearers[] = {
-        {std::string(SceneEvent::UPDATE_CHAOS_STORY_INFO), Bind<&ChaosStoryPanel::OnUpdate>(this)},
-        {KnapsackManager::ChangeEvent(KnapsackType::ChaosPower), Bind<&ChaosStoryPanel::ShowEnergy>(this)},
-    };
-    for (const auto& [event, hearer] : hearers) {
-        on ? QZMsgDispatcher::RegisterMsg(event, hearer) : QZMsgDispatcher::RemoveMsg(event, hearer);
-    }
-}
-
-void ChaosStoryPanel::ShowEnergy() {
+void ChaosStoryPanel::ShowData() {
     energyLab->SetText(
         GameUtil::GetPhyPowerFormat(KnapsackManager::Instance().GetItemNum(KnapsackType::ChaosPower),
                                     GlobalConfig::Instance().chaoticEnergyMaxNum));
+    ShowTabs();
+    for (auto* item : chaosGrid->Owner()->GetAllBelow<ChaosStoryChapterItem>()) {
+        item->SetItemState(&item->Chapter() == chapter_);
+    }
+    chaosStoryWaveCtrl->Refresh();
+}
+
+void ChaosStoryPanel::ShowTabs() {
+    for (std::size_t i = 0; i < levelBtn.size(); ++i) {
+        const bool isOpen = Chaos().IsLevelOpen(int(i) + 1), isChosen = int(i) + 1 == level_;
+        btnActive[i]->SetActive(isChosen);
+        btnUnactive[i]->SetActive(isOpen && !isChosen);
+        btnlock[i]->SetActive(!isOpen);
+    }
 }
 
 void ChaosStoryPanel::OnLevel(SceneObject* tab) {
@@ -81,12 +80,8 @@ void ChaosStoryPanel::OnLevel(SceneObject* tab) {
 
 void ChaosStoryPanel::SelectLevel(int level) {
     if (!Chaos().IsLevelOpen(level)) return TellWhatOpens(level);
-    for (std::size_t i = 0; i < levelBtn.size(); ++i) {
-        const bool isOpen = Chaos().IsLevelOpen(int(i) + 1), isChosen = int(i) + 1 == level;
-        btnActive[i]->SetActive(isChosen);
-        btnUnactive[i]->SetActive(isOpen && !isChosen);
-        btnlock[i]->SetActive(!isOpen);
-    }
+    level_ = level;
+    ShowTabs();
     chaosGrid->Owner()->DestroyChildren(true);
     for (const ChaoticRealmEntity* chapter : Chaos().GetChaosConfigs(level)) {
         SceneObject* item = preChaosItem->Copy(chaosGrid->Owner());
@@ -114,7 +109,8 @@ void ChaosStoryPanel::SelectChapter(const ChaoticRealmEntity& chapter) {
     chaosStoryWaveCtrl->ShowChapter(chapter);
 }
 
-void ChaosStoryPanel::OnUpdate() {
+// On to the next wave.
+void ChaosStoryPanel::OnProgress() {
     if (chapter_) SelectChapter(*chapter_);
 }
 

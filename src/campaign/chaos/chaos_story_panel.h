@@ -26,18 +26,18 @@ class ChaosStoryPanel : public UIComponent {
     static void Open();
 
     void OnCreate() override;
-    void OnDestroy() override;
+    void ShowData() override;
 
   private:
-    void Listen(bool on);
-    void ShowEnergy();
+    void ShowTabs();
     void OnLevel(SceneObject* tab);
     void SelectLevel(int level);
     void OnChapter(SceneObject* item);
     void SelectChapter(const ChaoticRealmEntity& chapter);
-    void OnUpdate();
+    void OnProgress();
 
     static inline Ref<ChaosStoryPanel> instance_;
+    int level_ = 1;
     const ChaoticRealmEntity* chapter_ = nullptr;
 };
 

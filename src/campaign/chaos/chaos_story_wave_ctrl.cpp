@@ -14,7 +14,7 @@
 #include "net/net_receive_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/dialogs/basic_widget_factory.h"
-#include "ui/items/item_cell.h"
+#include "ui/items/reward_grid.h"
 #include "ui/rewards/show_reward_ctrl.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -79,6 +79,14 @@ void ChaosStoryWaveCtrl::ShowChapter(const ChaoticRealmEntity& chapter) {
     if (const auto* wave = isHere ? acted : Chaos().CurChaoticRealmWaveEntity) SelectWave(*wave);
 }
 
+void ChaosStoryWaveCtrl::Refresh() {
+    if (!curWave_) return;
+    for (const auto& item : waveItems) {
+        if (item->Owner()->IsActiveSelf()) item->Init(item->Wave());
+    }
+    SelectWave(*curWave_);
+}
+
 void ChaosStoryWaveCtrl::OnWave(SceneObject* object) {
     const auto* item = object->Get<ChaosStoryWaveItem>();
     if (item->IsOpen()) SelectWave(item->Wave());
@@ -94,11 +102,7 @@ void ChaosStoryWaveCtrl::SelectWave(const ChaoticRealmWaveEntity& wave) {
 }
 
 void ChaosStoryWaveCtrl::ShowRewards() {
-    rewardGrid->Owner()->DestroyChildren(true);
-    for (const auto& reward : curWave_->RewardInfo3()) {
-        ItemCell::Create(rewardGrid->Owner(), reward.Type(), reward.Num(), 0.8f).ShowAsPreview();
-    }
-    rewardGrid->Reposition();
+    lordward::ShowRewards(*rewardGrid, RewardsOf(curWave_->RewardInfo3()), 0.8f);
     const ChaosStoryWaveInfo record = Record(*curWave_);
     normalBox->SetActive(!record.FP);
     openBox->SetActive(record.FP);

@@ -44,6 +44,8 @@ class ChaosStoryWaveCtrl : public Component {
            normalBox, openBox)
 
     void ShowChapter(const ChaoticRealmEntity& chapter);
+    // The same waves as they are now.
+    void Refresh();
 
     void OnCreate() override;
 

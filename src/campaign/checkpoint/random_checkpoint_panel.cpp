@@ -61,7 +61,7 @@ void RandomTaskItem::Init(const JsonValue& task) {
 }
 
 void RandomCheckpointPanel::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     BindClick(refreshBtn, Bind<&RandomCheckpointPanel::OnRefreshMap>(this));
     BindClick(exchangeBoxBtn, Bind<&RandomCheckpointPanel::OnExchangeBox>(this));
     BindClick(openBoxBtn, Bind<&RandomCheckpointPanel::OnOpenBox>(this));
@@ -72,7 +72,7 @@ void RandomCheckpointPanel::OnCreate() {
     BindClick(rightSelectBtn, Bind(this, [this] { CalculateEnergyPlanIndex(1); }));
 }
 
-void RandomCheckpointPanel::Refresh() {
+void RandomCheckpointPanel::ShowData() {
     const GlobalConfig& settings = GlobalConfig::Instance();
     const Reward map = ToItem(settings.randomCheckpointRefreshCost),
                  box = ToItem(settings.randomCheckpointRefreshConsumption);

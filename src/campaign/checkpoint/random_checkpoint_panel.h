@@ -1,8 +1,8 @@
 #pragma once
 
-#include "campaign/mode_panel.h"
 #include "campaign/story/waves/story_cost_button.h"
 #include "foundation/json_value.h"
+#include "ui/panels/ui_component.h"
 
 class ChapterWaveRoundListEntity;
 
@@ -30,7 +30,7 @@ class RandomTaskItem : public Component {
 };
 
 // The window of the unmapped roads.
-class RandomCheckpointPanel : public ModePanel {
+class RandomCheckpointPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "RandomCheckpointPanel";
 
@@ -41,16 +41,15 @@ class RandomCheckpointPanel : public ModePanel {
     Ref<SceneObject> preWaveItem, preTaskRewardItem;
     Ref<SceneObject> monsterInfoBtn, addVitalityBtn, leftSelectBtn, rightSelectBtn;
     Ref<StoryCostButton> exchangeBoxBtn, openBoxBtn, refreshBtn, battleBtn;
-    FIELDS(ModePanel, monsterLv, boxName, surplusStarNumLab, surplusVitalityNumLab, refreshVitalityNumLab,
+    FIELDS(UIComponent, monsterLv, boxName, surplusStarNumLab, surplusVitalityNumLab, refreshVitalityNumLab,
            selectCostDescLab, mapTexIcon, boxIcon, monsterGrid, taskGrid, preWaveItem, preTaskRewardItem,
            monsterInfoBtn, addVitalityBtn, leftSelectBtn, rightSelectBtn, exchangeBoxBtn, openBoxBtn,
            refreshBtn, battleBtn)
 
     void OnCreate() override;
-    void OnStart() override { Refresh(); }
+    void ShowData() override;
 
   private:
-    void Refresh() override;
     void RefreshData();
     void RefreshBoxData();
     void RefreshVitalityValue();

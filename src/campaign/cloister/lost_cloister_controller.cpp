@@ -35,27 +35,35 @@ void LostCloisterController::Create() {
 }
 
 void LostCloisterController::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     hangUp->Owner()->SetActive(false);
     BindClick(rewardBtn, [](SceneObject*) { ShowRankRewards(); });
     BindClick(storeBtn, [](SceneObject*) { OpenStore(); });
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_LOST_CLOISTER_LOAD,
-                                 Bind<&LostCloisterController::RecvLoad>(this));
+    // The run begins anew.
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind(this, [this] {
+                                     Cloister().LoadInfo();
+                                     rankingInfo->OnResume();
+                                 }));
 }
 
-// The run begins anew.
-void LostCloisterController::OnNewDay() {
-    Cloister().LoadInfo();
-    Refresh();
+void LostCloisterController::OnResume() {
+    UIComponent::OnResume();
+    rankingInfo->OnResume();
 }
 
-void LostCloisterController::RecvLoad() {
-    const LostCloisterData& run = *Cloister().lostCloisterData;
+void LostCloisterController::RecoveryUI() {
+    UIComponent::RecoveryUI();
+    rankingInfo->OnResume();
+}
+
+void LostCloisterController::ShowData() {
+    const auto& run = Cloister().lostCloisterData;
+    if (!run) return;
     cloisterBattle->SetInfo();
-    rankingLab->SetText(std::to_string(run.myRank));
+    rankingLab->SetText(std::to_string(run->myRank));
     LookForNewStage();
-    hangUp->Owner()->SetActive(run.highWave > 0);
-    if (run.highWave > 0) hangUp->Init();
+    hangUp->Owner()->SetActive(run->highWave > 0);
+    if (run->highWave > 0) hangUp->Init();
 }
 
 void LostCloisterController::LookForNewStage() {

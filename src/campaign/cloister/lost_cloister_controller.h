@@ -4,11 +4,11 @@
 #include "campaign/cloister/cloister_battle.h"
 #include "campaign/cloister/lost_cloister_hang_up_ctr.h"
 #include "campaign/cloister/ranking_info.h"
-#include "campaign/mode_panel.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
-class LostCloisterController : public ModePanel {
+class LostCloisterController : public UIComponent {
   public:
     static constexpr const char* PATH = "LostCloisterPanel";
 
@@ -17,16 +17,16 @@ class LostCloisterController : public ModePanel {
     Ref<RankingInfo> rankingInfo;
     Ref<CloisterBattle> cloisterBattle;
     Ref<LostCloisterHangUpCtr> hangUp;
-    FIELDS(ModePanel, rankingLab, rewardBtn, storeBtn, rankingInfo, cloisterBattle, hangUp)
+    FIELDS(UIComponent, rankingLab, rewardBtn, storeBtn, rankingInfo, cloisterBattle, hangUp)
 
     static void Create();
 
     void OnCreate() override;
+    void OnResume() override;
+    void RecoveryUI() override;
+    void ShowData() override;
 
   private:
-    void Refresh() override { rankingInfo->OnResume(); }
-    void OnNewDay() override;
-    void RecvLoad();
     void LookForNewStage();
 
     int curStage_ = -1;  // the band of idle rewards that was seen last

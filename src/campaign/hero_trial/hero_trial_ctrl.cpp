@@ -18,6 +18,7 @@
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/hero_texts.h"
 #include "ui/items/reward_grid.h"
+#include "ui/lists/cells.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -32,36 +33,24 @@ HeroTrialManager& Trial() { return HeroTrialManager::Instance(); }
 }  // namespace
 
 void HeroTrialCtrl::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     BindClick(activationBtn, Bind<&HeroTrialCtrl::OnActivation>(this));
     BindClick(mapBtn, Bind(this, [this] { ShowMap(true); }));
     BindClick(mapCloseBtn, Bind(this, [this] { ShowMap(false); }));
     BindClick(groupRankBtn, [] { HeroTrialRankRewardCtrl::Create(HeroTrialRankRewardType::GroupRank); });
     BindClick(seasonRankBtn, [] { HeroTrialRankRewardCtrl::Create(HeroTrialRankRewardType::SeasonRank); });
     BindClick(battleBtn, Bind<&HeroTrialCtrl::OnBattle>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::HERO_TRIAL_UPDATE_ACTIVATION_INFO,
-                                 Bind<&HeroTrialCtrl::OnHeroesCalled>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&HeroTrialCtrl::LoadPlaces>(this));
     LoadPlaces();
 }
 
-void HeroTrialCtrl::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::HERO_TRIAL_UPDATE_ACTIVATION_INFO,
-                               Bind<&HeroTrialCtrl::OnHeroesCalled>(this));
-    ModePanel::OnDestroy();
-}
-
-void HeroTrialCtrl::Refresh() {
+void HeroTrialCtrl::ShowData() {
     ShowPlaces();
     ShowHeroes();
 }
 
 // With today's map.
-void HeroTrialCtrl::LoadPlaces() { Trial().LoadRanks(Bind<&HeroTrialCtrl::ShowPlaces>(this)); }
-
-void HeroTrialCtrl::OnNewDay() {
-    Refresh();
-    LoadPlaces();
-}
+void HeroTrialCtrl::LoadPlaces() { Trial().LoadRanks(); }
 
 void HeroTrialCtrl::ShowPlaces() {
     const HeroTrialPlaces& places = Trial().Places();
@@ -76,21 +65,22 @@ void HeroTrialCtrl::ShowPlaces() {
 }
 
 void HeroTrialCtrl::ShowHeroes() {
+    const int line = hero_ ? LineOf(hero_) : 0;
     heroes_.clear();
     for (const auto& [id, row] : HeroManager::Instance().GetHeroConfig()) heroes_.push_back(row);
     std::ranges::stable_sort(heroes_,
                              [](const auto* a, const auto* b) { return Trial().HeroCompare(*a, *b); });
-    heroGrid->Owner()->DestroyChildren(true);
-    for (const HeroEntity* hero : heroes_) {
-        SceneObject* cell = heroCell->Copy(heroGrid->Owner());
-        cell->SetActive(true);
-        cell->Get<HeroTrialIconItem>()->Init(*hero);
-        BindClick(cell, Bind(this, [this, hero] { ChooseHero(*hero); }));
-    }
-    heroGrid->Reposition();
+    FillCells(heroGrid, heroCell, heroes_, [this](HeroTrialIconItem& cell, const HeroEntity* hero) {
+        cell.Init(*hero);
+        BindClick(cell.Owner(), Bind(this, [this, hero] { ChooseHero(*hero); }));
+    });
     calledLab->SetText(FormatText("{0}/{1}", Trial().GetHadActivateHeroNum(), heroes_.size()));
-    if (!hero_ && !heroes_.empty()) hero_ = heroes_[0];
-    if (hero_) ChooseHero(*hero_);
+    if (hero_) {
+        FollowChosen(line);
+        ChooseHero(*hero_);
+    } else if (!heroes_.empty()) {
+        ChooseHero(*heroes_[0]);
+    }
 }
 
 void HeroTrialCtrl::ChooseHero(const HeroEntity& hero) {
@@ -98,21 +88,21 @@ void HeroTrialCtrl::ChooseHero(const HeroEntity& hero) {
     for (auto* item : heroGrid->Owner()->GetAllBelow<HeroTrialIconItem>()) {
         item->selectObj->SetActive(&item->Hero() == hero_);
     }
+    if (std::exchange(shown_, hero_) != hero_) ShowHero();
+    ShowCall();
+}
+
+void HeroTrialCtrl::ShowHero() {
     skillGrid->Owner()->DestroyChildren(true);
-    for (int skillId : hero.SkillIds()) {
+    for (int skillId : hero_->SkillIds()) {
         if (SkillManager::Instance().isBattleSkill(skillId) != SkillManager::OfTower) continue;
         skillCell->Copy(skillGrid->Owner())->Get<HeroTrialSkillItem>()->Init(skillId);
     }
     skillGrid->Reposition();
-    heroNameLab->SetText(GameUtil::GetHeroName(hero.Id()));
-    qualitySp->SetSprite("card_" + GameUtil::GetHeroQuality(hero.Id()));
-    ShowModel(hero.ModelId());
-    ShowCall();
-}
-
-void HeroTrialCtrl::ShowModel(int modelId) {
+    heroNameLab->SetText(GameUtil::GetHeroName(hero_->Id()));
+    qualitySp->SetSprite("card_" + GameUtil::GetHeroQuality(hero_->Id()));
     if (model_) model_->Destroy();
-    model_ = ViewManager::Instance().CreateUIModel(modelId, modelPos.Get(), 1, "UI", "HeroView");
+    model_ = ViewManager::Instance().CreateUIModel(hero_->ModelId(), modelPos.Get(), 1, "UI", "HeroView");
 }
 
 void HeroTrialCtrl::ShowCall() {
@@ -134,10 +124,9 @@ int HeroTrialCtrl::LineOf(const HeroEntity* hero) const {
                : int(std::ranges::find(heroes_, hero) - heroes_.begin()) / heroGrid->maxPerLine;
 }
 
-// The list is in another order now: it scrolls along with the chosen hero.
-void HeroTrialCtrl::OnHeroesCalled() {
-    const int line = LineOf(hero_);
-    ShowHeroes();
+// The list may be in another order now: it scrolls along with the chosen hero, who was in a line.
+void HeroTrialCtrl::FollowChosen(int line) {
+    if (LineOf(hero_) == line) return;
     heroView->InvalidateBounds();
     heroView->MoveBy({0, float(LineOf(hero_) - line) * heroGrid->cellHeight});
     heroView->RestrictWithinBounds(true);

@@ -3,43 +3,41 @@
 #include <vector>
 
 #include "campaign/hero_trial/hero_trial_items.h"
-#include "campaign/mode_panel.h"
+#include "ui/panels/ui_component.h"
 
 class HeroEntity;
 
 namespace lordward {
 
 // The hero trial: whom to call, today's map, and the player's place.
-class HeroTrialCtrl : public ModePanel {
+class HeroTrialCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "HeroTrialPanel";
 
     Ref<Grid> heroGrid, skillGrid, rewardGrid;
     Ref<ScrollView> heroView;
-    Ref<SceneObject> heroCell, skillCell, modelPos;
+    Ref<HeroTrialIconItem> heroCell;
+    Ref<SceneObject> skillCell, modelPos;
     Ref<Sprite> qualitySp, mapIcon;
     Ref<Label> heroNameLab, calledLab, secondsLab, costLab, scoreLab, rankLab, changeLab, restLab;
     Ref<SceneObject> ownPart, notOwnPart, activationBtn, restObj;
     Ref<SceneObject> mapBtn, mapCloseBtn, groupRankBtn, seasonRankBtn, battleBtn;
-    FIELDS(ModePanel, heroGrid, skillGrid, rewardGrid, heroView, heroCell, skillCell, modelPos, qualitySp,
+    FIELDS(UIComponent, heroGrid, skillGrid, rewardGrid, heroView, heroCell, skillCell, modelPos, qualitySp,
            mapIcon, heroNameLab, calledLab, secondsLab, costLab, scoreLab, rankLab, changeLab, restLab,
            ownPart, notOwnPart, activationBtn, restObj, mapBtn, mapCloseBtn, groupRankBtn, seasonRankBtn,
            battleBtn)
 
     void OnCreate() override;
-    void OnStart() override { Refresh(); }
-    void OnDestroy() override;
+    void ShowData() override;
 
   private:
-    void Refresh() override;
-    void OnNewDay() override;
     void LoadPlaces();
     void ShowPlaces();
     void ShowHeroes();
     void ChooseHero(const HeroEntity& hero);
-    void ShowModel(int modelId);
+    void ShowHero();
     void ShowCall();
-    void OnHeroesCalled();
+    void FollowChosen(int line);
     int LineOf(const HeroEntity* hero) const;
 
     void ShowMap(bool isShown);
@@ -47,7 +45,8 @@ class HeroTrialCtrl : public ModePanel {
     void OnBattle();
 
     std::vector<const HeroEntity*> heroes_;  // as they are listed
-    const HeroEntity* hero_ = nullptr;       // the chosen one
+    const HeroEntity* hero_ = nullptr;       // the chosen one,
+    const HeroEntity* shown_ = nullptr;      // and whose figure stands there
     Ref<SceneObject> model_;
 };
 

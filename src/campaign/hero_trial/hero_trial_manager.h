@@ -57,7 +57,7 @@ class HeroTrialManager : public ISingletonManager<HeroTrialManager>, public IBas
     bool ShowRed() const;
 
     // The reply holds the rankings; the places are here by then.
-    void LoadRanks(NetDelegate success) const;
+    void LoadRanks(NetDelegate success = nullptr) const;
     const HeroTrialPlaces& Places() const { return places_; }
     void Activate(int heroId, NetDelegate success) const;
     void OnBattle() const;

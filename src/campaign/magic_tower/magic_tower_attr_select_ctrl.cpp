@@ -22,7 +22,6 @@ Ref<MagicTowerAttrSelectCtrl>& Open() {
 void MagicTowerAttrSelectCtrl::Create(Callback<void()> onChosen) {
     if (!Open()) Open() = UIComponent::Create<MagicTowerAttrSelectCtrl>(PATH);
     Open()->onChosen_ = std::move(onChosen);
-    Open()->RefreshInfo();
 }
 
 void MagicTowerAttrSelectCtrl::OnCreate() {
@@ -30,7 +29,7 @@ void MagicTowerAttrSelectCtrl::OnCreate() {
     BindClick(closeZone, Bind(this, [this] { Choose({}); }));
 }
 
-void MagicTowerAttrSelectCtrl::RefreshInfo() {
+void MagicTowerAttrSelectCtrl::ShowData() {
     curResidueStarLab->SetText(std::to_string(Tower().stars));
     const StoreyChooseBuff* offer = Tower().GetStoreyChooseBuffByStorey(Tower().curStorey - 1);
     const std::size_t count = offer ? offer->buffs.size() : 0;

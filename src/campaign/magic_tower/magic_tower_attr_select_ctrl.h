@@ -22,9 +22,9 @@ class MagicTowerAttrSelectCtrl : public UIComponent {
     static void Create(Callback<void()> onChosen);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void RefreshInfo();
     void OnBuff(const MagicTowerBuffEntity& buff);
     void Choose(const std::vector<std::pair<int, int>>& buffs);
 

@@ -163,8 +163,8 @@ void MagicTowerManager::MagicTowerChooseBuff(const std::vector<std::pair<int, in
     Ask(NetProtocol::MAGIC_TOWER_CHOOSE_BUFF, {{"buffInfos", list}}, std::move(success), std::move(fail));
 }
 
-void MagicTowerManager::OpenRewardBox(int storey, NetDelegate success) const {
-    Ask(NetProtocol::MAGIC_TOWER_REWARD_BOX, {{"storey", storey}}, std::move(success));
+void MagicTowerManager::OpenRewardBox(int storey) const {
+    Ask(NetProtocol::MAGIC_TOWER_REWARD_BOX, {{"storey", storey}});
 }
 
 }  // namespace lordward

@@ -74,7 +74,7 @@ class MagicTowerManager : public ISingletonManager<MagicTowerManager>, public IB
     // Pairs of a storey and the bonus that is chosen for it.
     void MagicTowerChooseBuff(const std::vector<std::pair<int, int>>& buffs, NetDelegate success,
                               NetDelegate fail) const;
-    void OpenRewardBox(int storey, NetDelegate success) const;
+    void OpenRewardBox(int storey) const;
 
   private:
     void SetBuff(int attribute, float value);

@@ -40,7 +40,7 @@ MagicTowerManager& Tower() { return MagicTowerManager::Instance(); }
 
 void MagicTowerPanelCtrl::OnCreate() {
     constexpr int towerPage = 5;
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::TowerOfIllusionsRank); });
     BindClick(shopBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {towerPage}); });
     BindClick(attrBtn, [] { UIComponent::Create<MagicTowerAttrShowCtrl>(MagicTowerAttrShowCtrl::PATH); });
@@ -49,15 +49,25 @@ void MagicTowerPanelCtrl::OnCreate() {
     BindClick(sweepBtn, Bind<&MagicTowerPanelCtrl::OnSweep>(this));
     BindClick(battleBtn, Bind<&MagicTowerPanelCtrl::OnBattle>(this));
     BindClick(RewardBtn, Bind<&MagicTowerPanelCtrl::OnBox>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_FINISH_ENTER, Bind<&MagicTowerPanelCtrl::Refresh>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_FINISH_ENTER,
+                                 Bind<&MagicTowerPanelCtrl::CheckAttrSelect>(this));
 }
 
-void MagicTowerPanelCtrl::Refresh() {
+void MagicTowerPanelCtrl::OnStart() {
+    UIComponent::OnStart();
+    CheckAttrSelect();
+}
+
+void MagicTowerPanelCtrl::OnResume() {
+    UIComponent::OnResume();
+    CheckAttrSelect();
+}
+
+void MagicTowerPanelCtrl::ShowData() {
     ShowStars();
     ShowStorey();
     ShowTower();
     ShowButtons();
-    CheckAttrSelect();
 }
 
 void MagicTowerPanelCtrl::ShowStars() {
@@ -111,13 +121,13 @@ void MagicTowerPanelCtrl::ShowButtons() {
 
 void MagicTowerPanelCtrl::CheckAttrSelect() {
     if (Tower().status != MagicTowerState::ChooseBuff) return;
-    const auto onChosen = Bind<&MagicTowerPanelCtrl::Refresh>(this);
+    const auto onChosen = Bind<&MagicTowerPanelCtrl::CheckAttrSelect>(this);
     Tower().isSweep ? MTSweepSelectAttrCtrl::Create(onChosen) : MagicTowerAttrSelectCtrl::Create(onChosen);
 }
 
 void MagicTowerPanelCtrl::OnAnswered() {
     isClick_ = false;
-    Refresh();
+    CheckAttrSelect();
 }
 
 void MagicTowerPanelCtrl::OnReset() {
@@ -149,7 +159,7 @@ void MagicTowerPanelCtrl::OnBattle() {
 
 void MagicTowerPanelCtrl::OnBox() {
     const int storey = Tower().GetRewardBoxStorey();
-    if (storey > 0) Tower().OpenRewardBox(storey, Bind<&MagicTowerPanelCtrl::ShowButtons>(this));
+    if (storey > 0) Tower().OpenRewardBox(storey);
 }
 
 }  // namespace lordward

@@ -3,12 +3,12 @@
 #include <vector>
 
 #include "campaign/magic_tower/mt_storey_item_ctrl.h"
-#include "campaign/mode_panel.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
 // The tower with the storeys around the player, and what awaits him in the next one.
-class MagicTowerPanelCtrl : public ModePanel {
+class MagicTowerPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MagicTowerPanel";
 
@@ -20,15 +20,16 @@ class MagicTowerPanelCtrl : public ModePanel {
     Ref<Grid> boxGrid;
     Ref<Sprite> sweepBtn;
     Ref<SceneObject> rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn;
-    FIELDS(ModePanel, storeyItemCtrlList, selectObj, selectLab, curChallengeStarLab, curResidueStarLab,
+    FIELDS(UIComponent, storeyItemCtrlList, selectObj, selectLab, curChallengeStarLab, curResidueStarLab,
            missionLab, curPassConditionLab, curMonsterEff, resetValuse, sweepLab, boxGrid, sweepBtn, rankBtn,
            shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn)
 
     void OnCreate() override;
-    void OnStart() override { Refresh(); }
+    void OnStart() override;
+    void OnResume() override;
+    void ShowData() override;
 
   private:
-    void Refresh() override;
     void ShowStars();
     void ShowStorey();
     void ShowTower();

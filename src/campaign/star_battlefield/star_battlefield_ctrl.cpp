@@ -7,9 +7,11 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/ui/panel.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "star_chapter_wave_entity.pb.h"
 #include "ui/items/reward_grid.h"
+#include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -23,30 +25,41 @@ StarBattlefieldMgr& Stars() { return StarBattlefieldMgr::Instance(); }
 }  // namespace
 
 void StarBattlefieldCtrl::OnCreate() {
-    ModePanel::OnCreate();
+    UIComponent::OnCreate();
     BindClick(refreshBtn, Bind<&StarBattlefieldCtrl::OnRefreshCondition>(this));
     BindClick(battleBtn, Bind<&StarBattlefieldCtrl::OnBattle>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&StarBattlefieldCtrl::Load>(this));
     bottomObj->SetActive(false);
 }
 
-void StarBattlefieldCtrl::Refresh() { Stars().LoadInfo(Bind<&StarBattlefieldCtrl::Show>(this)); }
+void StarBattlefieldCtrl::OnStart() {
+    UIComponent::OnStart();
+    Load();
+}
 
-void StarBattlefieldCtrl::Show() {
+void StarBattlefieldCtrl::OnResume() {
+    UIComponent::OnResume();
+    Load();
+}
+
+void StarBattlefieldCtrl::RecoveryUI() {
+    UIComponent::RecoveryUI();
+    Load();
+}
+
+void StarBattlefieldCtrl::Load() { Stars().LoadInfo(Bind<&StarBattlefieldCtrl::ScrollToCurrent>(this)); }
+
+void StarBattlefieldCtrl::ShowData() {
     if (!Stars().starChapterInfo) return;
     ShowChapters();
     ShowWave();
     ShowCondition();
-    ScrollToCurrent();
 }
 
 void StarBattlefieldCtrl::ShowChapters() {
-    grid->Owner()->DestroyChildren(true);
-    for (const auto& [id, chapter] : Stars().GetStarChapterDic()) {
-        SceneObject* item = preItem->Copy(grid->Owner());
-        item->SetActive(true);
-        item->Get<StarBattlefieldItem>()->Init(*chapter, Bind<&StarBattlefieldCtrl::Refresh>(this));
-    }
-    grid->Reposition();
+    FillCells(grid, preItem, Stars().GetStarChapterDic(), [this](StarBattlefieldItem& item, const auto& row) {
+        item.Init(*row.second, Bind<&StarBattlefieldCtrl::Load>(this));
+    });
 }
 
 void StarBattlefieldCtrl::ShowWave() {
@@ -69,10 +82,12 @@ void StarBattlefieldCtrl::ShowCondition() {
     refreshTimeLab->SetText(left > 0 ? LanguageTool::GetText("refresh_left_time_format", left) : "");
 }
 
-// The rows above it stay in view.
+// Once the player has moved on. The rows above it stay in view.
 void StarBattlefieldCtrl::ScrollToCurrent() {
     constexpr int rowsAbove = 3;
+    if (!Stars().starChapterInfo) return;
     const int place = Stars().starChapterInfo->currChapterId;
+    if (std::exchange(place_, place) == place) return;
     const float height = grid->cellHeight;
     const float visible = scrollver->GetPanel()->ClipSize().y;
     const float last = float(Stars().GetStarChapterDic().size()) * height - visible;
@@ -87,7 +102,6 @@ void StarBattlefieldCtrl::OnRefreshCondition() {
     Stars().RefreshCondition(Bind(this,
                                   [this] {
                                       isRefreshing_ = false;
-                                      ShowCondition();
                                       WeakTipCtrl::CreateTip("team_invitation_update_list_success");
                                   }),
                              Bind(this, [this] { isRefreshing_ = false; }));

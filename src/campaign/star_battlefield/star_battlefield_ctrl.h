@@ -1,31 +1,33 @@
 #pragma once
 
-#include "campaign/mode_panel.h"
 #include "campaign/star_battlefield/star_battlefield_item.h"
 #include "campaign/story/waves/story_cost_button.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
 // The window of the star battlefield.
-class StarBattlefieldCtrl : public ModePanel {
+class StarBattlefieldCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "StarBattlefieldPanel";
 
     Ref<ScrollView> scrollver;
     Ref<Grid> grid, rewardGrid;
-    Ref<SceneObject> preItem, bottomObj, notRefreshBtn, battleBtn;
+    Ref<StarBattlefieldItem> preItem;
+    Ref<SceneObject> bottomObj, notRefreshBtn, battleBtn;
     Ref<StoryCostButton> refreshBtn;
     Ref<Label> contentLab, refreshTimeLab;
-    FIELDS(ModePanel, scrollver, grid, rewardGrid, preItem, bottomObj, notRefreshBtn, battleBtn, refreshBtn,
+    FIELDS(UIComponent, scrollver, grid, rewardGrid, preItem, bottomObj, notRefreshBtn, battleBtn, refreshBtn,
            contentLab, refreshTimeLab)
 
     void OnCreate() override;
-    void OnStart() override { Refresh(); }
+    void OnStart() override;
+    void OnResume() override;
+    void RecoveryUI() override;
+    void ShowData() override;
 
   private:
-    // Loads the state, and shows it.
-    void Refresh() override;
-    void Show();
+    void Load();
     void ShowChapters();
     void ShowWave();
     void ShowCondition();
@@ -34,6 +36,7 @@ class StarBattlefieldCtrl : public ModePanel {
     void OnRefreshCondition();
     void OnBattle();
 
+    int place_ = 0;  // the chapter that the list was scrolled to
     int refreshCost_ = 0;
     bool isRefreshing_ = false;
 };

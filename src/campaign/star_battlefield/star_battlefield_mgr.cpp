@@ -136,10 +136,11 @@ void StarBattlefieldMgr::ReceiveReward(int chapterId, NetDelegate success) {
 }
 
 void StarBattlefieldMgr::Fight(const StarChapterWaveEntity& wave) {
-    Ask(NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, {}, Bind(this, [this, &wave](const JsonValue& reply) {
-            battleStarChapterWaveEntity = &wave;
-            BattleManager::Instance().Enter(BattleType::PveStarBattlefieldInstance, reply);
-        }));
+    AskWithMask(NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, {},
+                Bind(this, [this, &wave](const JsonValue& reply) {
+                    battleStarChapterWaveEntity = &wave;
+                    BattleManager::Instance().Enter(BattleType::PveStarBattlefieldInstance, reply);
+                }));
 }
 
 bool StarBattlefieldMgr::IsCanUpHero(int heroId, int replacedId) const {

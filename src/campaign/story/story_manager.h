@@ -97,9 +97,9 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     int GetElitesResetCount(int parentId, int waveId) const;
     bool IsRevChapterReward(int parentId, int waveId) const;
     int GetCostNum(int parentId, int waveId) const;
-    void OnResetFightCount(int parentId, int waveId, SystemDelegate::VoidDelegate done);
+    void OnResetFightCount(int parentId, int waveId);
     // The same if it can still be done today, or else the player is told.
-    void OfferFights(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate done);
+    void OfferFights(const StoryChapterWaveEntity& wave);
 
     // What the player collects, with the amounts that he needs: a sweep shows how far he is.
     void SetStorySweepBag(const std::vector<Reward>& items);
@@ -130,7 +130,6 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
 
     std::map<int, Reward> pathStorySweepCost_;
     int tempParentId_ = 0, tempId_ = 0;
-    SystemDelegate::VoidDelegate resetDone_;
 };
 
 }  // namespace lordward

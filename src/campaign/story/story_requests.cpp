@@ -37,12 +37,10 @@ void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDele
                 [failed = std::move(failed)] { failed(); });
 }
 
-void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count,
-                    SystemDelegate::VoidDelegate done) {
+void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count) {
     PlayerInfo::Instance().IsDelay = true;
-    const auto show = [&wave, done = std::move(done)](const JsonValue& reply) {
+    const auto show = [&wave](const JsonValue& reply) {
         StorySweepResultController::Create(reply, Story().GetDropEntityById(wave.RewardDropId()));
-        done();
     };
     Ask(NetProtocol::ON_STORY_SWEEP,
         {{"id", wave.Id()}, {"parentId", wave.ParentId()}, {"sweepCount", count}}, Bind(owner, show),

@@ -13,8 +13,7 @@ class Object;
 bool CanPayStoryFight(const StoryChapterWaveEntity& wave);
 // Enters the wave's battle.
 void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate failed);
-// Shows what the sweeps have brought, then calls back. Both end with the owner.
-void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count,
-                    SystemDelegate::VoidDelegate done);
+// Shows what the sweeps have brought, unless the owner is gone.
+void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count);
 
 }  // namespace lordward

@@ -132,10 +132,9 @@ int StoryManager::GetCostNum(int parentId, int waveId) const {
     return At(costs, std::min(today ? today->chapterResetCount : 0, int(costs.size()) - 1));
 }
 
-void StoryManager::OnResetFightCount(int parentId, int waveId, SystemDelegate::VoidDelegate done) {
+void StoryManager::OnResetFightCount(int parentId, int waveId) {
     tempParentId_ = parentId;
     tempId_ = waveId;
-    resetDone_ = std::move(done);
     const std::string title = LanguageTool::GetText("reset_title");
     const std::string text = LanguageTool::GetText("reset_context");
     const auto confirm = Bind<&StoryManager::ResetFightCount>(this);
@@ -147,11 +146,11 @@ void StoryManager::OnResetFightCount(int parentId, int waveId, SystemDelegate::V
     }
 }
 
-void StoryManager::OfferFights(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate done) {
+void StoryManager::OfferFights(const StoryChapterWaveEntity& wave) {
     if (GetElitesResetCount(wave.ParentId(), wave.Id()) < 1) {
         WeakTipCtrl::CreateTip("server_error_message_8808");
     } else {
-        OnResetFightCount(wave.ParentId(), wave.Id(), std::move(done));
+        OnResetFightCount(wave.ParentId(), wave.Id());
     }
 }
 
@@ -162,7 +161,6 @@ void StoryManager::ResetFightCount() {
 
 void StoryManager::ResetSuccess(const JsonValue& reply) {
     UpdateElitesStoryCount(NetReceiveManager::ExtractCommand(NetCall::ON_UPDATE_FIGHT_COUNT, reply));
-    std::exchange(resetDone_, nullptr)();
 }
 
 }  // namespace lordward

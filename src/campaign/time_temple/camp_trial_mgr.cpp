@@ -149,12 +149,8 @@ void CampTrialMgr::ReceiveBox(NetDelegate success) const {
     Ask(NetProtocol::ON_RECEIVE_TIME_TEMPLE_REWARD, {}, std::move(success));
 }
 
-void CampTrialMgr::RefreshCultivation(NetDelegate success) const {
-    Ask(NetProtocol::ON_TIME_TRIAL_REFRESH, {}, std::move(success));
-}
+void CampTrialMgr::RefreshCultivation() const { Ask(NetProtocol::ON_TIME_TRIAL_REFRESH); }
 
-void CampTrialMgr::Cultivate(NetDelegate success) const {
-    Ask(NetProtocol::ON_TIME_TRIAL, {}, std::move(success));
-}
+void CampTrialMgr::Cultivate() const { Ask(NetProtocol::ON_TIME_TRIAL); }
 
 }  // namespace lordward

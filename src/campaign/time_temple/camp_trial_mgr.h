@@ -75,8 +75,8 @@ class CampTrialMgr : public ISingletonManager<CampTrialMgr>, public IBaseManager
     // The reply brings the battle.
     void Fight() const;
     void ReceiveBox(NetDelegate success) const;
-    void RefreshCultivation(NetDelegate success) const;
-    void Cultivate(NetDelegate success) const;
+    void RefreshCultivation() const;
+    void Cultivate() const;
 
   private:
     const Waves& WavesOf(int type) const;

@@ -29,19 +29,19 @@ void TimeCultivationCtrl::OnCreate() {
     BindClick(refreshBtn, Bind<&TimeCultivationCtrl::OnRefresh>(this));
     BindClick(trialBtn, Bind<&TimeCultivationCtrl::OnTrial>(this));
     BindClick(helpBtn, [] { HelpController::Create("help_desc_135"); });
-    Init();
 }
 
-void TimeCultivationCtrl::Init() {
+void TimeCultivationCtrl::ShowData() {
     const TimeCultivationEntity* row = Temple().GetTimeCultivationEntity();
     if (!row) return;
     const int price = Temple().RefreshPrice();
     price > 0 ? refreshBtn->SetCost(KnapsackType::Diamond, price) : refreshBtn->SetFree();
     leftCountValLab->SetText(Left(Temple().RefreshesLeft()));
     rightCountValLab->SetText(Left(Temple().CultivationsLeft()));
-    modelParent->DestroyChildren(true);
-    ViewManager::Instance().CreateUIModel(row->HeroModule(), modelParent.Get(), 1, "UI", "UIHero");
     ShowRewards(*grid, RewardsOf(row->RewardInfo()));
+    if (std::exchange(model_, row->HeroModule()) == row->HeroModule()) return;
+    modelParent->DestroyChildren(true);
+    ViewManager::Instance().CreateUIModel(model_, modelParent.Get(), 1, "UI", "UIHero");
 }
 
 void TimeCultivationCtrl::OnRefresh() {
@@ -58,14 +58,12 @@ void TimeCultivationCtrl::OnRefresh() {
                            LanguageTool::GetText("buy_refresh_count_content"));
 }
 
-void TimeCultivationCtrl::SendRefresh() {
-    Temple().RefreshCultivation(Bind<&TimeCultivationCtrl::Init>(this));
-}
+void TimeCultivationCtrl::SendRefresh() { Temple().RefreshCultivation(); }
 
 void TimeCultivationCtrl::OnTrial() {
     if (!Temple().timeCultivationInfo) return;
     if (Temple().CultivationsLeft() < 1) return (void)WeakTipCtrl::CreateTip("cultivation_reach_max");
-    Temple().Cultivate(Bind<&TimeCultivationCtrl::Init>(this));
+    Temple().Cultivate();
 }
 
 }  // namespace lordward

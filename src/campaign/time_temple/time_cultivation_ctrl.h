@@ -18,12 +18,14 @@ class TimeCultivationCtrl : public UIComponent {
            rightCountValLab, grid)
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void Init();
     void OnRefresh();
     void SendRefresh();
     void OnTrial();
+
+    int model_ = 0;  // that stands there
 };
 
 }  // namespace lordward

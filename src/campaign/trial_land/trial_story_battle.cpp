@@ -54,8 +54,8 @@ float SummonedHp(int monsterId, int level, float hpRatio) {
 }  // namespace
 
 void TrialLandManager::Fight(const TrialStoryWaveEntity& level) {
-    Ask(NetProtocol::TRIAL_STORY_BATTLE_INFO, {{"type", level.Type()}, {"level", level.Level()}},
-        Bind(this, [this, &level](const JsonValue& reply) { OnFight(level, reply); }));
+    AskWithMask(NetProtocol::TRIAL_STORY_BATTLE_INFO, {{"type", level.Type()}, {"level", level.Level()}},
+                Bind(this, [this, &level](const JsonValue& reply) { OnFight(level, reply); }));
 }
 
 void TrialLandManager::OnFight(const TrialStoryWaveEntity& level, const JsonValue& reply) {

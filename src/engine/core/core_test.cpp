@@ -95,6 +95,33 @@ TEST_F(CoreTest, AnObjectMayEndItselfAndAnErrorEndsOnlyItsStep) {
     EXPECT_EQ(std::count(journal.begin(), journal.end(), "new frame"), 2);
 }
 
+class MovesAtItsEnd : public Component {
+  public:
+    Ref<SceneObject> moved, to;
+    void OnDestroy() override { moved->SetParent(to.Get()); }
+};
+
+// A pool, for example, takes its things back when their user ends.
+TEST_F(CoreTest, WhatLeavesAnEndingObjectLivesOnAndWhatJoinsItEnds) {
+    SceneObject* pool = SceneObject::Create("pool");
+    SceneObject* window = SceneObject::Create("window");
+    auto* user = SceneObject::Create("user", window)->Add<MovesAtItsEnd>();
+    user->moved = SceneObject::Create("kept", window);
+    user->to = pool;
+    SceneObject* ended = SceneObject::Create("ended");
+    Ref<SceneObject> late = SceneObject::Create("late");
+
+    window->DestroyNow();
+    ended->DestroyNow();
+    late->SetParent(ended);
+    Steps(1);
+
+    EXPECT_EQ(late, nullptr);
+    ASSERT_EQ(pool->Children().size(), 1u);
+    EXPECT_EQ(pool->Children()[0]->Name(), "kept");
+    EXPECT_TRUE(pool->Children()[0]->IsActive());
+}
+
 TEST_F(CoreTest, ACopyRefersToItsOwnParts) {
     SceneObject* cell = SceneObject::Create("cell");
     SceneObject* icon = SceneObject::Create("icon", cell);

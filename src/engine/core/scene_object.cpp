@@ -16,6 +16,8 @@ SceneObject* SceneObject::Create(std::string name, SceneObject* parent) {
     object->active_ = !parent || parent->active_;
     object->worldIsStale_ = true;
     if (parent) object->layer_ = parent->layer_;
+    // What joins an ended object has nobody else who would end it.
+    if (parent && parent->ended_) object->Destroy();
     return object;
 }
 
@@ -38,6 +40,8 @@ void SceneObject::DestroyNow() {
     std::erase(Siblings(), this);
     activeSelf_ = false;
     UpdateActive();
+    // Whoever hears of it may have put the object elsewhere.
+    std::erase(Siblings(), this);
     End();
 }
 
@@ -45,7 +49,10 @@ void SceneObject::End() {
     if (ended_) return;
     ended_ = true;
     for (Component* component : std::exchange(components_, {})) component->End();
-    for (SceneObject* child : std::exchange(children_, {})) {
+    // Whoever hears of the end may move the others away.
+    while (!children_.empty()) {
+        SceneObject* child = children_.front();
+        children_.erase(children_.begin());
         child->End();
         child->parent_ = nullptr;
     }
@@ -91,7 +98,7 @@ SceneObject* SceneObject::Root() {
 }
 
 void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
-    if (parent == parent_ || (parent && (parent == this || parent->IsBelow(this)))) return;
+    if (ended_ || parent == parent_ || (parent && (parent == this || parent->IsBelow(this)))) return;
     Vector3 position = Position();
     Quaternion rotation = Rotation();
     std::erase(Siblings(), this);
@@ -103,6 +110,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
         SetRotation(rotation);
     }
     UpdateActive();
+    if (parent && parent->ended_) Destroy();
 }
 
 int SceneObject::SiblingIndex() const {
@@ -111,6 +119,7 @@ int SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(int index) {
+    if (ended_) return;
     auto& siblings = Siblings();
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + std::clamp<int>(index, 0, static_cast<int>(siblings.size())), this);
@@ -147,6 +156,8 @@ Component* SceneObject::Add(ComponentTypes::Make make) {
     component->owner_ = this;
     components_.push_back(component);
     component->UpdateShown(active_);
+    // Nobody else would end it.
+    if (ended_) Remove(component);
     return component;
 }
 

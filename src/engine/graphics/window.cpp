@@ -7,20 +7,25 @@
 
 #include "engine/graphics/canvas.h"
 
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
+// Only builds that look for leaks have them.
+extern "C" {
+[[gnu::weak]] void __lsan_disable();
+[[gnu::weak]] void __lsan_enable();
+}
 
 namespace lordward {
 namespace {
 
-// The display's libraries never free some of what they allocate, and are unloaded before the leak checker of
-// debug builds could tell them by their names. So it watches the runs without a window.
-void StopLookingForLeaks() {
-#ifdef __SANITIZE_ADDRESS__
-    __lsan_disable();
-#endif
-}
+// The display's libraries never free some of what they allocate, and are unloaded before the leak checker
+// could tell them by their names.
+struct LeaksAllowed {
+    LeaksAllowed() {
+        if (__lsan_disable) __lsan_disable();
+    }
+    ~LeaksAllowed() {
+        if (__lsan_enable) __lsan_enable();
+    }
+};
 
 static_assert(key::Left == SDLK_LEFT && key::kF11 == SDLK_F11 && key::kPageDown == SDLK_PAGEDOWN);
 static_assert(key::kDelete == SDLK_DELETE && key::kEnter == SDLK_RETURN && key::kUp == SDLK_UP);
@@ -115,7 +120,7 @@ void Window::Closer::operator()(SDL_Window* window) const {
 }
 
 Window::Window(const std::string& title, int width, int height) {
-    StopLookingForLeaks();
+    const LeaksAllowed whileItOpens;
     if (SDL_InitSubSystem(SDL_INIT_VIDEO))
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
     // Where there is no display, SDL would open a window that nobody sees and nobody can close.

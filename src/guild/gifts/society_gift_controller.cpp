@@ -68,12 +68,9 @@ void SocietyGiftController::Create() { UIComponent::Create<SocietyGiftController
 void SocietyGiftController::OnCreate() {
     GuildPanel::OnCreate();
     BindClick(openBtn, [] { Ask(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN); });
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_GIFE_CHANGE,
-                                 Bind<&SocietyGiftController::SetGiftInfo>(this));
-    SetGiftInfo();
 }
 
-void SocietyGiftController::SetGiftInfo() {
+void SocietyGiftController::ShowData() {
     const SocietyManager& guild = SocietyManager::Instance();
     gifts_.clear();
     for (const auto& [id, gift] : guild.GetGiftInfoList()) gifts_.push_back(gift);
@@ -81,11 +78,7 @@ void SocietyGiftController::SetGiftInfo() {
         cell->Get<SocietyGiftItem>()->SetInfo(At(gifts_, index));
     };
     const int count = int(gifts_.size());
-    if (list->RealCount() == count && count > 0) {
-        list->UpdateItem();
-    } else {
-        list->Init(Bind(this, fill), count);
-    }
+    list->Show(Bind(this, fill), count);
     noneObj->SetActive(gifts_.empty());
 
     const GlobalConfig& settings = GlobalConfig::Instance();

@@ -47,9 +47,9 @@ class SocietyGiftController : public GuildPanel {
     static void Create();
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void SetGiftInfo();
     void UpdateSlider();
 
     std::vector<SocietyGiftInfo> gifts_;

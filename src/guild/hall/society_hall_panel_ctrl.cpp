@@ -21,11 +21,7 @@ void SocietyHallPanelCtrl::OnCreate() {
     for (std::size_t page = 0; page < tabs.size(); ++page) {
         tabs[page]->Init(LanguageTool::GetText(captions[page]), Bind(this, [this, page] { ShowPage(page); }));
     }
-    for (std::string_view event : {SceneEvent::ON_SOCIETY_RED, SceneEvent::ON_SOCIETY_MEMBER_CHANGE}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyHallPanelCtrl::SetPageDuty>(this));
-    }
     ShowPage(information);
-    SetPageDuty();
 }
 
 void SocietyHallPanelCtrl::ShowPage(std::size_t page) {
@@ -37,7 +33,7 @@ void SocietyHallPanelCtrl::ShowPage(std::size_t page) {
 }
 
 // Who has lost his duty is led out of the officers' room.
-void SocietyHallPanelCtrl::SetPageDuty() {
+void SocietyHallPanelCtrl::ShowData() {
     const SocietyManager& guild = SocietyManager::Instance();
     tabs[management]->Owner()->SetActive(guild.IsOfficer());
     tabs[management]->SetRed(guild.HasSocietyApply());

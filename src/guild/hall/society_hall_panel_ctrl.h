@@ -20,10 +20,10 @@ class SocietyHallPanelCtrl : public GuildPanel {
     static void Create();
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void ShowPage(std::size_t page);
-    void SetPageDuty();
 
     std::size_t page_ = 0;
 };

@@ -1,7 +1,6 @@
 #include "guild/hall/society_information_ctrl.h"
 
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "guild/founding/society_create_wnd.h"
 #include "guild/society_manager.h"
@@ -15,14 +14,9 @@ REGISTER_COMPONENT(SocietyInformationCtrl);
 void SocietyInformationCtrl::OnCreate() {
     BindClick(settingBtn, Bind<&SocietyInformationCtrl::OnSetting>(this));
     BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::SocietyRank); });
-    for (std::string_view event : {SceneEvent::ON_SOCIETY_MEMBER_CHANGE, SceneEvent::ON_SOCIETY_INFO_CHANGE,
-                                   SceneEvent::ON_SOCIETY_ASSETS_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyInformationCtrl::InitData>(this));
-    }
-    InitData();
 }
 
-void SocietyInformationCtrl::InitData() {
+void SocietyInformationCtrl::ShowData() {
     const SocietyManager& manager = SocietyManager::Instance();
     const SocietyInfo* guild = manager.GetInfo();
     if (!guild) return;

@@ -5,7 +5,6 @@
 
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
 #include "guild/hall/leave_guild.h"
@@ -63,18 +62,6 @@ void SocietyMemberInfoItem::SetInfo(const SocietyMemberInfo& member) {
 
 void SocietyMemberInfoItem::OnDetail() { ShowMember(gpId_, duty_); }
 
-void SocietyMemberController::OnStart() {
-    hasStarted_ = true;
-    for (std::string_view event : {SceneEvent::ON_SOCIETY_MEMBER_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyMemberController::SetMemberList>(this));
-    }
-    SetMemberList();
-}
-
-void SocietyMemberController::OnShow() {
-    if (hasStarted_) SetMemberList();
-}
-
 bool SocietyMemberController::SortMember(const SocietyMemberInfo& a, const SocietyMemberInfo& b) {
     const auto key = [](const SocietyMemberInfo& member) {
         return std::tuple(member.isOnline != 1, -member.societyDuty, -member.level, -member.battleSword,
@@ -83,9 +70,9 @@ bool SocietyMemberController::SortMember(const SocietyMemberInfo& a, const Socie
     return key(a) < key(b);
 }
 
-void SocietyMemberController::SetMemberList() {
+void SocietyMemberController::ShowData() {
     const SocietyInfo* guild = SocietyManager::Instance().GetInfo();
-    if (!guild || !Owner()->IsActive()) return;
+    if (!guild) return;
     members_.clear();
     for (const auto& [gpId, member] : guild->members) members_.push_back(member);
     std::ranges::stable_sort(members_, &SocietyMemberController::SortMember);
@@ -93,11 +80,7 @@ void SocietyMemberController::SetMemberList() {
         cell->Get<SocietyMemberInfoItem>()->SetInfo(At(members_, index));
     };
     const int count = int(members_.size());
-    if (list->RealCount() == count) {
-        list->UpdateItem();
-    } else {
-        list->Init(Bind(this, fill), count);
-    }
+    list->Show(Bind(this, fill), count);
     constexpr int seenAtOnce = 5;
     downIcon->SetActive(count > seenAtOnce);
 }

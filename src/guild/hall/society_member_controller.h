@@ -6,6 +6,7 @@
 #include "guild/records/society_member_info.h"
 #include "social/players/player_head_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -31,22 +32,18 @@ class SocietyMemberInfoItem : public Component {
 };
 
 // The page of the guild's hall with all members.
-class SocietyMemberController : public Component {
+class SocietyMemberController : public PanelPart {
   public:
     Ref<UIEndlessList> list;
     Ref<SceneObject> downIcon;
-    FIELDS(Component, list, downIcon)
+    FIELDS(PanelPart, list, downIcon)
 
     // Whether one stands before the other: those who are there, those with a duty, the strong, the old.
     static bool SortMember(const SocietyMemberInfo& a, const SocietyMemberInfo& b);
 
-    void OnStart() override;
-    void OnShow() override;
+    void ShowData() override;
 
   private:
-    void SetMemberList();
-
-    bool hasStarted_ = false;
     std::vector<SocietyMemberInfo> members_;
 };
 

@@ -49,21 +49,11 @@ void SocietyMainCtrl::Create() {
 void SocietyMainCtrl::OnCreate() {
     GuildPanel::OnCreate();
     BindButtons();
-    for (std::string_view event : {SceneEvent::ON_SOCIETY_RED, SceneEvent::ON_SOCIETY_DAILYTASK_BOX}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&SocietyMainCtrl::ShowRed>(this));
-    }
-    ChatManager::Instance().ChatInfoRedCallback.Add(Bind<&SocietyMainCtrl::OnChatRed>(this));
-    OnChatRed(ChatManager::Instance().ChatInfoRedCounts());
     // The yard grows with a wide screen.
     constexpr float usual = 16.0f / 9;
     const Rect screen = Interface::Area();
     const float scale = std::clamp(screen.Width() / screen.Height() / usual, 1.0f, 1.2f);
     center->SetLocalScale({scale, scale, 1});
-}
-
-void SocietyMainCtrl::OnDestroy() {
-    ChatManager::Instance().ChatInfoRedCallback.Remove(Bind<&SocietyMainCtrl::OnChatRed>(this));
-    GuildPanel::OnDestroy();
 }
 
 void SocietyMainCtrl::BindButtons() {
@@ -96,6 +86,7 @@ void SocietyMainCtrl::ShowData() {
     danmuIcon->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
     CheckFunc();
     ShowRed();
+    ShowUnread();
 }
 
 void SocietyMainCtrl::ShowRed() {
@@ -123,7 +114,8 @@ void SocietyMainCtrl::OnMatch() {
     OpenRoom(WndType::SocietyWar);
 }
 
-void SocietyMainCtrl::OnChatRed(int unread) {
+void SocietyMainCtrl::ShowUnread() {
+    const int unread = ChatManager::Instance().ChatInfoRedCounts();
     count->SetActive(unread > 0);
     if (unread > 0) count->GetBelow<Label>()->SetText(std::to_string(unread));
 }

@@ -29,15 +29,14 @@ class SocietyMainCtrl : public GuildPanel {
     static void Create();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void BindButtons();
     void ShowData() override;
     void ShowRed();
+    void ShowUnread();
     void CheckFunc();
     void OnMatch();
-    void OnChatRed(int unread);
 };
 
 }  // namespace lordward

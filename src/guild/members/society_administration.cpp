@@ -49,15 +49,13 @@ void SocietyAdministration::OnStart() {
     BindClick(saveBtn, Bind<&SocietyAdministration::OnSave>(this));
     BindClick(allOkBtn, [] { Ask(NetProtocol::ON_SOCIETY_APPLY_ALL_OK); });
     BindClick(allNoBtn, [] { Ask(NetProtocol::ON_SOCIETY_APPLY_ALL_NOT); });
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_APPLY_CHANGE,
-                                 Bind<&SocietyAdministration::ShowApplications>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_INFO_CHANGE,
                                  Bind<&SocietyAdministration::ShowSettings>(this));
 }
 
 void SocietyAdministration::OnShow() {
+    PanelPart::OnShow();
     ShowSettings();
-    ShowApplications();
 }
 
 void SocietyAdministration::ShowSettings() {
@@ -85,9 +83,8 @@ void SocietyAdministration::ShowLimits() {
     }
 }
 
-void SocietyAdministration::ShowApplications() {
+void SocietyAdministration::ShowData() {
     constexpr std::size_t shownAtOnce = 5;
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_RED);
     const auto* guild = SocietyManager::Instance().GetInfo();
     if (!guild) return;
     const auto& applicants = guild->applyInfo;
@@ -95,7 +92,6 @@ void SocietyAdministration::ShowApplications() {
                          std::to_string(GlobalConfig::Instance().societyMaxApplyCount));
     FillCells(grid, cell, applicants,
               [](SocietyApplyInfoItem& item, const auto& applicant) { item.SetInfo(applicant.second); });
-    scrollView->ResetPosition();
     noApplyObj->SetActive(applicants.empty());
     moreObj->SetActive(applicants.size() > shownAtOnce);
 }

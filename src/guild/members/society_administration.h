@@ -7,6 +7,7 @@
 #include "engine/ui/widgets.h"
 #include "guild/society_icon_ctrl.h"
 #include "social/players/player_head_ctrl.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -29,7 +30,7 @@ class SocietyApplyInfoItem : public Component {
 };
 
 // The page of the guild's leaders: who may join, and who asks to.
-class SocietyAdministration : public Component {
+class SocietyAdministration : public PanelPart {
   public:
     Ref<SocietyIconCtrl> iconCtrl;
     Ref<Label> nameLab, typeLab, levelLab, swordLab, applyNumLab;
@@ -38,16 +39,17 @@ class SocietyAdministration : public Component {
     Ref<Grid> grid;
     Ref<SocietyApplyInfoItem> cell;
     Ref<ScrollView> scrollView;
-    FIELDS(Component, iconCtrl, nameLab, typeLab, levelLab, swordLab, applyNumLab, typeLeftBtn, typeRightBtn,
+    FIELDS(PanelPart, iconCtrl, nameLab, typeLab, levelLab, swordLab, applyNumLab, typeLeftBtn, typeRightBtn,
            saveBtn, allOkBtn, allNoBtn, noApplyObj, moreObj, limitBtns, grid, cell, scrollView)
 
     void OnStart() override;
     void OnShow() override;
+    // Those who ask to join. Settings that aren't saved yet stay.
+    void ShowData() override;
 
   private:
     void ShowSettings();
     void ShowLimits();
-    void ShowApplications();
     void TurnType(int step);
     void ChangeLevel(bool isMore);
     void ChangeSword(bool isMore);

@@ -43,7 +43,6 @@ void MineInfoPanelCtrl::Create(std::shared_ptr<MineInfo> info, const MineEntity&
     auto* panel = UIComponent::Create<MineInfoPanelCtrl>(PATH);
     panel->info_ = std::move(info);
     panel->mine_ = &mine;
-    panel->Refresh();
     panel->CallLater(Bind<&MineInfoPanelCtrl::Tick>(panel), 1, 1);
 }
 
@@ -55,7 +54,7 @@ void MineInfoPanelCtrl::OnCreate() {
                                              Bind<&MineInfoPanelCtrl::RecvPoint>(this));
 }
 
-void MineInfoPanelCtrl::Refresh() {
+void MineInfoPanelCtrl::ShowData() {
     wasOccupied_ = info_->IsOccupied();
     icon->SetSprite(std::to_string(mine_->Level()));
     titleLab->SetText(MineManager::PointName(info_->Area, info_->Page, mine_));
@@ -122,7 +121,7 @@ void MineInfoPanelCtrl::ShowTime() {
 
 void MineInfoPanelCtrl::Tick() {
     if (wasOccupied_ && !info_->IsOccupied()) {
-        Refresh();
+        ShowData();
         return QZMsgDispatcher::FireMsg(SceneEvent::MINE_PAGE);
     }
     ShowTime();
@@ -145,7 +144,6 @@ void MineInfoPanelCtrl::OnBox(int boxId) {
 void MineInfoPanelCtrl::OnBoxTaken(int boxId) {
     ++Mines().RobCount;
     info_->achievedBoxIds.push_back(boxId);
-    ShowBoxes();
 }
 
 void MineInfoPanelCtrl::OnOccupy() {
@@ -159,10 +157,7 @@ void MineInfoPanelCtrl::OnOccupy() {
 
 void MineInfoPanelCtrl::Occupy() {
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(mine_->CostType(), CostOf(*mine_, 0), true)) return;
-    MineManager::FightMine(*info_, Bind(this, [this] {
-        ++Mines().OccupyCount;
-        ShowButton();
-    }));
+    MineManager::FightMine(*info_, [] { ++Mines().OccupyCount; });
 }
 
 // Other points than this one are none of its business.
@@ -173,7 +168,6 @@ void MineInfoPanelCtrl::RecvPoint(const JsonValue& push) {
     if (info_->IsHeldByMe()) Mines().UpdateMyMine(point);
     Mines().LoadMineLog();
     QZMsgDispatcher::FireMsg(SceneEvent::MINE_PAGE);
-    Refresh();
 }
 
 }  // namespace lordward

@@ -31,11 +31,11 @@ class MineInfoPanelCtrl : public UIComponent {
     static void Create(std::shared_ptr<MineInfo> info, const MineEntity& mine);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     enum BoxState { Closed, Ready, Opened };
 
-    void Refresh();
     void ShowButton();
     void ShowOccupier();
     void ShowBoxes();

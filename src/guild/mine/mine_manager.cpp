@@ -183,7 +183,7 @@ void MineManager::GetBox(const MineInfo& point, int boxId, NetDelegate success) 
 }
 
 void MineManager::FightMine(const MineInfo& point, NetDelegate success) {
-    Ask(NetProtocol::MINE_FIGHT, PlaceOf(point), std::move(success));
+    AskWithMask(NetProtocol::MINE_FIGHT, PlaceOf(point), std::move(success));
 }
 
 }  // namespace lordward

@@ -72,7 +72,6 @@ void MinePanelCtrl::OnCreate() {
     Mines().SetLogDel(Bind<&MinePanelCtrl::ShowLog>(this));
     Mines().LoadMineLog();
     ShowGuilds();
-    ShowMyMines();
     CallLater(Bind<&MinePanelCtrl::Tick>(this), 1, 1);
 }
 
@@ -140,7 +139,7 @@ void MinePanelCtrl::ShowLog() {
     logView->InvalidateBounds();
 }
 
-void MinePanelCtrl::ShowMyMines() {
+void MinePanelCtrl::ShowData() {
     robCountLab->SetText(std::to_string(Mines().RobCountLeft()));
     for (const auto& card : areas) card->ShowTime();
 }
@@ -148,7 +147,7 @@ void MinePanelCtrl::ShowMyMines() {
 void MinePanelCtrl::Tick() {
     constexpr int reloadTime = 16;
     if (++secondsSinceLoad_ >= reloadTime) RequestMine(area_, page_);
-    ShowMyMines();
+    ShowData();
 }
 
 void MinePanelCtrl::OnMinePage(const Params& params) {
@@ -169,21 +168,21 @@ void MinePanelCtrl::Turn(int pages) {
 }
 
 void MinePanelCtrl::OnSociety() {
-    MineManager::LoadSocietyMine([](const JsonValue& reply) {
+    MineManager::LoadSocietyMine(Bind(this, [](const JsonValue& reply) {
         std::vector<MineMemberNum> mines;
         ForEachEntry(GameUtil::GetServerJsonToData(reply, NetCall::LOAD_SOCIETY_MINE),
                      [&](const JsonValue& entry) { mines.emplace_back(entry); });
         SocietyMinePanelCtrl::Create(mines);
-    });
+    }));
 }
 
 void MinePanelCtrl::OnEnemy() {
-    MineManager::LoadMineEnemy([](const JsonValue& reply) {
+    MineManager::LoadMineEnemy(Bind(this, [](const JsonValue& reply) {
         std::vector<MineOccupyInfo> enemies;
         ForEachEntry(GameUtil::GetServerJsonToData(reply, NetCall::LOAD_MINE_ENEMY),
                      [&](const JsonValue& entry) { enemies.emplace_back(entry); });
         MineEnemyPanelCtrl::Create(std::move(enemies));
-    });
+    }));
 }
 
 }  // namespace lordward

@@ -37,6 +37,7 @@ class MinePanelCtrl : public UIComponent {
 
     void OnCreate() override;
     void OnDestroy() override;
+    void ShowData() override;
 
   private:
     void RequestMine(int area, int page);
@@ -44,7 +45,6 @@ class MinePanelCtrl : public UIComponent {
     void ShowPlace(int area, int page);
     void ShowGuilds();
     void ShowLog();
-    void ShowMyMines();
     void Tick();
 
     void OnMinePage(const Params& params);

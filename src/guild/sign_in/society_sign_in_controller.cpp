@@ -37,21 +37,15 @@ void SocietySignInController::OnCreate() {
     BindClick(lookBtn, [] { SocietySignInLookController::Create(); });
     for (std::string_view event :
          {SceneEvent::ON_SOCIETY_ASSETS_SIGNIN_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&SocietySignInController::SetInfo>(this));
+        QZMsgDispatcher::RegisterMsg(event, Bind(this, [] { Guild().LoadSocietyLog(); }));
     }
     InitBox();
-    SetInfo();
-    InitLog();
+    Guild().LoadSocietyLog();
 }
 
 void SocietySignInController::OnDestroy() {
     Guild().SetLogDel(nullptr);
     GuildPanel::OnDestroy();
-}
-
-void SocietySignInController::OnResume() {
-    GuildPanel::OnResume();
-    for (const auto& way : ways) way->UpdateStatus();
 }
 
 void SocietySignInController::InitBox() {
@@ -65,14 +59,14 @@ void SocietySignInController::InitBox() {
     boxes->onTake = Bind<&SocietySignInController::OnClickBox>(this);
 }
 
-void SocietySignInController::SetInfo() {
-    Guild().LoadSocietyLog();
+void SocietySignInController::ShowData() {
     const int most = GlobalConfig::Instance().societyDonationMaxCount;
     const int left = std::max(most - PlayerInfo::Instance().SocietyDonationCount, 0);
     remainLab->SetText(FormatText("{0}/{1}", left, most));
     memberLab->SetText(FormatText("{0}/{1}", Guild().GetSocietySignInNum(), Guild().GetSocietyMemberNum()));
     RefreshBox();
     for (const auto& way : ways) way->UpdateStatus();
+    InitLog();
 }
 
 void SocietySignInController::RefreshBox() {
@@ -97,13 +91,6 @@ void SocietySignInController::OnClickBox(int id) {
 }
 
 // A refusal means that it was taken already: the server has told that, too.
-void SocietySignInController::TakeBox(int id) {
-    const auto taken = [this] {
-        QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_DAILYTASK_BOX);
-        RefreshBox();
-    };
-    Ask(NetProtocol::SOCIETY_BOX_REWARD, {{"boxId", id}}, Bind(this, taken),
-        Bind<&SocietySignInController::RefreshBox>(this));
-}
+void SocietySignInController::TakeBox(int id) { Ask(NetProtocol::SOCIETY_BOX_REWARD, {{"boxId", id}}); }
 
 }  // namespace lordward

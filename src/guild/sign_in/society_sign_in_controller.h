@@ -33,12 +33,11 @@ class SocietySignInController : public GuildPanel {
     static void Create();
 
     void OnCreate() override;
-    void OnResume() override;
+    void ShowData() override;
     void OnDestroy() override;
 
   private:
     void InitBox();
-    void SetInfo();
     void InitLog();
     void OnClickBox(int id);
     void TakeBox(int id);

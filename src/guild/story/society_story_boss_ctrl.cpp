@@ -5,7 +5,6 @@
 #include "activities/task_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "guild/society_manager.h"
 #include "guild/story/society_story_boss_box_ctrl.h"
@@ -49,8 +48,15 @@ void SocietyStoryBossCtrl::OnCreate() {
 }
 
 void SocietyStoryBossCtrl::OnShow() {
-    dutyObj->SetActive(Guild().IsOfficer());
+    PanelPart::OnShow();
     LoadBossInfo();
+}
+
+void SocietyStoryBossCtrl::ShowData() {
+    dutyObj->SetActive(Guild().IsOfficer());
+    if (!Guild().GetCurSocietyBossEntity()) return;
+    UpdateBtnStatue();
+    RefreshBoxInfo();
 }
 
 void SocietyStoryBossCtrl::LoadBossInfo() { Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO); }
@@ -68,14 +74,11 @@ void SocietyStoryBossCtrl::RecvBossInfo(const JsonValue& push) {
     ShowHp(data.Get("hp").GetLong());
     CreateModel(boss->ModelId());
     CreateReward(boss->Id());
-    UpdateBtnStatue();
-    RefreshBoxInfo();
 }
 
 void SocietyStoryBossCtrl::UpdateBossInfo(const JsonValue& push) {
     if (!push.Get("data").HasKey("buyCount")) return;
     buyCount_ = push.Get("data").Get("buyCount").GetInt();
-    UpdateBtnStatue();
 }
 
 void SocietyStoryBossCtrl::ShowDoubleTime(std::int64_t begin) {
@@ -119,7 +122,6 @@ int SocietyStoryBossCtrl::GetBuyNum() const {
 }
 
 void SocietyStoryBossCtrl::UpdateBtnStatue() {
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_RED);
     battleBtn->SetActive(BattlesLeft() > 0);
     buyBtn->SetActive(BattlesLeft() <= 0);
     priceLab->SetText(std::to_string(GetBuyNum()));
@@ -151,8 +153,7 @@ void SocietyStoryBossCtrl::OnClickBox(int id) {
                                    ShowRewardCtrl::SecondButton);
         return preview->SetButtonLab(LanguageTool::GetText("dialog_button_back"));
     }
-    Ask(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", id}},
-        Bind<&SocietyStoryBossCtrl::RefreshBoxInfo>(this));
+    Ask(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", id}});
 }
 
 void SocietyStoryBossCtrl::OnDownLevel() {

@@ -4,6 +4,7 @@
 
 #include "engine/ui/widgets.h"
 #include "ui/controls/box_item_controller.h"
+#include "ui/panels/panel_part.h"
 
 class SocietyBossLevelEntity;
 
@@ -11,7 +12,7 @@ namespace lordward {
 
 // The boss that the whole guild fights: his health, the player's fights of the day with their boxes, and what
 // the guild's leaders decide about him.
-class SocietyStoryBossCtrl : public Component {
+class SocietyStoryBossCtrl : public PanelPart {
   public:
     Ref<Label> nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab;
     Ref<Slider> hpBar, boxBar;
@@ -20,7 +21,7 @@ class SocietyStoryBossCtrl : public Component {
     Ref<Grid> rewardGrid;
     Ref<SceneObject> boxParent;
     Ref<BoxItemController> box;
-    FIELDS(Component, nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab, hpBar, boxBar,
+    FIELDS(PanelPart, nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab, hpBar, boxBar,
            modelPos, dutyObj, downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn, rewardGrid, boxParent,
            box)
 
@@ -28,6 +29,7 @@ class SocietyStoryBossCtrl : public Component {
 
     void OnCreate() override;
     void OnShow() override;
+    void ShowData() override;
 
   private:
     void RecvBossInfo(const JsonValue& push);

@@ -4,7 +4,6 @@
 
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_call.h"
@@ -49,10 +48,16 @@ void SocietyStoryBoxCtrl::OnCreate() {
                                              Bind<&SocietyStoryBoxCtrl::CreateItems>(this));
 }
 
-void SocietyStoryBoxCtrl::LoadBoxInfo() {
-    keyNumLab->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(KnapsackType::SocietyBoxKey)));
-    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOX);
+void SocietyStoryBoxCtrl::OnShow() {
+    PanelPart::OnShow();
+    LoadBoxInfo();
 }
+
+void SocietyStoryBoxCtrl::ShowData() {
+    keyNumLab->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(KnapsackType::SocietyBoxKey)));
+}
+
+void SocietyStoryBoxCtrl::LoadBoxInfo() { Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOX); }
 
 void SocietyStoryBoxCtrl::CreateItems(const JsonValue& push) {
     if (!push.Get("data").IsArray()) return;
@@ -80,8 +85,6 @@ void SocietyStoryBoxCtrl::OnOpened(const JsonValue& reply) {
     const SocietyStoryBoxConfig box(data);
     boxes_[box.index] = box;
     ShowBoxes();
-    keyNumLab->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(KnapsackType::SocietyBoxKey)));
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_STORY_BOSS);
     if (std::ranges::all_of(boxes_, [](const auto& entry) { return entry.second.isOpened; })) LoadBoxInfo();
 }
 

@@ -8,6 +8,7 @@
 #include "foundation/system_delegate.h"
 #include "ui/items/item_cell.h"
 #include "ui/items/reward.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -44,15 +45,16 @@ class SocietyStoryBoxItem : public Component {
 };
 
 // The boxes that members open with keys of the guild boss. When all are open, there are new ones.
-class SocietyStoryBoxCtrl : public Component {
+class SocietyStoryBoxCtrl : public PanelPart {
   public:
     Ref<Label> keyNumLab;
     Ref<Grid> grid;
     Ref<SocietyStoryBoxItem> cell;
-    FIELDS(Component, keyNumLab, grid, cell)
+    FIELDS(PanelPart, keyNumLab, grid, cell)
 
     void OnCreate() override;
-    void OnShow() override { LoadBoxInfo(); }
+    void OnShow() override;
+    void ShowData() override;
 
   private:
     void LoadBoxInfo();

@@ -14,41 +14,37 @@ SocietyStoryCtrl* SocietyStoryCtrl::Create() {
     panel->tabs->Init(
         {{"society_boss", "dragon"}, {"society_warehouse", "item_60011"}, {"society_box", "item_10045"}},
         Bind<&SocietyStoryCtrl::ShowPage>(panel));
-    panel->SetRed();
     return panel;
 }
 
 void SocietyStoryCtrl::OnCreate() {
     GuildPanel::OnCreate();
     for (const auto& page : pages) page->SetActive(false);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_STORY_BOSS, Bind<&SocietyStoryCtrl::SetRed>(this));
 }
 
 void SocietyStoryCtrl::ShowPage(int page) {
     for (std::size_t i = 0; i < pages.size(); ++i) pages[i]->SetActive(std::cmp_equal(i, page));
 }
 
-void SocietyStoryCtrl::SetRed() {
+void SocietyStoryCtrl::ShowData() {
     const SocietyManager& guild = SocietyManager::Instance();
     tabs->SetRed(Boss, guild.StoryBossFreeBossBattle());
     tabs->SetRed(Boxes, guild.StoryBossHaveKey());
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_RED);
 }
 
 void SocietyStoryCtrl::OnResume() {
     GuildPanel::OnResume();
-    Refresh();
+    LoadBoss();
 }
 
 // Back from the fight.
 void SocietyStoryCtrl::RecoveryUI() {
     GuildPanel::RecoveryUI();
-    Refresh();
+    LoadBoss();
 }
 
-void SocietyStoryCtrl::Refresh() {
+void SocietyStoryCtrl::LoadBoss() {
     if (tabs->Chosen() == Boss) bossPanel->LoadBossInfo();
-    SetRed();
 }
 
 }  // namespace lordward

@@ -24,13 +24,13 @@ class SocietyStoryCtrl : public GuildPanel {
     void OnCreate() override;
     void OnResume() override;
     void RecoveryUI() override;
+    void ShowData() override;
 
   private:
     enum Page { Boss, Warehouse, Boxes };
 
     void ShowPage(int page);
-    void SetRed();
-    void Refresh();
+    void LoadBoss();
 };
 
 }  // namespace lordward

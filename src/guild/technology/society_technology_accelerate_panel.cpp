@@ -28,11 +28,9 @@ void AccelerateItem::OnCreate() {
     BindClick(buyBtn, Bind<&AccelerateItem::onBuy>(this));
 }
 
-void AccelerateItem::SetInfo(const TechnologySpeedUpEntity& way, const TechnologyEntity& technology,
-                             Callback<void()> onSpeedUp) {
+void AccelerateItem::SetInfo(const TechnologySpeedUpEntity& way, const TechnologyEntity& technology) {
     way_ = &way;
     technology_ = &technology;
-    onSpeedUp_ = std::move(onSpeedUp);
     const int type = way.costinfo_size() > 0 ? way.CostInfo()[0].Type() : 0;
     const std::int64_t owned = KnapsackManager::Instance().GetItemNum(type);
     const ItemEntity* row = KnapsackManager::Instance().GetItem_tab(type);
@@ -57,7 +55,7 @@ void AccelerateItem::onButton() {
     }
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(way_->CostInfo(), true)) return;
     Ask(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE,
-        {{"techId", technology_->TechId()}, {"type", way_->Type()}}, Bind(this, [this] { onSpeedUp_(); }));
+        {{"techId", technology_->TechId()}, {"type", way_->Type()}});
 }
 
 void AccelerateItem::onBuy() { GetPathTips::CreateWanting(item->ItemType(), 1); }
@@ -65,7 +63,6 @@ void AccelerateItem::onBuy() { GetPathTips::CreateWanting(item->ItemType(), 1); 
 void SocietyTechnologyAcceleratePanel::Create(const TechnologyEntity& technology) {
     auto* panel = UIComponent::Create<SocietyTechnologyAcceleratePanel>(PATH);
     panel->technology_ = &technology;
-    panel->SetInfo();
 }
 
 void SocietyTechnologyAcceleratePanel::OnCreate() {
@@ -73,12 +70,7 @@ void SocietyTechnologyAcceleratePanel::OnCreate() {
     BindClick(closeBtn, Bind(this, [this] { End(); }));
 }
 
-void SocietyTechnologyAcceleratePanel::OnResume() {
-    GuildPanel::OnResume();
-    SetInfo();
-}
-
-void SocietyTechnologyAcceleratePanel::SetInfo() {
+void SocietyTechnologyAcceleratePanel::ShowData() {
     const Research research(*technology_);
     const bool isRunning = research.TimeLeft() > 0;
     nameLab->SetTextKey(technology_->Name());
@@ -91,7 +83,7 @@ void SocietyTechnologyAcceleratePanel::SetInfo() {
     bar->SetValue(isRunning ? research.Progress() : 1);
     FillCells(grid, cell, SocietyManager::Instance().GetTechnologySpeedUpEntity(),
               [this](AccelerateItem& item, const TechnologySpeedUpEntity* way) {
-                  item.SetInfo(*way, *technology_, Bind<&SocietyTechnologyAcceleratePanel::SetInfo>(this));
+                  item.SetInfo(*way, *technology_);
               });
     CancelAllCalls();
     if (!isRunning) return;
@@ -101,7 +93,7 @@ void SocietyTechnologyAcceleratePanel::SetInfo() {
 
 void SocietyTechnologyAcceleratePanel::DownTime() {
     const Research research(*technology_);
-    if (research.TimeLeft() < 1) return SetInfo();
+    if (research.TimeLeft() < 1) return ShowData();
     timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(research.TimeLeft()));
     bar->SetValue(research.Progress());
 }

@@ -18,8 +18,7 @@ class AccelerateItem : public Component {
     Ref<SceneObject> useBtn, greyUseBtn, buyBtn;
     FIELDS(Component, item, nameLab, ownedLab, timeLab, rewardGrid, useBtn, greyUseBtn, buyBtn)
 
-    void SetInfo(const TechnologySpeedUpEntity& way, const TechnologyEntity& technology,
-                 Callback<void()> onSpeedUp);
+    void SetInfo(const TechnologySpeedUpEntity& way, const TechnologyEntity& technology);
 
     void OnCreate() override;
 
@@ -29,7 +28,6 @@ class AccelerateItem : public Component {
 
     const TechnologySpeedUpEntity* way_ = nullptr;
     const TechnologyEntity* technology_ = nullptr;
-    Callback<void()> onSpeedUp_;
 };
 
 class SocietyTechnologyAcceleratePanel : public GuildPanel {
@@ -48,10 +46,9 @@ class SocietyTechnologyAcceleratePanel : public GuildPanel {
     static void Create(const TechnologyEntity& technology);
 
     void OnCreate() override;
-    void OnResume() override;
+    void ShowData() override;
 
   private:
-    void SetInfo();
     void DownTime();
 
     const TechnologyEntity* technology_ = nullptr;

@@ -102,26 +102,18 @@ SocietyTechnologyController* SocietyTechnologyController::Create() {
     std::vector<TabStrip::Tab> pages;
     for (int page = 1; page <= 5; ++page)
         pages.push_back({"society_technology_page_" + std::to_string(page)});
-    panel->tabs->Init(pages, Bind<&SocietyTechnologyController::ShowTechnologies>(panel));
-    panel->SetDisAccelerate();
+    panel->tabs->Init(pages, Bind<&SocietyTechnologyController::ShowData>(panel));
     return panel;
 }
 
 void SocietyTechnologyController::OnCreate() {
     GuildPanel::OnCreate();
     BindClick(speedLogBtn, [] { SocietyTechnologyAccelerLogCtr::Create(); });
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_TECHNOLOGY_UPDATE,
-                                 Bind<&SocietyTechnologyController::ShowTechnologies>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_TECHNOLOGY_SPEEDUP_UP_UPDATE,
-                                 Bind<&SocietyTechnologyController::SetDisAccelerate>(this));
 }
 
-void SocietyTechnologyController::ShowTechnologies() {
+void SocietyTechnologyController::ShowData() {
     FillCells(grid, cell, Guild().GetTechnologyEntityList(tabs->Chosen() + 1),
               [](TechnologyItem& item, const TechnologyEntity* row) { item.SetInfo(*row); });
-}
-
-void SocietyTechnologyController::SetDisAccelerate() {
     const int most = GlobalConfig::Instance().talentDefaultPoint;
     disAccelerate->SetText(std::to_string(most - Guild().techSpeedUpTimes()) + "/" + std::to_string(most));
 }

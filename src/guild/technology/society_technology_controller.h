@@ -46,10 +46,7 @@ class SocietyTechnologyController : public GuildPanel {
     static SocietyTechnologyController* Create();
 
     void OnCreate() override;
-
-  private:
-    void ShowTechnologies();
-    void SetDisAccelerate();
+    void ShowData() override;
 };
 
 }  // namespace lordward

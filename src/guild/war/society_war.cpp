@@ -121,7 +121,7 @@ void SocietyManager::GetWarLog() { Ask(NetProtocol::SOCIETY_WAR_LOG, {{"fromTime
 void SocietyManager::PlayBattleRec(std::int64_t battleId) {
     if (std::exchange(isRequestBattleRec_, true)) return;
     const auto done = Bind(this, [this] { isRequestBattleRec_ = false; });
-    Ask(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", battleId}}, done, done);
+    AskWithMask(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", battleId}}, done, done);
 }
 
 // What has no result tells of a point, under the same code.

@@ -71,16 +71,9 @@ void SocietyWarCtrl::OnCreate() {
     NetReceiveManager::Instance().AddHandler(
         NetCall::SOCIETY_WAR_OCCUPY_POINT,
         Bind(this, [this](const JsonValue& push) { RecvPoints(push.Get("data")); }));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind<&SocietyWarCtrl::RefreshRoomBtn>(this));
     Guild().SetWarLogDel(Bind<&SocietyWarCtrl::ShowLog>(this));
-    ChatManager::Instance().ChatInfoRedCallback.Add(Bind<&SocietyWarCtrl::ShowChat>(this));
-    ShowChat(ChatManager::Instance().ChatInfoRedCounts());
-    danmuBtn->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
 
     wasOpen_ = Guild().IsOpenWar(false);
-    RefreshLeftBattleCount();
-    RefreshRoomBtn();
-    ShowLog();
     ShowTime();
     LoadAll();
     CallLater(Bind<&SocietyWarCtrl::Tick>(this), 1, 1);
@@ -91,12 +84,10 @@ void SocietyWarCtrl::BindButtons() {
     BindClick(stateBtn, [] {
         if (Guild().IsOpenWar(true)) SocietyWarMemberCtrl::Create(false);
     });
-    BindClick(addActBtn, Bind(this, [this] {
-                  if (!Guild().IsOpenWar(true)) return;
-                  WarFights::OfferMore("refresh_count_not_enough",
-                                       Bind<&SocietyWarCtrl::RefreshLeftBattleCount>(this));
-              }));
-    BindClick(rewardBtn, [] { SocietyWarRewardCtrl::Create(); });
+    BindClick(addActBtn, [] {
+        if (Guild().IsOpenWar(true)) WarFights::OfferMore("refresh_count_not_enough");
+    });
+    BindClick(rewardBtn, Bind(this, [this] { SocietyWarRewardCtrl::Create(this); }));
     BindClick(teamListBtn, [] {
         if (Guild().IsOpenWar(true)) Teams().showRooms(PvpPlayId::SocietyWar);
     });
@@ -108,10 +99,12 @@ void SocietyWarCtrl::BindButtons() {
     BindClick(danmuBtn, [] { MsgDMPanel::Create(); });
 }
 
-void SocietyWarCtrl::OnResume() {
-    GuildPanel::OnResume();
+void SocietyWarCtrl::ShowData() {
     danmuBtn->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
-    RefreshLeftBattleCount();
+    leftCountLab->SetText(LanguageTool::GetText("time_format", WarFights::Left()));
+    RefreshRoomBtn();
+    ShowUnread();
+    ShowLog();
 }
 
 void SocietyWarCtrl::RecoveryUI() {
@@ -150,7 +143,6 @@ void SocietyWarCtrl::LoadPoints() {
     pointSeconds_ = 0;
     Guild().GetSocietyWarPoints(Bind(this, [this](const JsonValue& reply) {
         RecvPoints(GameUtil::GetServerJsonToData(reply, NetCall::WAR_POINT_LIST));
-        RefreshLeftBattleCount();
     }));
 }
 
@@ -203,13 +195,10 @@ void SocietyWarCtrl::ShowLog() {
     FillCells(logGrid, logCell, lines, [](SocietyWarLogItemctrl& row, const auto& line) { row.Init(line); });
 }
 
-void SocietyWarCtrl::ShowChat(int count) {
+void SocietyWarCtrl::ShowUnread() {
+    const int count = ChatManager::Instance().ChatInfoRedCounts();
     chatRed->SetActive(count > 0);
     chatRedLab->SetText(std::to_string(count));
-}
-
-void SocietyWarCtrl::RefreshLeftBattleCount() {
-    leftCountLab->SetText(LanguageTool::GetText("time_format", WarFights::Left()));
 }
 
 void SocietyWarCtrl::RefreshRoomBtn() {

@@ -37,7 +37,7 @@ class SocietyWarCtrl : public GuildPanel {
     static void RefreshPanel();
 
     void OnCreate() override;
-    void OnResume() override;
+    void ShowData() override;
     void RecoveryUI() override;
     void OnDestroy() override;
 
@@ -54,8 +54,7 @@ class SocietyWarCtrl : public GuildPanel {
     void RecvMyRank(const JsonValue& reply);
     void ShowRanking();
     void ShowLog();
-    void ShowChat(int count);
-    void RefreshLeftBattleCount();
+    void ShowUnread();
     void RefreshRoomBtn();
 
     std::map<int, WarPointInfo> pointInfos_;

@@ -50,7 +50,9 @@ void SocietyWarOccupyItem::Init(const SocietyWarPointRewardEntity& row) {
     ShowRewards(*rewards, RewardsOf(row.rewardinfo()), 0.8f);
 }
 
-void SocietyWarRewardCtrl::Create() { Guild().GetWarRank(&SocietyWarRewardCtrl::Open); }
+void SocietyWarRewardCtrl::Create(const Object* opener) {
+    Guild().GetWarRank(Bind(opener, &SocietyWarRewardCtrl::Open));
+}
 
 void SocietyWarRewardCtrl::Open(const JsonValue& ranking) {
     auto* panel = UIComponent::Create<SocietyWarRewardCtrl>(PATH);

@@ -64,7 +64,8 @@ class SocietyWarRewardCtrl : public GuildPanel {
            myRewardGrid, occupyCell, myRankLab, myRewardLab, getBtn, closeBtn)
 
     // Comes with the ranking.
-    static void Create();
+    // With the answer, unless the opener has gone.
+    static void Create(const Object* opener);
 
     void OnCreate() override;
 

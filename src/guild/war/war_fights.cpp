@@ -28,16 +28,16 @@ int WarFights::Left() {
            guild.societyBattleCount;
 }
 
-void WarFights::OfferMore(std::string_view soldOutKey, SystemDelegate::VoidDelegate onBought) {
+void WarFights::OfferMore(std::string_view soldOutKey) {
     const int left = GlobalConfig::Instance().societyBattleBuyCountLimit -
                      SocietyManager::Instance().societyBattleBuyCount;
     if (left < 1) return (void)WeakTipCtrl::CreateTip(soldOutKey);
     const int price = Price();
     CostConfirmDlg::Create(
         KnapsackType::Diamond, price, 0, LanguageTool::GetText("one_challenge_time"), left,
-        [price, onBought] {
+        [price] {
             if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) return;
-            SocietyManager::Instance().AddBattleCount([onBought](const JsonValue&) { onBought(); });
+            SocietyManager::Instance().AddBattleCount(nullptr);
         },
         nullptr, LanguageTool::GetText("buy_count"));
 }

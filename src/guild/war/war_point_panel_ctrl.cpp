@@ -50,7 +50,7 @@ void WarPointPanelCtrl::Create(const WarPointInfo& point) {
     if (!panel) panel = UIComponent::Create<WarPointPanelCtrl>(PATH);
     panel->row_ = row;
     panel->info_ = point;
-    panel->Refresh();
+    panel->ShowData();
 }
 
 void WarPointPanelCtrl::OnCreate() {
@@ -61,7 +61,7 @@ void WarPointPanelCtrl::OnCreate() {
                                  Bind<&WarPointPanelCtrl::Reload>(this));
 }
 
-void WarPointPanelCtrl::Refresh() {
+void WarPointPanelCtrl::ShowData() {
     titleLab->SetTextKey(row_->Name());
     icon->SetSprite("war_point_" + std::to_string(row_->Level()));
     holderLab->SetText(info_.Society.empty() ? LanguageTool::GetText("none") : info_.Society);
@@ -86,7 +86,6 @@ void WarPointPanelCtrl::Reload() {
                                     GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_POINT);
                                 if (data.IsNull()) return;
                                 info_.Init(data);
-                                Refresh();
                             }));
 }
 

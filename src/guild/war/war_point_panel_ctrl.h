@@ -37,9 +37,9 @@ class WarPointPanelCtrl : public GuildPanel {
     static void Create(const WarPointInfo& point);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void Refresh();
     void Reload();
     void OnBtn();
     void Defend();

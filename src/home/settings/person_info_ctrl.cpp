@@ -2,7 +2,6 @@
 
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
@@ -59,17 +58,16 @@ void PersonInfoCtrl::OnCreate() {
                   Owner()->GetAbove<PlayerInfoSetPanelCtrl>()->SwitchPersonInfoPage(true);
               }));
     ranks_ = ObjectPool::Create(rankItemPrefab.Get());
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_NAME_CHANGE,
-                                 Bind<&PersonInfoCtrl::OnNameChange>(this));
 }
 
-void PersonInfoCtrl::OnShow() { RefreshInfo(); }
+void PersonInfoCtrl::OnShow() {
+    PanelPart::OnShow();
+    Ask(NetProtocol::GET_MYSELF_RANK_INFO, {}, Bind<&PersonInfoCtrl::ShowRanks>(this));
+}
 
-void PersonInfoCtrl::OnNameChange() { nameLab->SetText(PlayerInfo::Instance().Name); }
-
-void PersonInfoCtrl::RefreshInfo() {
+void PersonInfoCtrl::ShowData() {
     const PlayerInfo& player = PlayerInfo::Instance();
-    OnNameChange();
+    nameLab->SetText(player.Name);
     vipLab->SetText("VIP" + std::to_string(player.VipLevel()));
     redPoint->SetActive(!player.headRed.empty());
     if (PlayerManager::Instance().GetPlayerHeadConfig(player.Icon)) {
@@ -77,7 +75,6 @@ void PersonInfoCtrl::RefreshInfo() {
     }
     headIconFrame->SetSprite(GameUtil::GetHeroIconFrame(player.HeadFrame));
     ShowProperties();
-    Ask(NetProtocol::GET_MYSELF_RANK_INFO, {}, Bind<&PersonInfoCtrl::ShowRanks>(this));
 }
 
 void PersonInfoCtrl::ShowProperties() {

@@ -6,6 +6,7 @@
 
 #include "engine/ui/widgets.h"
 #include "foundation/json_value.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -22,7 +23,7 @@ class PersonInfoRankItemCtrl : public Component {
     void SetData(int type, int rank);
 };
 
-class PersonInfoCtrl : public Component {
+class PersonInfoCtrl : public PanelPart {
   public:
     Ref<Sprite> headIcon, headIconFrame;
     Ref<Label> nameLab, vipLab;
@@ -32,18 +33,16 @@ class PersonInfoCtrl : public Component {
     Ref<ScrollView> rankSV;
     Ref<Grid> rankGrid;
     Ref<SceneObject> noRankObj;
-    FIELDS(Component, headIcon, headIconFrame, nameLab, vipLab, changeNameBtn, changeHeadBtn, redPoint,
+    FIELDS(PanelPart, headIcon, headIconFrame, nameLab, vipLab, changeNameBtn, changeHeadBtn, redPoint,
            propertyCtrlArr, rankItemPrefab, rankSV, rankGrid, noRankObj)
 
     PersonInfoCtrl();
     ~PersonInfoCtrl() override;
     void OnCreate() override;
     void OnShow() override;
-
-    void RefreshInfo();
+    void ShowData() override;
 
   private:
-    void OnNameChange();
     void ShowProperties();
     void ShowRanks(const JsonValue& reply);
 

@@ -43,9 +43,10 @@ TEST_F(SettingsTest, ShowsTheWayToTheNextLevel) {
     PlayerInfo::Instance().Exp = 1200;
     auto* window = PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::PersonInfo);
     auto* person = window->personInfoPart->Get<PersonInfoCtrl>();
+    person->ShowData();
     EXPECT_EQ(person->propertyCtrlArr[1]->propertyValueLab->Text(), "200/500");
     PlayerInfo::Instance().Level = 3;
-    person->RefreshInfo();
+    person->ShowData();
     EXPECT_EQ(person->propertyCtrlArr[1]->propertyValueLab->Text(), LanguageTool::GetText("full_level_text"));
 }
 

@@ -8,7 +8,6 @@
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
 #include "foundation/player_text.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "social/friends/friend_item.h"
@@ -45,20 +44,13 @@ void FriendController::OnCreate() {
         At(bottoms, i)->SetActive(false);
     }
     BindButtons();
-    Listen(true);
-    InitData();
-}
-
-void FriendController::OnDestroy() {
-    Listen(false);
-    UIComponent::OnDestroy();
 }
 
 void FriendController::BindButtons() {
     const auto setDel = [this](bool isDel) {
         return Bind(this, [this, isDel] {
             SetDelBtnStatus(isDel);
-            SetInfo(true);
+            ShowPage();
         });
     };
     BindClick(delBtn, setDel(true));
@@ -74,15 +66,6 @@ void FriendController::BindButtons() {
     BindClick(noAllBtn, [] { Friends().onFriendApplyDeltAll(); });
 }
 
-void FriendController::Listen(bool on) {
-    using namespace SceneEvent;
-    const auto update = Bind<&FriendController::UpdateData>(this);
-    for (auto event : {ON_LOAD_FRIEND_LIST, ON_FRIEND_CHANGE, ON_FRIEND_STRENGTH, ON_FRIEND_DEL,
-                       ON_FRIEND_APPLY_CHANGE, ON_FRIEND_RECOMMEND, ON_FRIEND_GIFT_RECVED_COUND}) {
-        on ? QZMsgDispatcher::RegisterMsg(event, update) : QZMsgDispatcher::RemoveMsg(event, update);
-    }
-}
-
 void FriendController::PageSelect(int page) {
     if (page == selectPage_) return;
     for (int i = 0; i < static_cast<int>(tabs.size()); ++i) {
@@ -92,25 +75,27 @@ void FriendController::PageSelect(int page) {
     lookForInput->SetText("");
     selectPage_ = page;
     SetDelBtnStatus(false);
-    SetInfo(true);
+    ShowPage();
+    if (page == Page::Add) Ask(NetProtocol::ON_FRIEND_RECOMMEND);
 }
 
-void FriendController::SetInfo(bool isChangePage) {
+// From its start.
+void FriendController::ShowPage() {
+    ShowData();
+    endList->RepositionNow();
+}
+
+void FriendController::ShowData() {
+    // Whoever was removed can't be removed again.
+    std::erase_if(delList_, [](const std::string& gpId) { return !Friends().IsFriend(gpId); });
+    ShowCounts();
     if (selectPage_ == Page::Friends) return ShowFriendList(Friends().GetMyFriendDict());
     if (selectPage_ == Page::Apply) return ShowFriendList(Friends().GetApplyDict());
     SetResetBtnStatus();
     ShowFriendList(Friends().GetRecommendDict());
-    if (isChangePage) Ask(NetProtocol::ON_FRIEND_RECOMMEND);
 }
 
-// Whoever was removed can't be removed again.
-void FriendController::UpdateData() {
-    std::erase_if(delList_, [](const std::string& gpId) { return !Friends().IsFriend(gpId); });
-    InitData();
-    SetInfo(false);
-}
-
-void FriendController::InitData() {
+void FriendController::ShowCounts() {
     const GlobalConfig& settings = GlobalConfig::Instance();
     friendNumLab->SetText(FormatText("{0}/{1}", Friends().GetMyFriendDict().size(), settings.friendLimit));
     giftNumLab->SetText(std::to_string(settings.recvEnergyLimit - Friends().friendGiftRecvedCount));
@@ -130,7 +115,7 @@ void FriendController::ShowFriendList(const FriendManager::Friends& friends) {
             return std::tuple(data.recvEnergy == 1, data.onLine, data.battleSword, data.lv, data.updateAt);
         });
     }
-    endList->Init(Bind<&FriendController::FillRow>(this), static_cast<int>(list_.size()));
+    endList->Show(Bind<&FriendController::FillRow>(this), static_cast<int>(list_.size()));
     noneObj->SetActive(list_.empty());
     noneLab->SetTextKey(FormatText("friend_not_body_{0}", selectPage_));
 }
@@ -182,10 +167,7 @@ void FriendController::onLookFor() {
 
 void FriendController::onRefresh() {
     if (Friends().GetResetDisTime() > 0) return;
-    Ask(NetProtocol::ON_FRIEND_RECOMMEND, {}, Bind(this, [this] {
-            Friends().UpdateResetBtnTime();
-            SetResetBtnStatus();
-        }));
+    Ask(NetProtocol::ON_FRIEND_RECOMMEND, {}, [] { Friends().UpdateResetBtnTime(); });
 }
 
 // Counts down until others may be asked for.

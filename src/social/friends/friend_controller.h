@@ -41,14 +41,12 @@ class FriendController : public UIComponent {
     void PageSelect(int page);
 
     void OnCreate() override;
-    void OnDestroy() override;
+    void ShowData() override;
 
   private:
     void BindButtons();
-    void Listen(bool on);
-    void SetInfo(bool isChangePage);
-    void UpdateData();
-    void InitData();
+    void ShowPage();
+    void ShowCounts();
     void ShowFriendList(const FriendManager::Friends& friends);
     void FillRow(SceneObject* row, int index);
     void SetDelBtnStatus(bool isDel);

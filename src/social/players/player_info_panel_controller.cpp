@@ -3,7 +3,6 @@
 #include "config/language_tool.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
@@ -62,13 +61,9 @@ void PlayerInfoPanelController::OnCreate() {
     BindClick(closeBtn, Bind<&PlayerInfoPanelController::End>(this));
     BindClick(friendBtn, Bind<&PlayerInfoPanelController::OnFriend>(this));
     BindClick(battleBtn, Bind(this, [this] {
-                  Ask(NetProtocol::ON_FRIEND_BATTLE, {{"targetGpId", playerData_.GpId}});
+                  AskWithMask(NetProtocol::ON_FRIEND_BATTLE, {{"targetGpId", playerData_.GpId}});
               }));
     BindClick(messageBtn, Bind<&PlayerInfoPanelController::OnMessage>(this));
-    SetBtns();  // none before it is known whose page this is
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_CHANGE,
-                                 Bind<&PlayerInfoPanelController::SetBtns>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_FRIEND_DEL, Bind<&PlayerInfoPanelController::SetBtns>(this));
 }
 
 void PlayerInfoPanelController::RequestData(const std::string& targetGpId) {
@@ -87,7 +82,6 @@ void PlayerInfoPanelController::ServerSuccess(const JsonValue& reply) {
 }
 
 void PlayerInfoPanelController::Init() {
-    SetBtns();
     headCtrl->Init(playerData_.Icon, playerData_.Frame, 0, false);
     vipL->SetText(
         playerData_.VipLevel > 0 ? LanguageTool::GetText("vip") + std::to_string(playerData_.VipLevel) : "");
@@ -99,7 +93,8 @@ void PlayerInfoPanelController::Init() {
     ShowTeam();
 }
 
-void PlayerInfoPanelController::SetBtns() {
+// No buttons before it is known whose page this is.
+void PlayerInfoPanelController::ShowData() {
     const bool isSelf = playerData_.GpId.empty() || playerData_.GpId == PlayerInfo::Instance().GpId;
     battleBtn->SetActive(!isSelf && !hasActions_ && !socialHooks.isInTeam());
     messageBtn->SetActive(!isSelf);

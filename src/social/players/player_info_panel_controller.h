@@ -42,12 +42,12 @@ class PlayerInfoPanelController : public UIComponent {
                                                         std::vector<PlayerAction> actions);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void RequestData(const std::string& targetGpId);
     void ServerSuccess(const JsonValue& reply);
     void Init();
-    void SetBtns();
     void ShowTeam();
     void OnFriend();
     void OnMessage();

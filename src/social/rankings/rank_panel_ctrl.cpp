@@ -7,7 +7,6 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "player/player_manager.h"
@@ -64,7 +63,6 @@ void RankPanelCtrl::OnCreate() {
     playerObj->SetActive(false);
     guildsPage->SetActive(false);
     BindClick(praiseBtn, Bind<&RankPanelCtrl::OnPraise>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&RankPanelCtrl::ShowRed>(this));
 }
 
 void RankPanelCtrl::Init() {
@@ -79,10 +77,9 @@ void RankPanelCtrl::Init() {
         tabs_[type] = tab;
     }
     tabParent->Reposition();
-    ShowRed();
 }
 
-void RankPanelCtrl::ShowRed() {
+void RankPanelCtrl::ShowData() {
     for (const auto& [type, tab] : tabs_) tab->SetRed(RankManager::Instance().GetPraiseRed(type));
 }
 

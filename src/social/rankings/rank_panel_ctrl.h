@@ -34,6 +34,7 @@ class RankPanelCtrl : public UIComponent {
     static RankPanelCtrl* Create(int rankType);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     // A ranking as far as it has come, and what the player has in it.
@@ -46,7 +47,6 @@ class RankPanelCtrl : public UIComponent {
     };
 
     void Init();
-    void ShowRed();
     void SetCurRank(int rankType);
     void GetNextPage(int rankType);
     void OnPage(int rankType, const JsonValue& reply);

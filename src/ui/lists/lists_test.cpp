@@ -110,6 +110,22 @@ TEST_F(EndlessListsTest, AnotherCountKeepsThePlaceWhereItCan) {
     EXPECT_EQ(Shown().front(), 0);
 }
 
+TEST_F(EndlessListsTest, EntriesThatChangeAreShownWhereTheListStands) {
+    UIEndlessList* list = MakeList(7);
+    ScrollBy(200);
+    for (int count : {7, 8, 7}) {
+        list->Show(Bind<&EndlessListsTest::Fill>(this), count);
+        Run(0.1f);
+        EXPECT_EQ(Shown(), (std::vector{2, 3, 4, 5, 6})) << count;
+    }
+    list->Show(Bind<&EndlessListsTest::Fill>(this), 6);
+    Run(0.1f);
+    EXPECT_EQ(Shown(), (std::vector{1, 2, 3, 4, 5}));
+    list->Show(Bind<&EndlessListsTest::Fill>(this), 2);
+    Run(0.1f);
+    EXPECT_EQ(Shown(), (std::vector{0, 1}));
+}
+
 TEST_F(EndlessListsTest, AnEntryComesIntoView) {
     UIEndlessList* list = MakeList(10000);
     list->RepositionNow(7);

@@ -22,6 +22,13 @@ void UIEndlessList::Init(InitItemDelegate onInitItem, int realCount) {
     RepositionNow();
 }
 
+void UIEndlessList::Show(InitItemDelegate onInitItem, int realCount) {
+    if (!onInitItemImpl_) return Init(std::move(onInitItem), realCount);
+    onInitItemImpl_ = std::move(onInitItem);
+    if (realCount != realCount_) UpdateCount(realCount);
+    UpdateItem();
+}
+
 void UIEndlessList::RepositionNow() {
     PrepareContainers();
     if (LineCount() > buildCount) {
@@ -128,12 +135,30 @@ void UIEndlessList::Reposition(int realCount) {
 void UIEndlessList::UpdateCount(int count) {
     bool isShorter = count < realCount_;
     realCount_ = count;
-    if (!CanKeepItems()) {
-        RepositionNow();
-        return;
-    }
+    if (CanKeepGrid()) return KeepGrid();
+    if (!CanKeepItems()) return RebuildWhereItStands();
     SetIndexRange();
     if (isShorter) moreContainer->PullBackToEnd();
+}
+
+bool UIEndlessList::CanKeepGrid() const { return LineCount() <= buildCount && isGrid_; }
+
+void UIEndlessList::KeepGrid() {
+    const auto lines = static_cast<std::size_t>(LineCount());
+    const auto& items = containerObj->Children();
+    while (items.size() > lines) items.back()->DestroyNow();
+    while (items.size() < lines) CreateItem(static_cast<int>(items.size()));
+    for (std::size_t i = 0; i < lines; ++i) FillItem(items[i], static_cast<int>(i));
+    fewContainer->Reposition();
+    scrollView->RestrictWithinBounds(true);
+}
+
+void UIEndlessList::RebuildWhereItStands() {
+    const float start = WindowStart();
+    RepositionNow();
+    MoveWindow(start - WindowStart());
+    if (!isGrid_) moreContainer->WrapContent();
+    scrollView->RestrictWithinBounds(true);
 }
 
 void UIEndlessList::RepositionNow(int targetPos) {
@@ -141,13 +166,17 @@ void UIEndlessList::RepositionNow(int targetPos) {
     if (buildCount >= line) return;
     // What the view is off a whole number of cells stays as it is.
     auto size = static_cast<float>(itemSize);
-    Vector2 clip = scrollView->GetPanel()->ClipOffset();
-    float offset = isHorizontal_ ? clip.x : -clip.y;
+    float offset = WindowStart();
     float newOffset = std::fmod(offset, size) + size * static_cast<float>(line - buildCount);
     scrollView->StopMoving();
     MoveWindow(newOffset - offset);
     MoveWindow(WayToShow(line));
     if (!isGrid_) moreContainer->WrapContent();
+}
+
+float UIEndlessList::WindowStart() const {
+    const Vector2 clip = scrollView->GetPanel()->ClipOffset();
+    return isHorizontal_ ? clip.x : -clip.y;
 }
 
 // Towards the end of the list.

@@ -1,7 +1,7 @@
 // A list of any length in a scroll view. The owner gives a template for the cells and fills each when it is
 // shown:
 //
-//     list->Init(Bind<&MailPanel::FillMail>(this), static_cast<int>(mails.size()));
+//     list->Show(Bind<&MailPanel::FillMail>(this), static_cast<int>(mails.size()));
 //     void MailPanel::FillMail(SceneObject* cell, int index) { ... }
 //
 // Up to buildCount entries it makes a cell for each; of a longer list only buildCount cells live, and those
@@ -35,9 +35,12 @@ class UIEndlessList : public Component {
     void Init(InitItemDelegate onInitItem, int realCount, SceneObject* preBuildObj);
     void Init(InitItemDelegate onInitItem, int realCount);
 
+    // What the entries are now: fills the cells again where the list stands. The first time it makes them.
+    void Show(InitItemDelegate onInitItem, int realCount);
+
     // All cells anew, from the start of the list.
     void RepositionNow();
-    // Another number of entries: from the start, or from where the list stands if that still exists.
+    // Another number of entries: from the start, or from where the list stands as far as that still exists.
     void Reposition(int realCount);
     void UpdateCount(int count);
     // Scrolls to an entry beyond the first lines.
@@ -67,6 +70,10 @@ class UIEndlessList : public Component {
     void BuildGrid();
     void LayOutFromStart();
     bool CanKeepItems() const;
+    bool CanKeepGrid() const;
+    void KeepGrid();
+    void RebuildWhereItStands();
+    float WindowStart() const;
     void SetIndexRange();
     void FillWrapped(SceneObject* item, int place, int realIndex);
     void FillItem(SceneObject* item, int index);

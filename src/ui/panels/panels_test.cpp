@@ -2,6 +2,7 @@
 #include "engine/core/guard.h"
 #include "net/net_receive_manager.h"
 #include "ui/interface_test.h"
+#include "ui/panels/panel_part.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -66,6 +67,11 @@ struct CountingPanel : UIComponent {
     int shown = 0;
 };
 
+struct CountingPart : PanelPart {
+    void ShowData() override { ++shown; }
+    int shown = 0;
+};
+
 TEST_F(PanelsTest, ShowTheirDataAgainWhenTheServerHasToldSomething) {
     SceneObject* object = SceneObject::Create("panel");
     object->Add<Panel>();
@@ -75,11 +81,20 @@ TEST_F(PanelsTest, ShowTheirDataAgainWhenTheServerHasToldSomething) {
     for (int message = 0; message < 3; ++message) NetReceiveManager::Instance().onData();
     Run(0.1f);
     EXPECT_EQ(panel->shown, 2);
+    UIComponent* above = Open("above", HidesAll);
     QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
-    UIComponent* above = Open("above");
+    Run(0.1f);
+    EXPECT_EQ(panel->shown, 2) << "nobody sees it";
     above->End();
     Run(0.1f);
-    EXPECT_EQ(panel->shown, 4);
+    EXPECT_EQ(panel->shown, 3);
+
+    auto* page = SceneObject::Create("page", object)->Add<CountingPart>();
+    Run(0.1f);
+    EXPECT_EQ(page->shown, 1);
+    NetReceiveManager::Instance().onData();
+    Run(0.1f);
+    EXPECT_EQ(page->shown, 2);
 }
 
 TEST_F(PanelsTest, NestedPanelsKeepTheirDistance) {

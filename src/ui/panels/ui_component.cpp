@@ -4,12 +4,14 @@
 #include <typeinfo>
 
 #include "engine/core/checked.h"
+#include "engine/core/guard.h"
 #include "engine/core/handlers.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/widget_tween.h"
 #include "foundation/qz_debug.h"
 #include "ui/announce.h"
 #include "ui/hooks.h"
+#include "ui/panels/panel_part.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/panels/wnd_panel.h"
 #include "ui/resources/resource_manager.h"
@@ -127,7 +129,17 @@ void UIComponent::NextFrame() { events_.TrigerEvent(GUIEvent::NEXT_FRAME); }
 void UIComponent::NextSecFrame() { events_.TrigerEvent(GUIEvent::NEXT_SEC_FRAME); }
 void UIComponent::OnResume() {
     events_.TrigerEvent(GUIEvent::ON_RESUME);
-    if (!IsClosed()) ShowData();
+    ShowDataSoon();
+}
+
+void UIComponent::ShowNewData() {
+    if (!isDataNew_ || isHidden_ || isMoveOut_ || IsClosed() || !IsActive()) return;
+    isDataNew_ = false;
+    Guard("ShowData", [&] { ShowData(); });
+    if (!Owner()) return;
+    for (PanelPart* part : Owner()->GetAllBelow<PanelPart>()) {
+        if (part->Owner()) Guard("ShowData", [&] { part->ShowData(); });
+    }
 }
 
 void UIComponent::End() {

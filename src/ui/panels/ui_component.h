@@ -5,9 +5,12 @@
 //
 //     OnCreate                  the opening itself, inside Create
 //     OnStart                   before the first frame, after the creator's own Init
-//     ShowData                  then, and whenever the player's data may have changed: the server has told
-//                               something, a new day has begun, a battle is over, the panel above has closed.
-//                               It fills the panel with what managers know, and asks the server for nothing
+//     ShowData                  before the first frame, and again whenever the player's data may have changed:
+//                               the server has told something, a new day has begun, a battle is over, the
+//                               panel above has closed. At most once a frame, and only while it can be seen.
+//                               It fills the panel with what managers know, and asks the server for nothing.
+//                               What the player has typed, chosen or scrolled to stays: cells are filled again
+//                               (FillCells, UIEndlessList::Show), tabs and text fields are left alone
 //     NextFrame, NextSecFrame   after the open action, or one frame later; and one frame after that
 //     OnResume                  on top again: the panel above has closed
 //     End                       closes, once
@@ -81,6 +84,10 @@ class UIComponent : public Component {
     virtual void NextSecFrame();
     virtual void OnResume();
     virtual void ShowData() {}
+    // Before the next frame in which the panel can be seen.
+    void ShowDataSoon() { isDataNew_ = true; }
+    // The stack calls it in every frame.
+    void ShowNewData();
 
     void AddEventListener(std::string_view eventName, GUIEvent::FrameDelegate listener, std::string_view id);
     void RemoveEventListener(std::string_view eventName, std::string_view id);
@@ -129,7 +136,6 @@ class UIComponent : public Component {
     void CloseCloseAnim();
 
     void OnCreate() override;
-    void OnStart() override { ShowData(); }
     void OnHide() override;
     void OnDestroy() override;
 
@@ -163,6 +169,7 @@ class UIComponent : public Component {
     bool isMask_ = false;
     bool isSetDepth_ = false;
     bool isMoveOut_ = false;
+    bool isDataNew_ = true;
 };
 
 }  // namespace lordward

@@ -134,7 +134,7 @@ void UIComponent::MoveIn() {
 
 void UIComponent::RecoveryUI() {
     Anchor::UpdateBelow(Owner());
-    ShowData();
+    ShowDataSoon();
 }
 
 void UIComponent::SetTitle(const std::string& title) {

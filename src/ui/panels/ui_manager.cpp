@@ -33,11 +33,15 @@ void UIManager::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&UIManager::ShowDataSoon>(this));
 }
 
-// Once, whatever came in this frame.
+void UIManager::ShowDataSoon() {
+    for (const auto& [depth, panel] : stack_) {
+        if (panel) panel->ShowDataSoon();
+    }
+}
+
 void UIManager::OnLateFrame() {
-    if (!std::exchange(isDataNew_, false)) return;
     for (const auto& [depth, panel] : Stack(stack_)) {
-        if (panel && !panel->IsClosed()) Guard("ShowData", [&] { panel->ShowData(); });
+        if (panel) panel->ShowNewData();
     }
 }
 

@@ -130,7 +130,7 @@ class UIManager : public Component {
     // The highest depth comes first.
     using Stack = std::map<int, Ref<UIComponent>, std::greater<>>;
 
-    void ShowDataSoon() { isDataNew_ = true; }
+    void ShowDataSoon();
     void PutUnderAnchor(SceneObject* object);
     void LeaveTop(const UIComponent* panel);
     void RepackZ();
@@ -154,7 +154,6 @@ class UIManager : public Component {
     int curDepth_ = 0;
     float currentZ_ = 0;
     bool isMask_ = false;
-    bool isDataNew_ = false;  // since the panels have shown theirs
 };
 
 }  // namespace lordward

@@ -1,17 +1,18 @@
 #include "campaign/story/line_ups/story_embattle_recommend_ctrl.h"
 
+#include <ranges>
+
 #include "battle/map/game_mgr.h"
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_item_ctrl.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/hero_texts.h"
-#include "ui/lists/object_pool.h"
+#include "ui/lists/cells.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
@@ -34,36 +35,23 @@ const StoryChapterWaveEntity& Wave() {
 
 }  // namespace
 
-StoryEmbattleRecommendCtrl::StoryEmbattleRecommendCtrl() = default;
-StoryEmbattleRecommendCtrl::~StoryEmbattleRecommendCtrl() = default;
-
 void StoryEmbattleRecommendCtrl::Open(bool isLoaded) {
     if (!panel_) panel_ = UIComponent::Create<StoryEmbattleRecommendCtrl>(GUI_PATH);
-    if (isLoaded) {
-        panel_->RefreshData();
-    } else {
-        LineUps().LoadRecommendInfo(Wave().Id(), Wave().ParentId());
-    }
+    if (!isLoaded) LineUps().LoadRecommendInfo(Wave().Id(), Wave().ParentId());
 }
 
 void StoryEmbattleRecommendCtrl::OnCreate() {
     UIComponent::OnCreate();
-    pool_ = ObjectPool::Create(itemPre.Get());
     BindClick(closeBtn, Bind<&StoryEmbattleRecommendCtrl::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
-                                 Bind<&StoryEmbattleRecommendCtrl::RefreshData>(this));
 }
 
-void StoryEmbattleRecommendCtrl::RefreshData() {
-    pool_->RecycleItems();
-    const auto show = [this](int place, const Ref<Grid>& grid, bool hot) {
-        pool_->GetItem(grid)->Get<StoryEmbattleRecommendItem>()->Init(place, true, hot);
-    };
+void StoryEmbattleRecommendCtrl::ShowData() {
     const int count = int(LineUps().GetStoryRecommendData().size());
-    for (int i = 0; i < std::min(count, hotCount); ++i) show(i, hotGrid, true);
-    for (int i = count - 1; i >= hotCount; --i) show(i, recentGrid, false);
-    hotGrid->Reposition();
-    recentGrid->Reposition();
+    const int hot = std::min(count, hotCount);
+    FillCells(hotGrid, itemPre, std::views::iota(0, hot),
+              [](StoryEmbattleRecommendItem& item, int place) { item.Init(place, true, true); });
+    FillCells(recentGrid, itemPre, std::views::iota(hot, count) | std::views::reverse,
+              [](StoryEmbattleRecommendItem& item, int place) { item.Init(place, true, false); });
 }
 
 void StoryEmbattleRecommendItem::Init(int place, bool showLookBtn, bool hot) {

@@ -8,29 +8,25 @@
 
 namespace lordward {
 
-class ObjectPool;
+class StoryEmbattleRecommendItem;
 
 class StoryEmbattleRecommendCtrl : public UIComponent {
   public:
     static constexpr const char* GUI_PATH = "StoryEmbattleRecommendPanel";
 
     Ref<Grid> hotGrid, recentGrid;
-    Ref<SceneObject> itemPre, closeBtn;
+    Ref<StoryEmbattleRecommendItem> itemPre;
+    Ref<SceneObject> closeBtn;
     FIELDS(UIComponent, hotGrid, recentGrid, itemPre, closeBtn)
-
-    StoryEmbattleRecommendCtrl();
-    ~StoryEmbattleRecommendCtrl() override;
 
     // With the line-ups that are known, or with new ones of the wave that is fought.
     static void Open(bool isLoaded);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void RefreshData();
-
     static inline Ref<StoryEmbattleRecommendCtrl> panel_;
-    std::unique_ptr<ObjectPool> pool_;
 };
 
 class StoryEmbattleRecommendItem : public Component {

@@ -20,6 +20,7 @@ void StoryRecommendData::Load(const JsonValue& json) {
 }
 
 void StoryEmbattleRecommendMgr::LoadRecommendInfo(int waveId, int parentId) {
+    storyRecommendData_.clear();  // those of another wave
     Ask(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE, {{"id", waveId}, {"parentId", parentId}});
 }
 

@@ -65,6 +65,7 @@ void StoryMapController::OnCreate() {
 
 // The map also fills screens that are wider than it.
 void StoryMapController::OnStart() {
+    UIRootComponent::OnStart();
     const Rect screen = Interface::Area();
     constexpr float usual = 16.0f / 9;
     const float ratio = screen.Width() / screen.Height();
@@ -137,15 +138,15 @@ void StoryMapController::OpenChapter(int chapterId, int id, int waveId) {
 
 void StoryMapController::OnResume() {
     UIRootComponent::OnResume();
-    int page = pageCtrl->CurChapterID();
-    if (Story().IsUnlockNewChapter) {
-        Story().lastDefaulStoryChapterConfig = Story().curMaxStoryChapterConfig;
-        Story().IsUnlockNewChapter = false;
-        page = Story().curMaxStoryChapterConfig->ChapterId();
-    }
+    if (!std::exchange(Story().IsUnlockNewChapter, false)) return;
+    Story().lastDefaulStoryChapterConfig = Story().curMaxStoryChapterConfig;
+    pageCtrl->GotoChapter(Story().curMaxStoryChapterConfig->ChapterId());
+}
+
+void StoryMapController::ShowData() {
     ShowTabs();
     ShowProgress();
-    pageCtrl->GotoChapter(page);
+    pageCtrl->Refresh();
     targetReward->UpdateState();
 }
 

@@ -32,6 +32,7 @@ class StoryMapController : public UIRootComponent {
     void OnCreate() override;
     void OnStart() override;
     void OnResume() override;
+    void ShowData() override;
 
   private:
     void Init(int level);

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "campaign/story/story_manager.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "story_chapter_entity.pb.h"
 #include "ui/controls/red_point.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -23,17 +22,21 @@ void StoryPageCtrl::OnCreate() {
     scrollView->onDragFinished.Set(Bind<&StoryPageCtrl::OnDragFinished>(this));
     BindClick(lastPage, Bind(this, [this] { Turn(curChapterId_ - 1); }));
     BindClick(nextPage, Bind(this, [this] { Turn(curChapterId_ + 1); }));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::REFRESH_STORY_SCHEDULE, Bind<&StoryPageCtrl::OnRefresh>(this));
 }
 
 void StoryPageCtrl::GotoChapter(int chapterId) {
+    curChapterId_ = chapterId;
+    Refresh();
+    scrollView->StopMoving();
+    scrollView->MoveBy({PageX(curChapterId_) - scrollView->Owner()->LocalPosition().x, 0});
+}
+
+void StoryPageCtrl::Refresh() {
     const StoryManager& story = StoryManager::Instance();
     maxChapterId_ = story.GetChapterCountByLevel(story.curChapterLevel);
     openChapterId_ = story.curMaxStoryChapterConfig ? story.curMaxStoryChapterConfig->ChapterId() : 1;
-    curChapterId_ = std::clamp(chapterId, 1, openChapterId_);
+    curChapterId_ = std::clamp(curChapterId_, 1, openChapterId_);
     ShowPages();
-    scrollView->StopMoving();
-    scrollView->MoveBy({PageX(curChapterId_) - scrollView->Owner()->LocalPosition().x, 0});
     RefreshPageBtn();
 }
 

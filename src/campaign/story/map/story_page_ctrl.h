@@ -18,13 +18,14 @@ class StoryPageCtrl : public Component {
 
     // Shows a page, or the furthest open one before it.
     void GotoChapter(int chapterId);
+    // The pages as they are now; the one that is seen stays.
+    void Refresh();
     int CurChapterID() const { return curChapterId_; }
 
     void OnCreate() override;
     void OnLateFrame() override;
 
   private:
-    void OnRefresh() { GotoChapter(curChapterId_); }
     void ShowPages();
     void RefreshPageBtn();
     void Turn(int chapterId);

@@ -7,7 +7,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
@@ -56,6 +55,10 @@ void StoryLimitStartRewardCtrl::OnCreate() {
     BindClick(closeBtn, Bind<&StoryLimitStartRewardCtrl::End>(this));
 }
 
+void StoryLimitStartRewardCtrl::ShowData() {
+    for (auto* item : grid->Owner()->GetAllBelow<StoryLimitStartRewardItem>()) item->RefreshBtnStatu();
+}
+
 void StoryLimitStartRewardItem::Init(const StoryChapterEntity& row) {
     config_ = &row;
     title->SetText(LanguageTool::GetText("degree_chapter_format",
@@ -67,7 +70,6 @@ void StoryLimitStartRewardItem::Init(const StoryChapterEntity& row) {
     supplyBtn->SetCost(LatePrice().Type(), LatePrice().Num());
     BindClick(getBtn, Bind<&StoryLimitStartRewardItem::OnGetReward>(this));
     BindClick(supplyBtn, Bind<&StoryLimitStartRewardItem::OnGetReward>(this));
-    RefreshBtnStatu();
     CallLater(Bind<&StoryLimitStartRewardItem::RefreshBtnStatu>(this), 1, 1);
 }
 
@@ -99,15 +101,8 @@ void StoryLimitStartRewardItem::OnGetReward() {
 }
 
 void StoryLimitStartRewardItem::GetReward() {
-    Ask(NetProtocol::ON_GET_CHAPTER_REWARD, {{"parentId", GetParentId(*config_)}},
-        Bind<&StoryLimitStartRewardItem::OnGetChapterRewardOver>(this),
+    Ask(NetProtocol::ON_GET_CHAPTER_REWARD, {{"parentId", GetParentId(*config_)}}, nullptr,
         [] { PlayerInfo::Instance().IsDelay = false; });
-}
-
-// The chapter's new record came with the reply.
-void StoryLimitStartRewardItem::OnGetChapterRewardOver(const JsonValue&) {
-    RefreshBtnStatu();
-    QZMsgDispatcher::FireMsg(SceneEvent::STORY_FULL_START_GET_REWARD);
 }
 
 }  // namespace lordward

@@ -9,8 +9,6 @@ class StoryChapterEntity;
 
 namespace lordward {
 
-class JsonValue;
-
 class StoryLimitStartRewardCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "StoryLimitStartRewardPanel";
@@ -23,6 +21,7 @@ class StoryLimitStartRewardCtrl : public UIComponent {
     static StoryLimitStartRewardCtrl* Create(int level);
 
     void OnCreate() override;
+    void ShowData() override;
 };
 
 class StoryLimitStartRewardItem : public Component {
@@ -33,12 +32,11 @@ class StoryLimitStartRewardItem : public Component {
     FIELDS(Component, title, timeLab, closedLab, cell, getBtn, gotObj, supplyBtn)
 
     void Init(const StoryChapterEntity& row);
+    void RefreshBtnStatu();
 
   private:
-    void RefreshBtnStatu();
     void OnGetReward();
     void GetReward();
-    void OnGetChapterRewardOver(const JsonValue& reply);
 
     const StoryChapterEntity* config_ = nullptr;
 };

@@ -3,7 +3,6 @@
 #include "campaign/story/rewards/story_limit_start_reward_ctrl.h"
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "story_chapter_entity.pb.h"
 #include "ui/items/item_cell.h"
 
@@ -41,8 +40,6 @@ std::string GetDesc(StoryLimitStartRewardType state) {
 void StoryTargetRewardCtrl::OnCreate() {
     nextTitle->SetText(LanguageTool::GetText("next_chapter_reward"));
     BindClick(currentReward, Bind<&StoryTargetRewardCtrl::OnClickCurrentReward>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::STORY_FULL_START_GET_REWARD,
-                                 Bind<&StoryTargetRewardCtrl::UpdateState>(this));
     // The time for a reward may run out while the map is open.
     CallLater(Bind<&StoryTargetRewardCtrl::UpdateState>(this), 30, 30);
 }

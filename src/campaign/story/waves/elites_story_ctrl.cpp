@@ -57,10 +57,9 @@ void ElitesStoryCtrl::Init(const StoryChapterWaveEntity& wave) {
         }
     }
     rewardGrid->Reposition();
-    RefreshLab();
 }
 
-void ElitesStoryCtrl::RefreshLab() {
+void ElitesStoryCtrl::ShowData() {
     const int left = Story().GetElitesStoryCount(*config_);
     const int won = Story().GetStartCountByParentIdAndId(config_->ParentId(), config_->Id());
     fightsLab->SetText(
@@ -75,15 +74,9 @@ void ElitesStoryCtrl::RefreshLab() {
     Story().IsCost(*config_) ? fightBtn->SetCost(cost.Type(), cost.Num()) : fightBtn->SetFree();
 }
 
-void ElitesStoryCtrl::OnResume() {
-    UIComponent::OnResume();
-    RefreshLab();
-}
-
 void ElitesStoryCtrl::RecoveryUI() {
     UIComponent::RecoveryUI();
     canFight_ = true;
-    RefreshLab();
 }
 
 void ElitesStoryCtrl::OnSweep() {
@@ -93,7 +86,7 @@ void ElitesStoryCtrl::OnSweep() {
         return;
     }
     const int left = Story().GetElitesStoryCount(*config_);
-    if (left < 1) return Story().OfferFights(*config_, Bind<&ElitesStoryCtrl::RefreshLab>(this));
+    if (left < 1) return Story().OfferFights(*config_);
     if (config_->CostInfo().empty() || config_->CostInfo()[0].Num() < 1) return;
     const auto& cost = config_->CostInfo()[0];
     const std::int64_t affordable = KnapsackManager::Instance().GetItemNum(cost.Type()) / cost.Num();
@@ -105,9 +98,7 @@ void ElitesStoryCtrl::OnSweep() {
                             Bind<&ElitesStoryCtrl::Sweep>(this));
 }
 
-void ElitesStoryCtrl::Sweep(int count) {
-    SweepStoryWave(this, *config_, count, Bind<&ElitesStoryCtrl::RefreshLab>(this));
-}
+void ElitesStoryCtrl::Sweep(int count) { SweepStoryWave(this, *config_, count); }
 
 void ElitesStoryCtrl::OnFight() {
     if (!Story().IsOpen(2, config_->ParentId(), 1)) {
@@ -116,7 +107,7 @@ void ElitesStoryCtrl::OnFight() {
     }
     if (!CanPayStoryFight(*config_)) return;
     if (Story().GetElitesStoryCount(*config_) < 1) {
-        return Story().OfferFights(*config_, Bind<&ElitesStoryCtrl::RefreshLab>(this));
+        return Story().OfferFights(*config_);
     }
     if (std::exchange(canFight_, false)) FightStoryWave(*config_, Bind(this, [this] { canFight_ = true; }));
 }

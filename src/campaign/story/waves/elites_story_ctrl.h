@@ -24,12 +24,11 @@ class ElitesStoryCtrl : public UIComponent {
     static ElitesStoryCtrl* Create(const StoryChapterWaveEntity& wave);
 
     void OnCreate() override;
-    void OnResume() override;
     void RecoveryUI() override;
+    void ShowData() override;
 
   private:
     void Init(const StoryChapterWaveEntity& wave);
-    void RefreshLab();
     void OnSweep();
     void Sweep(int count);
     void OnFight();

@@ -26,7 +26,7 @@ bool StoryWaveChooseController::IsChanllgeLimit() {
         return true;
     }
     if (FightsLeft() > 0) return false;
-    Story().OfferFights(Wave(), Bind<&StoryWaveChooseController::RefreshWave>(this));
+    Story().OfferFights(Wave());
     return true;
 }
 
@@ -51,7 +51,7 @@ void StoryWaveChooseController::Sweep(int count) {
         const auto& cost = Wave().CostInfo()[0];
         if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.Type(), cost.Num() * count, true)) return;
     }
-    SweepStoryWave(this, Wave(), count, Bind<&StoryWaveChooseController::RefreshWave>(this));
+    SweepStoryWave(this, Wave(), count);
 }
 
 // Once the fights are used up there is a reward for it, and then they can be bought back.
@@ -62,7 +62,7 @@ void StoryWaveChooseController::OnGetChapterReward() {
     }
     PlayerInfo::Instance().IsDelay = true;
     Ask(NetProtocol::ON_GET_CHAPTER_WAVE_REWARD, {{"id", Wave().Id()}, {"parentId", Wave().ParentId()}},
-        Bind<&StoryWaveChooseController::RefreshWave>(this), [] { PlayerInfo::Instance().IsDelay = false; });
+        nullptr, [] { PlayerInfo::Instance().IsDelay = false; });
 }
 
 }  // namespace lordward

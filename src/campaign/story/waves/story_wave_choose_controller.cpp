@@ -44,7 +44,7 @@ void StoryWaveChooseController::OnCreate() {
     BindClick(allSweepBtn, Bind<&StoryWaveChooseController::OnAllSweep>(this));
     BindClick(getRewardBtn, Bind<&StoryWaveChooseController::OnGetChapterReward>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::REFRESH_STORY_SCHEDULE,
-                                 Bind<&StoryWaveChooseController::RefreshStorySchedule>(this));
+                                 Bind(this, [this] { ChooseWave(FurthestOpenWave()); }));
 }
 
 void StoryWaveChooseController::OnDestroy() {
@@ -65,7 +65,6 @@ void StoryWaveChooseController::Init(const Waves& waves, int waveId) {
         chapterList_.back()->Init(*wave);
     }
     chapterGrid->Reposition();
-    ShowChapter();
     ChooseWave(waveId == -1 ? FurthestOpenWave() : waveId);
     ShowTip();
 }
@@ -188,23 +187,21 @@ void StoryWaveChooseController::SetCostInfo() {
     allSweepBtn->SetCost(type, std::max(FightsLeft(), 1) * num);
 }
 
-void StoryWaveChooseController::RefreshStorySchedule() {
-    boxes->Refresh();
+void StoryWaveChooseController::ShowData() {
+    if (chapterList_.empty()) return;
+    ShowChapter();
     for (const auto& cell : chapterList_) cell->Refresh();
-    ChooseWave(FurthestOpenWave());
     RefreshWave();
 }
 
 void StoryWaveChooseController::RecoveryUI() {
     UIComponent::RecoveryUI();
     canFight_ = true;
-    RefreshWave();
 }
 
 void StoryWaveChooseController::OnResume() {
     UIComponent::OnResume();
     Story().curChapterLevel = UnpackParentId(chapterList_.front()->GetConfig().ParentId()).difficult;
-    RefreshWave();
 }
 
 }  // namespace lordward

@@ -40,6 +40,7 @@ class StoryWaveChooseController : public UIComponent {
     void OnResume() override;
     void RecoveryUI() override;
     void OnDestroy() override;
+    void ShowData() override;
 
   private:
     void Init(const Waves& waves, int waveId);
@@ -49,7 +50,6 @@ class StoryWaveChooseController : public UIComponent {
     void ChooseWave(int waveId);
     void ChapterClickBack(SceneObject* cell);
     void Select(StoryChapterWaveItem& cell);
-    void RefreshStorySchedule();
 
     void RefreshWave();
     void SetChanllgeTime();

@@ -73,7 +73,7 @@ void PvpBattleSingleResultController::OnRolePromote() { LeaveFor(WndType::HeroLi
 
 void PvpBattleSingleResultController::OnCampTrialGoOn() {
     window_->OnClose();
-    Ask(NetProtocol::ON_BATTLE_TIME_TEMPLE, {});
+    AskWithMask(NetProtocol::ON_BATTLE_TIME_TEMPLE, {});
 }
 
 void PvpBattleSingleResultController::OnQuit() { window_->OnClose(); }

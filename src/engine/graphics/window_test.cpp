@@ -1,0 +1,41 @@
+#include "engine/graphics/window.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace lordward {
+namespace {
+
+void Push(Uint32 type, int x, int y) {
+    SDL_Event event{};
+    event.type = type;
+    if (type == SDL_MOUSEMOTION) {
+        event.motion.x = x;
+        event.motion.y = y;
+    } else {
+        event.button.button = SDL_BUTTON_LEFT;
+        event.button.x = x;
+        event.button.y = y;
+    }
+    SDL_PushEvent(&event);
+}
+
+// In a slow frame the player may click, and be elsewhere when it is read.
+TEST(WindowTest, AClickCountsWhereItHappened) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window window("", 1280, 720);
+    window.PollInput();
+    Push(SDL_MOUSEMOTION, 320, 180);
+    Push(SDL_MOUSEBUTTONDOWN, 320, 180);
+    Push(SDL_MOUSEBUTTONUP, 320, 180);
+    Push(SDL_MOUSEMOTION, 1200, 700);
+
+    const InputState::Pointer pressed = window.PollInput().pointer, released = window.PollInput().pointer;
+    EXPECT_TRUE(pressed.pressed && pressed.held && !pressed.released);
+    EXPECT_TRUE(released.released && !released.held);
+    for (const auto& pointer : {pressed, released}) EXPECT_EQ(pointer.position, glm::vec2(-320, 180));
+    EXPECT_EQ(window.PollInput().pointer.position, glm::vec2(560, -340));
+}
+
+}  // namespace
+}  // namespace lordward
