@@ -121,7 +121,6 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
 }
 
 void SaveTeam(Session& session, const Json& in, Reply&) {
-    WaveOf(session, in);
     session.Player()["storyTeam"] = ReadTeam(session.Player(), in.at("team"));
 }
 
