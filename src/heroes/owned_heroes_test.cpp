@@ -231,6 +231,8 @@ TEST_F(OwnedHeroesTest, TheWindowFollowsItsHeroAndLeadsToTheOthers) {
     Run(0.5f);
     EXPECT_TRUE(window->tabs[1]->Value());
     Update(R"({"heroId":70001,"battleSword":44,"level":5})");
+    NetReceiveManager::Instance().onData();
+    Run(0.1f);
     EXPECT_EQ(window->powerVal->Text(), "44");
     EXPECT_EQ(window->levelAndTitle->Text(), "Lv.5");
 

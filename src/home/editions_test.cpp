@@ -74,10 +74,11 @@ TEST(OverseasTest, AGuestBindsAnAccountAndComesBackWithIt) {
     server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
     const std::string bind =
-        "wait bindBtn 10\ntap bindBtn\nwait OverseasBindRewardPanel\nsleep 0.5\ntap "
+        "wait giftsBtn 10\ntap giftsBtn\nsleep 0.5\ntap bindBtn\nwait OverseasBindRewardPanel\nsleep "
+        "0.5\ntap "
         "bindBtn#2\n"
         "wait OverseasBindPanel\nsleep 0.5\ntap googleBtn\nsleep 1\n"
-        "tap bindBtn\nwait OverseasBindRewardPanel\nsleep 0.5\ntap bindBtn#2\nsleep "
+        "tap giftsBtn\nsleep 0.5\ntap bindBtn\nwait OverseasBindRewardPanel\nsleep 0.5\ntap bindBtn#2\nsleep "
         "1\n";
     const std::string leave =
         "open OverseasBindPanel\nsleep 0.5\ntap switchBtn\nsleep 0.5\ntap confirmBtn\n" + news +

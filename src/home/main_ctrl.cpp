@@ -29,6 +29,7 @@
 #include "ui/controls/red_point.h"
 #include "ui/hooks.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/panels/wnd_panel.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -158,6 +159,8 @@ void MainCtrl::CollapseGroups() {
 void MainCtrl::ShowGreetings() {
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (uiHooks.isGuiding()) return navigation.OverQueue();
+    // The next one waits for the end of whatever has opened meanwhile.
+    if (!UIManager::GetInstance().IsBasePanel()) return;
     navigation.DoTempQueue();
     navigation.DequeueFunc();
 }
@@ -205,7 +208,7 @@ void MainCtrl::SetFunctionStatus() {
     for (const BoundButton& button : buttons_) ShowStatus(button);
     for (MenuGroup* group : Owner()->GetAllBelow<MenuGroup>(true)) group->ShowIfOpen();
     commentsIcon->SetSprite(ChatManager::Instance().IsOpenMsgDM() ? "danmu" : "danmu_guan");
-    for (Grid* grid : Owner()->GetAllBelow<Grid>()) grid->Reposition();
+    for (Grid* grid : Owner()->GetAllBelow<Grid>(true)) grid->Reposition();
 }
 
 void MainCtrl::ShowStatus(const BoundButton& button) {

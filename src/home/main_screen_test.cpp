@@ -1,4 +1,7 @@
+#include <set>
+
 #include "function_entity.pb.h"
+#include "home/main_buttons.h"
 #include "home/main_ctrl.h"
 #include "home/play_steps.h"
 #include "net/net_cmd_manager.h"
@@ -87,6 +90,31 @@ TEST_F(MainScreenTest, AButtonCountsAndIsRefreshedByItself) {
     GlobalConfig::Instance().openRecharge = 0;
     Touch::Click(Find(screen, "firstChargeBtn"));
     EXPECT_FALSE(Find(screen, "firstChargeBtn")->IsActive()) << "it has ended, and opens nothing";
+}
+
+// Also on the day on which everything runs at once.
+TEST_F(MainScreenTest, EveryButtonCanBeTapped) {
+    MainCtrl* screen = Enter("{}");
+    Run(1);
+    for (const MainButton& button : MainButtons()) Find(screen, button.name)->SetActive(true);
+    for (Grid* grid : screen->Owner()->GetAllBelow<Grid>(true)) grid->Reposition();
+    std::set<std::string> reached;
+    const auto tryAll = [&] {
+        for (const MainButton& button : MainButtons()) {
+            const SceneObject* object = Find(screen, button.name);
+            if (object->IsActive() && Touch::At(Vector2(object->Position())) == object)
+                reached.insert(button.name);
+        }
+    };
+    tryAll();
+    EXPECT_FALSE(reached.contains("welfareBtn")) << "it is folded away";
+    for (MenuGroup* group : screen->Owner()->GetAllBelow<MenuGroup>(true)) {
+        group->Owner()->SetActive(true);
+        group->Toggle();
+        Run(0.5f);
+        tryAll();
+    }
+    for (const MainButton& button : MainButtons()) EXPECT_TRUE(reached.contains(button.name)) << button.name;
 }
 
 TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {

@@ -8,10 +8,44 @@ namespace lordward {
 
 REGISTER_COMPONENT(MenuGroup);
 
-void MenuGroup::OnCreate() { BindClick(Owner(), Bind<&MenuGroup::Toggle>(this)); }
+void MenuGroup::OnCreate() {
+    BindClick(Owner(), Bind<&MenuGroup::Toggle>(this));
+    const SceneObject* list = fade->Owner();
+    floor_ = list->LocalPosition().y + list->Get<Widget>()->Area().min.y;
+}
+
+// A list in lines has the height of what is there, and lies beside its button where it has room.
+void MenuGroup::FitList() {
+    constexpr float rim = 12;
+    SceneObject* list = fade->Owner();
+    const auto* grid = list->GetBelow<Grid>(true);
+    if (grid->maxPerLine == 0) return;
+    const auto count = static_cast<int>(grid->ChildList().size());
+    const int lines = std::max((count + grid->maxPerLine - 1) / grid->maxPerLine, 1);
+    const float height = float(lines) * grid->cellHeight + 2 * rim;
+    const float beside = list->Parent()->ToLocal(Owner()->Position()).y;
+    list->Get<Widget>()->SetHeight(height);
+    list->SetLocalPosition({list->LocalPosition().x, std::max(beside, floor_ + height / 2), 0});
+}
+
+// Their lists would lie over one another.
+void MenuGroup::Toggle() {
+    const bool expands = !isExpanded_;
+    for (MenuGroup* group : Owner()->GetAbove<Panel>()->Owner()->GetAllBelow<MenuGroup>(true)) {
+        if (group->isExpanded_) group->SetExpanded(false);
+    }
+    if (expands) SetExpanded(true);
+}
 
 void MenuGroup::SetExpanded(bool expanded) {
     isExpanded_ = expanded;
+    // Folded away, its buttons take no touch.
+    SceneObject* list = fade->Owner();
+    if (expanded) {
+        list->SetActive(true);
+        FitList();
+    }
+    fade->onFinished.Set(Bind(this, [this, list] { list->SetActive(isExpanded_); }));
     fade->Play(!expanded);
     grow->Play(expanded);
     label->SetColor(Rgb(expanded ? 0x55d5ff : 0xf4f1e6));

@@ -14,7 +14,8 @@ class MenuGroup : public Component {
     FIELDS(Component, label, selection, arrow, fade, grow)
 
     void SetExpanded(bool expanded);
-    void Toggle() { SetExpanded(!isExpanded_); }
+    // Only one group of the screen is expanded.
+    void Toggle();
     // A group is there once one of its buttons can be used.
     void ShowIfOpen();
     // Whether one of its buttons has a red dot.
@@ -23,7 +24,10 @@ class MenuGroup : public Component {
     void OnCreate() override;
 
   private:
+    void FitList();
+
     bool isExpanded_ = false;
+    float floor_ = 0;  // below it its list never reaches
 };
 
 }  // namespace lordward

@@ -6,7 +6,6 @@
 #include "net/hooks.h"
 #include "net/io_thread.h"
 #include "net/net_heart_beat_manager.h"
-#include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "net/net_status.h"
 
@@ -85,7 +84,7 @@ void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
                                                           !command || command->GetDoGlobalHandle());
     });
     if (command) command->Response(message.json);
-    if (!command || command->GetCode() != NetProtocol::HEART) NetReceiveManager::Instance().onData();
+    NetReceiveManager::Instance().onData();
 }
 
 void SocketIOManager::AskToReconnect() {

@@ -1,6 +1,5 @@
 #include "shop/buy_coin_dlg_ctrl.h"
 
-#include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
 #include "ui/navigation/opens.h"
 
@@ -9,21 +8,16 @@ namespace lordward {
 REGISTER_COMPONENT(BuyCoinDlgCtrl);
 OPENS(BuyCoin, BuyCoinDlgCtrl);
 
-BuyCoinDlgCtrl* BuyCoinDlgCtrl::Create() {
-    auto* dialog = UIComponent::Create<BuyCoinDlgCtrl>("BuyCoinDlg");
-    dialog->Init();
-    return dialog;
-}
+BuyCoinDlgCtrl* BuyCoinDlgCtrl::Create() { return UIComponent::Create<BuyCoinDlgCtrl>("BuyCoinDlg"); }
 
 void BuyCoinDlgCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(confirmBtn, Bind<&BuyCoinDlgCtrl::OnConfirm>(this));
     BindClick(closeBtn, Bind<&BuyCoinDlgCtrl::End>(this));
     BindClick(maskObj, Bind<&BuyCoinDlgCtrl::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&BuyCoinDlgCtrl::Init>(this));
 }
 
-void BuyCoinDlgCtrl::Init() {
+void BuyCoinDlgCtrl::ShowData() {
     const PlayerInfo& player = PlayerInfo::Instance();
     const bool isLeft = player.IsHaveBuyCoinCount();
     purchaseObj->SetActive(isLeft);

@@ -20,7 +20,7 @@ class BuyCoinDlgCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Init();
+    void ShowData() override;
     void OnConfirm();
 };
 

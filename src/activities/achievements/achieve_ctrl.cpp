@@ -45,17 +45,24 @@ void AchieveCtrl::OnCreate() {
         shown.push_back({FormatText("achieve_type_{0}", type)});
     }
     BindClick(boxIcon, Bind<&AchieveCtrl::OnBox>(this));
-    RefreshBox();
     if (!types_.empty()) tabs->Init(shown, Bind<&AchieveCtrl::ShowType>(this));
-    UpdateTips();
 }
 
 void AchieveCtrl::ShowType(int) {
-    RefreshContent();
+    ShowTasks();
     scrollView->ResetPosition();
 }
 
-void AchieveCtrl::RefreshContent() {
+void AchieveCtrl::ShowData() {
+    ShowBox();
+    if (types_.empty()) return;
+    ShowTasks();
+    for (std::size_t i = 0; i < types_.size(); ++i) {
+        tabs->SetRed(static_cast<int>(i), Tasks().GetTypeRed(types_[i]));
+    }
+}
+
+void AchieveCtrl::ShowTasks() {
     const int type = At(types_, tabs->Chosen());
     std::vector<const AchieveTaskEntity*> tasks;
     for (const int chain : Tasks().GetTypeTaskIds(type)) {
@@ -66,30 +73,22 @@ void AchieveCtrl::RefreshContent() {
               [&](AchieveItemCtrl& item, const AchieveTaskEntity* task) { item.Init(*task, this); });
 }
 
-void AchieveCtrl::UpdateTips() {
-    for (std::size_t i = 0; i < types_.size(); ++i) {
-        tabs->SetRed(static_cast<int>(i), Tasks().GetTypeRed(types_[i]));
-    }
-}
-
 void AchieveCtrl::GetReward(const AchieveTaskEntity& task) {
     constexpr int takenBefore = 5300;
     const int id = task.Id();
-    Ask(NetProtocol::ACHIEVE_GET_TASK_REWARD, {{"id", id}}, Bind(this, [this, id] { OnTaken(id); }),
-        Bind(this, [this, id](const JsonValue& reply) {
+    Ask(
+        NetProtocol::ACHIEVE_GET_TASK_REWARD, {{"id", id}}, [id] { OnTaken(id); },
+        [id](const JsonValue& reply) {
             if (reply.Get("sc").GetInt() == takenBefore) OnTaken(id);
-        }));
+        });
 }
 
 void AchieveCtrl::OnTaken(int taskId) {
     Tasks().AddAchieveTaskGetedRewards(taskId);
     Tasks().UpdataAchieveRed();
-    RefreshContent();
-    RefreshBox();
-    UpdateTips();
 }
 
-void AchieveCtrl::RefreshBox() {
+void AchieveCtrl::ShowBox() {
     const TaskScoreBoxEntity* box = Tasks().GetCurAchieveBox();
     completeEffect->SetActive(box && Points() >= box->TargetScore());
     boxBar->SetValue(box ? static_cast<float>(Points()) / static_cast<float>(box->TargetScore()) : 1);
@@ -106,16 +105,16 @@ void AchieveCtrl::OnBox() {
         return;
     }
     const int id = box->Id();
-    Ask(NetProtocol::ACHIEVE_GET_BOX_REWARD, {{"id", id}}, Bind(this, [this, id] { OnBoxTaken(id); }),
-        Bind(this, [this, id](const JsonValue& reply) {
+    Ask(
+        NetProtocol::ACHIEVE_GET_BOX_REWARD, {{"id", id}}, [id] { OnBoxTaken(id); },
+        [id](const JsonValue& reply) {
             if (reply.Get("sc").GetInt() == takenBefore) OnBoxTaken(id);
-        }));
+        });
 }
 
 void AchieveCtrl::OnBoxTaken(int boxId) {
     Tasks().AddAchieveBoxGetedRewards(boxId);
     Tasks().UpdataAchieveBoxRed();
-    RefreshBox();
 }
 
 }  // namespace lordward

@@ -37,12 +37,12 @@ class AchieveCtrl : public UIRootComponent {
 
   private:
     void ShowType(int tab);
-    void RefreshContent();
-    void RefreshBox();
-    void UpdateTips();
-    void OnTaken(int taskId);
+    void ShowData() override;
+    void ShowTasks();
+    void ShowBox();
+    static void OnTaken(int taskId);
     void OnBox();
-    void OnBoxTaken(int boxId);
+    static void OnBoxTaken(int boxId);
 
     std::vector<int> types_;  // of the tabs
 };

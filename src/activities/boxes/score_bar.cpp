@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/language_tool.h"
+#include "ui/lists/cells.h"
 #include "ui/rewards/show_reward_ctrl.h"
 
 namespace lordward {
@@ -19,14 +20,11 @@ void ScoreBar::Show(const std::string& caption, int score, std::vector<ScoreBox>
     scoreVal->SetText(std::to_string(score));
     slider->SetValue(static_cast<float>(score) / static_cast<float>(most));
     const float step = slider->Owner()->Get<Widget>()->Width() / static_cast<float>(most);
-    boxParent->DestroyChildren(true);
-    for (const ScoreBox& shown : boxes_) {
-        const int state = shown.isTaken ? 2 : score >= shown.target ? 1 : 0;
-        auto* item = BoxItemController::Create(boxParent.Get(), box->Owner(), state, shown.id,
-                                               std::to_string(shown.target));
-        item->Owner()->SetLocalPosition({step * static_cast<float>(shown.target), 0, 0});
-        item->SetDel(Bind<&ScoreBar::OnBox>(this));
-    }
+    ShowCells(boxParent, box, boxes_, [&](BoxItemController& item, const ScoreBox& shown) {
+        item.Show(shown.isTaken ? 2 : score >= shown.target ? 1 : 0, shown.id, std::to_string(shown.target));
+        item.Owner()->SetLocalPosition({step * static_cast<float>(shown.target), 0, 0});
+        item.SetDel(Bind<&ScoreBar::OnBox>(this));
+    });
 }
 
 void ScoreBar::OnBox(int id) {

@@ -8,7 +8,6 @@
 #include "activities/task_manager.h"
 #include "config/global_config.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
@@ -39,16 +38,15 @@ std::ptrdiff_t PlaceOf(int eventId) {
 
 void ActivityBase::Init(int eventId) {
     const std::vector<Tab> all = Tabs();
-    Refresh();
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&ActivityBase::Refresh>(this));
+    ShowData();
     // Activities begin and end by the clock, too.
-    CallLater(Bind<&ActivityBase::Refresh>(this), 1, 1);
+    CallLater(Bind<&ActivityBase::ShowData>(this), 1, 1);
     if (eventId == 0 && !all.empty()) eventId = all.front().eventId;
     if (eventId != 0) OpenActContent(eventId);
     Activities().LoadAllActivity();
 }
 
-void ActivityBase::Refresh() {
+void ActivityBase::ShowData() {
     std::vector<Tab> now = Tabs();
     std::ranges::stable_sort(now, {}, [](const Tab& tab) { return PlaceOf(tab.eventId); });
     if (now == tabs_) return;

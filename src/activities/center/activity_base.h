@@ -44,7 +44,7 @@ class ActivityBase : public UIRootComponent {
     virtual std::vector<Tab> Tabs() const = 0;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void OnTab(int number);
 
     std::vector<Tab> tabs_;

@@ -6,7 +6,6 @@
 #include "activities/center/go_to_recharge.h"
 #include "activities/event_ids.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
 #include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"
@@ -66,11 +65,9 @@ void ComActContentCtrl::Open(SceneObject* parent, const ActivityPage& page) {
 void ComActContentCtrl::Init(int eventId) {
     eventId_ = eventId;
     head->Init(eventId);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&ComActContentCtrl::Refresh>(this));
-    Refresh();
 }
 
-void ComActContentCtrl::Refresh() {
+void ComActContentCtrl::ShowData() {
     ShowHead();
     auto goals = ActivityManager::Instance().GetGoals(eventId_);
     if (eventId_ != Long::LoginTotalGift) std::ranges::stable_sort(goals, {}, &OrderOf);

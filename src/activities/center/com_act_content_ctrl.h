@@ -4,23 +4,24 @@
 #include "activities/center/activity_head.h"
 #include "activities/center/activity_pages.h"
 #include "ui/controls/step_row.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // The page of every activity that has steps to reach: its head, and the steps with their rewards. What counts
 // as a step stands in activity_goals.cpp, its words in the texts.
-class ComActContentCtrl : public Component {
+class ComActContentCtrl : public PanelPart {
   public:
     Ref<ActivityHead> head;
     Ref<Grid> ItemGrid;
     Ref<StepRow> preItem;
-    FIELDS(Component, head, ItemGrid, preItem)
+    FIELDS(PanelPart, head, ItemGrid, preItem)
 
     static void Open(SceneObject* parent, const ActivityPage& page);
     void Init(int eventId);
+    void ShowData() override;
 
   private:
-    void Refresh();
     void ShowHead();
     void ShowGoal(StepRow& row, const ActivityGoal& goal);
 

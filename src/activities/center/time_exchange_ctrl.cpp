@@ -5,7 +5,6 @@
 #include "activities/event_ids.h"
 #include "config/language_tool.h"
 #include "foundation/qz_debug.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "limit_exchange_entity.pb.h"
 #include "ui/items/reward_grid.h"
@@ -38,12 +37,10 @@ void ExchangeItemCtrl::Init(const LimitExchangeEntity& row, int made,
 void TimeExchangeCtrl::Init(int eventId) {
     eventId_ = eventId;
     head->Init(eventId);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&TimeExchangeCtrl::Refresh>(this));
     ActivityManager::Instance().SetSeen(eventId);
-    Refresh();
 }
 
-void TimeExchangeCtrl::Refresh() {
+void TimeExchangeCtrl::ShowData() {
     const FestivalActReceiveState& state = ActivityManager::Instance().GetFestivalAct(eventId_);
     head->SetTimes(state.BeginTime, state.EndTime);
     std::vector<std::pair<const LimitExchangeEntity*, int>> exchanges;

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "activities/center/activity_head.h"
+#include "ui/panels/panel_part.h"
 
 class LimitExchangeEntity;
 
@@ -20,20 +21,19 @@ class ExchangeItemCtrl : public Component {
     void Init(const LimitExchangeEntity& row, int made, Callback<void(SceneObject*)> onExchange);
 };
 
-class TimeExchangeCtrl : public Component {
+class TimeExchangeCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "TimeExchangeObj";
 
     Ref<ActivityHead> head;
     Ref<Grid> ItemGrid;
     Ref<ExchangeItemCtrl> preItem;
-    FIELDS(Component, head, ItemGrid, preItem)
+    FIELDS(PanelPart, head, ItemGrid, preItem)
 
     void Init(int eventId);
+    void ShowData() override;
 
   private:
-    void Refresh();
-
     int eventId_ = 0;
 };
 

@@ -7,7 +7,6 @@
 #include "activities/task_manager.h"
 #include "config/language_tool.h"
 #include "foundation/json_value.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
@@ -23,18 +22,16 @@ SHOWS_ACTIVITY(VipDaily, ActivityBase::VIP_DAILY_ACT, &OpenActivityPage<VipDaily
 void VipDailyActCtrl::Init(int tab) {
     head->Init(tab);
     head->SetTexts(LanguageTool::GetText("vip_daily_act"), LanguageTool::GetText("vip_daily_act_desc"));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&VipDailyActCtrl::Refresh>(this));
-    Refresh();
 }
 
-void VipDailyActCtrl::Refresh() {
+void VipDailyActCtrl::ShowData() {
     const int own = PlayerInfo::Instance().VipLevel();
     head->SetValue(FormatText("{0}  {1}", LanguageTool::GetText("vip_daily_act_cur"), std::to_string(own)));
     const int count = PlayerManager::Instance().GetVipLevelCount();
     std::vector<int> levels;
     for (int level = own; level < count; ++level) levels.push_back(level);
     for (int level = 0; level < own; ++level) levels.push_back(level);
-    FillCells(ItemGrid, preItem, levels, [this](StepRow& row, int level) { ShowLevel(row, level); });
+    FillCells(ItemGrid, preItem, levels, &VipDailyActCtrl::ShowLevel);
 }
 
 void VipDailyActCtrl::ShowLevel(StepRow& row, int level) {
@@ -44,15 +41,14 @@ void VipDailyActCtrl::ShowLevel(StepRow& row, int level) {
     const VipLevelEntity* gift = PlayerManager::Instance().GetVipLevelGift(level);
     const StepRow::State state = level != own ? StepRow::Waiting : isDue ? StepRow::Ready : StepRow::Taken;
     row.Show(FormatText("{0} {1}", LanguageTool::GetText("vip"), level), state, 0, 0,
-             gift ? RewardsOf(gift->rewardgift()) : std::vector<Reward>(),
-             Bind<&VipDailyActCtrl::OnTake>(this));
+             gift ? RewardsOf(gift->rewardgift()) : std::vector<Reward>(), &VipDailyActCtrl::OnTake);
     if (level > own) row.SetWay(LanguageTool::GetText("recharge"), &GoToRecharge);
     if (level < own) row.waitObj->SetActive(false);
 }
 
 void VipDailyActCtrl::OnTake() {
-    Ask(NetProtocol::GET_DAILY_TASK_REWARD, {{"taskId", int{TaskManager::VipGift}}},
-        Bind<&VipDailyActCtrl::Refresh>(this), Bind<&VipDailyActCtrl::OnFail>(this));
+    Ask(NetProtocol::GET_DAILY_TASK_REWARD, {{"taskId", int{TaskManager::VipGift}}}, nullptr,
+        &VipDailyActCtrl::OnFail);
 }
 
 // Taken already: the server knows better.
@@ -61,7 +57,6 @@ void VipDailyActCtrl::OnFail(const JsonValue& reply) {
     if (reply.Get("sc").GetInt() != takenBefore) return;
     TaskManager::Instance().AddDailyTaskGetedRewards(TaskManager::VipGift);
     TaskManager::Instance().UpdataDailyTaskRed();
-    Refresh();
 }
 
 }  // namespace lordward

@@ -2,28 +2,29 @@
 
 #include "activities/center/activity_head.h"
 #include "ui/controls/step_row.h"
+#include "ui/panels/panel_part.h"
 
 class VipLevelEntity;
 
 namespace lordward {
 
 // The daily gifts of all VIP levels, the player's own first.
-class VipDailyActCtrl : public Component {
+class VipDailyActCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "VIPDailyActContent";
 
     Ref<ActivityHead> head;
     Ref<Grid> ItemGrid;
     Ref<StepRow> preItem;
-    FIELDS(Component, head, ItemGrid, preItem)
+    FIELDS(PanelPart, head, ItemGrid, preItem)
 
     void Init(int tab);
+    void ShowData() override;
 
   private:
-    void Refresh();
-    void ShowLevel(StepRow& row, int level);
-    void OnTake();
-    void OnFail(const JsonValue& reply);
+    static void ShowLevel(StepRow& row, int level);
+    static void OnTake();
+    static void OnFail(const JsonValue& reply);
 };
 
 }  // namespace lordward

@@ -22,10 +22,9 @@ SHOWS_ACTIVITY(StoreRating, ActivityBase::APPSTORE_RATE, &OpenActivityPage<Appst
 void VisitGiftCtrl::Init(int) {
     ShowRewards(*grid, GetGift().rewards);
     BindClick(getBtn, Bind<&VisitGiftCtrl::OnGet>(this));
-    SetStat();
 }
 
-void VisitGiftCtrl::SetStat() {
+void VisitGiftCtrl::ShowData() {
     const Gift gift = GetGift();
     const bool isReceived = OtherSDKMgr::Instance().IsAccountReward(gift.type);
     getBtn->SetActive(!isReceived);
@@ -37,10 +36,9 @@ void VisitGiftCtrl::OnGet() {
     if (!wasThere_) {
         wasThere_ = true;
         GetGift().visit();
-        return SetStat();
+        return ShowData();
     }
-    Ask(NetProtocol::BING_ACCOUNT_GET_REWARD, {{"type", GetGift().type}},
-        Bind<&VisitGiftCtrl::SetStat>(this));
+    Ask(NetProtocol::BING_ACCOUNT_GET_REWARD, {{"type", GetGift().type}});
 }
 
 VisitGiftCtrl::Gift FallowFBFansCtrl::GetGift() const {

@@ -2,18 +2,20 @@
 
 #include "engine/ui/widgets.h"
 #include "ui/items/reward.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // A gift for a visit outside of the game. The button leads there first, and then brings the gift.
-class VisitGiftCtrl : public Component {
+class VisitGiftCtrl : public PanelPart {
   public:
     Ref<Grid> grid;
     Ref<SceneObject> getBtn, getedBtn;
     Ref<Label> getBtnLab;
-    FIELDS(Component, grid, getBtn, getedBtn, getBtnLab)
+    FIELDS(PanelPart, grid, getBtn, getedBtn, getBtnLab)
 
     void Init(int);
+    void ShowData() override;
 
   protected:
     struct Gift {
@@ -25,7 +27,6 @@ class VisitGiftCtrl : public Component {
     virtual Gift GetGift() const = 0;
 
   private:
-    void SetStat();
     void OnGet();
 
     bool wasThere_ = false;

@@ -17,15 +17,12 @@ class DailyTaskCtrl : public UIComponent {
     Ref<SliderBoxCtrl> boxsCtrl;
     FIELDS(UIComponent, taskSv, taskGrid, taskItemPrefab, boxsCtrl)
 
-    void RefreshInfo();
-    void RefreshBox();
-
     void OnCreate() override;
-    void OnResume() override;
 
   private:
+    void ShowData() override;
+    void ShowTasks();
     void OnClick_Close();
-    void OnTaken();
 };
 
 }  // namespace lordward

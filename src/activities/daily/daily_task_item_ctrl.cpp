@@ -62,10 +62,9 @@ void DailyTaskItemCtrl::OnCreate() {
     BindClick(goBtn, Bind<&DailyTaskItemCtrl::OnClick_Ope>(this));
 }
 
-void DailyTaskItemCtrl::SetData(const DailyTaskEntity& row, Callback<void()> onTaken) {
+void DailyTaskItemCtrl::SetData(const DailyTaskEntity& row) {
     constexpr float cellScale = 0.72f;
     row_ = &row;
-    onTaken_ = std::move(onTaken);
     title->SetText(LanguageTool::GetText(FormatText("daily_name_{0}", row.TaskId())));
     contentLab->SetText(TextOf(row));
     scoreObj->SetActive(row.ActiveScore() >= 0);
@@ -103,8 +102,7 @@ void DailyTaskItemCtrl::OnClick_Ope() {
     const int code = CodeOf(id);
     RequestFields fields = {};
     if (code == NetProtocol::GET_DAILY_TASK_REWARD) fields.object.Add("taskId", id);
-    Ask(code, fields, Bind(this, [this] { onTaken_(); }),
-        Bind(this, [this, id](const JsonValue& reply) { OnFail(id, reply); }));
+    Ask(code, fields, nullptr, [id](const JsonValue& reply) { OnFail(id, reply); });
 }
 
 // Taken already: the server knows better.
@@ -113,7 +111,6 @@ void DailyTaskItemCtrl::OnFail(int taskId, const JsonValue& reply) {
     if (reply.Get("sc").GetInt() != takenBefore) return;
     TaskManager::Instance().AddDailyTaskGetedRewards(taskId);
     TaskManager::Instance().UpdataDailyTaskRed();
-    onTaken_();
 }
 
 }  // namespace lordward

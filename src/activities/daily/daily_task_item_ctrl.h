@@ -22,18 +22,16 @@ class DailyTaskItemCtrl : public Component {
     FIELDS(Component, ground, title, contentLab, targetVal, scoreVal, bar, scoreObj, operateBtn, goBtn,
            getedBtn, rewardGrid)
 
-    // Tells when the reward was taken.
-    void SetData(const DailyTaskEntity& row, Callback<void()> onTaken);
+    void SetData(const DailyTaskEntity& row);
 
     void OnCreate() override;
 
   private:
     void ShowState();
     void OnClick_Ope();
-    void OnFail(int taskId, const JsonValue& reply);
+    static void OnFail(int taskId, const JsonValue& reply);
 
     const DailyTaskEntity* row_ = nullptr;
-    Callback<void()> onTaken_;
 };
 
 }  // namespace lordward

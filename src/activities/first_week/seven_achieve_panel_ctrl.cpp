@@ -6,7 +6,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
 #include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"
@@ -50,14 +49,8 @@ void SevenAchievePanelCtrl::OnCreate() {
     UIComponent::OnCreate();
     SetModelAndBg();
     OnSelectedPage(1);
-    TaskManager::Instance().updateTaskDel.Add(Bind<&SevenAchievePanelCtrl::ShowData>(this));
     title3->Begin(PlayerInfo::Instance().GetSevenAchieveEndTime(),
                   Bind<&SevenAchievePanelCtrl::OnOver>(this));
-}
-
-void SevenAchievePanelCtrl::OnDestroy() {
-    TaskManager::Instance().updateTaskDel.Remove(Bind<&SevenAchievePanelCtrl::ShowData>(this));
-    UIComponent::OnDestroy();
 }
 
 // The hero who waits at the end of the week.
@@ -131,9 +124,7 @@ void SevenAchievePanelCtrl::ShowAchieveBox() {
                        Bind<&SevenAchievePanelCtrl::OnBoxClick>(this));
 }
 
-void SevenAchievePanelCtrl::OnBoxClick(int id) {
-    Activities().SendSevenAchieveBoxMsg(id, Bind<&SevenAchievePanelCtrl::ShowAchieveBox>(this), nullptr);
-}
+void SevenAchievePanelCtrl::OnBoxClick(int id) { Activities().SendSevenAchieveBoxMsg(id, nullptr, nullptr); }
 
 void SevenAchievePanelCtrl::OnOver() {
     WeakTipCtrl::CreateTip("activity_end");

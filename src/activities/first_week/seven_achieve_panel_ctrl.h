@@ -62,7 +62,6 @@ class SevenAchievePanelCtrl : public UIComponent {
     static void Create();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void SetModelAndBg();

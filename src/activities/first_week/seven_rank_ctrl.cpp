@@ -5,7 +5,6 @@
 #include "activities/activity_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "rank_reward_entity.pb.h"
 #include "social/rank_manager.h"
 #include "ui/display/hero_texts.h"
@@ -48,20 +47,20 @@ void SevenRankCtrl::Init() {
         if (status == SevenRankData::DOING_STATUS) running = i;
     }
     tabs->onLocked = [] { WeakTipCtrl::CreateTip("rank_act_lock"); };
-    tabs->Init(shown, Bind<&SevenRankCtrl::RefreshContent>(this), running);
-    RefreshRed();
+    tabs->Init(shown, Bind<&SevenRankCtrl::OnTab>(this), running);
 }
 
-void SevenRankCtrl::RefreshRed() {
+void SevenRankCtrl::OnTab(int number) {
+    curRankType_ = At(rankTypes, number);
+    Activities().SetClick(curRankType_);
+    ShowData();
+}
+
+void SevenRankCtrl::ShowData() {
+    if (curRankType_ == 0) return;
     for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
         tabs->SetRed(i, Activities().GetTabRed(rankTypes[i]));
     }
-}
-
-void SevenRankCtrl::RefreshContent(int number) {
-    curRankType_ = At(rankTypes, number);
-    Activities().SetClick(curRankType_);
-    RefreshRed();
     ShowContent();
 }
 
@@ -98,19 +97,8 @@ void SevenRankCtrl::ShowBand(StepRow& row, const RankRewardEntity& band) {
                                  : rank.Received   ? StepRow::Taken
                                                    : StepRow::Ready;
     row.Show(PlacesOf(band), state, 0, 0, RewardsOf(band.RewardInfo()),
-             Bind(this, [this, type = curRankType_] { OnBtn(type); }));
+             [type = curRankType_] { Activities().GetSevenRankReward(type, nullptr, nullptr); });
     if (isOver && !isOwn) row.waitObj->SetActive(false);
-}
-
-// The player may look at another ranking by the time of the reply.
-void SevenRankCtrl::OnBtn(int rankType) {
-    Activities().GetSevenRankReward(rankType,
-                                    Bind(this,
-                                         [this] {
-                                             RefreshRed();
-                                             ShowContent();
-                                         }),
-                                    nullptr);
 }
 
 void SevenRankCtrl::OnRanking() {

@@ -33,12 +33,11 @@ class SevenRankCtrl : public UIComponent {
 
   private:
     void Init();
-    void RefreshRed();
-    void RefreshContent(int number);
+    void OnTab(int number);
+    void ShowData() override;
     void ShowContent();
     void ShowFirst(const SevenRankData& rank);
     void ShowBand(StepRow& row, const RankRewardEntity& band);
-    void OnBtn(int rankType);
     void OnRanking();
 
     int curRankType_ = 0;

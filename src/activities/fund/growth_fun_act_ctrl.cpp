@@ -26,20 +26,18 @@ void GrowthFunActCtrl::Open(SceneObject* parent, const ActivityPage& page) {
     auto* fund = ResourceManager::Instance().Create(PATH, parent)->Get<GrowthFunActCtrl>();
     fund->close_ = page.close;
     fund->steps->Init(page.eventId);
-    fund->Refresh();
-    if (!Fund()) RechargeManager::Instance().SendRecharge(Bind<&GrowthFunActCtrl::Refresh>(fund));
+    if (!Fund()) RechargeManager::Instance().SendRecharge(Bind<&GrowthFunActCtrl::ShowData>(fund));
 }
 
 void GrowthFunActCtrl::OnCreate() {
     BindClick(buyBtn, Bind<&GrowthFunActCtrl::OnClickBuy>(this));
     BindClick(totalBtn, Bind<&GrowthFunActCtrl::OnTotal>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&GrowthFunActCtrl::Refresh>(this));
     // The server tells of the fund's owner with its activities.
     QZMsgDispatcher::RegisterMsg(SceneEvent::BOUGHT_ITEM,
                                  Bind(this, [] { ActivityManager::Instance().LoadLongTime(); }));
 }
 
-void GrowthFunActCtrl::Refresh() {
+void GrowthFunActCtrl::ShowData() {
     const ActivityManager& activities = ActivityManager::Instance();
     const ShopItemConfig* fund = Fund();
     buyItem->SetActive(fund && !activities.GetLongTimeReceiveState(Event::GrowthFun).Bought);

@@ -2,7 +2,6 @@
 
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "treasurehunt_exchange_entity.pb.h"
 #include "treasurehunt_task_entity.pb.h"
 #include "ui/lists/cells.h"
@@ -25,8 +24,6 @@ void SecretHuntTreasureCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     searchPage->Owner()->SetActive(false);
     listObj->SetActive(false);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HUNT_TREASURE_RED,
-                                 Bind<&SecretHuntTreasureCtrl::Refresh>(this));
     Hunt().Load(Bind<&SecretHuntTreasureCtrl::OnLoaded>(this));
 }
 
@@ -42,11 +39,9 @@ void SecretHuntTreasureCtrl::OnLoaded() {
                 {"activity_task"},
                 {"integral_exchange"}},
                Bind<&SecretHuntTreasureCtrl::OnTabClick>(this));
-    Refresh();
 }
 
-// Hears of every change, also of one before the tabs are there.
-void SecretHuntTreasureCtrl::Refresh() {
+void SecretHuntTreasureCtrl::ShowData() {
     if (tabs->Chosen() == TabStrip::none) return;
     for (int tab = HuntTreasureMgr::Search; tab <= HuntTreasureMgr::ExchangePage; ++tab) {
         tabs->SetRed(tab - 1, Hunt().IsTabRed(tab));

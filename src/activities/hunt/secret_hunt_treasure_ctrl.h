@@ -59,7 +59,7 @@ class SecretHuntTreasureCtrl : public UIRootComponent {
     void ShowHead();
     void ShowTask(StepRow& row, const TreasurehuntTaskEntity& task);
     void ShowExchange(StepRow& row, const TreasurehuntExchangeEntity& exchange);
-    void Refresh();
+    void ShowData() override;
 };
 
 }  // namespace lordward

@@ -7,7 +7,6 @@
 #include "activities/event_ids.h"
 #include "config/language_tool.h"
 #include "engine/core/random.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "ui/lists/cells.h"
 
@@ -47,13 +46,11 @@ void OnLineRewardCtrl::Init(int eventId) {
     head->Init(eventId);
     head->SetTexts(LanguageTool::GetText("online_reward_title1"), LanguageTool::GetText("online_reward_des"));
     BindClick(buyOnlineRewardBtn, Bind<&OnLineRewardCtrl::OnTake>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&OnLineRewardCtrl::Refresh>(this));
-    CallLater(Bind<&OnLineRewardCtrl::Refresh>(this), 1, 1);
-    Refresh();
+    CallLater(Bind<&OnLineRewardCtrl::ShowData>(this), 1, 1);
 }
 
 // The next one that isn't taken; the last one stays to be seen.
-void OnLineRewardCtrl::Refresh() {
+void OnLineRewardCtrl::ShowData() {
     const auto goals = ActivityManager::Instance().GetGoals(event);
     if (goals.empty()) return buyOnlineRewardBtn->SetActive(false);
     const auto next = std::ranges::find_if(

@@ -3,6 +3,7 @@
 #include "activities/activity_goal.h"
 #include "activities/center/activity_head.h"
 #include "ui/items/item_cell.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -21,7 +22,7 @@ class OnLineRewardItem : public Component {
 };
 
 // The chest that opens again some time after it was emptied.
-class OnLineRewardCtrl : public Component {
+class OnLineRewardCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "OnlineRewardObj";
 
@@ -29,13 +30,13 @@ class OnLineRewardCtrl : public Component {
     Ref<SceneObject> boxGo, effectObj, rewardParent, buyOnlineRewardBtn;
     Ref<OnLineRewardItem> rewardItem;
     Ref<Label> onlineRewardTimeLab;
-    FIELDS(Component, head, boxGo, effectObj, rewardParent, buyOnlineRewardBtn, rewardItem,
+    FIELDS(PanelPart, head, boxGo, effectObj, rewardParent, buyOnlineRewardBtn, rewardItem,
            onlineRewardTimeLab)
 
     void Init(int eventId);
+    void ShowData() override;
 
   private:
-    void Refresh();
     void ShowRewards(const ActivityGoal& goal);
     void OnTake();
 

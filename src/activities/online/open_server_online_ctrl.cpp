@@ -17,11 +17,10 @@ void OpenServerOnlineCtrl::Init(int tab) {
     head->Init(tab);
     head->SetTexts(LanguageTool::GetText("online_reward_title1"),
                    LanguageTool::GetText("long_time_online_get_reward"));
-    Refresh();
-    CallLater(Bind<&OpenServerOnlineCtrl::Refresh>(this), checkEvery, checkEvery);
+    CallLater(Bind<&OpenServerOnlineCtrl::ShowData>(this), checkEvery, checkEvery);
 }
 
-void OpenServerOnlineCtrl::Refresh() {
+void OpenServerOnlineCtrl::ShowData() {
     ActivityManager& activities = ActivityManager::Instance();
     const int minutes = activities.OnlineMinutes();
     head->SetValue(LanguageTool::GetText("you_had_online_time_format", minutes));
@@ -32,10 +31,7 @@ void OpenServerOnlineCtrl::Refresh() {
                   activities.IsFirstDayTaken(gear) ? GiftDay::Taken
                   : minutes >= needed              ? GiftDay::Ready
                                                    : GiftDay::Later,
-                  Bind(this, [this, gear = gear] {
-                      ActivityManager::Instance().TakeFirstDayReward(
-                          gear, Bind<&OpenServerOnlineCtrl::Refresh>(this));
-                  }));
+                  [gear = gear] { ActivityManager::Instance().TakeFirstDayReward(gear, nullptr); });
     });
 }
 

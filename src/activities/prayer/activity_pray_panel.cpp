@@ -8,7 +8,6 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_receive_manager.h"
@@ -52,7 +51,6 @@ void ActivityPrayPanel::Create(int event) {
     auto* panel = UIComponent::Create<ActivityPrayPanel>(PATH);
     panel->prayer_ = &PrayDataMgr::Find(event);
     panel->InitDiffent();
-    panel->Refresh();
     panel->LoadRank();
     ActivityManager::Instance().LoadFestival();
 }
@@ -63,9 +61,6 @@ void ActivityPrayPanel::OnCreate() {
     BindClick(prayOnceBtn, Bind(this, [this] { OnPray(false); }));
     BindClick(prayTenBtn, Bind(this, [this] { OnPray(true); }));
     BindClick(addPrayCountBtn, Bind<&ActivityPrayPanel::OnAddPrayTime>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&ActivityPrayPanel::Refresh>(this));
-    QZMsgDispatcher::RegisterMsg(KnapsackManager::ChangeEvent(PrayDataMgr::token),
-                                 Bind<&ActivityPrayPanel::Refresh>(this));
 }
 
 void ActivityPrayPanel::InitDiffent() {
@@ -85,7 +80,7 @@ void ActivityPrayPanel::InitDiffent() {
     show(prayTenBtn, prayTenCost, true);
 }
 
-void ActivityPrayPanel::Refresh() {
+void ActivityPrayPanel::ShowData() {
     const PrayDataMgr& data = PrayDataMgr::Instance();
     const auto show = [&](ScoreBar& bar, bool isCommon) {
         const int type = isCommon ? prayer_->commonBoxes : prayer_->ownBoxes;

@@ -33,7 +33,7 @@ class ActivityPrayPanel : public UIComponent {
 
   private:
     void InitDiffent();
-    void Refresh();
+    void ShowData() override;
     void LoadRank();
     void ShowRank(const JsonValue& reply);
     void OnPray(bool isTen);

@@ -5,7 +5,6 @@
 #include "activities/activity_manager.h"
 #include "activities/event_ids.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 
 namespace lordward {
@@ -13,28 +12,28 @@ namespace lordward {
 REGISTER_COMPONENT(OperationalActivitiesCtr);
 
 void OperationalActivitiesCtr::Create(int eventId) {
-    auto* panel = UIComponent::Create<OperationalActivitiesCtr>(WND_PATH);
-    panel->eventId_ = eventId;
-    panel->SetInfo();
+    UIComponent::Create<OperationalActivitiesCtr>(WND_PATH)->eventId_ = eventId;
 }
 
 void OperationalActivitiesCtr::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&OperationalActivitiesCtr::End>(this));
     BindClick(closeZone, Bind<&OperationalActivitiesCtr::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::OPERATION_INFO_LOAD,
-                                 Bind<&OperationalActivitiesCtr::SetInfo>(this));
+    RechargePanel->Owner()->SetActive(false);
     ActivityManager::Instance().Load();
 }
 
-void OperationalActivitiesCtr::SetInfo() {
-    events_.clear();
+// The tabs stay as long as the campaigns do.
+void OperationalActivitiesCtr::ShowData() {
+    std::vector<int> events;
     std::vector<TabStrip::Tab> tabs;
     for (const auto& [event, campaign] : ActivityManager::Instance().GetOperationActivitiesDict()) {
         if (!OperateEvenType::IsRanking(event)) continue;
-        events_.push_back(event);
+        events.push_back(event);
         tabs.push_back({FormatText("openrate_page_{0}", event)});
     }
+    if (events == events_) return;
+    events_ = std::move(events);
     RechargePanel->Owner()->SetActive(!events_.empty());
     if (events_.empty()) return;
     const auto chosen = std::ranges::find(events_, eventId_);

@@ -24,7 +24,7 @@ class OperationalActivitiesCtr : public UIComponent {
     void OnCreate() override;
 
   private:
-    void SetInfo();
+    void ShowData() override;
     void PageSelect(int number);
 
     int eventId_ = 0;

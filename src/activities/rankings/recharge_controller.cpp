@@ -7,7 +7,6 @@
 #include "activities/rankings/recharge_rank_controller.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "ui/lists/cells.h"
 
@@ -21,20 +20,14 @@ std::string Amount(std::int64_t value) { return LanguageTool::GetText("operate_c
 
 }  // namespace
 
-void RechargeController::OnCreate() {
-    BindClick(lookForBtn, Bind<&RechargeController::OnLookFor>(this));
-    for (const int event : {OperateEvenType::sumPayMoneyRank, OperateEvenType::sumCostMoneyRank}) {
-        QZMsgDispatcher::RegisterMsg(FormatText(SceneEvent::OPERATION_INFO_UPDATE, event),
-                                     Bind<&RechargeController::Refresh>(this));
-    }
-}
+void RechargeController::OnCreate() { BindClick(lookForBtn, Bind<&RechargeController::OnLookFor>(this)); }
 
 void RechargeController::SetInfo(int eventId) {
     eventId_ = eventId;
-    Refresh();
+    ShowData();
 }
 
-void RechargeController::Refresh() {
+void RechargeController::ShowData() {
     const OperationalActivitiesData* ranking = ActivityManager::Instance().GetOperationActivities(eventId_);
     if (!ranking) return;
     const bool isSpending = eventId_ == OperateEvenType::sumCostMoneyRank;

@@ -4,7 +4,6 @@
 #include "activities/center/activity_base.h"
 #include "activities/center/activity_pages.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "sign_in_entity.pb.h"
 #include "ui/lists/cells.h"
 
@@ -13,13 +12,9 @@ namespace lordward {
 REGISTER_COMPONENT(MonthlySigninCtrl);
 SHOWS_ACTIVITY(MonthlySignin, ActivityBase::MONTHLY_SIGNIN, &OpenActivityPage<MonthlySigninCtrl>);
 
-void MonthlySigninCtrl::Init(int tab) {
-    head->Init(tab);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&MonthlySigninCtrl::Refresh>(this));
-    Refresh();
-}
+void MonthlySigninCtrl::Init(int tab) { head->Init(tab); }
 
-void MonthlySigninCtrl::Refresh() {
+void MonthlySigninCtrl::ShowData() {
     const ActivityManager& activities = ActivityManager::Instance();
     const int signedDays = activities.monthlySigninDays;
     head->SetValue(LanguageTool::GetText("act_5_des_5", signedDays));
@@ -30,12 +25,8 @@ void MonthlySigninCtrl::Refresh() {
                   day <= signedDays ? GiftDay::Taken
                   : isDue           ? GiftDay::Ready
                                     : GiftDay::Later,
-                  Bind<&MonthlySigninCtrl::OnSign>(this));
+                  [] { ActivityManager::Instance().SendMonthlySignIn(nullptr, nullptr); });
     });
-}
-
-void MonthlySigninCtrl::OnSign() {
-    ActivityManager::Instance().SendMonthlySignIn(Bind<&MonthlySigninCtrl::Refresh>(this), nullptr);
 }
 
 }  // namespace lordward

@@ -2,24 +2,22 @@
 
 #include "activities/center/activity_head.h"
 #include "activities/sign_in/gift_day.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // The month's gifts, one for each day that the player signs in.
-class MonthlySigninCtrl : public Component {
+class MonthlySigninCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "MonthlySigninObj";
 
     Ref<ActivityHead> head;
     Ref<Grid> ItemGrid;
     Ref<GiftDay> preItem;
-    FIELDS(Component, head, ItemGrid, preItem)
+    FIELDS(PanelPart, head, ItemGrid, preItem)
 
     void Init(int tab);
-
-  private:
-    void Refresh();
-    void OnSign();
+    void ShowData() override;
 };
 
 }  // namespace lordward

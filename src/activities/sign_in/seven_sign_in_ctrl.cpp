@@ -12,12 +12,10 @@ REGISTER_COMPONENT(SevenSignInCtrl);
 void SevenSignInCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(close, Bind<&SevenSignInCtrl::End>(this));
-    BindClick(sevenBtn, Bind<&SevenSignInCtrl::OnSign>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&SevenSignInCtrl::RefreshInfo>(this));
-    RefreshInfo();
+    BindClick(sevenBtn, &SevenSignInCtrl::OnSign);
 }
 
-void SevenSignInCtrl::RefreshInfo() {
+void SevenSignInCtrl::ShowData() {
     const ActivityManager& activities = ActivityManager::Instance();
     const int signedDays = activities.SevenSignInDays(), lastDay = 7;
     const bool isDue = !activities.IsSevenSignInToday();
@@ -29,7 +27,7 @@ void SevenSignInCtrl::RefreshInfo() {
                         day <= signedDays ? GiftDay::Taken
                         : isNext          ? GiftDay::Ready
                                           : GiftDay::Later,
-                        Bind<&SevenSignInCtrl::OnSign>(this));
+                        &SevenSignInCtrl::OnSign);
     }
     step->SetValue(static_cast<float>(signedDays) / lastDay);
     sevenBtn->SetActive(isDue && signedDays < lastDay);
@@ -38,12 +36,7 @@ void SevenSignInCtrl::RefreshInfo() {
 // The server signs the next day, whichever was tapped.
 void SevenSignInCtrl::OnSign() {
     ActivityManager::Instance().SendSevenSignInMsg(
-        Bind(this,
-             [this] {
-                 RefreshInfo();
-                 QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"sevenSignBtn"});
-             }),
-        nullptr);
+        [] { QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"sevenSignBtn"}); }, nullptr);
 }
 
 }  // namespace lordward

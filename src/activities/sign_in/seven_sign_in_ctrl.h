@@ -20,8 +20,8 @@ class SevenSignInCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void RefreshInfo();
-    void OnSign();
+    void ShowData() override;
+    static void OnSign();
 };
 
 }  // namespace lordward

@@ -4,7 +4,6 @@
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "player/player_info.h"
@@ -35,9 +34,7 @@ void WeeklySignInPanelCtrl::Create() { UIComponent::Create<WeeklySignInPanelCtrl
 void WeeklySignInPanelCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeTip, Bind<&WeeklySignInPanelCtrl::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&WeeklySignInPanelCtrl::RequestInfo>(this));
     for (const auto& cell : weekItemCtrlList) cell->Owner()->SetActive(false);
-    RequestInfo();
 }
 
 void WeeklySignInPanelCtrl::End() {
@@ -46,7 +43,7 @@ void WeeklySignInPanelCtrl::End() {
     GotoFucManager::Instance().DequeueFunc();
 }
 
-void WeeklySignInPanelCtrl::RequestInfo() {
+void WeeklySignInPanelCtrl::ShowData() {
     auto cell = weekItemCtrlList.begin();
     for (const auto& [day, row] : ActivityManager::Instance().GetWeeklySignInDic()) {
         if (cell == weekItemCtrlList.end()) return;
@@ -62,13 +59,10 @@ void WeeklySignInPanelCtrl::SetData(GiftDay& cell, const SignInEntity& row) {
                                  : day == activities.WeekDay()     ? GiftDay::Ready
                                  : day < activities.WeekDay()      ? GiftDay::Missed
                                                                    : GiftDay::Later;
-    cell.Show(LanguageTool::GetText("day_format", day), RewardsOf(row.rewardinfo()), state,
-              Bind(this, [this, day, state] { state == GiftDay::Ready ? OnSign() : OnMakeUp(day); }));
-}
-
-void WeeklySignInPanelCtrl::OnSign() {
-    const auto refresh = Bind<&WeeklySignInPanelCtrl::RequestInfo>(this);
-    ActivityManager::Instance().SendWeeklySignInMsg(refresh, refresh);
+    cell.Show(LanguageTool::GetText("day_format", day), RewardsOf(row.rewardinfo()), state, [day, state] {
+        if (state != GiftDay::Ready) return OnMakeUp(day);
+        ActivityManager::Instance().SendWeeklySignInMsg(nullptr, nullptr);
+    });
 }
 
 void WeeklySignInPanelCtrl::OnMakeUp(int day) {
@@ -79,21 +73,20 @@ void WeeklySignInPanelCtrl::OnMakeUp(int day) {
     const CostList& costs = GlobalConfig::Instance().weekSupplementCost;
     if (costs.empty()) return;
     const int type = costs[0].Type(), num = static_cast<int>(costs[0].Num());
-    CostConfirmDlg_1::Create(LanguageTool::GetText("week_sign_make_up_title"), type, num,
-                             LanguageTool::GetText("week_sign_make_up_tips_1"),
-                             LanguageTool::GetText("week_sign_make_up_tips_2"), "",
-                             Bind(this,
-                                  [this, day, type, num] {
-                                      if (KnapsackManager::Instance().IsItemEnoughWithTip(type, num, true)) {
-                                          MakeUp(day);
-                                      }
-                                  }),
-                             nullptr, LanguageTool::GetText("week_sign_make_up"));
+    CostConfirmDlg_1::Create(
+        LanguageTool::GetText("week_sign_make_up_title"), type, num,
+        LanguageTool::GetText("week_sign_make_up_tips_1"), LanguageTool::GetText("week_sign_make_up_tips_2"),
+        "",
+        [day, type, num] {
+            if (KnapsackManager::Instance().IsItemEnoughWithTip(type, num, true)) {
+                MakeUp(day);
+            }
+        },
+        nullptr, LanguageTool::GetText("week_sign_make_up"));
 }
 
 void WeeklySignInPanelCtrl::MakeUp(int day) {
-    const auto refresh = Bind<&WeeklySignInPanelCtrl::RequestInfo>(this);
-    ActivityManager::Instance().SendWeeklySignMakeInMsg(day, refresh, refresh);
+    ActivityManager::Instance().SendWeeklySignMakeInMsg(day, nullptr, nullptr);
 }
 
 }  // namespace lordward

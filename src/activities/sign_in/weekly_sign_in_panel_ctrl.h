@@ -25,11 +25,10 @@ class WeeklySignInPanelCtrl : public UIComponent {
     void End() override;
 
   private:
-    void RequestInfo();
-    void SetData(GiftDay& cell, const SignInEntity& row);
-    void OnSign();
-    void OnMakeUp(int day);
-    void MakeUp(int day);
+    void ShowData() override;
+    static void SetData(GiftDay& cell, const SignInEntity& row);
+    static void OnMakeUp(int day);
+    static void MakeUp(int day);
 };
 
 }  // namespace lordward

@@ -55,16 +55,10 @@ void PubPanelController::OnCreate() {
     BindClick(pandoraBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Pandora); });
     pandoraBtn->SetActive(GlobalConfig::Instance().pandoraBoxSwitch == 1 &&
                           GotoFucManager::Registered().openers.contains(WndType::Pandora));
-    UpdateItems();
-    CallLater(Bind<&PubPanelController::UpDataForSecond>(this), 1, 1);
+    CallLater(Bind<&PubPanelController::Tick>(this), 1, 1);
 }
 
-void PubPanelController::OnResume() {
-    UIComponent::OnResume();
-    UpdateItems();
-}
-
-void PubPanelController::UpdateItems() {
+void PubPanelController::ShowData() {
     const BarTaskInfo* turned = Player().GetBarTaskInfoById(curTaskId_);
     if (!turned || turned->finishTime != 0) curTaskId_ = 0;
     FillCells(grid, itemPre, Player().GetBarTaskInfos(),
@@ -74,7 +68,7 @@ void PubPanelController::UpdateItems() {
     const int most = Player().GetBarTaskRefreshCount();
     remainLab->SetText(FormatText("{0}/{1}", most - Player().barTaskRefreshedCount, most));
     ShowPrice();
-    UpDataForSecond();
+    ShowTimes();
 }
 
 void PubPanelController::ShowPrice() {
@@ -83,27 +77,28 @@ void PubPanelController::ShowPrice() {
     priceIcon->SetSprite(GameUtil::GetItemIconOfId(price.type));
 }
 
-void PubPanelController::UpDataForSecond() {
+void PubPanelController::ShowTimes() {
     for (PubTaskItemCtr* card : grid->Owner()->GetAllBelow<PubTaskItemCtr>()) card->RefreshTimeLab();
     const std::int64_t next = Player().produceNextTaskTime;
     const bool isWaiting = !IsBoardFull() && next != 0;
     nextLab->SetTextKey(isWaiting ? "next_bar_task" : "bar_task_max");
     const std::int64_t left = next - GameManager::Instance().GetCurrentTime();
     nextTimeLab->SetText(isWaiting && left > 0 ? TimeUtility::ConvertTimeFromTimeSpan(left) : "");
-    if (isWaiting && left < 1) ProduceNextTask();
+}
+
+void PubPanelController::Tick() {
+    ShowTimes();
+    const std::int64_t next = Player().produceNextTaskTime;
+    const bool isDue = next != 0 && next <= GameManager::Instance().GetCurrentTime();
+    if (isDue && !IsBoardFull()) ProduceNextTask();
 }
 
 // Asked for again every second while it is refused.
 void PubPanelController::ProduceNextTask() {
     if (!isCanRequest_) return;
     isCanRequest_ = false;
-    Ask(NetProtocol::PRODUCE_NEXT_TASK, {},
-        Bind(this,
-             [this] {
-                 isCanRequest_ = true;
-                 UpdateItems();
-             }),
-        Bind(this, [this] { isCanRequest_ = true; }));
+    const auto onAnswer = Bind(this, [this] { isCanRequest_ = true; });
+    Ask(NetProtocol::PRODUCE_NEXT_TASK, {}, onAnswer, onAnswer);
 }
 
 void PubPanelController::OnBuyTask() {
@@ -120,14 +115,14 @@ void PubPanelController::RequestRefresh() {
     if (Player().barTaskRefreshedCount >= Player().GetBarTaskRefreshCount()) {
         return (void)WeakTipCtrl::CreateTip("refresh_count_not_enough");
     }
-    Ask(NetProtocol::REFRESH_BAR_TASK, {}, Bind<&PubPanelController::UpdateItems>(this));
+    Ask(NetProtocol::REFRESH_BAR_TASK);
 }
 
 void PubPanelController::SetCurItem(int taskId) {
     curTaskId_ = taskId;
     const BarTaskEntity* row = Player().GetBarTaskEntity(taskId);
     heroIds_.assign(row ? row->camps_size() : 0, 0);
-    UpdateItems();
+    ShowData();
 }
 
 bool PubPanelController::IsAway(int heroId) const {
@@ -169,7 +164,7 @@ void PubPanelController::ChooseHero(int slot) {
 void PubPanelController::SetHeroId(int taskId, int slot, int heroId) {
     if (taskId != curTaskId_) return;
     At(heroIds_, slot) = heroId;
-    UpdateItems();
+    ShowData();
 }
 
 void PubPanelController::OnQuickOrStart() {
@@ -180,7 +175,7 @@ void PubPanelController::OnQuickOrStart() {
             if (heroIds_[slot] == 0) heroIds_[slot] = GetCampHero(row->camps(slot));
         }
         if (std::ranges::count(heroIds_, 0) > 0) WeakTipCtrl::CreateTip("none_can_dispatch");
-        return UpdateItems();
+        return ShowData();
     }
     Ask(NetProtocol::START_BAR_TASK,
         {{"taskId", curTaskId_}, {"heroIds", JsonUtility::CreateJsonByIntList(heroIds_)}},
@@ -192,17 +187,13 @@ void PubPanelController::OnGet(int taskId) {
     const BarTaskEntity* row = Player().GetBarTaskEntity(taskId);
     if (!row) return;
     Ask(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", taskId}},
-        Bind(this,
-             [this, row] {
-                 UpdateItems();
-                 PubTaskCompleteCtr::Create(*row);
-             }),
+        Bind(this, [row] { PubTaskCompleteCtr::Create(*row); }),
         Bind(this, [this, taskId](const JsonValue& reply) { OnTaskRefused(taskId, reply); }));
 }
 
 void PubPanelController::OnGiveUp() {
     const auto giveUp = [this, task = curTaskId_] {
-        Ask(NetProtocol::GIVE_UP_BAR_TASK, {{"taskId", task}}, Bind<&PubPanelController::UpdateItems>(this),
+        Ask(NetProtocol::GIVE_UP_BAR_TASK, {{"taskId", task}}, nullptr,
             Bind(this, [this, task](const JsonValue& reply) { OnTaskRefused(task, reply); }));
     };
     ConfirmDlg::CreateTwo(Bind(this, giveUp), nullptr, LanguageTool::GetText("give_up_task"),
@@ -218,8 +209,7 @@ void PubPanelController::OnRefreshTask() {
                                                              true)) {
             return;
         }
-        Ask(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", task}},
-            Bind<&PubPanelController::UpdateItems>(this));
+        Ask(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", task}});
     };
     CostConfirmDlg::Create(costs[0].Type(), static_cast<int>(costs[0].Num()), Bind(this, refresh), nullptr,
                            "", LanguageTool::GetText("pub_task_refresh_dialog"), "");
@@ -230,7 +220,6 @@ void PubPanelController::OnTaskRefused(int taskId, const JsonValue& reply) {
     constexpr int taskGone = 5025;
     if (reply.Get("sc").GetInt() != taskGone) return;
     Player().RemoveBarTask(taskId);
-    UpdateItems();
 }
 
 }  // namespace lordward

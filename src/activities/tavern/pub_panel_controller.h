@@ -24,7 +24,6 @@ class PubPanelController : public UIComponent {
            pandoraBtn)
 
     void OnCreate() override;
-    void OnResume() override;
 
     // Turns the task's card to the side that takes heroes, and every other back.
     void SetCurItem(int taskId);
@@ -37,10 +36,11 @@ class PubPanelController : public UIComponent {
     // Whether somebody is free for a place.
     bool CanFill(int camp) const { return GetCampHero(camp) != 0; }
 
-    void UpdateItems();
+    void ShowData() override;
 
   private:
-    void UpDataForSecond();
+    void ShowTimes();
+    void Tick();
     void ProduceNextTask();
     void ShowPrice();
     void OnBuyTask();

@@ -25,10 +25,9 @@ void PubTaskCompleteCtr::Create(const BarTaskEntity& task) {
 void PubTaskCompleteCtr::OnCreate() {
     UIComponent::OnCreate();
     BindClick(confirmBtn, Bind<&PubTaskCompleteCtr::End>(this));
-    ShowLord();
 }
 
-void PubTaskCompleteCtr::ShowLord() {
+void PubTaskCompleteCtr::ShowData() {
     constexpr int lordLevels = 2;
     PlayerManager& player = PlayerManager::Instance();
     lord->SetSprite(player.GetMainHeroSexType() == Girl ? "lord_girl" : "lord_boy");

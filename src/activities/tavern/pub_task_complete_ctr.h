@@ -24,7 +24,7 @@ class PubTaskCompleteCtr : public UIComponent {
     void OnCreate() override;
 
   private:
-    void ShowLord();
+    void ShowData() override;
 };
 
 }  // namespace lordward

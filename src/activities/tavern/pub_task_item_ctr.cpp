@@ -53,7 +53,7 @@ void PubTaskItemCtr::Init(const BarTaskInfo& info, const std::vector<int>* heroe
     adObj->Init(VideoPlacement::Offer({.kind = GGType::PubTask,
                                        .id = taskId_,
                                        .isPointless = Bind(this, [this] { return !IsRunning(); })}),
-                Bind<&PubPanelController::UpdateItems>(&board));
+                Bind<&PubPanelController::ShowData>(&board));
     RefreshTimeLab();
     GameUtil::SetRedPoint(showBtn.Get(), PlayerManager::Instance().CheckBarTaskRed(info, *row));
 }

@@ -106,7 +106,7 @@ void DesireCtrl::OnBtn() {
         return;
     }
     hasWished_ = true;
-    Ask(NetProtocol::ON_SAVE_DESIRE, {{"item", curSelect_}}, Bind<&DesireCtrl::ShowData>(this));
+    Ask(NetProtocol::ON_SAVE_DESIRE, {{"item", curSelect_}});
 }
 
 void DesireCtrl::OnGot() {

@@ -9,6 +9,26 @@ namespace lordward {
 REGISTER_COMPONENT(LineUpHero);
 REGISTER_COMPONENT(LineUpPit);
 
+void LineUpHero::OnPress(bool down) {
+    DragItem::OnPress(down);
+    ShowFigure(down);
+}
+
+void LineUpHero::OnHide() {
+    DragItem::OnHide();
+    ShowFigure(false);
+}
+
+void LineUpHero::ShowFigure(bool on) {
+    if (!face) return;
+    if (figure_) figure_->Destroy();
+    const HeroEntity* row = on ? HeroManager::Instance().GetHeroConfigById(heroId) : nullptr;
+    if (row) {
+        figure_ = ViewManager::Instance().CreateUIModel(row->ModelId(), figurePos.Get(), 1, "UI", "UIHero");
+    }
+    face->SetActive(!on);
+}
+
 void LineUpHero::AimAt(LineUpPit* pit) {
     if (aim_.Get() == pit) return;
     if (aim_ && aim_->glow) aim_->glow->SetActive(false);
@@ -45,10 +65,22 @@ void LineUpPit::SetIcon(int heroId) {
     hero->place = IndexId;
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId);
     hero->Owner()->SetActive(row);
+    ShowEmpty(!row && isOpen);
     if (!row) return;
     model_ = ViewManager::Instance().CreateUIModel(row->ModelId(), modelPos.Get(), 1, "UI", "UIHero");
     const HeroInfo* info = HeroManager::Instance().GetHeroInfoById(heroId);
     levelLab->SetText(info ? std::to_string(info->level) : "");
+}
+
+void LineUpPit::ShowEmpty(bool on) {
+    if (!empty) return;
+    empty->SetActive(on);
+    if (!on) return;
+    constexpr float growth = 1.15f, rise = 0.15f, fall = 0.2f;
+    empty->SetLocalScale(Vector3(0.2f));
+    TweenScale::Begin(empty, rise, Vector3(growth)).onFinished.Set(Bind(this, [this] {
+        TweenScale::Begin(empty, fall, Vector3(1)).onFinished.Clear();
+    }));
 }
 
 }  // namespace lordward

@@ -13,9 +13,16 @@ class LineUpHero : public DragItem {
     static constexpr int nowhere = -1;
     static constexpr int list = -2;  // the list of those who aren't in the line-up
 
+    // In the list: his face, and where he stands in place of it while he is held.
+    OptionalRef<SceneObject> face, figurePos;
+    FIELDS(DragItem, face, figurePos)
+
     int heroId = 0;
     int place = nowhere;  // where he stands
     Callback<void(const LineUpHero&, int target)> onDrop;
+
+    void OnPress(bool down) override;
+    void OnHide() override;
 
   protected:
     void OnDragDropStart() override;
@@ -24,8 +31,10 @@ class LineUpHero : public DragItem {
 
   private:
     void AimAt(LineUpPit* pit);
+    void ShowFigure(bool on);
 
     Ref<LineUpPit> aim_;
+    Ref<SceneObject> figure_;
     Vector3 start_;
 };
 
@@ -35,14 +44,17 @@ class LineUpPit : public Component {
     Ref<LineUpHero> hero;
     Ref<SceneObject> modelPos;
     Ref<Label> levelLab;
-    OptionalRef<SceneObject> glow;  // while a hero hovers over it
-    FIELDS(Component, hero, modelPos, levelLab, glow)
+    OptionalRef<SceneObject> glow;   // while a hero hovers over it
+    OptionalRef<SceneObject> empty;  // while nobody stands there; it grows and settles
+    FIELDS(Component, hero, modelPos, levelLab, glow, empty)
 
     int IndexId = 0;
     bool isOpen = true;
     void SetIcon(int heroId);
 
   private:
+    void ShowEmpty(bool on);
+
     Ref<SceneObject> model_;
 };
 

@@ -34,6 +34,8 @@ struct TextStyle {
     float lineSpacing = 0;  // more space between lines
     float letterSpacing = 0;
     bool codes = true;  // false: show the text as it stands (text fields, names)
+
+    bool operator==(const TextStyle&) const = default;
 };
 
 // A text broken into lines and placed glyph by glyph. Codes inside the text:

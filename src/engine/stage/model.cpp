@@ -41,6 +41,16 @@ const Picture& Model::Look() {
     return look_;
 }
 
+float Model::Form() {
+    const Picture& look = Look();
+    return look.file.empty() ? 1 : look.fileSize.x / look.fileSize.y;
+}
+
+Rect Model::Area() {
+    const float foot = stands ? 0 : -height / 2, side = Form() * height / 2;
+    return {{-side, foot}, {side, foot + height}};
+}
+
 float Model::Facing(const View& view) {
     Vector3 place = Owner()->Position();
     float ahead = view.Place(place + Owner()->Forward()).x - view.Place(place).x;
@@ -68,8 +78,7 @@ void Model::Draw(Canvas& canvas, const View& view) {
     Affine place = view.Upright(Owner()->World());
     Vector2 unit = Vector2(place.x.x, place.y.y) * height;
     Vector2 offset = pose.offset * Vector2(side, 1) - Vector2(0, pose.sunk + (stands ? 0.03f : 0.5f));
-    float form = look.file.empty() ? 1 : look.fileSize.x / look.fileSize.y;
-    Vector2 size = unit * pose.size * Vector2(form * std::max(std::abs(side), 0.4f), 1);
+    Vector2 size = unit * pose.size * Vector2(Form() * std::max(std::abs(side), 0.4f), 1);
     // Without any scale the canvas draws it as sharp as it can.
     Affine at = Affine::Place(place.origin + offset * unit, -pose.lean * side);
     Rect area{{-size.x / 2, 0}, {size.x / 2, size.y}};

@@ -4,6 +4,7 @@
 
 #include "engine/graphics/color.h"
 #include "engine/graphics/picture.h"
+#include "engine/graphics/rect.h"
 #include "engine/stage/animation_clip.h"
 #include "engine/stage/drawable.h"
 
@@ -23,10 +24,13 @@ class Model : public Drawable {
     bool highlighted = false;  // with a bright rim
     FIELDS(Drawable, picture, height, stands, color, grey, flash, cutRate, highlighted)
 
+    // What it covers while it stands still, in its own units.
+    Rect Area();
     void Draw(Canvas& canvas, const View& view) override;
 
   private:
     const Picture& Look();
+    float Form();  // its width in parts of its height
     // From -1, to the left, to 1; turning takes a moment.
     float Facing(const View& view);
 

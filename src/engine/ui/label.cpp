@@ -38,6 +38,7 @@ void Label::SetText(std::string text) {
 }
 
 void Label::SetTextKey(std::string key) {
+    if (isKey_ && key == text_) return;
     isKey_ = true;
     text_ = std::move(key);
     language_ = -1;
@@ -124,10 +125,13 @@ TextStyle Label::Style() const {
 const TextLayout& Label::Layout() const {
     const std::string& text = Text();
     // Fading needs no new layout; another colour does, because a text may have colours of its own beside it.
-    if (layoutIsStale_ || laidOutColor_ != GetColor().WithAlpha(1)) {
-        layoutIsStale_ = false;
-        layout_ = TextLayout(text, Style());
-    }
+    if (!layoutIsStale_ && laidOutColor_ == GetColor().WithAlpha(1)) return layout_;
+    layoutIsStale_ = false;
+    // The rows of a list change their texts and get them back within a frame.
+    const TextStyle style = Style();
+    if (laidOutText_ == text && layout_.Style() == style) return layout_;
+    laidOutText_ = text;
+    layout_ = TextLayout(text, style);
     return layout_;
 }
 

@@ -3,6 +3,7 @@
 // A text from a template may be the key of a text: it is shown in the player's language and changes with it.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/graphics/text_layout.h"
@@ -29,6 +30,8 @@ class Label : public Widget {
     void SetText(std::string text);
     // Shows the text of a key, and the new one when the language changes.
     void SetTextKey(std::string key);
+    // Empty when the text stands by itself.
+    std::string Key() const { return isKey_ ? text_ : ""; }
 
     float FontSize() const { return fontSize_; }
     void SetFontSize(float size);
@@ -89,6 +92,7 @@ class Label : public Widget {
 
     mutable std::string shown_;
     mutable int language_ = -1;  // that the shown text is in
+    mutable std::optional<std::string> laidOutText_;
     mutable Color laidOutColor_;
     mutable TextLayout layout_;
     mutable bool layoutIsStale_ = true;

@@ -6,8 +6,10 @@
 #include "engine/core/guard.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
+#include "engine/stage/model.h"
 #include "engine/stage/physics.h"
 #include "engine/stage/screen.h"
+#include "engine/stage/view.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
@@ -85,6 +87,25 @@ Rect AreaOf(const BoxCollider& collider) {
     if (const Panel* panel = object->Get<Panel>(); panel && panel->Clips()) return panel->Window();
     if (const Widget* widget = object->Get<Widget>()) return widget->Area();
     return Interface::Bounds(object);
+}
+
+// The figures of the interface at a point. They stand on no widget of their own, but whoever holds one shows
+// it.
+std::vector<const SceneObject*> FiguresAt(Vector2 position) {
+    std::vector<const SceneObject*> figures;
+    for (Drawable* drawable : Drawable::All()) {
+        auto* figure = dynamic_cast<Model*>(drawable);
+        if (!figure || !Interface::IsLayerShown(figure->Owner()->Layer())) continue;
+        const Affine place = View().Upright(figure->Owner()->World());
+        if (Covered(place, figure->Area()).Contains(position)) figures.push_back(figure->Owner());
+    }
+    return figures;
+}
+
+bool Shows(const BoxCollider& collider, const std::vector<const SceneObject*>& figures) {
+    return collider.size == Vector3(0) && std::ranges::any_of(figures, [&](const SceneObject* figure) {
+               return figure->IsBelow(collider.Owner());
+           });
 }
 
 // Things of the world that hear touches get them where no widget is in the way.
@@ -170,13 +191,16 @@ SceneObject* Touch::Below(const SceneObject* dragged) { return At(Position(), dr
 bool Touch::IsOverWidget() { return At(Position()) != nullptr; }
 
 SceneObject* Touch::At(Vector2 position, const SceneObject* except) {
+    const std::vector<const SceneObject*> figures = FiguresAt(position);
     SceneObject* top = nullptr;
     std::array<int, 3> topOrder{};
     for (const BoxCollider* collider : BoxCollider::All()) {
         SceneObject* object = collider->Owner();
         if (!Interface::IsLayerShown(object->Layer())) continue;
         if (except && (object == except || object->IsBelow(except))) continue;
-        if (!Covered(PlaceOf(*object), AreaOf(*collider)).Contains(position)) continue;
+        if (!Covered(PlaceOf(*object), AreaOf(*collider)).Contains(position) && !Shows(*collider, figures)) {
+            continue;
+        }
         bool isInPanel = false;
         if (!IsOpenAt(object, position, isInPanel) || !isInPanel) continue;
         auto order = OrderOf(object);

@@ -5,6 +5,7 @@
 #include "engine/core/time.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
+#include "engine/stage/model.h"
 #include "engine/ui/drag_item.h"
 #include "engine/ui/pending_click.h"
 #include "engine/ui/popup_list.h"
@@ -96,6 +97,19 @@ TEST_F(TouchTest, ATouchGoesToTheTopmostColliderThatTakesIt) {
     first->SetLayer(Layers::Number("HideLayer"));
     EXPECT_EQ(Hit(), "second");
     EXPECT_EQ(Hit({300, 0}), "nothing");
+}
+
+TEST_F(TouchTest, WhoeverHoldsAFigureIsTouchedOnItsBody) {
+    SceneObject* hero = SceneObject::Create("hero", root);
+    FitCollider(hero);
+    SceneObject* figure = SceneObject::Create("figure", hero);
+    figure->SetLocalScale({30, 30, 1});
+    figure->Add<Model>()->height = 3;
+    EXPECT_EQ(Hit({0, 80}), "hero");
+    EXPECT_EQ(Hit({0, -10}), "nothing") << "below his feet";
+    EXPECT_EQ(Hit({0, 100}), "nothing") << "above his head";
+    figure->SetActive(false);
+    EXPECT_EQ(Hit({0, 80}), "nothing");
 }
 
 TEST_F(TouchTest, TheWorldIsTouchedWhereNoWidgetIs) {

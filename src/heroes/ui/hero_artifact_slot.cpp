@@ -37,7 +37,7 @@ void HeroArtifactSlot::OnSlot() {
         GetPathItemTipesCtr::Create(KnapsackManager::Instance().ArtifactPath(),
                                     LanguageTool::GetText("artifact_get_path"));
     } else {
-        ArtifactChooseCtr::Create(HeroId(), Bind(this, [this] { onGrowth(); }));
+        ArtifactChooseCtr::Create(HeroId());
     }
 }
 

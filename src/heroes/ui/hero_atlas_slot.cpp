@@ -12,9 +12,7 @@ namespace lordward {
 REGISTER_COMPONENT(HeroAtlasSlot);
 
 void HeroAtlasSlot::OnCreate() {
-    BindClick(this, Bind(this, [this] {
-                  AtlasActiveAndUpCtrl::Create(HeroId(), Bind(this, [this] { onGrowth(); }));
-              }));
+    BindClick(this, Bind(this, [this] { AtlasActiveAndUpCtrl::Create(HeroId(), nullptr); }));
 }
 
 void HeroAtlasSlot::Refresh() {

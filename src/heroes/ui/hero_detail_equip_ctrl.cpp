@@ -16,6 +16,16 @@ namespace lordward {
 
 REGISTER_COMPONENT(HeroDetailEquipCtrl);
 
+namespace {
+
+// Empty for nothing.
+std::string WornOn(const HeroInfo& hero, int part) {
+    const EquipInfo* piece = hero.GetEquipInfoByPos(part);
+    return piece ? piece->uuid : "";
+}
+
+}  // namespace
+
 void HeroDetailEquipCtrl::OnCreate() {
     for (std::size_t i = 0; i < mHerodetaiEquipItems.size(); ++i) {
         const int part = static_cast<int>(i) + 1;
@@ -31,7 +41,10 @@ void HeroDetailEquipCtrl::OnCreate() {
 void HeroDetailEquipCtrl::Refresh() {
     const HeroInfo* hero = Hero();
     if (!hero) return;
-    if (std::exchange(heroId_, HeroId()) != HeroId()) part_ = EquipPartType::Weapon;
+    if (std::exchange(heroId_, HeroId()) != HeroId()) {
+        part_ = EquipPartType::Weapon;
+        worn_.reset();
+    }
     for (std::size_t i = 0; i < mHerodetaiEquipItems.size(); ++i) {
         mHerodetaiEquipItems[i]->SetInfo(*hero, static_cast<int>(i) + 1);
     }
@@ -43,13 +56,15 @@ void HeroDetailEquipCtrl::Refresh() {
     const bool canStrengthen = GetSmithystreng(*hero).GetLength() > 0;
     strengthenBtn->SetActive(canStrengthen);
     strengthenGray->SetActive(!canStrengthen);
-    ChoosePart(part_);
+    // Whoever is just choosing another piece goes on with it.
+    if (worn_ != WornOn(*hero, part_)) ChoosePart(part_);
 }
 
 void HeroDetailEquipCtrl::ChoosePart(int part) {
     const HeroInfo* hero = Hero();
     if (!hero) return;
     part_ = part;
+    worn_ = WornOn(*hero, part);
     for (std::size_t i = 0; i < mHerodetaiEquipItems.size(); ++i) {
         mHerodetaiEquipItems[i]->Select(static_cast<int>(i) + 1 == part);
     }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+#include <string>
 #include <vector>
 
 #include "heroes/ui/hero_detai_equip_item.h"
@@ -33,6 +35,7 @@ class HeroDetailEquipCtrl : public HeroPage {
 
     int heroId_ = 0;
     int part_ = 1;
+    std::optional<std::string> worn_;  // on this part when it was chosen
 };
 
 }  // namespace lordward

@@ -19,17 +19,15 @@ HeroDetailHeraldryCtrl* HeroDetailHeraldryCtrl::Create(const HeroInfo& hero, con
     if (!row) return nullptr;
     auto* panel = UIComponent::Create<HeroDetailHeraldryCtrl>(GUI_PATH);
     panel->inlay_ = std::move(inlay);
-    panel->slot->Init(tapped.Slot(), hero, id, hero.grade);
+    panel->heroId_ = hero.heroId;
+    panel->place_ = tapped.Slot();
+    panel->row_ = row;
     GameUtil::SetItemNameById(panel->heraldryName.Get(), id);
-    panel->ownNumLab->SetText(
-        LanguageTool::GetText("own_num_format", KnapsackManager::Instance().GetItemNum(id)));
     if (!row->AddBattleProp().empty()) {
         const auto& bonus = row->AddBattleProp()[0];
         panel->attrName->SetText(GameUtil::GetAttributeText(bonus.Attr()));
         panel->attrValue->SetText("+" + GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 0));
     }
-    panel->confirmBtn->Get<Button>()->SetUsable(tapped.IsOpen());
-    panel->ShowCost(*row);
     return panel;
 }
 
@@ -37,6 +35,16 @@ void HeroDetailHeraldryCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&HeroDetailHeraldryCtrl::End>(this));
     BindClick(confirmBtn, Bind<&HeroDetailHeraldryCtrl::OnConfirm>(this));
+}
+
+void HeroDetailHeraldryCtrl::ShowData() {
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
+    if (!hero) return;
+    const int id = row_->HeraldryId();
+    slot->Init(place_, *hero, id, hero->grade);
+    ownNumLab->SetText(LanguageTool::GetText("own_num_format", KnapsackManager::Instance().GetItemNum(id)));
+    confirmBtn->Get<Button>()->SetUsable(slot->IsOpen());
+    ShowCost(*row_);
 }
 
 void HeroDetailHeraldryCtrl::ShowCost(const HeraldryEntity& row) {

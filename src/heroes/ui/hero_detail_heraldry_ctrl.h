@@ -32,9 +32,12 @@ class HeroDetailHeraldryCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
+    void ShowData() override;
     void ShowCost(const HeraldryEntity& row);
     void OnConfirm();
 
+    int heroId_ = 0, place_ = 0;
+    const HeraldryEntity* row_ = nullptr;
     SystemDelegate::VoidDelegate inlay_;
 };
 

@@ -73,21 +73,12 @@ void HeroDetailPanelCtrl::OnCreate() {
             if (tab->Value()) OnTab(i);
         }));
     }
-    for (const auto& page : pages) page->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
-    for (const auto& part : {upgradePart, artifactSlot, atlasSlot}) {
-        part->onGrowth.Add(Bind<&HeroDetailPanelCtrl::Refresh>(this));
-    }
 }
 
 void HeroDetailPanelCtrl::OnDestroy() {
     isShowDialog = false;
     Listen(false);
     UIRootComponent::OnDestroy();
-}
-
-void HeroDetailPanelCtrl::OnResume() {
-    UIRootComponent::OnResume();
-    Refresh();
 }
 
 void HeroDetailPanelCtrl::Init(int heroId) {
@@ -97,7 +88,7 @@ void HeroDetailPanelCtrl::Init(int heroId) {
     const bool isOwned = HeroManager::Instance().IsOwnHero(heroId);
     for (std::size_t i = 1; i < tabs.size(); ++i) tabs[i]->Owner()->SetActive(isOwned);
     if (!isOwned) GoToPage(Attributes);
-    Refresh();
+    ShowData();
     MarkSeen();
     dialog->SetActive(isOwned && std::exchange(isShowDialog, false));
 }
@@ -121,13 +112,10 @@ void HeroDetailPanelCtrl::LookFor(int heroId) {
 void HeroDetailPanelCtrl::Listen(bool on) {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
     if (!hero) return;
-    const auto change = Bind<&HeroDetailPanelCtrl::Refresh>(this);
     const auto levelChange = Bind<&HeroDetailPanelCtrl::OnLevelChange>(this);
     if (on) {
-        hero->onChange.Add(change);
         hero->onLevelChange.Add(levelChange);
     } else {
-        hero->onChange.Remove(change);
         hero->onLevelChange.Remove(levelChange);
     }
 }
@@ -148,7 +136,7 @@ void HeroDetailPanelCtrl::OnTab(std::size_t tab) {
     pages[tab]->Init(heroId_);
 }
 
-void HeroDetailPanelCtrl::Refresh() {
+void HeroDetailPanelCtrl::ShowData() {
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId_);
     if (!row) return;
     // A login makes all heroes anew.

@@ -40,7 +40,6 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     static HeroDetailPanelCtrl* Create(int heroId, Page page);
 
     void OnCreate() override;
-    void OnResume() override;
     void OnDestroy() override;
 
     // Another hero in the same window; the close button then leads back.
@@ -52,7 +51,7 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     void Init(int heroId);
     void GoToPage(Page page);
     void OnTab(std::size_t tab);
-    void Refresh();
+    void ShowData() override;
     void RefreshHeader(const HeroEntity& row, const HeroInfo* hero);
     void RefreshRed(const HeroInfo* hero);
     void CloseDialog();

@@ -200,9 +200,9 @@ void HeroDetailRankCtrl::Breach() {
 
 void HeroDetailRankCtrl::OnTalent(int place) {
     const HeroTalentItem& talent = *talents[static_cast<std::size_t>(place)];
-    talentPanel_ = HeroDetailTalentCtrl::Create(HeroId(), talent.SkillId(), curGrade_, talent.Levels(),
-                                                Bind<&HeroDetailRankCtrl::Study>(this),
-                                                Bind<&HeroDetailRankCtrl::Awaken>(this));
+    HeroDetailTalentCtrl::Create(HeroId(), talent.SkillId(), curGrade_, talent.Levels(),
+                                 Bind<&HeroDetailRankCtrl::Study>(this),
+                                 Bind<&HeroDetailRankCtrl::Awaken>(this));
 }
 
 void HeroDetailRankCtrl::Study(int skillId) {
@@ -214,10 +214,7 @@ void HeroDetailRankCtrl::Awaken(int skillId) {
 }
 
 void HeroDetailRankCtrl::RaiseTalent(int code, int skillId, const char* note) {
-    const auto done = [this, note] {
-        if (talentPanel_) talentPanel_->Refresh();
-        GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText(note));
-    };
+    const auto done = [note] { GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText(note)); };
     Ask(code, Bind(this, done), {{"skillId", skillId}});
 }
 

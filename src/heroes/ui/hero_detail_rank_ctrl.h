@@ -12,7 +12,6 @@ class HeroGradeEntity;
 namespace lordward {
 
 class HeroDetailHeraldryCtrl;
-class HeroDetailTalentCtrl;
 
 // The hero's rank: four heraldries lead to the next step or grade. Below, what each grade lets him learn.
 class HeroDetailRankCtrl : public HeroPage {
@@ -54,7 +53,6 @@ class HeroDetailRankCtrl : public HeroPage {
     WeakGuidePoint* PointAt(SceneObject* target);
     void HidePoint();
 
-    Ref<HeroDetailTalentCtrl> talentPanel_;
     Ref<HeroDetailHeraldryCtrl> heraldryPanel_;
     Ref<WeakGuidePoint> point_;
     int shownHero_ = 0;

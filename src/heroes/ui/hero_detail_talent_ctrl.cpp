@@ -28,7 +28,6 @@ HeroDetailTalentCtrl* HeroDetailTalentCtrl::Create(int heroId, int skillId, int 
     panel->levels_ = std::move(levels);
     panel->study_ = std::move(study);
     panel->awaken_ = std::move(awaken);
-    panel->Refresh();
     return panel;
 }
 
@@ -43,7 +42,7 @@ std::string HeroDetailTalentCtrl::NameOf(const SkillLevelEntity* row) const {
     return row ? LanguageTool::GetText(row->Name()) : "";
 }
 
-void HeroDetailTalentCtrl::Refresh() {
+void HeroDetailTalentCtrl::ShowData() {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
     if (!hero) return;
     const SkillManager& skills = SkillManager::Instance();

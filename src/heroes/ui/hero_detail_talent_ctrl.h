@@ -31,7 +31,7 @@ class HeroDetailTalentCtrl : public UIComponent {
                                         SystemDelegate::IntDelegate awaken);
 
     void OnCreate() override;
-    void Refresh();
+    void ShowData() override;
 
   private:
     void ShowNext(const SkillLevelEntity* next);

@@ -32,14 +32,14 @@ std::vector<const HeroEntity*> HeroesForSale() {
 
 }  // namespace
 
-void HeroExchangeController::Refresh() {
+void HeroExchangeController::ShowData() {
     const std::vector<const HeroEntity*> heroes = HeroesForSale();
     while (items_.size() < heroes.size()) {
         items_.push_back(itemPre->Owner()->Copy(grid->Owner())->Get<HeroExchangeItem>());
         items_.back()->Owner()->SetActive(true);
     }
     for (std::size_t i = 0; i < heroes.size(); ++i) {
-        items_[i]->SetInfo(*heroes[i], Bind<&HeroExchangeController::Refresh>(this));
+        items_[i]->SetInfo(*heroes[i], Bind<&HeroExchangeController::ShowData>(this));
     }
     grid->Reposition();
     scrollView->InvalidateBounds();

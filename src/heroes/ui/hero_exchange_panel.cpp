@@ -26,11 +26,6 @@ void HeroExchangePanel::OnCreate() {
 void HeroExchangePanel::SetPage(Page page) {
     decomposePage->Owner()->SetActive(page == Decompose);
     exchangePage->Owner()->SetActive(page == Exchange);
-    if (page == Decompose) {
-        decomposePage->Refresh();
-    } else {
-        exchangePage->Refresh();
-    }
 }
 
 }  // namespace lordward

@@ -10,6 +10,7 @@
 #include "net/net_protocol.h"
 #include "ui/dialogs/confirm_num_dlg.h"
 #include "ui/display/item_texts.h"
+#include "ui/items/reward_grid.h"
 
 namespace lordward {
 
@@ -33,13 +34,13 @@ void HeroFragmentDecomposeCtr::OnCreate() {
     for (std::size_t i = 0; i < slots.size(); ++i) {
         BindClick(slots[i], Bind(this, [this, i] {
                       chosen_.erase(chosen_.begin() + static_cast<std::ptrdiff_t>(i));
-                      Refresh();
+                      ShowData();
                   }));
     }
 }
 
 // What has been spent elsewhere since it was chosen can't be given away.
-void HeroFragmentDecomposeCtr::Refresh() {
+void HeroFragmentDecomposeCtr::ShowData() {
     for (auto& [fragment, count] : chosen_) count = std::min(count, count + LeftOf(fragment));
     std::erase_if(chosen_, [](const auto& entry) { return entry.second < 1; });
     ShowOwned();
@@ -53,16 +54,16 @@ int HeroFragmentDecomposeCtr::LeftOf(int fragment) const {
 }
 
 void HeroFragmentDecomposeCtr::ShowOwned() {
-    ownedGrid->Owner()->DestroyChildren(true);
+    std::vector<Reward> owned;
     for (const HeroEntity* hero : HeroesByQuality()) {
-        const int fragment = hero->DebrisId();
-        if (LeftOf(fragment) < 1) continue;
-        ItemCell& cell = ItemCell::Create(ownedGrid->Owner(), fragment, LeftOf(fragment));
-        cell.Owner()->SetName(std::to_string(fragment));
-        BindClick(cell.Owner(), Bind(this, [this, fragment] { OnOwned(fragment); }));
+        if (LeftOf(hero->DebrisId()) > 0) owned.push_back({hero->DebrisId(), LeftOf(hero->DebrisId())});
     }
-    ownedGrid->Reposition();
-    noneObj->SetActive(ownedGrid->Owner()->Children().empty());
+    ShowRewards(*ownedGrid, owned);
+    for (ItemCell* cell : ownedGrid->Owner()->GetAllBelow<ItemCell>()) {
+        cell->Owner()->SetName(std::to_string(cell->ItemType()));
+        BindClick(cell, Bind(this, [this, fragment = cell->ItemType()] { OnOwned(fragment); }));
+    }
+    noneObj->SetActive(owned.empty());
 }
 
 void HeroFragmentDecomposeCtr::ShowChosen() {
@@ -70,11 +71,11 @@ void HeroFragmentDecomposeCtr::ShowChosen() {
         slots[i]->Owner()->SetActive(i < chosen_.size());
         if (i < chosen_.size()) slots[i]->Init(chosen_[i].first, chosen_[i].second, 1);
     }
-    rewardGrid->Owner()->DestroyChildren(true);
+    std::vector<Reward> rewards;
     for (const auto& [item, count] : HeroManager::Instance().GetFragmentDecomposeReward(chosen_)) {
-        ItemCell::Create(rewardGrid->Owner(), item, count);
+        rewards.push_back({item, count});
     }
-    rewardGrid->Reposition();
+    ShowRewards(*rewardGrid, rewards);
     oneKeyAddBtn->Get<Button>()->SetUsable(chosen_.size() < slots.size());
     decomposeBtn->Get<Button>()->SetUsable(!chosen_.empty());
 }
@@ -88,7 +89,7 @@ void HeroFragmentDecomposeCtr::OnOwned(int fragment) {
         } else {
             chosen_.emplace_back(fragment, count);
         }
-        Refresh();
+        ShowData();
     };
     ConfirmNumDlg::CreateNumPanel(LeftOf(fragment), nullptr, Bind(this, choose))
         ->RefreshUI(LanguageTool::GetText("hero_fragment_decompose_decompose"),
@@ -106,7 +107,7 @@ void HeroFragmentDecomposeCtr::OnOneKeyAdd() {
         if (isChosen || LeftOf(fragment) < 1 || chosen_.size() == slots.size()) continue;
         chosen_.emplace_back(fragment, LeftOf(fragment));
     }
-    Refresh();
+    ShowData();
 }
 
 void HeroFragmentDecomposeCtr::OnDecompose() {
@@ -118,7 +119,7 @@ void HeroFragmentDecomposeCtr::OnDecompose() {
     }
     Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, {{"exchangeInfo", fragments}}, Bind(this, [this] {
             chosen_.clear();
-            Refresh();
+            ShowData();
         }));
 }
 

@@ -5,19 +5,20 @@
 
 #include "engine/ui/widgets.h"
 #include "ui/items/item_cell.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // Fragments to give away, chosen from those that the player has, and what he gets for them.
-class HeroFragmentDecomposeCtr : public Component {
+class HeroFragmentDecomposeCtr : public PanelPart {
   public:
     Ref<Grid> ownedGrid, rewardGrid;
     std::vector<Ref<ItemCell>> slots;  // what is chosen
     Ref<SceneObject> noneObj, oneKeyAddBtn, decomposeBtn;
-    FIELDS(Component, ownedGrid, rewardGrid, slots, noneObj, oneKeyAddBtn, decomposeBtn)
+    FIELDS(PanelPart, ownedGrid, rewardGrid, slots, noneObj, oneKeyAddBtn, decomposeBtn)
 
     void OnCreate() override;
-    void Refresh();
+    void ShowData() override;
 
   private:
     int LeftOf(int fragment) const;

@@ -18,10 +18,10 @@ namespace lordward {
 
 REGISTER_COMPONENT(HeroListItem);
 
-void HeroListItem::Init(const HeroEntity& row, SystemDelegate::IntDelegate onChange) {
+void HeroListItem::Init(const HeroEntity& row, SystemDelegate::IntDelegate onOpen) {
     const HeroManager& heroes = HeroManager::Instance();
     mConfig_ = &row;
-    onChange_ = std::move(onChange);
+    onOpen_ = std::move(onOpen);
     Owner()->SetName(std::to_string(row.Id()));
     ground->SetSprite("card_" + GameUtil::GetHeroQuality(row.Id()));
     icon->SetSprite(row.Icon());
@@ -73,21 +73,18 @@ void HeroListItem::ShowRecruit() {
 void HeroListItem::OnItemClick() {
     const HeroManager& heroes = HeroManager::Instance();
     if (!heroes.IsOwnHero(mConfig_->Id())) return Recruit();
-    onChange_(mConfig_->Id());
+    onOpen_(mConfig_->Id());
     HeroDetailPanelCtrl::Create(mConfig_->Id(), HeroDetailPanelCtrl::Attributes);
 }
 
 void HeroListItem::GoToRank() {
-    onChange_(mConfig_->Id());
+    onOpen_(mConfig_->Id());
     HeroDetailPanelCtrl::Create(mConfig_->Id(), HeroDetailPanelCtrl::Rank);
 }
 
 void HeroListItem::Recruit() {
     if (!HeroManager::Instance().CanCall(mConfig_->Id())) return;
-    Ask(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", mConfig_->DebrisId()}},
-        Bind<&HeroListItem::OnRecruitSuccess>(this));
+    Ask(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", mConfig_->DebrisId()}});
 }
-
-void HeroListItem::OnRecruitSuccess() { onChange_(0); }
 
 }  // namespace lordward

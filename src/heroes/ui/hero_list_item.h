@@ -24,8 +24,8 @@ class HeroListItem : public Component {
     FIELDS(Component, ground, icon, department, rankSpr, rankSpr1, quality, heroName, ownedContent, newObj,
            level, starLab, powerVal, rankLab, heraldrys, recruitContent, debrisIcon, debrisNumLab)
 
-    // Called with the hero's id after he was recruited, and before his window opens.
-    void Init(const HeroEntity& row, SystemDelegate::IntDelegate onChange);
+    // Called with the hero's id before his window opens.
+    void Init(const HeroEntity& row, SystemDelegate::IntDelegate onOpen);
 
   private:
     void ShowOwned(const HeroInfo& hero);
@@ -34,10 +34,9 @@ class HeroListItem : public Component {
     void OnItemClick();
     void GoToRank();
     void Recruit();
-    void OnRecruitSuccess();
 
     const HeroEntity* mConfig_ = nullptr;
-    SystemDelegate::IntDelegate onChange_;
+    SystemDelegate::IntDelegate onOpen_;
 };
 
 }  // namespace lordward

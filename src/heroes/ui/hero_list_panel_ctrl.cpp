@@ -1,6 +1,7 @@
 #include "heroes/ui/hero_list_panel_ctrl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
@@ -57,15 +58,25 @@ void HeroListPanelCtrl::OnStart() {
 
 void HeroListPanelCtrl::OnResume() {
     UIRootComponent::OnResume();
-    InitData();
+    ShowData();
+    const auto chosen = std::ranges::find(heroEndList_, std::exchange(selectId_, 0), &HeroEntity::Id);
+    if (chosen != heroEndList_.end()) {
+        endList->RepositionNow(static_cast<int>(chosen - heroEndList_.begin()));
+    }
 }
 
 void HeroListPanelCtrl::ShowCamp(int camp) {
     currType_ = camp;
-    InitData();
+    LoadHeroes();
+    endList->Init(Bind<&HeroListPanelCtrl::InitItem>(this), static_cast<int>(heroEndList_.size()));
 }
 
-void HeroListPanelCtrl::InitData() {
+void HeroListPanelCtrl::ShowData() {
+    LoadHeroes();
+    endList->Show(Bind<&HeroListPanelCtrl::InitItem>(this), static_cast<int>(heroEndList_.size()));
+}
+
+void HeroListPanelCtrl::LoadHeroes() {
     const HeroManager& heroes = HeroManager::Instance();
     heroEndList_.clear();
     int count = 0;
@@ -76,23 +87,11 @@ void HeroListPanelCtrl::InitData() {
     }
     ownNumLab->SetText(FormatText("{0}/{1}", heroes.GetHeroNumber(currType_), count));
     std::ranges::sort(heroEndList_, &ComesFirst);
-    endList->Init(Bind<&HeroListPanelCtrl::InitItem>(this), static_cast<int>(heroEndList_.size()));
-
-    const auto chosen = std::ranges::find(heroEndList_, selectId_, &HeroEntity::Id);
-    if (chosen != heroEndList_.end()) {
-        endList->RepositionNow(static_cast<int>(chosen - heroEndList_.begin()));
-    }
-    selectId_ = 0;
 }
 
 void HeroListPanelCtrl::InitItem(SceneObject* card, int index) {
     card->Get<HeroListItem>()->Init(*heroEndList_[static_cast<std::size_t>(index)],
-                                    Bind<&HeroListPanelCtrl::OnHeroChange>(this));
-}
-
-void HeroListPanelCtrl::OnHeroChange(int heroId) {
-    selectId_ = heroId;
-    if (heroId == 0) InitData();
+                                    Bind(this, [this](int heroId) { selectId_ = heroId; }));
 }
 
 void HeroListPanelCtrl::OnFrame() {

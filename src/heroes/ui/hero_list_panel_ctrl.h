@@ -33,15 +33,15 @@ class HeroListPanelCtrl : public UIRootComponent {
 
   private:
     void ShowCamp(int camp);
-    void InitData();
+    void ShowData() override;
+    void LoadHeroes();
     void InitItem(SceneObject* card, int index);
-    void OnHeroChange(int heroId);
 
     static inline Ref<HeroListPanelCtrl> lastPanel_;
 
     std::vector<const HeroEntity*> heroEndList_;
     int currType_ = 0;
-    int selectId_ = 0;  // to be in view after the next fill
+    int selectId_ = 0;  // whose window was opened: to be in view when it has closed
 };
 
 }  // namespace lordward

@@ -16,8 +16,7 @@ const HeroInfo* HeroPage::Hero() const { return HeroManager::Instance().GetHeroI
 void HeroPage::Ask(int code, Done done, const RequestFields& fields) {
     const HeroInfo* hero = Hero();
     if (!hero) return;
-    const auto succeed = [this, done = std::move(done), old = *hero] {
-        onGrowth();
+    const auto succeed = [done = std::move(done), old = *hero] {
         if (const HeroInfo* now = HeroManager::Instance().GetHeroInfoById(old.heroId)) done(old, *now);
     };
     JsonValue all = fields.object;

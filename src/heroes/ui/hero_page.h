@@ -8,22 +8,20 @@ namespace lordward {
 
 struct HeroInfo;
 
-// A part of the hero's window. It shows one hero at a time, and shows him anew whenever he has changed.
+// A part of the hero's window. It shows one hero at a time; the window shows him anew whenever he may have
+// changed.
 class HeroPage : public Component {
   public:
     void Init(int heroId);
     virtual void Refresh() = 0;
-
-    // What was done here has changed the hero or the bag.
-    Signal<> onGrowth;
 
   protected:
     int HeroId() const { return heroId_; }
     // None for a hero that the player doesn't own.
     const HeroInfo* Hero() const;
 
-    // Sends a request about the hero. When it has succeeded and the window shows the new state, `done` gets
-    // this hero as he was before and as he is now, whoever is shown by then.
+    // Sends a request about the hero. When it has succeeded, `done` gets this hero as he was before and as he
+    // is now, whoever is shown by then.
     using Done = Callback<void(const HeroInfo& old, const HeroInfo& now)>;
     void Ask(int code, Done done, const RequestFields& fields = {});
     // A new star or rank has a window of its own. It waits until the change of power has been seen.

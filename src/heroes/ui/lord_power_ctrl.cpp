@@ -54,10 +54,9 @@ void LordPowerCtrl::OnCreate() {
     BindClick(breakBtn, Bind<&LordPowerCtrl::OnBreak>(this));
     tabs[LordPowerManager::Tower]->SetSilently(true);
     for (const auto& tab : tabs) tab->onChange.Add(Bind<&LordPowerCtrl::ShowSkills>(this));
-    Refresh();
 }
 
-void LordPowerCtrl::Refresh() {
+void LordPowerCtrl::ShowData() {
     ShowStars();
     ShowBreak();
     ShowSkills();
@@ -125,7 +124,7 @@ void LordPowerCtrl::LordPowerStart(int type) {
     }
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().LordPowerStarUpCost1, true))
         return;
-    Ask(NetProtocol::ON_LORD_POWER_STAR, {{"type", type}}, Bind<&LordPowerCtrl::Refresh>(this));
+    Ask(NetProtocol::ON_LORD_POWER_STAR, {{"type", type}});
 }
 
 void LordPowerCtrl::OnBreak() {
@@ -136,13 +135,12 @@ void LordPowerCtrl::OnBreak() {
         return;
     }
     if (!next || !KnapsackManager::Instance().IsItemEnoughWithTip(next->SurmountCost(), true)) return;
-    const auto succeed = [this](const JsonValue& reply) {
+    const auto tell = [](const JsonValue& reply) {
         const JsonValue result = GameUtil::GetServerJsonToData(reply, NetCall::ON_LORD_POWER_BREAK_INFO);
         WeakTipCtrl::CreateTip(result.Get("result").GetInt() == 1 ? "artifact_breach_success"
                                                                   : "artifact_breach_fail");
-        Refresh();
     };
-    Ask(NetProtocol::ON_LORD_POWER_BREAK, {}, Bind(this, succeed));
+    Ask(NetProtocol::ON_LORD_POWER_BREAK, {}, Bind(this, tell));
 }
 
 }  // namespace lordward

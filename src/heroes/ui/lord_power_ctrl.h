@@ -39,7 +39,7 @@ class LordPowerCtrl : public UIRootComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void ShowStars();
     void ShowBreak();
     void ShowSkills();

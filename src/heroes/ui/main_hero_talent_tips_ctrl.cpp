@@ -41,7 +41,6 @@ MainHeroTalentTipsCtrl* MainHeroTalentTipsCtrl::Create(int talentId, SystemDeleg
     auto* tips = UIComponent::Create<MainHeroTalentTipsCtrl>(GUI_PATH);
     tips->talentId_ = talentId;
     tips->upLevelBackFun_ = std::move(onUpLevel);
-    tips->SetInfo();
     return tips;
 }
 
@@ -51,7 +50,7 @@ void MainHeroTalentTipsCtrl::OnCreate() {
     BindClick(upLevelBtn, Bind<&MainHeroTalentTipsCtrl::OnUpLevel>(this));
 }
 
-void MainHeroTalentTipsCtrl::SetInfo() {
+void MainHeroTalentTipsCtrl::ShowData() {
     const PlayerManager& lord = PlayerManager::Instance();
     const int level = lord.GetPlayerTalentLevelById(talentId_);
     const auto* current = lord.GetPlayerTalentConfig(talentId_, level);
@@ -94,7 +93,6 @@ void MainHeroTalentTipsCtrl::OnUpLevel() {
 }
 
 void MainHeroTalentTipsCtrl::OnSuccess() {
-    SetInfo();
     upLevelBackFun_();
     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("upgrade_success"));
 }

@@ -27,7 +27,7 @@ class MainHeroTalentTipsCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void SetInfo();
+    void ShowData() override;
     void SetCosts(const PlayerMainTalentLevelEntity* next);
     void OnUpLevel();
     void OnSuccess();

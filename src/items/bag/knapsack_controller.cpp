@@ -6,7 +6,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {
@@ -45,11 +44,6 @@ KnapsackController* KnapsackController::Create(BagType page, int itemId) {
     return bag;
 }
 
-void KnapsackController::OnCreate() {
-    UIRootComponent::OnCreate();
-    Listen(true);
-}
-
 void KnapsackController::OpenPage(BagType page) {
     std::vector<TabStrip::Tab> tabs;
     for (const Page& row : pages) {
@@ -61,56 +55,39 @@ void KnapsackController::OpenPage(BagType page) {
     const auto chosen = std::ranges::find(pages_, page) - pages_.begin();
     mPageBtns->Init(tabs, Bind<&KnapsackController::SetInfo>(this),
                     std::ssize(pages_) > chosen ? static_cast<int>(chosen) : 0);
-    SetPageRed();
-}
-
-void KnapsackController::OnResume() {
-    UIRootComponent::OnResume();
-    tipsCtrl->UpdateTips();
-}
-
-void KnapsackController::OnDestroy() {
-    Listen(false);
-    UIRootComponent::OnDestroy();
-}
-
-void KnapsackController::Listen(bool on) {
-    const auto update = Bind<&KnapsackController::UpdateItemData>(this);
-    for (const auto event :
-         {SceneEvent::ON_EQUIP_UPDATE, SceneEvent::ON_KNAPSACK_CHANGE, SceneEvent::ON_KNAPSACK_RED,
-          SceneEvent::UPDATE_ARTIFACT_STATUS, SceneEvent::UPDATE_ARTIFACT_DECOMPOSE}) {
-        if (on) {
-            QZMsgDispatcher::RegisterMsg(event, update);
-        } else {
-            QZMsgDispatcher::RemoveMsg(event, update);
-        }
-    }
 }
 
 void KnapsackController::SetInfo(int) {
     // What was to be chosen at the opening is chosen on the first page only.
     if (!std::exchange(isOpening_, false)) chosenId_ = 0;
     chosenUuid_.clear();
-    ShowItem();
+    LoadItems();
+    endLessList->Init(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
+    endLessList->RepositionNow(static_cast<int>(chosen_));
+    ShowTips();
 }
 
-void KnapsackController::ShowItem() {
+void KnapsackController::ShowData() {
+    for (int i = 0; i < std::ssize(pages_); ++i) {
+        mPageBtns->SetRed(i, KnapsackManager::Instance().IsBagRed(pages_[i]));
+    }
+    LoadItems();
+    endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
+    // What is still there shows by itself what has become of it.
+    if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips();
+}
+
+void KnapsackController::LoadItems() {
     items_ = KnapsackManager::Instance().GetItem(At(pages_, mPageBtns->Chosen()));
     std::ranges::stable_sort(
         items_, [](const auto& a, const auto& b) { return KnapsackManager::KnapsackContainsSort(*a, *b); });
-    chosen_ = FindChosen();
-    endLessList->Init(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
-    endLessList->RepositionNow(static_cast<int>(chosen_));
+    const auto found = std::ranges::find_if(items_, [this](const auto& item) { return IsChosen(*item); });
+    chosen_ = found == items_.end() ? 0 : static_cast<std::size_t>(found - items_.begin());
     noneObj->SetActive(items_.empty());
-    if (items_.empty()) tipsCtrl->HideTips();
 }
 
-std::size_t KnapsackController::FindChosen() const {
-    const auto isChosen = [this](const auto& item) {
-        return item->id == chosenId_ && (chosenUuid_.empty() || item->GetUuid() == chosenUuid_);
-    };
-    const auto found = std::ranges::find_if(items_, isChosen);
-    return found == items_.end() ? 0 : static_cast<std::size_t>(found - items_.begin());
+bool KnapsackController::IsChosen(const ItemBase& item) const {
+    return item.id == chosenId_ && (chosenUuid_.empty() || item.GetUuid() == chosenUuid_);
 }
 
 void KnapsackController::FillCell(SceneObject* object, int index) {
@@ -123,14 +100,20 @@ void KnapsackController::FillCell(SceneObject* object, int index) {
     cell->SetStar(0);
     cell->SetRed();
     if (index != static_cast<int>(chosen_)) return;
-    cell->onClick();
+    cell->SetSelectState(true);
+    chosenCell_ = cell;
 }
 
 void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index) {
-    const ItemBase& item = *At(items_, index);
     if (chosenCell_ && chosenCell_.Get() != cell) chosenCell_->SetSelectState(false);
     chosenCell_ = cell;
     chosen_ = index;
+    ShowTips();
+}
+
+void KnapsackController::ShowTips() {
+    if (items_.empty()) return tipsCtrl->HideTips();
+    const ItemBase& item = *At(items_, chosen_);
     chosenId_ = item.id;
     chosenUuid_ = item.GetUuid();
     if (item.isEquip) {
@@ -139,17 +122,6 @@ void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index)
         tipsCtrl->ShowArtifact(chosenUuid_);
     } else {
         tipsCtrl->ShowItem(item.id, item.num, true);
-    }
-}
-
-void KnapsackController::UpdateItemData() {
-    ShowItem();
-    SetPageRed();
-}
-
-void KnapsackController::SetPageRed() {
-    for (int i = 0; i < std::ssize(pages_); ++i) {
-        mPageBtns->SetRed(i, KnapsackManager::Instance().IsBagRed(pages_[i]));
     }
 }
 

@@ -25,27 +25,22 @@ class KnapsackController : public UIRootComponent {
     // On a page, with an item chosen; 0 for the first one.
     static KnapsackController* Create(BagType page, int itemId = 0);
 
-    void OnCreate() override;
-    void OnResume() override;
-    void OnDestroy() override;
-
   private:
-    void Listen(bool on);
     void OpenPage(BagType page);
     void SetInfo(int tab);
-    void ShowItem();
+    void ShowData() override;
+    void LoadItems();
     void FillCell(SceneObject* cell, int index);
     void ItemClickBack(KnapsackItemCtr* cell, std::size_t index);
-    // The place of what was chosen; of the first one when that is gone.
-    std::size_t FindChosen() const;
-    void UpdateItemData();
-    void SetPageRed();
+    bool IsChosen(const ItemBase& item) const;
+    // Beside the list. Nothing for an empty page.
+    void ShowTips();
 
     KnapsackManager::Items items_;
     std::vector<BagType> pages_;  // in the order of the tabs
     bool isOpening_ = true;
     Ref<KnapsackItemCtr> chosenCell_;
-    std::size_t chosen_ = 0;
+    std::size_t chosen_ = 0;  // the first one when what was chosen is gone
     int chosenId_ = 0;
     std::string chosenUuid_;
 };

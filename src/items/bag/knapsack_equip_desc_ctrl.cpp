@@ -14,7 +14,7 @@ REGISTER_COMPONENT(KnapsackEquipDescCtrl);
 
 KnapsackEquipDescCtrl* KnapsackEquipDescCtrl::Create(const std::string& uuid) {
     auto* panel = UIComponent::Create<KnapsackEquipDescCtrl>(PATH);
-    panel->SetInfo(uuid);
+    panel->uuid_ = uuid;
     return panel;
 }
 
@@ -28,8 +28,8 @@ void KnapsackEquipDescCtrl::OnCreate() {
     BindClick(closeBtn, Bind<&KnapsackEquipDescCtrl::End>(this));
 }
 
-void KnapsackEquipDescCtrl::SetInfo(const std::string& uuid) {
-    const EquipInfo* piece = EquipManager::Instance().GetEquipInfoOfUUid(uuid);
+void KnapsackEquipDescCtrl::ShowData() {
+    const EquipInfo* piece = EquipManager::Instance().GetEquipInfoOfUUid(uuid_);
     if (!piece || !piece->config) return;
     item->SetClickShowDes(false, false);
     item->Init(*piece, 1);

@@ -24,10 +24,12 @@ class KnapsackEquipDescCtrl : public UIComponent {
     static KnapsackEquipDescCtrl* Create(const std::string& uuid);
 
     void OnCreate() override;
-    void SetInfo(const std::string& uuid);
 
   private:
+    void ShowData() override;
     void ShowAttributes(const EquipInfo& piece);
+
+    std::string uuid_;
 };
 
 }  // namespace lordward

@@ -22,6 +22,13 @@ class SmithyEquipPotentialCtrl : public UIComponent {
     FIELDS(UIComponent, iconSpr, potentialNameLab, potentialValueLab, activeLab, closeBtn, bgBtn)
 
     static SmithyEquipPotentialCtrl* Create(const EquipInfo& piece);
+
+    void OnCreate() override;
+
+  private:
+    void ShowData() override;
+
+    std::string uuid_;
 };
 
 }  // namespace lordward

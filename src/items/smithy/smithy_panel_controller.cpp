@@ -61,7 +61,7 @@ SmithyPanelController* SmithyPanelController::Create(Type tab, const std::string
 void SmithyPanelController::OnCreate() {
     UIRootComponent::OnCreate();
     for (const auto& tab : {strengThenCtrl, upgradeCtrl, devourCtrl}) {
-        tab->onFinish.Add(Bind<&SmithyPanelController::FinishBack>(this));
+        tab->onFinish.Add(Bind<&SmithyPanelController::ShowData>(this));
     }
     decomposeCtrl->onRemove = Bind(this, [this] { endLess->UpdateItem(); });
     decomposeCtrl->onOneKeyAdd = Bind(this, [this] {
@@ -82,13 +82,6 @@ void SmithyPanelController::ShowTabs(Type chosen) {
     const auto place = std::ranges::find(tabs_, chosen);
     mTogs->Init(tabs, Bind<&SmithyPanelController::OnTab>(this),
                 place == tabs_.end() ? 0 : static_cast<int>(place - tabs_.begin()));
-}
-
-void SmithyPanelController::OnResume() {
-    UIRootComponent::OnResume();
-    if (curType_ == Type::none) return;
-    ShowChosen();
-    SetTogRed();
 }
 
 void SmithyPanelController::OnTab(int tab) {
@@ -130,12 +123,24 @@ void SmithyPanelController::SetEquipInfo() {
     wasAskedFor_ = false;
     endLess->Init(Bind<&SmithyPanelController::FillCell>(this), static_cast<int>(entries_.size()));
     if (place != entries_.end()) endLess->RepositionNow(static_cast<int>(place - entries_.begin()) + 3);
-    noneObj->SetActive(entries_.empty());
-    if (IsDecompose(curType_)) {
-        decomposeCtrl->SetAvailable(static_cast<int>(entries_.size()));
-    } else {
-        ShowChosen();
-    }
+    ShowChosen();
+}
+
+void SmithyPanelController::ShowData() {
+    if (curType_ == Type::none) return;
+    UpdateEntries();
+    endLess->Show(Bind<&SmithyPanelController::FillCell>(this), static_cast<int>(entries_.size()));
+    ShowChosen();
+    SetTogRed();
+}
+
+// The same entries keep their order, though one of them may have grown past another: the player is at work.
+void SmithyPanelController::UpdateEntries() {
+    std::vector<std::string> entries = GetSmithyList(curType_);
+    if (std::ranges::is_permutation(entries, entries_)) return;
+    entries_ = std::move(entries);
+    if (IsDecompose(curType_) || std::ranges::count(entries_, chosen_) > 0) return;
+    chosen_ = entries_.empty() ? "" : entries_.front();
 }
 
 void SmithyPanelController::FillCell(SceneObject* object, int index) {
@@ -158,15 +163,10 @@ void SmithyPanelController::Choose(const std::string& uuid) {
     endLess->UpdateItem();
 }
 
-// Nothing where the tab was left meanwhile for one that takes things apart.
 void SmithyPanelController::ShowChosen() {
-    if (SmithyTab* tab = CurrentTab()) tab->SetInfo(Piece(chosen_));
-}
-
-void SmithyPanelController::FinishBack() {
-    ShowChosen();
-    endLess->UpdateItem();
-    SetTogRed();
+    noneObj->SetActive(entries_.empty());
+    if (IsDecompose(curType_)) return decomposeCtrl->SetAvailable(static_cast<int>(entries_.size()));
+    CurrentTab()->SetInfo(Piece(chosen_));
 }
 
 void SmithyPanelController::SetTogRed() {

@@ -32,7 +32,6 @@ class SmithyPanelController : public UIRootComponent {
     static SmithyPanelController* Create(Type tab, const std::string& uuid = "");
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     void ShowTabs(Type chosen);
@@ -40,10 +39,11 @@ class SmithyPanelController : public UIRootComponent {
     void ShowSelectObj(Type type);
     SmithyTab* CurrentTab() const;
     void SetEquipInfo();
+    void ShowData() override;
+    void UpdateEntries();
     void FillCell(SceneObject* cell, int index);
     void Choose(const std::string& uuid);
     void ShowChosen();
-    void FinishBack();
     void SetTogRed();
 
     std::vector<Type> tabs_;  // in their order

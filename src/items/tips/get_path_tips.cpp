@@ -26,7 +26,6 @@ GetPathTips* GetPathTips::Create(int itemId, bool isShowPath, std::vector<Reward
     window->stage->Show(itemId);
     GameUtil::SetItemNameById(window->title.Get(), itemId);
     window->desc->SetText(LanguageTool::GetText(row->Desc()));
-    window->OnResume();
 
     const auto type = static_cast<BagType>(row->Type());
     const bool isCounted =
@@ -37,8 +36,8 @@ GetPathTips* GetPathTips::Create(int itemId, bool isShowPath, std::vector<Reward
     return window;
 }
 
-void GetPathTips::OnResume() {
-    GetPathTipsOther::OnResume();
+void GetPathTips::ShowData() {
+    GetPathTipsOther::ShowData();
     const std::int64_t owned = KnapsackManager::Instance().GetItemNum(itemId_);
     itemNum->SetText(LanguageTool::GetText("has_num", GameUtil::GetCustomUnit(owned)));
 }

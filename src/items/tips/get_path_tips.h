@@ -20,7 +20,7 @@ class GetPathTips : public GetPathTipsOther {
     static GetPathTips* CreateWanting(int itemId, int num);
     static GetPathTips* CreateWanting(int itemId, const CostList& costs);
 
-    void OnResume() override;
+    void ShowData() override;
 
   private:
     static GetPathTips* Create(int itemId, bool isShowPath, std::vector<Reward> wanted);

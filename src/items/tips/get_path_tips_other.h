@@ -23,6 +23,8 @@ class GetPathTipsOther : public UIComponent {
     static GetPathTipsOther* Create(const std::string& title, const std::vector<int>& getPath);
 
     void OnCreate() override;
+    // Which ways are open, and how often they can be gone.
+    void ShowData() override { endLess->UpdateItem(); }
 
   protected:
     // In place of the one that is open.

@@ -15,7 +15,8 @@ REGISTER_COMPONENT(ItemChooseTips);
 void ItemChooseTips::OnCreate() { BindClick(mUseBtn, Bind<&ItemChooseTips::OnUse>(this)); }
 
 void ItemChooseTips::SetRelevant(const ItemEntity&) {
-    selectId_ = 0;
+    const bool isOther = std::exchange(boxId_, itemId) != itemId;
+    if (isOther) selectId_ = 0;
     const auto& exchanges = KnapsackManager::Instance().GetBoxExchangeList(itemId);
     while (rewards_.size() < exchanges.size()) {
         rewards_.push_back(&KnapsackItemCtr::Create(item_grid->Owner()));
@@ -27,10 +28,11 @@ void ItemChooseTips::SetRelevant(const ItemEntity&) {
         if (i >= exchanges.size()) continue;
         rewards_[i]->Init(exchanges[i]->RewardId(), exchanges[i]->RewardNum(), 0.8f,
                           Bind<&ItemChooseTips::Choose>(this));
+        rewards_[i]->SetSelectState(exchanges[i]->RewardId() == selectId_);
     }
     item_grid->Reposition();
     scrollView->InvalidateBounds();
-    scrollView->ResetPosition();
+    if (isOther) scrollView->ResetPosition();
 }
 
 // A second tap tells more about it.

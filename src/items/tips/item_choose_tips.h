@@ -27,6 +27,7 @@ class ItemChooseTips : public ItemTipsBase {
     void OnUse();
 
     std::vector<KnapsackItemCtr*> rewards_;
+    int boxId_ = 0;  // whose things they are
     int selectId_ = 0;
 };
 

@@ -1,6 +1,5 @@
 #include "items/tips/item_dialogs.h"
 
-#include "foundation/qz_msg_dispatcher.h"
 #include "items/bag/knapsack_controller.h"
 #include "items/knapsack_manager.h"
 #include "ui/navigation/opens.h"
@@ -28,7 +27,6 @@ void ItemDialog::OnCreate() {
 
 void ItemDialog::Show(int itemId) {
     tips->SetInfo(itemId, KnapsackManager::Instance().GetItemNum(itemId), true);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_KNAPSACK_CHANGE, Bind<&ItemTipsBase::UpdateInfo>(tips.Get()));
 }
 
 void OpenBoxController::Create(int boxId) {

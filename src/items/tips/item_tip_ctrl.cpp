@@ -40,14 +40,12 @@ void ItemTipCtrl::OnCreate() {
 }
 
 void ItemTipCtrl::Init(const ItemEntity& row) {
+    row_ = &row;
     const int itemId = row.Id();
     stage->Show(itemId);
     GameUtil::SetItemNameById(nameLab.Get(), itemId);
     desLab->SetText(LanguageTool::GetText(row.Desc()));
-    const std::int64_t owned = KnapsackManager::Instance().GetItemNum(itemId);
     const auto type = static_cast<BagType>(row.Type());
-    numLab->SetText(
-        type == BagType::NoShwo ? "" : LanguageTool::GetText("has_num", GameUtil::GetCustomUnit(owned)));
 
     const int target = row.SpecialParam();
     SetButton("", nullptr);
@@ -62,6 +60,13 @@ void ItemTipCtrl::Init(const ItemEntity& row) {
                   End();
                   GetPathTips::Create(itemId);
               }));
+}
+
+void ItemTipCtrl::ShowData() {
+    if (!row_) return;
+    const std::int64_t owned = KnapsackManager::Instance().GetItemNum(row_->Id());
+    const bool isCounted = static_cast<BagType>(row_->Type()) != BagType::NoShwo;
+    numLab->SetText(isCounted ? LanguageTool::GetText("has_num", GameUtil::GetCustomUnit(owned)) : "");
 }
 
 void ItemTipCtrl::SetButton(const char* text, SystemDelegate::VoidDelegate onTap) {

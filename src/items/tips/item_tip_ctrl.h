@@ -31,9 +31,12 @@ class ItemTipCtrl : public UIComponent {
 
   private:
     void Init(const ItemEntity& row);
+    void ShowData() override;
     void SetButton(const char* text, SystemDelegate::VoidDelegate onTap);
     void ToHero(int heroId);
     void ToEquip(int equipId);
+
+    const ItemEntity* row_ = nullptr;  // none for equipment
 };
 
 }  // namespace lordward

@@ -27,8 +27,10 @@ void ItemTipsBase::SetInfo(int id, std::int64_t num, bool isShowBtn) {
     SetRelevant(*config);
 }
 
-void ItemTipsBase::UpdateInfo() {
+void ItemTipsBase::ShowData() {
+    const int chosen = chooser->Count();
     SetInfo(itemId, KnapsackManager::Instance().GetItemNum(itemId), isShowBtn_);
+    chooser->SetCount(chosen);
 }
 
 void ItemTipsBase::ShowUseLevel(const ItemEntity& config) {

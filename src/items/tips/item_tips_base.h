@@ -6,6 +6,7 @@
 #include "foundation/system_delegate.h"
 #include "items/cells/item_stage.h"
 #include "ui/controls/count_chooser.h"
+#include "ui/panels/panel_part.h"
 
 class ItemEntity;
 
@@ -13,17 +14,17 @@ namespace lordward {
 
 // What the tips of an item have in common: the item itself with its name, how many the player has, and how
 // many of them something is to be done with.
-class ItemTipsBase : public Component {
+class ItemTipsBase : public PanelPart {
   public:
     Ref<ItemStage> stage;
     Ref<Label> mItemName, mItemNum;
     OptionalRef<Label> mItemDesc, limitLevelValueLab;
     Ref<CountChooser> chooser;
-    FIELDS(Component, stage, mItemName, mItemNum, mItemDesc, limitLevelValueLab, chooser)
+    FIELDS(PanelPart, stage, mItemName, mItemNum, mItemDesc, limitLevelValueLab, chooser)
 
     void SetInfo(int id, std::int64_t num, bool isShowBtn);
-    // The same item, with what the player has now.
-    void UpdateInfo();
+    // The same item, with what the player has now. What he has chosen stays.
+    void ShowData() override;
 
   protected:
     // The subclass's own part of the display.

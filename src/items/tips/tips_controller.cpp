@@ -146,9 +146,4 @@ void TipsController::HideTips() {
     if (ground) ground->SetActive(false);
 }
 
-void TipsController::UpdateTips() {
-    if (!IsShown()) return;
-    if (auto* item = current_->Get<ItemTipsBase>()) item->UpdateInfo();
-}
-
 }  // namespace lordward

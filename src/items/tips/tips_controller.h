@@ -47,8 +47,6 @@ class TipsController : public Component {
     void ShowEquipDressTips(int heroId, int part, PieceDelegate onButton);
 
     void HideTips();
-    // Tips of an item follow the bag.
-    void UpdateTips();
     bool IsShown() const { return current_ && current_->IsActive(); }
 
   private:

@@ -50,7 +50,6 @@ ArtifactChooseCtr* ArtifactChooseCtr::Create(int heroId, SystemDelegate::VoidDel
     auto* panel = UIComponent::Create<ArtifactChooseCtr>("ArtifactChoosePanel");
     panel->heroId_ = heroId;
     panel->backFun_ = std::move(fun);
-    panel->SetInfo();
     return panel;
 }
 
@@ -60,7 +59,7 @@ void ArtifactChooseCtr::OnCreate() {
     BindClick(showStatusBtn, Bind<&ArtifactChooseCtr::OnStatus>(this));
 }
 
-void ArtifactChooseCtr::SetInfo() {
+void ArtifactChooseCtr::ShowData() {
     showStatusObj->SetActive(isShow_);
     ArtifactManager::List all = ArtifactManager::Instance().GetArtifactList(false);
     std::erase_if(all, [&](const ArtifactInfo* artifact) {
@@ -75,7 +74,7 @@ void ArtifactChooseCtr::SetInfo() {
     lines_.clear();
     AddLines("artifact_strength_choose_line_title_un_equip", {all.begin(), worn.begin()});
     if (!isShow_) AddLines("artifact_strength_choose_line_title_equip", {worn.begin(), worn.end()});
-    list->Init(Bind<&ArtifactChooseCtr::FillLine>(this), static_cast<int>(lines_.size()));
+    list->Show(Bind<&ArtifactChooseCtr::FillLine>(this), static_cast<int>(lines_.size()));
     noneObj->SetActive(lines_.empty());
 }
 
@@ -102,7 +101,8 @@ void ArtifactChooseCtr::FillLine(SceneObject* cell, int index) {
 
 void ArtifactChooseCtr::OnStatus() {
     isShow_ = !isShow_;
-    SetInfo();
+    ShowData();
+    list->RepositionNow();
 }
 
 void ArtifactChooseCtr::OnEquip(const std::string& uuid) {

@@ -55,7 +55,7 @@ class ArtifactChooseCtr : public UIComponent {
         ArtifactManager::List artifacts;
     };
 
-    void SetInfo();
+    void ShowData() override;
     void AddLines(const char* titleKey, const ArtifactManager::List& artifacts);
     void FillLine(SceneObject* cell, int index);
     void OnStatus();

@@ -30,6 +30,10 @@ void ArtifactInfoTips::Init(const ArtifactInfo& artifact) {
     attrs->ShowAll(artifact);
 }
 
+void ArtifactInfoTips::ShowData() {
+    if (const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid_)) Init(*artifact);
+}
+
 // What is made for one hero is worn by him; all others by whoever the player likes.
 void ArtifactInfoTips::OnEquip() {
     const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid_);

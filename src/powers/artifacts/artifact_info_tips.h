@@ -5,11 +5,12 @@
 #include "engine/ui/widgets.h"
 #include "powers/artifacts/artifact_attr_list.h"
 #include "ui/items/item_cell.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // All about an artifact, beside the bag: what it gives, and the ways to wear, strengthen and take it apart.
-class ArtifactInfoTips : public Component {
+class ArtifactInfoTips : public PanelPart {
   public:
     static constexpr const char* PATH = "ArtifactInfoPanel";
 
@@ -17,11 +18,12 @@ class ArtifactInfoTips : public Component {
     Ref<Label> nameLab, gradeLab, exclusiveHero;
     Ref<ArtifactAttrList> attrs;
     Ref<SceneObject> equipBtn, forgeBtn, decomposeBtn;
-    FIELDS(Component, item, nameLab, gradeLab, exclusiveHero, attrs, equipBtn, forgeBtn, decomposeBtn)
+    FIELDS(PanelPart, item, nameLab, gradeLab, exclusiveHero, attrs, equipBtn, forgeBtn, decomposeBtn)
 
     void Init(const ArtifactInfo& artifact);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void OnEquip();

@@ -45,13 +45,6 @@ void HallowsController::OnCreate() {
     if (!hallows.empty()) SetCurEntity(*hallows.front());
 }
 
-void HallowsController::OnResume() {
-    UIRootComponent::OnResume();
-    if (!row_) return;
-    Refresh();
-    purify->ShowCosts();
-}
-
 void HallowsController::ShowTabs() {
     const HeroManager& heroes = HeroManager::Instance();
     FillCells(tabGrid, tabItem, heroes.GetHolyDevices(), [&](TabItem& tab, const HolyDeviceEntity* hallow) {
@@ -71,13 +64,14 @@ void HallowsController::OnTab(int camp) {
 void HallowsController::SetCurEntity(const HolyDeviceEntity& entity) {
     row_ = &entity;
     turner->Reset();
-    Refresh();
     purify->Show(entity);
+    ShowData();
     const HolyDeviceInfo* info = HeroManager::Instance().GetHolyDeviceInfo(entity.Camp());
     power->Show(info ? info->BattleSword : 0);
 }
 
-void HallowsController::Refresh() {
+void HallowsController::ShowData() {
+    if (!row_) return;
     const HeroManager& heroes = HeroManager::Instance();
     const int camp = row_->Camp();
     const HolyDeviceInfo* info = heroes.GetHolyDeviceInfo(camp);
@@ -101,6 +95,7 @@ void HallowsController::Refresh() {
     } else {
         ShowSleeping(HeroesOf(camp));
     }
+    purify->ShowCosts();
 }
 
 void HallowsController::ShowSleeping(int heroes) {
@@ -164,7 +159,6 @@ void HallowsController::OnLevel() {
         return;
     }
     const auto succeed = [this] {
-        Refresh();
         if (const auto* info = HeroManager::Instance().GetHolyDeviceInfo(row_->Camp()))
             HallowsLevelCtr::Create(*info);
     };

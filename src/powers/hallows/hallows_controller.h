@@ -37,12 +37,11 @@ class HallowsController : public UIRootComponent {
            unlockObj, levelObj, levelBtn, levelUnBtn, addLevelCondition, attrItem, purify, power)
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     void OnTab(int camp);
     void SetCurEntity(const HolyDeviceEntity& hallow);
-    void Refresh();
+    void ShowData() override;
     void ShowTabs();
     void ShowSleeping(int heroes);
     void ShowAwake(int stars);

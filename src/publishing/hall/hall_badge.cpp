@@ -1,6 +1,5 @@
 #include "publishing/hall/hall_badge.h"
 
-#include "foundation/qz_msg_dispatcher.h"
 #include "publishing/game_platform.h"
 
 namespace lordward {
@@ -28,11 +27,9 @@ void HallBadge::StandBeside(const Label& name) {
 void HallJoinButton::OnCreate() {
     Owner()->SetActive(GamePlatform::IsHalvekQQGame());
     BindClick(Owner(), [] { QQGameMgr::Instance().OpenBlueVip(); });
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&HallJoinButton::Refresh>(this));
-    Refresh();
 }
 
-void HallJoinButton::Refresh() {
+void HallJoinButton::ShowData() {
     blueLab->SetTextKey(QQGameMgr::Instance().Membership().isMember ? "hall_renew" : "hall_join");
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/widgets.h"
 #include "publishing/hall/qq_game_mgr.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -19,15 +20,13 @@ class HallBadge : public Component {
 };
 
 // Where the hall sells its membership. Hidden in the other editions.
-class HallJoinButton : public Component {
+class HallJoinButton : public PanelPart {
   public:
     Ref<Label> blueLab;
-    FIELDS(Component, blueLab)
+    FIELDS(PanelPart, blueLab)
 
     void OnCreate() override;
-
-  private:
-    void Refresh();
+    void ShowData() override;
 };
 
 }  // namespace lordward

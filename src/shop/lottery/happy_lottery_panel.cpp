@@ -64,26 +64,28 @@ void HappyLotteryPanel::OnCreate() {
     BindClick(sureButton, Bind<&HappyLotteryPanel::OnSure>(this));
     BindClick(lotteryBtn, Bind<&HappyLotteryPanel::OnFastLottery>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HAPPY_LOTTERY_INFO,
-                                 Bind<&HappyLotteryPanel::RefreshUI>(this));
+                                 Bind(this, &HappyLotteryPanel::LoadLog));
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HAPPY_LOTTERY_LOG,
                                  Bind<&HappyLotteryPanel::UpdateLotteryLog>(this));
     chooseObj->SetActive(false);
     roundObj->SetActive(false);
-    if (Lottery().IsLoadInfo()) {
-        RefreshUI();
-    } else {
-        Ask(NetProtocol::ON_LOAD_LOTTERY_INFO);
-    }
-    Ask(NetProtocol::ON_LOAD_LOTTERY_LOG);
+    if (!Lottery().IsLoadInfo()) Ask(NetProtocol::ON_LOAD_LOTTERY_INFO);
+    LoadLog();
 }
 
-void HappyLotteryPanel::RefreshUI() {
-    const bool isChosen = Lottery().IsChooseReward();
+void HappyLotteryPanel::LoadLog() { Ask(NetProtocol::ON_LOAD_LOTTERY_LOG); }
+
+// Prizes that the player is just choosing stay as he has left them.
+void HappyLotteryPanel::ShowData() {
+    if (!Lottery().IsLoadInfo()) return;
+    const bool isChosen = Lottery().IsChooseReward(), wasChoosing = chooseObj->IsActiveSelf();
     chooseObj->SetActive(!isChosen);
     roundObj->SetActive(isChosen);
-    if (!isChosen) return ShowLevels();
-    ShowRound();
-    Ask(NetProtocol::ON_LOAD_LOTTERY_LOG);
+    if (isChosen) {
+        ShowRound();
+    } else if (!wasChoosing) {
+        ShowLevels();
+    }
 }
 
 void HappyLotteryPanel::ShowLevels() {

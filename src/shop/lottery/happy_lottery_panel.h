@@ -41,11 +41,12 @@ class HappyLotteryPanel : public UIComponent {
     void OnCreate() override;
 
   private:
-    void RefreshUI();
+    void ShowData() override;
     void ShowLevels();
     void ShowRound();
     void OnSure();
     void OnFastLottery();
+    static void LoadLog();
     void UpdateLotteryLog(const std::vector<Boxed>& params);
 };
 

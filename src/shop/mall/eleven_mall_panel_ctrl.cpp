@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
@@ -54,19 +53,14 @@ void ElevenMallPanelCtrl::OnCreate() {
     SetTitle(LanguageTool::GetText("eleven_mall_title"));
     BindClick(clearBtn, Bind<&ElevenMallPanelCtrl::OnClear>(this));
     BindClick(buyBtn, Bind<&ElevenMallPanelCtrl::OnOrder>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::LOAD_ELEVEN_MALL_INFO,
-                                 Bind<&ElevenMallPanelCtrl::BuildGoods>(this));
-    BuildGoods();
     if (!Mall().IsLoadData()) Mall().LoadData();
 }
 
-void ElevenMallPanelCtrl::BuildGoods() {
-    basket_.clear();
+// What can't be had any more leaves the basket.
+void ElevenMallPanelCtrl::ShowData() {
     timeLab->Begin(Mall().EndTime());
-    ShowGoods();
-}
-
-void ElevenMallPanelCtrl::ShowGoods() {
+    for (auto& [id, count] : basket_) count = std::min(count, Mall().MallGoodList().Get(id).GetBuyCount());
+    std::erase_if(basket_, [](const auto& line) { return line.second < 1; });
     FillCells(goodGrid, goodItem, SortedGoods(),
               [this](ElevenMallGoodItemCtrl& cell, const MallGoodInfo& good) {
                   const auto chosen = basket_.find(good.goodId);
@@ -74,6 +68,11 @@ void ElevenMallPanelCtrl::ShowGoods() {
                             Bind<&ElevenMallPanelCtrl::SetCount>(this));
               });
     RefreshList();
+}
+
+void ElevenMallPanelCtrl::Empty() {
+    basket_.clear();
+    ShowData();
 }
 
 void ElevenMallPanelCtrl::SetCount(int goodId, int count) {
@@ -102,7 +101,7 @@ void ElevenMallPanelCtrl::RefreshList() {
         line.costLab->SetText(std::to_string(std::int64_t{good.costNum} * entry.second));
         BindClick(line.deleteBtn, Bind(this, [this, id = entry.first] {
                       basket_.erase(id);
-                      ShowGoods();
+                      ShowData();
                   }));
     });
     const std::int64_t total = Total();
@@ -117,8 +116,8 @@ void ElevenMallPanelCtrl::RefreshList() {
 
 void ElevenMallPanelCtrl::OnClear() {
     const int off = Mall().GetCouponInfoWithCost(Total()).offCount;
-    if (off < 1) return BuildGoods();
-    ConfirmDlg::CreateConfirm(Bind<&ElevenMallPanelCtrl::BuildGoods>(this), nullptr,
+    if (off < 1) return Empty();
+    ConfirmDlg::CreateConfirm(Bind<&ElevenMallPanelCtrl::Empty>(this), nullptr,
                               LanguageTool::GetText("eleven_mall_clean_dialog", off));
 }
 
@@ -141,7 +140,7 @@ void ElevenMallPanelCtrl::Order(std::int64_t price) {
         JsonValue line;
         lines.Add(line.Add("id", id).Add("count", count));
     }
-    Ask(NetProtocol::BUY_ELEVEN_MALL_INFO, {{"items", lines}}, Bind<&ElevenMallPanelCtrl::BuildGoods>(this));
+    Ask(NetProtocol::BUY_ELEVEN_MALL_INFO, {{"items", lines}}, Bind<&ElevenMallPanelCtrl::Empty>(this));
 }
 
 }  // namespace lordward

@@ -51,8 +51,8 @@ class ElevenMallPanelCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void BuildGoods();
-    void ShowGoods();
+    void ShowData() override;
+    void Empty();
     void SetCount(int goodId, int count);
     void RefreshList();
     std::int64_t Total() const;

@@ -62,16 +62,9 @@ void PandoraBoxPanel::OnCreate() {
     BindClick(mixBtn, Bind(this, [this] { OnMix(false); }));
     BindClick(mix2Btn, Bind(this, [this] { OnMix(true); }));
     BindClick(openBoxBtn, Bind<&PandoraBoxPanel::OnClickOpenBox>(this));
-    RefreshBox();
 }
 
-// A film may have made it faster.
-void PandoraBoxPanel::OnResume() {
-    UIComponent::OnResume();
-    RefreshBox();
-}
-
-void PandoraBoxPanel::RefreshBox() {
+void PandoraBoxPanel::ShowData() {
     constexpr std::size_t shown = 8;
     const CostList& cost = MixCost(false);
     mixCost->SetActive(!cost.empty());
@@ -113,15 +106,14 @@ void PandoraBoxPanel::RefreshBtn() {
 void PandoraBoxPanel::SelectItem(int itemId) {
     if (Box().IsOpening()) return;
     selected_ = itemId;
-    RefreshBox();
+    ShowData();
 }
 
 void PandoraBoxPanel::OnClickOpenBox() {
-    const auto refresh = Bind<&PandoraBoxPanel::RefreshBox>(this);
-    if (Box().IsShowRed()) return Ask(NetProtocol::ON_PANDORA_FRAGMENT_GET_REWARD, {}, refresh);
+    if (Box().IsShowRed()) return Ask(NetProtocol::ON_PANDORA_FRAGMENT_GET_REWARD);
     if (Box().IsOpening()) return SpeedUp();
     if (selected_ == 0) return (void)WeakTipCtrl::CreateTip("pandora_has_no_select_box");
-    Ask(NetProtocol::ON_PANDORA_FRAGMENT_OPEN, {{"boxId", selected_}}, refresh);
+    Ask(NetProtocol::ON_PANDORA_FRAGMENT_OPEN, {{"boxId", selected_}});
 }
 
 void PandoraBoxPanel::SpeedUp() {
@@ -141,8 +133,7 @@ void PandoraBoxPanel::OnSpeedUp(int steps) {
     if (steps < 1) return RefreshBtn();
     if (!Bag().IsItemEnoughWithTip(KnapsackType::Diamond, std::int64_t{steps} * SpeedUpStep().second, true))
         return;
-    Ask(NetProtocol::ON_PANDORA_FRAGMENT_SPEED_UP, {{"count", steps}},
-        Bind<&PandoraBoxPanel::RefreshBox>(this));
+    Ask(NetProtocol::ON_PANDORA_FRAGMENT_SPEED_UP, {{"count", steps}});
 }
 
 void PandoraBoxPanel::OnMix(bool isGreat) {
@@ -161,8 +152,7 @@ void PandoraBoxPanel::Mix(bool isGreat, int count) {
     for (const auto& cost : MixCost(isGreat)) {
         if (!Bag().IsItemEnoughWithTip(cost.Type(), cost.Num() * count, true)) return;
     }
-    Ask(NetProtocol::ON_PANDORA_FRAGMENT_MIX, {{"count", count}, {"type", isGreat ? 1 : 0}},
-        Bind<&PandoraBoxPanel::RefreshBox>(this));
+    Ask(NetProtocol::ON_PANDORA_FRAGMENT_MIX, {{"count", count}, {"type", isGreat ? 1 : 0}});
 }
 
 }  // namespace lordward

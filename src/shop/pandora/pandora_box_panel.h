@@ -23,10 +23,9 @@ class PandoraBoxPanel : public UIComponent {
            curBoxIcon, boxGrid, slot)
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
-    void RefreshBox();
+    void ShowData() override;
     void RefreshBtn();
     void SelectItem(int itemId);
     void OnClickOpenBox();

@@ -86,8 +86,7 @@ void PayEventPanelController::OnMain() {
         return GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond);
     }
     if (gift->status > 0) return;
-    Ask(NetProtocol::ON_GET_PAY_REWARD, {{"type", static_cast<int>(event_) - 1}, {"id", gift->id}},
-        Bind<&PayEventPanelController::ShowData>(this));
+    Ask(NetProtocol::ON_GET_PAY_REWARD, {{"type", static_cast<int>(event_) - 1}, {"id", gift->id}});
 }
 
 }  // namespace lordward

@@ -40,8 +40,6 @@ void PrivilegeGiftCtrl::OnCreate() {
     SetTitle(LanguageTool::GetText("privilege_gift_lab"));
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_PRIVILEGE_GIFT_INFO,
                                  Bind<&PrivilegeGiftCtrl::OnLoaded>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_PRIVILEGE_SINGLE_INFO,
-                                 Bind<&PrivilegeGiftCtrl::OnGiftChanged>(this));
 }
 
 void PrivilegeGiftCtrl::InitTab(int tabId) {
@@ -66,9 +64,18 @@ void PrivilegeGiftCtrl::OpenTab(int number) {
     const bool isSpecial = tab && tab->type == PrivilegeTabInfo::special;
     normalObj->SetActive(!isSpecial);
     special->Owner()->SetActive(isSpecial);
-    if (isSpecial) return special->Init(tabId_, Bind<&PrivilegeGiftCtrl::End>(this));
-    ShowGifts();
+    ShowData();
     scroll->ResetPosition();
+}
+
+void PrivilegeGiftCtrl::ShowData() {
+    const PrivilegeTabInfo* tab = Gifts().GetTabInfo(tabId_);
+    if (!tab) return;
+    if (tab->type == PrivilegeTabInfo::special) {
+        special->Init(tabId_, Bind<&PrivilegeGiftCtrl::End>(this));
+    } else {
+        ShowGifts();
+    }
 }
 
 void PrivilegeGiftCtrl::ShowGifts() {
@@ -83,16 +90,6 @@ void PrivilegeGiftCtrl::ShowGifts() {
 void PrivilegeGiftCtrl::OnLoaded() {
     if (!Gifts().HaveGift()) return End();
     InitTab(tabId_);
-}
-
-void PrivilegeGiftCtrl::OnGiftChanged() {
-    const PrivilegeTabInfo* tab = Gifts().GetTabInfo(tabId_);
-    if (!tab) return;
-    if (tab->type == PrivilegeTabInfo::special) {
-        special->Init(tabId_, Bind<&PrivilegeGiftCtrl::End>(this));
-    } else {
-        ShowGifts();
-    }
 }
 
 }  // namespace lordward

@@ -31,9 +31,9 @@ class PrivilegeGiftCtrl : public UIRootComponent {
   private:
     void InitTab(int tabId);
     void OpenTab(int number);
+    void ShowData() override;
     void ShowGifts();
     void OnLoaded();
-    void OnGiftChanged();
 
     std::vector<int> tabIds_;
     int tabId_ = 0;

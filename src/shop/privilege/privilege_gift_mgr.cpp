@@ -28,6 +28,7 @@ void PrivilegeGiftMgr::Init() {
     const auto load = Bind(this, [this] { LoadPrivilegeGiftInfo(); });
     NetCmdManager::RegisterMessage(reload, load);
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, load);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, load);
 }
 
 void PrivilegeGiftMgr::Clear() {

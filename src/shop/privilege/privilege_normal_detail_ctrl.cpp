@@ -1,9 +1,6 @@
 #include "shop/privilege/privilege_normal_detail_ctrl.h"
 
-#include <algorithm>
-
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "shop/privilege/buy_privilege_gift.h"
 #include "shop/privilege/privilege_gift_mgr.h"
@@ -22,7 +19,7 @@ PrivilegeNormalDetailCtrl* PrivilegeNormalDetailCtrl::Create(const PrivilegeGift
     dialog->titleLab->SetText(gift.giftName);
     dialog->contentLab->SetText(gift.desc);
     ShowRewards(*dialog->grid, gift.rewardInfo);
-    dialog->Refresh();
+    dialog->count->Init(1, 1, Bind<&PrivilegeNormalDetailCtrl::ShowPrice>(dialog));
     return dialog;
 }
 
@@ -31,8 +28,6 @@ void PrivilegeNormalDetailCtrl::OnCreate() {
     BindClick(buyBtn, Bind<&PrivilegeNormalDetailCtrl::OnBuy>(this));
     BindClick(closeBtn, Bind<&PrivilegeNormalDetailCtrl::End>(this));
     BindClick(maskObj, Bind<&PrivilegeNormalDetailCtrl::End>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_PRIVILEGE_SINGLE_INFO,
-                                 Bind<&PrivilegeNormalDetailCtrl::Refresh>(this));
 }
 
 const PrivilegeGiftInfo* PrivilegeNormalDetailCtrl::Gift() const {
@@ -40,14 +35,13 @@ const PrivilegeGiftInfo* PrivilegeNormalDetailCtrl::Gift() const {
 }
 
 // Money buys one at a time.
-void PrivilegeNormalDetailCtrl::Refresh() {
+void PrivilegeNormalDetailCtrl::ShowData() {
     const PrivilegeGiftInfo* gift = Gift();
     if (!gift) return End();
     buyValueLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("limit_text"), gift->Left()));
     count->Owner()->SetActive(gift->IsForDiamonds());
-    const int chosen = count->Count(), most = std::max(gift->Left(), 1);
-    count->Init(1, gift->IsForDiamonds() ? most : 1, Bind<&PrivilegeNormalDetailCtrl::ShowPrice>(this));
-    count->SetCount(std::min(chosen, most));
+    count->SetMost(gift->IsForDiamonds() ? gift->Left() : 1);
+    ShowPrice();
 }
 
 void PrivilegeNormalDetailCtrl::ShowPrice() {

@@ -30,7 +30,7 @@ class PrivilegeNormalDetailCtrl : public UIComponent {
 
   private:
     const PrivilegeGiftInfo* Gift() const;
-    void Refresh();
+    void ShowData() override;
     void ShowPrice();
     void OnBuy();
 

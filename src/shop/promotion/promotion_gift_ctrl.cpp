@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
@@ -48,13 +47,9 @@ PromotionGiftCtrl* PromotionGiftCtrl::Create(SceneObject* parent, SystemDelegate
     return page;
 }
 
-void PromotionGiftCtrl::OnCreate() {
-    BindClick(buyBtn, Bind<&PromotionGiftCtrl::OnBuy>(this));
-    QZMsgDispatcher::RegisterMsg(PromotionGiftData::UPDATE, Bind<&PromotionGiftCtrl::Refresh>(this));
-    Refresh();
-}
+void PromotionGiftCtrl::OnCreate() { BindClick(buyBtn, Bind<&PromotionGiftCtrl::OnBuy>(this)); }
 
-void PromotionGiftCtrl::Refresh() {
+void PromotionGiftCtrl::ShowData() {
     remainLab->Begin(Promotion().EndTime());
     if (!Promotion().GetItem(chosen_) && !Promotion().Items().empty())
         chosen_ = Promotion().Items()[0].GoodType;
@@ -62,7 +57,7 @@ void PromotionGiftCtrl::Refresh() {
         cell.Init(pack, pack.GoodType == chosen_);
         BindClick(cell.Owner(), Bind(this, [this, type = pack.GoodType] {
                       chosen_ = type;
-                      Refresh();
+                      ShowData();
                   }));
     });
     if (const PromotionGiftItemData* pack = Promotion().GetItem(chosen_)) ShowPack(*pack);

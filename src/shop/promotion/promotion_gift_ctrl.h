@@ -3,6 +3,7 @@
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "ui/controls/countdown.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -19,7 +20,7 @@ class PromotionGiftItem : public Component {
 };
 
 // The page with the packs: the list, and what the chosen one holds and costs.
-class PromotionGiftCtrl : public Component {
+class PromotionGiftCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "PromotionGiftObj";
 
@@ -29,7 +30,7 @@ class PromotionGiftCtrl : public Component {
     Ref<Label> nameLab, remainCountLab, oldPriceLab, nowPriceLab;
     Ref<Sprite> costIcon, costIcon1;
     Ref<SceneObject> buyBtn, noBtn;
-    FIELDS(Component, remainLab, itemGrid, rewardGrid, preItem, nameLab, remainCountLab, oldPriceLab,
+    FIELDS(PanelPart, remainLab, itemGrid, rewardGrid, preItem, nameLab, remainCountLab, oldPriceLab,
            nowPriceLab, costIcon, costIcon1, buyBtn, noBtn)
 
     // The callback closes the window that the page lies in.
@@ -37,9 +38,9 @@ class PromotionGiftCtrl : public Component {
     void Init(SystemDelegate::VoidDelegate onOrdered) { onOrdered_ = std::move(onOrdered); }
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void Refresh();
     void ShowPack(const PromotionGiftItemData& pack);
     void ShowPrice(const PromotionGiftItemData& pack);
     void OnBuy();

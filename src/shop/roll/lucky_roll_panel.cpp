@@ -6,7 +6,6 @@
 #include "activities/activity_manager.h"
 #include "activities/event_ids.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
@@ -58,11 +57,9 @@ void LuckyRollPanel::OnCreate() {
     SetTitle(LanguageTool::GetText("act_tab_508"));
     BindClick(rollBtn, Bind<&LuckyRollPanel::OnRoll>(this));
     BindClick(addBtn, Bind<&LuckyRollPanel::OnAddRoll>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&LuckyRollPanel::Refresh>(this));
-    Refresh();
 }
 
-void LuckyRollPanel::Refresh() {
+void LuckyRollPanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     timeLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("act_time"),
                                 TimeUtility::GetFromToString(festival.BeginTime, festival.EndTime)));

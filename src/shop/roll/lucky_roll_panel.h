@@ -36,7 +36,7 @@ class LuckyRollPanel : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void OnRoll();
     void OnRolled(const JsonValue& reply);
     void OnAddRoll();

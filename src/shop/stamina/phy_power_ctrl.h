@@ -1,19 +1,17 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // The player's stamina and the most of it that grows back, "86/120", wherever a template wants it.
-class PhyPowerCtrl : public Component {
+class PhyPowerCtrl : public PanelPart {
   public:
     OptionalRef<Label> countsLab;
-    FIELDS(Component, countsLab)
+    FIELDS(PanelPart, countsLab)
 
-    void OnStart() override;
-
-  private:
-    void ShowCount() const;
+    void ShowData() override;
 };
 
 }  // namespace lordward

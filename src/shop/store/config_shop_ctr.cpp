@@ -23,13 +23,13 @@ void ConfigShopCtr::Init(int defaultStoreType) {
 void ConfigShopCtr::OnSelectedTab(int number) {
     curStoreType_ = At(storeTypes, number);
     if (WndPanel* frame = GetWndPanel()) frame->SetInfo(StoreCtrl::CoinsOf(curStoreType_));
-    RefreshContent();
+    ShowData();
     contentSV->ResetPosition();
 }
 
-void ConfigShopCtr::RefreshContent() {
+void ConfigShopCtr::ShowData() {
     StoreGoodItemCtr::ShowAll(*contentGrid, *goodItemPrefab, curStoreType_,
-                              Bind<&ConfigShopCtr::RefreshContent>(this));
+                              Bind<&ConfigShopCtr::ShowData>(this));
 }
 
 void MagicTowerShopCtrl::Create(int storeType) {

@@ -23,7 +23,7 @@ class ConfigShopCtr : public UIComponent {
 
   private:
     void OnSelectedTab(int number);
-    void RefreshContent();
+    void ShowData() override;
 
     int curStoreType_ = 0;
 };

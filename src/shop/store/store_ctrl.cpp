@@ -5,7 +5,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "player/player_info.h"
 #include "publishing/videos/gg_mgr.h"
@@ -81,7 +80,6 @@ StoreCtrl* StoreCtrl::Create(int tabId) {
 void StoreCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     BindClick(refreshBtn, Bind<&StoreCtrl::OnRefresh>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&StoreCtrl::Refresh>(this));
     BuildTabs();
 }
 
@@ -143,7 +141,7 @@ void StoreCtrl::Refresh() {
     if (WndPanel* frame = GetWndPanel()) frame->SetInfo(CoinsOf(curType_));
     hasRefreshedItself_ = false;
     isCanRequest_ = true;
-    RefreshItems();
+    ShowData();
     contentSV->ResetPosition();
     CancelCall(Bind<&StoreCtrl::Tick>(this));
     const bool isDealt = store->RefreshType() != 0;
@@ -157,8 +155,8 @@ void StoreCtrl::Refresh() {
     CallLater(Bind<&StoreCtrl::Tick>(this), 1, 1);
 }
 
-void StoreCtrl::RefreshItems() {
-    StoreGoodItemCtr::ShowAll(*contentGrid, *preItem, curType_, Bind<&StoreCtrl::RefreshItems>(this));
+void StoreCtrl::ShowData() {
+    StoreGoodItemCtr::ShowAll(*contentGrid, *preItem, curType_, Bind<&StoreCtrl::ShowData>(this));
     ShowRefreshCost();
 }
 

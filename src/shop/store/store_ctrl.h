@@ -41,7 +41,7 @@ class StoreCtrl : public UIRootComponent {
     void OnLockedTab(int number);
     void OnTopTab(int number);
     void Refresh();
-    void RefreshItems();
+    void ShowData() override;
     void ShowRefreshCost();
 
     void Tick();

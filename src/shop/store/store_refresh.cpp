@@ -33,6 +33,7 @@ void StoreCtrl::Tick() {
     if (HasVipOf(curType_)) {
         const std::int64_t next = Shop().GetNextRefreshTime(curType_);
         if (next < GameManager::Instance().GetCurrentTime()) return RefreshByItself();
+        hasRefreshedItself_ = false;
         tipLab->SetTextKey("refresh_auto_store");
         CountDownTo(next);
     } else if (curType_ == StoreType::NobodyStreetStore) {
@@ -89,7 +90,6 @@ void StoreCtrl::RefreshData() {
         if (curType_ != asked) return;
         const int status = reply.Get("sc").GetInt();
         isCanRequest_ = status != tooEarly && status != tooOften;
-        RefreshItems();
     };
     Shop().RefreshStore(curType_, Bind(this, answered), Bind(this, answered));
 }

@@ -93,11 +93,17 @@ void CallAltarRewardCtrl::ShowButtons() {
     const bool isOnce = curDrawCountType_ == DrawCountType::Once;
     callBtnLab->SetTextKey(FormatText(isOnce ? "call_altar_one_btn_type_{0}" : "call_altar_ten_btn_type_{0}",
                                       (curDrawType_ - 1) / 2));
-    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
-    ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
     buttons->SetActive(true);
+    ShowData();
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
+}
+
+// What another draw costs.
+void CallAltarRewardCtrl::ShowData() {
+    if (!buttons->IsActiveSelf()) return;
+    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
+    ResourceCtrl::BindResourceController(resGo.Get(), cost.type, cost.num);
 }
 
 void CallAltarRewardCtrl::OnClickCall() {

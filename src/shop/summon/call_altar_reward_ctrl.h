@@ -39,6 +39,7 @@ class CallAltarRewardCtrl : public UIComponent {
     void ShowStopPart();
     void ShowRewardItem(const DrawResult& result);
     void ShowButtons();
+    void ShowData() override;
     void OnClickCall();
     void OnClickStopAnim();
 

@@ -37,9 +37,11 @@ void VIPController::OnCreate() {
     BindClick(nextBtn, Bind(this, [this] { ShowContent(level_ + 1); }));
 }
 
-void VIPController::Init() {
+void VIPController::Init() { ShowContent(std::max(PlayerInfo::Instance().VipLevel(), 1)); }
+
+void VIPController::ShowData() {
     progress->Refresh();
-    ShowContent(std::max(PlayerInfo::Instance().VipLevel(), 1));
+    ShowContent(level_);
 }
 
 void VIPController::ShowContent(int level) {
@@ -81,7 +83,7 @@ void VIPController::OnBuy() {
         return;
     }
     const int level = level_;
-    Ask(NetProtocol::BUY_VIP_GIFT, {{"level", level}}, Bind<&VIPController::ShowGift>(this),
+    Ask(NetProtocol::BUY_VIP_GIFT, {{"level", level}}, nullptr,
         Bind(this, [this, level](const JsonValue& reply) { OnRefused(level, reply); }));
 }
 

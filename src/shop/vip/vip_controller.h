@@ -2,25 +2,28 @@
 
 #include "engine/ui/widgets.h"
 #include "shop/vip/vip_progress.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 class JsonValue;
 
 // The page about the VIP levels: the player's own, and of each what it allows and the gift that goes with it.
-class VIPController : public Component {
+class VIPController : public PanelPart {
   public:
     Ref<VipProgress> progress;
     Ref<Label> itemsTitle, giftTitle, itemLab, worthLab, costLab;
     Ref<Sprite> costIcon;
     Ref<Grid> itemGrid, giftGrid;
     Ref<SceneObject> lastBtn, nextBtn, buyBtn, boughtObj, chargeBtn;
-    FIELDS(Component, progress, itemsTitle, giftTitle, itemLab, worthLab, costLab, costIcon, itemGrid,
+    FIELDS(PanelPart, progress, itemsTitle, giftTitle, itemLab, worthLab, costLab, costIcon, itemGrid,
            giftGrid, lastBtn, nextBtn, buyBtn, boughtObj, chargeBtn)
 
+    // Begins with the player's own level.
     void Init();
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void ShowContent(int level);

@@ -15,7 +15,6 @@ void WarTokenCtrl::OnCreate() {
     UIComponent::OnCreate();
     SetTitle(LanguageTool::GetText("war_token"));
     page->Owner()->SetActive(false);
-    page->onRed = Bind<&WarTokenCtrl::ShowRed>(this);
     WarTokenMgr::Instance().LoadTokenInfoNet(Bind<&WarTokenCtrl::OnLoaded>(this));
 }
 
@@ -28,7 +27,7 @@ void WarTokenCtrl::OnLoaded() {
     tabs->Init(strip, Bind(this, [this](int number) { page->Init(At(types_, number)); }));
 }
 
-void WarTokenCtrl::ShowRed() {
+void WarTokenCtrl::ShowData() {
     for (std::size_t i = 0; i < types_.size(); ++i) {
         tabs->SetRed(static_cast<int>(i), WarTokenMgr::Instance().IsWarTokenRed(types_[i]));
     }

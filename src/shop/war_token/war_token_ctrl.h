@@ -22,7 +22,7 @@ class WarTokenCtrl : public UIComponent {
 
   private:
     void OnLoaded();
-    void ShowRed();
+    void ShowData() override;
 
     std::vector<int> types_;
 };

@@ -39,7 +39,6 @@ WarTokenLuxuryCtrl* WarTokenLuxuryCtrl::Create(int type, int grade) {
     auto* popup = UIComponent::Create<WarTokenLuxuryCtrl>(PATH);
     popup->type_ = type;
     popup->grade_ = grade;
-    popup->Init();
     return popup;
 }
 
@@ -50,7 +49,7 @@ void WarTokenLuxuryCtrl::OnCreate() {
     BindClick(maskObj, Bind<&WarTokenLuxuryCtrl::End>(this));
 }
 
-void WarTokenLuxuryCtrl::Init() {
+void WarTokenLuxuryCtrl::ShowData() {
     const WarTokenMgr& tokens = WarTokenMgr::Instance();
     titleLab->SetText(FormatText("{0}  {1}", LanguageTool::GetText(FormatText("war_token_title_{0}", type_)),
                                  LanguageTool::GetText("grade_num_format", grade_)));

@@ -20,7 +20,7 @@ class WarTokenLuxuryCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Init();
+    void ShowData() override;
     void OnBuy();
 
     int type_ = 0, grade_ = 0;

@@ -2,7 +2,6 @@
 
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "shop/recharge/recharge_manager.h"
 #include "shop/war_token/war_token_luxury_ctrl.h"
@@ -24,17 +23,12 @@ const WarTokenMgr& Tokens() { return WarTokenMgr::Instance(); }
 void WarTokenMainCtrl::OnCreate() {
     BindClick(buyBtn, Bind<&WarTokenMainCtrl::OnLuxury>(this));
     BindClick(welfareBtn, Bind<&WarTokenMainCtrl::OnWelfare>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BUY_WAR_TOKEN_SHOP_ITEM,
-                                 Bind<&WarTokenMainCtrl::Refresh>(this));
 }
 
 void WarTokenMainCtrl::Init(int type) {
-    const WarTokenData* data = Tokens().GetWarTokenData(type);
-    if (!data) return;
+    if (!Tokens().GetWarTokenData(type)) return;
     type_ = type;
-    contentLab->SetText(LanguageTool::GetText(FormatText("war_token_content_{0}", type), data->currValue));
     rebateLab->SetText(LanguageTool::GetText(FormatText("war_token_rebate_{0}", type)));
-    countLab->SetText(LanguageTool::GetText("had_total_buy_count_format", data->boughtCount));
     picture->SetSprite(FormatText("war_token_{0}_1", type));
     openGrades_ = Tokens().GetOpenGrades(type);
     std::vector<TabStrip::Tab> strip;
@@ -44,22 +38,23 @@ void WarTokenMainCtrl::Init(int type) {
 
 void WarTokenMainCtrl::OnGrade(int number) {
     grade_ = At(openGrades_, number);
-    Refresh();
+    ShowData();
     scroll->ResetPosition();
 }
 
-void WarTokenMainCtrl::Refresh() {
+void WarTokenMainCtrl::ShowData() {
+    const WarTokenData* data = Tokens().GetWarTokenData(type_);
+    if (!data) return;
+    contentLab->SetText(LanguageTool::GetText(FormatText("war_token_content_{0}", type_), data->currValue));
+    countLab->SetText(LanguageTool::GetText("had_total_buy_count_format", data->boughtCount));
     std::size_t place = 0;
     FillCells(grid, preItem, Tokens().GetWarTokenList(type_, grade_, WarTokenType::Normal),
-              [&](WarTokenMainItem& item, const WarTokenEntity* row) {
-                  item.Init(*row, place++, Bind<&WarTokenMainCtrl::Refresh>(this));
-              });
+              [&](WarTokenMainItem& item, const WarTokenEntity* row) { item.Init(*row, place++); });
     for (std::size_t i = 0; i < openGrades_.size(); ++i) {
         grades->SetRed(static_cast<int>(i), Tokens().IsWartokenRed(type_, openGrades_[i]));
     }
     GameUtil::SetRedPoint(welfareBtn.Get(), Tokens().IsWelfareRed(type_, grade_));
     ShowBuyState();
-    onRed();
 }
 
 void WarTokenMainCtrl::ShowBuyState() {
@@ -73,8 +68,6 @@ void WarTokenMainCtrl::ShowBuyState() {
 
 void WarTokenMainCtrl::OnLuxury() { WarTokenLuxuryCtrl::Create(type_, grade_); }
 
-void WarTokenMainCtrl::OnWelfare() {
-    WarTokenTotalCtrl::Create(type_, grade_, Bind<&WarTokenMainCtrl::Refresh>(this));
-}
+void WarTokenMainCtrl::OnWelfare() { WarTokenTotalCtrl::Create(type_, grade_); }
 
 }  // namespace lordward

@@ -5,11 +5,12 @@
 #include "engine/ui/widgets.h"
 #include "shop/war_token/war_token_main_item.h"
 #include "ui/controls/tab_strip.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // The page of one war token: its grades, their rewards, and the way to the luxury token.
-class WarTokenMainCtrl : public Component {
+class WarTokenMainCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "WarTokenMainObj";
 
@@ -20,18 +21,16 @@ class WarTokenMainCtrl : public Component {
     Ref<WarTokenMainItem> preItem;
     Ref<SceneObject> buyBtn, boughtObj, welfareBtn;
     Ref<Sprite> picture;
-    FIELDS(Component, contentLab, rebateLab, countLab, buyLab, grades, scroll, grid, preItem, buyBtn,
+    FIELDS(PanelPart, contentLab, rebateLab, countLab, buyLab, grades, scroll, grid, preItem, buyBtn,
            boughtObj, welfareBtn, picture)
 
     void Init(int type);
-    // Who shows the page in a window with tabs hears when its red dot may have changed.
-    Callback<void()> onRed;
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void OnGrade(int number);
-    void Refresh();
     void ShowBuyState();
     void OnLuxury();
     void OnWelfare();

@@ -15,13 +15,7 @@ class WarTokenReward : public Component {
     FIELDS(Component, item, takeBtn, lockObj)
 
     // None stays empty.
-    void Show(const WarTokenEntity* row, Callback<void()> onTaken);
-
-  private:
-    void OnTake();
-
-    int id_ = 0;
-    Callback<void()> onTaken_;
+    void Show(const WarTokenEntity* row);
 };
 
 // A target with its two rewards: for everybody, and for those with the luxury token.
@@ -32,7 +26,7 @@ class WarTokenMainItem : public Component {
     Ref<WarTokenReward> normal, luxury;
     FIELDS(Component, targetLab, ground, normal, luxury)
 
-    void Init(const WarTokenEntity& row, std::size_t place, Callback<void()> onTaken);
+    void Init(const WarTokenEntity& row, std::size_t place);
 };
 
 }  // namespace lordward

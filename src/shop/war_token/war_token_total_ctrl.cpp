@@ -14,11 +14,10 @@ namespace lordward {
 
 REGISTER_COMPONENT(WarTokenTotalCtrl);
 
-WarTokenTotalCtrl* WarTokenTotalCtrl::Create(int type, int grade, Callback<void()> onTaken) {
+WarTokenTotalCtrl* WarTokenTotalCtrl::Create(int type, int grade) {
     auto* popup = UIComponent::Create<WarTokenTotalCtrl>(PATH);
     popup->type_ = type;
     popup->grade_ = grade;
-    popup->onTaken_ = std::move(onTaken);
     return popup;
 }
 
@@ -50,12 +49,7 @@ void WarTokenTotalCtrl::OnTake(int id) {
     if (!WarTokenMgr::Instance().IsBuyLuxury(type_, grade_)) {
         return (void)WeakTipCtrl::CreateTip("war_token_owners_only");
     }
-    Ask(NetProtocol::ON_GET_WAR_TOKEN_WELFARE_REWARD, {{"id", id}}, Bind<&WarTokenTotalCtrl::OnTaken>(this));
-}
-
-void WarTokenTotalCtrl::OnTaken() {
-    ShowData();
-    onTaken_();
+    Ask(NetProtocol::ON_GET_WAR_TOKEN_WELFARE_REWARD, {{"id", id}});
 }
 
 }  // namespace lordward

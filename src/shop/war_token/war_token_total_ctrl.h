@@ -17,18 +17,15 @@ class WarTokenTotalCtrl : public UIComponent {
     Ref<SceneObject> closeBtn, maskObj;
     FIELDS(UIComponent, countLab, grid, preItem, closeBtn, maskObj)
 
-    // The callback runs after each reward.
-    static WarTokenTotalCtrl* Create(int type, int grade, Callback<void()> onTaken);
+    static WarTokenTotalCtrl* Create(int type, int grade);
 
     void OnCreate() override;
 
   private:
     void ShowData() override;
     void OnTake(int id);
-    void OnTaken();
 
     int type_ = 0, grade_ = 0;
-    Callback<void()> onTaken_;
 };
 
 }  // namespace lordward

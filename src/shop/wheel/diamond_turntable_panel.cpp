@@ -68,14 +68,12 @@ void DiamondTurntablePanel::OnCreate() {
     SetTitle(LanguageTool::GetText("act_tab_505"));
     BindClick(turnBtn, Bind<&DiamondTurntablePanel::OnTurn>(this));
     BindClick(rechargeBtn, [] { GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond); });
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&DiamondTurntablePanel::Refresh>(this));
     QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG,
                                  Bind<&DiamondTurntablePanel::ShowLog>(this));
-    Refresh();
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, {{"type", festivalLog}});
 }
 
-void DiamondTurntablePanel::Refresh() {
+void DiamondTurntablePanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     for (std::size_t i = 0; i < sectors.size() && i < festival.turntableInfo.size(); ++i) {
         sectors[i]->SetText(LanguageTool::GetText("turntable_item_reward", festival.turntableInfo[i].odds));

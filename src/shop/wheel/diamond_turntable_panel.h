@@ -29,7 +29,7 @@ class DiamondTurntablePanel : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void ShowLog(const std::vector<Boxed>& params);
     void OnTurn();
     void OnTurned(const Reward& price, const JsonValue& reply);

@@ -45,8 +45,6 @@ void LuckeyTurntablePanel::OnCreate() {
     BindClick(oneBtn, Bind(this, [this] { OnTurntableStart(1); }));
     BindClick(tenBtn, Bind(this, [this] { OnTurntableStart(10); }));
     BindClick(refreshBtn, Bind<&LuckeyTurntablePanel::OnRefreshTurntableReward>(this));
-    QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_INFO,
-                                 Bind<&LuckeyTurntablePanel::SetTurnTableData>(this));
     QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG,
                                  Bind<&LuckeyTurntablePanel::ShowLog>(this));
     SetTitle(LanguageTool::GetText("luckey_turntable_type_1"));
@@ -67,13 +65,6 @@ void LuckeyTurntablePanel::InitBoxes() {
     boxes->InitBoxs(
         rows, Wheels().DrawCount, [](int id) { return Wheels().IsRecvBoxReward(id); },
         LanguageTool::GetText("luckey_turntable_count"));
-    QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_BOX,
-                                 Bind<&LuckeyTurntablePanel::RefreshBoxInfo>(this));
-}
-
-void LuckeyTurntablePanel::RefreshBoxInfo() {
-    boxes->UpdateScore(Wheels().DrawCount);
-    boxes->RefreshBox();
 }
 
 // A wheel that turns is looked at to the end.
@@ -81,20 +72,31 @@ void LuckeyTurntablePanel::OnSelectTap(int tab) {
     if (isTurning_) return tabs->Choose(type_ - 1);
     type_ = tab + 1;
     wheel->SetSprite(type_ == TurntableType::Normal ? "dzp_putong" : "dzp_gaoji");
-    SetTurnTableData();
+    ShowData();
 }
 
-void LuckeyTurntablePanel::SetTurnTableData() {
-    const auto& prizes = Wheels().GetTurnableDataByType(type_);
-    for (std::size_t i = 0; i < sectors.size(); ++i) {
-        sectors[i]->DestroyChildren(true);
-        if (i < prizes.size()) ItemCell::Create(sectors[i].Get(), prizes[i].type, prizes[i].rewardNum, 0.84f);
-    }
+// What a turn has changed is seen when the wheel has stopped.
+void LuckeyTurntablePanel::ShowData() {
+    if (isTurning_) return;
+    ShowPrizes();
     ShowCost(oneCost, Wheels().GetCost(type_, 1));
     ShowCost(tenCost, Wheels().GetCost(type_, 10));
     for (int type : {TurntableType::Normal, TurntableType::Senior})
         tabs->SetRed(type - 1, Wheels().CanPay(type));
     ShowRefresh();
+    boxes->UpdateScore(Wheels().DrawCount);
+    boxes->RefreshBox();
+}
+
+void LuckeyTurntablePanel::ShowPrizes() {
+    const auto& prizes = Wheels().GetTurnableDataByType(type_);
+    for (std::size_t i = 0; i < sectors.size(); ++i) {
+        auto* cell = sectors[i]->GetBelow<ItemCell>(true);
+        if (cell) cell->Owner()->SetActive(i < prizes.size());
+        if (i >= prizes.size()) continue;
+        if (!cell) cell = &ItemCell::Create(sectors[i].Get(), prizes[i].type, prizes[i].rewardNum);
+        cell->Init(prizes[i].type, prizes[i].rewardNum, 0.84f);
+    }
 }
 
 void LuckeyTurntablePanel::ShowRefresh() {
@@ -144,7 +146,7 @@ void LuckeyTurntablePanel::OnTurned(int type, const JsonValue& reply) {
 
 void LuckeyTurntablePanel::ShowReward() {
     isTurning_ = false;
-    SetTurnTableData();
+    ShowData();
     RewardTip::Create(rewards_);
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
 }

@@ -31,10 +31,10 @@ class LuckeyTurntablePanel : public UIComponent {
 
   private:
     void OnSelectTap(int tab);
-    void SetTurnTableData();
+    void ShowData() override;
+    void ShowPrizes();
     void ShowRefresh();
     void InitBoxes();
-    void RefreshBoxInfo();
     void ShowLog(const std::vector<Boxed>& params);
     void OnTurntableStart(int count);
     void OnTurned(int type, const JsonValue& reply);

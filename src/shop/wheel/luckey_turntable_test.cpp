@@ -18,7 +18,9 @@ TEST(LuckeyTurntable, TenTurnsArePaidOnce) {
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
     server.Start();
     std::string steps = enterAsNewPlayer;
-    steps += "tap luckTurntableBtn\nwait tenBtn\nsleep 0.5\ntap tenBtn\nsleep 0.5\ntap oneBtn\n";
+    steps +=
+        "tap festivalBtn\nsleep 0.5\ntap luckTurntableBtn\nwait tenBtn\nsleep 0.5\ntap tenBtn\nsleep "
+        "0.5\ntap oneBtn\n";
     steps += "wait RewardTipPanel 10\nsleep 0.5\ntap sureBtn\nsleep 0.3\n";
     steps += "tap boxParent/box(Clone)\nsleep 1\n";
     ASSERT_EQ(PlaySteps(server, steps), 0);

@@ -53,16 +53,16 @@ void GuideViewPoint2D::OnFrame() {
     }
     const Rect area = mTargetObj ? AreaOf(mTargetObj.Get(), Owner()) : Rect();
     const std::string trouble = Trouble(area);
-    if (trouble.empty()) {
-        since_ = -1;
-        Place(area);
-        ShowPointer(true);
-        shown_ += Time::UnscaledDelta();
-        if (isHint && shown_ > hintSeconds) GuideView::Instance()->OnPostClickStep();
+    const bool isSeen = trouble.empty();
+    if (isSeen) Place(area);
+    ShowPointer(isSeen);
+    if (isHint) {
+        const bool isFolded = mTargetObj && area.IsEmpty();
+        if (isSeen || isFolded) shown_ += Time::UnscaledDelta();
+        if (shown_ > hintSeconds) GuideView::Instance()->OnPostClickStep();
         return;
     }
-    ShowPointer(false);
-    if (isHint) return;
+    if (isSeen) return (void)(since_ = -1);
     if (since_ < 0) since_ = Time::Real();
     if (Time::Real() - since_ > patience) GuideView::Instance()->GiveUp(trouble);
 }

@@ -8,7 +8,8 @@ namespace lordward {
 //
 // What can't be tapped holds nobody: while the target is missing, hidden or covered, the pointer is away and
 // the game free; if that lasts, the step ends. A step that leaves the game free anyway is a hint: it waits
-// until its target can be seen, and goes after a while.
+// until its target can be seen, and goes after a while, also when that lies folded away in a group of
+// buttons.
 class GuideViewPoint2D : public GuideViewPoint {
   public:
     void StartGuide(const GuideStepEntity& step) override;

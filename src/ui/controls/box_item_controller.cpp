@@ -19,9 +19,7 @@ BoxItemController* CopyBox(SceneObject* parent, SceneObject* box) {
 BoxItemController* BoxItemController::Create(SceneObject* parent, SceneObject* box, int state, int id,
                                              const std::string& tip) {
     BoxItemController* item = CopyBox(parent, box);
-    item->id_ = id;
-    item->score->SetText(tip);
-    item->RefreshState(state);
+    item->Show(state, id, tip);
     return item;
 }
 
@@ -36,6 +34,12 @@ void BoxItemController::Init(int state, const TaskScoreBoxEntity& row) {
     boxEntity_ = &row;
     id_ = row.Id();
     RefreshScore(row.TargetScore());
+    RefreshState(state);
+}
+
+void BoxItemController::Show(int state, int id, const std::string& tip) {
+    id_ = id;
+    score->SetText(tip);
     RefreshState(state);
 }
 

@@ -22,6 +22,7 @@ class BoxItemController : public Component {
     static BoxItemController* Create(SceneObject* parent, SceneObject* box, int state,
                                      const TaskScoreBoxEntity& row);
     void Init(int state, const TaskScoreBoxEntity& row);
+    void Show(int state, int id, const std::string& tip);
 
     // Another state changes nothing of the look.
     void RefreshState(int state);

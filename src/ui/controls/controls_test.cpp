@@ -90,6 +90,11 @@ TEST_F(ControlsTest, ANumberCanBeTypedDigitByDigit) {
         EXPECT_EQ(count->Count(), counted) << typed;
     }
     EXPECT_EQ(count->countInput->Text(), "100");
+
+    count->countInput->Select();
+    count->countInput->SetText("5");
+    count->Init(10, 200);  // the window shows its data anew
+    EXPECT_EQ(count->countInput->Text(), "5");
 }
 
 TEST_F(ControlsTest, OfATabStripOneOpenTabIsChosen) {

@@ -37,9 +37,16 @@ void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
     SetCount(least);
 }
 
+void CountChooser::SetMost(int most) {
+    most_ = std::max(least_, most);
+    if (count_ > most_) SetCount(most_);
+}
+
 void CountChooser::SetCount(int count) {
     count_ = std::clamp(count, least_, most_);
-    ShowCount();
+    // What is just being typed stays as long as it stands for the number.
+    const bool isTyping = countInput && countInput->IsSelected();
+    if (!isTyping || std::max(Typed().value_or(least_), least_) != count_) ShowCount();
     onChange_(count_);
 }
 
@@ -49,16 +56,22 @@ void CountChooser::ShowCount() {
     if (countInput) countInput->SetText(text);
 }
 
-// A number that is too small may be the beginning of a larger one: it stays until the player leaves the
-// field.
-void CountChooser::OnType() {
+std::optional<int> CountChooser::Typed() const {
     const std::string& text = countInput->Text();
+    if (text.empty()) return least_;
     const char* end = text.data() + text.size();
     int typed = 0;
     const auto read = std::from_chars(text.data(), end, typed);
-    if (!text.empty() && (read.ec != std::errc() || read.ptr != end)) return;
-    if (typed > most_) return SetCount(typed);
-    const int count = std::max(typed, least_);
+    return read.ec == std::errc() && read.ptr == end ? std::optional(typed) : std::nullopt;
+}
+
+// A number that is too small may be the beginning of a larger one: it stays until the player leaves the
+// field.
+void CountChooser::OnType() {
+    const std::optional<int> typed = Typed();
+    if (!typed) return;
+    if (*typed > most_) return SetCount(*typed);
+    const int count = std::max(*typed, least_);
     if (count != std::exchange(count_, count)) onChange_(count_);
 }
 

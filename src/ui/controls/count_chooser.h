@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -20,6 +22,8 @@ class CountChooser : public Component {
     void Init(int least, int most, Callback<void(int)> onChange = {});
     // More than this must be typed.
     void LimitButtons(int most) { mostByButtons_ = most; }
+    // The choice stays as far as there are still so many.
+    void SetMost(int most);
     void SetCount(int count);
     int Count() const { return count_; }
     // Writes the number into the field, where half a one may have been left.
@@ -31,6 +35,8 @@ class CountChooser : public Component {
     void BindButton(SceneObject* button, int step);
     void Step();
     void OnType();
+    // An empty field stands for the least; none for what is no number.
+    std::optional<int> Typed() const;
     int ButtonLimit() const { return mostByButtons_ > 0 ? mostByButtons_ : most_; }
 
     Callback<void(int)> onChange_;

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/ui/widgets.h"
+#include "ui/lists/fresh_cell.h"
 
 namespace lordward {
 
@@ -17,6 +18,7 @@ void ShowCells(const Ref<SceneObject>& parent, const Ref<Cell>& original, const 
         SceneObject* cell = used < cells.size() ? cells[used] : original->Owner()->Copy(parent.Get());
         cell->SetName(std::to_string(used++));
         cell->SetActive(true);
+        StartFresh(cell);
         fill(*cell->Get<Cell>(), entry);
     }
     const auto& cells = parent->Children();

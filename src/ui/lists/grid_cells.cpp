@@ -1,6 +1,7 @@
 #include "ui/lists/grid_cells.h"
 
 #include "engine/core/scene_object.h"
+#include "ui/lists/fresh_cell.h"
 
 namespace lordward {
 
@@ -9,6 +10,7 @@ std::vector<SceneObject*> ShowCells(Grid& grid, SceneObject& original, std::size
     std::vector<SceneObject*> cells = grid.Owner()->Children();
     for (std::size_t i = 0; i < cells.size(); ++i) cells[i]->SetActive(i < count);
     cells.resize(count);
+    for (SceneObject* cell : cells) StartFresh(cell);
     grid.Reposition();
     return cells;
 }

@@ -1,6 +1,9 @@
 #include <set>
 
+#include "engine/stage/box_collider.h"
 #include "ui/interface_test.h"
+#include "ui/lists/cells.h"
+#include "ui/lists/grid_cells.h"
 #include "ui/lists/object_pool.h"
 #include "ui/lists/ui_endless_list.h"
 #include "ui/lists/ui_list_item_anim.h"
@@ -232,6 +235,57 @@ TEST_F(EndlessListsTest, APoolHandsOutTheOldestFreeCell) {
     b->DestroyNow();
     EXPECT_NE(pool->GetItem(content), nullptr) << "a cell that has ended is replaced";
     EXPECT_EQ(pool->ActiveCount(), 2);
+}
+
+// Whatever hands out a used cell: a filling that says nothing about a part leaves it as the template has it.
+TEST_F(EndlessListsTest, AUsedCellStartsFresh) {
+    auto* label = SceneObject::Create("price", cell)->Add<Label>();
+    label->SetText("Free");
+    auto* icon = SceneObject::Create("icon", cell)->Add<Sprite>();
+    icon->SetSprite("gift");
+    SceneObject* button = SceneObject::Create("button", cell);
+    button->Add<Sprite>();
+    button->Add<Button>();
+    FitCollider(button);
+    SceneObject::Create("sold", cell)->SetActive(false);
+
+    const auto use = [](const SceneObject* used) {
+        used->Child("price")->Get<Label>()->SetText("Buy");
+        used->Child("price")->Get<Label>()->SetColor(kBlack);
+        used->Child("icon")->Get<Sprite>()->SetSprite("gold");
+        used->Child("button")->Get<Button>()->SetUsable(false);
+        used->Child("sold")->SetActive(true);
+    };
+    const auto expectFresh = [](const SceneObject* used, const char* who) {
+        SCOPED_TRACE(who);
+        EXPECT_EQ(used->Child("price")->Get<Label>()->Text(), "Free");
+        EXPECT_EQ(used->Child("price")->Get<Label>()->GetColor(), kWhite);
+        EXPECT_EQ(used->Child("icon")->Get<Sprite>()->SpriteName(), "gift");
+        EXPECT_TRUE(used->Child("button")->Get<Button>()->IsUsable());
+        EXPECT_EQ(used->Child("button")->Get<Sprite>()->GetLook(), Look::Normal);
+        EXPECT_TRUE(used->Child("button")->Get<BoxCollider>()->IsEnabled());
+        EXPECT_FALSE(used->Child("sold")->IsActiveSelf());
+    };
+
+    auto pool = ObjectPool::Create(cell);
+    use(pool->GetItem(view));
+    pool->RecycleItems();
+    expectFresh(pool->GetItem(view), "a pool");
+
+    SceneObject* row = SceneObject::Create("row", view);
+    const Ref<Widget> original = cell->Get<Widget>();
+    ShowCells(Ref<SceneObject>(row), original, std::vector{1}, [&](Widget& used, int) { use(used.Owner()); });
+    ShowCells(Ref<SceneObject>(row), original, std::vector{1}, [](Widget&, int) {});
+    expectFresh(row->Children()[0], "cells below a parent");
+
+    Grid& line = *SceneObject::Create("line", view)->Add<Grid>();
+    use(ShowCells(line, *cell, 1)[0]);
+    expectFresh(ShowCells(line, *cell, 1)[0], "cells of a grid");
+
+    UIEndlessList* list = MakeList(3);
+    for (SceneObject* used : content->Children()) use(used);
+    list->UpdateItem();
+    expectFresh(content->Children()[2], "a long list");
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ui/lists/fresh_cell.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
@@ -40,6 +41,7 @@ SceneObject* ObjectPool::GetItem(Target parent, bool isActive) {
     item->SetLocalEuler({0, 0, 0});
     item->SetLocalScale({1, 1, 1});
     item->SetActive(isActive);
+    StartFresh(item);
     return item;
 }
 

@@ -6,7 +6,7 @@
 //     for (const Mail& mail : mails) Fill(pool_->GetItem(grid), mail);
 //     grid->Reposition();
 //
-// A reused cell keeps its old contents. Cells end with the panel that they lie in.
+// A reused cell starts fresh (see StartFresh). Cells end with the panel that they lie in.
 #pragma once
 
 #include <deque>

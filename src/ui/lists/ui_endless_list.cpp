@@ -5,6 +5,7 @@
 
 #include "engine/core/scene_object.h"
 #include "engine/ui/panel.h"
+#include "ui/lists/fresh_cell.h"
 
 namespace lordward {
 
@@ -111,14 +112,19 @@ void UIEndlessList::FillWrapped(SceneObject* item, int, int realIndex) {
 
 void UIEndlessList::FillItem(SceneObject* item, int index) {
     if (cellsInLine > 1) return FillLine(item, index);
-    if (index < realCount_) onInitItemImpl_(item, index);
+    if (index < realCount_) FillCell(item, index);
+}
+
+void UIEndlessList::FillCell(SceneObject* cell, int index) {
+    StartFresh(cell);
+    onInitItemImpl_(cell, index);
 }
 
 void UIEndlessList::FillLine(const SceneObject* line, int index) {
     int entry = index * cellsInLine;
     for (SceneObject* cell : std::vector(line->Children())) {
         cell->SetActive(entry < realCount_);
-        if (entry < realCount_) onInitItemImpl_(cell, entry);
+        if (entry < realCount_) FillCell(cell, entry);
         ++entry;
     }
 }

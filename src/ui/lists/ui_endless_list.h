@@ -77,6 +77,7 @@ class UIEndlessList : public Component {
     void SetIndexRange();
     void FillWrapped(SceneObject* item, int place, int realIndex);
     void FillItem(SceneObject* item, int index);
+    void FillCell(SceneObject* cell, int index);
     void FillLine(const SceneObject* line, int index);
     void MoveWindow(float way);
     float WayToShow(int index) const;

@@ -134,12 +134,13 @@ void UIComponent::OnResume() {
 
 void UIComponent::ShowNewData() {
     if (!isDataNew_ || isHidden_ || isMoveOut_ || IsClosed() || !IsActive()) return;
-    isDataNew_ = false;
     Guard("ShowData", [&] { ShowData(); });
     if (!Owner()) return;
     for (PanelPart* part : Owner()->GetAllBelow<PanelPart>()) {
         if (part->Owner()) Guard("ShowData", [&] { part->ShowData(); });
     }
+    // What has appeared with the data shows them already.
+    isDataNew_ = false;
 }
 
 void UIComponent::End() {

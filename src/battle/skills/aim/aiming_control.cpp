@@ -136,13 +136,22 @@ void AimingControl::Move() {
     if (glm::distance(pixels, prePosition_) < stillness) return;
     prePosition_ = pixels;
     const Camera* camera = Camera::Main();
-    if (const auto hit = camera ? RayCast(camera->ScreenRay(pixels), layerMask) : std::nullopt) {
+    if (auto hit = camera ? RayCast(camera->ScreenRay(pixels), layerMask) : std::nullopt) {
+        if (guideMark) hit->point = NearerToWish(hit->point, camera->ScreenRay(pixels));
         SceneObject& caster = *attackAgent->obj;
         Vector3 point = Aim(*hit);
         point.y = caster.Position().y;
         caster.LookAt(point);
     }
     IsCancelSkill();
+}
+
+// Behind a monster's body the pointer meets ground far beyond him; the player means the monster.
+Vector3 AimingControl::NearerToWish(Vector3 ground, const Ray& pointer) const {
+    const auto monster = RayCast(pointer, LayerMask({TagType::TAG_TYPE_MONSTER}));
+    if (!monster) return ground;
+    const Vector3 feet = monster->object->Position();
+    return glm::distance(feet, guide.point) < glm::distance(ground, guide.point) ? feet : ground;
 }
 
 // Over another widget the player may still let go to cancel.

@@ -63,6 +63,7 @@ class AimingControl : public JoystickBase {
     void WindUp();
     void CreatEffect();
     void Move();
+    Vector3 NearerToWish(Vector3 ground, const Ray& pointer) const;
     void IsCancelSkill();
     void Finish();
     void Highlight(Agents& agent, bool on) const;

@@ -159,19 +159,23 @@ TEST_F(AimingTest, TheTutorialTakesOnlyTheAimThatItWants) {
         {"skillDamageType: 9 damageRange: 1", {0, 0, 3}, {1, 0, 3.5f}, "..x"},
         {"skillDamageType: 4 damageRange: [5, 1]", {-1.5f, 0, 3}, {2.5f, 0, 4}, "..x"},
     };
+    const Vector3 wanted(1.5f, 0, 3), chest(1.5f, 2.4f, 3);
     for (const Case& test : cases) {
-        PlaceUnits(test.skill);
-        monsters[2]->id = 1999;
-        wish = {.isGuiding = true, .isCast = true, .monsterId = 1999, .point = {1.5f, 0, 3}};
-        for (Vector3 aim : {test.wrong, test.nearly}) {
-            MapManger::OnMouseClick(TagType::TAG_TYPE_HERO, hero->gpid);
-            PointTo(hero->obj->Position(), true);
-            PointTo(aim, true);
-            PointTo(aim, false);
-            EXPECT_EQ(Time::Scale(), aim == test.wrong ? 0 : 1) << test.skill;
+        for (Vector3 right : {test.nearly, chest}) {
+            SCOPED_TRACE(std::string(test.skill) + (right == chest ? ", on his body" : ""));
+            PlaceUnits(test.skill);
+            monsters[2]->id = 1999;
+            wish = {.isGuiding = true, .isCast = true, .monsterId = 1999, .point = wanted};
+            for (Vector3 aim : {test.wrong, right}) {
+                MapManger::OnMouseClick(TagType::TAG_TYPE_HERO, hero->gpid);
+                PointTo(hero->obj->Position(), true);
+                PointTo(aim, true);
+                PointTo(aim, false);
+                EXPECT_EQ(Time::Scale(), aim == test.wrong ? 0 : 1);
+            }
+            BattleWorld::Run(1);
+            EXPECT_EQ(Struck(), test.struck);
         }
-        BattleWorld::Run(1);
-        EXPECT_EQ(Struck(), test.struck) << test.skill;
     }
 }
 

@@ -6,7 +6,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/equipment/equip_manager.h"
@@ -48,14 +47,6 @@ void EquipDressCtrl::OnCreate() {
     BindClick(closekBtn, Bind(this, [this] { onButton_(ButtonType::None, nullptr); }));
 }
 
-void EquipDressCtrl::OnShow() {
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_EQUIP_UPDATE, Bind<&EquipDressCtrl::InitFixed>(this));
-}
-
-void EquipDressCtrl::OnHide() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_EQUIP_UPDATE, Bind<&EquipDressCtrl::InitFixed>(this));
-}
-
 void EquipDressCtrl::UpdateInfo(int heroId, int partType, TipsController::PieceDelegate onButton) {
     heroId_ = heroId;
     part_ = partType;
@@ -63,10 +54,11 @@ void EquipDressCtrl::UpdateInfo(int heroId, int partType, TipsController::PieceD
     chosen_.clear();
     wndTitleLab->SetText(
         LanguageTool::GetText("equip_dress_panel_title", GameUtil::GetEquipTypeName(partType)));
-    InitFixed();
+    ShowData();
+    endlessList->scrollView->ResetPosition();
 }
 
-void EquipDressCtrl::InitFixed() {
+void EquipDressCtrl::ShowData() {
     const HeroInfo* hero = Hero(heroId_);
     if (!hero) return;
     EquipManager::List list = EquipManager::Instance().GetEquipInfoListOfPartType(part_, heroId_);
@@ -74,7 +66,7 @@ void EquipDressCtrl::InitFixed() {
     pieces_.clear();
     for (const EquipInfo* piece : list) pieces_.push_back(piece->uuid);
     if (!std::ranges::count(pieces_, chosen_)) chosen_ = pieces_.empty() ? "" : pieces_.front();
-    endlessList->Init(Bind<&EquipDressCtrl::FillCell>(this), static_cast<int>(pieces_.size()));
+    endlessList->Show(Bind<&EquipDressCtrl::FillCell>(this), static_cast<int>(pieces_.size()));
     sureBtn->SetActive(!pieces_.empty());
     noneObj->SetActive(pieces_.empty());
     getPathBtn->SetActive(pieces_.empty());

@@ -6,27 +6,26 @@
 #include "heroes/hero_info.h"
 #include "items/tips/tips_controller.h"
 #include "ui/lists/ui_endless_list.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // What a hero can wear on a part, the best for him first, and the button that puts it on.
-class EquipDressCtrl : public Component {
+class EquipDressCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "EquipDressPanel";
 
     Ref<Label> wndTitleLab;
     Ref<UIEndlessList> endlessList;
     Ref<SceneObject> sureBtn, getPathBtn, noneObj, closekBtn;
-    FIELDS(Component, wndTitleLab, endlessList, sureBtn, getPathBtn, noneObj, closekBtn)
+    FIELDS(PanelPart, wndTitleLab, endlessList, sureBtn, getPathBtn, noneObj, closekBtn)
 
     void UpdateInfo(int heroId, int partType, TipsController::PieceDelegate onButton);
 
     void OnCreate() override;
-    void OnShow() override;
-    void OnHide() override;
+    void ShowData() override;
 
   private:
-    void InitFixed();
     void FillCell(SceneObject* cell, int index);
     void Select(const std::string& uuid);
     void OnSure();

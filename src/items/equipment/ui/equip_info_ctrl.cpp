@@ -1,6 +1,6 @@
 #include "items/equipment/ui/equip_info_ctrl.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
@@ -57,18 +57,24 @@ void EquipInfoCtrl::ShowPiece(OpenType from, const std::string& uuid,
                               TipsController::PieceDelegate onButton) {
     const EquipInfo* piece = Equipment().GetEquipInfoOfUUid(uuid);
     if (!piece) return;
+    from_ = from;
     uuid_ = uuid;
     onButton_ = std::move(onButton);
-    Refresh(from, *piece);
+    Show(*piece);
 }
 
 void EquipInfoCtrl::ShowKind(OpenType from, int equipId, TipsController::PieceDelegate onButton) {
+    from_ = from;
     uuid_.clear();
     onButton_ = std::move(onButton);
-    Refresh(from, NewPiece(equipId));
+    Show(NewPiece(equipId));
 }
 
-void EquipInfoCtrl::Refresh(OpenType from, const EquipInfo& piece) {
+void EquipInfoCtrl::ShowData() {
+    if (const EquipInfo* piece = Piece()) Show(*piece);
+}
+
+void EquipInfoCtrl::Show(const EquipInfo& piece) {
     if (!piece.config) return;
     stage->Show(piece.id);
     levelLab->SetText(GameUtil::GetEquipIntensifyLv(piece.intensifyLv));
@@ -80,8 +86,8 @@ void EquipInfoCtrl::Refresh(OpenType from, const EquipInfo& piece) {
     AddSuitLines(*lines, piece);
     lines->LayOut();
 
-    knapsackBtnPart->SetActive(from == OpenType::KnapsackOpen);
-    heroBtnPart->SetActive(from == OpenType::HeroOpen);
+    knapsackBtnPart->SetActive(from_ == OpenType::KnapsackOpen);
+    heroBtnPart->SetActive(from_ == OpenType::HeroOpen);
     if (mCloseBtn) mCloseBtn->SetActive(static_cast<bool>(onButton_));
     GameUtil::SetRedPoint(hForgeBtn.Get(), !uuid_.empty() && piece.isEquipForging());
     GameUtil::SetRedPoint(hChangeBtn.Get(), !uuid_.empty() && piece.isEquipBetter());

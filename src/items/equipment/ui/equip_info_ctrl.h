@@ -5,13 +5,14 @@
 #include "items/cells/attribute_lines.h"
 #include "items/cells/item_stage.h"
 #include "items/tips/tips_controller.h"
+#include "ui/panels/panel_part.h"
 
 class EquipEntity;
 
 namespace lordward {
 
 // All about a piece of equipment, and what can be done with it from where the player stands.
-class EquipInfoCtrl : public Component {
+class EquipInfoCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "EquipInfoPanel";
     static constexpr const char* BAG_PATH = "EquipBagPanel";
@@ -22,7 +23,7 @@ class EquipInfoCtrl : public Component {
     Ref<SceneObject> knapsackBtnPart, kDressBtn, kForgeBtn;
     Ref<SceneObject> heroBtnPart, hForgeBtn, hChangeBtn, hGetoffBtn;
     OptionalRef<SceneObject> mCloseBtn;
-    FIELDS(Component, stage, equipName, equipTypeName, recommendDesc, levelLab, starLab, lines,
+    FIELDS(PanelPart, stage, equipName, equipTypeName, recommendDesc, levelLab, starLab, lines,
            knapsackBtnPart, kDressBtn, kForgeBtn, heroBtnPart, hForgeBtn, hChangeBtn, hGetoffBtn, mCloseBtn)
 
     void ShowPiece(OpenType from, const std::string& uuid, TipsController::PieceDelegate onButton);
@@ -30,14 +31,16 @@ class EquipInfoCtrl : public Component {
     void ShowKind(OpenType from, int equipId, TipsController::PieceDelegate onButton);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
-    void Refresh(OpenType from, const EquipInfo& piece);
+    void Show(const EquipInfo& piece);
     void ShowTexts(const EquipEntity& config);
     void ShowAttributes(const EquipInfo& piece);
     void Tell(ButtonType button);
     EquipInfo* Piece() const;
 
+    OpenType from_ = OpenType::None;
     std::string uuid_;  // empty for what the player doesn't have
     TipsController::PieceDelegate onButton_;
 };

@@ -36,6 +36,7 @@ void ArtifactGiveUpPage::UpdateList(const std::string& mainUuid) {
     mainUuid_ = mainUuid;
     selectArtifactUuIds_.clear();
     ShowList();
+    endLess->RepositionNow();
 }
 
 // What was given up elsewhere is no longer chosen.
@@ -60,7 +61,7 @@ void ArtifactGiveUpPage::ShowList() {
             return std::tuple(artifact->heroId > 0, artifact->GetQuality(), artifact->grade);
         });
     }
-    endLess->Init(Bind<&ArtifactGiveUpPage::SetArtifactItem>(this), static_cast<int>(artifactList_.size()));
+    endLess->Show(Bind<&ArtifactGiveUpPage::SetArtifactItem>(this), static_cast<int>(artifactList_.size()));
     noAritfact->SetActive(artifactList_.empty());
     ShowChoice();
 }

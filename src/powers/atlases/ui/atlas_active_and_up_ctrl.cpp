@@ -21,7 +21,6 @@ void AtlasActiveAndUpCtrl::Create(int heroId, SystemDelegate::IntDelegate callba
     auto* panel = UIComponent::Create<AtlasActiveAndUpCtrl>(GUI_PATH);
     panel->heroId_ = heroId;
     panel->callback_ = std::move(callback);
-    panel->Refresh();
 }
 
 void AtlasActiveAndUpCtrl::OnCreate() {
@@ -37,7 +36,7 @@ int AtlasActiveAndUpCtrl::TargetLevel() const {
     return level == StarAtlasMgr::notActive || !hero ? level + 1 : std::max(level + 1, hero->starLevel);
 }
 
-void AtlasActiveAndUpCtrl::Refresh() {
+void AtlasActiveAndUpCtrl::ShowData() {
     const StarAtlasMgr& atlases = StarAtlasMgr::Instance();
     const bool isActive = atlases.IsHeroActive(heroId_);
     const HeroAtlasEntity* now = atlases.GetHeroAtlasEntity(heroId_, atlases.HeroAtlasLevel(heroId_));
@@ -94,7 +93,7 @@ void AtlasActiveAndUpCtrl::ShowGain(const HeroAtlasEntity* now, const HeroAtlasE
 void AtlasActiveAndUpCtrl::OnConfirm() {
     if (StarAtlasMgr::Instance().IsHeroActive(heroId_)) {
         Ask(NetProtocol::ON_HERO_ATLAS_LEVEL_UP, {{"heroId", heroId_}, {"atlasLevel", TargetLevel()}},
-            Bind(this, [this] { OnSuccess(true); }), Bind<&AtlasActiveAndUpCtrl::Refresh>(this));
+            Bind(this, [this] { OnSuccess(true); }));
     } else {
         Ask(NetProtocol::ON_UNLOCK_HERO_ATLAS, {{"heroId", heroId_}},
             Bind(this, [this] { OnSuccess(false); }));
@@ -102,7 +101,6 @@ void AtlasActiveAndUpCtrl::OnConfirm() {
 }
 
 void AtlasActiveAndUpCtrl::OnSuccess(bool wasActive) {
-    Refresh();
     GrowShowTipsCtr::CreateByAttr(
         LanguageTool::GetText(wasActive ? "upgrade_success" : "activation_success"));
     callback_(heroId_);

@@ -32,7 +32,7 @@ class AtlasActiveAndUpCtrl : public UIComponent {
   private:
     // The level that the next step leads to.
     int TargetLevel() const;
-    void Refresh();
+    void ShowData() override;
     void ShowCondition(const HeroAtlasEntity* next);
     void ShowGain(const HeroAtlasEntity* now, const HeroAtlasEntity& next);
     void OnConfirm();

@@ -3,7 +3,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
@@ -78,34 +77,32 @@ void StarAtlasCtrl::ShowMap() {
     const auto& positions = atlases.GetStarPositions(atlasId_);
     ShowCells(atlasParent, bollItem, positions,
               [](StarAtlasBollItem& ball, const StarPositionEntity* position) { ball.Init(*position); });
-    lineParent->DestroyChildren();
+    std::vector<Line> lines;
     for (const StarPositionEntity* position : positions) {
         for (int id : position->NextPositions()) {
-            if (const auto* next = atlases.GetStarPositionEntity(atlasId_, id)) ShowLine(*position, *next);
+            if (const auto* next = atlases.GetStarPositionEntity(atlasId_, id))
+                AddWay(lines, *position, *next);
         }
     }
+    ShowCells(lineParent, lineSpr, lines, [thickness = lineSpr->Size().y](Sprite& piece, const Line& line) {
+        piece.Owner()->SetLocalPosition({(line.from + line.to) / 2.0f, 0});
+        piece.SetColor(line.color);
+        piece.SetSize(glm::abs(line.from - line.to) + thickness);
+    });
 }
 
 // Along the row of the first to the column of the second, then up or down. The way to a dark one is faint.
-void StarAtlasCtrl::ShowLine(const StarPositionEntity& from, const StarPositionEntity& to) {
+void StarAtlasCtrl::AddWay(std::vector<Line>& lines, const StarPositionEntity& from,
+                           const StarPositionEntity& to) const {
     constexpr std::uint32_t colors[] = {0xffffff, 0x8fd0ff, 0xc9a2ff, 0xffcf7a};
     constexpr std::uint32_t locked = 0x6b7691;
     const StarAtlasInfo* atlas = StarAtlasMgr::Instance().GetStarAtlasInfo(atlasId_);
     const bool isLit = atlas && atlas->IsLit(to.StarPositionId());
     const bool hasColor = atlasId_ > 0 && atlasId_ < static_cast<int>(std::size(colors));
     const Color color = Rgb(!atlas ? locked : colors[hasColor ? atlasId_ : 0], isLit ? 1.0f : 0.35f);
-    const float thickness = lineSpr->Size().y;
-    const auto draw = [&](Vector2 a, Vector2 b) {
-        SceneObject* piece = lineSpr->Owner()->Copy(lineParent.Get());
-        piece->SetActive(true);
-        piece->SetLocalPosition({(a + b) / 2.0f, 0});
-        auto* sprite = piece->Get<Sprite>();
-        sprite->SetColor(color);
-        sprite->SetSize({std::abs(a.x - b.x) + thickness, std::abs(a.y - b.y) + thickness});
-    };
     const Vector2 corner(to.X(), from.Y());
-    if (from.X() != to.X()) draw({from.X(), from.Y()}, corner);
-    if (from.Y() != to.Y()) draw(corner, {to.X(), to.Y()});
+    if (from.X() != to.X()) lines.push_back({{from.X(), from.Y()}, corner, color});
+    if (from.Y() != to.Y()) lines.push_back({corner, {to.X(), to.Y()}, color});
 }
 
 void StarAtlasCtrl::ShowRating() {
@@ -139,10 +136,7 @@ void StarAtlasCtrl::OnReset() {
     } else if (atlas->positionsList.size() <= 1) {
         WeakTipCtrl::CreateTip("not_active_any_position_txt");
     } else {
-        const auto reset = [this] {
-            Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", atlasId_}},
-                Bind<&StarAtlasCtrl::ShowData>(this));
-        };
+        const auto reset = [this] { Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", atlasId_}}); };
         BasicWidgetFactory::CreateConfirmDlg(
             Bind(this, reset), nullptr,
             LanguageTool::GetText("cur_star_atlas_reset_content_format",

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "engine/ui/widgets.h"
 #include "powers/atlases/ui/star_atlas_boll_item.h"
@@ -32,7 +33,12 @@ class StarAtlasCtrl : public UIRootComponent {
     void ShowData() override;
     void ShowTabs();
     void ShowMap();
-    void ShowLine(const StarPositionEntity& from, const StarPositionEntity& to);
+    // Level or upright.
+    struct Line {
+        Vector2 from, to;
+        Color color;
+    };
+    void AddWay(std::vector<Line>& lines, const StarPositionEntity& from, const StarPositionEntity& to) const;
     void ShowRating();
     void ShowReset();
     void OnTab(int atlasId);

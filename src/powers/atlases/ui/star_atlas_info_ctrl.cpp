@@ -13,16 +13,15 @@ void StarAtlasInfoCtrl::Create(int atlasId) {
     auto* panel = UIComponent::Create<StarAtlasInfoCtrl>(GUI_PATH);
     panel->atlasId_ = atlasId;
     panel->tabList[0]->SetSilently(true);
-    panel->Show();
 }
 
 void StarAtlasInfoCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&StarAtlasInfoCtrl::End>(this));
-    for (const auto& tab : tabList) tab->onChange.Add(Bind<&StarAtlasInfoCtrl::Show>(this));
+    for (const auto& tab : tabList) tab->onChange.Add(Bind<&StarAtlasInfoCtrl::ShowData>(this));
 }
 
-void StarAtlasInfoCtrl::Show() {
+void StarAtlasInfoCtrl::ShowData() {
     const StarAtlasMgr& atlases = StarAtlasMgr::Instance();
     const bool isAll = !tabList[0]->Value();
     AtlasBonuses bonuses;

@@ -25,7 +25,7 @@ class StarAtlasInfoCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Show();
+    void ShowData() override;
 
     int atlasId_ = 0;
 };

@@ -1,7 +1,6 @@
 #include "powers/atlases/ui/star_position_ctrl.h"
 
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
@@ -16,7 +15,7 @@ namespace lordward {
 REGISTER_COMPONENT(StarPositionCtrl);
 
 void StarPositionCtrl::Create(const StarPositionEntity& position) {
-    UIComponent::Create<StarPositionCtrl>(GUI_PATH)->Init(position);
+    UIComponent::Create<StarPositionCtrl>(GUI_PATH)->position_ = &position;
 }
 
 void StarPositionCtrl::OnCreate() {
@@ -25,8 +24,8 @@ void StarPositionCtrl::OnCreate() {
     BindClick(activeBtn, Bind<&StarPositionCtrl::OnActive>(this));
 }
 
-void StarPositionCtrl::Init(const StarPositionEntity& position) {
-    position_ = &position;
+void StarPositionCtrl::ShowData() {
+    const StarPositionEntity& position = *position_;
     const StarAtlasMgr& atlases = StarAtlasMgr::Instance();
     const StarAtlasInfo* atlas = atlases.GetStarAtlasInfo(position.StarAtlasId());
     const bool isLit = atlas && atlas->IsLit(position.StarPositionId());
@@ -65,7 +64,6 @@ void StarPositionCtrl::OnActive() {
     }
     const auto succeed = [this] {
         GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("star_position_active"));
-        QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_STAR_ATLAS_RIGHT);
         End();
     };
     Ask(NetProtocol::ON_UNLOCK_STAR_POSITION,

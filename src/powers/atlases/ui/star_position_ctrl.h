@@ -29,7 +29,7 @@ class StarPositionCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Init(const StarPositionEntity& position);
+    void ShowData() override;
     void OnActive();
 
     const StarPositionEntity* position_ = nullptr;

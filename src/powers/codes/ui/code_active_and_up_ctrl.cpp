@@ -22,7 +22,6 @@ void CodeActiveAndUpCtrl::Create(int codeId, int skillId, SystemDelegate::VoidDe
     panel->codeId_ = codeId;
     panel->skillId_ = skillId;
     panel->callback_ = std::move(callback);
-    panel->Refresh();
 }
 
 void CodeActiveAndUpCtrl::OnCreate() {
@@ -32,7 +31,7 @@ void CodeActiveAndUpCtrl::OnCreate() {
     BindClick(confirmBtn, Bind<&CodeActiveAndUpCtrl::OnConfirm>(this), pause);
 }
 
-void CodeActiveAndUpCtrl::Refresh() {
+void CodeActiveAndUpCtrl::ShowData() {
     const AvalonCodeMgr& codes = AvalonCodeMgr::Instance();
     const int star = codes.SkillStar(codeId_, skillId_);
     const AvalonCodeSkillEntity* now = codes.GetSkillEntity(skillId_, star);
@@ -80,7 +79,6 @@ void CodeActiveAndUpCtrl::OnConfirm() {
     Ask(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL, {{"avalonCodeId", codeId_}, {"skillId", skillId_}},
         Bind(this, [this] {
             ShowCodeStep(AvalonCodeMgr::Instance().SkillStar(codeId_, skillId_));
-            Refresh();
             callback_();
         }));
 }

@@ -30,7 +30,7 @@ class CodeActiveAndUpCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Refresh();
+    void ShowData() override;
     void ShowBonuses(const AvalonCodeSkillEntity* now, const AvalonCodeSkillEntity& next);
     void OnConfirm();
 

@@ -10,8 +10,7 @@ REGISTER_COMPONENT(FreeVideoCtrl);
 
 void FreeVideoCtrl::OnCreate() { BindClick(buyBtn, Bind<&FreeVideoCtrl::OnBuy>(this)); }
 
-void FreeVideoCtrl::Init(SystemDelegate::VoidDelegate onOrdered) {
-    onOrdered_ = std::move(onOrdered);
+void FreeVideoCtrl::ShowData() {
     const bool isOwned = GGMgr::Instance().isOpenPrivilege;
     const ShopItemConfig* good = RechargeManager::Instance().GetGoodOfType(ShopItemConfig::FreeVideo);
     activedObj->SetActive(isOwned);

@@ -1,7 +1,6 @@
 #include "shop/recharge/pages/month_card_ctrl.h"
 
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
 #include "shop/recharge/go_pay.h"
 #include "shop/recharge/recharge_manager.h"
@@ -26,9 +25,7 @@ void RechargeCardItem::Show(const ShopItemConfig* card, const char* descKey) {
 }
 
 MonthCardCtrl* MonthCardCtrl::Create(SceneObject* parent) {
-    auto* cards = ResourceManager::Instance().Create(PATH, parent)->Get<MonthCardCtrl>();
-    cards->Refresh();
-    return cards;
+    return ResourceManager::Instance().Create(PATH, parent)->Get<MonthCardCtrl>();
 }
 
 void MonthCardCtrl::OnCreate() {
@@ -36,10 +33,9 @@ void MonthCardCtrl::OnCreate() {
     life->titleLab->SetTextKey("life_card_title1");
     BindClick(month->buyBtn, Bind<&MonthCardCtrl::OnBuyMonth>(this));
     BindClick(life->buyBtn, Bind<&MonthCardCtrl::OnBuyLife>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::RECHARGE_CARD_CHANGE, Bind<&MonthCardCtrl::Refresh>(this));
 }
 
-void MonthCardCtrl::Refresh() {
+void MonthCardCtrl::ShowData() {
     const RechargeManager& shop = RechargeManager::Instance();
     month->Show(shop.GetGoodOfType(ShopItemConfig::MonthCard), "month_card_des");
     life->Show(shop.GetGoodOfType(ShopItemConfig::LifeCard), "life_card_des");

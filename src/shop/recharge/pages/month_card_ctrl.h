@@ -2,6 +2,7 @@
 
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -19,20 +20,20 @@ class RechargeCardItem : public Component {
 };
 
 // The page that sells them.
-class MonthCardCtrl : public Component {
+class MonthCardCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "MonthCardObj";
 
     Ref<RechargeCardItem> month, life;
-    FIELDS(Component, month, life)
+    FIELDS(PanelPart, month, life)
 
     static MonthCardCtrl* Create(SceneObject* parent);
 
-    void Refresh();
     // Called when the kit has taken an order over.
     void SetDel(SystemDelegate::VoidDelegate onOrdered) { onOrdered_ = std::move(onOrdered); }
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void OnBuyMonth();

@@ -49,10 +49,9 @@ void ShopCtrl::OnTab(int pageType) {
     for (int page = 0; page < int(pages.size()); ++page) pages[page]->SetActive(page == pageType);
     switch (static_cast<ShopPageType>(pageType)) {
         case ShopPageType::Month:
-            monthCard->SetDel(Bind<&ShopCtrl::End>(this));
-            return monthCard->Refresh();
+            return monthCard->SetDel(Bind<&ShopCtrl::End>(this));
         case ShopPageType::Diamond:
-            return ShowDiamonds();
+            return ShowData();
         case ShopPageType::VIPDetail:
             PlayerManager::Instance().ClearVipGiftBuy();
             tabs->SetRed(pageType, false);
@@ -62,7 +61,7 @@ void ShopCtrl::OnTab(int pageType) {
     }
 }
 
-void ShopCtrl::ShowDiamonds() {
+void ShopCtrl::ShowData() {
     FillCells(diamondGrid, diamondCell, RechargeManager::Instance().GetShopDiamondList(),
               [this](ShopDiamondItemCtrl& cell, const ShopItemConfig& pack) {
                   cell.SetData(pack, Bind<&ShopCtrl::End>(this));

@@ -35,7 +35,7 @@ class ShopCtrl : public UIRootComponent, public PagedWindow {
   private:
     void OnGoods();
     void OnTab(int pageType);
-    void ShowDiamonds();
+    void ShowData() override;
 
     int page_ = 0;  // shows once the goods are there
     bool hasGoods_ = false;

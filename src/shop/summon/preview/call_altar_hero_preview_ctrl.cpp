@@ -70,12 +70,6 @@ void CallAltarHeroPreviewCtrl::Init(int heroId) {
     } else {
         qualityTabs->Init(tabs, Bind<&CallAltarHeroPreviewCtrl::OnSelectQualityBtn>(this));
     }
-    GameUtil::SetRedPoint(starAtlasBtn.Get(), StarAtlasMgr::Instance().IsStarAtlasRed());
-}
-
-void CallAltarHeroPreviewCtrl::OnResume() {
-    UIComponent::OnResume();
-    GameUtil::SetRedPoint(starAtlasBtn.Get(), StarAtlasMgr::Instance().IsStarAtlasRed());
 }
 
 void CallAltarHeroPreviewCtrl::OnSelectQualityBtn(int tab) {
@@ -116,13 +110,19 @@ void CallAltarHeroPreviewCtrl::HeroCallBack(const HeroEntity& hero) {
     qualitySpr->SetText(GameUtil::GetHeroQualityTxt(hero.Quality()));
     nameLab->SetText(GameUtil::GetHeroName(hero.Id()));
     raceLab->SetText(GameUtil::GetCampName(hero.Camp(), false));
-    const std::int64_t fragments = KnapsackManager::Instance().GetItemNum(hero.DebrisId());
-    heroFragmentValueLab->SetText(hero.SummonCostInfo().empty()
-                                      ? std::to_string(fragments)
-                                      : FormatText("{0}/{1}", fragments, hero.SummonCostInfo()[0].Num()));
-    page->Init(hero.Id());
-    ShowAtlas();
+    ShowData();
     CreateModel();
+}
+
+void CallAltarHeroPreviewCtrl::ShowData() {
+    GameUtil::SetRedPoint(starAtlasBtn.Get(), StarAtlasMgr::Instance().IsStarAtlasRed());
+    if (!hero_) return;
+    const std::int64_t fragments = KnapsackManager::Instance().GetItemNum(hero_->DebrisId());
+    heroFragmentValueLab->SetText(hero_->SummonCostInfo().empty()
+                                      ? std::to_string(fragments)
+                                      : FormatText("{0}/{1}", fragments, hero_->SummonCostInfo()[0].Num()));
+    page->Init(hero_->Id());
+    ShowAtlas();
 }
 
 void CallAltarHeroPreviewCtrl::ShowAtlas() {

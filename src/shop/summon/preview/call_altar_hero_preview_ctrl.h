@@ -32,13 +32,13 @@ class CallAltarHeroPreviewCtrl : public UIComponent {
     static CallAltarHeroPreviewCtrl* Create(int heroId);
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     void Init(int heroId);
     void OnSelectQualityBtn(int tab);
     void CreateHero();
     void HeroCallBack(const HeroEntity& hero);
+    void ShowData() override;
     void ShowAtlas();
     void CreateModel();
     void OnAtlas();
