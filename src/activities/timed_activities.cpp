@@ -88,14 +88,17 @@ void TimedActivities::LoadRank(int eventId) {
 }
 
 void TimedActivities::GetActReward(int eventId, int gear, NetDelegate success, NetDelegate fail) {
+    // One that can be taken once has been taken, then.
     constexpr int takenBefore = 1500;
+    const bool isOnce = !OperateEvenType::IsExchange(eventId) && eventId != OperateEvenType::SingleRecharge &&
+                        eventId != LongTimeActivityEventId::OnlineReward;
     const auto onTaken = [=, this](const JsonValue& reply) {
         SetReceived(eventId, gear);
         success(reply);
         TellChange();
     };
     const auto onFail = [=, this](const JsonValue& reply) {
-        if (reply.Get("sc").GetInt() == takenBefore) SetReceived(eventId, gear);
+        if (reply.Get("sc").GetInt() == takenBefore && isOnce) SetReceived(eventId, gear);
         fail(reply);
     };
     Ask(NetProtocol::GET_ACT_REWARD, {{"eventId", eventId}, {"gear", gear}}, onTaken, onFail);
@@ -161,6 +164,11 @@ const FestivalActReceiveState& TimedActivities::GetFestivalAct(int eventId) cons
     static const FestivalActReceiveState none;
     const auto* state = Find(festivals_, eventId);
     return state ? *state : none;
+}
+
+void TimedActivities::SetFinishCount(int eventId, int count) {
+    festivals_[eventId].finishCount = count;
+    TellChange();
 }
 
 const ActivityReceiveState& TimedActivities::GetLongTimeReceiveState(int eventId) const {

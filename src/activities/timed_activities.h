@@ -39,6 +39,7 @@ class TimedActivities {
     const ByEvent<OperationalActivitiesData>& GetOperationActivitiesDict() const { return operations_; }
     // Of an event that isn't there: closed, with nothing taken.
     const FestivalActReceiveState& GetFestivalAct(int eventId) const;
+    void SetFinishCount(int eventId, int count);
     const ActivityReceiveState& GetLongTimeReceiveState(int eventId) const;
     // None without such a campaign.
     const OperationalActivitiesData* GetOperationActivities(int eventId) const;

@@ -27,13 +27,17 @@
 #include "engine/ui/label.h"
 #include "engine/ui/touch.h"
 #include "foundation/hooks.h"
+#include "foundation/json_utility.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/singleton_manager.h"
 #include "heroes/hooks.h"
 #include "net/hooks.h"
+#include "net/net_call.h"
+#include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
+#include "net/spending.h"
 #include "publishing/hooks.h"
 #include "server/admin.h"
 #include "ui/hooks.h"
@@ -67,6 +71,18 @@ struct FreshStarts : testing::EmptyTestEventListener {
     return true;
 }();
 
+// What takes something from the player's bag must be known as spending, so that no tap is heard meanwhile.
+// Two requests don't ask for it: the server settles what was due.
+void CheckSpending(const Params& response) {
+    const int code = response[0].As<int>();
+    if (IsSpending(code) || code == NetProtocol::ON_PURGATORY_BATTLE_FINISH ||
+        code == NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE)
+        return;
+    const std::string reduces = "\"cmd\":" + std::to_string(NetCall::ON_BAG_REDUCE);
+    const std::string reply = JsonUtility::ToString(response[1].As<JsonValue>());
+    EXPECT_EQ(reply.find(reduces), reply.npos) << "request " << code << " is missing in net/spending.cpp";
+}
+
 }  // namespace
 
 void FreshStart() {
@@ -77,7 +93,7 @@ void FreshStart() {
     HeroUnits::Forget();
     GameModuleManager::GetInstance().Clear();
     LanguageManager::GetInstance().Clear();
-    Touch::Handle({});
+    Touch::Reset();
     Loop::Reset();
     Loom::Clear();
     DisposeManagers();
@@ -122,6 +138,7 @@ int Play(server::GameServer& server, const std::string& steps, const std::functi
     });
     const int result = App::Run(static_cast<int>(arguments.size()), arguments.data(), [&] {
         StartClient();
+        QZMsgDispatcher::RegisterMsg(SceneEvent::RESPONSE_EVENT, &CheckSpending);
         if (prepare) prepare();
     });
     Log::SetListener(nullptr);

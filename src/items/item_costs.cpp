@@ -3,7 +3,6 @@
 
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
-#include "engine/ui/pending_click.h"
 #include "items/hooks.h"
 #include "items/knapsack_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
@@ -31,7 +30,6 @@ bool KnapsackManager::IsCostEnough(const CostList& costs, bool isOpenPowerPanel)
 }
 
 bool KnapsackManager::IsItemEnoughWithTip(int id, std::int64_t num, bool useTip) {
-    if (useTip && !PendingClick::CanSpend()) return false;
     if (IsItemEnough(id, num)) return true;
     if (!useTip) return false;
     if (id == KnapsackType::Power) {

@@ -27,12 +27,9 @@ sleep 1
 open SmithyPanel
 wait strengThen
 sleep 0.5
-server hold 20401
 tap strengThen
-sleep 0.3
+sleep 1
 tap tab(Clone)#5
-sleep 0.3
-server release
 sleep 1
 tap oneKeyAddBtn
 sleep 0.5

@@ -1,6 +1,9 @@
 #include "net/registration_manager.h"
 
+#include <algorithm>
 #include <stdexcept>
+
+#include "net/spending.h"
 
 namespace lordward {
 
@@ -11,9 +14,9 @@ void RegistrationManager::AddCallBack(const SocketIOCommand& command) {
     }
 }
 
-bool RegistrationManager::HasCallback(const std::string& opId) const {
+bool RegistrationManager::IsKnown(const std::string& opId) const {
     std::lock_guard guard(lock_);
-    return callBackRegistry_.contains(opId);
+    return callBackRegistry_.contains(opId) || std::ranges::find(ended_, opId) != ended_.end();
 }
 
 bool RegistrationManager::IsEmpty() const {
@@ -21,10 +24,17 @@ bool RegistrationManager::IsEmpty() const {
     return callBackRegistry_.empty();
 }
 
+bool RegistrationManager::IsSpending() const {
+    std::lock_guard guard(lock_);
+    return std::ranges::any_of(
+        callBackRegistry_, [](const auto& entry) { return lordward::IsSpending(entry.second.GetCode()); });
+}
+
 std::optional<SocketIOCommand> RegistrationManager::Take(const std::string& opId) {
     std::lock_guard guard(lock_);
     auto node = callBackRegistry_.extract(opId);
     if (node.empty()) return std::nullopt;
+    Remember(opId);
     return std::move(node.mapped());
 }
 
@@ -33,6 +43,13 @@ void RegistrationManager::Clear() {
     std::unordered_map<std::string, SocketIOCommand> cleared;
     std::lock_guard guard(lock_);
     cleared.swap(callBackRegistry_);
+    for (const auto& [opId, command] : cleared) Remember(opId);
+}
+
+void RegistrationManager::Remember(const std::string& opId) {
+    constexpr std::size_t most = 300;
+    ended_.push_back(opId);
+    if (ended_.size() > most) ended_.pop_front();
 }
 
 }  // namespace lordward

@@ -1,7 +1,8 @@
-// The requests that wait for their reply, by operation id. The main thread adds and takes them; the
-// connection's thread only asks whether there is one.
+// The requests that wait for their reply, by operation id, and the ids of the last ones that don't any more.
+// The main thread adds and takes them; the connection's thread only asks whether an id is known.
 #pragma once
 
+#include <deque>
 #include <mutex>
 #include <optional>
 #include <string>
@@ -15,15 +16,21 @@ class RegistrationManager {
   public:
     // Raises an error for a command that waits already.
     void AddCallBack(const SocketIOCommand& command);
-    bool HasCallback(const std::string& opId) const;
+    // Whether a message with this id is a reply: the one that is awaited, a copy, or one that comes too late.
+    bool IsKnown(const std::string& opId) const;
     bool IsEmpty() const;
-    // None for a reply that comes a second time.
+    // Whether one of them spends something.
+    bool IsSpending() const;
+    // None for a reply that nobody waits for any more.
     std::optional<SocketIOCommand> Take(const std::string& opId);
     void Clear();
 
   private:
+    void Remember(const std::string& opId);
+
     mutable std::mutex lock_;
     std::unordered_map<std::string, SocketIOCommand> callBackRegistry_;
+    std::deque<std::string> ended_;
 };
 
 }  // namespace lordward

@@ -1,13 +1,17 @@
 #include "net/socket_io_manager.h"
 
+#include <utility>
+
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
+#include "engine/ui/touch.h"
 #include "foundation/loom.h"
 #include "net/hooks.h"
 #include "net/io_thread.h"
 #include "net/net_heart_beat_manager.h"
 #include "net/net_receive_manager.h"
 #include "net/net_status.h"
+#include "net/spending.h"
 
 namespace lordward {
 
@@ -15,6 +19,11 @@ REGISTER_COMPONENT(SocketIOManager);
 
 SocketIOManager::SocketIOManager() = default;
 SocketIOManager::~SocketIOManager() = default;
+
+void SocketIOManager::OnCreate() {
+    LastingComponent::OnCreate();
+    Touch::isHeld = [] { return HasInstance() && Instance().HoldsTaps(); };
+}
 
 void SocketIOManager::Connect(const std::string& host, int port) {
     Close();
@@ -35,6 +44,18 @@ void SocketIOManager::Send(SocketIOCommand command) {
                             .isOpenMaskLayer = command.IsBlockAndMask()};
     registrations_.AddCallBack(command);
     tcpClient_->Send(std::move(message));
+    if (lordward::IsSpending(command.GetCode())) CallLater(Bind<&SocketIOManager::UpdateMask>(this), 0.3f);
+}
+
+void SocketIOManager::ForgetRequests() {
+    registrations_.Clear();
+    UpdateMask();
+}
+
+void SocketIOManager::UpdateMask() {
+    const bool isHeld = HoldsTaps();
+    if (std::exchange(hasMask_, isHeld) == isHeld) return;
+    isHeld ? netHooks.addWaitMask() : netHooks.removeWaitMask();
 }
 
 void SocketIOManager::DispatchHeartbeatMessage() {
@@ -48,6 +69,7 @@ void SocketIOManager::Close() {
     *isOpen_ = false;
     tcpClient_.reset();
     registrations_.Clear();
+    isAsking_ = hasMask_ = false;
     netHooks.endWaitMask();
 }
 
@@ -63,7 +85,7 @@ SocketIOEvents SocketIOManager::Events() {
             [this, queue](IncomingMessage message) {
                 if (message.kind == IncomingMessage::Kind::Time) netHooks.setOnlineTime(message.onlineTime);
                 if (message.kind != IncomingMessage::Kind::Json) return;
-                const bool isReply = registrations_.HasCallback(message.opId);
+                const bool isReply = registrations_.IsKnown(message.opId);
                 queue([this, message = std::move(message), isReply] { Deliver(message, isReply); });
             },
         .onReopened =
@@ -75,10 +97,12 @@ SocketIOEvents SocketIOManager::Events() {
         .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};
 }
 
-// A reply that nobody waits for any more came twice; a message that nobody ever waited for is a push.
+// A reply that nobody waits for any more came twice, or too late; a message that nobody ever waited for is a
+// push.
 void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
     const auto command = registrations_.Take(message.opId);
     if (isReply && !command) return;
+    if (hasMask_) UpdateMask();
     Guard("message", [&] {
         NetReceiveManager::Instance().HandleNormalCommand(message.json,
                                                           !command || command->GetDoGlobalHandle());
@@ -88,10 +112,15 @@ void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
 }
 
 void SocketIOManager::AskToReconnect() {
+    isAsking_ = true;
+    hasMask_ = false;
     netHooks.endWaitMask();
     // One callback for both ways makes a dialog with one button.
     const SystemDelegate::VoidDelegate reconnect = [this, isOpen = isOpen_] {
-        if (*isOpen) tcpClient_->Connect();
+        if (!*isOpen) return;
+        isAsking_ = false;
+        tcpClient_->Connect();
+        UpdateMask();
     };
     const SystemDelegate::VoidDelegate close = [this, isOpen = isOpen_] {
         if (!*isOpen) return;

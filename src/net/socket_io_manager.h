@@ -2,7 +2,8 @@
 //
 //     SocketIOManager::Instance().Send(command);
 //
-// It reconnects and sends again by itself; when that fails for good, it asks the player.
+// It reconnects and sends again by itself; when that fails for good, it asks the player. While a request that
+// spends something has no answer, no tap is heard, and after a moment the wait mask tells why.
 #pragma once
 
 #include <memory>
@@ -27,12 +28,16 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     void Send(SocketIOCommand command);
     bool AwaitsReply() const { return !registrations_.IsEmpty(); }
     // At a logout: the connection stays, but what the player has asked for no longer has anyone to hear it.
-    void ForgetRequests() { registrations_.Clear(); }
+    void ForgetRequests();
     // From now on the server hears regularly from the client. Called when the player's data have arrived.
     void DispatchHeartbeatMessage();
     // What was queued is lost.
     void Close();
 
+    // Whether something is being spent. Whoever spends without a tap, such as a timer, waits for its end.
+    bool IsSpending() const { return registrations_.IsSpending(); }
+
+    void OnCreate() override;
     void OnDestroy() override { Close(); }
 
     // Called, in place of a new try, when the player closes the question whether to connect again.
@@ -45,12 +50,16 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     SocketIOEvents Events();
     void Deliver(const IncomingMessage& message, bool isReply);
     void AskToReconnect();
+    bool HoldsTaps() const { return IsSpending() && !isAsking_; }
+    void UpdateMask();
 
     RegistrationManager registrations_;
     std::unique_ptr<IoThread> thread_;
     std::unique_ptr<SocketIOClient> tcpClient_;
     // Read by what the connection's thread has queued for the main thread.
     std::shared_ptr<bool> isOpen_;
+    bool isAsking_ = false;  // the player, whether to connect again
+    bool hasMask_ = false;   // for what is being spent
 };
 
 }  // namespace lordward

@@ -110,6 +110,45 @@ TEST_F(SocketIOTest, WhatIsTappedTwiceIsAskedOnce) {
     EXPECT_EQ(dialogs, 4);
 }
 
+TEST_F(SocketIOTest, WhileSomethingIsBoughtNoTapIsHeard) {
+    Connect();
+    server.Misbehave(NetProtocol::BUY_SHOP_ITEM, {.held = true});
+    const auto bought = Send(NetProtocol::BUY_SHOP_ITEM);
+    EXPECT_TRUE(Touch::isHeld());
+    StepUntil([] { return masks == 1; });
+    server.Release();
+    StepUntil([=] { return *bought != 0; });
+    EXPECT_FALSE(Touch::isHeld());
+    EXPECT_EQ(masks, 0);
+
+    // Whether to connect again must be answered.
+    dialogs.clear();
+    server.Misbehave(NetProtocol::BUY_SHOP_ITEM, {.copies = 0});
+    Send(NetProtocol::BUY_SHOP_ITEM);
+    StepUntil([] { return !dialogs.empty(); });
+    EXPECT_FALSE(Touch::isHeld());
+    dialogs[0].confirm();
+    EXPECT_TRUE(Touch::isHeld());
+    SocketIOManager::Instance().Close();
+    EXPECT_FALSE(Touch::isHeld());
+}
+
+// What an answer brings counts once: neither its copy nor an answer to a player who has left is a push.
+TEST_F(SocketIOTest, AnAnswerThatNobodyAwaitsChangesNothing) {
+    Connect();
+    int changes = 0;
+    NetReceiveManager::Instance().AddHandler(50017, [&] { ++changes; });
+    server.Misbehave(NetProtocol::HEART, {.copies = 2, .times = 1});
+    Send(NetProtocol::HEART);
+    EXPECT_TRUE(Works());
+    EXPECT_EQ(changes, 1);
+    server.Misbehave(NetProtocol::HEART, {.delay = milliseconds(30), .times = 1});
+    Send(NetProtocol::HEART);
+    SocketIOManager::Instance().ForgetRequests();
+    EXPECT_TRUE(Works());
+    EXPECT_EQ(changes, 1);
+}
+
 // Whatever happens to the bytes of one answer, its callback runs once and the next request works.
 TEST_F(SocketIOTest, EveryRequestIsAnsweredOnce) {
     Connect();

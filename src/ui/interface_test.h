@@ -21,7 +21,7 @@ namespace lordward {
 struct InterfaceTest : ::testing::Test {
     InterfaceTest() { Templates::Create("_Main"); }
     ~InterfaceTest() override {
-        Touch::Handle({});
+        Touch::Reset();
         Loop::Reset();
         Templates::Reload();
         QZMsgDispatcher::Clear();

@@ -141,12 +141,14 @@ void Ban(Session& session, const Json& in, Reply&) {
         {{"bannedHero", hero}, {"banStage", std::max(PeakNow(session.world).stage, int(Last32))}});
 }
 
-// One bet on each match, while it is played.
+// One bet on each match, while it is played. Whoever has less than the smallest stake may bet that.
 void Bet(Session& session, const Json& in, Reply& out) {
     const std::string group = GroupOf(in), target = Text(in, "targetGpId");
     const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
     const Json range = Setting(session.world, "summitBetNumRange");
-    const std::int64_t stake = Number(in, "betNum", range.at(0), range.back());
+    const std::int64_t least =
+        std::min(range.at(0).get<std::int64_t>(), ItemCount(session.Player(), peakCoins));
+    const std::int64_t stake = Number(in, "betNum", std::max<std::int64_t>(least, 1), range.back());
     if (match.stage != PeakNow(session.world).stage) throw Refusal{BadRequest};
     if (target != match.attacker && target != match.defender) throw Refusal{BadRequest};
     Json& bets = session.Player()["peakBets"];

@@ -50,11 +50,6 @@ namespace {
 
 ArenaManager& Arena() { return ArenaManager::Instance(); }
 
-void OpenStore() { StoreCtrl::Create(StoreTabId::ArenaStore); }
-
-[[maybe_unused]] const bool opensStore =
-    GotoFucManager::Register(WndType::ArenaStore, [](const GotoFucManager::Values&) { OpenStore(); });
-
 }  // namespace
 
 void ArenaController::OnCreate() {
@@ -75,7 +70,7 @@ void ArenaController::BindButtons() {
     BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::Arena, nullptr, true); });
     BindClick(recordBtn, [] { UIComponent::Create<ArenaRecordCtr>(ArenaRecordCtr::PATH); });
     BindClick(rankBtn, Bind<&ArenaController::OnRank>(this));
-    BindClick(storeBtn, [] { OpenStore(); });
+    BindClick(storeBtn, [] { StoreCtrl::Create(StoreTabId::ArenaStore); });
     BindClick(rewardBtn, [] { UIComponent::Create<ArenaRewardCtr>(ArenaRewardCtr::PATH); });
     BindClick(addBtn, Bind<&ArenaController::OnAdd>(this));
     BindClick(changeBtn, Bind<&ArenaController::OnChange>(this));

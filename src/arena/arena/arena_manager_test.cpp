@@ -46,16 +46,17 @@ TEST_F(ArenaManagerTest, ATaskGrowsUntilAnotherOneTakesItsPlace) {
     EXPECT_FALSE(task.IsShare()) << "the new one isn't";
 }
 
-// The task can't be offered to all again so soon, but whoever has asked waits for an answer.
-TEST_F(ArenaManagerTest, WhoeverAsksForATaskIsShownDuringItsPause) {
+// The task can't be offered to all again so soon; whoever has asked by then waits until the pause is over.
+TEST_F(ArenaManagerTest, WhoeverAsksForATaskIsToldOfDuringItsPause) {
     Tell(59000, R"({"buffId":"a","camp":2,"quality":1,"schedule":0})");
     Arena().nextShareTime = now + 100;
     for (const bool isAsked : {false, true}) {
         Arena().hasStarsShareApply = isAsked;
         auto* panel = UIComponent::Create<ArenaStarsPanel>(ArenaStarsPanel::PATH);
         panel->ShowData();
-        EXPECT_EQ(panel->shareBtn->IsActive(), isAsked);
+        EXPECT_FALSE(panel->shareBtn->IsActive());
         EXPECT_EQ(panel->waitBtn->IsActive(), !isAsked);
+        EXPECT_EQ(panel->askedObj->IsActive(), isAsked);
         panel->End();
     }
 }

@@ -92,9 +92,11 @@ void ArenaRewardCtr::ShowSprint() {
                                LanguageTool::GetText("arena_reward_panel_sprint_rank_up", before - top)
                          : "");
     const bool isDue = Arena().HasSprintReward();
-    ShowRewards(*sprintGrid, isDue ? Arena().sprintRankRewarList : Arena().recvRewardInfoList, cellScale);
+    const std::vector<Reward>& taken = Arena().recvRewardInfoList;
+    ShowRewards(*sprintGrid, isDue ? Arena().sprintRankRewarList : std::vector<Reward>(), cellScale);
+    ShowRewards(*takenGrid, taken, cellScale);
     sprintBtn->SetActive(isDue);
-    sprintTaken->SetActive(!isDue && !Arena().recvRewardInfoList.empty());
+    sprintTaken->SetActive(!taken.empty());
     sprintList->Show(Bind<&ArenaRewardCtr::FillSprint>(this),
                      static_cast<int>(Arena().GetArenaHistoryRushRankList().size()));
 }

@@ -42,9 +42,9 @@ class ArenaRewardCtr : public UIComponent {
     Ref<SceneObject> closeBtn, sprintBtn, sprintTaken;
     Ref<Label> topLab, riseLab, battleLab, stepLab, bestLab;
     Ref<Slider> stepBar;
-    Ref<Grid> sprintGrid;
+    Ref<Grid> sprintGrid, takenGrid;
     FIELDS(UIComponent, tabs, pages, sprintList, battleList, bestList, rankList, closeBtn, sprintBtn,
-           sprintTaken, topLab, riseLab, battleLab, stepLab, bestLab, stepBar, sprintGrid)
+           sprintTaken, topLab, riseLab, battleLab, stepLab, bestLab, stepBar, sprintGrid, takenGrid)
 
     void OnCreate() override;
     void OnStart() override;

@@ -56,17 +56,19 @@ void ArenaStarsPanel::ShowData() {
     SetShareBtnStatus();
 }
 
-// Nothing is offered to all while somebody waits for an answer; he is shown instead, also during the pause.
+// During the pause after an offer nobody can be offered anything; who has asked by then is told of, and can
+// be seen when it is over.
 void ArenaStarsPanel::SetShareBtnStatus() {
     const auto& task = Arena().starsBuffInfo;
     const bool isShared = task && task->IsShare(), isDone = task && task->isFinish();
     const bool isAsked = Arena().hasStarsShareApply;
-    const bool mustWait = SecondsToShare() >= 1 && !isAsked;
-    shareBtn->SetActive(!isShared && !isDone && !mustWait);
+    const bool isOpen = !isShared && !isDone, mustWait = SecondsToShare() >= 1;
+    shareBtn->SetActive(isOpen && !mustWait);
     shareGrey->SetActive(!isShared && isDone);
     shareDone->SetActive(isShared);
-    waitBtn->SetActive(mustWait && !isShared && !isDone);
-    GameUtil::SetRedPoint(shareBtn.Get(), isAsked);
+    waitBtn->SetActive(isOpen && mustWait && !isAsked);
+    askedObj->SetActive(isOpen && mustWait && isAsked);
+    for (const Ref<SceneObject>& place : {shareBtn, askedObj}) GameUtil::SetRedPoint(place.Get(), isAsked);
     shareLab->SetTextKey(isAsked ? "stars_today_task_share_list" : "stars_today_task_share_friend");
     ClockTimer::Remove(Owner(), Bind<&ArenaStarsPanel::Tick>(this));
     if (mustWait && !isShared) ClockTimer::AddFixed(Owner(), Bind<&ArenaStarsPanel::Tick>(this), 0, 1);

@@ -14,11 +14,11 @@ class ArenaStarsPanel : public UIComponent {
     Ref<Label> campLab, starLab, taskLab, effectLab, countTypeLab, countLab, shareNote, waitLab;
     Ref<Slider> bar;
     Ref<Grid> rewardGrid;
-    Ref<SceneObject> closeBtn, shareBtn, shareGrey, shareDone, waitBtn, takeBtn, takeGrey, takeDone;
+    Ref<SceneObject> closeBtn, shareBtn, shareGrey, shareDone, waitBtn, askedObj, takeBtn, takeGrey, takeDone;
     Ref<Label> shareLab;
     FIELDS(UIComponent, campIcon, campLab, starLab, taskLab, effectLab, countTypeLab, countLab, shareNote,
-           waitLab, bar, rewardGrid, closeBtn, shareBtn, shareGrey, shareDone, waitBtn, takeBtn, takeGrey,
-           takeDone, shareLab)
+           waitLab, bar, rewardGrid, closeBtn, shareBtn, shareGrey, shareDone, waitBtn, askedObj, takeBtn,
+           takeGrey, takeDone, shareLab)
 
     void OnCreate() override;
     void ShowData() override;

@@ -52,8 +52,10 @@ TEST_F(PeakGamePlay, BoxesAreOpenedAndFightsBought) {
     });
 }
 
-// A bet on a match of the finals; the next stage closes the bracket and tells how the bet went.
+// A bet on a match of the finals, of all that a poor player has; the next stage closes the bracket and tells
+// how the bet went.
 TEST_F(PeakGamePlay, ABetIsPlacedOnceAndDecidedByTheNextStage) {
+    server.Edit([](server::World& world) { world.players.begin()->second["bagInfo"].back()["num"] = 5; });
     Enter(server::Last32);
     EXPECT_EQ(
         Play("open PeakGamePanel\nsleep 0.5\ntap outGameBtn\nsleep 1\ntap mLeftBtnList_1\nsleep 0.5\n"
@@ -64,6 +66,7 @@ TEST_F(PeakGamePlay, ABetIsPlacedOnceAndDecidedByTheNextStage) {
         0);
     const auto& bets = OutGameManager::Instance().GetBetRecordDatas().betinfologs();
     ASSERT_EQ(bets.size(), 1);
+    EXPECT_EQ(bets[0].betnum(), 5);
     EXPECT_GE(bets[0].iswin(), 0);
     EXPECT_GT(bets[0].logid(), 0);
 }

@@ -7,6 +7,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
+#include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -19,6 +20,10 @@ namespace {
 constexpr int peakCoin = 10069;
 
 std::int64_t Coins() { return KnapsackManager::Instance().GetItemNum(peakCoin); }
+
+std::string NotEnoughCoins() {
+    return LanguageTool::GetText("item_not_enough", GameUtil::GetItemNameById(peakCoin));
+}
 
 }  // namespace
 
@@ -48,11 +53,14 @@ void UIBet::OnCreate() {
     BindClick(defendItem->Owner(), Bind(this, [this] { Choose(match_.defend.gpId); }));
 }
 
-// Whoever has fewer coins than the highest stake can bet what he has.
+// Whoever has fewer coins than a stake can bet what he has.
 void UIBet::Start() {
     const std::vector<int>& range = GlobalConfig::Instance().summitBetNumRange;
-    const int least = range.empty() ? 1 : range.front(), most = range.empty() ? 1 : range.back();
-    count->Init(least, static_cast<int>(std::min<std::int64_t>(most, Coins())));
+    const auto affordable = [](int stake) {
+        return static_cast<int>(std::min<std::int64_t>(stake, Coins()));
+    };
+    const int least = affordable(range.empty() ? 1 : range.front());
+    count->Init(least, affordable(range.empty() ? 1 : range.back()));
     BindClick(minBtn, Bind(this, [this, least] { count->SetCount(least); }));
     mSurBtn->SetActive(IsBetTime());
     notBetButton->SetActive(!IsBetTime());
@@ -98,8 +106,9 @@ void UIBet::Choose(const std::string& gpId) {
 
 void UIBet::OnSure() {
     if (target_.empty() || !IsBetTime() || isBetting_) return;
-    isBetting_ = true;
     count->ShowCount();
+    if (count->Count() < 1) return (void)WeakTipCtrl::Create(NotEnoughCoins());
+    isBetting_ = true;
     OutGameManager::Instance().Bet(id_, match_, target_, count->Count(), Bind<&UIBet::Show>(this),
                                    Bind(this, [this] { isBetting_ = false; }));
 }

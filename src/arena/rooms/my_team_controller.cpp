@@ -10,7 +10,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
@@ -53,7 +52,9 @@ RequestFields RoomField() {
 
 }  // namespace
 
-void MyTeamMemberController::SetInfo(const MyTeamMemberInfo* member, bool isCaptain, bool mayInvite) {
+void MyTeamMemberController::SetInfo(int seat, const MyTeamMemberInfo* member, bool isCaptain,
+                                     bool mayInvite) {
+    seatLab->SetText(std::to_string(seat + 1));
     for (const auto& object : inviteObjs) object->SetActive(mayInvite);
     memberObj->SetActive(member);
     noneObj->SetActive(!member);
@@ -101,7 +102,7 @@ void MyTeamController::ShowData() {
     for (int seat = 0; seat < room->MaxPlayer(); ++seat) seats.push_back(seat);
     FillCells(memberGrid, memberCell, seats, [&](MyTeamMemberController& cell, int seat) {
         const MyTeamMemberInfo* member = room->GetMemberInfo(seat);
-        cell.SetInfo(member, member && member->gpId == room->captainId, Teams().isTeamCaptain());
+        cell.SetInfo(seat, member, member && member->gpId == room->captainId, Teams().isTeamCaptain());
         BindClick(cell.Owner(), Bind(this, [this, seat] { OnSeat(seat); }));
     });
     ShowPlay(*room);
@@ -221,20 +222,25 @@ void MyTeamController::OnHelp() {
 
 void MyTeamController::Say(const std::string& text) {
     ChatManager::Instance().AddChatInfo(ChatType::System, std::make_shared<ChatInfo>(ChatType::System, text));
+    teamChat->RefreshTeam();
 }
 
 void MyTeamController::OnMemberChange(const Params& params) {
     constexpr std::array keys{"team_member_join_team", "team_has_member_leave", "team_member_leave_passive"};
-    ForEachEntry(At(params, 0).As<JsonValue>(), [&](const JsonValue& change) {
-        Say(LanguageTool::GetText(At(keys, change.Get("operator").GetInt()),
+    const JsonValue changes = At(params, 0).As<JsonValue>();
+    for (const JsonValue& change : changes.GetElements()) {
+        const int kind = change.Get("operator").GetInt();
+        if (kind < 0 || std::cmp_greater_equal(kind, keys.size())) return;
+        Say(LanguageTool::GetText(keys[static_cast<std::size_t>(kind)],
                                   PlayerText(change.Get("quitGpName"))));
-    });
+    }
     if (Room()) CheckCountDown(*Room());
 }
 
 // The server begins by itself some time after the room could; until then, the talk tells how long.
 void MyTeamController::CheckCountDown(const MyTeamInfo& room) {
     if (room.PlayId != PvpPlayId::TeamStory) return;
+    if (room.roolStatus != RoomStatus::Gathering) return StopCountDown();
     const auto isPlayer = [](const auto& member) { return !member.second.isRobot; };
     if (!room.canBattle) {
         if (battleTime_ == 0) return;
@@ -261,7 +267,7 @@ void MyTeamController::Tick() {
     if ((ticks_ == 1 && left > lastSeconds) || (left >= 1 && left <= lastSeconds)) {
         Say(LanguageTool::GetText("my_team_battle_down_time", left));
     } else if (left < 1) {
-        CancelAllCalls();  // the server's turn
+        StopCountDown();  // the server's turn
     }
 }
 

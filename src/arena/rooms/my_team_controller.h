@@ -17,16 +17,16 @@ struct MyTeamMemberInfo;
 
 class MyTeamMemberController : public Component {
   public:
-    Ref<Label> nameLab, levelLab, battleSwordLab, identityLab;
+    Ref<Label> nameLab, levelLab, battleSwordLab, identityLab, seatLab;
     Ref<Sprite> nameBg;
     Ref<PlayerHeadCtrl> headCtrl;
     Ref<SceneObject> memberObj, noneObj, readyObj;
     std::vector<Ref<SceneObject>> inviteObjs;  // of an empty seat that a tap finds somebody for
-    FIELDS(Component, nameLab, levelLab, battleSwordLab, identityLab, nameBg, headCtrl, memberObj, noneObj,
-           readyObj, inviteObjs)
+    FIELDS(Component, nameLab, levelLab, battleSwordLab, identityLab, seatLab, nameBg, headCtrl, memberObj,
+           noneObj, readyObj, inviteObjs)
 
     // None for an empty seat.
-    void SetInfo(const MyTeamMemberInfo* member, bool isCaptain, bool mayInvite);
+    void SetInfo(int seat, const MyTeamMemberInfo* member, bool isCaptain, bool mayInvite);
 };
 
 class MyTeamController : public UIComponent {
@@ -68,7 +68,7 @@ class MyTeamController : public UIComponent {
     void CheckCountDown(const MyTeamInfo& room);
     void StopCountDown();
     void Tick();
-    static void Say(const std::string& text);
+    void Say(const std::string& text);
 
     std::int64_t battleTime_ = 0;  // when the server begins by itself; 0: it doesn't
     int ticks_ = 0;                // within one half of the countdown

@@ -51,7 +51,7 @@ void ShowInvitation(const JsonValue& invitation) {
 void ShowSeatRequest(const JsonValue& request) {
     static Ref<ConfirmDlg> open;
     if (open) return;
-    const auto answer = [id = request.Get("requestId").GetString()](bool isAgreed) {
+    const auto answer = [id = request.Get("requestId")](bool isAgreed) {
         return [id, isAgreed] { TeamRooms::TeamChangeIndexReqAnswer(isAgreed, id); };
     };
     open = ConfirmDlg::CreateTwo(

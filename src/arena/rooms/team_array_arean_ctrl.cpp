@@ -11,6 +11,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
+#include "pvp_battle_function_entity.pb.h"
 #include "social/chat_manager.h"
 #include "ui/display/game_util.h"
 #include "ui/lists/cells.h"
@@ -85,21 +86,20 @@ void TeamArrayAreanCtrl::ShowPhase(const MyTeamInfo& room) {
 }
 
 void TeamArrayAreanCtrl::ShowTeams() {
-    std::vector<const TeamArrayInfo*> teams;
-    for (const TeamArrayInfo& team : TeamArrays()) teams.push_back(&team);
-    std::ranges::stable_sort(teams, {}, &TeamArrayInfo::order);
-    FillCells(heroArrayTable, heroArrayPreObj, teams,
-              [this](TeamArrayArenaTeamItem& item, const TeamArrayInfo* team) { ShowTeam(item, *team); });
+    FillCells(heroArrayTable, heroArrayPreObj, TeamArrays(),
+              [this](TeamArrayArenaTeamItem& item, const TeamArrayInfo& team) { ShowTeam(item, team); });
 }
 
 void TeamArrayAreanCtrl::ShowTeam(TeamArrayArenaTeamItem& item, const TeamArrayInfo& team) {
     const MyTeamInfo* room = Teams().GetMyTeamInfo();
     const MyTeamMemberInfo* member = room ? room->GetMemberInfo(team.gpId) : nullptr;
     const bool isMine = team.gpId == PlayerInfo::Instance().GpId;
+    const auto& places = Play().BattleLineupArray();
     std::int64_t power = 0;
     for (std::size_t i = 0; i < item.embattleList.size(); ++i) {
         TeamArrayHeroItemCtrl& pit = *item.embattleList[i];
-        BindPit(pit, static_cast<int>(i) + 1);
+        const bool isOpen = std::cmp_less(i, places.size());
+        BindPit(pit, isOpen ? places[static_cast<int>(i)] : LineUpHero::nowhere, isOpen);
         const TeamArrayHeroInfo* hero = team.GetHeroInfoByIndex(pit.IndexId);
         pit.SetHeroInfo(hero, "", isMine && !team.isReady);
         if (hero) power += hero->battleSword;

@@ -6,6 +6,7 @@
 #include "arena/team/team_chapter_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "engine/core/time.h"
 #include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
@@ -18,6 +19,7 @@
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp_battle_function_entity.pb.h"
 #include "social/chat_info.h"
+#include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -76,19 +78,16 @@ void TeamArrayBaseCtrl::OnCreate() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind<&TeamArrayBaseCtrl::UpdatePlayer>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_BATTLE_ARRAY_UPDATE,
                                  Bind<&TeamArrayBaseCtrl::TeamBattleArrayUpdate>(this));
+    KXSceneManager::GetInstance().onPause.Add(Bind<&TeamArrayBaseCtrl::OnPause>(this));
     CallLater(Bind<&TeamArrayBaseCtrl::TimeTic>(this), 0, 1);
 }
 
 void TeamArrayBaseCtrl::InitBase(int playId) {
     play_ = PvpBattleLogManager::Instance().GetPvpBattleFunctionEntity(playId);
     if (!play_) throw MissingData(FormatText("no play {0}", playId));
-    const MyTeamInfo* room = Room();
-    for (std::size_t seat = 0; seat < playerListInfos.size(); ++seat) {
-        playerListInfos[seat]->Init(room ? room->GetMemberInfo(static_cast<int>(seat)) : nullptr);
-    }
-    if (room) ShowPhase(*room);
-    ShowTeams();
-    ShowHeroes();
+    ShowSeats();
+    if (Room()) ShowPhase(*Room());
+    ShowLineUps();
     Ask(NetProtocol::TEAM_ARRAY_LOAD_BATTLE_HERO);
 }
 
@@ -105,19 +104,54 @@ void TeamArrayBaseCtrl::UpdatePlayer() {
     if (!room) WeakTipCtrl::CreateTip("team_abnormal_disbandment");
     if (!room || room->roolStatus == RoomStatus::Gathering) return End();
     ShowPhase(*room);
+    const auto hasLeft = [room](const TeamArrayInfo& team) { return !room->GetMemberInfo(team.gpId); };
+    if (std::erase_if(teams_, hasLeft) == 0) return;
+    ShowSeats();
+    ShowLineUps();
 }
 
+// What the others have done meanwhile was missed.
+void TeamArrayBaseCtrl::OnPause(bool isPaused) {
+    constexpr double aMoment = 1;
+    if (isPaused) {
+        pausedAt_ = Time::Real();
+    } else if (Time::Real() - pausedAt_ > aMoment) {
+        Ask(NetProtocol::TEAM_ARRAY_LOAD_BATTLE_HERO);
+    }
+}
+
+void TeamArrayBaseCtrl::ShowSeats() {
+    const MyTeamInfo* room = Room();
+    for (std::size_t i = 0; i < playerListInfos.size(); ++i) {
+        TeamArrayPlayerCtrl& seat = *playerListInfos[i];
+        const MyTeamMemberInfo* member = room ? room->GetMemberInfo(static_cast<int>(i)) : nullptr;
+        if (!member || member->gpId != seat.gpID) seat.Init(member);
+        const auto team = std::ranges::find(teams_, seat.gpID, &TeamArrayInfo::gpId);
+        seat.readyObj->SetActive(team != teams_.end() && team->isReady);
+    }
+}
+
+// Either all line-ups, or those that have changed.
 void TeamArrayBaseCtrl::TeamBattleArrayUpdate(const Params& params) {
+    if (!At(params, 1).As<bool>()) teams_.clear();
     ForEachEntry(At(params, 0).As<JsonValue>(), [this](const JsonValue& json) {
         const std::string gpId = json.Get("gpId").GetString();
         auto team = std::ranges::find(teams_, gpId, &TeamArrayInfo::gpId);
         if (team == teams_.end()) team = teams_.insert(teams_.end(), TeamArrayInfo());
         team->Load(json);
-        for (const auto& player : playerListInfos) {
-            if (player->gpID == gpId) player->readyObj->SetActive(team->isReady);
-        }
     });
     onSureBtnLab->SetTextKey(IsReady() ? "cancel" : "my_team_member_ready");
+    ShowSeats();
+    ShowLineUps();
+}
+
+// Nothing is taken out of the player's hand.
+void TeamArrayBaseCtrl::ShowLineUps() {
+    if (DragItem::Current()) {
+        const auto again = Bind<&TeamArrayBaseCtrl::ShowLineUps>(this);
+        if (!IsCallPending(again)) CallLater(again, 0);
+        return;
+    }
     ShowTeams();
     ShowHeroes();
 }
@@ -139,7 +173,7 @@ void TeamArrayBaseCtrl::ShowHeroes() {
                    team->heroInfos.end();
         });
     }
-    myHeroPanel->Init(Bind<&TeamArrayBaseCtrl::FillHero>(this), static_cast<int>(heroList_.size()));
+    myHeroPanel->Show(Bind<&TeamArrayBaseCtrl::FillHero>(this), static_cast<int>(heroList_.size()));
 }
 
 void TeamArrayBaseCtrl::FillHero(SceneObject* cell, int index) {
@@ -151,11 +185,10 @@ void TeamArrayBaseCtrl::FillHero(SceneObject* cell, int index) {
     SetTouchable(hero.Owner(), !IsReady());
 }
 
-void TeamArrayBaseCtrl::BindPit(TeamArrayHeroItemCtrl& pit, int place) {
+void TeamArrayBaseCtrl::BindPit(TeamArrayHeroItemCtrl& pit, int place, bool isOpen) {
     pit.IndexId = place;
     pit.hero->onDrop = Bind<&TeamArrayBaseCtrl::OnDrop>(this);
-    pit.SetPitStatus(std::ranges::find(Play().BattleLineupArray(), place) ==
-                     Play().BattleLineupArray().end());
+    pit.SetPitStatus(!isOpen);
 }
 
 // The server says whether he may stand there, and where the one goes who stood there.

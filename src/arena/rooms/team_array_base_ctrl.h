@@ -75,15 +75,18 @@ class TeamArrayBaseCtrl : public UIComponent {
     // In the order in which the server named them first.
     const std::vector<TeamArrayInfo>& TeamArrays() const { return teams_; }
     const PvpBattleFunctionEntity& Play() const { return *play_; }
-    void OnDrop(const LineUpHero& hero, int target);
-    void BindPit(TeamArrayHeroItemCtrl& pit, int place);
+    void BindPit(TeamArrayHeroItemCtrl& pit, int place, bool isOpen);
 
   private:
     void UpdatePlayer();
     void TeamBattleArrayUpdate(const Params& params);
+    void OnPause(bool isPaused);
+    void ShowSeats();
+    void ShowLineUps();
     void OnChat(const Params& params);
     void ShowHeroes();
     void FillHero(SceneObject* cell, int index);
+    void OnDrop(const LineUpHero& hero, int target);
     void SetBattleArray(int heroId, int place);
     void TimeTic();
 
@@ -91,6 +94,7 @@ class TeamArrayBaseCtrl : public UIComponent {
     std::vector<TeamArrayInfo> teams_;
     std::vector<const HeroInfo*> heroList_;
     std::int64_t endReadyTime_ = 0;  // on the server's clock
+    double pausedAt_ = 0;
 };
 
 }  // namespace lordward

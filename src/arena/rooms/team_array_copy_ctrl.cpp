@@ -41,10 +41,12 @@ int TeamArrayCopyCtrl::HeroLimit() const {
 
 void TeamArrayCopyCtrl::ShowTeams() {
     const MyTeamInfo* room = TeamChapterManager::Instance().GetMyTeamInfo();
+    const auto& open = Play().BattleLineupArray();
     std::int64_t power = 0;
     for (std::size_t i = 0; i < teamEmbattlePitList.size(); ++i) {
         TeamArrayHeroItemCtrl& pit = *teamEmbattlePitList[i];
-        BindPit(pit, static_cast<int>(i) + 1);
+        const int place = static_cast<int>(i) + 1;
+        BindPit(pit, place, std::ranges::find(open, place) != open.end());
         pit.SetHeroInfo(nullptr, "", false);
         for (const TeamArrayInfo& team : TeamArrays()) {
             const TeamArrayHeroInfo* hero = team.GetHeroInfoByIndex(pit.IndexId);

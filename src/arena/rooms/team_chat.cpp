@@ -42,8 +42,7 @@ void TeamChatController::RefreshTeam() {
 }
 
 void TeamChatController::AddChatInfo(const Params& params) {
-    const int type = At(params, 0).As<ChatLine>()->Type;
-    if (type == ChatType::Team || type == ChatType::System) RefreshTeam();
+    if (At(params, 0).As<ChatLine>()->Type == ChatType::Team) RefreshTeam();
 }
 
 }  // namespace lordward

@@ -16,9 +16,10 @@ class TeamChatController : public Component {
     FIELDS(Component, chatList, inputCtr, sendBtn, noneMsgLab)
 
     void OnStart() override;
+    // Nobody hears of the system's lines by itself.
+    void RefreshTeam();
 
   private:
-    void RefreshTeam();
     void AddChatInfo(const Params& params);
 };
 

@@ -7,6 +7,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "engine/ui/sprite.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "foundation/text_format.h"
@@ -67,7 +68,7 @@ void TeamInvitationItem::SetStatus(const InvitationMemberInfo& member, int openL
     const bool isAsked = Now() < member.invieteTime;
     sendedLab->Owner()->SetActive(isAsked);
     inviteBtn->Owner()->SetActive(!isAsked);
-    inviteBtn->SetUsable(!member.isOnline || member.level >= openLevel);
+    inviteBtn->Owner()->Get<Sprite>()->SetLook(member.MayCome(openLevel) ? Look::Normal : Look::Grey);
 }
 
 void TeamInvitationController::OnCreate() {
@@ -112,7 +113,9 @@ void TeamInvitationController::FillMember(SceneObject* cell, int index) {
     const InvitationMemberInfo& member = At(invitationList_, index);
     auto* item = cell->Get<TeamInvitationItem>();
     item->SetInfo(member, OpenLevel());
-    BindClick(item->inviteBtn, Bind(this, [this, gpId = member.gpId] { Invite(gpId); }));
+    BindClick(item->inviteBtn, Bind(this, [this, gpId = member.gpId, mayCome = member.MayCome(OpenLevel())] {
+                  mayCome ? Invite(gpId) : void(WeakTipCtrl::CreateTip("team_invitation_level_no_full"));
+              }));
 }
 
 void TeamInvitationController::Invite(const std::string& gpId) {

@@ -18,6 +18,8 @@ class JsonValue;
 struct InvitationMemberInfo {
     explicit InvitationMemberInfo(const JsonValue& json);
     void SetInviteTime(std::int64_t invitedAt);
+    // Whoever isn't there is asked all the same.
+    bool MayCome(int openLevel) const { return !isOnline || level >= openLevel; }
 
     std::string gpId, name;
     bool isOnline = true;

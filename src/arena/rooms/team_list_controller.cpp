@@ -85,20 +85,26 @@ int TeamListController::PlayId() const {
 void TeamListController::OnTab(int) { LoadPage(1); }
 
 void TeamListController::LoadPage(int page) {
-    currPage_ = page;
+    askedPage_ = page;
     Ask(NetProtocol::TEAM_SEARCH, {{"playId", PlayId()}, {"pageNo", page}},
         Bind(this,
-             [this, playId = PlayId(), page](const JsonValue& reply) { ShowPage(playId, page, reply); }));
+             [this, playId = PlayId(), page](const JsonValue& reply) { ShowPage(playId, page, reply); }),
+        Bind(this, [this, playId = PlayId(), page] {
+            if (playId == PlayId() && page == askedPage_) askedPage_ = currPage_;
+        }));
 }
 
 void TeamListController::ShowPage(int playId, int page, const JsonValue& reply) {
     const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_TEAM_SEARCH);
-    if (data.IsNull() || playId != PlayId() || page != currPage_) return;
+    if (data.IsNull() || playId != PlayId() || page != askedPage_) return;
+    currPage_ = page;
     if (page == 1) teamInfoList_.clear();
-    totalNum_ = data.Get("totalNum").GetInt();
+    const std::size_t known = teamInfoList_.size();
     ForEachEntry(data.Get("rooms"), [this](const JsonValue& room) { teamInfoList_.emplace_back(room); });
     noneObj->SetActive(teamInfoList_.empty());
     const int count = static_cast<int>(teamInfoList_.size());
+    // Rooms may have gone since they were counted.
+    totalNum_ = teamInfoList_.size() == known ? count : data.Get("totalNum").GetInt();
     page == 1 ? list->Init(Bind<&TeamListController::FillRoom>(this), count) : list->UpdateCount(count);
 }
 
@@ -109,13 +115,11 @@ void TeamListController::FillRoom(SceneObject* cell, int index) {
     item->SetInfo(PlayId(), room);
     BindClick(item->joinBtn, Bind(this, [this, id = room.roomId] { Join(id); }));
     const int known = static_cast<int>(teamInfoList_.size());
-    if (index + 1 == known && known < totalNum_) {
-        CallLater(Bind(this,
-                       [this, next = currPage_ + 1] {
-                           if (next == currPage_ + 1) LoadPage(next);
-                       }),
-                  0);
-    }
+    if (index + 1 == known && known < totalNum_) CallLater(Bind<&TeamListController::LoadNextPage>(this), 0);
+}
+
+void TeamListController::LoadNextPage() {
+    if (askedPage_ == currPage_) LoadPage(currPage_ + 1);
 }
 
 void TeamListController::Join(const std::string& roomId) {

@@ -52,13 +52,15 @@ class TeamListController : public UIComponent {
     int PlayId() const;
     void OnTab(int number);
     void LoadPage(int page);
+    void LoadNextPage();
     void ShowPage(int playId, int page, const JsonValue& reply);
     void FillRoom(SceneObject* cell, int index);
     void Join(const std::string& roomId);
 
     std::vector<const PvpBattleFunctionEntity*> plays_;
     std::vector<TeamListItemInfo> teamInfoList_;
-    int currPage_ = 1, totalNum_ = 0;
+    int askedPage_ = 0, currPage_ = 0;  // the last one that was asked for, and that has come
+    int totalNum_ = 0;
 };
 
 }  // namespace lordward

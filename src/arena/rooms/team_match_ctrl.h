@@ -23,7 +23,7 @@ class TeamMatchCtrl : public UIComponent {
     void Success();
     void Tick();
 
-    int useTime_ = -1;
+    int useTime_ = 0;
 };
 
 }  // namespace lordward

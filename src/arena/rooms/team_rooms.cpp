@@ -111,7 +111,7 @@ void TeamRooms::InvitationAccept(const std::string& fromGpId) {
 
 void TeamRooms::FastJoinRoom(int playId) { Ask(NetProtocol::TEAM_ROOM_FAST_JOIN, {{"playId", playId}}); }
 
-void TeamRooms::TeamChangeIndexReqAnswer(bool isAgreed, const std::string& requestId) {
+void TeamRooms::TeamChangeIndexReqAnswer(bool isAgreed, const JsonValue& requestId) {
     Ask(NetProtocol::TEAM_CHANGE_REQ_ANSWER, {{"requestId", requestId}, {"agree", isAgreed ? 1 : 0}});
 }
 

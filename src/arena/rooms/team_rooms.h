@@ -40,7 +40,7 @@ class TeamRooms {
 
     static void InvitationAccept(const std::string& fromGpId);
     static void FastJoinRoom(int playId);
-    static void TeamChangeIndexReqAnswer(bool isAgreed, const std::string& requestId);
+    static void TeamChangeIndexReqAnswer(bool isAgreed, const JsonValue& requestId);
 
     // What the members add to the team's strength, in percent.
     int GetTeamOutPut() const;

@@ -55,8 +55,6 @@ void OpenShop() {
 void ScoreArenaCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindButtons();
-    refreshMask->SetActive(false);
-    refreshLab->SetText("");
     PeakGameManager::Instance().onStage.Add(Bind<&ScoreArenaCtrl::End>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_FINISH_ENTER,
                                  Bind<&ScoreArenaCtrl::OnBattleFinish>(this));
@@ -203,8 +201,9 @@ void ScoreArenaCtrl::OnRefresh() {
 }
 
 void ScoreArenaCtrl::UpdateLeftTime() {
-    refreshMask->SetActive(leftTime_ > 0);
-    refreshLab->SetText(leftTime_ > 0 ? LanguageTool::GetText("refresh_after_time_format", leftTime_) : "");
+    refreshBtn->Get<Button>()->SetUsable(leftTime_ < 1);
+    refreshLab->SetText(leftTime_ > 0 ? LanguageTool::GetText("refresh_after_time_format", leftTime_)
+                                      : LanguageTool::GetText("change_enemy"));
     if (leftTime_ < 1) return ClockTimer::Remove(Owner(), Bind<&ScoreArenaCtrl::UpdateLeftTime>(this));
     --leftTime_;
 }

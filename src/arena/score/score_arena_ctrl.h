@@ -26,11 +26,11 @@ class ScoreArenaCtrl : public UIComponent {
     Ref<Slider> activityBar;
     Ref<SceneObject> boxParent;
     Ref<BoxItemController> box;
-    Ref<SceneObject> rankBtn, rewardBtn, recordBtn, shopBtn, embattleBtn, refreshBtn, refreshMask, addBtn;
+    Ref<SceneObject> rankBtn, rewardBtn, recordBtn, shopBtn, embattleBtn, refreshBtn, addBtn;
     Ref<SceneObject> leftBtn, rightBtn;
     FIELDS(UIComponent, rankLab, scoreLab, divisionLab, countLab, activityLab, refreshLab, seasonLab,
            divisionIcon, enemyGrid, enemyCell, team, activityBar, boxParent, box, rankBtn, rewardBtn,
-           recordBtn, shopBtn, embattleBtn, refreshBtn, refreshMask, addBtn, leftBtn, rightBtn)
+           recordBtn, shopBtn, embattleBtn, refreshBtn, addBtn, leftBtn, rightBtn)
 
     void OnCreate() override;
     void OnDestroy() override;

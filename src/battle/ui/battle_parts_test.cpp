@@ -43,7 +43,8 @@ TEST_F(BattlePartsTest, ABossLosesLayerAfterLayer) {
     const Color second = bar->layers->hpBg0->GetColor();
     boss.curHp -= 2750;
     bar->UpdateHpBar();
-    EXPECT_FLOAT_EQ(bar->layers->hpBar1->Fill(), 1) << "the next one lies open, not an empty one";
+    EXPECT_EQ(TextOf(bar->layers->hpBarNum), "x4") << "emptied exactly, it stays until the next blow";
+    EXPECT_FLOAT_EQ(bar->layers->hpBar1->Fill(), 0);
     boss.curHp -= 550;
     bar->UpdateHpBar();
     EXPECT_EQ(TextOf(bar->layers->hpBarNum), "x3");

@@ -81,7 +81,7 @@ class LoginTest : public testing::Test {
         at = PlaceOf(*object) * Interface::Bounds(object).Center();
         const SceneObject* hit = Touch::At(at);
         while (hit && hit->Name() != object->Name()) hit = hit->Parent();
-        return hit;
+        return hit && Touch::IsReady(at);
     }
 
     static void Tap(const char* name) {

@@ -96,15 +96,9 @@ void StarBattlefieldCtrl::ScrollToCurrent() {
 }
 
 void StarBattlefieldCtrl::OnRefreshCondition() {
-    if (isRefreshing_) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, refreshCost_, true)) return;
-    isRefreshing_ = true;
-    Stars().RefreshCondition(Bind(this,
-                                  [this] {
-                                      isRefreshing_ = false;
-                                      WeakTipCtrl::CreateTip("team_invitation_update_list_success");
-                                  }),
-                             Bind(this, [this] { isRefreshing_ = false; }));
+    Stars().RefreshCondition(
+        Bind(this, [] { WeakTipCtrl::CreateTip("team_invitation_update_list_success"); }));
 }
 
 void StarBattlefieldCtrl::OnBattle() {

@@ -38,7 +38,6 @@ class StarBattlefieldCtrl : public UIComponent {
 
     int place_ = 0;  // the chapter that the list was scrolled to
     int refreshCost_ = 0;
-    bool isRefreshing_ = false;
 };
 
 }  // namespace lordward

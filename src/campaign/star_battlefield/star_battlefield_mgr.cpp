@@ -127,8 +127,8 @@ void StarBattlefieldMgr::LoadInfo(NetDelegate success) {
     Ask(NetProtocol::ON_LOAD_STAR_BATTLEFIELD_INFO, {}, std::move(success));
 }
 
-void StarBattlefieldMgr::RefreshCondition(NetDelegate success, NetDelegate fail) {
-    Ask(NetProtocol::ON_STAR_BATTLEFIELD_REFRESH_CONDITION, {}, std::move(success), std::move(fail));
+void StarBattlefieldMgr::RefreshCondition(NetDelegate success) {
+    Ask(NetProtocol::ON_STAR_BATTLEFIELD_REFRESH_CONDITION, {}, std::move(success));
 }
 
 void StarBattlefieldMgr::ReceiveReward(int chapterId, NetDelegate success) {

@@ -63,7 +63,7 @@ class StarBattlefieldMgr : public ISingletonManager<StarBattlefieldMgr>, public 
     bool ShowRed();
 
     void LoadInfo(NetDelegate success);
-    void RefreshCondition(NetDelegate success, NetDelegate fail);
+    void RefreshCondition(NetDelegate success);
     void ReceiveReward(int chapterId, NetDelegate success);
 
     const StarChapterWaveEntity* battleStarChapterWaveEntity = nullptr;

@@ -153,7 +153,8 @@ void Steps::Point(Vector2 to, bool down) {
     pointer.held = down;
 }
 
-// A player can only touch what a touch reaches; a plain point takes whatever lies there.
+// A player can only touch what a touch reaches, and waits until it is heard; a plain point takes whatever
+// lies there.
 bool Steps::Press(const std::string& name) {
     if (!Find(name, from_)) return false;
     if (const SceneObject* object = FindShown(name)) {
@@ -164,6 +165,10 @@ bool Steps::Press(const std::string& name) {
         }
         if (!hit && object->GetAbove<Panel>()) {
             trouble_ = "it takes no touch";
+            return false;
+        }
+        if (!Touch::IsReady(from_)) {
+            trouble_ = "no tap is heard there yet";
             return false;
         }
     }

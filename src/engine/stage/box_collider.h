@@ -25,12 +25,17 @@ class BoxCollider : public Component {
         bool Touches(const Box& other) const;
     };
     Box InWorld() const;
+    // When it last became active, in real time.
+    double ShownAt() const { return shownAt_; }
 
     void OnShow() override;
     void OnHide() override;
 
     // The active ones, in the order in which they were shown.
     static const std::vector<BoxCollider*>& All();
+
+  private:
+    double shownAt_ = 0;
 };
 
 }  // namespace lordward

@@ -34,6 +34,8 @@ void LayOut(SceneObject* list) {
 REGISTER_COMPONENT(DropSurface);
 REGISTER_COMPONENT(DragItem);
 
+DragItem* DragItem::Current() { return current_ && current_->isDragged_ ? current_.Get() : nullptr; }
+
 void DragItem::OnPress(bool down) {
     isPressed_ = down;
     pressedAt_ = Time::Real();
@@ -71,6 +73,7 @@ bool DragItem::OnDragStart() {
 void DragItem::StartDragging() {
     if (isDragged_) return;
     isDragged_ = true;
+    current_ = this;
     OnDragDropStart();
 }
 
@@ -112,6 +115,8 @@ void DragItem::OnDragDropRelease(SceneObject* surface) {
     } else if (parent_) {
         MoveTo(parent_.Get());
         Owner()->SetSiblingIndex(place_);
+    } else {
+        Owner()->Destroy();
     }
     OnDragDropEnd();
 }

@@ -27,6 +27,8 @@ class DragItem : public Touchable {
     float pressAndHoldDelay = 1;
 
     bool IsDragged() const { return isDragged_; }
+    // What the player drags now, or none. Meanwhile the list that it came from must stay as it is.
+    static DragItem* Current();
 
     void OnPress(bool down) override;
     // Whether the pull lifts the item. It does by restriction.
@@ -48,12 +50,14 @@ class DragItem : public Touchable {
     virtual void OnDragDropStart();
     virtual void OnDragDropMove(Vector2 delta);
     // The topmost object below the item, or none. Without a DropSurface there the item goes back to its
-    // parent.
+    // parent; if that has gone, the item goes, too.
     virtual void OnDragDropRelease(SceneObject* surface);
     virtual void OnDragDropEnd();
 
   private:
     void MoveTo(SceneObject* parent);
+
+    static inline Ref<DragItem> current_;
 
     Ref<SceneObject> parent_;
     int place_ = 0;

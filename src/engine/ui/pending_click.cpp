@@ -44,16 +44,6 @@ bool PendingClick::IsAwaited(const SceneObject* object) {
     });
 }
 
-bool PendingClick::CanSpend() {
-    if (!current) return true;
-    for (const auto& awaited : All()) {
-        const auto click = awaited.lock();
-        if (click && click != current && click->isPurchase_) return false;
-    }
-    current->isPurchase_ = true;
-    return true;
-}
-
 void PendingClick::Handle(SceneObject* object, const std::function<void()>& handlers) {
     if (IsAwaited(object)) return Log::Info(object->Name() + " still waits for the answer to a click");
     const auto click = std::make_shared<PendingClick>(object);

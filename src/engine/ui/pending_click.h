@@ -26,9 +26,6 @@ class PendingClick {
 
     // Calls a click's handlers, unless an earlier click on the object is still waited for.
     static void Handle(SceneObject* object, const std::function<void()>& handlers);
-    // Whoever is about to spend something asks this. No, while another click's purchase is on its way: the
-    // purse and the prices that the player sees are those from before.
-    static bool CanSpend();
     // What an answer leads to belongs to the click as well. Without a click it is just called.
     static void GoOn(std::shared_ptr<PendingClick> click, const std::function<void()>& call);
 
@@ -37,7 +34,6 @@ class PendingClick {
     void PassToOpeners();
 
     std::vector<Ref<SceneObject>> waiting_;
-    bool isPurchase_ = false;
     std::vector<Ref<SceneObject>> openers_;  // whose clicks opened the panels that it lies in
 };
 

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <array>
+#include <optional>
 
 #include "engine/core/guard.h"
+#include "engine/core/time.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/model.h"
@@ -13,10 +15,12 @@
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
+#include "engine/ui/label.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/pending_click.h"
 #include "engine/ui/placement.h"
 #include "engine/ui/scroll_view.h"
+#include "engine/ui/sprite.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/touch_listener.h"
 #include "engine/ui/widget.h"
@@ -27,6 +31,19 @@ namespace {
 // A finger is never quite still: the way that still counts as a click.
 constexpr float dragStart = 12;
 
+// So long it takes to see that something has changed, and to keep the finger from it.
+constexpr double timeToSee = 0.5;
+constexpr float fingertip = 60;
+
+struct Tap {
+    Vector2 position;
+    Ref<SceneObject> object;
+    std::string name;
+    const Panel* panel;  // only compared
+    std::string meaning;
+    double changedAt;  // when the meaning did
+};
+
 struct {
     InputState input;
     Vector2 last{0, 0}, pressedAt{0, 0};
@@ -36,6 +53,8 @@ struct {
     Ref<ScrollView> scrolled;
     bool isDragging = false;
     bool isOff = false;
+    bool isHeard = true;     // the press, if it becomes a tap
+    std::optional<Tap> tap;  // the last one
 } now;
 
 template <class Call>
@@ -123,12 +142,50 @@ SceneObject* Touched() {
     return widget ? widget : InWorld(Touch::Position());
 }
 
+// What a button's words and pictures say. Numbers don't count: prices and amounts may change while the player
+// taps on.
+std::string MeaningOf(const SceneObject* object) {
+    std::string words, pictures;
+    if (!object || !object->Get<Button>()) return words;
+    for (const Label* label : object->GetAllBelow<Label>()) words += label->Text();
+    std::erase_if(words, [](char c) { return c >= ' ' && c <= '@'; });
+    for (const Sprite* sprite : object->GetAllBelow<Sprite>()) pictures += sprite->SpriteName() + " ";
+    return words + pictures;
+}
+
+void NoteTap(const SceneObject* object) {
+    now.tap = {Touch::Position(), const_cast<SceneObject*>(object),
+               object->Name(),    object->GetAbove<Panel>(),
+               MeaningOf(object), -timeToSee};
+}
+
+void WatchTapped() {
+    if (!now.tap || !now.tap->object) return;
+    std::string meaning = MeaningOf(now.tap->object.Get());
+    if (meaning == now.tap->meaning) return;
+    now.tap->meaning = std::move(meaning);
+    now.tap->changedAt = Time::Real();
+}
+
+// A list may make its buttons anew with each answer: the same one at the same place is what the player means.
+bool IsSeen(const SceneObject* object, Vector2 position) {
+    if (!now.tap || glm::distance(position, now.tap->position) > fingertip) return true;
+    const Panel* panel = object->GetAbove<Panel>();
+    if (!panel) return true;
+    if (object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
+    const BoxCollider* collider = object->Get<BoxCollider>();
+    if (!collider || Time::Real() - collider->ShownAt() >= timeToSee) return true;
+    return object->Name() == now.tap->name && panel == now.tap->panel &&
+           MeaningOf(object) == now.tap->meaning;
+}
+
 void Press() {
     now.pressed = Touched();
+    now.isHeard = !now.pressed || IsSeen(now.pressed.Get(), Touch::Position());
     now.pressedAt = Touch::Position();
     now.isDragging = false;
     if (Input::Selected() && Input::Selected()->Owner() != now.pressed.Get()) Input::Selected()->Leave();
-    Tell(now.pressed.Get(), "press", [](Touchable& touchable) { touchable.OnPress(true); });
+    if (now.isHeard) Tell(now.pressed.Get(), "press", [](Touchable& touchable) { touchable.OnPress(true); });
     if (ScrollView* view = ScrollView::Of(now.pressed.Get())) view->StopMoving();
 }
 
@@ -163,12 +220,14 @@ void Release() {
         return;
     }
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
-    if (pressed && Touched() == pressed.Get()) {
-        PendingClick::Handle(pressed.Get(), [&] {
-            Touch::onTap(pressed.Get());
-            Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
-        });
-    }
+    if (!pressed || Touched() != pressed.Get() || !now.isHeard || Touch::isHeld()) return;
+    NoteTap(pressed.Get());
+    PendingClick::Handle(pressed.Get(), [&] {
+        Touch::onTap(pressed.Get());
+        Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
+    });
+    // What the tap itself has changed is no surprise.
+    if (now.tap) now.tap->meaning = MeaningOf(pressed.Get());
 }
 
 void Hover() {
@@ -223,12 +282,18 @@ void Touch::Click(Target target) {
     });
 }
 
+bool Touch::IsReady(Vector2 position) {
+    const SceneObject* object = At(position);
+    return !isHeld() && (!object || IsSeen(object, position));
+}
+
 // What is held down then is let go without a click.
 void Touch::SetOn(bool on) { now.isOff = !on; }
 
 void Touch::Handle(const InputState& input) {
     now.last = now.input.pointer.position;
     now.input = input;
+    WatchTapped();
     const InputState::Pointer& pointer = input.pointer;
     if (pointer.pressed) {
         now.last = pointer.position;
@@ -243,5 +308,7 @@ void Touch::Handle(const InputState& input) {
     if (input.wheel == 0) return;
     if (ScrollView* view = ScrollView::Of(now.hovered.Get())) view->Wheel(input.wheel);
 }
+
+void Touch::Reset() { now = {}; }
 
 }  // namespace lordward

@@ -3,7 +3,12 @@
 // A touch goes to the topmost collider that is switched on and whose panels take touch, and where there is
 // none, to the nearest thing that the main camera sees. All components on that object hear it. Nothing here
 // follows the time scale.
+//
+// A second tap at the same place is meant for what was there when the player decided on it. A widget that has
+// appeared under his finger, or a button whose words an answer has changed, hears no tap for half a second.
 #pragma once
+
+#include <functional>
 
 #include "engine/core/component.h"
 #include "engine/core/signal.h"
@@ -58,9 +63,15 @@ class Touch {
 
     // While it is off, nothing can be touched, neither in the interface nor in the world.
     static void SetOn(bool on);
+    // While this says yes, no tap is heard. Drags go on.
+    static inline std::function<bool()> isHeld = [] { return false; };
+    // Whether a tap at a point would be heard.
+    static bool IsReady(Vector2 position);
 
     // The loop's input step.
     static void Handle(const InputState& input);
+    // Forgets what the player did.
+    static void Reset();
 };
 
 }  // namespace lordward

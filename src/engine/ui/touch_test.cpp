@@ -7,7 +7,6 @@
 #include "engine/stage/camera.h"
 #include "engine/stage/model.h"
 #include "engine/ui/drag_item.h"
-#include "engine/ui/pending_click.h"
 #include "engine/ui/popup_list.h"
 #include "engine/ui/widgets.h"
 
@@ -18,7 +17,7 @@ struct TouchTest : ::testing::Test {
     SceneObject* root = MakePanel("root", nullptr);
 
     ~TouchTest() override {
-        Touch::Handle({});
+        Touch::Reset();
         Loop::Reset();
     }
 
@@ -173,22 +172,49 @@ TEST_F(TouchTest, AButtonIsClickedOnlyWhileItIsUsableAndAlone) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(TouchTest, OnlyOnePurchaseIsOnItsWay) {
-    SceneObject* once = SceneObject::Create("once");
-    int bought = 0;
-    std::shared_ptr<PendingClick> request;
-    const auto buy = [&] {
-        if (!PendingClick::CanSpend()) return;
-        ++bought;
-        request = PendingClick::Current();
+TEST_F(TouchTest, ASecondTapIsForWhatThePlayerHasSeen) {
+    std::string heard;
+    const auto makeButton = [&](const char* name, SceneObject* panel, const char* text, Vector2 at = {}) {
+        SceneObject* button = MakeBox(name, panel, at);
+        button->Add<Button>()->onClick.Add([&heard, name] { heard += name; });
+        auto* label = SceneObject::Create("label", button)->Add<Label>();
+        label->SetText(text);
+        return label;
     };
-    PendingClick::Handle(once, buy);
-    SceneObject* other = SceneObject::Create("ten times");
-    PendingClick::Handle(other, buy);
-    EXPECT_EQ(bought, 1);
-    request.reset();
-    PendingClick::Handle(other, buy);
-    EXPECT_EQ(bought, 2);
+    const auto later = [](float seconds) {
+        Loop::Step(seconds);
+        Touch::Handle({});
+    };
+    Label* raise = makeButton("a", root, "Raise for 100");
+    Tap({0, 0});
+    raise->SetText("Raise for 200");
+    later(0.1f);
+    Tap({0, 0});
+    EXPECT_EQ(heard, "aa") << "a price isn't what the button means";
+    later(2);
+    raise->SetText("Buy");
+    later(0.1f);
+    Tap({0, 0});
+    EXPECT_EQ(heard, "aa") << "the answer has changed it just now";
+    later(0.2f);
+    later(0.3f);
+    Tap({0, 0});
+    EXPECT_EQ(heard, "aaa");
+
+    SceneObject* dialog = MakePanel("dialog", root);
+    makeButton("b", dialog, "");
+    makeButton("c", dialog, "", {300, 0});
+    Tap({0, 0});
+    EXPECT_EQ(heard, "aaa") << "it has appeared under the finger";
+    Tap({300, 0});
+    EXPECT_EQ(heard, "aaac") << "the player has gone to it";
+    later(0.3f);
+    later(0.3f);
+    Tap({0, 0});
+    dialog->DestroyChildren(true);
+    makeButton("b", dialog, "");
+    Tap({0, 0});
+    EXPECT_EQ(heard, "aaacbb") << "a list has made the same button anew";
 }
 
 TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
@@ -299,6 +325,20 @@ TEST_F(TouchTest, ADragItemEndsWhereItIsDroppedOrGoesBack) {
     EXPECT_EQ(item->Parent(), list);
     Drag({0, 200}, {300, 0});
     EXPECT_EQ(item->Parent(), pit);
+
+    Ref<SceneObject> lost = MakeBox("lost", list);
+    lost->Add<DragItem>();
+    const auto point = [](float y, bool isDown) {
+        Point({0, y}, isDown);
+        Loop::Step(0.01f);
+    };
+    for (const float y : {0, 100, 200}) point(y, true);
+    EXPECT_EQ(DragItem::Current(), lost->Get<DragItem>());
+    list->Destroy();
+    point(250, true);
+    EXPECT_TRUE(lost);
+    point(250, false);
+    EXPECT_FALSE(lost) << "nothing is left of the list that it could go back to";
 }
 
 }  // namespace

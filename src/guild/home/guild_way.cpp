@@ -1,10 +1,9 @@
-// The ways to the guild: members come into its yard, everybody else to the list of guilds; and its shop.
+// The ways to the guild: members come into its yard, everybody else to the list of guilds.
 #include "guild/founding/society_list_wnd.h"
 #include "guild/gifts/society_gift_controller.h"
 #include "guild/home/society_main_ctrl.h"
 #include "guild/sign_in/society_sign_in_controller.h"
 #include "guild/society_manager.h"
-#include "shop/store_types.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {
@@ -24,11 +23,6 @@ void OpenGuild() {
     GotoFucManager::Register(WndType::SocietyGift, [](const auto&) { SocietyGiftController::Create(); });
 [[maybe_unused]] const bool opensSignIn =
     GotoFucManager::Register(WndType::SocietySignIn, [](const auto&) { SocietySignInController::Create(); });
-[[maybe_unused]] const bool opensShop = GotoFucManager::Register(WndType::SocietyStore, [](const auto&) {
-    if (SocietyManager::Instance().IsOpenSocietyShop(true)) {
-        GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {StoreTabId::SocietyShop});
-    }
-});
 
 }  // namespace
 

@@ -107,16 +107,14 @@ void SmithyDecomposeCtrl::ShowReward() {
 }
 
 void SmithyDecomposeCtrl::onDecompose() {
-    if (chosen_.empty() || isBusy_) return;
-    isBusy_ = true;
+    if (chosen_.empty()) return;
     JsonValue ids = JsonValue::Array();
     for (const std::string& uuid : chosen_) ids.Add(uuid);
     Ask(ofArtifacts_ ? NetProtocol::ON_ARTIFACT_DECOMPOSE : NetProtocol::ON_DECOMPOSE_EQUIP, {{"ids", ids}},
-        Bind<&SmithyDecomposeCtrl::OnDecomposeOver>(this), Bind(this, [this] { isBusy_ = false; }));
+        Bind<&SmithyDecomposeCtrl::OnDecomposeOver>(this));
 }
 
 void SmithyDecomposeCtrl::OnDecomposeOver() {
-    isBusy_ = false;
     onFinish();
     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("dialog_equip_decompose_success"));
 }

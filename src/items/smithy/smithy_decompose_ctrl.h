@@ -39,7 +39,6 @@ class SmithyDecomposeCtrl : public Component {
     std::vector<KnapsackItemCtr*> rewards_;
     bool ofArtifacts_ = false;
     int available_ = 0;
-    bool isBusy_ = false;
 };
 
 }  // namespace lordward

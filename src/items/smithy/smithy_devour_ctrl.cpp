@@ -126,21 +126,18 @@ void SmithyDevourCtrl::OnFragment(KnapsackItemCtr* fragment) {
 
 void SmithyDevourCtrl::OnDevour() {
     const EquipInfo* piece = Piece();
-    if (!piece || isBusy_) return;
+    if (!piece) return;
     if (Equipment().IsLastLevel(*piece->devourConfig)) {
         return (void)WeakTipCtrl::CreateTip("cur_devour_reach_max_level");
     }
     if (chosen_.empty()) return (void)WeakTipCtrl::CreateTip("choose_no_equip_fragment");
-    isBusy_ = true;
     JsonValue fragments = JsonValue::Array();
     for (int id : chosen_) fragments.Add(id);
     Ask(NetProtocol::ON_EQUIP_DEVOUR, {{"equipId", uuid_}, {"costItems", fragments}},
-        Bind(this, [this, before = piece->devourConfig] { OnDevourSuccess(*before); }),
-        Bind(this, [this] { isBusy_ = false; }));
+        Bind(this, [this, before = piece->devourConfig] { OnDevourSuccess(*before); }));
 }
 
 void SmithyDevourCtrl::OnDevourSuccess(const EquipDevourEntity& before) {
-    isBusy_ = false;
     onFinish();
     WeakTipCtrl::CreateTip("devour_success");
     strengthEff->SetActive(false);

@@ -41,7 +41,6 @@ class SmithyDevourCtrl : public SmithyTab {
     std::string uuid_;
     std::vector<int> chosen_;  // fragments
     std::vector<KnapsackItemCtr*> fragments_;
-    bool isBusy_ = false;
 };
 
 }  // namespace lordward

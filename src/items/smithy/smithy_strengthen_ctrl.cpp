@@ -93,7 +93,7 @@ void SmithyStrengThenCtrl::ShowButtons() {
 
 bool SmithyStrengThenCtrl::CanBegin() const {
     const EquipInfo* piece = Piece();
-    if (piece && piece->intensifyLv < PlayerInfo::Instance().Level) return !isBusy_;
+    if (piece && piece->intensifyLv < PlayerInfo::Instance().Level) return true;
     WeakTipCtrl::CreateTip(piece ? "dialog_equip_strengthen_max" : "dialog_select_equip_first");
     return false;
 }
@@ -113,13 +113,11 @@ void SmithyStrengThenCtrl::onOneKeyStrengThen() {
 }
 
 void SmithyStrengThenCtrl::Send(int levels) {
-    isBusy_ = true;
     Ask(NetProtocol::ON_EQUIP_STRENGTH, {{"id", uuid_}, {"count", levels}},
-        Bind<&SmithyStrengThenCtrl::StrengthenOver>(this), Bind(this, [this] { isBusy_ = false; }));
+        Bind<&SmithyStrengThenCtrl::StrengthenOver>(this));
 }
 
 void SmithyStrengThenCtrl::StrengthenOver() {
-    isBusy_ = false;
     onFinish();
     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("dialog_equip_strengthen_success"));
     strengthEff->SetActive(false);

@@ -41,7 +41,6 @@ class SmithyStrengThenCtrl : public SmithyTab {
     void StrengthenOver();
 
     std::string uuid_;
-    bool isBusy_ = false;
 };
 
 }  // namespace lordward

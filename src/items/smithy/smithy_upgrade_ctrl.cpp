@@ -141,14 +141,12 @@ void SmithyUpgradeCtrl::onExpClick(KnapsackItemCtr* item) {
 
 void SmithyUpgradeCtrl::SendUpStar(const JsonValue& items) {
     const EquipInfo* piece = Piece();
-    if (!piece || isBusy_ || items.GetLength() < 1) return;
-    isBusy_ = true;
+    if (!piece || items.GetLength() < 1) return;
     Ask(NetProtocol::ON_UPGRADE_EQUIP, {{"equipId", uuid_}, {"costInfo", items}},
-        Bind(this, [this, old = *piece] { UpgradeOver(old); }), Bind(this, [this] { isBusy_ = false; }));
+        Bind(this, [this, old = *piece] { UpgradeOver(old); }));
 }
 
 void SmithyUpgradeCtrl::UpgradeOver(const EquipInfo& old) {
-    isBusy_ = false;
     onFinish();
     upgradeEff->SetActive(false);
     upgradeEff->SetActive(true);

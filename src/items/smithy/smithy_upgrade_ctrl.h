@@ -41,7 +41,6 @@ class SmithyUpgradeCtrl : public SmithyTab {
     void UpgradeOver(const EquipInfo& old);
 
     std::string uuid_;
-    bool isBusy_ = false;
 };
 
 }  // namespace lordward

@@ -69,6 +69,10 @@ PvpBattleWaveInfo::PvpBattleWaveInfo(const JsonValue& json)
     if (totalNum > mostEntries) throw WrongData(FormatText("a wave of {0}", totalNum));
     hero.roadIndex = 2;
     hero.index = 0;
+    // He is nobody's, and of no faction.
+    hero.gpId.clear();
+    hero.camp = 0;
+    hero.isBoss = false;
 }
 
 PvpBattleCampPlayerInfo::PvpBattleCampPlayerInfo(const JsonValue& json, PvpCampType camp, int place)

@@ -33,13 +33,9 @@ void PvpActionPlayer::OnBuff(const PvpBuffFrame& frame) {
     } else {
         startOfBuffs_[frame.number] = now + delay;
     }
-    const auto later = [&battle = battle_, number = number_,
-                        &frame](void (PvpActionPlayer::*show)(const PvpBuffFrame&)) {
-        return [&battle, number, &frame, show] {
-            if (PvpActionPlayer* player = battle.GetPlayer(number)) (player->*show)(frame);
-        };
-    };
-    battle_.hurts.Add(float(delay), later(&PvpActionPlayer::ShowBuffState));
+    battle_.hurts.Add(float(delay), [&battle = battle_, number = number_, &frame] {
+        if (PvpActionPlayer* player = battle.GetPlayer(number)) player->ShowBuffState(frame);
+    });
     if (fighter_.isLord && animator_ && !animator_->IsPlaying("Skill")) Play("Skill");
 
     const BuffEntity* row = HeroManager::Instance().GetBuffConfigById(frame.buffId);
@@ -49,7 +45,11 @@ void PvpActionPlayer::OnBuff(const PvpBuffFrame& frame) {
         const int skillId = frame.buffId % 10 + frame.buffId / 10000 * 10000;
         numberDelay = HitTime(skillId, frame.damageIndex);
     }
-    battle_.hurts.Add(numberDelay, later(&PvpActionPlayer::ShowBuffNumber));
+    battle_.hurts.Add(numberDelay,
+                      [&battle = battle_, number = number_, &frame, place = PvpHurtPlace(*this)] {
+                          if (PvpActionPlayer* player = battle.GetPlayer(number))
+                              player->ShowBuffNumber(frame, place);
+                      });
 }
 
 void PvpActionPlayer::ShowBuffState(const PvpBuffFrame& frame) {
@@ -81,14 +81,14 @@ void PvpActionPlayer::ShowBuffState(const PvpBuffFrame& frame) {
     }
 }
 
-void PvpActionPlayer::ShowBuffNumber(const PvpBuffFrame& frame) {
+void PvpActionPlayer::ShowBuffNumber(const PvpBuffFrame& frame, Vector3 place) {
     if (IsDead()) return;
-    ShowPvpHurt(*this, frame.type, frame.value, battle_.Bars());
+    ShowPvpHurt(place, frame.type, frame.value, battle_.Bars());
     if (frame.isNewMaxHp) {
         maxHp_ = frame.maxHp;
         SetHp(frame.curHp);
     } else if (frame.type == PvpSkillActionType::DecHp) {
-        Harm(frame.value, frame.curHp);
+        Harm(frame.value, frame.curHp <= 0);
         OnActionAttacked(nullptr);
     } else if (frame.type == PvpSkillActionType::CureHp && frame.cureHp > 0) {
         SetHp(std::min(curHp_ + frame.cureHp, maxHp_));

@@ -98,9 +98,10 @@ void PvpActionPlayer::SetHp(float hp) {
     if (hpBar_) hpBar_->UpdateHpBar(curHp_, maxHp_);
 }
 
-// Numbers may come in another order than that in which they were computed: who lives there doesn't fall here.
-void PvpActionPlayer::Harm(std::int64_t damage, float healthLeft) {
-    SetHp(std::max(curHp_ - float(damage), healthLeft > 0 ? 1.0f : 0.0f));
+// Blows may land in another order than that in which they were computed: nobody falls before the fatal one,
+// and nobody stands after it.
+void PvpActionPlayer::Harm(std::int64_t damage, bool isFatal) {
+    SetHp(isFatal ? 0 : std::max(curHp_ - float(damage), 1.0f));
 }
 
 void PvpActionPlayer::OnActionAttacked(const SkillLevelEntity* skill) {
@@ -122,11 +123,14 @@ void PvpActionPlayer::Die() {
     const float seconds = ModelAnimatorManager::Instance().GetAnimatorLength(fighter_.modelId, "Die");
     battle_.hurts.Add(seconds, [&battle = battle_, number = number_] {
         PvpActionPlayer* player = battle.GetPlayer(number);
-        if (!player || !player->IsDead()) return;
-        player->SetBarActive(false);
-        battle.effects.RemoveBuffs(*player);
-        if (player->Model()) player->Model()->SetActive(false);
+        if (player && player->IsDead()) player->Vanish();
     });
+}
+
+void PvpActionPlayer::Vanish() {
+    SetBarActive(false);
+    battle_.effects.RemoveBuffs(*this);
+    if (model_) model_->SetActive(false);
 }
 
 void PvpActionPlayer::Revive() {
@@ -145,7 +149,8 @@ void PvpActionPlayer::Reset(const PvpRoundFrameAction::Stay& stay) {
     battle_.effects.RemoveBuffs(*this);
     SetHidden(false);
     SetHp(stay.curHp);
-    if (IsDead() || !model_) return;
+    if (IsDead()) return Vanish();
+    if (!model_) return;
     StopMoving();
     model_->SetPosition(stay.position + Vector3(0, 0, deviation_));
     Play("Stand");

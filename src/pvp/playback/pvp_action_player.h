@@ -40,8 +40,8 @@ class PvpActionPlayer {
     // Into the next round, without anything that lay on him.
     void Reset(const PvpRoundFrameAction::Stay& stay);
 
-    // He loses health, of which the computation knows that so much is left.
-    void Harm(std::int64_t damage, float healthLeft);
+    // He loses health. Only the blow that has really killed him is fatal.
+    void Harm(std::int64_t damage, bool isFatal);
     // How he shows that a skill has hit him; and, without a skill, only whether it has killed him.
     void OnActionAttacked(const SkillLevelEntity* skill);
 
@@ -58,9 +58,10 @@ class PvpActionPlayer {
     void StopMoving();
     void OnBuff(const PvpBuffFrame& frame);
     void ShowBuffState(const PvpBuffFrame& frame);
-    void ShowBuffNumber(const PvpBuffFrame& frame);
+    void ShowBuffNumber(const PvpBuffFrame& frame, Vector3 place);
     void SetHp(float hp);
     void Die();
+    void Vanish();
     bool IsFrozen() const { return !frozenBy_.empty(); }
     void SetHidden(bool hidden);
 

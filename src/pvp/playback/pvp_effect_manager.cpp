@@ -97,9 +97,9 @@ void PvpEffectManager::Launch(const PvpActionPlayer& from, const PvpActionPlayer
     const float height = NumberAt(row->MoveSpeed(), 1) * seconds * seconds / 8;
     (isArc ? Tween::Jump(bullet, target, height, 1, seconds)
            : Tween::MoveTo(bullet, target, seconds / std::max(Time::Scale(), 1.0f)))
-        .OnDone(Bind(bullet, [bullet, onArrived = std::move(onArrived)] {
+        .OnDone(Bind(bullet, [this, bullet, round = battle_.Round(), onArrived = std::move(onArrived)] {
             EntityMgr::ReclaimObject(bullet->Name(), bullet);
-            onArrived();
+            if (battle_.Round() == round) onArrived();
         }));
 }
 

@@ -38,15 +38,19 @@ const HurtLook looks[] = {
 
 }  // namespace
 
-void ShowPvpHurt(const PvpActionPlayer& player, Type type, std::int64_t value, SceneObject* parent) {
+Vector3 PvpHurtPlace(const PvpActionPlayer& player) {
+    const ModelEntity* row = player.ModelRow();
+    return player.Position() + (row ? ToVector3(row->HpOffset()) : Vector3(0));
+}
+
+void ShowPvpHurt(Vector3 place, Type type, std::int64_t value, SceneObject* parent) {
     const auto look = std::ranges::find(looks, type, &HurtLook::type);
-    if (!player.Model() || look == std::end(looks) || (value == 0 && look->hasNumber)) return;
+    if (look == std::end(looks) || (value == 0 && look->hasNumber)) return;
     SceneObject* object = EntityMgr::LoadEntity(ConstantPrefab::HarmValueWnd);
     if (!object) return;
     object->SetName(ConstantPrefab::HarmValueWnd);
     object->SetParent(parent);
-    const Vector3 above = ToVector3(player.ModelRow()->HpOffset());
-    object->SetPosition(MapManger::RefreshHpPos(player.Position() + above));
+    object->SetPosition(MapManger::RefreshHpPos(place));
     const std::string number = look->hasNumber ? NumberText(float(std::abs(value))) : "";
     object->Get<HarmValueWnd>()->Show(look->style, number, type == Type::Crit);
 }

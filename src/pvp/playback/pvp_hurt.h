@@ -9,8 +9,10 @@ namespace lordward {
 class PvpActionPlayer;
 class SceneObject;
 
-// A number that rises from a fighter, or a word for what kept him from harm. Nothing for a plain 0.
-void ShowPvpHurt(const PvpActionPlayer& player, PvpSkillActionType type, std::int64_t value,
-                 SceneObject* parent);
+// Where the numbers of a fighter begin, as he stands now. A number begins where he was when it was due to
+// come.
+Vector3 PvpHurtPlace(const PvpActionPlayer& player);
+// A number that rises, or a word for what kept somebody from harm. Nothing for a plain 0.
+void ShowPvpHurt(Vector3 place, PvpSkillActionType type, std::int64_t value, SceneObject* parent);
 
 }  // namespace lordward

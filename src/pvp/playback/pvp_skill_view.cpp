@@ -117,14 +117,16 @@ void PvpSkillView::LandHits(float delay) {
 
 void PvpSkillView::LandHit(int hit, float delay) {
     for (const PvpDamagePlayerInfo& damage : frame_.damages) {
-        if (std::cmp_greater_equal(hit, damage.hits.size())) continue;
-        After(delay, [&damage, hit](PvpSkillView& view) {
+        const PvpActionPlayer* aim = battle_.GetPlayer(damage.player);
+        if (!aim || std::cmp_greater_equal(hit, damage.hits.size())) continue;
+        After(delay, [&damage, hit, place = PvpHurtPlace(*aim)](PvpSkillView& view) {
             PvpActionPlayer* target = view.battle_.GetPlayer(damage.player);
             if (!target || target->IsDead()) return;
             const PvpHit& blow = damage.hits[std::size_t(hit)];
-            ShowPvpHurt(*target, blow.type, blow.damage, view.battle_.Bars());
+            ShowPvpHurt(place, blow.type, blow.damage, view.battle_.Bars());
             if (blow.damage <= 0) return;
-            target->Harm(blow.damage, damage.curHp);
+            const bool isLast = std::size_t(hit) + 1 == damage.hits.size();
+            target->Harm(blow.damage, isLast && damage.curHp <= 0);
             target->OnActionAttacked(&view.row_);
         });
     }

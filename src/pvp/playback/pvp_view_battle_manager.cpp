@@ -53,9 +53,11 @@ void PvpViewBattleManager::Act(const PvpRoundFrameAction& action) {
         case PvpFrameActionState::AddModel:
             return AddModels(action);
         case PvpFrameActionState::DeleteModel:
+            EndRound();
             for (int number : action.players) RemovePlayer(number);
             return;
         case PvpFrameActionState::ResetModelPosition:
+            EndRound();
             for (const auto& stay : action.staying) {
                 if (PvpActionPlayer* player = GetPlayer(stay.player)) player->Reset(stay);
             }
@@ -70,6 +72,12 @@ void PvpViewBattleManager::Act(const PvpRoundFrameAction& action) {
         case PvpFrameActionState::ShowKillTip:
             return QZMsgDispatcher::FireMsg(SceneEvent::SHOW_KILL_TIP, {action.winner, action.loser});
     }
+}
+
+// What was still to land, to burn or to heal has no part in the next one.
+void PvpViewBattleManager::EndRound() {
+    ++round_;
+    hurts.Clear();
 }
 
 void PvpViewBattleManager::AddModels(const PvpRoundFrameAction& action) {

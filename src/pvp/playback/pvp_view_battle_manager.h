@@ -36,6 +36,7 @@ class PvpViewBattleManager {
     SceneObject* Bars() const { return bars_.Get(); }    // and what rises over them, in the interface
     float FrameTime() const { return frameTime_; }       // that one step lasts
     double Clock() const { return clock_; }
+    int Round() const { return round_; }
 
     bool gameStop = false;  // until the window has shown who meets
     PvpHurtManager hurts;
@@ -43,6 +44,7 @@ class PvpViewBattleManager {
 
   private:
     void Act(const PvpRoundFrameAction& action);
+    void EndRound();
     void AddModels(const PvpRoundFrameAction& action);
 
     const std::shared_ptr<const PvpBattleRecord> record_;
@@ -51,6 +53,7 @@ class PvpViewBattleManager {
     std::vector<std::unique_ptr<PvpActionPlayer>> players_;
     std::size_t next_ = 0;
     double clock_ = 0;
+    int round_ = 0;
     float curUseTime_ = 0;  // in steps
 };
 

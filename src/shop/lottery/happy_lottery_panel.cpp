@@ -25,13 +25,15 @@ namespace {
 
 HappyLotteryMgr& Lottery() { return HappyLotteryMgr::Instance(); }
 
-// Asks, and sends the request when the player can still pay what he agreed to.
-void Offer(const Reward& cost, const char* titleKey, const char* textKey, int code,
+// Asks, and sends the request when the price is still the one that the player agreed to.
+void Offer(Reward (*price)(), const char* titleKey, const char* textKey, int code,
            const RequestFields& fields) {
+    const Reward cost = price();
     if (cost.type == 0) return;
     CostConfirmDlg::Create(
         cost.type, static_cast<int>(cost.num),
         [=] {
+            if (price() != cost) return (void)WeakTipCtrl::CreateTip("offer_changed");
             if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
             Ask(code, fields);
         },
@@ -54,7 +56,7 @@ void HappyLotteryRewardItem::InitData(int position, int value) {
 }
 
 void HappyLotteryRewardItem::OnOpen() {
-    Offer(HappyLotteryMgr::SingleCost(), "lottery_one_title", "lottery_one_content",
+    Offer(&HappyLotteryMgr::SingleCost, "lottery_one_title", "lottery_one_content",
           NetProtocol::ON_OPEN_CARD_LOTTERY_REWARD, {{"index", position_}});
 }
 
@@ -120,7 +122,7 @@ void HappyLotteryPanel::OnSure() {
 
 void HappyLotteryPanel::OnFastLottery() {
     if (Lottery().CoveredCount() == 0) return Ask(NetProtocol::ON_UPDATE_LOTTERY_INFO);
-    Offer(Lottery().CostOfAll(), "lottery_cost_dlg_title", "lottery_all_content",
+    Offer([] { return Lottery().CostOfAll(); }, "lottery_cost_dlg_title", "lottery_all_content",
           NetProtocol::ON_FAST_OPEN_CARD_LOTTERY_REWARD, {});
 }
 

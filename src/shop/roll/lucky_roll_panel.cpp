@@ -107,7 +107,7 @@ void LuckyRollPanel::OnAddRoll() {
 
 // What the player agreed to is what he pays.
 void LuckyRollPanel::BuyRoll(int price) {
-    if (price != GetRollCost()) return;
+    if (price != GetRollCost()) return (void)WeakTipCtrl::CreateTip("offer_changed");
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) return;
     Ask(NetProtocol::BUY_LUCKY_ROLL_TIMES);
 }

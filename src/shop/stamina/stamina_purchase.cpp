@@ -21,23 +21,31 @@ int PurchasesLeft() {
     return PlayerManager::Instance().GetBuyPpCount() - PlayerInfo::Instance().dailyBuyPpCount;
 }
 
-void Buy() {
+int Price() {
+    const std::vector<int>& prices = GlobalConfig::Instance().buyPpCost;
+    const auto bought = static_cast<std::size_t>(PlayerInfo::Instance().dailyBuyPpCount);
+    return prices[std::min(bought, prices.size() - 1)];
+}
+
+// What the player agreed to is what he pays.
+void Buy(int price) {
     if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("today_buy_pp_count_no_enough");
+    if (price != Price()) return (void)WeakTipCtrl::CreateTip("offer_changed");
     Ask(NetProtocol::ON_KNAPSACK_BUY_PP, {{"buyCount", 1}});
 }
 
 }  // namespace
 
 void SellStamina() {
-    const std::vector<int>& prices = GlobalConfig::Instance().buyPpCost;
     const CostList& rewards = GlobalConfig::Instance().buyPpReward;
     // Without a price there is nothing to buy.
-    if (prices.empty() || rewards.empty()) return (void)WeakTipCtrl::CreateTip("not_open_for_now");
+    if (GlobalConfig::Instance().buyPpCost.empty() || rewards.empty())
+        return (void)WeakTipCtrl::CreateTip("not_open_for_now");
     if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("daily_have_not_buy_count");
-    const auto bought = static_cast<std::size_t>(PlayerInfo::Instance().dailyBuyPpCount);
-    CostConfirmDlg::Create(KnapsackType::Diamond, prices[std::min(bought, prices.size() - 1)],
-                           KnapsackType::Power, std::to_string(rewards[0].Num()), PurchasesLeft(), &Buy,
-                           nullptr, LanguageTool::GetText("buy_pp"));
+    const int price = Price();
+    CostConfirmDlg::Create(
+        KnapsackType::Diamond, price, KnapsackType::Power, std::to_string(rewards[0].Num()), PurchasesLeft(),
+        [price] { Buy(price); }, nullptr, LanguageTool::GetText("buy_pp"));
 }
 
 }  // namespace lordward

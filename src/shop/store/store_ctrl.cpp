@@ -20,7 +20,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(StoreCtrl);
 OPENS(BlackMark, StoreCtrl, values.empty() ? 1 : std::max(values[0], 1));
-OPENS(ArenaStore, StoreCtrl, StoreTabId::ArenaStore);
 
 namespace {
 
@@ -79,7 +78,7 @@ StoreCtrl* StoreCtrl::Create(int tabId) {
 
 void StoreCtrl::OnCreate() {
     UIRootComponent::OnCreate();
-    BindClick(refreshBtn, Bind<&StoreCtrl::OnRefresh>(this));
+    traderPage->onLeft.Add(Bind(this, [this] { SetCurTabs(StoreTabId::KarlStore); }));
     BuildTabs();
 }
 
@@ -131,33 +130,18 @@ void StoreCtrl::OnTab(int number) {
 }
 
 void StoreCtrl::OnTopTab(int number) {
+    if (curType_ != 0) PageOf(curType_).Hide();
     curType_ = At(storeTypes_, number);
-    Refresh();
+    if (WndPanel* frame = GetWndPanel()) frame->SetInfo(CoinsOf(curType_));
+    PageOf(curType_).Show(curType_);
 }
 
-void StoreCtrl::Refresh() {
-    const StoreEntity* store = Shop().GetStoreEntity(curType_);
-    if (!store) return;
-    if (WndPanel* frame = GetWndPanel()) frame->SetInfo(CoinsOf(curType_));
-    hasRefreshedItself_ = false;
-    isCanRequest_ = true;
-    ShowData();
-    contentSV->ResetPosition();
-    CancelCall(Bind<&StoreCtrl::Tick>(this));
-    const bool isDealt = store->RefreshType() != 0;
-    tipLab->SetTextKey(curType_ == StoreType::VideoStore ? "video_store_tip"
-                       : isDealt                         ? "refresh_auto_store"
-                                                         : "reincarnation_store_reset_time");
-    tipLab->Owner()->SetActive(curType_ != StoreType::StarStore);
-    timeLab->SetText("");
-    if (!isDealt) return;
-    Tick();
-    CallLater(Bind<&StoreCtrl::Tick>(this), 1, 1);
+NorStoreContentCtr& StoreCtrl::PageOf(int storeType) const {
+    return storeType == StoreType::NobodyStreetStore ? *traderPage : *page;
 }
 
 void StoreCtrl::ShowData() {
-    StoreGoodItemCtr::ShowAll(*contentGrid, *preItem, curType_, Bind<&StoreCtrl::ShowData>(this));
-    ShowRefreshCost();
+    if (curType_ != 0) PageOf(curType_).ShowItems();
 }
 
 }  // namespace lordward

@@ -28,11 +28,15 @@ class StoreGoodItemCtr : public Component {
 
     void OnCreate() override;
 
+  protected:
+    virtual void ShowPrice();
+    virtual void OnBuy();
+    const StoreOffer& Offer() const { return offer_; }
+    const SystemDelegate::VoidDelegate& OnBought() const { return onBought_; }
+
   private:
     void ShowItem();
-    void ShowPrice();
     void ShowLimits();
-    void OnBuy();
 
     StoreOffer offer_;
     SystemDelegate::VoidDelegate onBought_;

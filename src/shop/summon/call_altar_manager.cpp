@@ -144,7 +144,6 @@ bool CallAltarManager::IsTabRed(int function, int coinKind) const {
 }
 
 void CallAltarManager::Draw(int kind, int count, bool isFree, Show show) {
-    if (isDrawing_) return;
     isDrawing_ = true;
     Ask(RequestOf(kind),
         {{"drawType", kind},

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/time.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "publishing/game_platform.h"
@@ -95,8 +96,22 @@ void CallAltarRewardCtrl::ShowButtons() {
                                       (curDrawType_ - 1) / 2));
     buttons->SetActive(true);
     ShowData();
+    StartRoutine(AwaitChoice());
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
+}
+
+// The button lies where the player taps from one hero to the next: he must have seen it, and stopped.
+Routine CallAltarRewardCtrl::AwaitChoice() {
+    constexpr double timeToSee = 1, pause = 0.5;
+    const double shown = Time::Real();
+    double tapped = shown;
+    SetTouchable(callBtn, false);
+    while (Time::Real() < std::max(shown + timeToSee, tapped + pause)) {
+        co_await ::lordward::NextFrame();
+        if (Touch::Input().pointer.pressed) tapped = Time::Real();
+    }
+    SetTouchable(callBtn, true);
 }
 
 // What another draw costs.

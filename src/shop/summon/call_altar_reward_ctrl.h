@@ -30,6 +30,7 @@ class CallAltarRewardCtrl : public UIComponent {
     static void Draw(int kind, int count, bool isFree);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     static void Show(int kind, int count, const std::vector<DrawResult>& results);
@@ -39,7 +40,7 @@ class CallAltarRewardCtrl : public UIComponent {
     void ShowStopPart();
     void ShowRewardItem(const DrawResult& result);
     void ShowButtons();
-    void ShowData() override;
+    Routine AwaitChoice();
     void OnClickCall();
     void OnClickStopAnim();
 

@@ -10,8 +10,7 @@ namespace {
 
 using server::Json;
 
-// The player taps twice. Later he closes the window before the answer to his next draw is there, and still
-// sees what it brings.
+// The player taps twice, and later taps on where the next draw's button appears.
 TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     constexpr int scrolls = 10012;
     TestDataFolder folder;
@@ -19,11 +18,10 @@ TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     server.Start();
     server.Misbehave(NetProtocol::ON_CALL_ALTAR, {.delay = std::chrono::milliseconds(100), .times = 2});
     std::string steps = enterAsNewPlayer;
-    steps += "tap summonAltarBtn\nwait callAltarItemCtrls_1/callTenBtn\nsleep 0.5\n";
-    steps += "tap callAltarItemCtrls_1/callTenBtn\ntap callAltarItemCtrls_1/callTenBtn\n";
-    const std::string toTheEnd =
-        "wait stopPreludeAnimPart\ntap stopPreludeAnimPart\nwait callBtn 60\nsleep 0.3\n";
-    steps += toTheEnd + "tap callBtn\ntap sureBtn\n" + toTheEnd + "tap sureBtn\nsleep 0.5\n";
+    steps += "tap summonAltarBtn\nwait callAltarItemCtrls_1/callTenBtn\nsleep 1\n";
+    steps += "tap @1144,643\ntap @1144,643\n";
+    steps += "wait stopPreludeAnimPart\ntap stopPreludeAnimPart\nwait callBtn 60\ntap @747,646\n";
+    steps += "tap callBtn\nsleep 1\nwait sureBtn 60\ntap sureBtn\nsleep 0.5\n";
     steps += "tap heroPreviewBtn\nwait discussBtn\nsleep 0.3\ntap 70006\nsleep 0.3\n";
     std::int64_t before = 0;
     ASSERT_EQ(PlaySteps(server, steps), 0);

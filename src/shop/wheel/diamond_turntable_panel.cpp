@@ -101,10 +101,8 @@ void DiamondTurntablePanel::OnTurn() {
     if (!ActivityManager::Instance().CheckFestivalActOpen(OperateEvenType::DiamondTurntable)) {
         return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
     }
-    isTurning_ = true;
     Ask(NetProtocol::ON_DIAMOND_TURNTABLE_START, {},
-        Bind(this, [this, price](const JsonValue& reply) { OnTurned(price, reply); }),
-        Bind(this, [this] { isTurning_ = false; }));
+        Bind(this, [this, price](const JsonValue& reply) { OnTurned(price, reply); }));
 }
 
 void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply) {
@@ -112,11 +110,10 @@ void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply
         NetReceiveManager::ExtractCommand(NetCall::TURNTABLE_DIAMOND_REWARD, reply).Get("data");
     const auto& prizes = Festival().turntableInfo;
     const auto prize = std::ranges::find(prizes, data.Get("gear").GetInt(), &FestivalPrize::gear);
-    ActivityManager::Instance().LoadFestival();
-    if (prize == prizes.end()) {
-        isTurning_ = false;
-        return;
-    }
+    if (prize == prizes.end()) return;
+    ActivityManager::Instance().SetFinishCount(OperateEvenType::DiamondTurntable,
+                                               data.Get("drawCount").GetInt());
+    isTurning_ = true;
     won_ = {price.type, static_cast<std::int64_t>(prize->odds * static_cast<float>(price.num))};
     constexpr float turns = 3600, sector = 45;
     wheel->Owner()->SetLocalEuler({0, 0, 0});

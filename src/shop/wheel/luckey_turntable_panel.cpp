@@ -115,10 +115,8 @@ void LuckeyTurntablePanel::ShowLog(const std::vector<Boxed>& params) {
 void LuckeyTurntablePanel::OnTurntableStart(int count) {
     const CostList& cost = Wheels().GetCost(type_, count);
     if (isTurning_ || cost.empty() || !KnapsackManager::Instance().IsItemEnoughWithTip(cost, true)) return;
-    isTurning_ = true;
     Ask(NetProtocol::ON_TURNTABLE_START, {{"count", count}, {"type", type_ - 1}},
-        Bind(this, [this, type = type_](const JsonValue& reply) { OnTurned(type, reply); }),
-        Bind(this, [this] { isTurning_ = false; }));
+        Bind(this, [this, type = type_](const JsonValue& reply) { OnTurned(type, reply); }));
 }
 
 void LuckeyTurntablePanel::OnTurned(int type, const JsonValue& reply) {
@@ -132,10 +130,8 @@ void LuckeyTurntablePanel::OnTurned(int type, const JsonValue& reply) {
         if (rewards_.empty()) first = prize - prizes.begin();
         rewards_.push_back({prize->type, prize->rewardNum});
     });
-    if (rewards_.empty()) {
-        isTurning_ = false;
-        return;
-    }
+    if (rewards_.empty()) return;
+    isTurning_ = true;
     constexpr float turns = 3600, sector = 45;
     wheel->Owner()->SetLocalEuler({0, 0, 0});
     auto& spin = TweenRotation::Begin(wheel, 3.6f, {0, 0, -turns - sector * static_cast<float>(first)});

@@ -1,6 +1,7 @@
 #include "social/comments/msg_dm_panel.h"
 
 #include "base_entity.pb.h"
+#include "battle/battle_constants.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -21,6 +22,13 @@ namespace {
 
 ChatManager& Chat() { return ChatManager::Instance(); }
 
+// A comment is made in a battle, and there is nothing to say once that is over.
+void EndWithBattle(UIComponent& panel) {
+    QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_STATE_EVENT, Bind(&panel, [&panel](const Params& params) {
+                                     if (params.at(0).As<int>() == GuideBattleType::FinishBattle) panel.End();
+                                 }));
+}
+
 std::int64_t SecondsToWait() {
     return Chat().nextDanmuChatSpeakTime - GameManager::Instance().GetCurrentTime();
 }
@@ -38,6 +46,7 @@ void MsgDMPanel::Create() {
 
 void MsgDMPanel::OnCreate() {
     UIComponent::OnCreate();
+    EndWithBattle(*this);
     phizPart->input = input;
     ShowPhiz(false);
     msgStatu->SetLock(Chat().IsOpenMsgDM());
@@ -83,6 +92,7 @@ void MsgDMPanel::OnSend() {
 
 void MsgDMHistoryPanel::OnCreate() {
     UIComponent::OnCreate();
+    EndWithBattle(*this);
     preItem->SetActive(false);
     BindClick(closeBtn, Bind<&MsgDMHistoryPanel::End>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_DM_MSG_ADD, Bind<&MsgDMHistoryPanel::Refresh>(this));

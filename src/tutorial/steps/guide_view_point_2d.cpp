@@ -10,6 +10,7 @@
 #include "tutorial/guide_mask.h"
 #include "tutorial/paths/find_obj_qz_utility.h"
 #include "ui/panels/ui_component.h"
+#include "ui/tips/loading_controller.h"
 
 namespace lordward {
 
@@ -63,7 +64,8 @@ void GuideViewPoint2D::OnFrame() {
         return;
     }
     if (isSeen) return (void)(since_ = -1);
-    if (since_ < 0) since_ = Time::Real();
+    // The mask goes with the server's answer.
+    if (since_ < 0 || LoadingController::IsShown()) since_ = Time::Real();
     if (Time::Real() - since_ > patience) GuideView::Instance()->GiveUp(trouble);
 }
 

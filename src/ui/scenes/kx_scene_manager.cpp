@@ -116,6 +116,7 @@ void KXSceneManager::OnApplicationPause(bool isPaused) {
     QZDebug::Log(isPaused ? "[KXSceneManager] Enter Background"
                           : "[KXSceneManager] Recovery from Background");
     uiHooks.onApplicationPause(isPaused);
+    onPause(isPaused);
 }
 
 }  // namespace lordward

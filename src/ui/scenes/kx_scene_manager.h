@@ -9,6 +9,7 @@
 #include <string>
 
 #include "engine/core/component.h"
+#include "engine/core/signal.h"
 #include "ui/scenes/kx_scene.h"
 
 namespace lordward {
@@ -52,6 +53,7 @@ class KXSceneManager : public Component {
 
     // The player has left the program for another, or is back.
     void OnApplicationPause(bool isPaused);
+    Signal<bool> onPause;
 
     void OnCreate() override;
     void OnDestroy() override;

@@ -25,6 +25,9 @@ constexpr float barPerSecond = 3;
 }  // namespace
 
 void LoadingSync::OnStart() {
+    // Another change was asked for meanwhile: the scene that it replaces is never entered.
+    if (instance_) instance_->Owner()->Root()->Destroy();
+    instance_ = this;
     slider_->SetValue(0);
     StartRoutine(RunLoad());
     FillScreen();

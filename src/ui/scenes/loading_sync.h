@@ -18,6 +18,8 @@ class LoadingSync : public Component {
     void OnStart() override;
 
   private:
+    static inline Ref<LoadingSync> instance_;
+
     void FillScreen();
     Routine RunLoad();
     Routine FillBar(float end);

@@ -32,10 +32,10 @@ void HpLayers::Init(float maxHp, float layerHp, float hp) {
     hpBarLight->SetAlpha(0);
 }
 
-// Healing brings no layer back.
+// A layer that is emptied exactly stays until the next loss. Healing brings none back.
 HpLayers::Layers HpLayers::Measure(float hp) const {
-    const float layers = hp / maxHp_ * float(layerCount_);
-    const int left = std::clamp(int(std::ceil(layers)), 1, shown_.left);
+    const float layers = hp * float(layerCount_) / maxHp_;
+    const int left = std::clamp(int(layers) + 1, 1, shown_.left);
     return {left, std::clamp(layers - float(left - 1), 0.0f, 1.0f)};
 }
 

@@ -70,10 +70,9 @@ void PvpBattleController::OnContinue() {
     Time::SetScale(float(buttons->TimeScale()));
 }
 
-// A play that keeps the player from skipping it keeps him from this, too.
 void PvpBattleController::OnEnd() {
     OnContinue();
-    buttons->OnStop();
+    if (PvpScheduler::Instance()) PvpScheduler::Instance()->OnEndGame();
 }
 
 void PvpBattleController::ShowBeforeBattleCamp() {

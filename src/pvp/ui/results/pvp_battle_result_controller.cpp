@@ -8,6 +8,7 @@
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/ui/battle/pvp_battle_controller.h"
 #include "pvp/ui/play_look.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -35,6 +36,14 @@ void PvpBattleResultController::OnCreate() {
     instance_ = this;
     Time::SetScale(1);
     if (PvpBattleController::Instance()) PvpBattleController::Instance()->buttons->Owner()->SetActive(false);
+    // A second tap on "Skip" is none on what appears in its place.
+    constexpr float toSee = 0.5f;
+    DisableTouch();
+    CallLater(Bind<&PvpBattleResultController::TakeTouch>(this), toSee);
+}
+
+void PvpBattleResultController::TakeTouch() {
+    if (UIManager::GetInstance().PeakUIComponent() == this) EnableTouch();
 }
 
 void PvpBattleResultController::HideClose() {

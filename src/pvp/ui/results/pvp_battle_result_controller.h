@@ -32,6 +32,8 @@ class PvpBattleResultController : public UIComponent {
     void OnCreate() override;
 
   private:
+    void TakeTouch();
+
     static inline Ref<PvpBattleResultController> instance_;
 };
 

@@ -1,0 +1,70 @@
+// What is seen of a battle ends as the battle did, in whatever order the blows land.
+#include <gtest/gtest.h>
+
+#include "battle/battle_world.h"
+#include "pvp/playback/pvp_action_player.h"
+#include "pvp/playback/pvp_view_battle_manager.h"
+
+namespace lordward {
+namespace {
+
+struct PlaybackTest : ::testing::Test, BattleWorld {
+    enum { victim, winner };
+
+    PlaybackTest() {
+        GameMgr::UiRoot();
+        for (const PvpCampType type : {PvpCampType::Attack, PvpCampType::Defend}) {
+            record->fighters.push_back({.campType = type, .modelId = 7001, .maxHp = 100});
+        }
+        Add({.state = PvpFrameActionState::AddModel, .players = {victim, winner}});
+    }
+
+    ~PlaybackTest() override {
+        battle.reset();
+        PveResources::AssetClear();
+    }
+
+    void Add(PvpRoundFrameAction action) const { record->frames.push_back({0, {std::move(action)}, {}}); }
+    // Loses health, which is seen after some seconds.
+    void Harm(int player, int value, float left, float seconds) const {
+        PvpBuffFrame harm{.type = PvpSkillActionType::DecHp, .value = value};
+        harm.curHp = left;
+        harm.delayShowTime = seconds;
+        record->frames.push_back({1, {}, {{player, harm}}});
+    }
+    void Play() {
+        battle = std::make_unique<PvpViewBattleManager>(record, 0.2f);
+        while (battle->OnUpdate()) {
+        }
+    }
+    const PvpActionPlayer& Seen(int player) const { return *battle->GetPlayer(player); }
+
+    std::shared_ptr<PvpBattleRecord> record = std::make_shared<PvpBattleRecord>();
+    std::unique_ptr<PvpViewBattleManager> battle;
+};
+
+TEST_F(PlaybackTest, NobodyStandsAfterTheFatalBlow) {
+    Harm(victim, 40, 60, 2);
+    Harm(victim, 60, 0, 1);
+    Play();
+    battle->Update(0.9f);
+    EXPECT_FALSE(Seen(victim).IsDead());
+    battle->Update(0.2f);
+    EXPECT_TRUE(Seen(victim).IsDead());
+    battle->Update(2);
+    EXPECT_TRUE(Seen(victim).IsDead());
+}
+
+TEST_F(PlaybackTest, ARoundTakesNothingIntoTheNext) {
+    Harm(winner, 30, 70, 2);
+    Harm(victim, 100, 0, 2);
+    Add({.state = PvpFrameActionState::ResetModelPosition,
+         .staying = {{victim, 0, Vector3(0)}, {winner, 70, Vector3(0)}}});
+    Play();
+    EXPECT_FALSE(Seen(victim).Model()->IsActive()) << "he fell before it was seen";
+    battle->Update(3);
+    EXPECT_EQ(Seen(winner).CurHp(), 70);
+}
+
+}  // namespace
+}  // namespace lordward

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/ui/widgets.h"
+#include "ui/items/reward.h"
+
+namespace lordward {
+
+// One store, in whatever window shows it. Those whose goods the server deals get new ones from time to time,
+// or at once for a price.
+class NorStoreContentCtr : public Component {
+  public:
+    Ref<Grid> contentGrid;
+    Ref<ScrollView> contentSV;
+    Ref<SceneObject> preItem, refreshBtn;
+    Ref<Label> timeLab, tipLab, refreshNum;
+    Ref<Sprite> refreshIcon;
+    FIELDS(Component, contentGrid, contentSV, preItem, refreshBtn, timeLab, tipLab, refreshNum, refreshIcon)
+
+    void Show(int storeType);
+    void Hide();
+    // The same store, as the manager knows it now.
+    void ShowItems();
+
+    void OnCreate() override;
+
+  protected:
+    // What the countdown leads to.
+    virtual void ShowTip(bool isDealt);
+    virtual void Tick();
+
+    bool HasVip() const;
+    void AwaitNewGoods(Label& time);
+    static void CountDownTo(std::int64_t end, Label& time);
+
+  private:
+    void ShowRefreshCost();
+    void RefreshByItself();
+    void OnRefresh();
+    void PayRefresh(const Reward& cost, std::int64_t dueTime);
+    void RefreshData();
+
+    int storeType_ = 0;
+    bool hasRefreshedItself_ = false;
+    bool isCanRequest_ = true;
+};
+
+}  // namespace lordward
