@@ -21,8 +21,10 @@ enum Status {
     LoginAgain = -4,
     Maintenance = -5,
     BadSign = -8,
+    SoldOut = 1304,  // as often as anybody may have it, also on other days
     TooFewStars = 2704,
     DailyLimit = 5022,
+    NoneLeft = 5023,
     AlreadyReceived = 5264,
     StarsFirst = 7601,
     NoCodePoints = 8309,
@@ -117,8 +119,8 @@ void AddItem(std::vector<Item>& items, const Item& item);
 // got.
 Json ReadTeam(const Json& player, const Json& heroes);
 
-// Puts a letter into the player's box; its text is one of the client's.
-void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached);
+// Puts a letter into the player's box. The client has its words: "mail_title_ranking", "mail_text_ranking".
+void Write(Session& session, const char* letter, const std::vector<Item>& attached);
 
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
 

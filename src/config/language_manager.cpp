@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <set>
 
 #include "config/hooks.h"
 #include "config/language_tool.h"
@@ -9,6 +10,7 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
+#include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "foundation/hooks.h"
 #include "foundation/json_utility.h"
@@ -50,6 +52,17 @@ const char* SuffixOf(int systemLanguage) {
         default:
             return LanguageManager::LANGUAGE_SUFFIX_EN;
     }
+}
+
+// Whoever plays a debug build, or tests it, hears of a key that has no text: once, as it may be asked for in
+// every frame.
+std::set<std::string, std::less<>> told;
+
+void TellMissing([[maybe_unused]] std::string_view key) {
+#ifndef NDEBUG
+    if (!key.empty() && told.emplace(key).second)
+        Log::Error("There is no text of the key " + std::string(key));
+#endif
 }
 
 }  // namespace
@@ -97,6 +110,7 @@ void LanguageManager::Init() {
 
 void LanguageManager::Clear() {
     texts_ = std::make_shared<Texts>();
+    told.clear();
     namesList_.clear();
     familyNameList_.clear();
     firstNameDic_.clear();
@@ -114,7 +128,9 @@ void LanguageManager::AddName(int type, const std::string& key) {
 }
 
 std::string LanguageManager::GetText(std::string_view key) const {
-    const std::string* text = Find(preData_ ? *preData_ : *texts_, std::string(key));
+    const Texts& texts = preData_ ? *preData_ : *texts_;
+    const std::string* text = Find(texts, std::string(key));
+    if (!text && !texts.empty()) TellMissing(key);
     return text ? *text : std::string(key);
 }
 

@@ -7,7 +7,9 @@
 #include "config/language_tool.h"
 #include "config/vorn_data_config_manager.h"
 #include "config/vorn_data_manager.h"
+#include "engine/core/log.h"
 #include "engine/core/test_data_folder.h"
+#include "engine/graphics/text_layout.h"
 #include "game_config_language.pb.h"
 
 namespace lordward {
@@ -68,6 +70,29 @@ TEST_F(LanguageTest, TheFirstTextOfAKeyHolds) {
     manager_.Init();
     EXPECT_EQ(manager_.GetText("only_here"), "Old");
     EXPECT_EQ(manager_.GetText("only_here", "none"), "none");
+}
+
+TEST_F(LanguageTest, ValuesInATextStandAsTheyWereWritten) {
+    Store("GameConfigLanguage_en_1", {{"left", Text, "{0} left"}});
+    manager_.SetLanguage("_en");
+    manager_.Init();
+    const auto letters = [](const std::string& text) { return TextLayout(text, {}).Glyphs().size(); };
+    EXPECT_GE(letters(LanguageTool::GetText("left", std::string("[ff0000]Bob"))), 15u);
+    EXPECT_EQ(letters(LanguageTool::GetText("left", Coded{"[ff0000]Bob[-]"})), 7u);
+}
+
+TEST_F(LanguageTest, AMissingTextIsHeardOnce) {
+    Store("GameConfigLanguage_en_1", {{"left", Text, "Left"}});
+    manager_.SetLanguage("_en");
+    manager_.Init();
+    std::vector<std::string> errors;
+    Log::SetListener([&](Log::Level level, std::string_view line) {
+        if (level == Log::Level::Error) errors.emplace_back(line);
+    });
+    for (int i = 0; i < 2; ++i) LanguageTool::GetText("right");
+    manager_.GetText("right", "");
+    Log::SetListener(nullptr);
+    EXPECT_EQ(errors, std::vector<std::string>{"There is no text of the key right"});
 }
 
 TEST_F(LanguageTest, DrawsNamesThatFitTheLord) {

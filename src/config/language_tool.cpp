@@ -18,6 +18,17 @@ std::string LanguageTool::GetText(std::string_view basicKey) {
     return LanguageManager::GetInstance().GetText(key);
 }
 
+std::string LanguageTool::WithoutCodes(std::string_view written) {
+    constexpr std::string_view unseen = "\u2060";
+    std::string text;
+    for (char c : written) {
+        if (c == '|') text += unseen;
+        text += c;
+        if (c == '[') text += unseen;
+    }
+    return text;
+}
+
 std::string LanguageTool::GetFormatted(std::string_view basicKey, std::initializer_list<TextArgument> args) {
     const std::string text = GetText(basicKey);
     try {

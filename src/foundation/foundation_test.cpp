@@ -130,6 +130,7 @@ TEST(TextFormat, PutsValuesIntoTexts) {
     EXPECT_EQ(FormatText("{0:00}:{1:0.00} {2} {3}", 5, 0.125, 12345678.0f, true),
               "05:0.13 1.234568E+07 True");
     EXPECT_EQ(FormatText("{0} day{0:s}, {1} hero{1:es}, {2} day{2:s}", 1, 2, "1"), "1 day, 2 heroes, 1 day");
+    EXPECT_EQ(FormatText("{0:off}% off", 7), "30% off");
     for (const char* malformed : {"{1}", "{0", "0}", "{}", "{0:Q}"}) {
         EXPECT_THROW(FormatText(malformed, 1), std::runtime_error) << malformed;
     }

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 
 namespace lordward {
 namespace {
@@ -118,6 +119,12 @@ TEST(JsonUtility, EscapesATextForAnotherText) {
     EXPECT_EQ(JsonUtility::ToObjectFromJS(R"({\"a\":\"b\"})").Get("a").GetString(), "b");
     EXPECT_EQ(JsonUtility::UnEscapeJavascriptString(R"(1\n2\"\\\u4e2d\/\n)"), "1\n2\"\\中/n");
     EXPECT_THROW(JsonUtility::UnEscapeJavascriptString(R"(\u12zz)"), std::runtime_error);
+}
+
+TEST(PlayerText, ComesBackAsItWasWritten) {
+    for (const char* text : {"See you then!\n", "C:\\", "\"Bob\"", "明天见\\n", ""}) {
+        EXPECT_EQ(PlayerText(Read("\"" + WireText(text) + "\"")), text);
+    }
 }
 
 }  // namespace

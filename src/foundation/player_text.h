@@ -10,7 +10,10 @@
 namespace lordward {
 
 inline std::string PlayerText(const JsonValue& json) {
-    return JsonUtility::UnEscapeJavascriptString(json.TextView());
+    // An escape sequence is read only when something follows it, and a text may end in one.
+    std::string text = JsonUtility::UnEscapeJavascriptString(std::string(json.TextView()) + ' ');
+    text.pop_back();
+    return text;
 }
 
 inline std::string WireText(std::string_view text) { return JsonUtility::EscapeJavascriptString(text); }

@@ -49,6 +49,7 @@ void TextArgument::AppendTo(std::string& text, std::string_view format) const {
         if (!isOne) text += format;
         return;
     }
+    if (format == "off") return AppendNumber(text, 100 - 10 * integer_);
     if (kind_ == Text) {
         text += text_;
         return;

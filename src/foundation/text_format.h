@@ -1,6 +1,7 @@
 // Texts with numbered placeholders: FormatText("{0}: {1:D2}", name, minutes). After the colon: D2 pads with
 // zeros, X2 is hexadecimal, N1 groups thousands, F1 doesn't; 0.00 gives the least digits and the decimals; s
-// and es end a word that is counted: "{0} day{0:s}" makes "1 day" and "2 days". "{{" and "}}" are braces.
+// and es end a word that is counted: "{0} day{0:s}" makes "1 day" and "2 days"; off turns tenths of a price
+// into the percentage that is saved. "{{" and "}}" are braces.
 #pragma once
 
 #include <concepts>

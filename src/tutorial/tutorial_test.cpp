@@ -57,7 +57,7 @@ TEST_F(Tutorial, LeadsANewPlayerThroughHisFirstBattleToTheFirstReward) {
 
 TEST_F(Tutorial, CanBeSkippedAlsoWhenTheServerRefusesToHearOfIt) {
     ASSERT_EQ(Play(std::string(enterAsNewPlayer) +
-                   "server misbehave 20030 status=5000\nwait skipBtn\nsleep 1.5\ntap skipBtn\nsleep 1\n"
+                   "server misbehave 20030 status=5022\nwait skipBtn\nsleep 1.5\ntap skipBtn\nsleep 1\n"
                    "tap storyBtn\nwait StoryMapPanel\n"),
               0);
     EXPECT_FALSE(GuideManager::IsHolding());

@@ -237,7 +237,7 @@ void Exchange(Session& session, std::int64_t event, std::int64_t gear, Reply& ou
     const auto row =
         Row<GameConfigLimitTimeExchange>(session.world, [&](const auto& all) { return all.id() == gear; });
     Json& taken = TakenIn(Week(session), event);
-    if (Times(taken, gear) >= row.count()) throw Refusal{DailyLimit};
+    if (Times(taken, gear) >= row.count()) throw Refusal{SoldOut};
     taken.push_back(gear);
     out.Take(session.Player(), Price(row.costinfo()));
     out.Give(session.Player(), Price(row.rewardinfo()));

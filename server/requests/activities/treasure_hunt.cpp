@@ -98,7 +98,7 @@ void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
         entry = made.end() - 1;
     }
     const int count = (*entry)["count"].get<int>() + 1;
-    if (row->remainingtimes() != endless && count > row->remainingtimes()) throw Refusal{DailyLimit};
+    if (row->remainingtimes() != endless && count > row->remainingtimes()) throw Refusal{SoldOut};
     (*entry)["count"] = count;
     state["score"] = state["score"].get<std::int64_t>() - row->integral();
     out.Give(session.Player(), Price(row->item()));

@@ -11,6 +11,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int peakCoins = 10069, diamonds = 10000;
+constexpr int betBefore = 6101;
 
 std::string GroupOf(const Json& in) {
     const std::string group = Text(in, "groupName");
@@ -153,7 +154,7 @@ void Bet(Session& session, const Json& in, Reply& out) {
     if (target != match.attacker && target != match.defender) throw Refusal{BadRequest};
     Json& bets = session.Player()["peakBets"];
     for (const Json& bet : bets) {
-        if (IsBetOn(session, bet, group, match.id)) throw Refusal{DailyLimit};
+        if (IsBetOn(session, bet, group, match.id)) throw Refusal{betBefore};
     }
     out.Take(session.Player(), {{peakCoins, stake}});
     constexpr std::size_t kept = 20;

@@ -8,7 +8,7 @@
 namespace lordward::server {
 namespace {
 
-enum ChaosStatus { NotOpen = 8801, NotPassed = 8802, NoFights = 8805, NoMoreFights = 8815 };
+enum ChaosStatus { NotOpen = 8801, NotPassed = 8804, NoFights = 8805, NoMoreFights = 8815 };
 
 using Wave = ChaoticRealmWaveEntity;
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int coins = 10001;
 
-enum TrialStatus { NoFights = 8805, NotOpen = 8801, NoFullStars = 6304, UsedHero = 6305 };
+enum TrialStatus { NoFights = 8805, NotOpen = 8801, NoFullStars = 6304, UsedHero = 6305, ClosedToday = 6306 };
 
 TrialStoryWaveEntity LevelOf(const Session& session, const Json& in) {
     const auto type = Number(in, "type", 1, 100), level = Number(in, "level", 1, 100);
@@ -60,7 +60,8 @@ TrialStoryWaveEntity OpenLevel(const Session& session, const Json& in) {
     const auto kind =
         Row<GameConfigTrialStory>(session.world, [&](const auto& row) { return row.type() == level.type(); });
     const auto& days = kind.opentime();
-    if (std::find(days.begin(), days.end(), session.world.Weekday()) == days.end()) throw Refusal{NotOpen};
+    if (std::find(days.begin(), days.end(), session.world.Weekday()) == days.end())
+        throw Refusal{ClosedToday};
     for (const Json& count : player["trialStoryCount"]) {
         if (count["type"] == level.type() && count["fightCount"] >= kind.fightcount()) {
             throw Refusal{NoFights};

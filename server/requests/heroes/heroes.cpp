@@ -17,6 +17,7 @@ namespace {
 
 constexpr int stepsOfStar = 5;  // the setting "heroStarStepCount"
 constexpr std::size_t slots = 4;
+constexpr int activeBond = 2301;
 
 Json* Find(Json& player, std::int64_t heroId) {
     for (Json& hero : player["heroInfo"]) {
@@ -103,7 +104,7 @@ void ActivateFate(Session& session, const Json& in, Reply& out) {
         return row.fateid() == fateId && row.heroid() == hero["heroId"];
     });
     Json& active = hero["fates"];
-    if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{AlreadyReceived};
+    if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{activeBond};
     for (const auto& wanted : fate.condition()) {
         const Json* friendOfHero = Find(session.Player(), wanted.heroid());
         if (!friendOfHero || (*friendOfHero)["starLevel"] < wanted.star() ||

@@ -88,7 +88,7 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
     const int turns = share["turns"];
     const auto& rows = Rows<GameConfigDiamondTurntable>(session.world).root();
-    if (turns >= rows.size() || share["recharged"] < rows[turns].target()) throw Refusal{DailyLimit};
+    if (turns >= rows.size() || share["recharged"] < rows[turns].target()) throw Refusal{NoneLeft};
     const auto& cost = rows[turns].costinfo(0);
     out.Take(player, {{cost.type(), cost.num()}});
     const std::size_t place = DrawPlace(session.world, odds);
@@ -104,7 +104,7 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
 
 void Roll(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
-    if (share["rolls"] < 1) throw Refusal{DailyLimit};
+    if (share["rolls"] < 1) throw Refusal{NoneLeft};
     share["rolls"] = share["rolls"].get<int>() - 1;
     const Gear& gear = gears[DrawPlace(session.world, gears)];
     const auto place = session.world.Draw(0, static_cast<std::int64_t>(gear.rewards.size()) - 1);
@@ -119,7 +119,7 @@ void Roll(Session& session, const Json&, Reply& out) {
 void BuyRoll(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
     const int left = share["purchases"];
-    if (left < 1) throw Refusal{DailyLimit};
+    if (left < 1) throw Refusal{NoneLeft};
     out.Take(session.Player(), {{diamondItem, rollPrices[std::size(rollPrices) - left]}});
     share["purchases"] = left - 1;
     share["rolls"] = share["rolls"].get<int>() + 1;

@@ -60,7 +60,7 @@ void Buy(Session& session, const Json& in, Reply& out) {
         const auto count = Number(line, "count", 1, 99);
         if (good == std::end(goods)) throw Refusal{BadRequest};
         const auto sum = Bought(player, good->id) + count;
-        if (sum > good->limit) throw Refusal{DailyLimit};
+        if (sum > good->limit) throw Refusal{SoldOut};
         player["mallBought"][std::to_string(good->id)] = sum;
         bought.push_back({{"id", good->id}, {"bought", sum}});
         AddItem(items, {good->type, good->num * count});

@@ -170,7 +170,7 @@ void Load(Session& session, const Json&, Reply& out) {
 }
 
 void CheckGift(Session& session, const Gift& gift, std::int64_t count) {
-    if (Bought(session.Player(), gift) + count > gift.limit) throw Refusal{DailyLimit};
+    if (Bought(session.Player(), gift) + count > gift.limit) throw Refusal{SoldOut};
     if (session.world.Now() > EndOf(session, gift)) throw Refusal{BadRequest};
 }
 

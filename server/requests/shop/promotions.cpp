@@ -44,7 +44,7 @@ int Bought(const Json& player, int type) {
 }
 
 void Check(Session& session, const Promotion& promotion) {
-    if (Bought(session.Player(), promotion.type) >= promotion.limit) throw Refusal{DailyLimit};
+    if (Bought(session.Player(), promotion.type) >= promotion.limit) throw Refusal{SoldOut};
 }
 
 void Count(Json& player, const Promotion& promotion) {

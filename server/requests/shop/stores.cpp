@@ -113,7 +113,7 @@ std::int64_t SellDealtGood(Json& player, int storeType, std::int64_t goodId, std
     for (Json& good : (*store)["goodInfo"]) {
         if (good["goodId"] != goodId) continue;
         const std::int64_t bought = good["hasBoughtCount"].get<std::int64_t>() + count;
-        if (bought > good["allowBuyCount"]) throw Refusal{DailyLimit};
+        if (bought > good["allowBuyCount"]) throw Refusal{SoldOut};
         const auto item = [](const Json& list) { return Item{list[0]["type"], list[0]["num"]}; };
         good["hasBoughtCount"] = bought;
         Sell(player, item(good["rewardInfo"]), item(good["costInfo"]), count, out);
@@ -134,7 +134,7 @@ std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t g
     auto entry = std::ranges::find_if(sold, [&](const Json& good) { return good["goodId"] == goodId; });
     const std::int64_t bought =
         count + (entry == sold.end() ? 0 : (*entry)["boughtCount"].get<std::int64_t>());
-    if (row.limitbuycount() > 0 && bought > row.limitbuycount()) throw Refusal{DailyLimit};
+    if (row.limitbuycount() > 0 && bought > row.limitbuycount()) throw Refusal{SoldOut};
     if (entry == sold.end()) {
         sold.push_back({{"goodId", goodId}, {"boughtCount", bought}});
     } else {

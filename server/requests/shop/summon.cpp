@@ -15,6 +15,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int heroItem = 5, artifactItem = 15;
+constexpr int notFreeYet = 1305;
 
 Json& StateOf(Json& player, std::int64_t kind) {
     Json& states = player["drawRewardBaseInfo"];
@@ -50,7 +51,7 @@ void TakePrice(Session& session, const Json& in, const DrawInfoEntity& info, Rep
         Json& state = StateOf(player, info.id());
         const std::int64_t now = session.world.Now();
         if (!isOnce || state["usedFreeCount"] >= info.freecount() || state["nextFreeTime"] > now) {
-            throw Refusal{DailyLimit};
+            throw Refusal{notFreeYet};
         }
         state["usedFreeCount"] = state["usedFreeCount"].get<int>() + 1;
         state["nextFreeTime"] = now + info.freedrawtime();

@@ -34,7 +34,7 @@ struct SummonRequestsTest : testing::Test {
 
 TEST_F(SummonRequestsTest, EveryDrawHasItsPrice) {
     EXPECT_EQ(Draw(2, 1, true, false)["sc"], 0);
-    EXPECT_EQ(Draw(2, 1, true, false)["sc"], DailyLimit);
+    EXPECT_EQ(Draw(2, 1, true, false)["sc"], 1305);
     EXPECT_EQ(Owned(10000), 100000);
     EXPECT_EQ(Draw(2, 1, false, true)["sc"], 0);
     EXPECT_EQ(Draw(2, 1, false, true)["sc"], NotEnoughItems);

@@ -10,26 +10,18 @@ namespace {
 constexpr int noSuchMail = 4501;
 constexpr std::int64_t day = 86400;
 
-// What waits for everybody who opens his mailbox for the first time. The client has the long texts.
+// What waits for everybody who opens his mailbox for the first time. The client has the words.
 struct Letter {
-    Words title;
-    const char* text;
+    std::string name;
     std::int64_t age;
     std::vector<Item> attached;
 };
 
 const std::vector<Letter>& FirstLetters() {
     static const std::vector<Letter> letters = {
-        {{"Welcome to your castle", "欢迎来到你的城堡", "歡迎來到你的城堡"},
-         "[mail:mail_text_welcome]",
-         600,
-         {{10000, 100}, {10001, 5000}, {10012, 2}}},
-        {{"Supplies from the capital", "来自王都的补给", "來自王都的補給"},
-         "[mail:mail_text_supplies]",
-         3 * 3600,
-         {{10001, 8000}, {10010, 30}}},
-        {{"The attic has been cleared", "阁楼清理完毕", "閣樓清理完畢"},
-         "[mail:mail_text_attic]",
+        {"welcome", 600, {{10000, 100}, {10001, 5000}, {10012, 2}}},
+        {"supplies", 3 * 3600, {{10001, 8000}, {10010, 30}}},
+        {"attic",
          5 * 3600,
          {{41001, 20},
           {11003, 30},
@@ -41,11 +33,8 @@ const std::vector<Letter>& FirstLetters() {
           {40001, 6},
           {10074, 15},
           {10073, 2}}},
-        {{"The trader's greetings", "商人的问候", "商人的問候"},
-         "[mail:mail_text_trader]",
-         day,
-         {{10000, 20}}},
-        {{"News from the border", "边境来信", "邊境來信"}, "[mail:mail_text_border]", 2 * day, {}},
+        {"trader", day, {{10000, 20}}},
+        {"border", 2 * day, {}},
     };
     return letters;
 }
@@ -53,8 +42,8 @@ const std::vector<Letter>& FirstLetters() {
 Json NewMail(const Session& session, const std::string& id, const Letter& letter) {
     const std::int64_t now = session.world.Now();
     return {{"id", id},
-            {"title", letter.title.In(session.language)},
-            {"desc", letter.text},
+            {"title", "[mail:mail_title_" + letter.name + "]"},
+            {"desc", "[mail:mail_text_" + letter.name + "]"},
             {"begin", now - letter.age},
             {"end", now + 30 * day},
             {"type", 1},
@@ -158,8 +147,8 @@ void Remove(Session& session, Reply& out, Test isMeant) {
 
 }  // namespace
 
-void Write(Session& session, const Words& title, const char* text, const std::vector<Item>& attached) {
-    Mails(session).push_back(NewMail(session, RandomHex(8), {title, text, 0, attached}));
+void Write(Session& session, const char* letter, const std::vector<Item>& attached) {
+    Mails(session).push_back(NewMail(session, RandomHex(8), {letter, 0, attached}));
 }
 
 const Requests requests([](RequestTable& on) {

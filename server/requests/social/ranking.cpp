@@ -46,8 +46,7 @@ void PayPlace(Session& session, int rankType, std::int64_t place) {
     const auto bands = Rows<GameConfigRankReward>(session.world);
     for (const auto& band : bands.root()) {
         if (band.type() != rankType || place < band.rankstart() || place > band.rankend()) continue;
-        return Write(session, {"Your place in the ranking", "你的排名奖励", "你的排名獎勵"},
-                     "[mail:mail_text_ranking]", Price(band.rewardinfo()));
+        return Write(session, "ranking", Price(band.rewardinfo()));
     }
 }
 

@@ -10,9 +10,13 @@ namespace lordward {
 REGISTER_COMPONENT(ActivityHead);
 
 void ActivityHead::Init(int eventId) {
+    Init(eventId, LanguageTool::GetText(FormatText("act_{0}_des_1", eventId)),
+         LanguageTool::GetText(FormatText("act_{0}_des_4", eventId)));
+}
+
+void ActivityHead::Init(int eventId, const std::string& title, const std::string& desc) {
     titleTexture->SetSprite(FormatText("act_texture_{0}", eventId));
-    SetTexts(LanguageTool::GetText(FormatText("act_{0}_des_1", eventId)),
-             LanguageTool::GetText(FormatText("act_{0}_des_4", eventId)));
+    SetTexts(title, desc);
     SetTimes(0, 0);
     SetValue("");
 }

@@ -20,6 +20,8 @@ class ActivityHead : public Component {
 
     // The texts and the picture of an event.
     void Init(int eventId);
+    // Its picture, with other texts.
+    void Init(int eventId, const std::string& title, const std::string& desc);
     void SetTexts(const std::string& title, const std::string& desc);
     // Without an end it lasts.
     void SetTimes(std::int64_t begin, std::int64_t end);

@@ -20,8 +20,7 @@ REGISTER_COMPONENT(VipDailyActCtrl);
 SHOWS_ACTIVITY(VipDaily, ActivityBase::VIP_DAILY_ACT, &OpenActivityPage<VipDailyActCtrl>);
 
 void VipDailyActCtrl::Init(int tab) {
-    head->Init(tab);
-    head->SetTexts(LanguageTool::GetText("vip_daily_act"), LanguageTool::GetText("vip_daily_act_desc"));
+    head->Init(tab, LanguageTool::GetText("vip_daily_act"), LanguageTool::GetText("vip_daily_act_desc"));
 }
 
 void VipDailyActCtrl::ShowData() {
@@ -40,7 +39,7 @@ void VipDailyActCtrl::ShowLevel(StepRow& row, int level) {
         TaskManager::Instance().GetDailyTaskStateOfTaskId(TaskManager::VipGift) == TaskState::Complete;
     const VipLevelEntity* gift = PlayerManager::Instance().GetVipLevelGift(level);
     const StepRow::State state = level != own ? StepRow::Waiting : isDue ? StepRow::Ready : StepRow::Taken;
-    row.Show(FormatText("{0} {1}", LanguageTool::GetText("vip"), level), state, 0, 0,
+    row.Show(LanguageTool::GetText("vip{0}", level), state, 0, 0,
              gift ? RewardsOf(gift->rewardgift()) : std::vector<Reward>(), &VipDailyActCtrl::OnTake);
     if (level > own) row.SetWay(LanguageTool::GetText("recharge"), &GoToRecharge);
     if (level < own) row.waitObj->SetActive(false);

@@ -66,9 +66,9 @@ void SevenRankCtrl::ShowData() {
 
 void SevenRankCtrl::ShowContent() {
     const SevenRankData rank = Activities().GetSevenRankData(curRankType_);
-    head->Init(curRankType_ + WeekRanks::rewardTypeAdded);
-    head->SetTexts(LanguageTool::GetText(FormatText("seven_rank_{0}", curRankType_)),
-                   LanguageTool::GetText(FormatText("rank_act_{0}_desc", curRankType_)));
+    head->Init(curRankType_ + WeekRanks::rewardTypeAdded,
+               LanguageTool::GetText(FormatText("seven_rank_{0}", curRankType_)),
+               LanguageTool::GetText(FormatText("rank_act_{0}_desc", curRankType_)));
     head->SetTimes(rank.BeginTime, rank.EndTime);
     const std::string place =
         rank.IsRanked() ? std::to_string(rank.MyRank) : LanguageTool::GetText("operate_not_rank");

@@ -43,8 +43,8 @@ void OnLineRewardItem::DoAnim() {
 }
 
 void OnLineRewardCtrl::Init(int eventId) {
-    head->Init(eventId);
-    head->SetTexts(LanguageTool::GetText("online_reward_title1"), LanguageTool::GetText("online_reward_des"));
+    head->Init(eventId, LanguageTool::GetText("online_reward_title1"),
+               LanguageTool::GetText("online_reward_des"));
     BindClick(buyOnlineRewardBtn, Bind<&OnLineRewardCtrl::OnTake>(this));
     CallLater(Bind<&OnLineRewardCtrl::ShowData>(this), 1, 1);
 }

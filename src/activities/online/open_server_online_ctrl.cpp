@@ -14,9 +14,8 @@ SHOWS_ACTIVITY(OpenServerOnline, ActivityBase::OPEN_SERVER_ONLINE, &OpenActivity
 
 void OpenServerOnlineCtrl::Init(int tab) {
     constexpr float checkEvery = 5;
-    head->Init(tab);
-    head->SetTexts(LanguageTool::GetText("online_reward_title1"),
-                   LanguageTool::GetText("long_time_online_get_reward"));
+    head->Init(tab, LanguageTool::GetText("online_reward_title1"),
+               LanguageTool::GetText("long_time_online_get_reward"));
     CallLater(Bind<&OpenServerOnlineCtrl::ShowData>(this), checkEvery, checkEvery);
 }
 

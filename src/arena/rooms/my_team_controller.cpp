@@ -66,7 +66,7 @@ void MyTeamMemberController::SetInfo(int seat, const MyTeamMemberInfo* member, b
     headCtrl->SetRobot(member->isRobot);
     nameLab->SetText(member->name);
     levelLab->SetText(LanguageTool::GetText("society_level_text", member->level) +
-                      (member->vipLevel > 0 ? FormatText("  {0}{1}", Text("vip"), member->vipLevel) : ""));
+                      (member->vipLevel > 0 ? "  " + LanguageTool::GetText("vip{0}", member->vipLevel) : ""));
     battleSwordLab->SetText(std::to_string(member->battleSword));
 }
 

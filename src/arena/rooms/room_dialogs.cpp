@@ -31,7 +31,8 @@ std::string InvitationText(const JsonValue& invitation) {
     const std::string difficulty = Text(FormatText("team_copy_difficulty_{0}", chapter->Difficulty()));
     return LanguageTool::GetText(
         "team_invitation_tips_msg", name, Text(chapter->Name()),
-        FormatText("[{0}]{1}[-]", GameUtil::GetQualityColorStr(chapter->Difficulty() + 1), difficulty));
+        Coded{
+            FormatText("[{0}]{1}[-]", GameUtil::GetQualityColorStr(chapter->Difficulty() + 1), difficulty)});
 }
 
 }  // namespace

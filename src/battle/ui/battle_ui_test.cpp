@@ -80,7 +80,7 @@ TEST(BattleWindows, AStoryBattleIsLost) {
 TEST(BattleWindows, ARefusedRestartLeadsBack) {
     const std::string steps =
         std::string(begin) +
-        "sleep 3\ntap stopBtn\nwait resetBtn\nsleep 0.5\nserver misbehave 20805 status=5000\n"
+        "sleep 3\ntap stopBtn\nwait resetBtn\nsleep 0.5\nserver misbehave 20805 status=5022\n"
         "tap resetBtn\nwait storyBtn 30\n";
     EXPECT_EQ(Play("1_1101", steps), 0);
 }

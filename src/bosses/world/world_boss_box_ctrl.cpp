@@ -22,7 +22,7 @@ std::string TextOf(const JsonValue& opening) {
     const auto rewards = ReadRewards(opening.Get("rewardInfo"));
     const Reward first = rewards.empty() ? Reward() : rewards[0];
     return LanguageTool::GetText("world_boss_box_log_item", PlayerText(opening.Get("gpName")),
-                                 GameUtil::GetItemNameHasColor(first.type), first.num);
+                                 Coded{GameUtil::GetItemNameHasColor(first.type)}, first.num);
 }
 
 }  // namespace

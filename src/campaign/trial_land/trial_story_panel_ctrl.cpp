@@ -18,10 +18,12 @@ OPENS(TrialStory, TrialStoryPanelCtrl);
 
 namespace {
 
-std::string OpenDays(const TrialStoryEntity& kind, const char* comma) {
+std::string OpenDays(const TrialStoryEntity& kind) {
     std::string days = LanguageTool::GetText("every");
-    for (int i = 0; i < kind.OpenTime().size(); ++i) {
-        days += (i > 0 ? comma : "") + LanguageTool::GetText(FormatText("week_{0}", kind.OpenTime()[i]));
+    const int count = kind.OpenTime().size();
+    for (int i = 0; i < count; ++i) {
+        if (i > 0) days += LanguageTool::GetText(i + 1 < count ? "list_comma" : "list_and");
+        days += LanguageTool::GetText(FormatText("week_{0}", kind.OpenTime()[i]));
     }
     return days;
 }
@@ -35,7 +37,7 @@ void TrialStoryItemCtrl::Init(const TrialStoryEntity& kind) {
     title->SetText(LanguageTool::GetText(kind.Name()));
     bg->SetSprite(kind.Bg());
     icon->SetSprite(kind.Icon());
-    timeLab->SetText(OpenDays(kind, ", "));
+    timeLab->SetText(OpenDays(kind));
     ShowState();
 }
 
@@ -49,7 +51,7 @@ bool TrialStoryItemCtrl::ShowState() {
 
 void TrialStoryItemCtrl::OnClick() {
     if (ShowState()) return TrialLevelPanelCtrl::Create(*entity_);
-    WeakTipCtrl::Create(LanguageTool::GetText("open_format", OpenDays(*entity_, "、")));
+    WeakTipCtrl::Create(LanguageTool::GetText("open_format", OpenDays(*entity_)));
 }
 
 void TrialStoryPanelCtrl::ShowData() {

@@ -1,6 +1,7 @@
 #include "engine/templates/builder.h"
 
 #include <algorithm>
+#include <cctype>
 #include <sstream>
 
 #include "engine/core/scene_object.h"
@@ -48,6 +49,13 @@ Vector3 Vector(const std::string& text) {
         numbers.push_back(1);  // a scale without depth would leave the object without space
     numbers.resize(3);
     return {numbers[0], numbers[1], numbers[2]};
+}
+
+// A text in a template may be finished: keys begin with a small letter, and have neither spaces nor signs.
+bool IsKey(const std::string& text) {
+    const auto isKeySign = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
+    return !text.empty() && std::islower(static_cast<unsigned char>(text[0])) &&
+           std::ranges::all_of(text, isKeySign);
 }
 
 float Number(const std::string& text) { return Vector(text).x; }
@@ -186,7 +194,8 @@ void Builder::SetAttributes(pugi::xml_node element, Frame& frame) {
         std::string name = attribute.name(), value = attribute.value();
         if (SetObjectAttribute(name, value, frame)) continue;
         if (isText && name == "text") {
-            frame.object->Get<Label>()->SetTextKey(value);
+            Label* label = frame.object->Get<Label>();
+            IsKey(value) ? label->SetTextKey(value) : label->SetText(value);
         } else {
             SetComponentAttribute(isText && name == "size" ? "fontSize" : name, value, components);
         }

@@ -99,9 +99,9 @@ void SocietyStoryWarehouseCtrl::ShowLog() {
         const int item = entry.rewardInfoList.empty() ? 0 : entry.rewardInfoList.front().type;
         row.dateLab->SetText(TimeUtility::ConvertIntDateTime(entry.time).Text("yyyy.M.d"));
         row.contentLab->SetText(
-            LanguageTool::GetText("society_warehouse_log_format", GameUtil::WithoutCodes(entry.name),
+            LanguageTool::GetText("society_warehouse_log_format", entry.name,
                                   GameUtil::GetQualityColorStr(GameUtil::GetItemQuality(item)),
-                                  GameUtil::GetItemNameById(item), GameUtil::WithoutCodes(entry.targetName)));
+                                  GameUtil::GetItemNameById(item), entry.targetName));
     });
 }
 

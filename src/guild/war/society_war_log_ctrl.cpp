@@ -14,7 +14,7 @@ namespace {
 
 std::string TextOf(const SocietyWarLogInfo& line) {
     const std::string point = SocietyManager::Instance().GetWarPointName(line.PointId);
-    const std::string other = GameUtil::WithoutCodes(line.Against);
+    const std::string& other = line.Against;
     switch (line.Result) {
         case 10:
         case 20:

@@ -68,7 +68,7 @@ void PersonInfoCtrl::OnShow() {
 void PersonInfoCtrl::ShowData() {
     const PlayerInfo& player = PlayerInfo::Instance();
     nameLab->SetText(player.Name);
-    vipLab->SetText("VIP" + std::to_string(player.VipLevel()));
+    vipLab->SetText(LanguageTool::GetText("vip{0}", player.VipLevel()));
     redPoint->SetActive(!player.headRed.empty());
     if (PlayerManager::Instance().GetPlayerHeadConfig(player.Icon)) {
         headIcon->SetSprite(GameUtil::GetIconString(player.Icon));

@@ -36,8 +36,8 @@ void MainHeroSynthesisCtrl::SetInfo(const EmblemEntity* emblem) {
     ShowContent(most > 0);
     if (most < 1) return;
     descLab->SetText(LanguageTool::GetText("main_emblem_synthesis_desc", emblem->CostNum(),
-                                           GameUtil::GetItemNameHasColor(emblem->Id()),
-                                           GameUtil::GetItemNameHasColor(emblem->RewardType())));
+                                           Coded{GameUtil::GetItemNameHasColor(emblem->Id())},
+                                           Coded{GameUtil::GetItemNameHasColor(emblem->RewardType())}));
     count->Init(1, most, Bind<&MainHeroSynthesisCtrl::ShowCount>(this));
 }
 

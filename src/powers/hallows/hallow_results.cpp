@@ -54,7 +54,7 @@ void HallowSealCtrl::Create(const HolyDeviceEntity& hallow) {
     panel->nameLabl->SetText(LanguageTool::GetText(hallow.Name()));
     panel->desLab->SetText(LanguageTool::GetText(FormatText("pyx_des_{0}", hallow.Camp())));
     panel->addLab->SetText(
-        LanguageTool::GetText("camp_hero_add", GameUtil::GetCampName(hallow.Camp(), true)));
+        LanguageTool::GetText("camp_hero_add", Coded{GameUtil::GetCampName(hallow.Camp(), true)}));
     GameUtil::SetCampSprite(panel->campIcom.Get(), hallow.Camp());
 }
 

@@ -82,7 +82,7 @@ void HallowsController::ShowData() {
     nameLab->SetText(LanguageTool::GetText(row_->Name()));
     levelLab->SetText(info ? LanguageTool::GetText("level_format", info->Level) : "");
     desc->SetText(LanguageTool::GetText(FormatText("pyx_des_{0}", camp)));
-    campDesc->SetText(LanguageTool::GetText("camp_hero_add", GameUtil::GetCampName(camp, true)));
+    campDesc->SetText(LanguageTool::GetText("camp_hero_add", Coded{GameUtil::GetCampName(camp, true)}));
     const HolyDeviceLevelEntity* level = info ? heroes.GetHolyDeviceLevelEntity(camp, info->Level) : nullptr;
     ratioLab->SetText(level && level->AddPropRatio() > 0
                           ? FormatText("+{0}%", std::lround(level->AddPropRatio() * 100))
@@ -100,9 +100,10 @@ void HallowsController::ShowData() {
 
 void HallowsController::ShowSleeping(int heroes) {
     const int needed = row_->UnlockHeroCount();
-    const std::string count = FormatText(heroes < needed ? "[FF5A4A]{0}[-]" : "[FFB700]{0}[-]", heroes);
+    const Coded count{FormatText(heroes < needed ? "[FF5A4A]{0}[-]" : "[FFB700]{0}[-]", heroes)};
     summonCondition->SetText(LanguageTool::GetText("hallows_summon_1", count, needed));
-    summonLab->SetText(LanguageTool::GetText("hallows_summon_2", GameUtil::GetCampName(row_->Camp(), true)));
+    summonLab->SetText(
+        LanguageTool::GetText("hallows_summon_2", Coded{GameUtil::GetCampName(row_->Camp(), true)}));
     summonBtnLab->SetText(LanguageTool::GetText(heroes < needed ? "go_to_summon" : "remove_seal"));
     GameUtil::SetRedPoint(summonBtn.Get(), heroes >= needed);
 }
@@ -117,9 +118,9 @@ void HallowsController::ShowAwake(int stars) {
     levelBtn->SetActive(isEnough);
     levelUnBtn->SetActive(!isEnough);
     GameUtil::SetRedPoint(levelBtn.Get(), isEnough);
-    const std::string count = FormatText(isEnough ? "[FFB700]{0}[-]" : "[FF5A4A]{0}[-]", stars);
+    const Coded count{FormatText(isEnough ? "[FFB700]{0}[-]" : "[FF5A4A]{0}[-]", stars)};
     addLevelCondition->SetText(
-        LanguageTool::GetText("add_level_tip1", GameUtil::GetCampName(row_->Camp(), true)) + " " +
+        LanguageTool::GetText("add_level_tip1", Coded{GameUtil::GetCampName(row_->Camp(), true)}) + " " +
         LanguageTool::GetText("add_level_tip2", count, next->HeroStars()));
 }
 

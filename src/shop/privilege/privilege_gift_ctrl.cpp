@@ -49,7 +49,7 @@ void PrivilegeGiftCtrl::InitTab(int tabId) {
     for (const PrivilegeTabInfo& tab : Gifts().GetTabList()) {
         if (tab.isError) continue;
         tabIds_.push_back(tab.tabId);
-        strip.push_back({tab.tabName});
+        strip.push_back({.title = tab.tabName});
     }
     const auto wanted = std::ranges::find(tabIds_, tabId);
     const int number = wanted == tabIds_.end() ? 0 : static_cast<int>(wanted - tabIds_.begin());

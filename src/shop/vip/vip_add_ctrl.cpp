@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "config/language_tool.h"
-#include "foundation/text_format.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -37,7 +36,7 @@ VIPAddCtrl* VIPAddCtrl::CreateAddScore(int score, bool isHideLevelTip) {
 VIPAddCtrl* VIPAddCtrl::CreateLevelUp() {
     auto* popup = UIComponent::Create<VIPAddCtrl>(PATH);
     popup->scoreObj->SetActive(false);
-    popup->levelLab->SetText(FormatText("VIP {0}", PlayerInfo::Instance().VipLevel()));
+    popup->levelLab->SetText(LanguageTool::GetText("vip{0}", PlayerInfo::Instance().VipLevel()));
     return popup;
 }
 

@@ -16,9 +16,9 @@ void VipProgress::Refresh() {
     const PlayerInfo& player = PlayerInfo::Instance();
     const VipLevelEntity* row = PlayerManager::Instance().GetVipLevelGift(player.VipLevel());
     const VipLevelEntity* next = PlayerManager::Instance().GetVipLevelGift(player.VipLevel() + 1);
-    levelLab->SetText(FormatText("VIP {0}", player.VipLevel()));
+    levelLab->SetText(LanguageTool::GetText("vip{0}", player.VipLevel()));
     if (nextObj) nextObj->SetActive(next);
-    if (nextLab) nextLab->SetText(FormatText("VIP {0}", player.VipLevel() + 1));
+    if (nextLab) nextLab->SetText(LanguageTool::GetText("vip{0}", player.VipLevel() + 1));
     if (!row) return loginLab->SetText("");
     const int days = player.continueLoginCount;
     loginLab->SetText(LanguageTool::GetText(

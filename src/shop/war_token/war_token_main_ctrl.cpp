@@ -32,7 +32,8 @@ void WarTokenMainCtrl::Init(int type) {
     picture->SetSprite(FormatText("war_token_{0}_1", type));
     openGrades_ = Tokens().GetOpenGrades(type);
     std::vector<TabStrip::Tab> strip;
-    for (int grade : openGrades_) strip.push_back({LanguageTool::GetText("grade_num_format", grade)});
+    for (int grade : openGrades_)
+        strip.push_back({.title = LanguageTool::GetText("grade_num_format", grade)});
     grades->Init(strip, Bind<&WarTokenMainCtrl::OnGrade>(this), static_cast<int>(openGrades_.size()) - 1);
 }
 

@@ -1,6 +1,6 @@
 #include "social/chat/chat_item_ctrl.h"
 
-#include "foundation/text_format.h"
+#include "config/language_tool.h"
 #include "foundation/time_utility.h"
 #include "social/hooks.h"
 #include "social/players/player_info_panel_controller.h"
@@ -17,7 +17,7 @@ float ChatItemCtrl::SetInfo(const ChatInfo& info) {
     headCtrl->Init(GameUtil::GetIconString(info.Icon), GameUtil::GetHeroIconFrame(info.Frame), info.Level,
                    !info.IsMe,
                    Bind(this, [gpid = info.Gpid] { PlayerInfoPanelController::CreateByGpId(gpid, false); }));
-    if (vipLab) vipLab->SetText(info.VipLevel > 0 ? FormatText("VIP{0}", info.VipLevel) : "");
+    if (vipLab) vipLab->SetText(info.VipLevel > 0 ? LanguageTool::GetText("vip{0}", info.VipLevel) : "");
     nameLab->SetText(info.Name);
     hallBadge->Show(info.hall);
     hallBadge->StandBeside(*nameLab);

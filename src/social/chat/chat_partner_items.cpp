@@ -34,7 +34,7 @@ void ChatOutMsgItemCtrl::SetData(ChatManager::Partner player, SystemDelegate::St
     mCallback_ = std::move(callback);
     mDelegetCallback_ = std::move(delegetCallback);
     headCtrl->Init(player_->Icon, player_->Frame, player_->Level, false);
-    vipLab->SetText(player_->VipLevel > 0 ? FormatText("VIP{0}", player_->VipLevel) : "");
+    vipLab->SetText(player_->VipLevel > 0 ? LanguageTool::GetText("vip{0}", player_->VipLevel) : "");
     nameLab->SetText(player_->PLayerName);
     delegetBtn->SetActive(false);
     OnRedChange();

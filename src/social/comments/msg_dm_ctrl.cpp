@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/global_config.h"
+#include "config/language_tool.h"
 #include "engine/core/random.h"
 #include "engine/core/time.h"
 #include "engine/ui/interface.h"
@@ -23,7 +24,7 @@ constexpr float unitsPerSecond = 100;
 
 void MsgDMItem::Show(const ChatInfo& comment) {
     playerHead->Init(comment.Icon, comment.Frame, 0, false);
-    contentLab->SetText(comment.Name + ": " + comment.Message);
+    contentLab->SetText(LanguageTool::WithoutCodes(comment.Name) + ": " + comment.Message);
 }
 
 float MsgDMItem::EntranceSeconds() const {

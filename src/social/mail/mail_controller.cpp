@@ -78,7 +78,7 @@ void MailController::SetMailState(const Params& params) {
 void MailController::ShowMsg() {
     const auto mail = MailManager::Instance().GetMail(selectId_);
     if (!mail) return;
-    title->SetText(mail->title);
+    title->SetText(QZUtility::CutString(mail->title));
     desc->SetText(QZUtility::CutString(mail->desc));
     descView->ResetPosition();
     createTime->SetText(DateTime::FromSeconds(mail->created).Text("yyyy.MM.dd"));

@@ -1,6 +1,7 @@
 #include "social/mail/mail_item.h"
 
 #include "foundation/date_time.h"
+#include "foundation/qz_utility.h"
 #include "social/mail_manager.h"
 #include "ui/controls/red_point.h"
 
@@ -15,7 +16,7 @@ void MailItem::OnStart() {
 
 void MailItem::SetInfo(const MailDataItem& mail, SystemDelegate::Callback<MailItem*> onClick) {
     id_ = mail.id;
-    title->SetText(mail.title);
+    title->SetText(QZUtility::CutString(mail.title));
     createTime->SetText(DateTime::FromSeconds(mail.created).Text("yyyy.MM.dd"));
     SetState(mail.IsRead(), mail.HasGoods_noRecv());
     backFun_ = std::move(onClick);

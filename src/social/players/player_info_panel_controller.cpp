@@ -83,8 +83,7 @@ void PlayerInfoPanelController::ServerSuccess(const JsonValue& reply) {
 
 void PlayerInfoPanelController::Init() {
     headCtrl->Init(playerData_.Icon, playerData_.Frame, 0, false);
-    vipL->SetText(
-        playerData_.VipLevel > 0 ? LanguageTool::GetText("vip") + std::to_string(playerData_.VipLevel) : "");
+    vipL->SetText(playerData_.VipLevel > 0 ? LanguageTool::GetText("vip{0}", playerData_.VipLevel) : "");
     nameL->SetText(playerData_.PLayerName);
     levelLab->SetText(LanguageTool::GetText("level_format", playerData_.Level));
     inviteCodeVal->SetText(playerData_.inviteCode);

@@ -1,25 +1,11 @@
 #include "ui/controls/tab_strip.h"
 
-#include <algorithm>
-#include <cctype>
-
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(TabStrip);
-
-namespace {
-
-// A text that is no key, such as one of the server's, stays as it is.
-std::string TextOf(const std::string& key) {
-    const std::string text = LanguageTool::GetText(key);
-    const auto lower = [](unsigned char letter) { return std::tolower(letter); };
-    return std::ranges::equal(text, key, {}, lower, lower) ? key : text;
-}
-
-}  // namespace
 
 void TabStrip::Init(const std::vector<Tab>& tabs, Callback<void(int)> onChoose, int chosen) {
     grid->Owner()->DestroyChildren(true);
@@ -28,8 +14,9 @@ void TabStrip::Init(const std::vector<Tab>& tabs, Callback<void(int)> onChoose, 
         SceneObject* object = tab->Owner()->Copy(grid->Owner());
         object->SetActive(true);
         const int number = static_cast<int>(tabs_.size());
+        const std::string text = row.text.empty() ? row.title : LanguageTool::GetText(row.text);
         tabs_.push_back(object->Get<TabItem>());
-        tabs_.back()->Init(TextOf(row.text), number, Bind<&TabStrip::Choose>(this), row.icon, row.isOpen);
+        tabs_.back()->Init(text, number, Bind<&TabStrip::Choose>(this), row.icon, row.isOpen);
     }
     grid->Reposition();
     onChoose_ = std::move(onChoose);

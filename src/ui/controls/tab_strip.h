@@ -16,7 +16,8 @@ class TabStrip : public Component {
     struct Tab {
         std::string text;  // a text key
         std::string icon = "null";
-        bool isOpen = true;  // a locked tab can't be chosen
+        bool isOpen = true;      // a locked tab can't be chosen
+        std::string title = "";  // in place of a key: a finished text, such as one of the server's
     };
 
     Ref<TabItem> tab;  // the original of all

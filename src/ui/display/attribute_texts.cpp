@@ -6,6 +6,7 @@
 
 #include "config/language_tool.h"
 #include "foundation/number_text.h"
+#include "foundation/text_format.h"
 
 namespace lordward::GameUtil {
 
@@ -28,7 +29,7 @@ std::string GetAttributeText(int type) {
     return LanguageTool::GetText("attribute_type_" + std::to_string(type));
 }
 
-std::string GetAttributeImgName(int type) { return LanguageTool::GetText("attribute_{0}", type); }
+std::string GetAttributeImgName(int type) { return FormatText("attribute_{0}", type); }
 
 std::string GetAttrSmallIcon(int type) {
     switch (type) {

@@ -21,17 +21,6 @@ std::string GetSocietyName(const std::string& name) {
     return name.empty() ? LanguageManager::GetInstance().GetText("no_coiety") : name;
 }
 
-std::string WithoutCodes(std::string_view written) {
-    constexpr std::string_view unseen = "\u2060";
-    std::string text;
-    for (char c : written) {
-        if (c == '|') text += unseen;
-        text += c;
-        if (c == '[') text += unseen;
-    }
-    return text;
-}
-
 void SetIcon(Sprite* sprite, societyLogoType type, int sort, bool isIcon) {
     std::string look = uiHooks.guildBadge(static_cast<int>(type), sort - 1);
     if (isIcon) {

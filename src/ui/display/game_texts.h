@@ -18,9 +18,6 @@ namespace lordward::GameUtil {
 // The name of a guild, or that there is none.
 std::string GetSocietyName(const std::string& name);
 
-// What somebody has written, inside a text with codes: his own brackets and bars stay what they are.
-std::string WithoutCodes(std::string_view written);
-
 // The place of a part among the layers of a guild's badge.
 enum class societyLogoType { badgeIcon = 1, badgeIconColor = 2, badgeFram = 3, badgeFramColor = 4 };
 // Shows a layer of a badge: its sprite, or its colour.

@@ -63,7 +63,7 @@ void CallAltarHeroPreviewCtrl::Init(int heroId) {
     ForEachEntry(JsonUtility::ToObject(GlobalConfig::Instance().heroQualitySelect),
                  [&](const JsonValue& entry) {
                      qualities_.push_back(entry.Get("quality").GetInt());
-                     tabs.push_back({" ", entry.Get("icon").GetString()});
+                     tabs.push_back({.icon = entry.Get("icon").GetString()});
                  });
     if (tabs.empty()) {
         CreateHero();
