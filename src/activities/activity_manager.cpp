@@ -7,6 +7,7 @@
 #include "activities/prayer/pray_data_mgr.h"
 #include "activities/task_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "net/net_cmd_manager.h"
 #include "shop/promotion/promotion_gift_data.h"
 
 namespace lordward {
@@ -14,6 +15,9 @@ namespace lordward {
 void ActivityManager::Init() {
     Clear();
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::OnNewDay>(this));
+    constexpr int payment = 11;
+    NetCmdManager::RegisterMessage(payment, Bind<&ActivityManager::OnPaid>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&ActivityManager::OnLevel>(this));
     TimedActivities::Init();
     SignIns::Init();
     WeekGoals::Init();
@@ -25,6 +29,7 @@ void ActivityManager::Init() {
 
 void ActivityManager::Clear() {
     QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ActivityManager::OnNewDay>(this));
+    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&ActivityManager::OnLevel>(this));
     TimedActivities::Clear();
     SignIns::Clear();
     WeekGoals::Clear();
@@ -44,6 +49,14 @@ void ActivityManager::OnNewDay() {
     LoadAllActivity();
     if (IsOpenSevenRankAct()) LoadSevenRank();
 }
+
+// Many of them count what the player has paid.
+void ActivityManager::OnPaid() {
+    Load();
+    LoadFestival([] { QZMsgDispatcher::FireMsg(SceneEvent::MSG_PAY_SUCCESS); });
+}
+
+void ActivityManager::OnLevel() { LoadLongTime(); }
 
 void ActivityManager::UpdateInfo(const JsonValue& user) {
     LoadClicks();

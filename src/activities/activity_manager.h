@@ -44,6 +44,8 @@ class ActivityManager : public ISingletonManager<ActivityManager>,
 
     void LoadClicks();
     void OnNewDay();
+    void OnPaid();
+    void OnLevel();
 };
 
 }  // namespace lordward

@@ -5,7 +5,9 @@
 #include "arena/line_up/team_embattle_controller.h"
 #include "arena/peak/ui_glorious_tip.h"
 #include "arena/peak/ui_peak_game_team.h"
+#include "campaign/story/sweep/story_sweep_result_controller.h"
 #include "campaign/time_temple/camp_trial_ctrl.h"
+#include "foundation/json_value.h"
 #include "heroes/ui/grow_show_controller.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_comment_ctr.h"
@@ -53,6 +55,15 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
     {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},
     {"TeamEmbattlePanel", [] { TeamEmbattleController::Create(PvpPlayId::Arena); }},
     {"RewardTipPanel", [] { RewardTip::Create(rewards); }},
+    {"StorySweepResultPanel",
+     [] {
+         JsonValue list = JsonValue::Array();
+         for (int type : {diamonds, coins, stamina, 10003, 10012, 10013, 11001, 11002, 60001}) {
+             JsonValue reward;
+             list.Add(reward.Add("type", type).Add("num", 20));
+         }
+         StorySweepResultController::CreateWithChaos(list, nullptr);
+     }},
     {"ShowRewardPanel",
      [] { ShowRewardCtrl::Create(rewards, "Chest", "Twenty stars", "", ShowRewardCtrl::FirstButton, {}); }},
 });

@@ -148,6 +148,17 @@ std::vector<int> HeroInfo::GetCurrGradeHeraldry() const {
     return {row->HeraldryInfo().begin(), row->HeraldryInfo().end()};
 }
 
+bool HeroInfo::HasAllRanks() const {
+    const HeroGradeEntity* last = Heroes().GetLastGradeConfig(heroId);
+    return last && std::pair(grade, gradeStep) > std::pair(int{last->Grade()}, int{last->Step()});
+}
+
+std::vector<int> HeroInfo::GetShownHeraldry() const {
+    if (!HasAllRanks()) return GetCurrGradeHeraldry();
+    const auto& ids = Heroes().GetLastGradeConfig(heroId)->HeraldryInfo();
+    return {ids.begin(), ids.end()};
+}
+
 bool HeroInfo::IsMasterStady(GameUtil::EquipMaterial material) const {
     return std::ranges::any_of(
         masterList_, [&](const auto& entry) { return GameUtil::IsMasterTypeEqual(entry.first, material); });

@@ -93,6 +93,9 @@ struct HeroInfo : HeroEvents {
     int GetHeraldrys(int slot) const;
     // What the slots of the present grade and step ask for.
     std::vector<int> GetCurrGradeHeraldry() const;
+    // Whether he has gone beyond the last step. His slots then show what that one asked for.
+    bool HasAllRanks() const;
+    std::vector<int> GetShownHeraldry() const;
 
     // What he wears on a part (see EquipPartType); a better piece that nobody wears, or with the flag his
     // own if there is none; and the better ones of all parts, as far as he can carry them.
@@ -136,12 +139,19 @@ struct HeroInfo : HeroEvents {
     bool IsRedFate() const;
     // A talent that a grade lists can be learnt, raised or awakened now.
     bool GetRedStatus(int skillId, int unlockSkillId, int listGrade) const;
+    // What is missing for it can be found in a stage that is open; for one talent, and for any of them.
+    bool GetMaybeUpStatus(int skillId, int unlockSkillId, int listGrade) const;
+    bool IsGradeMaybeUp() const;
 
   private:
     void Init(const JsonValue& json);
     void InitSkillMap(const JsonValue& skills);
     void InitBattleProp(const JsonValue& list);
     bool CanInlay(int heraldryId) const;
+    // The next level of a talent, if nothing but its cost stands before it.
+    const SkillLevelEntity* NextStudy(int skillId, int unlockSkillId, int listGrade) const;
+    using TalentStatus = bool (HeroInfo::*)(int skillId, int unlockSkillId, int listGrade) const;
+    bool HasTalent(TalentStatus status) const;
 
     std::map<int, float> heroAttrDict_;  // by BaseEntity::AttributeType
     std::map<int, HeroSkillInfo> skillMap_;

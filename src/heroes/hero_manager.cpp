@@ -125,6 +125,19 @@ const HeroGradeEntity* HeroManager::GetHeroGradeConfigByHeroId(int heroId, int g
     return steps ? RowOf(*steps, step) : nullptr;
 }
 
+const HeroGradeEntity* HeroManager::GetLastGradeConfig(int heroId) const {
+    const HeroGradeEntity* last = nullptr;
+    const auto place = [](const HeroGradeEntity& row) { return std::pair(row.Grade(), row.Step()); };
+    const Grades* grades = GetHeroGradeConfigByHeroId(heroId);
+    if (!grades) return nullptr;
+    for (const auto& [grade, steps] : *grades) {
+        for (const auto& [step, row] : steps) {
+            if (!last || place(*row) > place(*last)) last = row;
+        }
+    }
+    return last;
+}
+
 const HeraldryEntity* HeroManager::GetHeraldryConfigById(int id) const { return RowOf(heraldries_, id); }
 const HeroExchangeEntity* HeroManager::GetHeroExchangeEntity(int quality) const {
     return RowOf(exchanges_, quality);

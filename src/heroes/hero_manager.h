@@ -61,6 +61,8 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     const Grades* GetHeroGradeConfigByHeroId(int heroId) const;
     const Steps* GetHeroGradeConfigByHeroId(int heroId, int grade) const;
     const HeroGradeEntity* GetHeroGradeConfigByHeroId(int heroId, int grade, int step) const;
+    // The last step of the last grade.
+    const HeroGradeEntity* GetLastGradeConfig(int heroId) const;
     const HeraldryEntity* GetHeraldryConfigById(int id) const;
     const HeroExchangeEntity* GetHeroExchangeEntity(int quality) const;
     const SkillList& GetHeroArtifacExclusiveSkill(int heroId) const;

@@ -54,31 +54,49 @@ bool HeroInfo::IsRedGrade() const {
     for (int heraldryId : GetCurrGradeHeraldry()) {
         if (GetHeraldrys(++slot) < 1 && CanInlay(heraldryId)) return true;
     }
+    return HasTalent(&HeroInfo::GetRedStatus);
+}
+
+bool HeroInfo::IsGradeMaybeUp() const {
+    return IsOpen(WndType::Talent) && HasTalent(&HeroInfo::GetMaybeUpStatus);
+}
+
+bool HeroInfo::HasTalent(TalentStatus status) const {
     for (int listGrade = 1; listGrade <= grade; ++listGrade) {
         if (listGrade >= fourthTalentGrade && !IsOpen(WndType::FourTalentOpen)) return false;
         const HeroGradeEntity* row = Heroes().GetHeroGradeConfigByHeroId(heroId, listGrade, 0);
         if (!row) continue;
         for (int talent : row->TalentSkills()) {
-            if (GetRedStatus(talent, row->UnlockSkillId(), listGrade)) return true;
+            if ((this->*status)(talent, row->UnlockSkillId(), listGrade)) return true;
         }
     }
     return false;
 }
 
 bool HeroInfo::GetRedStatus(int skillId, int unlockSkillId, int listGrade) const {
-    const SkillManager& skills = SkillManager::Instance();
+    const bool isTop =
+        GetSkillLevel(skillId, false) >= SkillManager::Instance().GetSkillMaxLevelById(skillId);
+    if (isTop && !IsHeroSkillAwaken(skillId) && awakenValue > 0) return true;
+    const SkillLevelEntity* next = NextStudy(skillId, unlockSkillId, listGrade);
+    return next && CanPay(next->CostInfo());
+}
+
+bool HeroInfo::GetMaybeUpStatus(int skillId, int unlockSkillId, int listGrade) const {
+    const SkillLevelEntity* next = NextStudy(skillId, unlockSkillId, listGrade);
+    return next && !CanPay(next->CostInfo()) &&
+           KnapsackManager::Instance().IsOpenGetGetPath(next->CostInfo(), true);
+}
+
+const SkillLevelEntity* HeroInfo::NextStudy(int skillId, int unlockSkillId, int listGrade) const {
+    const int function = listGrade < fourthTalentGrade ? WndType::Talent : WndType::FourTalentOpen;
+    if (!IsOpen(function) || grade <= listGrade) return nullptr;
+    const SkillManager::Levels rows =
+        SkillManager::Instance().GetSkillLevelConfigById(skillId, listGrade, unlockSkillId);
     const int learnt = GetSkillLevel(skillId, false);
-    if (learnt >= skills.GetSkillMaxLevelById(skillId) && !IsHeroSkillAwaken(skillId) && awakenValue > 0) {
-        return true;
-    }
-    constexpr int fourthGrade = 4;
-    const int function = listGrade < fourthGrade ? WndType::Talent : WndType::FourTalentOpen;
-    if (!GotoFucManager::Instance().IsLevelFull(function, false)) return false;
-    const SkillManager::Levels rows = skills.GetSkillLevelConfigById(skillId, listGrade, unlockSkillId);
     const auto next = rows.upper_bound(learnt);
-    if (next == rows.end() || next->first > learnt + 1 || grade <= listGrade) return false;
+    if (next == rows.end() || next->first > learnt + 1) return nullptr;
     const SkillLevelEntity& current = *(next == rows.begin() ? next : std::prev(next))->second;
-    return PlayerInfo::Instance().Level >= current.UnlockLevel() && CanPay(next->second->CostInfo());
+    return PlayerInfo::Instance().Level >= current.UnlockLevel() ? next->second : nullptr;
 }
 
 bool HeroInfo::IsRedFate() const {

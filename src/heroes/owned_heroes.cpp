@@ -71,7 +71,7 @@ void HeroManager::TellOfHero(int heroId, bool isTranslated) {
 
 void HeroManager::ShowHeldHeroes() {
     for (const auto& [heroId, isTranslated] : std::exchange(heldHeroes_, {})) {
-        TellOfHero(heroId, isTranslated);
+        newHeroDel(heroId, isTranslated);
     }
 }
 
@@ -149,6 +149,7 @@ int HeroManager::GetStage(int heroId, int grade, int step) const {
     const bool isReached = grade < 1;
     const HeroGradeEntity* row = GetHeroGradeConfigByHeroId(heroId, isReached ? hero->grade : grade,
                                                             isReached ? hero->gradeStep : step);
+    if (isReached && hero->HasAllRanks()) row = GetLastGradeConfig(heroId);
     return row ? row->Stage() : 0;
 }
 

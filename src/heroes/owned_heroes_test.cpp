@@ -110,6 +110,15 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
     }
 }
 
+TEST_F(OwnedHeroesTest, BeyondTheLastRankEverySlotIsFilled) {
+    const HeroInfo usual(Json(R"({"heroId":70001,"grade":1,"gradeStep":0})"));
+    const HeroInfo beyond(Json(R"({"heroId":70001,"grade":5,"gradeStep":5})"));
+    EXPECT_FALSE(usual.HasAllRanks());
+    EXPECT_TRUE(beyond.HasAllRanks());
+    EXPECT_EQ(beyond.GetShownHeraldry().size(), 4u);
+    EXPECT_TRUE(beyond.GetCurrGradeHeraldry().empty()) << "there is nothing to inlay";
+}
+
 TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
     GiveTable<GameConfigSkillLevel>(
         "root { skillId: 5 level: 1 talentType: 4 unlockGrade: 4 addBattleProp { attr: WeaponResource1 "

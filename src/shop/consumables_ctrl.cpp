@@ -62,9 +62,11 @@ void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
 
 void ConsumablesCtrl::ShowCount() {
     ItemCounter::ShowCount();
-    if (ItemType() != KnapsackType::Power) return;
-    const std::int64_t stamina = KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
-    mItemNum->SetText(GameUtil::GetPhyPowerFormat(stamina, MostStamina()));
+    const bool isStamina = ItemType() == KnapsackType::Power;
+    if (!isStamina && ItemType() != KnapsackType::ChaosPower) return;
+    mItemNum->SetText(GameUtil::GetPhyPowerFormat(
+        KnapsackManager::Instance().GetItemNum(ItemType()),
+        isStamina ? MostStamina() : GlobalConfig::Instance().chaoticEnergyMaxNum));
 }
 
 void ConsumablesCtrl::OnAddBtn() {

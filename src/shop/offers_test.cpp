@@ -55,7 +55,7 @@ TEST_F(OffersTest, ABasketGetsTheBestCouponThatItReaches) {
 TEST_F(OffersTest, LuxuryRewardsNeedTheirToken) {
     GiveTable<GameConfigWarToken>(
         "root { id: 1 type: 1 grade: 1 target: 5 } root { id: 2 type: 1 grade: 1 edition: 1 target: 5 }"
-        "root { id: 3 type: 1 grade: 2 target: 9 }");
+        "root { id: 3 type: 1 grade: 2 target: 10 }");
     GiveTable<GameConfigWarTokenGrade>("root { tokenId: 1 grade: 1 orderType: 77 }");
     WarTokenMgr& tokens = WarTokenMgr::Instance();
     tokens.Init();
@@ -64,6 +64,7 @@ TEST_F(OffersTest, LuxuryRewardsNeedTheirToken) {
     EXPECT_EQ(tokens.GetOpenGrades(1), std::vector{1});
     EXPECT_TRUE(tokens.IsWarTokenRed());
     Receive(71001, R"({"recvItems":[1]})");
+    EXPECT_EQ(tokens.GetOpenGrades(1), std::vector({1, 2})) << "all that is for everybody is taken";
     EXPECT_FALSE(tokens.IsWarTokenRed());
     Receive(71001, R"({"boughtItems":[77]})");
     EXPECT_TRUE(tokens.IsWarTokenRed());

@@ -35,7 +35,8 @@ std::optional<StoreOffer> StoreOffer::Of(const GoodItemData& good, int storeType
     offer.goodId = good.goodId;
     offer.reward = good.rewardInfo[0];
     offer.cost = good.costInfo[0];
-    offer.left = good.allowBuyCount - good.hasBoughtCount;
+    offer.left =
+        good.allowBuyCount - good.hasBoughtCount - PlayerInfo::Instance().GetStoreBuyedNum(good.goodId);
     offer.discount = good.discount;
     return offer;
 }

@@ -37,8 +37,7 @@ void StartTutorial() {
     uiHooks.clearTutorial = [] { Data().Clear(); };
     battleHooks.isHiddenByGuide = [](int heroId) { return Data().NeedHide(heroId); };
     battleHooks.guidedAim = &Aim;
-    // Nobody is kept in a result window but by a step that is there.
-    battleViewHooks.isGuideOn = &GuideManager::IsHolding;
+    battleViewHooks.isGuideOn = &GuideManager::IsOn;
 }
 
 }  // namespace lordward

@@ -83,6 +83,9 @@ TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
     EXPECT_EQ(Taro()["skillMap"]["20005"]["level"], 1) << "the rank's skill";
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", finer}}), NotEnoughItems);
     EXPECT_TRUE(Taro()["heraldrys"].empty());
+    world.players[gpId]["bagInfo"].push_back({{"type", 21201}, {"num", 6}});
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, finer[0]), NotEnoughItems) << "fragments are no stone";
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", {finer[0]}}}), 0);
 }
 
 TEST_F(HeroRequestsTest, FragmentsBringAHeroOnce) {

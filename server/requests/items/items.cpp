@@ -62,7 +62,8 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
     const auto price = Price(isOfFragments ? row.costinfo() : row.synthesiscostinfo(), num);
     if (price.empty()) throw Refusal{BadRequest};
     out.Take(session.Player(), price);
-    out.Give(session.Player(), {{id, num}});
+    const bool isPutIn = in.value("disPlay", 0) == 1;  // at once, so nobody is told of it
+    out.Give(session.Player(), {{id, num}}, !isPutIn);
 }
 
 }  // namespace

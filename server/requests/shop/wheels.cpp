@@ -50,7 +50,8 @@ Json NewWheel(World& world, const std::array<Prize, 12>& prizes) {
         wheel.push_back({{"gear", wheel.size() + 1},
                          {"type", drawn->item.type},
                          {"num", drawn->item.num},
-                         {"weight", drawn->weight}});
+                         {"weight", drawn->weight},
+                         {"rewardType", drawn->weight <= 3 ? 1 : 0}});  // what is rare shines
         left.erase(drawn);
     }
     return wheel;

@@ -42,7 +42,7 @@ void AchieveCtrl::OnCreate() {
     for (const int type : Tasks().GetAchieveTypes()) {
         if (type == withoutTab) continue;
         types_.push_back(type);
-        shown.push_back({FormatText("achieve_type_{0}", type)});
+        shown.push_back({FormatText("achieve_type_{0}", type), FormatText("type_{0}", type)});
     }
     BindClick(boxIcon, Bind<&AchieveCtrl::OnBox>(this));
     if (!types_.empty()) tabs->Init(shown, Bind<&AchieveCtrl::ShowType>(this));

@@ -54,7 +54,10 @@ void ActivityBase::ShowData() {
     tabs_ = std::move(now);
     if (!areSame) {
         std::vector<TabStrip::Tab> shown;
-        for (const Tab& tab : tabs_) shown.push_back({FormatText("act_tab_{0}", tab.eventId)});
+        for (const Tab& tab : tabs_) {
+            shown.push_back(
+                {FormatText("act_tab_{0}", tab.eventId), FormatText("act_icon_{0}", tab.eventId)});
+        }
         const auto chosen = std::ranges::find(tabs_, curEventId_, &Tab::eventId);
         tabs->Init(shown, Bind<&ActivityBase::OnTab>(this),
                    chosen == tabs_.end() ? TabStrip::none : static_cast<int>(chosen - tabs_.begin()));

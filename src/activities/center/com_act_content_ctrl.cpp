@@ -35,8 +35,11 @@ bool IsByRecharge(int eventId) {
 std::string TextOf(int eventId, const ActivityGoal& goal) {
     const std::string key = FormatText("act_{0}_target", eventId == Event::RechargeBonus2 ? 503 : eventId);
     if (Event::IsBonus(eventId)) {
-        return goal.gear == 0 ? LanguageTool::GetText("total_recharge_day", goal.needed)
-                              : LanguageTool::GetText(key, goal.gear);
+        if (goal.gear == 0) return LanguageTool::GetText("total_recharge_day", goal.needed);
+        const bool isToday = ActivityManager::Instance().GetFestivalAct(eventId).CurGear == goal.gear &&
+                             goal.state == ActItemState::noReach;
+        return LanguageTool::GetText(key, goal.gear) +
+               (isToday ? "  " + LanguageTool::GetText("today_progress") : "");
     }
     const std::string text = LanguageTool::GetText(key, goal.needed, std::max(goal.lastPlace, goal.needed));
     if (goal.most == 0) return text;

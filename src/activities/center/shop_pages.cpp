@@ -20,10 +20,7 @@ SHOWS_ACTIVITY(Promotion, ActivityBase::PROMOTION_GIFT, [](SceneObject* parent, 
 namespace {
 
 void OpenWarToken(SceneObject* parent, const ActivityPage& page) {
-    ResourceManager::Instance()
-        .Create(WarTokenMainCtrl::PATH, parent)
-        ->Get<WarTokenMainCtrl>()
-        ->Init(page.eventId - ActivityBase::WAR_TOKEN_STAR);
+    WarTokenMainCtrl::Create(parent, page.eventId - ActivityBase::WAR_TOKEN_STAR, page.close);
 }
 
 }  // namespace

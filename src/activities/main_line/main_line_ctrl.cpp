@@ -67,6 +67,16 @@ void MainLineCtrl::HideWeakGuideObj() {
     if (guidePoint_) guidePoint_->Owner()->SetActive(false);
 }
 
+namespace {
+
+// That a kind of task wants to be learnt; 0 for all others.
+int TalentOf(int taskKind) {
+    constexpr int learnFirst = 20, learnSecond = 21;
+    return taskKind == learnFirst ? 90001 : taskKind == learnSecond ? 180001 : 0;
+}
+
+}  // namespace
+
 void MainLineCtrl::OnClick_Bg() {
     const MainLineTaskEntity* row = TaskManager::Instance().GetMainLineConfigOfId(taskId_);
     if (!row) return;
@@ -76,6 +86,7 @@ void MainLineCtrl::OnClick_Bg() {
     } else if (state_ == TaskState::Doing) {
         constexpr int firstRank = 4;
         HeroDetailPanelCtrl::isShowDialog = taskId_ == firstRank;
+        HeroDetailPanelCtrl::goToSkill = TalentOf(row->TaskId());
         const auto& values = row->functionvalue();
         GotoFucManager::Instance().GotoFunctionOfId(row->FunctionId(), {values.begin(), values.end()});
     } else {

@@ -23,6 +23,20 @@
 #include "ui/pools/entity_mgr.h"
 
 namespace lordward {
+namespace {
+
+// Keeps a text over a hero, wherever the field stands.
+class OverHead : public Component {
+  public:
+    Ref<SceneObject> hero;
+    Vector3 head{0, 0, 0};
+
+    void OnFrame() override {
+        if (hero) Owner()->SetPosition(MapManger::RefreshHpPos(hero->Position() + head));
+    }
+};
+
+}  // namespace
 
 AgentHero& AgentHeroController::Hero() const { return static_cast<AgentHero&>(*mAgent); }
 
@@ -169,8 +183,11 @@ SceneObject* AgentHeroController::PlaceOverHead(const char* path) {
     object->SetName(path);
     object->SetParent(BattleManager::Instance().HpParent());
     object->SetLocalScale(Vector3(1));
-    const Vector3 head = CalculateManager::SetEffectPos(mAgent->modelEntity, EffectOffsetType::UP);
-    object->SetPosition(MapManger::RefreshHpPos(Owner()->Position() + head + Vector3(0, 1, 0)));
+    auto* place = object->GetOrAdd<OverHead>();
+    place->hero = Owner();
+    place->head =
+        CalculateManager::SetEffectPos(mAgent->modelEntity, EffectOffsetType::UP) + Vector3(0, 1, 0);
+    place->OnFrame();
     return object;
 }
 

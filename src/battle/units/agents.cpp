@@ -113,8 +113,10 @@ int Agents::GetDamageShowType(bool damageBouns) const {
     return isKillEnemyAddAnger ? DamageShowType::AddAnger : DamageShowType::None;
 }
 
-// What a hero deals counts for him; in the battle against the world boss only what that one takes.
+// What a hero deals to monsters counts for him; in the battle against the world boss only what that one
+// takes. Heroes and the lord count nobody as their attacker: who heals them has touched them last.
 void Agents::SetHeroHurtValue(float v, bool sceneHarm) {
+    if (agentType != AgentType::MONSTER) return;
     const bool isWorldBossBattle = BattleManager::Instance().battleType == BattleType::PveWorldBoss;
     if (isWorldBossBattle && !isWorldBoss) return;
     if (!sceneHarm && attackAgent && attackAgent->agentType == AgentType::HERO) {

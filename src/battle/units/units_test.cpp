@@ -59,6 +59,13 @@ TEST_F(Arena, AMonsterTakesWhatItsReductionsLeave) {
     EXPECT_EQ(hero.heroHurtVaule, 1000 + 800 + 1000 + 1200 + 720 + 1500 + 1000 + 1);
 }
 
+TEST_F(Arena, OnlyWhatMonstersLoseCountsAsDealt) {
+    AgentHero &healer = AddHero(), &patient = AddHero(70003);
+    patient.SetAttackGpid(healer.gpid);
+    patient.ShowHarmValue(50, false, false, false);
+    EXPECT_EQ(healer.heroHurtVaule, 0);
+}
+
 TEST_F(Arena, BuffsNeverPushAnAttributeBelowZeroOrTooFar) {
     AgentHero& hero = AddHero();
     AgentMonster& monster = AddMonster();

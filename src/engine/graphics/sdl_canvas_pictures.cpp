@@ -11,10 +11,11 @@ namespace {
 // Up to this side, in units, a place shows only the head of a figure.
 constexpr float kSmallPlace = 96;
 
-// Where a head ends, its body would go on: it fades out.
-const std::vector<Shape::Stop>& HeadFade() {
-    static const std::vector<Shape::Stop> stops{{kWhite, 0}, {kWhite, 0.86f}, {kWhite.WithAlpha(0), 1}};
-    return stops;
+// Where a head ends, its body would go on: it fades out below, or above when it stands on its head.
+const std::vector<Shape::Stop>& HeadFade(bool isUpsideDown) {
+    static const std::vector<Shape::Stop> below{{kWhite, 0}, {kWhite, 0.86f}, {kWhite.WithAlpha(0), 1}};
+    static const std::vector<Shape::Stop> above{{kWhite.WithAlpha(0), 0}, {kWhite, 0.14f}, {kWhite, 1}};
+    return isUpsideDown ? above : below;
 }
 
 // A size near the wanted one, from a row with steps of about a tenth: pictures that grow or shrink are not
@@ -81,7 +82,9 @@ void SdlCanvas::CutRows(const Slices::Side& side, const std::vector<float>& brea
 
 void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                            const VerticalColors& colors, const FillRegion& fill) {
-    bool even = software_ && place.upright;
+    // Single rows that stand on their head, SDL would draw as plain lines.
+    bool isUpsideDown = slices.y.from[0] > slices.y.from[3];
+    bool even = software_ && place.upright && !isUpsideDown;
     CutRows(slices.y, colors.Breaks(even));
     for (const Row& row : rows_) {
         float middle = (row.top + row.bottom) / 2;
@@ -149,13 +152,13 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     Color tint = style.tint * picture.glyphColor;
     bool isTurned = !place.upright && std::abs(glm::dot(place.toScreen.x, place.toScreen.y)) < 0.01f &&
                     std::abs(glm::length(place.toScreen.x) - glm::length(place.toScreen.y)) < 0.01f;
-    if (software_ && isTurned && corner == 0 && style.fill >= 1 && !style.bottomTint) {
+    if (software_ && isTurned && !isHead && corner == 0 && style.fill >= 1 && !style.bottomTint) {
         return DrawTurned(place, image, {low, low + size}, style, tint);
     }
     PictureStyle colored;
     colored.tint = tint;
     colored.bottomTint = style.bottomTint ? *style.bottomTint * picture.glyphColor : tint;
-    VerticalColors colors(colored, {low, low + size}, isHead ? &HeadFade() : nullptr);
+    VerticalColors colors(colored, {low, low + size}, isHead ? &HeadFade(style.flipY) : nullptr);
     DrawSlices(place, image, slices, colors, FillRegion(style, place.area));
 }
 

@@ -9,17 +9,16 @@ namespace lordward {
 
 REGISTER_COMPONENT(BaseHeraldryItem);
 
-void BaseHeraldryItem::Init(int slot, const HeroInfo& hero, int heraldryId, int grade) {
+void BaseHeraldryItem::Init(int slot, const HeroInfo& hero, int heraldryId) {
     slot_ = slot;
     heraldryId_ = heraldryId;
-    isOpen_ = hero.grade == grade && hero.GetHeraldrys(slot) < 1;
-    const bool isFilled = hero.grade >= grade && !isOpen_;
+    isOpen_ = !hero.HasAllRanks() && hero.GetHeraldrys(slot) < 1;
 
     icon_1->SetColor(GameUtil::GetQualityColor(GameUtil::GetItemQuality(heraldryId)));
     icon_2->SetSprite(GameUtil::GetItemIconOfId(heraldryId));
     for (Sprite* icon : {icon_1.Get(), icon_2.Get()}) {
-        icon->SetLook(isFilled ? Look::Normal : Look::Grey);
-        icon->SetAlpha(isFilled ? 1 : 0.45f);
+        icon->SetLook(isOpen_ ? Look::Grey : Look::Normal);
+        icon->SetAlpha(isOpen_ ? 0.45f : 1);
     }
     GameUtil::SetRedPoint(Owner(), hasRedDot && CanInlay());
 }

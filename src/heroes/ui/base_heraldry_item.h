@@ -13,12 +13,12 @@ class BaseHeraldryItem : public Component {
     bool hasRedDot = true;
     FIELDS(Component, icon_1, icon_2, hasRedDot)
 
-    // The slot counts from 1 and belongs to a step of the grade.
-    void Init(int slot, const HeroInfo& hero, int heraldryId, int grade);
+    // The slot counts from 1 and belongs to the hero's present step.
+    void Init(int slot, const HeroInfo& hero, int heraldryId);
 
     int Slot() const { return slot_; }
     int HeraldryId() const { return heraldryId_; }
-    // Whether it is an empty slot of the hero's present step.
+    // Whether it still waits for its heraldry.
     bool IsOpen() const { return isOpen_; }
     // Whether the player has the heraldry, or the fragments for it.
     bool CanInlay() const;

@@ -1,5 +1,8 @@
 #include "heroes/ui/grow_show_controller.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
@@ -49,10 +52,10 @@ GrowShowController* GrowShowController::CreateByEquip(int itemType, int oldStar,
 }
 
 void GrowShowController::SetAttrs(const std::vector<Growth>& growths) {
-    for (std::size_t i = 0; i < attrs.size(); ++i) {
-        attrs[i]->Owner()->SetActive(i < growths.size());
-        if (i < growths.size()) attrs[i]->SetInfo(growths[i].attr, growths[i].old, growths[i].now);
-    }
+    constexpr float head = 234, row = 34;
+    ShowGrowths(attrs, growths);
+    const std::size_t rows = std::min(growths.size(), attrs.size()) + (awakenVal->Text().empty() ? 0 : 1);
+    ground->SetHeight(head + row * float(rows));
 }
 
 void GrowShowController::OnCreate() {
@@ -77,6 +80,7 @@ void GrowShowController::SetInfo(const HeroInfo& old, const HeroInfo& now) {
     for (int attribute : isStar ? settings.heroUpStarShowAttr : settings.heroUpGradeShowAttr) {
         growths.push_back({attribute, old.GetAttrValue(attribute), now.GetAttrValue(attribute)});
     }
+    if (isStar) std::ranges::copy(LevelGrowths(now.heroId, now.starLevel - 1), std::back_inserter(growths));
     SetAttrs(growths);
     for (const auto& item : {lastItem, curItem}) item->Owner()->SetActive(false);
     if (now.grade == old.grade) return;

@@ -23,9 +23,10 @@ class GrowShowController : public UIComponent {
     Ref<HeroItemCtrl> lastHero, curHero;
     Ref<ItemCell> lastItem, curItem;
     std::vector<Ref<HeroLevelUpAttr>> attrs;
+    Ref<Sprite> ground;  // as high as its rows need
     Ref<SceneObject> closeBtn;
     FIELDS(UIComponent, title, awakenVal, lastStage, curStage, lastHero, curHero, lastItem, curItem, attrs,
-           closeBtn)
+           ground, closeBtn)
 
     static GrowShowController* CreateByHero(const HeroInfo& old, const HeroInfo& now);
 
@@ -37,10 +38,6 @@ class GrowShowController : public UIComponent {
     void OnCreate() override;
 
   private:
-    struct Growth {
-        int attr;
-        float old, now;
-    };
     void SetInfo(const HeroInfo& old, const HeroInfo& now);
     void SetAttrs(const std::vector<Growth>& growths);
     void OnClose();

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(HeroDetailAttributeCtrl);
 
 void HeroDetailAttributeCtrl::OnCreate() {
     towerBtn->SetSilently(true);
-    for (const auto& button : {towerBtn, battleBtn}) {
+    for (const auto& button : {towerBtn, battleBtn, evaluateBtn}) {
         button->onChange.Add(Bind<&HeroDetailAttributeCtrl::ShowAttrType>(this));
     }
 }
@@ -38,6 +38,9 @@ void HeroDetailAttributeCtrl::RefreshAttr() {
 void HeroDetailAttributeCtrl::ShowAttrType() {
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(HeroId());
     if (!row) return;
+    ratings->SetActive(!evaluateBtn->Value());
+    evaluatePage->Owner()->SetActive(evaluateBtn->Value());
+    if (evaluateBtn->Value()) return evaluatePage->Init(HeroId());
     const bool isTower = towerBtn->Value();
     traitValue->SetText(isTower ? GameUtil::GetHeroSpecial(row->Special())
                                 : GameUtil::GetHeroPosition(row->Position()));

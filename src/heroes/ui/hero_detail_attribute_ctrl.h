@@ -13,13 +13,15 @@ class HeroDetailAttributeCtrl : public HeroPage {
   public:
     std::vector<Ref<PropertyCtr>> heroAttributes;
     std::vector<int> attributeTypes;  // that they show, as BaseEntity::AttributeType
-    Ref<Toggle> towerBtn, battleBtn;
+    Ref<Toggle> towerBtn, battleBtn, evaluateBtn;
+    Ref<SceneObject> ratings;    // of the pedestal or the arena
+    Ref<HeroPage> evaluatePage;  // both, in short
     Ref<Label> traitValue;
     Ref<ShowFiveCtrl> fiveCtrl;
     Ref<Grid> skillGrid;
     std::vector<Ref<SkillItem>> skills;
-    FIELDS(HeroPage, heroAttributes, attributeTypes, towerBtn, battleBtn, traitValue, fiveCtrl, skillGrid,
-           skills)
+    FIELDS(HeroPage, heroAttributes, attributeTypes, towerBtn, battleBtn, evaluateBtn, ratings, evaluatePage,
+           traitValue, fiveCtrl, skillGrid, skills)
 
     void OnCreate() override;
     void Refresh() override;

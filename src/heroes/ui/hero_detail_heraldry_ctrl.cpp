@@ -41,7 +41,7 @@ void HeroDetailHeraldryCtrl::ShowData() {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
     if (!hero) return;
     const int id = row_->HeraldryId();
-    slot->Init(place_, *hero, id, hero->grade);
+    slot->Init(place_, *hero, id);
     ownNumLab->SetText(LanguageTool::GetText("own_num_format", KnapsackManager::Instance().GetItemNum(id)));
     confirmBtn->Get<Button>()->SetUsable(slot->IsOpen());
     ShowCost(*row_);

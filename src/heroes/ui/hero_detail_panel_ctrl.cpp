@@ -10,8 +10,11 @@
 #include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/hero_detail_rank_ctrl.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
+#include "heroes/ui/maybe_up.h"
+#include "items/hooks.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "powers/atlases/star_atlas_mgr.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
 #include "ui/models/model_voice.h"
@@ -52,6 +55,9 @@ HeroDetailPanelCtrl* HeroDetailPanelCtrl::Create(int heroId, Page page) {
     lastPanel_ = panel;
     panel->Init(heroId);
     panel->GoToPage(page);
+    if (const int talent = std::exchange(goToSkill, 0); talent != 0 && page == Rank) {
+        panel->pages[panel->tab_]->Owner()->Get<HeroDetailRankCtrl>()->ShowTalent(talent);
+    }
     return panel;
 }
 
@@ -67,6 +73,7 @@ void HeroDetailPanelCtrl::OnCreate() {
     BindClick(mask, Bind<&HeroDetailPanelCtrl::CloseDialog>(this));
     BindClick(lastPage, Bind(this, [this] { ChangeHero(-1); }));
     BindClick(commentTog, Bind(this, [this] { HeroCommentCtr::Create(heroId_); }));
+    BindClick(heroPreviewBtn, Bind(this, [this] { itemHooks.previewHero(heroId_); }));
     BindClick(nextPage, Bind(this, [this] { ChangeHero(1); }));
     for (std::size_t i = 0; i < tabs.size(); ++i) {
         tabs[i]->onChange.Add(Bind(this, [this, i](Toggle* tab) {
@@ -168,6 +175,9 @@ void HeroDetailPanelCtrl::RefreshRed(const HeroInfo* hero) {
     const std::array<bool, pageOrder.size()> red{false, hero && hero->isRedStar(), hero && hero->IsRedGrade(),
                                                  hero && hero->isRedEquip(), hero && hero->IsRedFate()};
     for (std::size_t i = 0; i < tabs.size(); ++i) GameUtil::SetRedPoint(tabs[i]->Owner(), red[i]);
+    GameUtil::SetMaybeUp(tabs[2]->Owner(), hero && hero->IsGradeMaybeUp());
+    heroPreviewBtn->SetActive(hero);
+    GameUtil::SetRedPoint(heroPreviewBtn.Get(), StarAtlasMgr::Instance().ShowRed());
 }
 
 void HeroDetailPanelCtrl::ShowModel(int modelId) {

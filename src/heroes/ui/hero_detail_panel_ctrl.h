@@ -23,18 +23,20 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     Ref<Label> heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal;
     Ref<Sprite> ground, department;
     Ref<SceneObject> heroParent, modelDragGo, upLevelEff;
-    Ref<SceneObject> lastPage, nextPage, commentTog;
+    Ref<SceneObject> lastPage, nextPage, commentTog, heroPreviewBtn;
     Ref<HeroPage> upgradePart, artifactSlot, atlasSlot;
     Ref<SceneObject> dialog, mask;  // what a rank takes, for whoever raises his first one
     // The tabs, in the order of `pageOrder`, and what each shows.
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<HeroPage>> pages;
     FIELDS(UIRootComponent, heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal, ground,
-           department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, commentTog, upgradePart,
-           artifactSlot, atlasSlot, dialog, mask, tabs, pages)
+           department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, commentTog, heroPreviewBtn,
+           upgradePart, artifactSlot, atlasSlot, dialog, mask, tabs, pages)
 
     // The way here led over the task to raise a rank: the next window explains it.
     static inline bool isShowDialog = false;
+    // Or over the task to learn a talent: the next window opens it.
+    static inline int goToSkill = 0;
 
     // In place of one that is open.
     static HeroDetailPanelCtrl* Create(int heroId, Page page);

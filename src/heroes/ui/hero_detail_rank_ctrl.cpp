@@ -11,9 +11,11 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_detail_heraldry_ctrl.h"
 #include "heroes/ui/hero_detail_talent_ctrl.h"
+#include "heroes/ui/maybe_up.h"
 #include "heroes/ui/skill_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
+#include "ui/controls/help_controller.h"
 #include "ui/controls/red_point.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -46,6 +48,7 @@ bool Reserve(int heraldryId, std::map<int, int>& spent) {
 void HeroDetailRankCtrl::OnCreate() {
     BindClick(breachBtn, Bind<&HeroDetailRankCtrl::Breach>(this));
     BindClick(oneKeyInlayBtn, Bind<&HeroDetailRankCtrl::OneKeyInlay>(this));
+    BindClick(awakenHelpBtn, [] { HelpController::Create("help_desc_hero_awkaken", true); });
     for (int i = 0; i < static_cast<int>(heraldrys.size()); ++i) {
         BindClick(heraldrys[static_cast<std::size_t>(i)], Bind(this, [this, i] { OnHeraldry(i); }));
     }
@@ -64,12 +67,12 @@ void HeroDetailRankCtrl::Refresh() {
     if (!hero) return;
     SetHeraldry(*hero);
     RefreshTogs(*hero);
-    // Another hero opens on what he can learn now.
-    if (shownHero_ != HeroId()) {
-        curGrade_ = std::max(hero->grade - 1, 1);
-        HidePoint();
+    // Another hero opens on what he can learn now; so does one who has reached a new grade.
+    const bool isOther = std::exchange(shownHero_, HeroId()) != HeroId();
+    if (std::exchange(shownGrade_, hero->grade) != hero->grade || isOther) {
+        curGrade_ = std::clamp(hero->grade - 1, 1, int(togs.size()));
     }
-    shownHero_ = HeroId();
+    if (isOther) HidePoint();
     Toggle& tog = *togs[static_cast<std::size_t>(curGrade_) - 1];
     if (tog.Value()) OnTog(curGrade_);
     tog.SetValue(true);
@@ -80,11 +83,12 @@ void HeroDetailRankCtrl::SetHeraldry(const HeroInfo& hero) {
     currStage->SetText(
         LanguageTool::GetText("hero_rank_curr_stage_value", heroes.GetStage(hero.heroId, 0, 0)));
     heroAwaken->SetText(std::to_string(hero.awakenValue));
-    const std::vector<int> wanted = hero.GetCurrGradeHeraldry();
+    const std::vector<int> wanted = hero.GetShownHeraldry();
     for (std::size_t i = 0; i < heraldrys.size() && i < wanted.size(); ++i) {
-        heraldrys[i]->Init(static_cast<int>(i) + 1, hero, wanted[i], hero.grade);
+        heraldrys[i]->Init(static_cast<int>(i) + 1, hero, wanted[i]);
+        heraldryStepIcons[i]->SetSprite(heraldrys[i]->IsOpen() ? "yx_sx_jj2" : "yx_sx_jj");
     }
-    const bool isFull = hero.heraldrys.size() >= heraldrys.size();
+    const bool isFull = hero.HasAllRanks() || hero.heraldrys.size() >= heraldrys.size();
     const bool hasNext = heroes.GetHeroGradeConfigByHeroId(hero.heroId, hero.grade, hero.gradeStep + 1) ||
                          heroes.GetHeroGradeConfigByHeroId(hero.heroId, hero.grade + 1, 0);
     const bool canInlay = std::ranges::any_of(heraldrys, [](auto& slot) { return slot->CanInlay(); });
@@ -103,9 +107,13 @@ void HeroDetailRankCtrl::RefreshTogs(const HeroInfo& hero) {
         const HeroGradeEntity* row =
             HeroManager::Instance().GetHeroGradeConfigByHeroId(hero.heroId, grade, 0);
         tog->SetActive(row);
-        GameUtil::SetRedPoint(tog, row && std::ranges::any_of(row->TalentSkills(), [&](int talent) {
-                                       return hero.GetRedStatus(talent, row->UnlockSkillId(), grade);
-                                   }));
+        const auto has = [&](auto status) {
+            return row && std::ranges::any_of(row->TalentSkills(), [&](int talent) {
+                       return (hero.*status)(talent, row->UnlockSkillId(), grade);
+                   });
+        };
+        GameUtil::SetRedPoint(tog, has(&HeroInfo::GetRedStatus));
+        GameUtil::SetMaybeUp(tog, has(&HeroInfo::GetMaybeUpStatus));
     }
 }
 
@@ -142,18 +150,17 @@ void HeroDetailRankCtrl::OnHeraldry(int place) {
                                                     Bind(this, [this, place] { Inlay(place); }));
 }
 
-// One that is missing is made of its fragments first.
+// A heraldry that is missing is made of its fragments first.
 void HeroDetailRankCtrl::Inlay(int place) {
     const BaseHeraldryItem& slot = *heraldrys[static_cast<std::size_t>(place)];
-    const int id = slot.HeraldryId();
-    const auto inlay = [this, id, index = slot.Slot(), heroId = HeroId()] {
-        if (HeroId() != heroId) return;  // another one is shown by now
-        Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, Bind<&HeroDetailRankCtrl::OnInlaid>(this),
-            {{"heraldryId", id}, {"index", index}});
+    const int heraldryId = slot.HeraldryId();
+    const auto inlay = [this, heroId = HeroId(), heraldryId, index = slot.Slot()] {
+        AskFor(heroId, NetProtocol::ON_HERO_INLAY_HERALDRY, Bind<&HeroDetailRankCtrl::OnInlaid>(this),
+               {{"heraldryId", heraldryId}, {"index", index}});
     };
-    if (KnapsackManager::Instance().IsItemEnough(id, 1)) return inlay();
-    lordward::Ask(NetProtocol::ON_HERO_COMPOSE_HERALDRY, {{"heraldryId", id}, {"disPlay", 1}, {"num", 1}},
-                  Bind(this, inlay));
+    if (KnapsackManager::Instance().IsItemEnough(heraldryId, 1)) return inlay();
+    lordward::Ask(NetProtocol::ON_HERO_COMPOSE_HERALDRY,
+                  {{"heraldryId", heraldryId}, {"disPlay", 1}, {"num", 1}}, Bind(this, inlay));
 }
 
 void HeroDetailRankCtrl::OneKeyInlay() {
@@ -203,6 +210,12 @@ void HeroDetailRankCtrl::OnTalent(int place) {
     HeroDetailTalentCtrl::Create(HeroId(), talent.SkillId(), curGrade_, talent.Levels(),
                                  Bind<&HeroDetailRankCtrl::Study>(this),
                                  Bind<&HeroDetailRankCtrl::Awaken>(this));
+}
+
+void HeroDetailRankCtrl::ShowTalent(int skillId) {
+    for (std::size_t i = 0; i < talents.size(); ++i) {
+        if (talents[i]->Owner()->IsActiveSelf() && talents[i]->SkillId() == skillId) return OnTalent(int(i));
+    }
 }
 
 void HeroDetailRankCtrl::Study(int skillId) {

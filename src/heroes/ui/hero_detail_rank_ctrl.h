@@ -18,6 +18,8 @@ class HeroDetailRankCtrl : public HeroPage {
   public:
     Ref<Label> currStage, heroAwaken;
     std::vector<Ref<BaseHeraldryItem>> heraldrys;
+    std::vector<Ref<Sprite>> heraldryStepIcons;  // how many of them are in
+    Ref<SceneObject> awakenHelpBtn;
     Ref<SceneObject> breachBtn, oneKeyInlayBtn;
     Ref<Label> breachBtnLab;
     std::vector<Ref<Toggle>> togs;  // one for each grade
@@ -25,13 +27,15 @@ class HeroDetailRankCtrl : public HeroPage {
     Ref<Label> talentTip;
     Ref<Grid> talentGrid;
     std::vector<Ref<HeroTalentItem>> talents;
-    FIELDS(HeroPage, currStage, heroAwaken, heraldrys, breachBtn, oneKeyInlayBtn, breachBtnLab, togs, skill,
-           talentTip, talentGrid, talents)
+    FIELDS(HeroPage, currStage, heroAwaken, heraldrys, heraldryStepIcons, awakenHelpBtn, breachBtn,
+           oneKeyInlayBtn, breachBtnLab, togs, skill, talentTip, talentGrid, talents)
 
     void OnCreate() override;
     void Refresh() override;
     // Points at what brings the next rank, one thing after the other.
     void ShowWay();
+    // Opens a talent, if the chosen grade lists it.
+    void ShowTalent(int skillId);
 
   private:
     void SetHeraldry(const HeroInfo& hero);
@@ -55,7 +59,7 @@ class HeroDetailRankCtrl : public HeroPage {
 
     Ref<HeroDetailHeraldryCtrl> heraldryPanel_;
     Ref<WeakGuidePoint> point_;
-    int shownHero_ = 0;
+    int shownHero_ = 0, shownGrade_ = 0;
     int curGrade_ = 1;
 };
 

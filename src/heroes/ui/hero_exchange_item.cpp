@@ -50,10 +50,11 @@ void HeroExchangeItem::OnButton() {
         const std::int64_t payable =
             KnapsackManager::Instance().GetItemNum(cost.Type()) / std::max(cost.Num(), 1);
         const int most = static_cast<int>(std::min<std::int64_t>(payable, LeftCount()));
-        ConfirmNumDlg::CreateNumPanel(most, nullptr, Bind<&HeroExchangeItem::Exchange>(this))
-            ->RefreshUI(LanguageTool::GetText("function_name_56"), LanguageTool::GetText(hero_->Name()), "",
-                        LanguageTool::GetText("cancel"),
-                        LanguageTool::GetText("hero_fragment_exchange_item_btn_text"));
+        auto* dialog = ConfirmNumDlg::CreateNumPanel(most, nullptr, Bind<&HeroExchangeItem::Exchange>(this));
+        dialog->RefreshUI(LanguageTool::GetText("function_name_56"), LanguageTool::GetText(hero_->Name()), "",
+                          LanguageTool::GetText("cancel"),
+                          LanguageTool::GetText("hero_fragment_exchange_item_btn_text"));
+        if (LeftCount() < payable) dialog->limitTip = "exchange_count_limit";
     }
 }
 

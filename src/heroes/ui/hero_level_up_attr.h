@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -9,9 +11,23 @@ class HeroLevelUpAttr : public Component {
   public:
     Ref<Label> attrType, attrValue, nextAttrValue;
     OptionalRef<Label> addValue;
-    FIELDS(Component, attrType, attrValue, nextAttrValue, addValue)
+    OptionalRef<SceneObject> arrow;
+    FIELDS(Component, attrType, attrValue, nextAttrValue, addValue, arrow)
 
     void SetInfo(int type, float now, float next, int decimals = 0);
+    // One that grows no further.
+    void SetFull(int type, float now);
 };
+
+struct Growth {
+    int attr = 0;
+    float old = 0, now = 0;
+    bool isPerLevel = false;  // what each level counts for
+};
+
+// What a new star makes of each level.
+std::vector<Growth> LevelGrowths(int heroId, int oldStar);
+// Rows without a growth are hidden.
+void ShowGrowths(const std::vector<Ref<HeroLevelUpAttr>>& rows, const std::vector<Growth>& growths);
 
 }  // namespace lordward

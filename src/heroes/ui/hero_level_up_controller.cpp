@@ -1,5 +1,8 @@
 #include "heroes/ui/hero_level_up_controller.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
@@ -8,6 +11,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
+#include "items/tips/get_path_tips.h"
 #include "net/net_protocol.h"
 #include "tables/combat/attribute_dictionary.h"
 #include "ui/display/game_util.h"
@@ -41,6 +45,10 @@ float NextValue(const HeroInfo& hero, int attribute) {
 
 void HeroLevelUpController::OnCreate() {
     BindClick(upGradeBtn, Bind<&HeroLevelUpController::OnStageLifting>(this));
+    BindClick(getPathBtn, Bind(this, [this] {
+                  const HeroInfo* hero = Hero();
+                  if (hero && hero->config) GetPathTips::Create(hero->config->DebrisId());
+              }));
 }
 
 void HeroLevelUpController::Refresh() {
@@ -50,12 +58,20 @@ void HeroLevelUpController::Refresh() {
     RefreshStarPart(*hero);
 }
 
+// The last step before a star also tells what the star makes of each level.
 void HeroLevelUpController::SetAttr(const HeroInfo& hero) {
-    const std::vector<int>& shown = GlobalConfig::Instance().heroUpStarShowAttr;
-    for (std::size_t i = 0; i < heroLevelUpAttrList.size(); ++i) {
-        heroLevelUpAttrList[i]->Owner()->SetActive(i < shown.size());
-        if (i >= shown.size()) continue;
-        heroLevelUpAttrList[i]->SetInfo(shown[i], hero.GetAttrValue(shown[i]), NextValue(hero, shown[i]));
+    std::vector<Growth> growths;
+    for (int attribute : GlobalConfig::Instance().heroUpStarShowAttr) {
+        growths.push_back({attribute, hero.GetAttrValue(attribute), NextValue(hero, attribute)});
+    }
+    const std::size_t attributes = std::min(growths.size(), heroLevelUpAttrList.size());
+    if (hero.starStep >= hero.MaxStarStep()) {
+        std::ranges::copy(LevelGrowths(hero.heroId, hero.starLevel), std::back_inserter(growths));
+    }
+    ShowGrowths(heroLevelUpAttrList, growths);
+    if (hero.starLevel < hero.MaxStarLevel()) return;
+    for (std::size_t i = 0; i < attributes; ++i) {
+        heroLevelUpAttrList[i]->SetFull(growths[i].attr, growths[i].old);
     }
 }
 
@@ -67,7 +83,10 @@ void HeroLevelUpController::RefreshStarPart(const HeroInfo& hero) {
     const int cost = row && !isTop && !isRise ? row->CostDebrisCount() : 0;
 
     starLab->SetText(GameUtil::GetStarString(hero.starLevel));
-    nextStarLab->SetText(isTop ? "" : GameUtil::GetStarString(hero.starLevel + 1));
+    nextStarLab->SetText(GameUtil::GetStarString(hero.starLevel + 1));
+    fullStarLab->SetText(isTop ? GameUtil::GetStarString(hero.starLevel) : "");
+    riseObj->SetActive(!isTop);
+    nextAttrLab->Owner()->SetActive(!isTop);
     for (std::size_t i = 0; i < stars.size(); ++i) {
         stars[i]->SetSprite(static_cast<int>(i) < hero.starStep ? "yx_sx_jj" : "yx_sx_jj2");
     }

@@ -10,14 +10,19 @@ namespace lordward {
 class HeroLevelUpController : public HeroPage {
   public:
     Ref<Label> starLab, nextStarLab;
+    Ref<SceneObject> riseObj;  // those two
+    Ref<Label> fullStarLab;    // of a hero who has them all
+    Ref<Label> nextAttrLab;
+    Ref<SceneObject> getPathBtn;  // to more fragments
     Ref<Label> upGradLab, disUpStarFragLab, disUpStarFrag, debrisNumLab;
     Ref<SceneObject> upGradeBtn;
     Ref<Slider> debrisNumSlider;
     std::vector<Ref<Sprite>> stars;  // a pip for each step
     Ref<Sprite> fragItem;
     std::vector<Ref<HeroLevelUpAttr>> heroLevelUpAttrList;
-    FIELDS(HeroPage, starLab, nextStarLab, upGradLab, disUpStarFragLab, disUpStarFrag, debrisNumLab,
-           upGradeBtn, debrisNumSlider, stars, fragItem, heroLevelUpAttrList)
+    FIELDS(HeroPage, starLab, nextStarLab, riseObj, fullStarLab, nextAttrLab, getPathBtn, upGradLab,
+           disUpStarFragLab, disUpStarFrag, debrisNumLab, upGradeBtn, debrisNumSlider, stars, fragItem,
+           heroLevelUpAttrList)
 
     void OnCreate() override;
     void Refresh() override;

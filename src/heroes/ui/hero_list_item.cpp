@@ -54,11 +54,11 @@ void HeroListItem::ShowOwned(const HeroInfo& hero) {
 }
 
 void HeroListItem::ShowHeraldrys(const HeroInfo& hero) {
-    const std::vector<int> wanted = hero.GetCurrGradeHeraldry();
+    const std::vector<int> wanted = hero.GetShownHeraldry();
     for (std::size_t i = 0; i < heraldrys.size(); ++i) {
         heraldrys[i]->Owner()->SetActive(i < wanted.size());
         if (i >= wanted.size()) continue;
-        heraldrys[i]->Init(static_cast<int>(i) + 1, hero, wanted[i], hero.grade);
+        heraldrys[i]->Init(static_cast<int>(i) + 1, hero, wanted[i]);
         BindClick(heraldrys[i], Bind<&HeroListItem::GoToRank>(this));
     }
 }

@@ -7,6 +7,9 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_list_item.h"
+#include "items/hooks.h"
+#include "powers/atlases/star_atlas_mgr.h"
+#include "ui/controls/red_point.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -42,6 +45,7 @@ HeroListPanelCtrl* HeroListPanelCtrl::Create(SystemDelegate::VoidDelegate onClos
 
 void HeroListPanelCtrl::OnCreate() {
     UIRootComponent::OnCreate();
+    BindClick(heroPreviewBtn, [] { itemHooks.previewHero(0); });
     int camp = 0;
     for (const auto& toggle : {allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog}) {
         toggle->onChange.Add(Bind(this, [this, camp](Toggle* changed) {
@@ -72,6 +76,7 @@ void HeroListPanelCtrl::ShowCamp(int camp) {
 }
 
 void HeroListPanelCtrl::ShowData() {
+    GameUtil::SetRedPoint(heroPreviewBtn.Get(), StarAtlasMgr::Instance().ShowRed());
     LoadHeroes();
     endList->Show(Bind<&HeroListPanelCtrl::InitItem>(this), static_cast<int>(heroEndList_.size()));
 }

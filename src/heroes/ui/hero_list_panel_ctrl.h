@@ -19,9 +19,10 @@ class HeroListPanelCtrl : public UIRootComponent {
     Ref<Label> ownNumLab;
     Ref<Toggle> allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog;
     Ref<UIEndlessList> endList;
+    Ref<SceneObject> heroPreviewBtn;
     Ref<SceneObject> leftEffect, rightEffect;  // there is more on that side
     FIELDS(UIRootComponent, ownNumLab, allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog,
-           yiyuTog, endList, leftEffect, rightEffect)
+           yiyuTog, endList, heroPreviewBtn, leftEffect, rightEffect)
 
     // In place of one that is open. The callback hears that the player has closed it.
     static HeroListPanelCtrl* Create(SystemDelegate::VoidDelegate onClose = {});

@@ -13,14 +13,18 @@ void HeroPage::Init(int heroId) {
 
 const HeroInfo* HeroPage::Hero() const { return HeroManager::Instance().GetHeroInfoById(heroId_); }
 
-void HeroPage::Ask(int code, Done done, const RequestFields& fields) {
-    const HeroInfo* hero = Hero();
+void HeroPage::Ask(int code, Done done, const RequestFields& fields) const {
+    AskFor(heroId_, code, std::move(done), fields);
+}
+
+void HeroPage::AskFor(int heroId, int code, Done done, const RequestFields& fields) const {
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId);
     if (!hero) return;
     const auto succeed = [done = std::move(done), old = *hero] {
         if (const HeroInfo* now = HeroManager::Instance().GetHeroInfoById(old.heroId)) done(old, *now);
     };
     JsonValue all = fields.object;
-    all.Add("heroId", heroId_);
+    all.Add("heroId", heroId);
     lordward::Ask(code, all, Bind(this, succeed));
 }
 

@@ -23,7 +23,9 @@ class HeroPage : public Component {
     // Sends a request about the hero. When it has succeeded, `done` gets this hero as he was before and as he
     // is now, whoever is shown by then.
     using Done = Callback<void(const HeroInfo& old, const HeroInfo& now)>;
-    void Ask(int code, Done done, const RequestFields& fields = {});
+    void Ask(int code, Done done, const RequestFields& fields = {}) const;
+    // About another one: the window may have moved on since the request before this one.
+    void AskFor(int heroId, int code, Done done, const RequestFields& fields) const;
     // A new star or rank has a window of its own. It waits until the change of power has been seen.
     void ShowRise(const HeroInfo& old, const HeroInfo& now);
 

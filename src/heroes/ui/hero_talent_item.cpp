@@ -5,6 +5,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_info.h"
+#include "heroes/ui/maybe_up.h"
 #include "skill_level_entity.pb.h"
 #include "ui/controls/red_point.h"
 
@@ -29,6 +30,7 @@ void HeroTalentItem::Init(const HeroInfo& hero, int skillId, int grade, int unlo
     SkillManager::SetSkillIcon(icon.Get(), row ? row->Icon() : "null", isLocked);
     awakeEffect->SetActive(hero.IsHeroSkillAwaken(skillId_));
     GameUtil::SetRedPoint(Owner(), hero.GetRedStatus(skillId_, unlockSkillId, grade));
+    GameUtil::SetMaybeUp(Owner(), hero.GetMaybeUpStatus(skillId_, unlockSkillId, grade));
 }
 
 }  // namespace lordward

@@ -6,6 +6,8 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
+#include "ui/controls/red_point.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/display/game_util.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -13,16 +15,6 @@
 namespace lordward {
 
 REGISTER_COMPONENT(HeroUpgradePart);
-
-namespace {
-
-void ShowCost(Label* label, int item, int amount) {
-    const bool isEnough = KnapsackManager::Instance().IsItemEnough(item, amount);
-    label->SetText(GameUtil::GetCustomUnit(amount));
-    label->SetColor(isEnough ? Rgb(0xffd98a) : Rgb(0xff8f85));
-}
-
-}  // namespace
 
 void HeroUpgradePart::OnCreate() {
     BindClick(upgradeBtn, Bind<&HeroUpgradePart::OnUpgrade>(this));
@@ -36,14 +28,13 @@ void HeroUpgradePart::Refresh() {
     const HeroManager& heroes = HeroManager::Instance();
     const CostList* next = heroes.GetHeroLevelCostByLevel(hero->level + 1);
     const auto jump = heroes.GetHeroLevelConfigByMaxLevel(hero->level);
-    oneLevelCost->SetText("0");
-    maxLevelCost->SetText("0");
+    for (const auto& cost : {oneLevelCost, maxLevelCost}) cost->SetActive(next && !next->empty());
     if (next && !next->empty()) {
-        ShowCost(oneLevelCost.Get(), (*next)[0].Type(), (*next)[0].Num());
-        ShowCost(maxLevelCost.Get(), (*next)[0].Type(), (*next)[0].Num());
-    }
-    if (!jump.costs.empty()) {
-        ShowCost(maxLevelCost.Get(), jump.costs.begin()->first, jump.costs.begin()->second);
+        ResourceCtrl::BindResourceController(oneLevelCost.Get(), (*next)[0].Type(), (*next)[0].Num());
+        const auto all = jump.costs.empty()
+                             ? std::pair(int{(*next)[0].Type()}, int{(*next)[0].Num()})
+                             : std::pair(jump.costs.begin()->first, int(jump.costs.begin()->second));
+        ResourceCtrl::BindResourceController(maxLevelCost.Get(), all.first, all.second);
     }
     const bool canUpgrade = hero->HeroUpgrade();
     for (const auto& button : {upgradeBtn, upgradeOneBtn}) {

@@ -8,7 +8,7 @@ namespace lordward {
 // Raises the hero by one level, or as far as the bag reaches.
 class HeroUpgradePart : public HeroPage {
   public:
-    Ref<Label> oneLevelCost, maxLevelCost;
+    Ref<SceneObject> oneLevelCost, maxLevelCost;
     Ref<Label> upgradeOneBtnLab;
     Ref<SceneObject> upgradeBtn, upgradeOneBtn;
     FIELDS(HeroPage, oneLevelCost, maxLevelCost, upgradeOneBtnLab, upgradeBtn, upgradeOneBtn)

@@ -21,7 +21,7 @@ TEST(HeroWindows, AHeroGrows) {
         player["bagInfo"] = {{{"type", 10003}, {"num", 50000}}, {{"type", 10004}, {"num", 1700}},
                              {{"type", 7003}, {"num", 40}},     {{"type", 30011}, {"num", 1}},
                              {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
-                             {{"type", 30014}, {"num", 1}}};
+                             {{"type", 30014}, {"num", 1}},     {{"type", 21201}, {"num", 6}}};
     });
 
     std::string steps = enterAgain;
@@ -33,6 +33,8 @@ TEST(HeroWindows, AHeroGrows) {
     for (int step = 0; step < 6; ++step) steps += "sleep 0.5\ntap upGradeBtn\n";
     steps += "wait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\ntap tabs_2\nsleep 0.3\ntap oneKeyInlayBtn\n";
     steps += "wait breachBtn\nsleep 0.3\ntap breachBtn\nwait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\n";
+    // This one has to be made first.
+    steps += "tap heraldrys_0\nwait confirmBtn\nsleep 0.5\ntap confirmBtn\nsleep 1\n";
     steps += "tap tabs_4\nsleep 0.3\ntap button\nsleep 0.5\n";
     ASSERT_EQ(PlaySteps(server, steps), 0);
 
@@ -43,6 +45,7 @@ TEST(HeroWindows, AHeroGrows) {
         EXPECT_EQ((*lysa)["level"], 10);
         EXPECT_EQ((*lysa)["starLevel"], 2);
         EXPECT_EQ((*lysa)["grade"], 2);
+        EXPECT_EQ((*lysa)["heraldrys"], Json({{"1", 30021}}));
         EXPECT_EQ((*lysa)["fates"], Json::array({5}));
     });
 }

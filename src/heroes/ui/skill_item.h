@@ -15,8 +15,9 @@ class SkillItem : public Component {
     OptionalRef<Sprite> skillType;  // the kind of its damage
     FIELDS(Component, icon, name, lockObj, awakeEffect, skillType)
 
-    // A tap tells the skill and the level at which to show it.
-    void SetInfo(int skillId, int heroId, SystemDelegate::DoubleIntDelegate onTap = nullptr);
+    // A tap tells the skill and the level at which to show it. The kind may stand in place of the name.
+    void SetInfo(int skillId, int heroId, SystemDelegate::DoubleIntDelegate onTap = nullptr,
+                 bool isOutType = false);
 
   private:
     void OnTap();

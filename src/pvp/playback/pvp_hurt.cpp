@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/common.hpp>
 
 #include "battle/battle_constants.h"
 #include "battle/map/map_manger.h"
@@ -36,6 +37,21 @@ const HurtLook looks[] = {
     {Type::Miss, false, {wordColor, wordColor, wordRim, 32, "", "battle_hurt_miss"}},
 };
 
+// Numbers of one figure start like steps, so that each of them can be read.
+void StepAside(SceneObject& number) {
+    constexpr Vector3 step(18, 26, 0);
+    constexpr int most = 5;
+    const Vector3 first = number.LocalPosition();
+    const auto isTaken = [&](const SceneObject* other) {
+        const Vector3 away = glm::abs(other->LocalPosition() - number.LocalPosition());
+        return other != &number && away.x < step.x && away.y < step.y && other->IsActive() &&
+               other->Get<HarmValueWnd>();
+    };
+    for (int i = 1; i < most && std::ranges::any_of(number.Parent()->Children(), isTaken); ++i) {
+        number.SetLocalPosition(first + step * float(i));
+    }
+}
+
 }  // namespace
 
 Vector3 PvpHurtPlace(const PvpActionPlayer& player) {
@@ -51,6 +67,7 @@ void ShowPvpHurt(Vector3 place, Type type, std::int64_t value, SceneObject* pare
     object->SetName(ConstantPrefab::HarmValueWnd);
     object->SetParent(parent);
     object->SetPosition(MapManger::RefreshHpPos(place));
+    StepAside(*object);
     const std::string number = look->hasNumber ? NumberText(float(std::abs(value))) : "";
     object->Get<HarmValueWnd>()->Show(look->style, number, type == Type::Crit);
 }

@@ -35,6 +35,8 @@ class HappyLotteryMgr : public ISingletonManager<HappyLotteryMgr>, public IBaseM
     bool IsChooseReward() const { return !chosen_.empty(); }
     int CoveredCount() const { return static_cast<int>(cells_.size() - opened_.size()); }
 
+    bool IsRoundOver() const { return IsChooseReward() && CoveredCount() == 0; }
+
     // What one card costs, and all that are covered; none where the designers have set no price.
     static Reward SingleCost();
     Reward CostOfAll() const;

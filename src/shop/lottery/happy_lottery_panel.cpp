@@ -14,6 +14,7 @@
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -51,6 +52,11 @@ void HappyLotteryRewardItem::InitData(int position, int value) {
     unOpenObj->SetActive(!isOpen);
     openObj->SetActive(isOpen);
     notReward->SetActive(value < 0);
+    const Reward price = HappyLotteryMgr::SingleCost();
+    cost->SetActive(price.type > 0);
+    if (price.type > 0) {
+        ResourceCtrl::BindResourceController(cost.Get(), price.type, static_cast<int>(price.num));
+    }
     rewardItem->Owner()->SetActive(prize.type > 0);
     if (prize.type > 0) rewardItem->Init(prize.type, prize.num, 1);
 }
@@ -66,16 +72,38 @@ void HappyLotteryPanel::OnCreate() {
     BindClick(sureButton, Bind<&HappyLotteryPanel::OnSure>(this));
     BindClick(lotteryBtn, Bind<&HappyLotteryPanel::OnFastLottery>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HAPPY_LOTTERY_INFO,
-                                 Bind(this, &HappyLotteryPanel::LoadLog));
+                                 Bind<&HappyLotteryPanel::OnChanged>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HAPPY_LOTTERY_LOG,
                                  Bind<&HappyLotteryPanel::UpdateLotteryLog>(this));
     chooseObj->SetActive(false);
     roundObj->SetActive(false);
     if (!Lottery().IsLoadInfo()) Ask(NetProtocol::ON_LOAD_LOTTERY_INFO);
-    LoadLog();
+    OnChanged();
 }
 
-void HappyLotteryPanel::LoadLog() { Ask(NetProtocol::ON_LOAD_LOTTERY_LOG); }
+void HappyLotteryPanel::OnChanged() {
+    Ask(NetProtocol::ON_LOAD_LOTTERY_LOG);
+    AwaitNextRound();
+}
+
+void HappyLotteryPanel::OnResume() {
+    UIComponent::OnResume();
+    AwaitNextRound();
+}
+
+// When all cards are open, the next round begins by itself, once the player has looked at them.
+void HappyLotteryPanel::AwaitNextRound() {
+    constexpr float timeToLook = 4;
+    const auto next = Bind<&HappyLotteryPanel::NextRound>(this);
+    CancelCall(next);
+    if (Lottery().IsRoundOver()) CallLater(next, timeToLook);
+}
+
+void HappyLotteryPanel::NextRound() {
+    CancelCall(Bind<&HappyLotteryPanel::NextRound>(this));
+    const bool isSeen = UIManager::GetInstance().PeakUIComponent() == this;
+    if (isSeen && Lottery().IsRoundOver()) Ask(NetProtocol::ON_UPDATE_LOTTERY_INFO);
+}
 
 // Prizes that the player is just choosing stay as he has left them.
 void HappyLotteryPanel::ShowData() {
@@ -105,7 +133,9 @@ void HappyLotteryPanel::ShowRound() {
         LanguageTool::GetText("lottery_times_desc", covered, Lottery().GetLotteryInfo().size()));
     const Reward cost = Lottery().CostOfAll();
     lotteryCost->SetActive(covered > 0 && cost.type > 0);
-    lotteryBtn->GetBelow<Label>()->SetTextKey(covered > 0 ? "lottery_fast_btn_lab" : "lottery_next_round");
+    auto* text = lotteryBtn->GetBelow<Label>();
+    text->SetTextKey(covered > 0 ? "lottery_fast_btn_lab" : "lottery_next_round");
+    text->Owner()->SetLocalPosition({0, covered > 0 ? 15.0f : 0, 0});
     if (covered > 0 && cost.type > 0) {
         ResourceCtrl::BindResourceController(lotteryCost.Get(), cost.type, static_cast<int>(cost.num));
     }
@@ -121,7 +151,7 @@ void HappyLotteryPanel::OnSure() {
 }
 
 void HappyLotteryPanel::OnFastLottery() {
-    if (Lottery().CoveredCount() == 0) return Ask(NetProtocol::ON_UPDATE_LOTTERY_INFO);
+    if (Lottery().IsRoundOver()) return NextRound();
     Offer([] { return Lottery().CostOfAll(); }, "lottery_cost_dlg_title", "lottery_all_content",
           NetProtocol::ON_FAST_OPEN_CARD_LOTTERY_REWARD, {});
 }
@@ -131,9 +161,10 @@ void HappyLotteryPanel::UpdateLotteryLog(const std::vector<Boxed>& params) {
     ForEachEntry(JsonValue(At(params, 0)), [&](const JsonValue& entry) {
         const Reward prize = Lottery().PrizeOf(entry.Get("rewardId").GetInt());
         if (prize.type == 0) return;
-        lines += LanguageTool::GetText("turntable_log", PlayerText(entry.Get("name")),
-                                       GameUtil::GetItemNameById(prize.type), prize.num) +
-                 "\n";
+        lines += FormatText("{0}  [9fb2d6]{1}[-]\n",
+                            LanguageTool::GetText("turntable_log", PlayerText(entry.Get("name")),
+                                                  GameUtil::GetItemNameById(prize.type), prize.num),
+                            TimeUtility::GetTimeShortText2(entry.Get("time").GetLong()));
     });
     logLab->SetText(lines);
 }

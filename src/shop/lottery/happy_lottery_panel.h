@@ -11,9 +11,9 @@ namespace lordward {
 // A card of the round: covered, or with what it hid.
 class HappyLotteryRewardItem : public Component {
   public:
-    Ref<SceneObject> unOpenObj, openObj, notReward;
+    Ref<SceneObject> unOpenObj, openObj, notReward, cost;
     Ref<ItemCell> rewardItem;
-    FIELDS(Component, unOpenObj, openObj, notReward, rewardItem)
+    FIELDS(Component, unOpenObj, openObj, notReward, cost, rewardItem)
 
     void InitData(int position, int value);
 
@@ -39,6 +39,7 @@ class HappyLotteryPanel : public UIComponent {
            levelItem, card, timesLab, logLab)
 
     void OnCreate() override;
+    void OnResume() override;
 
   private:
     void ShowData() override;
@@ -46,7 +47,9 @@ class HappyLotteryPanel : public UIComponent {
     void ShowRound();
     void OnSure();
     void OnFastLottery();
-    static void LoadLog();
+    void OnChanged();
+    void AwaitNextRound();
+    void NextRound();
     void UpdateLotteryLog(const std::vector<Boxed>& params);
 };
 

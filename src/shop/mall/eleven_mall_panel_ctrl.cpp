@@ -8,6 +8,7 @@
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"
@@ -38,7 +39,7 @@ void ElevenMallGoodItemCtrl::Init(const MallGoodInfo& good, int chosen, OnChange
     const int left = good.GetBuyCount();
     item->Init(good.itemType, good.itemNum, 1);
     nameLab->SetText(GameUtil::GetItemNameById(good.itemType));
-    costLab->SetText(std::to_string(good.costNum));
+    ResourceCtrl::BindResourceController(costLab->Owner()->Parent(), KnapsackType::Diamond, good.costNum);
     leftLab->SetText(left > 0 ? FormatText("{0} {1}", LanguageTool::GetText("limit_buy_count"), left) : "");
     boughtObj->SetActive(left < 1);
     count->Owner()->SetActive(left > 0);
@@ -59,13 +60,14 @@ void ElevenMallPanelCtrl::OnCreate() {
 // What can't be had any more leaves the basket.
 void ElevenMallPanelCtrl::ShowData() {
     timeLab->Begin(Mall().EndTime());
-    for (auto& [id, count] : basket_) count = std::min(count, Mall().MallGoodList().Get(id).GetBuyCount());
-    std::erase_if(basket_, [](const auto& line) { return line.second < 1; });
+    for (const MallGoodInfo& good : SortedGoods()) {
+        if (basket_.contains(good.goodId)) {
+            SetCount(good.goodId, std::min(basket_[good.goodId], good.GetBuyCount()));
+        }
+    }
     FillCells(goodGrid, goodItem, SortedGoods(),
               [this](ElevenMallGoodItemCtrl& cell, const MallGoodInfo& good) {
-                  const auto chosen = basket_.find(good.goodId);
-                  cell.Init(good, chosen == basket_.end() ? 0 : chosen->second,
-                            Bind<&ElevenMallPanelCtrl::SetCount>(this));
+                  cell.Init(good, basket_.Get(good.goodId), Bind<&ElevenMallPanelCtrl::SetCount>(this));
               });
     RefreshList();
 }
@@ -106,7 +108,8 @@ void ElevenMallPanelCtrl::RefreshList() {
     });
     const std::int64_t total = Total();
     const CouponInfo next = Mall().GetNextCouponInfoWithCost(total);
-    priceLab->SetText(std::to_string(Mall().PriceOf(total)));
+    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, KnapsackType::Diamond,
+                                         static_cast<int>(Mall().PriceOf(total)));
     totalLab->SetText(std::to_string(total));
     hintLab->SetText(next.offLevel == 0       ? ""
                      : next.offLevel <= total ? LanguageTool::GetText("elevent_mall_next_dis_cost_title_1")

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <map>
-
+#include "config/row_index.h"
 #include "engine/ui/widgets.h"
 #include "shop/mall/eleven_mall_data_mgr.h"
 #include "ui/controls/count_chooser.h"
@@ -43,10 +42,11 @@ class ElevenMallPanelCtrl : public UIComponent {
     Ref<ElevenMallGoodItemCtrl> goodItem;
     Ref<ElevenMallShopingListItemCtrl> listItem;
     Ref<Label> priceLab, totalLab, hintLab;
+    Ref<Sprite> priceIcon;
     Ref<Countdown> timeLab;
     Ref<SceneObject> clearBtn, buyBtn;
-    FIELDS(UIComponent, goodGrid, listGrid, goodItem, listItem, priceLab, totalLab, hintLab, timeLab,
-           clearBtn, buyBtn)
+    FIELDS(UIComponent, goodGrid, listGrid, goodItem, listItem, priceLab, totalLab, hintLab, priceIcon,
+           timeLab, clearBtn, buyBtn)
 
     void OnCreate() override;
 
@@ -60,7 +60,7 @@ class ElevenMallPanelCtrl : public UIComponent {
     void OnOrder();
     void Order(std::int64_t price);
 
-    std::map<int, int> basket_;  // counts by good
+    RowIndex<int, int> basket_;  // counts by good, in the order in which they were put there
 };
 
 }  // namespace lordward

@@ -76,7 +76,7 @@ void PandoraBoxPanel::ShowData() {
         return std::pair(a->GetQuality(), a->id) > std::pair(b->GetQuality(), b->id);
     });
     const bool isThere = std::ranges::any_of(boxes, [&](const auto& box) { return box->id == selected_; });
-    if (!isThere) selected_ = boxes.empty() ? 0 : boxes[0]->id;
+    if (!isThere && selected_ != unchosen) selected_ = boxes.empty() ? 0 : boxes[0]->id;
     const auto slots = ShowCells(*boxGrid, *slot, shown);
     for (std::size_t i = 0; i < shown; ++i) {
         auto* cell = slots[i]->GetBelow<ItemCell>(true);
@@ -105,7 +105,7 @@ void PandoraBoxPanel::RefreshBtn() {
 
 void PandoraBoxPanel::SelectItem(int itemId) {
     if (Box().IsOpening()) return;
-    selected_ = itemId;
+    selected_ = itemId == selected_ ? unchosen : itemId;
     ShowData();
 }
 

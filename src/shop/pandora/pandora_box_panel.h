@@ -34,7 +34,8 @@ class PandoraBoxPanel : public UIComponent {
     void OnMix(bool isGreat);
     void Mix(bool isGreat, int count);
 
-    int selected_ = 0;  // the item of a box
+    static constexpr int unchosen = -1;  // the player wants none
+    int selected_ = 0;                   // the item of a box
 };
 
 }  // namespace lordward

@@ -9,6 +9,8 @@
 #include "pay_event_entity.pb.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "publishing/game_platform.h"
+#include "ui/display/item_texts.h"
 #include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -24,6 +26,17 @@ constexpr PayEvent events[] = {PayEvent::FIRST_RECHARGE, PayEvent::ADD_RECHARGE}
 bool IsDue(PayEvent event) {
     const PayEventInfo* gift = PlayerManager::Instance().GetCurrentPayEvent(event);
     return gift && gift->status == 0;
+}
+
+// Some editions have pictures of their own.
+std::string PictureOf(PayEvent event) {
+    const bool showsPrize = GamePlatform::IsPemrick();
+    if (event == PayEvent::FIRST_RECHARGE) return showsPrize ? "pay_event_1_29" : "pay_event_1";
+    const auto& rows = PlayerManager::Instance().GetCurPayEvent(event);
+    if (showsPrize && !rows.empty() && rows[0]->rewardinfo_size() > 0) {
+        return GameUtil::GetItemIconOfId(rows[0]->rewardinfo(0).type());
+    }
+    return GamePlatform::IsSelvora() ? "pay_event_2_5" : "pay_event_2";
 }
 
 // Greets until the first gift is taken.
@@ -55,8 +68,7 @@ void PayEventPanelController::ShowData() {
     const PlayerManager& player = PlayerManager::Instance();
     const int number = static_cast<int>(event_);
     const bool isFirst = event_ == PayEvent::FIRST_RECHARGE;
-    firstObj->SetActive(isFirst);
-    sumObj->SetActive(!isFirst);
+    picture->SetSprite(PictureOf(event_));
     for (std::size_t i = 0; i < std::size(events); ++i) tabs->SetRed(static_cast<int>(i), IsDue(events[i]));
     titleLab->SetTextKey(FormatText("pay_event_title_{0}", number));
     const int total = static_cast<int>(std::max<std::int64_t>(PlayerInfo::Instance().MoneyTotal, 0));
@@ -65,7 +77,10 @@ void PayEventPanelController::ShowData() {
                                            LanguageTool::GetText("recharge_total"),
                                            GameUtil::GetDiamonToMoney(total)));
     const PayEventInfo* gift = player.GetCurrentPayEvent(event_);
-    mainLab->SetTextKey(!gift ? "go_pay" : gift->status == 0 ? "get_reward" : "geted_lab");
+    const bool isTaken = gift && gift->status > 0;
+    mainBtn->SetActive(!isTaken);
+    takenObj->SetActive(isTaken);
+    mainLab->SetTextKey(gift ? "get_reward" : "go_pay");
     ShowRows();
 }
 

@@ -18,9 +18,10 @@ class PayEventPanelController : public UIComponent {
     Ref<Label> titleLab, eventLab, totalLab, mainLab;
     Ref<Grid> rewardGrid;
     Ref<PayEventRewardItem> rewardItem;
-    Ref<SceneObject> mainBtn, closeBtn, firstObj, sumObj;
+    Ref<SceneObject> mainBtn, closeBtn, takenObj;
+    Ref<Sprite> picture;
     FIELDS(UIComponent, tabs, titleLab, eventLab, totalLab, mainLab, rewardGrid, rewardItem, mainBtn,
-           closeBtn, firstObj, sumObj)
+           closeBtn, takenObj, picture)
 
     static PayEventPanelController* Create();
 

@@ -4,7 +4,7 @@
 #include "shop/privilege/buy_privilege_gift.h"
 #include "shop/privilege/privilege_gift_info.h"
 #include "shop/recharge/shop_item_config.h"
-#include "ui/display/item_texts.h"
+#include "ui/controls/resource_ctrl.h"
 
 namespace lordward {
 
@@ -14,10 +14,13 @@ void GiftPrice::Show(const PrivilegeGiftInfo& gift, int count) {
     const ShopItemConfig* good = gift.IsForDiamonds() ? nullptr : GoodOf(gift);
     Owner()->SetActive(gift.IsForDiamonds() || good);
     costIcon->Owner()->SetActive(gift.IsForDiamonds());
-    costIcon->SetSprite(GameUtil::GetItemIconOfId(KnapsackType::Diamond));
+    const int diamonds = gift.IsForDiamonds() ? gift.money * count : 0;
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, diamonds > 0 ? KnapsackType::Diamond : 0,
+                                         diamonds);
     // A price in money has the button to itself.
-    if (!gift.IsForDiamonds()) costLab->Owner()->SetLocalPosition({0, 0, 0});
-    costLab->SetText(good ? good->PriceText() : std::to_string(std::int64_t{gift.money} * count));
+    if (!good) return;
+    costLab->Owner()->SetLocalPosition({0, 0, 0});
+    costLab->SetText(good->ListPriceText());
 }
 
 }  // namespace lordward

@@ -20,6 +20,7 @@ PrivilegeGiftInfo::PrivilegeGiftInfo(const JsonValue& json)
       giftName(PlayerText(json.Get("giftName"))),
       tabId(json.Get("tabId").GetInt()),
       price(json.Get("price").GetString()),
+      originPrice(json.Get("originPrice").GetString()),
       discount(json.Get("discount").GetString()),
       icon(json.Get("icon").GetString()),
       desc(PlayerText(json.Get("desc"))),

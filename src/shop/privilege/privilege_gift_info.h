@@ -45,7 +45,8 @@ struct PrivilegeGiftInfo {
     int heroId = 0;  // who presents it
     std::string giftName;
     int tabId = 0;
-    std::string price;  // the store's name of the good that it is sold as
+    std::string price;        // the store's name of the good that it is sold as
+    std::string originPrice;  // as a text, for gifts that no good of the store stands for
     std::string discount;
     std::string icon;  // the item that stands for it
     std::string desc;

@@ -65,7 +65,12 @@ void PrivilegeGiftMgr::LoadGifts(const JsonValue& all) {
                    PrivilegeGiftInfo gift(json);
                    gift.tabId = tab.tabId;
                    gift.beginTime -= allowance;
-                   gifts.push_back(std::move(gift));
+                   const auto same = std::ranges::find(gifts, gift.giftId, &PrivilegeGiftInfo::giftId);
+                   if (same != gifts.end()) {
+                       *same = std::move(gift);
+                   } else {
+                       gifts.push_back(std::move(gift));
+                   }
                });
     }
 }
@@ -77,7 +82,7 @@ void PrivilegeGiftMgr::UpdateSingleGift(const JsonValue& push) {
     const auto held = std::ranges::find(*gifts, changed.giftId, &PrivilegeGiftInfo::giftId);
     if (held == gifts->end()) return;
     *held = std::move(changed);
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_PRIVILEGE_SINGLE_INFO);
+    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_PRIVILEGE_SINGLE_INFO, {held->giftId});
 }
 
 bool PrivilegeGiftMgr::IsOnOffer(const PrivilegeTabInfo& tab) const {
@@ -98,6 +103,11 @@ void PrivilegeGiftMgr::UpdateGiftState() {
 
 bool PrivilegeGiftMgr::HaveGift() const {
     return std::ranges::any_of(tabs_, [](const auto& tab) { return !tab.isError; });
+}
+
+bool PrivilegeGiftMgr::HaveLevelGift() const {
+    return std::ranges::any_of(
+        tabs_, [this](const auto& tab) { return tab.type == PrivilegeTabInfo::special && IsOnOffer(tab); });
 }
 
 const PrivilegeTabInfo* PrivilegeGiftMgr::GetTabInfo(int tabId) const {

@@ -23,6 +23,8 @@ class PrivilegeGiftMgr : public ISingletonManager<PrivilegeGiftMgr>, public IBas
     void LoadPrivilegeGiftInfo(NetDelegate success = nullptr) const;
 
     bool HaveGift() const;
+    // Of a tab with a single gift.
+    bool HaveLevelGift() const;
     const std::vector<PrivilegeTabInfo>& GetTabList() const { return tabs_; }
     const PrivilegeTabInfo* GetTabInfo(int tabId) const;
     const Gifts& GetGiftInfoList(int tabId) const;

@@ -53,6 +53,7 @@ void PrivilegeNormalDetailCtrl::OnBuy() {
     if (IsClosed() || !gift) return;
     BuyPrivilegeGift(*gift, count->Count(), Bind<&PrivilegeNormalDetailCtrl::End>(this), Bind(this, [this] {
         End();
+        PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo();
         onOrdered_();
     }));
 }

@@ -7,6 +7,7 @@
 #include "shop/privilege/privilege_gift_mgr.h"
 #include "shop/privilege/privilege_normal_detail_ctrl.h"
 #include "ui/display/item_texts.h"
+#include "ui/items/reward_grid.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -34,6 +35,7 @@ void PrivilegeNormalGiftItem::Init(const PrivilegeGiftInfo& gift, SystemDelegate
     onOrdered_ = std::move(onOrdered);
     titleLab->SetText(gift.giftName);
     icon->SetSprite(GameUtil::GetItemIconOfId(ItemOf(gift.icon)));
+    ShowRewards(*rewardGrid, gift.rewardInfo, 0.66f);
     timeLab->Begin(gift.endTime, Bind<&PrivilegeNormalGiftItem::ShowState>(this));
     ShowState();
 }

@@ -21,7 +21,8 @@ class PrivilegeNormalGiftItem : public Component {
     Ref<Countdown> timeLab;
     Ref<GiftPrice> buyBtn;
     Ref<SceneObject> sellOutObj;
-    FIELDS(Component, quality, icon, titleLab, buyCountLab, timeLab, buyBtn, sellOutObj)
+    Ref<Grid> rewardGrid;
+    FIELDS(Component, quality, icon, rewardGrid, titleLab, buyCountLab, timeLab, buyBtn, sellOutObj)
 
     // The callback closes the window.
     void Init(const PrivilegeGiftInfo& gift, SystemDelegate::VoidDelegate onOrdered);

@@ -1,6 +1,8 @@
 #include "shop/privilege/privilege_special_gift_ctrl.h"
 
 #include "config/language_tool.h"
+#include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "net/game_manager.h"
 #include "shop/privilege/buy_privilege_gift.h"
@@ -12,7 +14,18 @@ namespace lordward {
 
 REGISTER_COMPONENT(PrivilegeSpecialGiftCtrl);
 
-void PrivilegeSpecialGiftCtrl::OnCreate() { BindClick(buyBtn, Bind<&PrivilegeSpecialGiftCtrl::OnBuy>(this)); }
+void PrivilegeSpecialGiftCtrl::OnCreate() {
+    BindClick(buyBtn, Bind<&PrivilegeSpecialGiftCtrl::OnBuy>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_PRIVILEGE_SINGLE_INFO,
+                                 Bind<&PrivilegeSpecialGiftCtrl::OnChanged>(this));
+}
+
+// Who has bought this gift may be offered others.
+void PrivilegeSpecialGiftCtrl::OnChanged(const std::vector<Boxed>& params) {
+    const PrivilegeGiftInfo* gift = Gift();
+    const bool isThis = gift && gift->giftId == At(params, 0).As<std::string>();
+    if (isThis && IsActive()) PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo();
+}
 
 const PrivilegeGiftInfo* PrivilegeSpecialGiftCtrl::Gift() const {
     const auto& gifts = PrivilegeGiftMgr::Instance().GetGiftInfoList(tabId_);
@@ -37,12 +50,12 @@ void PrivilegeSpecialGiftCtrl::Init(int tabId, SystemDelegate::VoidDelegate onOr
 void PrivilegeSpecialGiftCtrl::ShowPrices(const PrivilegeGiftInfo& gift) {
     const ShopItemConfig* good = gift.IsForDiamonds() ? nullptr : GoodOf(gift);
     const int percent = gift.Percent();
-    const bool isReduced = good && percent > 0 && percent < 100;
+    const bool isReduced = percent > 0 && percent < 100;
+    const std::string full = good && isReduced ? good->FullPriceText(percent) : gift.originPrice;
     discountObj->SetActive(isReduced);
-    oldPriceObj->SetActive(isReduced);
-    if (!isReduced) return;
     discountLab->SetText(FormatText("-{0}%", 100 - percent));
-    originalPriceLab->SetText(good->FullPriceText(percent));
+    oldPriceObj->SetActive(!full.empty());
+    originalPriceLab->SetText(full);
 }
 
 void PrivilegeSpecialGiftCtrl::ShowState() {

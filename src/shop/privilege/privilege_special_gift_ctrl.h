@@ -1,5 +1,8 @@
 #pragma once
 
+#include <vector>
+
+#include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "shop/privilege/gift_price.h"
@@ -30,6 +33,7 @@ class PrivilegeSpecialGiftCtrl : public Component {
     const PrivilegeGiftInfo* Gift() const;
     void ShowPrices(const PrivilegeGiftInfo& gift);
     void ShowState();
+    void OnChanged(const std::vector<Boxed>& params);
     void OnBuy();
 
     int tabId_ = 0;

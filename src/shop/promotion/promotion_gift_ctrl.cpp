@@ -11,6 +11,7 @@
 #include "shop/promotion/promotion_gift_data.h"
 #include "shop/recharge/go_pay.h"
 #include "shop/recharge/recharge_manager.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/display/item_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
@@ -39,6 +40,7 @@ void PromotionGiftItem::Init(const PromotionGiftItemData& pack, bool isChosen) {
     ground->SetSprite(isChosen ? "row_chosen" : "row");
     icon->SetSprite(pack.rewardInfo.empty() ? "null" : GameUtil::GetItemIconOfId(pack.rewardInfo[0].type));
     nameLab->SetText(NameOf(pack));
+    chosenLab->SetActive(isChosen);
 }
 
 PromotionGiftCtrl* PromotionGiftCtrl::Create(SceneObject* parent, SystemDelegate::VoidDelegate onOrdered) {
@@ -83,12 +85,14 @@ void PromotionGiftCtrl::ShowPrice(const PromotionGiftItemData& pack) {
     costIcon1->Owner()->SetActive(pack.IsForDiamonds());
     if (pack.IsForDiamonds()) {
         const float full = static_cast<float>(pack.PromotionMoney) * 100 / std::max(pack.CostMoney, 1);
-        nowPriceLab->SetText(std::to_string(pack.PromotionMoney));
+        ResourceCtrl::BindResourceController(*nowPriceLab, *costIcon, KnapsackType::Diamond,
+                                             pack.PromotionMoney);
         return oldPriceLab->SetText(pack.CostMoney > 0 ? std::to_string(std::lround(full)) : "");
     }
     const ShopItemConfig* good = GoodOf(pack);
     if (!good) buyBtn->SetActive(false);
-    nowPriceLab->SetText(good ? good->PriceText() : "");
+    ResourceCtrl::BindResourceController(*nowPriceLab, *costIcon, 0, 0);
+    nowPriceLab->SetText(good ? good->ListPriceText() : "");
     oldPriceLab->SetText(good ? good->FullPriceText(pack.CostPrice) : "");
 }
 

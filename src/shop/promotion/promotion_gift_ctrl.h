@@ -14,7 +14,8 @@ class PromotionGiftItem : public Component {
   public:
     Ref<Sprite> ground, icon;
     Ref<Label> nameLab;
-    FIELDS(Component, ground, icon, nameLab)
+    Ref<SceneObject> chosenLab;
+    FIELDS(Component, ground, icon, nameLab, chosenLab)
 
     void Init(const PromotionGiftItemData& pack, bool isChosen);
 };

@@ -22,9 +22,12 @@ ShopItemConfig::ShopItemConfig(const JsonValue& json)
       firstPayDouble(json.Get("firstPayDouble").GetInt()) {}
 
 std::string ShopItemConfig::PriceText() const {
-    const GamePlatform& platform = GamePlatform::GetInstance();
-    const std::string localized = platform.GetLocalizedPrice(iapId);
-    return localized.empty() ? platform.GetDefaultPrice(price) : localized;
+    const std::string localized = GamePlatform::GetInstance().GetLocalizedPrice(iapId);
+    return localized.empty() ? ListPriceText() : localized;
+}
+
+std::string ShopItemConfig::ListPriceText() const {
+    return GamePlatform::GetInstance().GetDefaultPrice(price);
 }
 
 std::string ShopItemConfig::FullPriceText(int percent) const {

@@ -8,6 +8,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
+#include "items/cells/knapsack_item_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_call.h"
@@ -39,6 +40,12 @@ int GetRollCost() {
     return prices[std::clamp(done, 0, count - 1)];
 }
 
+bool IsInTime() {
+    const bool isInTime = ActivityManager::Instance().IsFestivityInTime(OperateEvenType::LuckyRollActivity);
+    if (!isInTime) WeakTipCtrl::CreateTip("turntable_505_not_in_time");
+    return isInTime;
+}
+
 }  // namespace
 
 void LuckyRollRewardListItem::Init(const FestivalTargets& target) {
@@ -46,9 +53,10 @@ void LuckyRollRewardListItem::Init(const FestivalTargets& target) {
     quality->SetQuality(target.Gear == 0 ? best : best - target.Gear);
     itemTitle->SetTextKey(FormatText("act_508_reward_title_{0}", target.Gear));
     ShowRewards(*rewardGrid, target.rewardItem, 0.8f);
-    const auto cells = rewardGrid->Owner()->GetAllBelow<ItemCell>(true);
+    const auto cells = rewardGrid->Owner()->GetAllBelow<KnapsackItemCtr>(true);
     for (std::size_t i = 0; i < cells.size(); ++i) {
         cells[i]->SetMaskStatus(std::ranges::count(target.receiveInfo, static_cast<int>(i) + 1) > 0);
+        cells[i]->SetQualityEffect(target.Gear == 0);
     }
 }
 
@@ -63,17 +71,14 @@ void LuckyRollPanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     timeLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("act_time"),
                                 TimeUtility::GetFromToString(festival.BeginTime, festival.EndTime)));
-    rollTimesLab->SetText(
-        FormatText("{0}{1}", LanguageTool::GetText("act_508_roll_times"), festival.CurrentValue));
+    rollTimesLab->SetText(FormatText("{0}{1}/{2}", LanguageTool::GetText("act_508_roll_times"),
+                                     festival.CurrentValue, festival.costList.size()));
     FillCells(grid, preItem, festival.targets,
               [](LuckyRollRewardListItem& item, const FestivalTargets& target) { item.Init(target); });
 }
 
 void LuckyRollPanel::OnRoll() {
-    if (!reward_.IsNull()) return;
-    if (!ActivityManager::Instance().CheckFestivalActOpen(OperateEvenType::LuckyRollActivity)) {
-        return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
-    }
+    if (!reward_.IsNull() || !IsInTime()) return;
     if (Festival().CurrentValue < 1) {
         if (Festival().finishCount > 0) return OnAddRoll();
         return (void)WeakTipCtrl::CreateTip("lucky_roll_has_no_times");
@@ -84,11 +89,11 @@ void LuckyRollPanel::OnRoll() {
 void LuckyRollPanel::OnRolled(const JsonValue& reply) {
     reward_ = NetReceiveManager::ExtractCommand(NetCall::LUCKY_ROLL_OPEN_INFO, reply).Get("data");
     if (reward_.IsNull()) return;
-    constexpr float duration = 2.4f, turns = -1800;
+    constexpr float duration = 3.6f, pause = 0.4f, turns = -2520;
     dice->SetLocalEuler({0, 0, 0});
     TweenRotation::Begin(dice, duration, {0, 0, turns}).SetCurve(Curve::Parse("out"));
     AudioManager::Instance().PlaySound("lucky_roll_effect");
-    CallLater(Bind<&LuckyRollPanel::EndAnim>(this), duration + 0.2f);
+    CallLater(Bind<&LuckyRollPanel::EndAnim>(this), duration + pause);
 }
 
 void LuckyRollPanel::EndAnim() {
@@ -98,6 +103,7 @@ void LuckyRollPanel::EndAnim() {
 }
 
 void LuckyRollPanel::OnAddRoll() {
+    if (!IsInTime()) return;
     if (Festival().finishCount < 1) return (void)WeakTipCtrl::CreateTip("lucky_roll_count_not_enough");
     const int price = GetRollCost();
     CostConfirmDlg::Create(
@@ -107,6 +113,7 @@ void LuckyRollPanel::OnAddRoll() {
 
 // What the player agreed to is what he pays.
 void LuckyRollPanel::BuyRoll(int price) {
+    if (!IsInTime()) return;
     if (price != GetRollCost()) return (void)WeakTipCtrl::CreateTip("offer_changed");
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) return;
     Ask(NetProtocol::BUY_LUCKY_ROLL_TIMES);

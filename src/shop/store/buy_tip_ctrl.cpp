@@ -4,6 +4,7 @@
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "shop/shop_manager.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -35,7 +36,6 @@ BuyTipCtrl* BuyTipCtrl::Open(const StoreOffer& offer) {
     dialog->descLab->SetText(GameUtil::GetItemDesById(offer.reward.type));
     dialog->leftLab->SetText(
         offer.left ? FormatText("{0} {1}", LanguageTool::GetText("limit_buy_count"), *offer.left) : "");
-    dialog->costIcon->SetSprite(GameUtil::GetItemIconOfId(offer.cost.type));
     dialog->count->Init(1, offer.left.value_or(mostAtOnce), Bind<&BuyTipCtrl::ShowCost>(dialog));
     return dialog;
 }
@@ -47,7 +47,10 @@ void BuyTipCtrl::OnCreate() {
     BindClick(maskObj, Bind<&BuyTipCtrl::End>(this));
 }
 
-void BuyTipCtrl::ShowCost() { costLab->SetText(std::to_string(offer_.cost.num * count->Count())); }
+void BuyTipCtrl::ShowCost() {
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, offer_.cost.type,
+                                         static_cast<int>(offer_.cost.num) * count->Count());
+}
 
 void BuyTipCtrl::OnBuy() {
     if (IsClosed()) return;

@@ -12,8 +12,8 @@
 #include "shop/store/store_good_item_ctr.h"
 #include "shop/store_types.h"
 #include "store_entity.pb.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
-#include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -28,11 +28,13 @@ const ShopManager& Shop() { return ShopManager::Instance(); }
 
 void NorStoreContentCtr::OnCreate() { BindClick(refreshBtn, Bind<&NorStoreContentCtr::OnRefresh>(this)); }
 
-void NorStoreContentCtr::Show(int storeType) {
+void NorStoreContentCtr::Show(int storeType, bool isBelowTabs) {
     const StoreEntity* store = Shop().GetStoreEntity(storeType);
     if (!store) return;
     storeType_ = storeType;
     Owner()->SetActive(true);
+    const Vector3 place = goodsObj->LocalPosition();
+    goodsObj->SetLocalPosition({place.x, isBelowTabs ? -73.0f : -38, 0});
     hasRefreshedItself_ = false;
     isCanRequest_ = true;
     ShowItems();
@@ -71,8 +73,7 @@ bool NorStoreContentCtr::HasVip() const {
 void NorStoreContentCtr::ShowRefreshCost() {
     const Reward cost = Shop().GetStoreRefreshCost(storeType_);
     refreshBtn->SetActive(cost.type > 0 && (storeType_ != StoreType::NobodyStreetStore || HasVip()));
-    refreshIcon->SetSprite(GameUtil::GetItemIconOfId(cost.type));
-    refreshNum->SetText(std::to_string(cost.num));
+    ResourceCtrl::BindResourceController(*refreshNum, *refreshIcon, cost.type, static_cast<int>(cost.num));
 }
 
 void NorStoreContentCtr::Tick() {

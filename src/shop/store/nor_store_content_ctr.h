@@ -13,12 +13,13 @@ class NorStoreContentCtr : public Component {
   public:
     Ref<Grid> contentGrid;
     Ref<ScrollView> contentSV;
-    Ref<SceneObject> preItem, refreshBtn;
+    Ref<SceneObject> goodsObj, preItem, refreshBtn;
     Ref<Label> timeLab, tipLab, refreshNum;
     Ref<Sprite> refreshIcon;
-    FIELDS(Component, contentGrid, contentSV, preItem, refreshBtn, timeLab, tipLab, refreshNum, refreshIcon)
+    FIELDS(Component, contentGrid, contentSV, goodsObj, preItem, refreshBtn, timeLab, tipLab, refreshNum,
+           refreshIcon)
 
-    void Show(int storeType);
+    void Show(int storeType, bool isBelowTabs = false);
     void Hide();
     // The same store, as the manager knows it now.
     void ShowItems();

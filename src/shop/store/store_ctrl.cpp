@@ -126,6 +126,7 @@ void StoreCtrl::OnTab(int number) {
         strip.push_back(
             {stores.size() == 1 ? TabTitle(tabId) : FormatText("magic_tower_shop_{0}", store->StoreType())});
     }
+    topTabs->Owner()->SetActive(stores.size() > 1);
     topTabs->Init(strip, Bind<&StoreCtrl::OnTopTab>(this));
 }
 
@@ -133,7 +134,7 @@ void StoreCtrl::OnTopTab(int number) {
     if (curType_ != 0) PageOf(curType_).Hide();
     curType_ = At(storeTypes_, number);
     if (WndPanel* frame = GetWndPanel()) frame->SetInfo(CoinsOf(curType_));
-    PageOf(curType_).Show(curType_);
+    PageOf(curType_).Show(curType_, storeTypes_.size() > 1);
 }
 
 NorStoreContentCtr& StoreCtrl::PageOf(int storeType) const {

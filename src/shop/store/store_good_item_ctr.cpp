@@ -9,6 +9,7 @@
 #include "shop/shop_manager.h"
 #include "shop/store/buy_tip_ctrl.h"
 #include "shop/store_types.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -56,8 +57,8 @@ void StoreGoodItemCtr::ShowItem() {
 }
 
 void StoreGoodItemCtr::ShowPrice() {
-    costIcon->SetSprite(GameUtil::GetItemIconOfId(offer_.cost.type));
-    costLab->SetText(std::to_string(offer_.cost.num));
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, offer_.cost.type,
+                                         static_cast<int>(offer_.cost.num));
     const bool isReduced = offer_.discount > 0 && !offer_.IsSoldOut();
     discountObj->SetActive(isReduced);
     oldPrice->SetActive(isReduced);
@@ -84,7 +85,9 @@ void StoreGoodItemCtr::ShowLimits() {
     boughtObj->SetActive(!isForSale);
     // A grey button tells why.
     buyBtn->Get<Sprite>()->SetLook(obstacle.empty() ? Look::Normal : Look::Grey);
-    if (!obstacle.empty()) ownLab->SetText("");
+    if (!obstacle.empty()) return ownLab->SetText("");
+    const bool isGuilds = offer_.guildLevel > 0 && isForSale;
+    if (isGuilds) ownLab->SetTextKey("can_buy");
 }
 
 void StoreGoodItemCtr::OnBuy() {

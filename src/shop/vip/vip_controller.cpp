@@ -8,6 +8,7 @@
 #include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/item_texts.h"
 #include "ui/items/reward_grid.h"
@@ -69,8 +70,10 @@ void VIPController::ShowGift() {
     ShowRewards(*giftGrid, RewardsOf(row.rewardinfo()));
     worthLab->SetText(LanguageTool::GetText("worth_tip", row.Worth()));
     const bool hasPrice = row.costinfo_size() > 0;
-    costIcon->SetSprite(hasPrice ? GameUtil::GetItemIconOfId(row.costinfo(0).type()) : "null");
-    costLab->SetText(hasPrice ? std::to_string(row.costinfo(0).num()) : "");
+    if (hasPrice) {
+        const auto& cost = row.costinfo(0);
+        ResourceCtrl::BindResourceController(*costLab, *costIcon, cost.type(), cost.num());
+    }
     const bool isBought = PlayerManager::Instance().IsBuyVipReward(level_);
     buyBtn->SetActive(!isBought);
     boughtObj->SetActive(isBought);

@@ -35,10 +35,11 @@ const ShopItemConfig* GoodOf(int type, int grade) {
 
 }  // namespace
 
-WarTokenLuxuryCtrl* WarTokenLuxuryCtrl::Create(int type, int grade) {
+WarTokenLuxuryCtrl* WarTokenLuxuryCtrl::Create(int type, int grade, SystemDelegate::VoidDelegate onOrdered) {
     auto* popup = UIComponent::Create<WarTokenLuxuryCtrl>(PATH);
     popup->type_ = type;
     popup->grade_ = grade;
+    popup->onOrdered_ = std::move(onOrdered);
     return popup;
 }
 
@@ -69,7 +70,12 @@ void WarTokenLuxuryCtrl::ShowData() {
 
 void WarTokenLuxuryCtrl::OnBuy() {
     const ShopItemConfig* good = GoodOf(type_, grade_);
-    if (good && !IsClosed()) GoPay(*good, Bind<&WarTokenLuxuryCtrl::End>(this));
+    if (good && !IsClosed()) GoPay(*good, Bind<&WarTokenLuxuryCtrl::OnOrdered>(this));
+}
+
+void WarTokenLuxuryCtrl::OnOrdered() {
+    End();
+    onOrdered_();
 }
 
 }  // namespace lordward

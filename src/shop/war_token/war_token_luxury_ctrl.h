@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -15,15 +16,18 @@ class WarTokenLuxuryCtrl : public UIComponent {
     Ref<SceneObject> nowObj, buyBtn, closeBtn, maskObj;
     FIELDS(UIComponent, titleLab, buyLab, totalGrid, nowGrid, nowObj, buyBtn, closeBtn, maskObj)
 
-    static WarTokenLuxuryCtrl* Create(int type, int grade);
+    // The callback runs when the kit has taken the order over.
+    static WarTokenLuxuryCtrl* Create(int type, int grade, SystemDelegate::VoidDelegate onOrdered);
 
     void OnCreate() override;
 
   private:
     void ShowData() override;
     void OnBuy();
+    void OnOrdered();
 
     int type_ = 0, grade_ = 0;
+    SystemDelegate::VoidDelegate onOrdered_;
 };
 
 }  // namespace lordward

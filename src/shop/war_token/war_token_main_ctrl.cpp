@@ -9,6 +9,7 @@
 #include "shop/war_token/war_token_total_ctrl.h"
 #include "ui/controls/red_point.h"
 #include "ui/lists/cells.h"
+#include "ui/resources/resource_manager.h"
 #include "war_token_entity.pb.h"
 #include "war_token_grade_entity.pb.h"
 
@@ -25,12 +26,29 @@ void WarTokenMainCtrl::OnCreate() {
     BindClick(welfareBtn, Bind<&WarTokenMainCtrl::OnWelfare>(this));
 }
 
+void WarTokenMainCtrl::Create(SceneObject* parent, int type, SystemDelegate::VoidDelegate onOrdered) {
+    auto* page = ResourceManager::Instance().Create(PATH, parent)->Get<WarTokenMainCtrl>();
+    page->onOrdered_ = std::move(onOrdered);
+    page->Owner()->SetActive(false);
+    Tokens().LoadTokenInfoNet(Bind(page, [page, type] {
+        page->Owner()->SetActive(true);
+        page->Init(type);
+    }));
+}
+
 void WarTokenMainCtrl::Init(int type) {
     if (!Tokens().GetWarTokenData(type)) return;
     type_ = type;
+    titleLab->SetText(LanguageTool::GetText(FormatText("war_token_title_{0}", type)));
+    backLab->SetText(LanguageTool::GetText(FormatText("war_token_back_diamon_{0}", type)));
     rebateLab->SetText(LanguageTool::GetText(FormatText("war_token_rebate_{0}", type)));
     picture->SetSprite(FormatText("war_token_{0}_1", type));
-    openGrades_ = Tokens().GetOpenGrades(type);
+    normalPicture->SetSprite(FormatText("war_token_{0}_0", type));
+    ShowGrades();
+}
+
+void WarTokenMainCtrl::ShowGrades() {
+    openGrades_ = Tokens().GetOpenGrades(type_);
     std::vector<TabStrip::Tab> strip;
     for (int grade : openGrades_)
         strip.push_back({.title = LanguageTool::GetText("grade_num_format", grade)});
@@ -46,6 +64,7 @@ void WarTokenMainCtrl::OnGrade(int number) {
 void WarTokenMainCtrl::ShowData() {
     const WarTokenData* data = Tokens().GetWarTokenData(type_);
     if (!data) return;
+    if (openGrades_ != Tokens().GetOpenGrades(type_)) return ShowGrades();
     contentLab->SetText(LanguageTool::GetText(FormatText("war_token_content_{0}", type_), data->currValue));
     countLab->SetText(LanguageTool::GetText("had_total_buy_count_format", data->boughtCount));
     std::size_t place = 0;
@@ -67,7 +86,7 @@ void WarTokenMainCtrl::ShowBuyState() {
     buyLab->SetText(good ? good->PriceText() : "");
 }
 
-void WarTokenMainCtrl::OnLuxury() { WarTokenLuxuryCtrl::Create(type_, grade_); }
+void WarTokenMainCtrl::OnLuxury() { WarTokenLuxuryCtrl::Create(type_, grade_, onOrdered_); }
 
 void WarTokenMainCtrl::OnWelfare() { WarTokenTotalCtrl::Create(type_, grade_); }
 

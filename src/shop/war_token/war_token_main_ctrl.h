@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
 #include "shop/war_token/war_token_main_item.h"
 #include "ui/controls/tab_strip.h"
 #include "ui/panels/panel_part.h"
@@ -14,22 +15,26 @@ class WarTokenMainCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "WarTokenMainObj";
 
-    Ref<Label> contentLab, rebateLab, countLab, buyLab;
+    Ref<Label> titleLab, backLab, contentLab, rebateLab, countLab, buyLab;
     Ref<TabStrip> grades;
     Ref<ScrollView> scroll;
     Ref<Grid> grid;
     Ref<WarTokenMainItem> preItem;
     Ref<SceneObject> buyBtn, boughtObj, welfareBtn;
-    Ref<Sprite> picture;
-    FIELDS(PanelPart, contentLab, rebateLab, countLab, buyLab, grades, scroll, grid, preItem, buyBtn,
-           boughtObj, welfareBtn, picture)
+    Ref<Sprite> picture, normalPicture;
+    FIELDS(PanelPart, titleLab, backLab, contentLab, rebateLab, countLab, buyLab, grades, scroll, grid,
+           preItem, buyBtn, boughtObj, welfareBtn, picture, normalPicture)
 
+    // As the page of a window, which the callback closes. It shows once the server has told how far
+    // the token is.
+    static void Create(SceneObject* parent, int type, SystemDelegate::VoidDelegate onOrdered);
     void Init(int type);
 
     void OnCreate() override;
     void ShowData() override;
 
   private:
+    void ShowGrades();
     void OnGrade(int number);
     void ShowBuyState();
     void OnLuxury();
@@ -37,6 +42,7 @@ class WarTokenMainCtrl : public PanelPart {
 
     int type_ = 0, grade_ = 0;
     std::vector<int> openGrades_;
+    SystemDelegate::VoidDelegate onOrdered_;
 };
 
 }  // namespace lordward

@@ -92,9 +92,12 @@ std::vector<int> WarTokenMgr::GetOpenGrades(int type) const {
     const WarTokenData* data = GetWarTokenData(type);
     const auto token = tokens_.find(type);
     if (!data || token == tokens_.end()) return open;
+    bool isLastTaken = false;
     for (const auto& [grade, editions] : token->second) {
-        if (grade > data->grade) break;
+        if (grade > data->grade && !isLastTaken) break;
         open.push_back(grade);
+        isLastTaken = std::ranges::all_of(GetWarTokenList(type, grade, WarTokenType::Normal),
+                                          [this](const auto* row) { return IsRecv(row->Id()); });
     }
     return open;
 }

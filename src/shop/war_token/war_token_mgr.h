@@ -41,7 +41,8 @@ class WarTokenMgr : public ISingletonManager<WarTokenMgr>, public IBaseManager {
     void LoadTokenInfoNet(SystemDelegate::NetDelegate success = nullptr) const;
 
     std::vector<int> GetAllWarToken() const;
-    // Up to the one that the player has reached.
+    // Up to the one that the player has reached, and the next once he has taken all that this one has for
+    // everybody.
     std::vector<int> GetOpenGrades(int type) const;
     const Rows& GetWarTokenList(int type, int grade, int edition) const;
     // The luxury row beside a standard one, at the same place with the same target; none where they differ.

@@ -16,7 +16,6 @@
 #include "net/net_receive_manager.h"
 #include "shop/wheel/luckey_turntable_manager.h"
 #include "shop/wheel/winners.h"
-#include "ui/audio/audio_manager.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/rewards/reward_tip.h"
@@ -75,8 +74,9 @@ void DiamondTurntablePanel::OnCreate() {
 
 void DiamondTurntablePanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
-    for (std::size_t i = 0; i < sectors.size() && i < festival.turntableInfo.size(); ++i) {
-        sectors[i]->SetText(LanguageTool::GetText("turntable_item_reward", festival.turntableInfo[i].odds));
+    for (std::size_t i = 0; i < turntable->spots.size() && i < festival.turntableInfo.size(); ++i) {
+        turntable->spots[i]->GetBelow<Label>()->SetText(
+            LanguageTool::GetText("turntable_item_reward", festival.turntableInfo[i].odds));
     }
     const int missing = MissingMoney();
     timesLab->SetText(missing < 0 ? LanguageTool::GetText("turntable_505_times_desc_1", TurnsLeft())
@@ -90,7 +90,9 @@ void DiamondTurntablePanel::ShowData() {
 }
 
 void DiamondTurntablePanel::ShowLog(const std::vector<Boxed>& params) {
-    logLab->SetText(TextOfWinners(At(params, 0)));
+    const std::string winners = TextOfWinners(At(params, 0));
+    winnersObj->SetActive(!winners.empty());
+    logLab->SetText(winners);
 }
 
 void DiamondTurntablePanel::OnTurn() {
@@ -115,12 +117,8 @@ void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply
                                                data.Get("drawCount").GetInt());
     isTurning_ = true;
     won_ = {price.type, static_cast<std::int64_t>(prize->odds * static_cast<float>(price.num))};
-    constexpr float turns = 3600, sector = 45;
-    wheel->Owner()->SetLocalEuler({0, 0, 0});
-    const auto place = static_cast<float>(prize - prizes.begin());
-    TweenRotation::Begin(wheel, 3.6f, {0, 0, -turns - sector * place}).SetCurve(Curve::Parse("out"));
-    AudioManager::Instance().PlaySound("lucky_roll_effect");
-    CallLater(Bind<&DiamondTurntablePanel::ShowReward>(this), 4.1f);
+    turntable->OnClickRoll(static_cast<int>(prize - prizes.begin()),
+                           Bind<&DiamondTurntablePanel::ShowReward>(this));
 }
 
 void DiamondTurntablePanel::ShowReward() {

@@ -4,6 +4,7 @@
 
 #include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
+#include "shop/wheel/luckey_turntable.h"
 #include "ui/controls/countdown.h"
 #include "ui/items/reward.h"
 #include "ui/panels/ui_component.h"
@@ -19,12 +20,11 @@ class DiamondTurntablePanel : public UIComponent {
   public:
     static constexpr const char* PATH = "ActivityDiamondTurntablePanel";
 
-    Ref<Sprite> wheel;
-    std::vector<Ref<Label>> sectors;
-    Ref<SceneObject> turnBtn, rechargeBtn, cost;
+    Ref<LuckeyTurntable> turntable;
+    Ref<SceneObject> turnBtn, rechargeBtn, cost, winnersObj;
     Ref<Label> timesLab, logLab;
     Ref<Countdown> remainLab;
-    FIELDS(UIComponent, wheel, sectors, turnBtn, rechargeBtn, cost, timesLab, logLab, remainLab)
+    FIELDS(UIComponent, turntable, turnBtn, rechargeBtn, cost, winnersObj, timesLab, logLab, remainLab)
 
     void OnCreate() override;
 

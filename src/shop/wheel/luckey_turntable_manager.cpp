@@ -35,8 +35,8 @@ void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {
     const auto read = [&](const char* key, int type) {
         if (!data.HasKey(key)) return;
         Refill(turntableData_[type], data.Get(key), [](auto& prizes, const JsonValue& prize) {
-            prizes.push_back(
-                {prize.Get("gear").GetInt(), prize.Get("type").GetInt(), prize.Get("num").GetInt()});
+            prizes.push_back({prize.Get("gear").GetInt(), prize.Get("type").GetInt(),
+                              prize.Get("num").GetInt(), prize.Get("rewardType").GetInt() > 0});
         });
     };
     read("normalTurntable", TurntableType::Normal);

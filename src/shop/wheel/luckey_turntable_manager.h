@@ -24,6 +24,7 @@ struct TurntableData {
     int gear = 0;  // its number, by which the server names it
     int type = 0;
     int rewardNum = 0;
+    bool isBest = false;  // shines
 };
 
 class LuckeyTurntableManager : public ISingletonManager<LuckeyTurntableManager>, public IBaseManager {

@@ -10,6 +10,8 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "heroes/hero_manager.h"
+#include "items/cells/knapsack_item_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -18,11 +20,9 @@
 #include "net/net_receive_manager.h"
 #include "shop/wheel/winners.h"
 #include "task_score_box_entity.pb.h"
-#include "ui/audio/audio_manager.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/item_texts.h"
-#include "ui/items/item_cell.h"
 #include "ui/rewards/reward_tip.h"
 
 namespace lordward {
@@ -51,8 +51,15 @@ void LuckeyTurntablePanel::OnCreate() {
     tabs->Init({{"luckey_turntable_type_1"}, {"luckey_turntable_type_2"}},
                Bind<&LuckeyTurntablePanel::OnSelectTap>(this));
     InitBoxes();
+    // A hero that was won comes after the wheel has stopped.
+    HeroManager::Instance().newHeroRules.push_back(Bind(this, [] { return HeroManager::NewHero::Hold; }));
     Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO);
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
+}
+
+void LuckeyTurntablePanel::End() {
+    UIComponent::End();
+    HeroManager::Instance().ShowHeldHeroes();
 }
 
 void LuckeyTurntablePanel::InitBoxes() {
@@ -90,12 +97,14 @@ void LuckeyTurntablePanel::ShowData() {
 
 void LuckeyTurntablePanel::ShowPrizes() {
     const auto& prizes = Wheels().GetTurnableDataByType(type_);
-    for (std::size_t i = 0; i < sectors.size(); ++i) {
-        auto* cell = sectors[i]->GetBelow<ItemCell>(true);
-        if (cell) cell->Owner()->SetActive(i < prizes.size());
+    for (std::size_t i = 0; i < turntable->spots.size(); ++i) {
+        SceneObject* spot = turntable->spots[i].Get();
+        spot->SetActive(i < prizes.size());
         if (i >= prizes.size()) continue;
-        if (!cell) cell = &ItemCell::Create(sectors[i].Get(), prizes[i].type, prizes[i].rewardNum);
+        auto* cell = spot->GetBelow<KnapsackItemCtr>(true);
+        if (!cell) cell = &KnapsackItemCtr::Create(spot, prizes[i].type, prizes[i].rewardNum);
         cell->Init(prizes[i].type, prizes[i].rewardNum, 0.84f);
+        cell->SetQualityEffect(prizes[i].isBest);
     }
 }
 
@@ -109,7 +118,9 @@ void LuckeyTurntablePanel::ShowRefresh() {
 }
 
 void LuckeyTurntablePanel::ShowLog(const std::vector<Boxed>& params) {
-    logLab->SetText(TextOfWinners(At(params, 0)));
+    const std::string winners = TextOfWinners(At(params, 0));
+    winnersObj->SetActive(!winners.empty());
+    logLab->SetText(winners);
 }
 
 void LuckeyTurntablePanel::OnTurntableStart(int count) {
@@ -132,18 +143,13 @@ void LuckeyTurntablePanel::OnTurned(int type, const JsonValue& reply) {
     });
     if (rewards_.empty()) return;
     isTurning_ = true;
-    constexpr float turns = 3600, sector = 45;
-    wheel->Owner()->SetLocalEuler({0, 0, 0});
-    auto& spin = TweenRotation::Begin(wheel, 3.6f, {0, 0, -turns - sector * static_cast<float>(first)});
-    spin.SetCurve(Curve::Parse("out"));
-    AudioManager::Instance().PlaySound("lucky_roll_effect");
-    CallLater(Bind<&LuckeyTurntablePanel::ShowReward>(this), 4.1f);
+    turntable->OnClickRoll(static_cast<int>(first), Bind<&LuckeyTurntablePanel::ShowReward>(this));
 }
 
 void LuckeyTurntablePanel::ShowReward() {
     isTurning_ = false;
     ShowData();
-    RewardTip::Create(rewards_);
+    RewardTip::Create(rewards_, [] { HeroManager::Instance().ShowHeldHeroes(); });
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
 }
 

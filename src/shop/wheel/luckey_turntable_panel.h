@@ -4,6 +4,7 @@
 
 #include "activities/boxes/slider_box_ctrl.h"
 #include "engine/ui/widgets.h"
+#include "shop/wheel/luckey_turntable.h"
 #include "shop/wheel/luckey_turntable_manager.h"
 #include "ui/controls/countdown.h"
 #include "ui/controls/tab_strip.h"
@@ -19,15 +20,16 @@ class LuckeyTurntablePanel : public UIComponent {
 
     Ref<TabStrip> tabs;
     Ref<Sprite> wheel;
-    std::vector<Ref<SceneObject>> sectors;
-    Ref<SceneObject> oneBtn, tenBtn, refreshBtn, oneCost, tenCost, refreshCost;
+    Ref<LuckeyTurntable> turntable;
+    Ref<SceneObject> oneBtn, tenBtn, refreshBtn, oneCost, tenCost, refreshCost, winnersObj;
     Ref<Countdown> nextFreeTime;
     Ref<Label> freeLab, logLab;
     Ref<SliderBoxCtrl> boxes;
-    FIELDS(UIComponent, tabs, wheel, sectors, oneBtn, tenBtn, refreshBtn, oneCost, tenCost, refreshCost,
-           nextFreeTime, freeLab, logLab, boxes)
+    FIELDS(UIComponent, tabs, wheel, turntable, oneBtn, tenBtn, refreshBtn, oneCost, tenCost, refreshCost,
+           winnersObj, nextFreeTime, freeLab, logLab, boxes)
 
     void OnCreate() override;
+    void End() override;
 
   private:
     void OnSelectTap(int tab);

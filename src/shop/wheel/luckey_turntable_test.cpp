@@ -4,9 +4,12 @@
 #include "engine/core/test_data_folder.h"
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "heroes/hero_manager.h"
 #include "home/play_steps.h"
 #include "server/requests/requests.h"
 #include "shop/wheel/luckey_turntable_manager.h"
+#include "ui/panels/ui_manager.h"
+#include "ui/rewards/reward_tip.h"
 
 namespace lordward {
 namespace {
@@ -27,6 +30,25 @@ TEST(LuckeyTurntable, TenTurnsArePaidOnce) {
     server.Edit(
         [](server::World& world) { EXPECT_EQ(world.players.begin()->second["turntable"]["drawCount"], 10); });
     EXPECT_TRUE(LuckeyTurntableManager::Instance().IsRecvBoxReward(401));
+}
+
+// He isn't told of before the player sees what he has won.
+TEST(LuckeyTurntable, AHeroComesAfterTheWheelHasStopped) {
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
+    server.Start();
+    std::vector<bool> isPrizeShown;
+    const auto listen = [&] {
+        HeroManager::Instance().newHeroDel.Set([&](int, bool) {
+            isPrizeShown.push_back(dynamic_cast<RewardTip*>(UIManager::GetInstance().PeakUIComponent()));
+        });
+    };
+    std::string steps = enterAsNewPlayer;
+    steps += "open ActivityLuckeyTurntablePanel\nwait oneBtn\nsleep 0.5\ntap oneBtn\nsleep 1\n";
+    steps += "server push 50302 {\"heroId\":70006,\"level\":1}\n";
+    steps += "wait RewardTipPanel 10\nsleep 1\ntap sureBtn\nsleep 0.5\n";
+    ASSERT_EQ(PlaySteps(server, steps, listen), 0);
+    EXPECT_EQ(isPrizeShown, std::vector{true});
 }
 
 TEST(DiamondTurntable, TellsWhoHasWon) {

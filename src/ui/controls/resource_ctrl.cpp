@@ -14,13 +14,21 @@ ResourceCtrl* ResourceCtrl::BindResourceController(SceneObject* parent, int type
     Label* label = parent->GetBelow<Label>(true);
     Sprite* sprite = parent->GetBelow<Sprite>(true);
     if (!label || !sprite) return nullptr;
-    auto* counter = parent->Get<ResourceCtrl>();
+    return Bind(*parent, *label, *sprite, type, targetNum);
+}
+
+ResourceCtrl* ResourceCtrl::BindResourceController(Label& label, Sprite& sprite, int type, int targetNum) {
+    return Bind(*label.Owner(), label, sprite, type, targetNum);
+}
+
+ResourceCtrl* ResourceCtrl::Bind(SceneObject& owner, Label& label, Sprite& sprite, int type, int targetNum) {
+    auto* counter = owner.Get<ResourceCtrl>();
     if (!counter) {
-        counter = parent->Add<ResourceCtrl>();
-        counter->normalCol_ = label->GetColor();
+        counter = owner.Add<ResourceCtrl>();
+        counter->normalCol_ = label.GetColor();
     }
-    counter->label_ = label;
-    counter->sprite_ = sprite;
+    counter->label_ = &label;
+    counter->sprite_ = &sprite;
     counter->SetTargetNum(type, targetNum);
     return counter;
 }
@@ -50,8 +58,9 @@ void ResourceCtrl::Listen(bool on) {
 }
 
 void ResourceCtrl::CheckColor() {
-    bool isEnough = uiHooks.itemCount(type_) >= targetNum_;
-    label_->SetColor(isEnough ? normalCol_ : Rgb(0xff0000));
+    if (uiHooks.itemCount(type_) >= targetNum_) return label_->SetColor(normalCol_);
+    const bool isDarkInk = normalCol_.r + normalCol_.g + normalCol_.b < 1.5f;
+    label_->SetColor(isDarkInk ? Rgb(0xc00020) : Rgb(0xff0000));
 }
 
 void ResourceCtrl::OnDestroy() { Listen(false); }

@@ -9,6 +9,8 @@ class ResourceCtrl : public Component {
   public:
     // Adds it to any object with a label and a sprite below it. None when one of them is missing.
     static ResourceCtrl* BindResourceController(SceneObject* parent, int type, int targetNum);
+    // For a label and a sprite that have other things beside them.
+    static ResourceCtrl* BindResourceController(Label& label, Sprite& sprite, int type, int targetNum);
 
     void SetTargetNum(int type, int targetNum);
     void SetNormalColor(const Color& color);
@@ -16,6 +18,7 @@ class ResourceCtrl : public Component {
     void OnDestroy() override;
 
   private:
+    static ResourceCtrl* Bind(SceneObject& owner, Label& label, Sprite& sprite, int type, int targetNum);
     void Listen(bool on);
     void CheckColor();
 

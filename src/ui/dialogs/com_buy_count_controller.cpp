@@ -26,9 +26,14 @@ ComBuyCountController* ComBuyCountController::Create(int costType, std::vector<i
 void ComBuyCountController::Init() {
     InitFixed();
     BindClick(reduceBtn, Bind(this, [this] { SetCount(std::max(curNum_ - 1, 1)); }));
-    BindClick(addBtn, Bind(this, [this] { SetCount(std::min(curNum_ + 1, std::max(curNum_, totalNum_))); }));
+    BindClick(addBtn, Bind<&ComBuyCountController::OnAdd>(this));
     BindClick(cancelBtn, Bind<&ComBuyCountController::End>(this));
     BindClick(buyBtn, Bind<&ComBuyCountController::OnSure>(this));
+}
+
+void ComBuyCountController::OnAdd() {
+    if (curNum_ < totalNum_) return SetCount(curNum_ + 1);
+    if (!limitTip.empty()) WeakTipCtrl::CreateTip(limitTip);
 }
 
 void ComBuyCountController::InitFixed() {

@@ -26,6 +26,9 @@ class ComBuyCountController : public UIComponent {
     static ComBuyCountController* Create(int costType, std::vector<int> prices, int total,
                                          IntDelegate callback, int boughtCount);
 
+    // Told to whoever wants one more than there can be.
+    std::string limitTip;
+
     std::int64_t GetCost() const;
     int CurNum() const { return curNum_; }
 
@@ -44,6 +47,8 @@ class ComBuyCountController : public UIComponent {
     int curNum_ = 1;
 
   private:
+    void OnAdd();
+
     int costType_ = 0;
     std::vector<int> costList_;
     int boughtCount_ = 0;

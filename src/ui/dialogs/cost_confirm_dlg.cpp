@@ -2,7 +2,7 @@
 
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
-#include "ui/display/item_texts.h"
+#include "ui/controls/resource_ctrl.h"
 
 namespace lordward {
 
@@ -64,8 +64,7 @@ void CostConfirmDlg::OnCreate() {
 
 void CostConfirmDlg::ShowCost(int type, int num, const std::string& text, const std::string& tip) {
     costTipObj->SetActive(true);
-    costSprite->SetSprite(GameUtil::GetItemIconOfId(type));
-    val->SetText(std::to_string(num));
+    ResourceCtrl::BindResourceController(*val, *costSprite, type, num);
     content_->SetText(text);
     if (tipLab) tipLab->SetText(tip.empty() ? LanguageTool::GetText("cost_tip") : tip);
 }
@@ -75,8 +74,7 @@ void CostConfirmDlg::ShowPurchase(int costType, int costNum, int rewardType, con
     buyItemCost->SetActive(true);
     restCountObj->SetActive(true);
     costTxt->SetText(LanguageTool::GetText("dialog_cost"));
-    costSpr->SetSprite("item_" + std::to_string(costType));
-    costNumLab->SetText(std::to_string(costNum));
+    ResourceCtrl::BindResourceController(*costNumLab, *costSpr, costType, costNum);
     buyTxt->SetText(LanguageTool::GetText("dialog_buy"));
     rewardSpr->SetSprite(rewardType ? "item_" + std::to_string(rewardType) : "null");
     rewardNumLab->SetText(rewardNum);

@@ -20,6 +20,7 @@ std::string GetItemNameById(int type) {
 }
 
 std::string GetItemIconOfId(int type) {
+    if (type == 0) return "null";
     const ItemEntity* row = uiHooks.itemRow(type);
     return row ? row->Icon() : "null";
 }

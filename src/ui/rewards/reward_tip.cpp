@@ -17,7 +17,6 @@ REGISTER_COMPONENT(RewardTip);
 namespace {
 
 constexpr float pauseBetweenTaps = 0.5f;
-constexpr std::size_t cellsInView = 5;
 
 // One entry for each item, in the order in which they first come.
 std::vector<Reward> Merge(const std::vector<Reward>& rewards) {
@@ -64,10 +63,22 @@ void RewardTip::Init(const std::vector<Reward>& rewards) {
         pop.SetCurve(Ease::OutBack);
         wait += 0.08f;
     }
-    bool isCentered = merged.size() < cellsInView;
+    LayOut(static_cast<int>(merged.size()));
+}
+
+// A few lie large in one row, more in two rows; whatever comes below them scrolls.
+void RewardTip::LayOut(int count) {
+    constexpr int mostInLargeRow = 8, mostInRow = 10, rowsInView = 2;
+    constexpr float width = 1160, large = 1.28f, small = 0.84f;
+    const bool isOneRow = count <= mostInLargeRow;
+    const float scale = isOneRow ? std::min(large, width / contentGrid->cellWidth / float(count)) : small;
+    if (!isOneRow) contentGrid->maxPerLine = std::min((count + 1) / 2, mostInRow);
+    const bool fits = count <= mostInRow * rowsInView;
+    contentGrid->pivot = fits ? Pivot::Center : Pivot::Top;
+    const float firstRow = fits ? 0 : contentGrid->cellHeight * scale / 2;
     Vector3 place = contentGrid->Owner()->LocalPosition();
-    contentGrid->pivot = isCentered ? Pivot::Center : Pivot::Left;
-    contentGrid->Owner()->SetLocalPosition({isCentered ? 0 : -340, place.y, place.z});
+    contentGrid->Owner()->SetLocalPosition({place.x, place.y + firstRow, place.z});
+    contentGrid->Owner()->SetLocalScale({scale, scale, 1});
     contentGrid->Reposition();
 }
 

@@ -32,6 +32,7 @@ class RewardTip : public UIComponent {
 
   private:
     void Init(const std::vector<Reward>& rewards);
+    void LayOut(int count);
     void OnSure();
 
     SystemDelegate::VoidDelegate onEnd_;

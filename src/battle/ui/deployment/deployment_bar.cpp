@@ -9,6 +9,7 @@
 #include "battle/map/game_mgr.h"
 #include "battle/map/tower_bottom.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/ui/deployment/field_lift.h"
 #include "battle/ui/deployment/fight_hero_icon.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/fight_wnd.h"
@@ -29,18 +30,21 @@ REGISTER_COMPONENT(DeploymentBar);
 namespace {
 
 constexpr Vector3 below{0, -180, 0};
+constexpr float barHeight = 122;
 
 }  // namespace
 
 void DeploymentBar::Open() {
     Owner()->SetActive(true);
     MoveBack(false, false);
+    FieldLift::Raise(barHeight);
     FrameTimer::Add(Owner(), Bind<&DeploymentBar::InitHeros>(this), 2, 1);
 }
 
 void DeploymentBar::Close() {
     Owner()->SetActive(false);
     DropMarks::LightBases(false);
+    FieldLift::Lower();
 }
 
 void DeploymentBar::ShowCount(int heroes, int most) {

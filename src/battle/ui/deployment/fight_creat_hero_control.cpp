@@ -80,7 +80,7 @@ void FightCreatHeroControl::Update(DeploymentBar& bar) {
     if (!item_ || !FightWnd::Instance()->canUpHero) return;
     if (Touch::Input().pointer.held) return Follow(bar);
 
-    const bool isTakenBack = from_ && DropMarks::IsOverTakeBack(item_.Get());
+    const bool isTakenBack = IsTakenBack();
     bar.MoveBack(false, false);
     marks_.Hide();
     Guard("drop", [&] { isTakenBack ? RemoveHero() : RayHit(); });
@@ -92,8 +92,13 @@ void FightCreatHeroControl::Update(DeploymentBar& bar) {
 
 void FightCreatHeroControl::Follow(DeploymentBar& bar) {
     item_->SetPosition({Touch::Position(), 0});
-    if (from_) bar.MoveBack(true, DropMarks::IsOverTakeBack(item_.Get()));
+    if (from_) bar.MoveBack(true, IsTakenBack());
     marks_.Follow();
+}
+
+// Some bases lie below the place that takes heroes back. The base wins.
+bool FightCreatHeroControl::IsTakenBack() const {
+    return from_ && !DropMarks::BaseUnderPointer() && DropMarks::IsOverTakeBack(item_.Get());
 }
 
 void FightCreatHeroControl::RayHit() {

@@ -29,6 +29,7 @@ class FightCreatHeroControl : public Object {
 
   private:
     void Follow(DeploymentBar& bar);
+    bool IsTakenBack() const;
     void RayHit();
     void Drop(TowerBottom& base);
 

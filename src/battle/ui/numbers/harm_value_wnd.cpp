@@ -54,6 +54,11 @@ void HarmValueWnd::Show(const Style& style, const std::string& number, bool isCr
     Play(isCrit);
 }
 
+Vector2 HarmValueWnd::Size() const {
+    const Vector2 number = valueLab->TextSize();
+    return {number.x + tipLab->TextSize().x, number.y};
+}
+
 // The word, then the number; both together stand in the middle.
 void HarmValueWnd::PutSideBySide() {
     const float gap = tipLab->Text().empty() ? 0 : 6;

@@ -24,6 +24,7 @@ class HarmValueWnd : public Component {
     // The kind is a DamageShowType.
     void Init(float value, bool isCrit, int kind);
     void Show(const Style& style, const std::string& number, bool isCrit);
+    Vector2 Size() const;
 
   private:
     static const Style& StyleOf(bool isCrit, int kind);

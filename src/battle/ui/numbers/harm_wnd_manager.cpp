@@ -14,20 +14,32 @@ namespace lordward {
 
 namespace {
 
-// Numbers of several hits at once stand in lines, one above the other.
-void KeepReadable(SceneObject& number) {
-    constexpr float nearby = 90, line = 26;
-    constexpr int mostLines = 4;
-    Vector3 place = number.LocalPosition();
-    const auto isHidden = [&](const SceneObject* other) {
-        const Vector3 away = glm::abs(other->LocalPosition() - place);
-        return other != &number && away.x < nearby && away.y < line && other->IsActive() &&
-               other->Get<HarmValueWnd>();
+// Numbers of many hits at once spread around their place: upwards, and to both sides. In a crowd without room
+// they lie where the fewest are.
+void KeepReadable(const HarmValueWnd& number) {
+    constexpr float gap = 12;
+    constexpr int lines = 5;
+    SceneObject& object = *number.Owner();
+    const Vector3 place = object.LocalPosition();
+    const Vector2 size = number.Size();
+    const auto covered = [&](Vector3 at) {
+        return std::ranges::count_if(object.Parent()->Children(), [&](const SceneObject* child) {
+            const auto* other = child != &object && child->IsActive() ? child->Get<HarmValueWnd>() : nullptr;
+            if (!other) return false;
+            const Vector3 away = glm::abs(child->LocalPosition() - at);
+            const Vector2 both = (size + other->Size()) / 2.0f;
+            return away.x < both.x + gap && away.y < both.y;
+        });
     };
-    for (int i = 1; i < mostLines && std::ranges::any_of(number.Parent()->Children(), isHidden); ++i) {
-        place.y += line;
+    auto fewest = covered(place);
+    for (int i = 1; i < 3 * lines && fewest > 0; ++i) {
+        const float sides[] = {0, -size.x - gap, size.x + gap};
+        const Vector3 next = place + Vector3(sides[i % 3], size.y * float(i / 3), 0);
+        if (const auto count = covered(next); count < fewest) {
+            fewest = count;
+            object.SetLocalPosition(next);
+        }
     }
-    number.SetLocalPosition(place);
 }
 
 }  // namespace
@@ -70,8 +82,9 @@ void HarmWndManager::InstantiateHarm() {
     number->SetName(ConstantPrefab::HarmValueWnd);
     number->SetParent(BattleManager::Instance().HpParent());
     number->SetPosition(MapManger::RefreshHpPos(harm.harmPosition + harm.offset + Vector3(0, 0.5f, 0)));
-    KeepReadable(*number);
-    number->Get<HarmValueWnd>()->Init(harm.harmValue, harm.isCrit, harm.damageShowType);
+    auto* view = number->Get<HarmValueWnd>();
+    view->Init(harm.harmValue, harm.isCrit, harm.damageShowType);
+    KeepReadable(*view);
 }
 
 }  // namespace lordward

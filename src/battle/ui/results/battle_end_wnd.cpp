@@ -4,6 +4,7 @@
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
+#include "battle/waves/monster_manager.h"
 #include "engine/core/handlers.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
@@ -20,12 +21,13 @@ REGISTER_HANDLER(BattleEndWnd, OnLikeEmbattle);
 
 namespace {
 
-// The tutorial wants the player to go straight on from the third battle to the fourth.
+// The tutorial wants the player to go straight on from the third battle to the fourth, if there is one.
 bool IsHeldByGuide() {
     constexpr int third = 110103, fourth = 110104;
     const StoryViewHooks& story = battleViewHooks.story;
     return BattleManager::Instance().battleType == BattleType::PveInstance && battleViewHooks.isGuideOn() &&
-           story.isPassed(third) && !story.isPassed(fourth);
+           MonsterManager::Instance().GetChapWaveConfigById("4_1101") && story.isPassed(third) &&
+           !story.isPassed(fourth);
 }
 
 }  // namespace

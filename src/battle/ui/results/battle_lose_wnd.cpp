@@ -48,8 +48,9 @@ void BattleLoseWnd::OnQuitGame() {
     IsFirstBattles() ? host->RestartGame() : host->QuitGame();
 }
 
+// Advice leads out of every battle: a new one would close the window that it opens.
 void BattleLoseWnd::QuitFor(int function) {
-    OnQuitGame();
+    Owner()->GetAbove<BattleEndWnd>()->QuitGame();
     GoTo(function);
 }
 

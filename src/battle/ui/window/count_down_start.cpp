@@ -1,15 +1,20 @@
 #include "battle/ui/window/count_down_start.h"
 
+#include <cmath>
+
 #include "config/language_tool.h"
-#include "net/game_manager.h"
+#include "engine/core/time.h"
 #include "ui/hooks.h"
+#include "ui/panels/ui_component.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(CountDownStart);
 
 void CountDownStart::Begin(int seconds, const std::string& textKey, SystemDelegate::VoidDelegate done) {
-    end_ = GameManager::Instance().GetCurrentTime() + seconds;
+    left_ = seconds;
+    end_ = Time::Real() + seconds;
     textKey_ = textKey;
     done_ = std::move(done);
     CancelAllCalls();
@@ -22,10 +27,19 @@ void CountDownStart::Stop() {
     Owner()->Get<Label>()->SetText("");
 }
 
+// The player reads another window.
+bool CountDownStart::IsCovered() const {
+    return UIManager::HasInstance() &&
+           UIManager::GetInstance().PeakUIComponent() != Owner()->GetAbove<UIComponent>();
+}
+
 void CountDownStart::Tick() {
-    const std::int64_t left = end_ - GameManager::Instance().GetCurrentTime();
-    if (left > 0 && !uiHooks.isGuiding()) {
-        return Owner()->Get<Label>()->SetText(LanguageTool::GetText(textKey_, left));
+    constexpr double early = 0.1;  // that a second may end
+    const double now = Time::Real();
+    if (IsCovered()) end_ = now + left_;
+    left_ = int(std::ceil(end_ - now - early));
+    if (left_ > 0 && !uiHooks.isGuiding()) {
+        return Owner()->Get<Label>()->SetText(LanguageTool::GetText(textKey_, left_));
     }
     Stop();
     if (!uiHooks.isGuiding()) done_();

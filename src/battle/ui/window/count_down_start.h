@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 
 #include "engine/ui/label.h"
@@ -8,7 +7,8 @@
 
 namespace lordward {
 
-// Counts down on its label, and then does by itself what the player could have tapped. The tutorial ends it.
+// Counts down on its label, and then does by itself what the player could have tapped. It waits while another
+// window lies above its own, and the tutorial ends it.
 class CountDownStart : public Component {
   public:
     // The text takes the seconds that are left. Begins anew when it runs already.
@@ -17,8 +17,10 @@ class CountDownStart : public Component {
 
   private:
     void Tick();
+    bool IsCovered() const;
 
-    std::int64_t end_ = 0;  // on the server's clock
+    double end_ = 0;
+    int left_ = 0;
     std::string textKey_;
     SystemDelegate::VoidDelegate done_;
 };

@@ -79,10 +79,15 @@ void FightWnd::ShowBattle() {
     SetBattleStat();
 }
 
+// The title comes as a banner, and then takes its place.
 void FightWnd::ShowBanner() {
+    const auto show = [this](bool isBanner) {
+        chapterTip->SetActive(isBanner);
+        titleLab->Owner()->SetActive(!isBanner);
+    };
     chapteLab->SetText(titleLab->Text());
-    chapterTip->SetActive(true);
-    ClockTimer::AddFixed(chapterTip.Get(), Bind(this, [this] { chapterTip->SetActive(false); }), 3);
+    show(true);
+    ClockTimer::AddFixed(chapterTip.Get(), Bind(this, [show] { show(false); }), 3);
 }
 
 void FightWnd::ShowComments() {

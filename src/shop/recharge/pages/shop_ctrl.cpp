@@ -2,6 +2,7 @@
 
 #include "config/global_config.h"
 #include "engine/core/checked.h"
+#include "net/platform_meta_data.h"
 #include "player/player_manager.h"
 #include "publishing/videos/gg_mgr.h"
 #include "shop/recharge/recharge_manager.h"
@@ -24,6 +25,7 @@ ShopCtrl* ShopCtrl::Create(int pageType) {
         return nullptr;
     }
     auto* shop = UIComponent::Create<ShopCtrl>(PATH);
+    if (PlatformMetaData::Instance().isCopy) shop->background->SetSprite("altar_night");
     for (const auto& page : shop->pages) page->SetActive(false);
     shop->page_ = pageType;
     RechargeManager::Instance().SendRecharge(Bind<&ShopCtrl::OnGoods>(shop));

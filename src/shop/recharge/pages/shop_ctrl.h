@@ -18,6 +18,7 @@ class ShopCtrl : public UIRootComponent, public PagedWindow {
   public:
     static constexpr const char* PATH = "ShopPanel";
 
+    Ref<Sprite> background;
     Ref<TabStrip> tabs;
     std::vector<Ref<SceneObject>> pages;  // in the order of ShopPageType
     Ref<MonthCardCtrl> monthCard;
@@ -25,7 +26,7 @@ class ShopCtrl : public UIRootComponent, public PagedWindow {
     Ref<FreeVideoCtrl> freeVideo;
     Ref<Grid> diamondGrid;
     Ref<ShopDiamondItemCtrl> diamondCell;
-    FIELDS(UIRootComponent, tabs, pages, monthCard, vip, freeVideo, diamondGrid, diamondCell)
+    FIELDS(UIRootComponent, background, tabs, pages, monthCard, vip, freeVideo, diamondGrid, diamondCell)
 
     // None while nothing is sold for money. The page shows once the goods are there.
     static ShopCtrl* Create(int pageType);
