@@ -22,6 +22,7 @@ struct ActivityGoal {
     std::vector<Reward> rewards;
     std::int64_t lastPlace = 0;  // of a band of places, which begins at `needed`
     int left = 0, most = 0;      // how often it can be taken, where that is more than once
+    bool isToday = false;        // what counts is what is done today
 };
 
 }  // namespace lordward

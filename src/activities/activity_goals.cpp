@@ -93,6 +93,7 @@ Goals TimedActivities::BonusGoals(int eventId) const {
         goals.push_back({gear, StateOf(isReached, state.IsReceive(gear)),
                          isToday ? Money(state.Money) : state.CurrentValue,
                          isToday ? Money(row->Target()) : days, RewardsOf(row->rewardinfo())});
+        goals.back().isToday = isToday;
     }
     return goals;
 }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "agent_hero_anger_entity.pb.h"
+#include "battle/battle_hold.h"
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
 #include "battle/modes/mode_hooks.h"
@@ -135,7 +136,7 @@ void BattleManager::ForgetPlayer() {
 
 void BattleManager::SetBattleTimeScale(float scale) {
     timeScale_ = scale;
-    Time::SetScale(scale);
+    BattleHold::SetSpeed(scale);
 }
 
 bool BattleManager::TimeStop() { return Time::Scale() == 0; }

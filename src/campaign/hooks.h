@@ -4,6 +4,8 @@
 namespace lordward {
 
 struct CampaignHooks {
+    int (*tutorialTask)() = [] { return 0; };  // whose step is shown; 0 for none
+    int (*mainLineTask)() = [] { return 0; };  // that the player has now
     // The magic tower's own shop, with one of its stores.
     void (*openTowerShop)(int storeType) = [](int) {};
     // The line-up that attacks in a play against players: its editor, and whether one is saved. If not, the

@@ -14,6 +14,7 @@
 #include "home/play_steps.h"
 #include "server/admin.h"
 #include "server/game_server.h"
+#include "server/people.h"
 #include "tools/editor/battle_editor_scene.h"
 
 namespace lordward {
@@ -28,7 +29,9 @@ struct Stage {
                                .testers = true}};
 
     Stage() {
-        OPENSSL_init_ssl(0, nullptr);  // so that it cleans up after the server
+        // So that they end after the server.
+        OPENSSL_init_ssl(0, nullptr);
+        server::FindPerson("");
         fs::create_directories(folder);
         server.Start();
     }

@@ -83,6 +83,9 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
         "root { skillId: 5 level: 3 unlockGrade: 2 unlockLevel: 3 costInfo { type: 10001 num: 20 } }"
         "root { skillId: 5 level: 4 unlockGrade: 3 unlockLevel: 3 costInfo { type: 10001 num: 20 } }");
     SkillManager::Instance().Init();
+    for (const auto& [learnt, next] : {std::pair(0, 2), {1, 2}, {2, 3}, {4, 3}}) {
+        EXPECT_EQ(SkillManager::Instance().GetSkillLevelConfig(5, 2, learnt)->Level(), next) << learnt;
+    }
     Player().SetLevel(7);  // talents are open
     struct {
         int grade, learnt, awakenings, coins;

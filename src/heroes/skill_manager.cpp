@@ -65,6 +65,16 @@ SkillManager::Levels SkillManager::GetSkillLevelConfigById(int id, int grade, in
     return levels;
 }
 
+const SkillLevelEntity* SkillManager::GetSkillLevelConfig(int id, int grade, int studyLevel) const {
+    const SkillLevelEntity* chosen = nullptr;
+    const Levels* levels = GetSkillLevelConfigById(id);
+    if (!levels) return chosen;
+    for (const auto& [level, row] : *levels) {
+        if (row->UnlockGrade() == grade && (!chosen || level - studyLevel <= 1)) chosen = row;
+    }
+    return chosen;
+}
+
 int SkillManager::GetSkillMaxLevelById(int skillId) const {
     constexpr int noGrade = 99;
     const Levels* levels = GetSkillLevelConfigById(skillId);

@@ -37,6 +37,8 @@ class SkillManager : public ISingletonManager<SkillManager>, public IBaseManager
     // The levels that a grade of a hero unlocks. Of the skill that comes with the grade itself, without the
     // first.
     Levels GetSkillLevelConfigById(int id, int grade, int unlockSkillId) const;
+    // Of the levels that a grade unlocks, the last that the player could learn next, or else the first.
+    const SkillLevelEntity* GetSkillLevelConfig(int id, int grade, int studyLevel) const;
     // The highest level that grades unlock.
     int GetSkillMaxLevelById(int skillId) const;
 

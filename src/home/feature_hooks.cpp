@@ -35,6 +35,7 @@
 #include "shop/summon/call_activity_ctrl.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "shop/vip/vip_add_ctrl.h"
+#include "shop/war_token/war_token_mgr.h"
 #include "social/chat_manager.h"
 #include "social/comments/msg_dm_ctrl.h"
 #include "social/comments/msg_dm_panel.h"
@@ -96,6 +97,7 @@ void FillFeatureHooks() {
         return CardState{shop.IsOwnLifeCard(), shop.IsTodayGetLifeCardReward()};
     };
     activityHooks.openSummonEvent = &CallActivityCtrl::Create;
+    activityHooks.isWarTokenRed = [] { return WarTokenMgr::Instance().IsWarTokenRed(); };
     uiHooks.hasPrivilegeGift = [] {
         return GamePlatform::IsSelvora() && PrivilegeGiftMgr::Instance().HaveGift();
     };
@@ -122,6 +124,7 @@ void FillFeatureHooks() {
     };
 
     shopHooks.towerStorey = [] { return MagicTowerManager::Instance().maxStorey; };
+    campaignHooks.mainLineTask = [] { return TaskManager::Instance().GetCurMainLineTaskId(); };
     campaignHooks.openTowerShop = &MagicTowerShopCtrl::Create;
     campaignHooks.editLineUp = [](int playId) { TeamEmbattleController::Create(playId); };
     campaignHooks.hasLineUp = [](int playId) { return TeamEmbattleController::HasLineUp(playId); };

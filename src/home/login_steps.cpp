@@ -23,6 +23,8 @@
 #include "heroes/lord_power_manager.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
+#include "net/net_protocol.h"
 #include "player/data_steps.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
@@ -145,6 +147,7 @@ std::span<const DataStep> LoginSteps() {
          [](In in) { ScoreArenaManager::Instance().MyHighestScore = in.value.GetLong(); }},
         {55, always, "", [](In) { ActivityManager::Instance().LoadAllActivity(); }},
         {56, always, "", [](In) { PlayerManager::Instance().CheckVipGiftBuy(); }},
+        {57, always, "", [](In) { Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO); }},
         {58, always, "", [](In) { GotoFucManager::Instance().ADDQueue(); }},
         {59, present, "mainHeroInfo", [](In in) { LordPowerManager::Instance().LordPowerInfo(in.value); }},
         {60, present, "chaoticRealmInfo",

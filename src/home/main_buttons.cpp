@@ -140,11 +140,10 @@ bool IsFestivalOpen() {
     return Activities().CheckFestivalActOpen(Festival);
 }
 
-// A gift for the player's level has a button of its own, in the same place.
-bool HasPlainGift() {
+// The gift for the player's level has a button of its own beside this one.
+bool HasPrivilegeGift() {
     PrivilegeGiftMgr& gifts = PrivilegeGiftMgr::Instance();
-    if (gifts.GetLevelMinGiftInfo()) return false;
-    gifts.UpdateGiftState();
+    if (!gifts.GetLevelMinGiftInfo()) gifts.UpdateGiftState();
     return gifts.HaveGift();
 }
 
@@ -273,7 +272,7 @@ constexpr MainButton buttons[] = {
     {.name = "privilegeBtn",
      .from = WndType::Privilege,
      .open = [] { PrivilegeGiftCtrl::Create(0); },
-     .isShown = &HasPlainGift},
+     .isShown = &HasPrivilegeGift},
     {.name = "privilegeLevelBtn",
      .from = WndType::Privilege,
      .open = &OpenLevelGift,

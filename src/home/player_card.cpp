@@ -54,8 +54,8 @@ void PlayerCard::ShowExp() {
     const std::int64_t begin = levels.GetExpByLevelAnd(player.Level, PlayerManager::PlayerLevel);
     const std::int64_t end = levels.GetExpByLevelAnd(player.Level + 1, PlayerManager::PlayerLevel);
     const std::int64_t gained = player.Exp - begin, needed = std::max<std::int64_t>(end - begin, 0);
-    expLab->SetText(FormatText("{0}/{1}", gained, needed));
     // Beyond the highest level there is nothing to gain.
+    expLab->SetText(needed == 0 ? LanguageTool::GetText("max") : FormatText("{0}/{1}", gained, needed));
     expBar->SetValue(needed == 0 ? 1 : static_cast<float>(gained) / static_cast<float>(needed));
 }
 

@@ -5,6 +5,7 @@
 #include "foundation/json_value.h"
 #include "net/hooks.h"
 #include "net/net_status.h"
+#include "net/platform_meta_data.h"
 
 namespace lordward {
 namespace {
@@ -59,7 +60,9 @@ void NetStatusHandler::ShowDialog(const std::string& text, void (*confirm)(), vo
 }
 
 std::string NetStatusHandler::TextOf(int status) {
-    return LanguageTool::GetText("server_error_message_" + std::to_string(status));
+    // Some say whom to write to.
+    return LanguageTool::GetText("server_error_message_" + std::to_string(status),
+                                 PlatformMetaData::Instance().serviceContact);
 }
 
 void NetStatusHandler::ShowQuitDialog() { ShowDialog(TextOf(-11), netHooks.quitGame, netHooks.quitGame); }

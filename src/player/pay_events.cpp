@@ -14,7 +14,8 @@ namespace lordward {
 
 void PayEvents::Init() {
     for (const PayEventEntity& row : LoadTable<GameConfigPayEvent>().root()) {
-        rows_[row.Type() == 0 ? PayEvent::FIRST_RECHARGE : PayEvent::ADD_RECHARGE].push_back(&row);
+        if (row.Type() == 0) rows_[PayEvent::FIRST_RECHARGE].push_back(&row);
+        if (row.Type() == 1) rows_[PayEvent::ADD_RECHARGE].push_back(&row);
     }
 }
 

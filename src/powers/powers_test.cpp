@@ -53,6 +53,7 @@ TEST_F(PowersRules, ALightIsPaidWithAllDarkOnesBeforeIt) {
     StarAtlasMgr& atlases = StarAtlasMgr::Instance();
     atlases.Init();
     atlases.LoadHeroStarAtlas(Json(R"({"starAtlasInfo":[{"starAtlasId":1,"positions":[1,2]}]})"));
+    EXPECT_EQ(atlases.GetStarAltasTotalRatingNum(1), 11);
     const auto price = [&](int position) {
         std::vector<std::pair<int, std::int64_t>> sums;
         for (const Reward& cost :

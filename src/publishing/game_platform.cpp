@@ -89,7 +89,7 @@ void GamePlatform::SetLoginState(bool isLogin) { MobileSDK::SetLoginState(isLogi
 int GamePlatform::GetAccountType() { return SessionManager::GetInstance().GetAccountType(); }
 
 void GamePlatform::UniPay(const JsonValue& order, const PaidGoods& goods) {
-    if (IsHalvek360Game()) return;
+    if (IsHalvek360Game() || (IsHalvekQQGame() && !order.HasKey("payUrl"))) return;
     JsonValue payment;
     if (order.IsObject()) {
         for (const auto& [key, value] : order.GetDictionary()) payment.Add(key.TextView(), value);

@@ -23,8 +23,14 @@ struct PublishingHooks {
     void (*onKitQuit)() = [] {};
     // Of a method that it was asked for by number; that stands under "cmd".
     void (*onKitResult)(const std::string& text) = [](const std::string&) {};
-    // A store has sold something; the text is the receipt.
+    // A store has sold something; the text is the receipt. And the channel's own payments, without one.
     void (*onKitPaid)(const std::string& text) = [](const std::string&) {};
+    void (*onKitThirdPaid)() = [] {};
+    // The kit is there, with its channel; its windows are busy with a payment, or no longer; and what its
+    // store takes for the goods.
+    void (*onKitReady)(const std::string& text) = [](const std::string&) {};
+    void (*onKitBusy)(const std::string& text) = [](const std::string&) {};
+    void (*onKitPrices)(const std::string& text) = [](const std::string&) {};
 
     // Seconds that the player has been online for.
     std::int64_t (*onlineTime)() = [] { return std::int64_t{0}; };

@@ -1,5 +1,7 @@
 #include "publishing/mobile_sdk.h"
 
+#include <map>
+
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
@@ -31,12 +33,40 @@ void MobileSDKInterface::ConfirmExit(int) { Loom::QueueOnMainThread(publishingHo
 
 std::string MobileSDKInterface::GetMacAddress() { return netHooks.uniqueId(); }
 
-void MobileDummySDK::UniPay(const std::string& content) { StandInPayment::Create(content); }
+// The game waits until the kit's window is there.
+void MobileDummySDK::UniPay(const std::string& content) {
+    constexpr const char *busy = R"({"open":1})", *free = R"({"open":0})";
+    publishingHooks.onKitBusy(busy);
+    Loom::QueueOnMainThread([content] {
+        publishingHooks.onKitBusy(free);
+        StandInPayment::Create(content);
+    });
+}
 
 void MobileDummySDK::InvokeSDKMethod(int method, const std::string&) {
     if (method == SdkType::ShowGGVideo) AnswerMethod(SdkType::GGVideoCall, "stat", 0, 1);
     if (method == SdkType::BindSVKAccount) AnswerMethod(SdkType::BindAccount, "svkAccountBind", 1, 0);
     if (method == SdkType::BindEmail) AnswerMethod(SdkType::BindAccount, "svkEmailBind", 1, 0);
+}
+
+void MobileStubSDK::PreInit() {
+    Loom::QueueOnMainThread([] { publishingHooks.onKitReady(R"({"channel":"stand-in"})"); });
+}
+
+void MobileStubSDK::LoadAppShop(const std::string& itemIds) {
+    static const std::map<std::string, std::string> store = {
+        {"diamonds_60", "US$0.99"},    {"diamonds_300", "US$4.99"},   {"diamonds_980", "US$14.99"},
+        {"diamonds_1980", "US$29.99"}, {"diamonds_3280", "US$49.99"}, {"diamonds_6480", "US$99.99"},
+        {"month_card", "US$4.99"},     {"life_card", "US$9.99"},      {"growth_fund", "US$9.99"},
+        {"no_films", "US$6.99"}};
+    JsonValue prices = JsonValue::Object();
+    for (const JsonValue& id : JsonUtility::ToObject(itemIds).GetElements()) {
+        const auto found = store.find(id.GetString());
+        if (found != store.end()) prices.Add(found->first, JsonValue().Add("price", found->second));
+    }
+    AnswerAsKit([text = JsonUtility::ToString(prices)](bool isRefused) {
+        if (!isRefused) publishingHooks.onKitPrices(text);
+    });
 }
 
 void MobileStubSDK::Init(int sdkType) { sdkType_ = sdkType; }

@@ -57,10 +57,12 @@ class MobileDummySDK : public MobileSDKInterface {
 // its own.
 class MobileStubSDK : public MobileDummySDK {
   public:
+    void PreInit() override;
     void Init(int sdkType) override;
     void Login() override;
     void Logout() override;
     bool IsLogined() override { return isLogined_; }
+    void LoadAppShop(const std::string& itemIds) override;
 
   private:
     int sdkType_ = 0;

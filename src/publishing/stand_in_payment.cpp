@@ -2,6 +2,7 @@
 
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
+#include "net/platform_meta_data.h"
 #include "publishing/game_platform.h"
 #include "publishing/hooks.h"
 #include "publishing/open_receipts.h"
@@ -41,7 +42,10 @@ JsonValue StandInPayment::Receipt() const {
 void StandInPayment::OnPay() {
     if (IsClosed()) return;
     End();
-    Loom::QueueOnMainThread([text = JsonUtility::ToString(Receipt())] { publishingHooks.onKitPaid(text); });
+    Loom::QueueOnMainThread([text = JsonUtility::ToString(Receipt())] {
+        publishingHooks.onKitPaid(text);
+        if (PlatformMetaData::Instance().IsThirdSDK()) publishingHooks.onKitThirdPaid();
+    });
 }
 
 void StandInPayment::OnSilent() {

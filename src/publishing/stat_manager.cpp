@@ -67,9 +67,9 @@ void StatManager::Report(StatType type, const JsonValue& payment) {
     if (type == StatType::RoleLevelUp && !IsLevelReported()) return;
     const int statistic = statistics[static_cast<std::size_t>(type)];
     if (statistic == 0) return;
-    QQGameMgr::Instance().UpLoadDataToQQGame(statistic);
     const std::string data = JsonUtility::ToString(CreateRoleData());
     QZDebug::Log("HandleStat sdktype:" + std::to_string(statistic) + "    data:" + MaskSecrets(data));
+    if (GamePlatform::IsHalvekQQGame()) return QQGameMgr::Instance().UpLoadDataToQQGame(statistic);
     GamePlatform::GetInstance().Stat(statistic, data);
 }
 

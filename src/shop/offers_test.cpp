@@ -31,6 +31,7 @@ TEST_F(OffersTest, ATabIsThereWhileSomethingOnItCanBeHad) {
                 FormatText(R"({{"tabInfo":[{{"id":1,"type":2}}],"giftInfo":{{"1":{{"giftList":[)"
                            R"({{"id":"a","timeRule":3,"beginTime":{0},"endTime":{1},"minLevel":{2}}}]}}}}}})",
                            begin, end, level));
+        EXPECT_EQ(PrivilegeGiftMgr::Instance().HaveLevelGift(), PrivilegeGiftMgr::Instance().HaveGift());
         return PrivilegeGiftMgr::Instance().HaveGift();
     };
     EXPECT_TRUE(load(now + 2, now + 60, 9)) << "the server's clock may be ahead";
@@ -72,6 +73,7 @@ TEST_F(OffersTest, LuxuryRewardsNeedTheirToken) {
 
 TEST_F(OffersTest, AllCardsTogetherAreCheaperOnlyBeforeTheFirst) {
     GlobalConfig& settings = GlobalConfig::Instance();
+    settings.happyLotteryGridCount = {9};
     settings.happyLotteryAllCostRate = 0.1f;
     settings.happyLotterySingleCost.Clear();
     auto* cost = settings.happyLotterySingleCost.Add();

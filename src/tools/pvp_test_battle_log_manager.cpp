@@ -18,9 +18,8 @@ namespace {
 
 std::string FileOf(const std::string& name) {
     if (name.ends_with(".json")) return name;
-    return VornDataManager::GetWritablePath(
-        name.empty() ? std::string("DebugConfig/PvpBattleLog.json")
-                     : FormatText(PvpTestBattleLogManager::CONFIG_FILE_FORMAT, name));
+    return VornDataManager::GetWritablePath(FormatText(PvpTestBattleLogManager::CONFIG_FILE_FORMAT,
+                                                       name.empty() ? "GameConfigPvpArenaBattleLog" : name));
 }
 
 JsonValue Read(const std::string& name) {

@@ -12,7 +12,6 @@
 #include "net/platform_meta_data.h"
 #include "tables/economy/guide_start_data.h"
 #include "tutorial/data/base_guide_data_manager.h"
-#include "tutorial/guide_clock.h"
 #include "tutorial/guide_mask.h"
 #include "tutorial/paths/find_obj_qz_utility.h"
 #include "tutorial/paths/navigation_manager.h"
@@ -95,11 +94,11 @@ Routine GuideView::WaitInit(const GuideStepEntity* step) {
     const bool isOfBattle = task && GuideManager::IsBattleType(task->Type());
     const auto event = task ? task->BattleCastType() : DefaultType;
     const bool isHeld = isOfBattle && (event == StartGame || event == PlayerDeath || event == SkillCanCast);
-    if (isHeld) GuideClock::Release();
+    if (isHeld) Data().battleHold.Release();
     if (isOfBattle && event == StartGame) mUiCollider->SetActive(false);
     co_await Seconds(StartTime(*step));
     if (!IsCurrent(step)) co_return;
-    if (isHeld) GuideClock::Hold();
+    if (isHeld) Data().battleHold.Take();
     if (isOfBattle && event == StartGame) mUiCollider->SetActive(true);
 }
 
@@ -111,7 +110,7 @@ Routine GuideView::WaitForObject(const GuideStepEntity* step) {
     const GuideTaskEntity* task = TaskOf(*step);
     const bool isLevelUp = task && task->Type() == GUpgrade && key == "PlayerLevelUpPanel";
     const double end = Time::Real() + patience;
-    const bool wasHeld = GuideClock::IsHeld();
+    const bool wasHeld = Data().battleHold.IsTaken();
     bool isFree = GuideViewModel::IsSkip(*step);
     for (int frames = 1; IsCurrent(step); ++frames) {
         if (!passKey.empty() && FindObjQZUtility::Find(passKey, false)) {
@@ -135,14 +134,14 @@ Routine GuideView::WaitForObject(const GuideStepEntity* step) {
     }
     if (!isFree || !IsCurrent(step) || GuideViewModel::IsSkip(*step)) co_return;
     GuideManager::Instance().SetIsGuiding(true);
-    if (wasHeld) GuideClock::Hold();
+    if (wasHeld) Data().battleHold.Take();
 }
 
 // The game is the player's, though the step isn't done.
 void GuideView::LetGo() {
     FreeScreen();
     CompleteGuide();
-    GuideClock::Release();
+    Data().battleHold.Release();
     GuideManager::Instance().SetIsGuiding(false);
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/hooks.h"
 #include "battle/ui/view_hooks.h"
+#include "campaign/hooks.h"
 #include "tables/economy/guide_start_data.h"
 #include "tutorial/data/base_guide_data_manager.h"
 #include "tutorial/state/guide_manager.h"
@@ -37,6 +38,9 @@ void StartTutorial() {
     uiHooks.clearTutorial = [] { Data().Clear(); };
     battleHooks.isHiddenByGuide = [](int heroId) { return Data().NeedHide(heroId); };
     battleHooks.guidedAim = &Aim;
+    campaignHooks.tutorialTask = [] {
+        return Data().GetTaskData() && GuideManager::IsHolding() ? Data().GetTaskData()->Id() : 0;
+    };
     battleViewHooks.isGuideOn = &GuideManager::IsOn;
 }
 

@@ -23,6 +23,13 @@ using testing::ElementsAre;
 constexpr const char* goOn = "wait NewGuide_Dialog 60\nsleep 1.5\ntap @640,300\nsleep 1\n";
 constexpr const char* follow = "wait mFocusCollider 10\nsleep 0.5\ntap mFocusCollider\nsleep 1\n";
 
+const std::string toBattle = std::string(goOn) + follow + follow + follow;
+const std::string toSkill = std::string(goOn) + "drag hero_70003_name 1\nsleep 1\n" + follow +
+                            "wait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n" + goOn;
+constexpr const char* castSkill = "press @270,180\nsleep 0.3\nmove @130,290\nsleep 0.4\nrelease\n";
+const std::string toReward = std::string("wait BattleEndWnd 200\nsleep 2\n") + follow + goOn + follow +
+                             "wait RewardTipPanel\nsleep 1\n";
+
 struct Tutorial : testing::Test {
     TestDataFolder folder;
     server::GameServer server{{.tables = BINARY_DIR "/assets/Config"}};
@@ -39,20 +46,29 @@ struct Tutorial : testing::Test {
 };
 
 TEST_F(Tutorial, LeadsANewPlayerThroughHisFirstBattleToTheFirstReward) {
-    const std::string toBattle = std::string(goOn) + follow + follow + follow;
-    const std::string battle = std::string(goOn) + "drag hero_70003_name 1\nsleep 1\n" + follow +
-                               "wait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n" + goOn +
-                               "press @270,180\nsleep 0.3\nmove @130,290\nsleep 0.4\nrelease\n";
-    const std::string home = std::string("wait BattleEndWnd 200\nsleep 2\n") + follow + goOn + follow +
-                             "wait RewardTipPanel\nsleep 1\ntap sureBtn\n"
-                             "wait skipBtn 10\nsleep 1.5\ntap skipBtn\nsleep 1\n";
-    ASSERT_EQ(Play(enterAsNewPlayer + toBattle + battle + home), 0);
+    const std::string toName = "tap sureBtn\nwait NewGuide_Dialog 10\n";
+    ASSERT_EQ(Play(enterAsNewPlayer + toBattle + toSkill + castSkill + toReward + toName), 0);
+    EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480));
+
+    // Whoever leaves before he has chosen a name is asked again, until he has.
+    ASSERT_EQ(Play(enterAgain + (goOn + std::string("wait GuideChangeNamePanel\n"))), 0);
+    ASSERT_EQ(Play(enterAgain + (goOn + std::string("tap Column/closeBtn\nsleep 2\n"))), 0);
     EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));
     EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Diamond), 1020);
 
     // The server remembers it.
     ASSERT_EQ(Play(std::string(enterAgain) + "sleep 3\ntap storyBtn\nwait StoryMapPanel\n"), 0);
     EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));
+}
+
+// A long pause doesn't end the lesson about skills, and whoever begins the battle anew is taught anew.
+TEST_F(Tutorial, TeachesTheSkillUntilItIsCast) {
+    const std::string pause = "tap stopBtn\nsleep 40\ntap Column/stopBtn\nsleep 1\nwait mFingerObj\n";
+    const std::string anew =
+        "tap stopBtn\nsleep 1\ntap resetBtn\nwait startBtn\nsleep 3\ntap startBtn\nsleep 1\n"
+        "tap confirmBtn\nwait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n";
+    ASSERT_EQ(Play(enterAsNewPlayer + toBattle + toSkill + pause + anew + goOn), 0);
+    EXPECT_THAT(Finished(), ElementsAre(10, 20));
 }
 
 TEST_F(Tutorial, CanBeSkippedAlsoWhenTheServerRefusesToHearOfIt) {

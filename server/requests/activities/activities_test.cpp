@@ -50,6 +50,32 @@ TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {
     EXPECT_NE(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0);
 }
 
+TEST_F(ActivityRequests, ATaskIsReplacedWhileHeroesAreAwayButNotWhenItsRewardWaits) {
+    Ask(NetProtocol::GET_USER_INFO);
+    const auto task = [&]() -> Json& { return Player()["barTaskInfo"]["taskList"][0]; };
+    const Json away = {
+        {"taskId", task()["taskId"]}, {"finishTime", world.Now() + 60}, {"heroIdList", {70001}}};
+    for (const auto& [passed, status] : {std::pair{0, 0}, {90, 5029}}) {
+        task() = away;
+        world.clockOffset += passed;
+        EXPECT_EQ(Status(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", away["taskId"]}}), status)
+            << passed;
+    }
+}
+
+TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
+    Ask(NetProtocol::GET_USER_INFO);
+    PassDay();
+    const Json races = Entry(Ask(NetProtocol::SEVEN_RANK_LOAD), NetCall::SEVEN_RANK_DATA);
+    ASSERT_EQ(races.size(), 7u);
+    for (const Json& race : races) {
+        if (race["status"] == 0) continue;  // still to come
+        const Json page = {{"rankType", race["rankType"]}, {"page", 1}, {"pageNum", 50}};
+        const Json ranking = Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, page), NetCall::RANK_);
+        EXPECT_EQ(std::max(race["myRank"].get<int>(), 0), ranking["myRank"]) << race["rankType"];
+    }
+}
+
 TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
     Ask(NetProtocol::GET_USER_INFO);
     const Json once = {{"count", 1}};

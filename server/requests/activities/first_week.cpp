@@ -1,5 +1,6 @@
 // Gifts for whoever signs in, and what there is on a new server: goals for seven days, and their rankings.
 #include <algorithm>
+#include <array>
 
 #include "game_config_achieve_week.pb.h"
 #include "game_config_achieve_week_box.pb.h"
@@ -9,6 +10,7 @@
 #include "game_config_store_good.pb.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -18,6 +20,9 @@ enum SignIn { Weekly = 1, SevenDays = 2, Monthly = 3 };
 enum RankStatus { Soon = 0, Running = 1, Over = 2 };
 constexpr std::int64_t dayLength = 86400;
 constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7;
+// Of the first days, one after the other: levels, power, the arena, the best hero, stars, the tower,
+// mirrors.
+constexpr std::array<std::int64_t, lastDay> rankings{2, 1, 3, 7, 15, 5, 6};
 
 std::int64_t Midnight(const World& world, std::int64_t time) {
     const std::int64_t offset = world.TimeZone() * 3600;
@@ -128,53 +133,53 @@ void OpenWeekBox(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(box.rewardinfo()));
 }
 
-// Each ranking has a day of its own.
+// Each ranking has a day of its own, from 1.
+int RankingDay(std::int64_t ranking) {
+    const auto place = std::find(rankings.begin(), rankings.end(), ranking);
+    if (place == rankings.end()) throw Refusal{BadRequest};
+    return int(place - rankings.begin()) + 1;
+}
+
 RankStatus StatusOf(const Session& session, std::int64_t ranking) {
     if (session.Player().value("weekRanksSettled", false)) return Over;
-    const int day = DayOf(session);
-    return day < ranking ? Soon : day == ranking ? Running : Over;
-}
-
-std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
-    if (ranking == 1) return person.level / 3;
-    return person.battleSword / (ranking == 7 ? 100 : 20 * ranking);
-}
-
-Json Ranking(const Session& session, std::int64_t ranking) {
-    const std::int64_t own =
-        ranking == 1 ? PlayerLevel(session) : session.Player()["battleSword"].get<std::int64_t>() / ranking;
-    return RankPeople(session, own, [&](const Person& person) { return ScoreOf(person, ranking); });
+    const int day = DayOf(session), its = RankingDay(ranking);
+    return day < its ? Soon : day == its ? Running : Over;
 }
 
 void SendRankings(Session& session, const Json&, Reply& out) {
     const std::int64_t begin = Midnight(session.world, session.Player()["createdAt"]);
-    Json& received = session.Player()["weekRanksReceived"];
+    const Json received = session.Player()["weekRanksReceived"];
     Json all = Json::array();
-    for (int ranking = 1; ranking <= lastDay; ++ranking) {
-        const Json places = Ranking(session, ranking);
+    for (const std::int64_t ranking : rankings) {
+        const int day = RankingDay(ranking);
         const bool isTaken = std::find(received.begin(), received.end(), ranking) != received.end();
-        all.push_back({{"rankType", ranking},
-                       {"myRank", PlaceOf(session.Player(), places)},
-                       {"status", StatusOf(session, ranking)},
-                       {"received", isTaken ? 1 : 0},
-                       {"beginTime", begin + (ranking - 1) * dayLength},
-                       {"endTime", begin + ranking * dayLength}});
-        if (StatusOf(session, ranking) != Soon) all.back()["topGamer"] = places[0];
+        Json race = {{"rankType", ranking},
+                     {"myRank", -1},
+                     {"status", StatusOf(session, ranking)},
+                     {"received", isTaken ? 1 : 0},
+                     {"beginTime", begin + (day - 1) * dayLength},
+                     {"endTime", begin + day * dayLength}};
+        if (StatusOf(session, ranking) != Soon) {
+            const Json places = Ranked(session, ranking);
+            if (const std::int64_t own = PlaceOf(session.Player(), places)) race["myRank"] = own;
+            race["topGamer"] = places[0];
+        }
+        all.push_back(race);
     }
     out.Push(NetCall::SEVEN_RANK_DATA, all);
 }
 
 void SendTop(Session& session, const Json& in, Reply& out) {
-    const auto ranking = Number(in, "rankType", 1, lastDay);
+    const auto ranking = Number(in, "rankType", 1, 1000);
     if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
-    out.Push(NetCall::SEVEN_RANKING_DATA, PageOf(Ranking(session, ranking), 1, 50));
+    out.Push(NetCall::SEVEN_RANKING_DATA, PageOf(Ranked(session, ranking), 1, 50));
 }
 
 void TakeRankReward(Session& session, const Json& in, Reply& out) {
     constexpr int rewardsOfFirstDays = 700;
     Json& player = session.Player();
-    const auto ranking = Number(in, "rankType", 1, lastDay);
-    const std::int64_t place = PlaceOf(player, Ranking(session, ranking));
+    const auto ranking = Number(in, "rankType", 1, 1000);
+    const std::int64_t place = PlaceOf(player, Ranked(session, ranking));
     const auto band = Row<GameConfigRankReward>(session.world, [&](const auto& all) {
         return all.type() == rewardsOfFirstDays + ranking && all.rankstart() <= place &&
                place <= all.rankend();

@@ -11,7 +11,7 @@
 namespace lordward::server {
 namespace {
 
-enum { TaskGone = 5025, LordExperience = 10005, PandoraFragments = 10059 };
+enum { TaskGone = 5025, TaskOver = 5029, LordExperience = 10005, PandoraFragments = 10059 };
 constexpr std::int64_t nextTask = 1800;
 
 std::size_t MostTasks(const World& world) { return NumberSetting(world, "barTaskInitCount"); }
@@ -152,10 +152,10 @@ void GiveUp(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
-// Another task in its place.
+// Another task in its place, unless its reward waits.
 void Replace(Session& session, const Json& in, Reply& out) {
     const auto task = FindTask(session, in);
-    if ((*task)["finishTime"] != 0) throw Refusal{BadRequest};
+    if ((*task)["finishTime"] != 0 && (*task)["finishTime"] < session.world.Now()) throw Refusal{TaskOver};
     const Json cost = Setting(session.world, "useMoneyRefreshBarTask")[0];
     out.Take(session.Player(), {{cost["type"], cost["num"]}});
     const BarTaskEntity* row = DrawTask(session, 1);

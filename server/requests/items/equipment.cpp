@@ -240,7 +240,7 @@ void Devour(Session& session, const Json& in, Reply& out) {
 
 void Decompose(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    std::map<int, std::int64_t> refunds;
+    Refund refunds;
     for (const Json& uuid : in.at("ids")) {
         const Json piece = Piece(player, uuid);
         if (piece["userId"] != 0) throw Refusal{BadRequest};

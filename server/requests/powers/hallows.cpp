@@ -11,7 +11,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int purifiesADay = 5;                       // the settings "dailyPurifyCount",
-constexpr int smallestBatch = 5, largestBatch = 100;  // "batchRefiningMinTimes" and "…MaxTimes"
+constexpr int smallestBatch = 5, largestBatch = 999;  // "batchRefiningMinTimes" and "…MaxTimes"
 constexpr int mostSteps = 40;                         // an attribute ends at so many times its step
 
 HolyDeviceEntity HallowRow(const Session& session, const Json& in) {

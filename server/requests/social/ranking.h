@@ -13,6 +13,9 @@ Json RankPeople(const Session& session, std::int64_t ownScore,
                 const std::function<std::int64_t(const Person&)>& scoreOf,
                 const std::vector<Person>& people = People());
 
+// A ranking by its number, as the player's client knows it.
+Json Ranked(const Session& session, std::int64_t type);
+
 // The player's own place.
 std::int64_t PlaceOf(const Json& player, const Json& ranking);
 

@@ -94,13 +94,6 @@ Json ArenaLadder(const Session& session) {
     return ladder;
 }
 
-Json Ranked(const Session& session, std::int64_t type) {
-    if (type == Arena) return ArenaLadder(session);
-    return RankPeople(
-        session, ScoreOf(session, type), [&](const Person& person) { return ScoreOf(person, type); },
-        type == ScoreArena ? Rivals() : People());
-}
-
 // The player's window numbers them in its own way.
 void SendOwnPlaces(Session& session, const Json&, Reply& out) {
     Json places = Json::array();
@@ -145,6 +138,13 @@ void Praise(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
+
+Json Ranked(const Session& session, std::int64_t type) {
+    if (type == Arena) return ArenaLadder(session);
+    return RankPeople(
+        session, ScoreOf(session, type), [&](const Person& person) { return ScoreOf(person, type); },
+        type == ScoreArena ? Rivals() : People());
+}
 
 const Requests requests([](RequestTable& on) {
     on[NetProtocol::GET_COMMON_RANK_INFO] = SendPage;

@@ -4,6 +4,7 @@
 #include "activities/achievements/achieve_ctrl.h"
 #include "activities/task_manager.h"
 #include "config/language_tool.h"
+#include "items/cells/knapsack_item_ctr.h"
 #include "ui/display/number_texts.h"
 #include "ui/items/reward_grid.h"
 
@@ -31,6 +32,8 @@ void AchieveItemCtrl::Init(const AchieveTaskEntity& task, AchieveCtrl* window) {
     bar->Owner()->SetActive(!isTaken && !isReady && !TaskManager::IsLessBetter(task.TaskId()));
     bar->SetValue(static_cast<float>(value) / static_cast<float>(task.Target()));
     ShowRewards(*rewardPos, isTaken ? std::vector<Reward>() : RewardsOf(task.rewardinfo()), cellScale);
+    // What is ready is taken by a tap on it, too.
+    for (const ItemCell* cell : rewardPos->Owner()->GetAllBelow<ItemCell>()) SetTouchable(cell, !isReady);
     complete->SetActive(isTaken);
     AttainObj->SetActive(isReady);
     unAttainObj->SetActive(!isTaken && !isReady);
@@ -40,7 +43,9 @@ void AchieveItemCtrl::Init(const AchieveTaskEntity& task, AchieveCtrl* window) {
 
 void AchieveItemCtrl::OnClickThis() {
     TaskManager& tasks = TaskManager::Instance();
-    if (!tasks.GetIsGetedAchieveTask(task_->Id()) && tasks.IsAchieved(*task_)) window_->GetReward(*task_);
+    if (tasks.GetIsGetedAchieveTask(task_->Id())) return;
+    if (tasks.IsAchieved(*task_)) return window_->GetReward(*task_);
+    if (auto* reward = rewardPos->Owner()->GetBelow<KnapsackItemCtr>()) reward->ShowDetailPanel();
 }
 
 }  // namespace lordward

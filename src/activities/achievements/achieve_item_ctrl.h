@@ -8,7 +8,7 @@ namespace lordward {
 
 class AchieveCtrl;
 
-// An achievement. A tap anywhere on one that is complete takes its reward.
+// An achievement. A tap anywhere on one that is complete takes its reward; on others it tells what that is.
 class AchieveItemCtrl : public Component {
   public:
     Ref<Sprite> ground;

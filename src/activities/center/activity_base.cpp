@@ -28,6 +28,13 @@ namespace {
 
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
+// One that has ended may still be looked at, but of this one nothing is known any more.
+bool IsWithdrawn(int eventId) {
+    constexpr int firstTab = 100000;  // from here on the numbers are those of tabs
+    return eventId >= OperateEvenType::SumPayMoney && eventId < firstTab &&
+           !Activities().GetOperationActivities(eventId);
+}
+
 // The designers' order; the others follow as they came.
 std::ptrdiff_t PlaceOf(int eventId) {
     const auto& order = GlobalConfig::Instance().activityPanelTabIndex;
@@ -49,7 +56,13 @@ void ActivityBase::Init(int eventId) {
 void ActivityBase::ShowData() {
     std::vector<Tab> now = Tabs();
     std::ranges::stable_sort(now, {}, [](const Tab& tab) { return PlaceOf(tab.eventId); });
-    if (now == tabs_) return;
+    if (now != tabs_) ShowTabs(std::move(now));
+    if (!IsWithdrawn(curEventId_)) return;
+    ClosePage();
+    if (!tabs_.empty()) OpenActContent(tabs_.front().eventId);
+}
+
+void ActivityBase::ShowTabs(std::vector<Tab> now) {
     const bool areSame = std::ranges::equal(now, tabs_, {}, &Tab::eventId, &Tab::eventId);
     tabs_ = std::move(now);
     if (!areSame) {
@@ -67,10 +80,15 @@ void ActivityBase::ShowData() {
 
 void ActivityBase::OnTab(int number) { OpenActContent(At(tabs_, number).eventId); }
 
+void ActivityBase::ClosePage() {
+    curEventId_ = 0;
+    contentPos->DestroyChildren(true);
+}
+
 void ActivityBase::OpenActContent(int eventId) {
     if (eventId == curEventId_) return;
+    ClosePage();
     curEventId_ = eventId;
-    contentPos->DestroyChildren(true);
     const auto tab = std::ranges::find(tabs_, eventId, &Tab::eventId);
     if (tab != tabs_.end()) tabs->Choose(static_cast<int>(tab - tabs_.begin()));
     const auto* open = ActivityPages::Find(eventId);

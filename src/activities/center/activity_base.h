@@ -45,7 +45,9 @@ class ActivityBase : public UIRootComponent {
 
   private:
     void ShowData() override;
+    void ShowTabs(std::vector<Tab> now);
     void OnTab(int number);
+    void ClosePage();
 
     std::vector<Tab> tabs_;
     int curEventId_ = 0;

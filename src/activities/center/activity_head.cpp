@@ -29,9 +29,8 @@ void ActivityHead::SetTexts(const std::string& title, const std::string& desc) {
 void ActivityHead::SetTimes(std::int64_t begin, std::int64_t end) {
     remainObj->SetActive(end > 0);
     timeLab->SetText(end > 0 ? TimeUtility::GetFromToString(begin, end) : "");
-    if (end == 0) return;
-    if (end <= GameManager::Instance().GetCurrentTime()) return OnOver();
     remainLab->Begin(end, Bind<&ActivityHead::OnOver>(this));
+    if (end > 0 && end <= GameManager::Instance().GetCurrentTime()) OnOver();
 }
 
 // It stays to be read that it is over: what was reached may still be taken.

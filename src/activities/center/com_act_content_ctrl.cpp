@@ -89,6 +89,7 @@ void ComActContentCtrl::ShowHead() {
         head->SetTimes(campaign->beginTime, campaign->endEventTime);
         return head->SetValue(LanguageTool::GetText(FormatText("activity_cur_{0}", eventId_), value));
     }
+    if (eventId_ >= Event::SumPayMoney) return;  // it has just been withdrawn
     const FestivalActReceiveState& festival = activities.GetFestivalAct(eventId_);
     if (festival.EventId != 0) head->SetTimes(festival.BeginTime, festival.EndTime);
     if (eventId_ == Event::SingleRecharge) return;
@@ -112,6 +113,10 @@ void ComActContentCtrl::ShowGoal(StepRow& row, const ActivityGoal& goal) {
         }
     } else if (IsByRecharge(eventId_)) {
         row.SetWay(LanguageTool::GetText("recharge"), &GoToRecharge);
+    }
+    if (goal.isToday) {
+        row.doneLab->SetText(
+            FormatText("{0} {1}/{2}", LanguageTool::GetText("today_progress"), goal.done, goal.needed));
     }
 }
 

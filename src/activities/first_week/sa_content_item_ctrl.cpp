@@ -75,6 +75,7 @@ void SAContentItemCtrl::ShowGoal(const AchieveWeekEntity& entity) {
 
 // What the store doesn't have has no button.
 void SAContentItemCtrl::ShowOffer(const AchieveWeekEntity& entity) {
+    constexpr float titleAbovePrice = 15, strikeLonger = 8;
     const StoreGoodEntity* good = GoodOf(entity);
     const bool isForCard = good && good->SubType() == 1;
     const StepRow::State state = StateOf(entity);
@@ -83,9 +84,13 @@ void SAContentItemCtrl::ShowOffer(const AchieveWeekEntity& entity) {
               Bind(this, [this, &entity] { OnBuy(entity); }));
     row->takeBtn->SetActive(good && state == StepRow::Ready);
     row->takeBtn->GetBelow<Label>(true)->SetTextKey("buy");
+    row->takenObj->Get<Label>()->SetTextKey("bued");
     priceObj->SetActive(good && state != StepRow::Taken);
-    if (!good) return;
+    if (!priceObj->IsActiveSelf()) return;
+    const Vector3 place = row->targetLab->Owner()->LocalPosition();
+    row->targetLab->Owner()->SetLocalPosition({place.x, titleAbovePrice, place.z});
     originNumLab->SetText(std::to_string(good->OriginCostNum()));
+    strike->SetWidth(originNumLab->TextSize().x + strikeLonger);
     originIcon->SetSprite(GameUtil::GetItemIconOfId(good->OriginCostType()));
     nowPriceLab->SetText(std::to_string(good->CostNum()));
     nowIcon->SetSprite(GameUtil::GetItemIconOfId(good->CostType()));

@@ -30,8 +30,8 @@ class SAContentItemCtrl : public Component {
     Ref<StepRow> row;
     Ref<SceneObject> priceObj;
     Ref<Label> originNumLab, nowPriceLab;
-    Ref<Sprite> originIcon, nowIcon;
-    FIELDS(Component, row, priceObj, originNumLab, nowPriceLab, originIcon, nowIcon)
+    Ref<Sprite> originIcon, nowIcon, strike;
+    FIELDS(Component, row, priceObj, originNumLab, nowPriceLab, originIcon, nowIcon, strike)
 
     void SetData(const AchieveWeekEntity& entity);
 

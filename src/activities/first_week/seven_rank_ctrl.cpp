@@ -21,6 +21,12 @@ namespace {
 
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
+std::vector<int> Statuses(const std::vector<int>& rankTypes) {
+    std::vector<int> statuses;
+    for (const int type : rankTypes) statuses.push_back(Activities().GetSevenRankData(type).Status);
+    return statuses;
+}
+
 std::string PlacesOf(const RankRewardEntity& band) {
     return band.RankStart() == band.RankEnd() ? LanguageTool::GetText("rank_format", band.RankStart())
                                               : FormatText("{0}-{1}", band.RankStart(), band.RankEnd());
@@ -34,20 +40,22 @@ void SevenRankCtrl::OnCreate() {
     UIComponent::OnCreate();
     firstObj->SetActive(false);
     BindClick(rankBtn, Bind<&SevenRankCtrl::OnRanking>(this));
-    Activities().LoadSevenRank(Bind<&SevenRankCtrl::Init>(this), Bind<&SevenRankCtrl::End>(this));
+    Activities().LoadSevenRank(Bind<&SevenRankCtrl::ShowTabs>(this), Bind<&SevenRankCtrl::End>(this));
 }
 
-void SevenRankCtrl::Init() {
+// The one that runs is chosen first.
+void SevenRankCtrl::ShowTabs() {
+    statuses_ = Statuses(rankTypes);
     std::vector<TabStrip::Tab> shown;
-    int running = 0;
+    int chosen = 0;
     for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
-        const int status = Activities().GetSevenRankData(rankTypes[i]).Status;
-        shown.push_back(
-            {FormatText("seven_rank_{0}", rankTypes[i]), "null", status != SevenRankData::LOCK_STATUS});
-        if (status == SevenRankData::DOING_STATUS) running = i;
+        const int type = rankTypes[i], status = statuses_[i];
+        shown.push_back({FormatText("seven_rank_{0}", type), "null", status != SevenRankData::LOCK_STATUS});
+        const bool isFirst = curRankType_ == 0 && status == SevenRankData::DOING_STATUS;
+        if (isFirst || type == curRankType_) chosen = i;
     }
     tabs->onLocked = [] { WeakTipCtrl::CreateTip("rank_act_lock"); };
-    tabs->Init(shown, Bind<&SevenRankCtrl::OnTab>(this), running);
+    tabs->Init(shown, Bind<&SevenRankCtrl::OnTab>(this), chosen);
 }
 
 void SevenRankCtrl::OnTab(int number) {
@@ -58,6 +66,7 @@ void SevenRankCtrl::OnTab(int number) {
 
 void SevenRankCtrl::ShowData() {
     if (curRankType_ == 0) return;
+    if (Statuses(rankTypes) != statuses_) return ShowTabs();  // a day has ended
     for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
         tabs->SetRed(i, Activities().GetTabRed(rankTypes[i]));
     }

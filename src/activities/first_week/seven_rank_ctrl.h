@@ -32,7 +32,7 @@ class SevenRankCtrl : public UIComponent {
     void OnCreate() override;
 
   private:
-    void Init();
+    void ShowTabs();
     void OnTab(int number);
     void ShowData() override;
     void ShowContent();
@@ -41,6 +41,7 @@ class SevenRankCtrl : public UIComponent {
     void OnRanking();
 
     int curRankType_ = 0;
+    std::vector<int> statuses_;  // as the tabs show them
 };
 
 // Who stands where in one of them.

@@ -39,7 +39,7 @@ void HuntTreasureCtrl::OnCall(int count) {
 
 Routine HuntTreasureCtrl::OnRun(std::vector<Reward> found) {
     const float pause = found.size() == 1 ? 0.9f : 0.25f;
-    buttons->SetActive(false);
+    for (const auto& part : {buttons, chests}) part->SetActive(false);
     rewardParent->Owner()->DestroyChildren(true);
     for (const Reward& reward : found) {
         ItemCell& cell = ItemCell::Create(rewardParent->Owner(), reward.type, reward.num);

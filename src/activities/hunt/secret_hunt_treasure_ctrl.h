@@ -19,8 +19,10 @@ class HuntTreasureCtrl : public Component {
   public:
     Ref<Label> contentLab;
     Ref<SceneObject> callOneBtn, callTenBtn, callOnePrice, callTenPrice, buttons;
+    Ref<SceneObject> chests;  // as long as none is open
     Ref<Grid> rewardParent;
-    FIELDS(Component, contentLab, callOneBtn, callTenBtn, callOnePrice, callTenPrice, buttons, rewardParent)
+    FIELDS(Component, contentLab, callOneBtn, callTenBtn, callOnePrice, callTenPrice, buttons, chests,
+           rewardParent)
 
     void Init(HuntTreasureMgr& hunt);
     // Whoever looked elsewhere while things came out finds the buttons again.

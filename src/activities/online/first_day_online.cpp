@@ -23,7 +23,7 @@ void FirstDayOnline::Clear() {
 }
 
 void FirstDayOnline::UpdateInfo(const JsonValue& user) {
-    totalOnlineTime = JsonUtility::GetFloat(user, "totalOnlineTime", totalOnlineTime);
+    totalOnlineTime = JsonUtility::GetDouble(user, "totalOnlineTime", totalOnlineTime);
     Take(user, "firstDayOnlineReward", taken_);
 }
 

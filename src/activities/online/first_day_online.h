@@ -14,7 +14,7 @@ class FirstDayOnline {
   public:
     using NetDelegate = SystemDelegate::NetDelegate;
 
-    float totalOnlineTime = 0;  // seconds
+    double totalOnlineTime = 0;  // seconds
 
     const RowIndex<int, const FirstDayOnlineRewardEntity*>& GetFirstDayOnline() const { return gifts_; }
     bool IsShowFirstDayOnline() const;

@@ -67,7 +67,9 @@ void ActivityPrayPanel::InitDiffent() {
     const auto text = [&](const char* key) {
         return LanguageTool::GetText(*prayer_->suffix ? FormatText("{0}_{1}", key, prayer_->suffix) : key);
     };
+    prayDescTitle->SetText(text("activity_pray_desc_title"));
     prayDesc->SetText(text("activity_pray_desc"));
+    myPrayCountTitle->SetText(text("activity_my_pray_count_title"));
     const auto show = [&](const Ref<SceneObject>& button, const Ref<SceneObject>& price, bool isTen) {
         const CostList& cost = prayer_->cost(isTen);
         button->SetActive(!cost.empty());  // what has no price can't be had

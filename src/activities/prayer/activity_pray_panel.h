@@ -18,14 +18,14 @@ class ActivityPrayPanel : public UIComponent {
 
     Ref<SceneObject> closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost,
         myRewardBox;
-    Ref<Label> prayDesc, myPrayCountNum, myRank;
+    Ref<Label> prayDescTitle, prayDesc, myPrayCountTitle, myPrayCountNum, myRank;
     Ref<ScoreBar> myProgressCtrl, allProgressCtrl;
     Ref<Countdown> remainTimeLab;
     Ref<Grid> rankEndList;
     Ref<RankRow> rankItem;
     FIELDS(UIComponent, closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost,
-           myRewardBox, prayDesc, myPrayCountNum, myRank, myProgressCtrl, allProgressCtrl, remainTimeLab,
-           rankEndList, rankItem)
+           myRewardBox, prayDescTitle, prayDesc, myPrayCountTitle, myPrayCountNum, myRank, myProgressCtrl,
+           allProgressCtrl, remainTimeLab, rankEndList, rankItem)
 
     static void Create(int event);
 

@@ -30,7 +30,7 @@ void OperationalActivitiesCtr::ShowData() {
     for (const auto& [event, campaign] : ActivityManager::Instance().GetOperationActivitiesDict()) {
         if (!OperateEvenType::IsRanking(event)) continue;
         events.push_back(event);
-        tabs.push_back({FormatText("openrate_page_{0}", event)});
+        tabs.push_back({FormatText("openrate_page_{0}", event), FormatText("act_icon_{0}", event)});
     }
     if (events == events_) return;
     events_ = std::move(events);

@@ -35,7 +35,7 @@ void RechargeController::ShowData() {
     const std::string name = LanguageTool::GetText(FormatText("openrate_page_{0}", eventId_));
     head->SetTexts(ranking->eventName.empty() ? name : ranking->eventName,
                    LanguageTool::GetText(isSpending ? "consume_desc" : "operate_desc"));
-    head->SetTimes(ranking->beginTime, ranking->endEventTime);
+    head->SetTimes(ranking->beginTime, ranking->endTime);
     minConsum_text->SetTextKey(isSpending ? "consume_min_consum" : "operate_min_consum");
     myConsum_text->SetTextKey(isSpending ? "consume_recharge" : "operate_recharge");
     minConsum->SetText(

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(SevenSignInCtrl);
 void SevenSignInCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(close, Bind<&SevenSignInCtrl::End>(this));
-    BindClick(sevenBtn, &SevenSignInCtrl::OnSign);
+    for (const auto& button : {todayBtn, sevenBtn}) BindClick(button, &SevenSignInCtrl::OnSign);
 }
 
 void SevenSignInCtrl::ShowData() {
@@ -30,7 +30,9 @@ void SevenSignInCtrl::ShowData() {
                         &SevenSignInCtrl::OnSign);
     }
     step->SetValue(static_cast<float>(signedDays) / lastDay);
-    sevenBtn->SetActive(isDue && signedDays < lastDay);
+    sevenBtn->SetActive(isDue && signedDays + 1 == lastDay);
+    todayBtn->SetActive(isDue && signedDays + 1 < lastDay);
+    signedObj->SetActive(!isDue);
 }
 
 // The server signs the next day, whichever was tapped.

@@ -14,8 +14,8 @@ class SevenSignInCtrl : public UIComponent {
 
     std::vector<Ref<GiftDay>> ssItemCtrlList;
     Ref<Slider> step;
-    Ref<SceneObject> sevenBtn, close;
-    FIELDS(UIComponent, ssItemCtrlList, step, sevenBtn, close)
+    Ref<SceneObject> todayBtn, sevenBtn, signedObj, close;  // the last gift has a button of its own
+    FIELDS(UIComponent, ssItemCtrlList, step, todayBtn, sevenBtn, signedObj, close)
 
     void OnCreate() override;
 

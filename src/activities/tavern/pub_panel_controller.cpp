@@ -19,6 +19,8 @@
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
 #include "player/player_manager.h"
+#include "shop/pandora/pandora_box_data_mgr.h"
+#include "ui/controls/red_point.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/item_texts.h"
@@ -38,6 +40,10 @@ PlayerManager& Player() { return PlayerManager::Instance(); }
 
 int TaskCount() { return static_cast<int>(Player().GetBarTaskInfos().size()); }
 bool IsBoardFull() { return TaskCount() >= GlobalConfig::Instance().barTaskInitCount; }
+
+bool IsOver(const BarTaskInfo& task) {
+    return task.finishTime != 0 && task.finishTime < GameManager::Instance().GetCurrentTime();
+}
 
 // Beyond the designers' list the price stays the same.
 Reward NextPrice() {
@@ -65,6 +71,7 @@ void PubPanelController::ShowData() {
               [this](PubTaskItemCtr& card, const BarTaskInfo* info) {
                   card.Init(*info, info->taskId == curTaskId_ ? &heroIds_ : nullptr, *this);
               });
+    GameUtil::SetRedPoint(pandoraBtn.Get(), PandoraBoxDataMgr::Instance().IsShowRed());
     const int most = Player().GetBarTaskRefreshCount();
     remainLab->SetText(FormatText("{0}/{1}", most - Player().barTaskRefreshedCount, most));
     ShowPrice();
@@ -200,16 +207,18 @@ void PubPanelController::OnGiveUp() {
                           LanguageTool::GetText("give_up_task_tip"));
 }
 
-// Another task takes the place of this one.
-void PubPanelController::OnRefreshTask() {
+// Another task takes the place of this one; heroes who are away for it come home.
+void PubPanelController::OnRefreshTask(int taskId) {
     const CostList& costs = GlobalConfig::Instance().useMoneyRefreshBarTask;
-    if (costs.empty()) return;
-    const auto refresh = [this, task = curTaskId_] {
+    const BarTaskInfo* info = Player().GetBarTaskInfoById(taskId);
+    if (costs.empty() || !info) return;
+    if (IsOver(*info)) return (void)WeakTipCtrl::CreateTip("server_error_message_5029");
+    const auto refresh = [taskId] {
         if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().useMoneyRefreshBarTask,
                                                              true)) {
             return;
         }
-        Ask(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", task}});
+        Ask(NetProtocol::DEL_AND_REFRESH_BAR_TASK, {{"taskId", taskId}});
     };
     CostConfirmDlg::Create(costs[0].Type(), static_cast<int>(costs[0].Num()), Bind(this, refresh), nullptr,
                            "", LanguageTool::GetText("pub_task_refresh_dialog"), "");

@@ -32,7 +32,7 @@ class PubPanelController : public UIComponent {
     void OnQuickOrStart();
     void OnGet(int taskId);
     void OnGiveUp();
-    void OnRefreshTask();
+    void OnRefreshTask(int taskId);
     // Whether somebody is free for a place.
     bool CanFill(int camp) const { return GetCampHero(camp) != 0; }
 

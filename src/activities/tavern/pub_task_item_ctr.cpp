@@ -34,7 +34,7 @@ void PubTaskItemCtr::OnCreate() {
     BindClick(showBtn, Bind<&PubTaskItemCtr::OnShowOrGet>(this));
     BindClick(quickBtn, Bind(this, [this] { board_->OnQuickOrStart(); }));
     BindClick(giveUpBtn, Bind(this, [this] { board_->OnGiveUp(); }));
-    BindClick(refreshBtn, Bind(this, [this] { board_->OnRefreshTask(); }));
+    BindClick(refreshBtn, Bind(this, [this] { board_->OnRefreshTask(taskId_); }));
 }
 
 void PubTaskItemCtr::Init(const BarTaskInfo& info, const std::vector<int>* heroes,
@@ -97,7 +97,8 @@ void PubTaskItemCtr::RefreshTimeLab() {
     const std::int64_t left = info->finishTime - GameManager::Instance().GetCurrentTime();
     const bool isStarted = info->finishTime != 0, isOver = isStarted && left <= 0;
     const std::int64_t shown = isStarted ? left : row->CostTime() * std::int64_t{60};
-    timeLab->SetText(isOver ? "" : TimeUtility::ConvertTimeFromTimeSpan(shown));
+    timeLab->Owner()->Parent()->SetActive(!isOver);  // with its hourglass
+    timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(shown));
     adObj->Refresh();
     runningObj->SetActive(isStarted && !isOver && !adObj->Owner()->IsActiveSelf());
     showBtn->SetActive(!isStarted || isOver);

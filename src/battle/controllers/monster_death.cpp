@@ -21,6 +21,7 @@ void AgentMonsterController::BeKilled(HitList hitList) {
     Die(false, hitList);
     SkillStrike(SkillTriggerCondition::DEATH, 0);
     BattleManager& battle = BattleManager::Instance();
+    battle.AddHeroTrialIntegral(mAgent->heroTrialIntegral);  // also when the battle ends before it has flown
     battle.AddHeroTrialIntegral(mAgent->heroTrialIntegral, Owner()->Position());
     if (battle.battleType == BattleType::PveRandomCheckpoint) modeHooks.randomCheckpoint.countKill();
 }

@@ -121,6 +121,16 @@ TEST_F(MonstersTest, TheKillerGetsItsAngerWhenTheSparkArrives) {
     EXPECT_TRUE(Monsters().empty());
 }
 
+// The battle may end while they still fly to their counter.
+TEST_F(MonstersTest, TheirPointsInTheHeroTrialCountAtOnce) {
+    Begin(BattleType::PveHeroTrail);
+    const AgentHero& hero = AddHero(70003, {20, 0, 20});
+    AgentMonster& monster = AddMonster();
+    monster.heroTrialIntegral = 5;
+    Hit(monster, hero, 10000);
+    EXPECT_EQ(battle.heroTrialIntegral, 5);
+}
+
 TEST_F(MonstersTest, TheWorldBossRisesInsteadOfDying) {
     static int level;
     level = 1;

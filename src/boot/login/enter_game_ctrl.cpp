@@ -111,7 +111,7 @@ void EnterGameCtrl::OnFrame() {
     const bool isAsking = UIManager::HasInstance() && UIManager::GetInstance().GetUICount() > 0;
     const LoginManager& login = *LoginManager::GetInstance();
     const bool isPlayersTurn = isAsking || login.downObj->IsActive() || login.againLoginBtn->IsActive();
-    waitObj->SetActive(mIsNetFinish && !isPlayersTurn);
+    waitObj->SetActive(mIsNetFinish && !isPlayersTurn && !isUpdating_);
 
     if (countdown < 0) return;
     countdown -= Time::Delta();
@@ -141,7 +141,7 @@ bool EnterGameCtrl::IsAgreed() {
         ConfirmUrlDlg::CreateTwo(Bind<&EnterGameCtrl::OnCheckBox>(this), nullptr,
                                  LanguageTool::GetText("privacy_policy_content3"),
                                  LanguageTool::GetText("privacy_policy_content7"),
-                                 LanguageTool::GetText("society_ok"), LanguageTool::GetText("cancel"));
+                                 LanguageTool::GetText("agree"), LanguageTool::GetText("cancel"));
     } else if (GamePlatform::IsHalvekCW()) {
         MobileSDK::InvokeSDKMethod(SdkType::ShowRequestPower, "");
     }

@@ -10,6 +10,7 @@
 #include <sstream>
 #include <thread>
 
+#include "boot/login/enter_game_ctrl.h"
 #include "boot/login/login_manager.h"
 #include "boot/modules/game_module_load_controller.h"
 #include "boot/startup/start_client.h"
@@ -163,6 +164,13 @@ TEST_F(LoginTest, ALogoutWhileTheTablesLoadLeadsBackToTheLogin) {
     Tap("startGameObj");
     Tap("enterGameBtn");
     EXPECT_TRUE(StepUntil(IsInMainScene));
+}
+
+TEST_F(LoginTest, WhoFetchesANewBuildIsntToldToWait) {
+    server.Edit([](server::World& world) { world.options.versionCode = 1'000'000; });
+    Tap("confirmBtn");
+    for (int i = 0; i < 60; ++i) Loop::Step(1.0f / 60);
+    EXPECT_FALSE(EnterGameCtrl::Instance()->waitObj->IsActive());
 }
 
 // Whatever the server does to a request, the start button works again, and then leads into the game.

@@ -26,8 +26,11 @@ void ChooseServer(const ServerList::Server& server) {
     SessionManager& session = SessionManager::GetInstance();
     session.SetCurrentServer(server);
     session.SetLastAreaId(server->GetID());
-    if (LoginManager* login = LoginManager::GetInstance()) login->RefreshServerName();
-    session.LoadNotice(server->GetID());
+    LoginManager* login = LoginManager::GetInstance();
+    if (!login) return session.LoadNotice(server->GetID());
+    login->RefreshServerName();
+    // Its news wait until the title has been seen.
+    login->CallLater([id = server->GetID()] { SessionManager::GetInstance().LoadNotice(id); }, 1);
 }
 
 }  // namespace lordward

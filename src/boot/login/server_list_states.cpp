@@ -38,7 +38,8 @@ void LoadServerStateAction::OnSuccess(const JsonValue& reply) {
     if (!server) return login.UpdateState(LoginState::ServerMaintain);
 
     ChooseServer(server);
-    login.UpdateState(LoginState::AccountLogin);
+    // The title is seen before windows lie over it.
+    login.CallLater([&login] { login.UpdateState(LoginState::AccountLogin); }, 1);
 }
 
 void LoadServerStateAction::OnFail(const JsonValue& reply) {

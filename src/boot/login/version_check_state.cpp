@@ -1,3 +1,4 @@
+#include "boot/login/enter_game_ctrl.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/login_states.h"
 #include "boot/login/requests.h"
@@ -21,6 +22,7 @@ void LoadServers() { LoginManager::GetInstance()->UpdateState(LoginState::LoadSe
 
 // The player is expected to come back with the new build.
 void OpenUpdatePage() {
+    if (EnterGameCtrl* screen = EnterGameCtrl::Instance()) screen->OnUpdatePageOpened();
     const std::string& url = SessionManager::GetInstance().UpgradeUrl;
     if (url.empty()) {
         GamePlatform::GetInstance().RateApp();

@@ -17,7 +17,7 @@
 #include "publishing/stat_manager.h"
 #include "tools/editor/battle_editor_config_manager.h"
 #include "tools/editor/battle_editor_scene.h"
-#include "ui/dialogs/confirm_dlg.h"
+#include "ui/dialogs/basic_widget_factory.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/resources/resource_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -137,7 +137,8 @@ void GameModuleLoadController::ModuleLoadFail() {
 }
 
 void GameModuleLoadController::FailWith(const std::string& text) {
-    ConfirmDlg::CreateInfo(Bind<&GameModuleLoadController::ModuleLoadFail>(this), text);
+    const auto close = Bind<&GameModuleLoadController::ModuleLoadFail>(this);
+    BasicWidgetFactory::CreateConfirmDlg(close, close, text);
 }
 
 void GameModuleLoadController::FailWithTables() {

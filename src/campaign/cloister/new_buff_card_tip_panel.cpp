@@ -1,9 +1,7 @@
 #include "campaign/cloister/new_buff_card_tip_panel.h"
 
-#include "battle/battle_manager.h"
 #include "config/language_tool.h"
 #include "endless_buff_card_entity.pb.h"
-#include "engine/core/time.h"
 
 namespace lordward {
 
@@ -19,12 +17,7 @@ void NewBuffCardTipPanel::Create(const EndlessBuffCardEntity& card) {
 void NewBuffCardTipPanel::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&NewBuffCardTipPanel::End>(this));
-    Time::SetScale(0);
-}
-
-void NewBuffCardTipPanel::OnDestroy() {
-    Time::SetScale(BattleManager::Instance().GetBattleTimeScale());
-    UIComponent::OnDestroy();
+    hold_.Take();
 }
 
 }  // namespace lordward

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/battle_hold.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
@@ -20,7 +21,9 @@ class NewBuffCardTipPanel : public UIComponent {
     static void Create(const EndlessBuffCardEntity& card);
 
     void OnCreate() override;
-    void OnDestroy() override;
+
+  private:
+    BattleHold hold_;
 };
 
 }  // namespace lordward

@@ -4,7 +4,6 @@
 
 #include "campaign/trial_land/trial_land_manager.h"
 #include "trial_land_entity.pb.h"
-#include "ui/hooks.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {
@@ -15,16 +14,16 @@ OPENS(TrialLand, TrialLandController);
 
 void TrialLandController::OnCreate() {
     UIComponent::OnCreate();
-    uiHooks.setGuideReady(Owner(), false);
+    itemAnim->AwaitGuide(*Owner());
     BindClick(leftEffect, Bind(this, [this] { GoToPage(page_ - 1); }));
     BindClick(rightEffect, Bind(this, [this] { GoToPage(page_ + 1); }));
+    mGuideBtn->onClick.Set(Bind<&TrialLandController::OnGuide>(this));
     centerOnChild->onCenter.Add(Bind<&TrialLandController::OnCenter>(this));
 }
 
 void TrialLandController::OnStart() {
     ShowData();
     GoToPage(0);
-    uiHooks.setGuideReady(Owner(), true);
 }
 
 void TrialLandController::ShowData() {
@@ -37,6 +36,12 @@ void TrialLandController::ShowData() {
 
 void TrialLandController::GoToPage(int page) {
     centerOnChild->CenterOn(pages[std::size_t(std::clamp(page, 0, int(pages.size()) - 1))].Get());
+}
+
+void TrialLandController::OnGuide() {
+    const std::string page = std::exchange(mGuideBtn->guideData, "");
+    if (page == "page1") GoToPage(1);
+    if (page == "page2") GoToPage(2);
 }
 
 void TrialLandController::OnCenter(SceneObject* centered) {

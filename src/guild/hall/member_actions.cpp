@@ -48,7 +48,7 @@ void ShowMember(const std::string& gpId, int duty) {
                                                      "", Text("society_out_sure"), Text("society_out_not"));
                            }});
     }
-    PlayerInfoPanelController::CreateWithActions(gpId, std::move(actions));
+    PlayerInfoPanelController::CreateWithActions(gpId, std::move(actions))->KeepFriends();
 }
 
 }  // namespace lordward

@@ -28,8 +28,13 @@ void SkillTipsCtr::OnCreate() {
 void SkillTipsCtr::SetInfo(int heroId, int skillId, int atLevel) {
     const SkillManager& skills = SkillManager::Instance();
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId);
+    if (hero) skillId = hero->GetExclusiveSkillId(skillId);
     const bool isExclusive = hero && hero->IsExclusiveSkill(skillId);
     skillItem->SetInfo(skillId, heroId);
+    if (hero && hero->IsHeroSkillAwaken(skillId)) {
+        skillItem->name->SetText(FormatText("{0} [4AF805]{1}[-]", skillItem->name->Text(),
+                                            LanguageTool::GetText("hero_skill_awaken_desc_2")));
+    }
     const SkillLevelEntity* row = skills.GetSkillLevelConfig(skillId, atLevel);
     if (!row) return;
     level->SetText(std::to_string(atLevel));

@@ -47,7 +47,7 @@ void GameSetPage::ChooseButtons() {
          [] { MobileSDK::InvokeSDKMethod(SdkType::OpenUserCenter, ""); });
     show(BackToLogin, true, [] { KXSceneManager::GetInstance().Logout(); });
     show(Contact, isOversea, [] { MobileSDK::InvokeSDKMethod(SdkType::OpenFBFans, ""); });
-    show(DeleteAccount, GamePlatform::IsHalvek(), &GameSetPage::TellHowToDeleteAccount);
+    show(DeleteAccount, GamePlatform::IsHalvek(), &GameSetPage::AskToDeleteAccount);
     show(Language, isOversea || !PlatformMetaData::Instance().isFixedLanguage, &GameSetPage::SwitchLanguage);
     fullScreenObj->SetActive(GamePlatform::IsPc());
 }
@@ -58,6 +58,17 @@ void GameSetPage::OpenBinding() {
     } else {
         BindRewardCtrl::Create();
     }
+}
+
+// It is for good, so it is asked twice.
+void GameSetPage::AskToDeleteAccount() {
+    const auto askAgain = [] {
+        ConfirmDlg::CreateBig(&GameSetPage::TellHowToDeleteAccount, nullptr,
+                              LanguageTool::GetText("delete_account_sure"),
+                              LanguageTool::GetText("delete_account_ask_again"));
+    };
+    ConfirmDlg::CreateBig(askAgain, nullptr, LanguageTool::GetText("delete_account"),
+                          LanguageTool::GetText("delete_account_ask"));
 }
 
 // The server has no request for it: people do it.

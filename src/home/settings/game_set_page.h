@@ -43,6 +43,7 @@ class GameSetPage : public Component {
     void SwitchFullScreen();
     static void SwitchLanguage();
     static void OpenBinding();
+    static void AskToDeleteAccount();
     static void TellHowToDeleteAccount();
 };
 

@@ -56,7 +56,7 @@ EquipManager::StrengthenPlan EquipManager::GetCostAndCountForCurStrengthenEquip(
     return plan;
 }
 
-std::map<int, std::int64_t> EquipManager::GetTotalStarCostInfoByEquipInfo(const EquipInfo& piece) const {
+Refund EquipManager::GetTotalStarCostInfoByEquipInfo(const EquipInfo& piece) const {
     if (!piece.config) return {};
     std::vector<StarItem> starItems;
     for (int id : Settings().equipUpStarCostList) {

@@ -13,6 +13,7 @@
 #include "foundation/system_delegate.h"
 #include "items/equipment/equip_info.h"
 #include "items/equipment/equip_tables.h"
+#include "tables/combat/equip_refund.h"
 
 namespace lordward {
 
@@ -55,7 +56,7 @@ class EquipManager : public ISingletonManager<EquipManager>, public IBaseManager
     StrengthenPlan GetCostAndCountForCurStrengthenEquip(const EquipInfo& piece, std::int64_t coins) const;
     StrengthenPlan GetCostAndCountForCurStrengthenEquip(const EquipInfo& piece) const;
     // What decomposing brings, by item.
-    std::map<int, std::int64_t> GetTotalStarCostInfoByEquipInfo(const EquipInfo& piece) const;
+    Refund GetTotalStarCostInfoByEquipInfo(const EquipInfo& piece) const;
     // There are fragments enough to make one.
     bool IsCostInfoEnough(int equipId) const;
     // Fragments that a piece could devour for a stage.

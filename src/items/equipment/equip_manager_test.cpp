@@ -82,8 +82,8 @@ TEST_F(EquipManagerTest, CoinsReachForSomeLevels) {
 TEST_F(EquipManagerTest, DecomposingGivesMostOfItBack) {
     Own(R"([{"id":"a","equipId":31,"level":7,"starExp":1000},{"id":"z","equipId":31,"level":2147483647}])");
     EXPECT_THAT(Equipment().GetTotalStarCostInfoByEquipInfo(Piece("a")),
-                ElementsAre(Pair(51, 3), Pair(52, 1), Pair(10001, 80 + 240), Pair(10008, 3)));
-    EXPECT_EQ(Equipment().GetTotalStarCostInfoByEquipInfo(Piece("z")).at(10001), 80 + 240 + 120);
+                ElementsAre(Pair(52, 1), Pair(51, 3), Pair(10008, 3), Pair(10001, 80 + 240)));
+    EXPECT_EQ(Equipment().GetTotalStarCostInfoByEquipInfo(Piece("z")).Get(10001), 80 + 240 + 120);
 }
 
 TEST_F(EquipManagerTest, DevouringWaitsForEnoughOfTheRightFragments) {

@@ -17,24 +17,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(SmithyDecomposeCtrl);
 
-namespace {
-
-using Returns = std::vector<std::pair<int, std::int64_t>>;
-
-// Each item once, in the order in which it first appears.
-void Add(Returns& sum, const auto& part) {
-    for (const auto& [item, num] : part) {
-        const auto known = std::ranges::find(sum, item, &std::pair<int, std::int64_t>::first);
-        if (known == sum.end()) {
-            sum.emplace_back(item, num);
-        } else {
-            known->second += num;
-        }
-    }
-}
-
-}  // namespace
-
 void SmithyDecomposeCtrl::OnCreate() {
     BindClick(oneKeyAddBtn, Bind(this, [this] { onOneKeyAdd(); }));
     BindClick(decomposeBtn, Bind<&SmithyDecomposeCtrl::onDecompose>(this));
@@ -89,19 +71,24 @@ void SmithyDecomposeCtrl::Show() {
 }
 
 void SmithyDecomposeCtrl::ShowReward() {
-    Returns sum;
+    Refund sum;
+    const auto add = [&](const auto& part) {
+        for (const auto& [item, num] : part) sum[item] += num;
+    };
     for (const std::string& uuid : chosen_) {
         if (ofArtifacts_) {
-            Add(sum, ArtifactManager::Instance().GetArtifact(uuid)->GetTotalStarCostInfoByArtifactInfo());
+            add(ArtifactManager::Instance().GetArtifact(uuid)->GetTotalStarCostInfoByArtifactInfo());
         } else {
             const EquipManager& equipment = EquipManager::Instance();
-            Add(sum, equipment.GetTotalStarCostInfoByEquipInfo(*equipment.GetEquipInfoOfUUid(uuid)));
+            add(equipment.GetTotalStarCostInfoByEquipInfo(*equipment.GetEquipInfoOfUUid(uuid)));
         }
     }
     while (rewards_.size() < sum.size()) rewards_.push_back(&KnapsackItemCtr::Create(rewardGrid->Owner()));
-    for (std::size_t i = 0; i < rewards_.size(); ++i) {
-        rewards_[i]->Owner()->SetActive(i < sum.size());
-        if (i < sum.size()) rewards_[i]->Init(sum[i].first, sum[i].second, 0.8f, nullptr);
+    for (KnapsackItemCtr* icon : rewards_) icon->Owner()->SetActive(false);
+    auto icon = rewards_.begin();
+    for (const auto& [item, num] : sum) {
+        (*icon)->Owner()->SetActive(true);
+        (*icon++)->Init(item, num, 0.8f, nullptr);
     }
     rewardGrid->Reposition();
 }

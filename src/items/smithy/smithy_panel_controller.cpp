@@ -1,6 +1,7 @@
 #include "items/smithy/smithy_panel_controller.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
@@ -117,10 +118,11 @@ void SmithyPanelController::ShowSelectObj(Type type) {
 void SmithyPanelController::SetEquipInfo() {
     entries_ = GetSmithyList(curType_);
     const auto place = std::ranges::find(entries_, chosen_);
-    if (place == entries_.end() && !wasAskedFor_ && !IsDecompose(curType_)) {
-        chosen_ = entries_.empty() ? "" : entries_.front();
+    if (std::exchange(wasAskedFor_, false)) {
+        if (place == entries_.end()) chosen_.clear();
+    } else {
+        KeepChosen();
     }
-    wasAskedFor_ = false;
     endLess->Init(Bind<&SmithyPanelController::FillCell>(this), static_cast<int>(entries_.size()));
     if (place != entries_.end()) endLess->RepositionNow(static_cast<int>(place - entries_.begin()) + 3);
     ShowChosen();
@@ -139,7 +141,12 @@ void SmithyPanelController::UpdateEntries() {
     std::vector<std::string> entries = GetSmithyList(curType_);
     if (std::ranges::is_permutation(entries, entries_)) return;
     entries_ = std::move(entries);
-    if (IsDecompose(curType_) || std::ranges::count(entries_, chosen_) > 0) return;
+    KeepChosen();
+}
+
+// What was chosen on another tab stays chosen, though it may have no place in this list.
+void SmithyPanelController::KeepChosen() {
+    if (IsDecompose(curType_) || Piece(chosen_)) return;
     chosen_ = entries_.empty() ? "" : entries_.front();
 }
 

@@ -41,6 +41,7 @@ class SmithyPanelController : public UIRootComponent {
     void SetEquipInfo();
     void ShowData() override;
     void UpdateEntries();
+    void KeepChosen();
     void FillCell(SceneObject* cell, int index);
     void Choose(const std::string& uuid);
     void ShowChosen();

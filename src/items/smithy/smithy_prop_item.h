@@ -22,7 +22,7 @@ class SmithyPropItem : public HeroLevelUpAttr {
         float next = 0;
         bool isLast = false;
         std::string name = {};  // in place of the attribute's own
-        int decimals = 0;
+        int decimals = 2;
     };
     void Init(const Step& step);
     // Either of the two may be missing.

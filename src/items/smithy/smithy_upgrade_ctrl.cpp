@@ -68,8 +68,7 @@ void SmithyUpgradeCtrl::ShowSteps(const EquipInfo& info) {
         const int attribute = base[i].Attr();
         steps.push_back({attribute, ValueAt(*now, attribute, growth[i].Value()),
                          ValueAt(*next, attribute, growth[i].Value()), next == now,
-                         LanguageTool::GetText("attribute_growth", GameUtil::GetAttributeText(attribute)),
-                         2});
+                         LanguageTool::GetText("attribute_growth", GameUtil::GetAttributeText(attribute))});
     }
     if (!next->ExtraBattleProp().empty()) {
         const auto& extra = next->ExtraBattleProp()[0];

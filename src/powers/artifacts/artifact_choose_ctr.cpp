@@ -80,10 +80,8 @@ void ArtifactChooseCtr::ShowData() {
 
 void ArtifactChooseCtr::AddLines(const char* titleKey, const ArtifactManager::List& artifacts) {
     for (std::size_t i = 0; i < artifacts.size(); i += 2) {
-        const auto end = std::min(i + 2, artifacts.size());
-        lines_.push_back({i == 0 ? titleKey : nullptr,
-                          {artifacts.begin() + static_cast<std::ptrdiff_t>(i),
-                           artifacts.begin() + static_cast<std::ptrdiff_t>(end)}});
+        lines_.push_back({i == 0 ? titleKey : nullptr, {artifacts[i]->uuId}});
+        if (i + 1 < artifacts.size()) lines_.back().artifacts.push_back(artifacts[i + 1]->uuId);
     }
 }
 
@@ -92,10 +90,10 @@ void ArtifactChooseCtr::FillLine(SceneObject* cell, int index) {
     const auto* row = cell->Get<ArtifactChooseLine>();
     row->title->SetText(line.titleKey ? LanguageTool::GetText(line.titleKey) : "");
     for (std::size_t i = 0; i < row->items.size(); ++i) {
-        row->items[i]->Owner()->SetActive(i < line.artifacts.size());
-        if (i < line.artifacts.size()) {
-            row->items[i]->SetInfo(*line.artifacts[i], Bind<&ArtifactChooseCtr::OnEquip>(this));
-        }
+        const ArtifactInfo* artifact =
+            i < line.artifacts.size() ? ArtifactManager::Instance().GetArtifact(line.artifacts[i]) : nullptr;
+        row->items[i]->Owner()->SetActive(artifact != nullptr);
+        if (artifact) row->items[i]->SetInfo(*artifact, Bind<&ArtifactChooseCtr::OnEquip>(this));
     }
 }
 

@@ -52,7 +52,7 @@ class ArtifactChooseCtr : public UIComponent {
   private:
     struct Line {
         const char* titleKey;  // none: it goes on with the group above
-        ArtifactManager::List artifacts;
+        std::vector<std::string> artifacts;
     };
 
     void ShowData() override;

@@ -20,6 +20,18 @@
 
 namespace lordward {
 
+namespace {
+
+int RatingOf(const StarPositionEntity& position) {
+    int rating = 0;
+    for (const auto& cost : position.Cost()) {
+        if (cost.Type() == KnapsackType::StarRating) rating += cost.Num();
+    }
+    return rating;
+}
+
+}  // namespace
+
 bool StarAtlasInfo::IsLit(int positionId) const { return std::ranges::count(positionsList, positionId) > 0; }
 
 void StarAtlasMgr::Init() {
@@ -78,10 +90,7 @@ void StarAtlasMgr::TakeAtlases(const JsonValue& list) {
         JsonUtility::CopyJsonToIntList(atlas.Get("positions"), info.positionsList);
         for (int id : info.positionsList) {
             const StarPositionEntity* position = GetStarPositionEntity(info.starAtlasId, id);
-            if (!position) continue;
-            for (const auto& cost : position->Cost()) {
-                if (cost.Type() == KnapsackType::StarRating) info.ratingNum += cost.Num();
-            }
+            if (position) info.ratingNum += RatingOf(*position);
         }
         infos_[info.starAtlasId] = std::move(info);
     }
@@ -144,6 +153,12 @@ const StarPositionEntity* StarAtlasMgr::GetStarPositionEntity(int atlasId, int p
     const Positions& positions = GetStarPositions(atlasId);
     const auto position = std::ranges::find(positions, positionId, &StarPositionEntity::StarPositionId);
     return position == positions.end() ? nullptr : *position;
+}
+
+int StarAtlasMgr::GetStarAltasTotalRatingNum(int atlasId) const {
+    int rating = 0;
+    for (const StarPositionEntity* position : GetStarPositions(atlasId)) rating += RatingOf(*position);
+    return rating;
 }
 
 StarAtlasMgr::Positions StarAtlasMgr::GetDarkChain(const StarPositionEntity& position) const {

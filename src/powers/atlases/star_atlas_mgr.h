@@ -62,6 +62,8 @@ class StarAtlasMgr : public ISingletonManager<StarAtlasMgr>, public IBaseManager
     using Positions = std::vector<const StarPositionEntity*>;
     const Positions& GetStarPositions(int atlasId) const;
     const StarPositionEntity* GetStarPositionEntity(int atlasId, int positionId) const;
+    // The star rating that an atlas can take at all.
+    int GetStarAltasTotalRatingNum(int atlasId) const;
     // The positions that are still dark on the way from the origin to one of them: itself first.
     Positions GetDarkChain(const StarPositionEntity& position) const;
     bool IsOpenTab(const StarAtlasEntity& atlas) const;

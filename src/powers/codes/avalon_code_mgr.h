@@ -73,7 +73,7 @@ class AvalonCodeMgr : public ISingletonManager<AvalonCodeMgr>, public IBaseManag
     RowIndex<int, AttrStars> attrs_;  // by star, as those of the skills
     RowIndex<int, RowIndex<int, const AvalonCodeSkillEntity*>> skills_;
     std::map<int, AvalonCodeInfo> infos_;
-    std::map<int, std::map<int, int>> likes_;
+    RowIndex<int, RowIndex<int, int>> likes_;
 };
 
 }  // namespace lordward

@@ -20,9 +20,9 @@ void HallowBatch::OnCreate() {
         BindClick(button, Bind(this, [this, next] { SetCount(next()); }));
     };
     step(minBtn, [] { return GlobalConfig::Instance().batchRefiningMinTimes; });
-    step(maxBtn, [] { return GlobalConfig::Instance().batchRefiningMaxTimes; });
+    step(maxBtn, [this] { return Most(); });
     step(reduceBtn, [this] { return count_ - 1; });
-    step(addBtn, [this] { return count_ + 1; });
+    step(addBtn, [this] { return std::min(count_ + 1, Most()); });
     countInput->onLeave.Add(Bind<&HallowBatch::TakeTyped>(this));
     BindClick(cancelBtn, Bind(this, [this] { onCancel(); }));
     BindClick(confirmBtn, Bind<&HallowBatch::OnConfirm>(this));
@@ -51,11 +51,14 @@ int HallowBatch::Affordable() const {
     return static_cast<int>(std::min<std::int64_t>(owned / price[0].Num(), 1'000'000));
 }
 
+int HallowBatch::Most() const {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    return std::max(std::min(settings.batchRefiningMaxTimes, Affordable()), settings.batchRefiningMinTimes);
+}
+
 void HallowBatch::SetCount(int count) {
     const GlobalConfig& settings = GlobalConfig::Instance();
-    const int least = settings.batchRefiningMinTimes;
-    const int most = std::max(std::min(settings.batchRefiningMaxTimes, Affordable()), least);
-    count_ = std::clamp(count, least, most);
+    count_ = std::clamp(count, settings.batchRefiningMinTimes, settings.batchRefiningMaxTimes);
     countInput->SetText(std::to_string(count_));
     std::vector<Reward> price = RewardsOf(hallow_->highpurifycost());
     for (Reward& cost : price) cost.num *= count_;

@@ -34,7 +34,8 @@ class HallowBatch : public Component {
   private:
     // What the player's material pays for.
     int Affordable() const;
-    // As few as asked for, though no more than can be paid.
+    // The most that the settings allow, though no more than can be paid.
+    int Most() const;
     void SetCount(int count);
     void TakeTyped();
     int Target() const;

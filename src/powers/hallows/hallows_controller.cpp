@@ -64,6 +64,9 @@ void HallowsController::OnTab(int camp) {
 void HallowsController::SetCurEntity(const HolyDeviceEntity& entity) {
     row_ = &entity;
     turner->Reset();
+    std::vector<int> prices;
+    for (const auto& cost : entity.DailyPurifyCost()) prices.push_back(cost.Type());
+    AddCostInfo(prices);
     purify->Show(entity);
     ShowData();
     const HolyDeviceInfo* info = HeroManager::Instance().GetHolyDeviceInfo(entity.Camp());

@@ -17,7 +17,10 @@ namespace {
 
 [[maybe_unused]] const bool greets =
     GotoFucManager::RegisterGreeting(GotoFucManager::Greeting::FirstGift, [] {
-        if (!GamePlatform::IsPemrick() || PlayerInfo::Instance().isRecvBeginReward > 0) return false;
+        if (!GamePlatform::IsPemrick() || PlayerInfo::Instance().isRecvBeginReward > 0 ||
+            GlobalConfig::Instance().openServerReward.empty()) {
+            return false;
+        }
         return UIComponent::Create<FirstGiftController>(FirstGiftController::PATH) != nullptr;
     });
 

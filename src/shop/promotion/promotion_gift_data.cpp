@@ -1,6 +1,8 @@
 #include "shop/promotion/promotion_gift_data.h"
 
 #include <algorithm>
+#include <cinttypes>
+#include <cstdio>
 
 #include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -15,10 +17,11 @@ namespace lordward {
 void PromotionGiftData::Init() {
     Clear();
     NetCmdManager::Register(NetCall::PROMOTION_GIFT_DATA, Bind<&PromotionGiftData::OnLoaded>(this));
+    GameManager::OnSyncValue("promotion", Bind<&PromotionGiftData::OnTimes>(this));
 }
 
 void PromotionGiftData::Clear() {
-    endTime_ = 0;
+    beginTime_ = endTime_ = 0;
     items_.clear();
 }
 
@@ -43,7 +46,21 @@ void PromotionGiftData::OnLoaded(const JsonValue& push) {
     QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
-bool PromotionGiftData::IsOpen() const { return GameManager::Instance().GetCurrentTime() < endTime_; }
+// "begin,end": the offers come and go while somebody plays.
+void PromotionGiftData::OnTimes(const JsonValue& times) {
+    const std::string text = times.GetString();
+    std::int64_t begin = 0, end = 0;
+    if (std::sscanf(text.c_str(), "%" SCNd64 " , %" SCNd64, &begin, &end) != 2) return;
+    beginTime_ = begin;
+    endTime_ = end;
+    if (IsOpen() && items_.empty()) Load();
+    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
+}
+
+bool PromotionGiftData::IsOpen() const {
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    return beginTime_ <= now && now < endTime_;
+}
 
 const PromotionGiftItemData* PromotionGiftData::GetItem(int goodType) const {
     const auto item = std::ranges::find(items_, goodType, &PromotionGiftItemData::GoodType);

@@ -43,8 +43,9 @@ class PromotionGiftData : public ISingletonManager<PromotionGiftData>, public IB
 
   private:
     void OnLoaded(const JsonValue& push);
+    void OnTimes(const JsonValue& times);
 
-    std::int64_t endTime_ = 0;
+    std::int64_t beginTime_ = 0, endTime_ = 0;
     std::vector<PromotionGiftItemData> items_;
 };
 

@@ -89,7 +89,6 @@ void ChatPanelCtrl::BindEvent() {
 }
 
 void ChatPanelCtrl::OnDestroy() {
-    Chat().ChatInfoRedCallback.Remove(Bind<&ChatPanelCtrl::OnChatRed>(this));
     const int last = curPageType_ == Page::PrivateIn ? Page::PrivateOut : curPageType_;
     Chat().OpenChatType = Chat().IsLockChannel && last != Page::None ? last : Page::World;
     UIComponent::OnDestroy();
@@ -106,7 +105,7 @@ void ChatPanelCtrl::SwitchPage(int page) {
     }
     ShowPage(page, true);
     const auto lines = LinesOfPage();
-    CheckHaveMsg(lines.empty(), "cur_none_msg");
+    CheckHaveMsg(lines.empty(), page == Page::Society ? "cur_none_society_msg" : "cur_none_msg");
     chatList->SetLines(lines);
 }
 

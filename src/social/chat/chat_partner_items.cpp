@@ -1,6 +1,7 @@
 #include "social/chat/chat_partner_items.h"
 
 #include <algorithm>
+#include <regex>
 
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -12,12 +13,20 @@ namespace lordward {
 REGISTER_COMPONENT(ChatOutMsgItemCtrl);
 REGISTER_COMPONENT(ChatInMsgItemCtrl);
 
+namespace {
+
+// There are no emoticons in a preview.
+std::string PreviewOf(const std::string& message) {
+    static const std::regex emoticon(R"(\s*\[\d+\])");
+    return std::regex_replace(message, emoticon, "");
+}
+
+}  // namespace
+
 void ChatOutMsgItemCtrl::OnCreate() {
     BindClick(Owner(), Bind<&ChatOutMsgItemCtrl::OnSelectPlayer>(this));
     TouchListener::Of(Owner()).onDrag = Bind<&ChatOutMsgItemCtrl::OnDragMove>(this);
 }
-
-void ChatOutMsgItemCtrl::OnDestroy() { Listen(false); }
 
 void ChatOutMsgItemCtrl::Listen(bool on) {
     if (!player_) return;
@@ -45,7 +54,7 @@ void ChatOutMsgItemCtrl::OnRedChange() {
     const auto unread = std::ranges::count(lines, false, [](const auto& line) { return line->IsRead; });
     redGo->SetActive(unread > 0);
     redNumLab->SetText(std::to_string(unread));
-    lastLab->SetText(lines.empty() ? "" : lines.front()->Message);
+    lastLab->SetText(lines.empty() ? "" : PreviewOf(lines.front()->Message));
 }
 
 // A pull to the left shows the way to delete the talk, one to the right hides it.

@@ -1,5 +1,7 @@
 #include "social/comments/msg_dm_panel.h"
 
+#include <algorithm>
+
 #include "base_entity.pb.h"
 #include "battle/battle_constants.h"
 #include "config/global_config.h"
@@ -101,17 +103,17 @@ void MsgDMHistoryPanel::OnCreate() {
 void MsgDMHistoryPanel::OnStart() { Refresh(); }
 
 void MsgDMHistoryPanel::Refresh() {
-    constexpr int mostRows = 50;
+    constexpr std::size_t mostRows = 50;
     const auto& comments = Chat().GetMsgDMList();
     parent->Owner()->DestroyChildren(true);
-    for (auto comment = comments.rbegin();
-         comment != comments.rend() && comment < comments.rbegin() + mostRows; ++comment) {
+    for (std::size_t i = comments.size() - std::min(comments.size(), mostRows); i < comments.size(); ++i) {
+        const auto& comment = comments[i];
         SceneObject* object = preItem->Copy(parent->Owner());
         object->SetActive(true);
         auto* row = object->Get<MsgDMHistoryItem>();
-        row->playerHead->Init((*comment)->Icon, (*comment)->Frame, 0, false);
-        row->playerName->SetText((*comment)->Name);
-        row->playerMsg->SetText((*comment)->Message);
+        row->playerHead->Init(comment->Icon, comment->Frame, 0, false);
+        row->playerName->SetText(comment->Name);
+        row->playerMsg->SetText(comment->Message);
     }
     parent->Reposition();
     view->ResetPosition();

@@ -100,8 +100,13 @@ void FriendController::ShowCounts() {
     friendNumLab->SetText(FormatText("{0}/{1}", Friends().GetMyFriendDict().size(), settings.friendLimit));
     giftNumLab->SetText(std::to_string(settings.recvEnergyLimit - Friends().friendGiftRecvedCount));
     applyNumLab->SetText(std::to_string(Friends().GetApplyDict().size()));
-    At(tabs, 0)->SetRed(Friends().HasGiftLeft() && Friends().CanRecvStrength());
-    At(tabs, 2)->SetRed(!Friends().GetApplyDict().empty());
+    const auto showDot = [&](int page, int count) {
+        const auto& tab = At(tabs, page);
+        tab->SetRed(count > 0);
+        tab->redObj->GetBelow<Label>(true)->SetText(std::to_string(count));
+    };
+    showDot(Page::Friends, Friends().HasGiftLeft() ? Friends().GetStrengthNum() : 0);
+    showDot(Page::Apply, static_cast<int>(Friends().GetApplyDict().size()));
     delBtn->SetActive(Friends().HasFriend());
 }
 

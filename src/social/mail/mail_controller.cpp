@@ -80,7 +80,7 @@ void MailController::ShowMsg() {
     if (!mail) return;
     title->SetText(QZUtility::CutString(mail->title));
     desc->SetText(QZUtility::CutString(mail->desc));
-    descView->ResetPosition();
+    for (const auto& view : {descView, rewardView}) view->ResetPosition();
     createTime->SetText(DateTime::FromSeconds(mail->created).Text("yyyy.MM.dd"));
     delBtn->SetActive(!mail->HasGoods_noRecv());
     getBtn->SetActive(mail->HasGoods_noRecv());

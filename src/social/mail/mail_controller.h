@@ -21,12 +21,12 @@ class MailController : public UIComponent {
 
     Ref<UIEndlessList> endList;
     Ref<Label> title, desc, createTime;
-    Ref<ScrollView> descView;
+    Ref<ScrollView> descView, rewardView;
     Ref<SceneObject> allGetBtn, allDelBtn, delBtn, getBtn;
     Ref<SceneObject> mailObj, noMailObj, rewardObj;
     Ref<Grid> rewardGrid;
     FIELDS(UIComponent, endList, title, desc, createTime, descView, allGetBtn, allDelBtn, delBtn, getBtn,
-           mailObj, noMailObj, rewardObj, rewardGrid)
+           mailObj, noMailObj, rewardObj, rewardGrid, rewardView)
 
     static MailController* Create();
 

@@ -4,6 +4,7 @@
 
 #include "foundation/json_value.h"
 #include "net/net_cmd_manager.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/new_combat_wnd.h"
 
@@ -29,6 +30,12 @@ void MessageTopManager::Init() {
                                    }));
 }
 
+// The next player hears of what is on, too.
+void MessageTopManager::Clear() {
+    for (auto& [number, type] : types_) type.lastState = 0;
+    MessageTopTipsCtr::Remove();
+}
+
 void MessageTopManager::AddType(int type, std::string (*textOf)(int eventId), int (*state)()) {
     types_[type] = {textOf, state};
 }
@@ -43,26 +50,27 @@ void MessageTopManager::Watch() {
     if (!IsSceneReady()) return;
     for (auto& [number, type] : types_) {
         const int state = type.state ? type.state() : 0;
-        const auto last = std::exchange(type.lastState, state);
-        if (last && last != state && state != 0) RecvInfo(number);
+        if (std::exchange(type.lastState, state) != state && state != 0) RecvInfo(number);
     }
 }
 
-void MessageTopTipsCtr::OnCreate() { BindClick(closeBtn, Bind<&MessageTopTipsCtr::Close>(this)); }
+void MessageTopTipsCtr::OnCreate() {
+    BindClick(closeBtn, Bind(this, [this] { slide->PlayReverse(); }));
+}
+
+void MessageTopTipsCtr::OnLateFrame() {
+    if (UIManager::HasInstance()) slide->Owner()->Parent()->SetActive(!UIManager::GetInstance().IsShowDM());
+}
 
 void MessageTopTipsCtr::Show(const std::string& text) {
-    constexpr float seconds = 6;
     if (!instance_) instance_ = CreateAbovePanels(PATH)->Get<MessageTopTipsCtr>();
     instance_->msg->SetText(text);
     instance_->slide->ResetToBeginning();
     instance_->slide->PlayForward();
-    instance_->CancelAllCalls();
-    instance_->CallLater(Bind<&MessageTopTipsCtr::Close>(instance_.Get()), seconds);
 }
 
-void MessageTopTipsCtr::Close() {
-    CancelAllCalls();
-    slide->PlayReverse();
+void MessageTopTipsCtr::Remove() {
+    if (instance_) instance_->Owner()->Destroy();
 }
 
 void MessageTopDownTime::OnCreate() {

@@ -5,7 +5,6 @@
 #pragma once
 
 #include <map>
-#include <optional>
 #include <string>
 
 #include "engine/ui/widgets.h"
@@ -19,10 +18,10 @@ class JsonValue;
 class MessageTopManager : public ISingletonManager<MessageTopManager>, public IBaseManager {
   public:
     void Init() override;
-    void Clear() override {}
+    void Clear() override;
 
     // What a type says about an event; empty when there is nothing to say. With a state, the banner comes by
-    // itself whenever that changes to another one than 0; who has just come sees the main screen first.
+    // itself whenever that changes to another one than 0, and to whoever logs in meanwhile.
     void AddType(int type, std::string (*textOf)(int eventId), int (*state)() = nullptr);
 
     // Not while a scene is loaded.
@@ -33,11 +32,12 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
     struct Type {
         std::string (*textOf)(int eventId);
         int (*state)();
-        std::optional<int> lastState = {};
+        int lastState = 0;
     };
     std::map<int, Type> types_;
 };
 
+// It stays until the player closes it.
 class MessageTopTipsCtr : public Component {
   public:
     static constexpr const char* PATH = "MessageTopTips";
@@ -48,12 +48,13 @@ class MessageTopTipsCtr : public Component {
     FIELDS(Component, msg, slide, closeBtn)
 
     static void Show(const std::string& text);
+    static void Remove();
 
     void OnCreate() override;
+    // Like comments, it keeps away from windows.
+    void OnLateFrame() override;
 
   private:
-    void Close();
-
     static inline Ref<MessageTopTipsCtr> instance_;
 };
 

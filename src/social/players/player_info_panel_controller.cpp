@@ -97,9 +97,10 @@ void PlayerInfoPanelController::ShowData() {
     const bool isSelf = playerData_.GpId.empty() || playerData_.GpId == PlayerInfo::Instance().GpId;
     battleBtn->SetActive(!isSelf && !hasActions_ && !socialHooks.isInTeam());
     messageBtn->SetActive(!isSelf);
-    friendBtn->SetActive(!isSelf);
+    const bool isFriend = FriendManager::Instance().IsFriend(playerData_.GpId);
+    friendBtn->SetActive(!isSelf && !(isFriend && keepsFriends_));
     btnGrid->Reposition();
-    friendLab->SetTextKey(FriendManager::Instance().IsFriend(playerData_.GpId) ? "del_friend" : "add_friend");
+    friendLab->SetTextKey(isFriend ? "del_friend" : "add_friend");
 }
 
 void PlayerInfoPanelController::ShowTeam() {

@@ -41,6 +41,9 @@ class PlayerInfoPanelController : public UIComponent {
     static PlayerInfoPanelController* CreateWithActions(const std::string& targetGpId,
                                                         std::vector<PlayerAction> actions);
 
+    // A friend can't be removed here.
+    void KeepFriends() { keepsFriends_ = true; }
+
     void OnCreate() override;
     void ShowData() override;
 
@@ -54,6 +57,7 @@ class PlayerInfoPanelController : public UIComponent {
     void AddAction(PlayerAction action);
 
     ArenaRankData playerData_;
+    bool keepsFriends_ = false;
     bool hasActions_ = false;  // of the place where he was met; friends fight elsewhere
 };
 

@@ -5,9 +5,9 @@
 #include <cmath>
 #include <cstdint>
 #include <functional>
-#include <map>
 #include <vector>
 
+#include "config/row_index.h"
 #include "equip_entity.pb.h"
 
 namespace lordward {
@@ -27,10 +27,13 @@ struct EquipCosts {
     float strengthRate = 0;
 };
 
-// By item. Star experience comes back in the best items first; strengthening is rounded down for each level.
-inline std::map<int, std::int64_t> GetEquipRefund(const EquipEntity& row, const EquipCosts& costs,
-                                                  std::vector<StarItem> starItems) {
-    std::map<int, std::int64_t> refund;
+// Items and how many, in the order in which they are shown.
+using Refund = RowIndex<int, std::int64_t>;
+
+// Star experience comes back in the best items first; strengthening is rounded down for each level.
+inline Refund GetEquipRefund(const EquipEntity& row, const EquipCosts& costs,
+                             std::vector<StarItem> starItems) {
+    Refund refund;
     auto exp = static_cast<std::int64_t>(costs.starRate * static_cast<float>(costs.starExp));
     std::ranges::stable_sort(starItems, std::greater(), &StarItem::quality);
     for (const StarItem& item : starItems) {

@@ -109,11 +109,13 @@ TEST_F(Editors, ABattleIsFoughtAgainFromItsLog) {
     };
     const std::string end =
         "wait PvpBattleResultPanel 300\nsleep 1\ntap closeBgBtn\nwait storyBtn 60\nsleep 1\n";
-    ASSERT_EQ(PlaySteps(server,
-                        std::string(enterAsNewPlayer) + "server fight\n" + end +
-                            "tap cheatBtn\nsleep 0.5\ntap battleLogBtn\n" + end,
-                        watch),
-              0);
+    const std::string log = DataFolder::Path() + "/client/DebugConfig/PvpBattleLog.json";
+    ASSERT_EQ(
+        PlaySteps(server,
+                  std::string(enterAsNewPlayer) + "server fight\n" + end +
+                      "tap cheatBtn\nsleep 0.5\ntype battleLogInput " + log + "\ntap battleLogBtn\n" + end,
+                  watch),
+        0);
     ASSERT_EQ(outcomes.size(), 2);
     EXPECT_EQ(outcomes[0], outcomes[1]);
 }

@@ -90,10 +90,10 @@ MapJumpPointItem& MapSetJumpPointCtrl::Row(int number) {
     return row;
 }
 
-// It becomes one of the path's when it is saved; until then there is no other new one.
+// It becomes one of the path's when it is saved.
 void MapSetJumpPointCtrl::OnAddNewJumpPoint() {
     const MapMonsterPathConfig* path = Editor().GetPath(curPathIndex_);
-    if (!path || std::size_t(jumpPointIndex_) > path->specialPath.size() + 1) return;
+    if (!path) return;
     MapJumpPointItem& row = Row(jumpPointIndex_);
     row.Init(jumpPointIndex_++, int(path->pathPoints.size()));
     grid->Reposition();

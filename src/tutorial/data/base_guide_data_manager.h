@@ -9,6 +9,7 @@
 #include <memory>
 #include <optional>
 
+#include "battle/battle_hold.h"
 #include "config/row_index.h"
 #include "engine/core/component.h"
 #include "engine/core/math.h"
@@ -28,6 +29,7 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
 
     int battleHideHero = 0;  // whom battles hide from the player; 0: nobody
     Vector3 toPos{0, 0, 0};  // where the current step wants a skill to be aimed
+    BattleHold battleHold;   // steps of a battle hold it while they explain
 
     // The login: the tables, then what the player has finished. The logout forgets both.
     void InitConfig();
@@ -64,6 +66,8 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
     void Report(const GuideStepEntity& step);
     void OnEndGuideTask();
     void ClearCurTaskData();
+    // The player was let go before he had done what was asked: another battle teaches it again.
+    void BreakOff();
     // The task may run again.
     void ResetGuideById(int id);
     // As after a login: the next task first closes all windows.

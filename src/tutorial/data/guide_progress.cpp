@@ -14,7 +14,6 @@
 #include "story_chapter_entity.pb.h"
 #include "tables/economy/guide_start_data.h"
 #include "tutorial/data/base_guide_data_manager.h"
-#include "tutorial/guide_clock.h"
 #include "tutorial/guide_view.h"
 #include "tutorial/state/guide_manager.h"
 #include "ui/hooks.h"
@@ -58,7 +57,7 @@ void BaseGuideDataManager::StartNewGuideTask(Task task) {
     number_ = reportedTaskId_ = -1;
     QZDebug::Log(FormatText("start new guide task {0}", task_->Id()));
     PrepareScreen(*task_);
-    if (task_->row->BattleCastType() == SkillCanCast) GuideClock::Hold();
+    if (task_->row->BattleCastType() == SkillCanCast) battleHold.Take();
     const GuideStepEntity* first = task_->Get(0);
     if (const int hidden = first ? GetGameIntByKey(*first, "hideHero", 0) : 0) battleHideHero = hidden;
     if (MainLineCtrl* bar = MainLineCtrl::Instance()) bar->HideWeakGuideObj();
@@ -165,7 +164,7 @@ void BaseGuideDataManager::CloseTask() {
     if (GuideView* view = GuideView::Instance()) view->Clean();
     if (last && GetGameIntByKey(*last, "clear", 0) == 1) battleHideHero = 0;
     if (task_) {
-        GuideClock::Release();
+        battleHold.Release();
         task_->IsEnd = true;
     }
     if (GuideManager::HasInstance()) GuideManager::Instance().SetIsGuiding(false);
@@ -199,10 +198,16 @@ void BaseGuideDataManager::OnEndGuideTask() {
 
 void BaseGuideDataManager::ClearCurTaskData() {
     if (GuideView* view = GuideView::Instance(); view && step_) view->Clean();
-    GuideClock::Release();
+    battleHold.Release();
     task_ = nullptr;
     step_ = nullptr;
     if (GuideManager::HasInstance()) GuideManager::Instance().SetIsGuiding(false);
+}
+
+void BaseGuideDataManager::BreakOff() {
+    battleEvent_.reset();
+    if (task_) task_->SkillInstanceId = 0;  // the same object may be his hero again
+    ClearCurTaskData();
 }
 
 void BaseGuideDataManager::CreateGuideView() {

@@ -3,6 +3,7 @@
 #include "engine/core/scene_object.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
@@ -21,6 +22,10 @@ bool GuidePause::IsUIReady(const SceneObject* object) {
     return !pause || pause->IsDone();
 }
 
-void GuideDestroyEvent::OnDestroy() { QZMsgDispatcher::FireMsg(SceneEvent::GUIDE_CONDITION_COMPLETE); }
+void GuideDestroyEvent::OnDestroy() {
+    --count_;
+    if (!KXSceneManager::HasInstance() || KXSceneManager::GetInstance().IsLoadingScene()) return;
+    QZMsgDispatcher::FireMsg(SceneEvent::GUIDE_CONDITION_COMPLETE);
+}
 
 }  // namespace lordward

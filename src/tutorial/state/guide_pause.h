@@ -21,10 +21,17 @@ class GuidePause : public Component {
     bool isDone_ = false;
 };
 
-// The end of its object is what a step waits for.
+// The end of its object is what a step waits for. The end of its scene doesn't count.
 class GuideDestroyEvent : public Component {
   public:
+    // There is an object whose end is waited for.
+    static bool IsAnywhere() { return count_ > 0; }
+
+    void OnCreate() override { ++count_; }
     void OnDestroy() override;
+
+  private:
+    static inline int count_ = 0;
 };
 
 }  // namespace lordward

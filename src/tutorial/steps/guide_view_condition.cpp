@@ -1,6 +1,7 @@
 #include "tutorial/steps/guide_view_condition.h"
 
 #include "foundation/qz_msg_dispatcher.h"
+#include "tutorial/state/guide_pause.h"
 
 namespace lordward {
 
@@ -8,6 +9,8 @@ REGISTER_COMPONENT(GuideViewCondition);
 
 void GuideViewCondition::StartGuide(const GuideStepEntity& step) {
     GuideViewModel::StartGuide(step);
+    // What would have ended is gone already, as after a restart.
+    if (!GuideDestroyEvent::IsAnywhere()) return GuideView::Instance()->OnPostClickStep();
     QZMsgDispatcher::RegisterMsg(SceneEvent::GUIDE_CONDITION_COMPLETE,
                                  Bind<&GuideViewCondition::OnComplete>(this));
 }

@@ -29,9 +29,11 @@ void GuideViewDialog::StartGuide(const GuideStepEntity& step) {
     begin_ = Time::Real();
     speaker_ = wrapper_.position == ::Left    ? leftDialog
                : wrapper_.position == ::Right ? rightDialog
+               : IsSkip(step)                 ? hintDialog
                                               : centerDialog;
-    for (const auto& side : {leftDialog, rightDialog, centerDialog})
+    for (const auto& side : {leftDialog, rightDialog, centerDialog, hintDialog})
         side->Owner()->SetActive(side == speaker_);
+    BindClick(hintDialog, Bind<&GuideViewDialog::EndHint>(this));
     nextBtnLab->SetText(LanguageTool::GetText("click_btn_continue"));
     nextBtnLab->Owner()->SetActive(!wrapper_.isMask);
     ShowSkip();
@@ -92,6 +94,13 @@ void GuideViewDialog::OnFrame() {
 
 void GuideViewDialog::OnTap() {
     if (Time::Real() - begin_ >= guardSeconds) GuideView::Instance()->OnClickStep(nullptr);
+}
+
+// Whatever steps it still has.
+void GuideViewDialog::EndHint() {
+    BaseGuideDataManager& data = BaseGuideDataManager::Instance();
+    data.SetSkipToStep(data.GetTaskData()->Count());
+    GuideView::Instance()->OnClickStep(nullptr);
 }
 
 // A "[" that nothing closes is a letter: players have it in their names.

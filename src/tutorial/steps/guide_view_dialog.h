@@ -19,10 +19,12 @@ struct DialogWrapper {
 class GuideViewDialog : public GuideViewModel {
   public:
     Ref<GuideSpeaker> leftDialog, rightDialog, centerDialog;
+    Ref<GuideSpeaker> hintDialog;  // beside a pointer that leaves the game free
     Ref<SceneObject> mBtn;
     Ref<Label> nextBtnLab, skipLab;
     Ref<SceneObject> skipBtn;
-    FIELDS(GuideViewModel, leftDialog, rightDialog, centerDialog, mBtn, nextBtnLab, skipLab, skipBtn)
+    FIELDS(GuideViewModel, leftDialog, rightDialog, centerDialog, hintDialog, mBtn, nextBtnLab, skipLab,
+           skipBtn)
 
     static GuideViewDialog* Create(const DialogWrapper& wrapper);
     // The panel that is shown; none before the start.
@@ -40,6 +42,7 @@ class GuideViewDialog : public GuideViewModel {
     bool IsNewSpeaker() const;
     void Type();
     void OnTap();
+    void EndHint();
 
     DialogWrapper wrapper_;
     Ref<GuideSpeaker> speaker_;

@@ -38,7 +38,7 @@ void GuideViewDragPoint::StartGuide(const GuideStepEntity& step) {
     if (IsDone()) return GuideView::Instance()->OnPostClickStep();
     ShowDialog();
     HoldField();
-    begin_ = Time::Real();
+    isShown_ = true;
     QZMsgDispatcher::RegisterMsg(SceneEvent::EMBATTLE_CHANGE,
                                  Bind<&GuideViewDragPoint::OnEmbattleChange>(this));
 }
@@ -67,13 +67,13 @@ void GuideViewDragPoint::HoldField() {
 
 // The bar shows its heroes anew whenever one was dragged.
 void GuideViewDragPoint::OnFrame() {
-    constexpr double patience = 3, longest = 60;
-    if (begin_ < 0) return;
+    constexpr double patience = 3;
+    constexpr float longest = 30;
+    if (!isShown_) return;
     SceneObject* source = Source();
     const bool isReady = source && source->IsActive();
-    mFingerObj->SetActive(isReady && !Touch::Input().pointer.held);
-    const bool isLate = Time::Real() - begin_ > longest && !Touch::Input().pointer.held;
-    if (isLate) return GuideView::Instance()->GiveUp("the hero wasn't placed");
+    mFingerObj->SetActive(isReady && !IsCovered() && !Touch::Input().pointer.held);
+    if (HasHesitated(longest)) return BaseGuideDataManager::Instance().BreakOff();
     if (isReady || Touch::Input().pointer.held) {
         since_ = -1;
         held_.Free(source);

@@ -23,7 +23,7 @@ class GuideViewDragPoint : public GuideViewPoint {
 
     int mTargetPos_ = 0;
     int heroId_ = 0;
-    double begin_ = -1;
+    bool isShown_ = false;
     double since_ = -1;  // that there is nothing to drag
     HeldTouch held_;
 };

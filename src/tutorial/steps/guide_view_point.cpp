@@ -2,7 +2,10 @@
 
 #include <array>
 
+#include "battle/ui/window/fight_wnd.h"
+#include "engine/core/time.h"
 #include "tutorial/steps/guide_view_dialog.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 namespace {
@@ -60,6 +63,15 @@ void GuideViewPoint::PutOn(const Rect& area) {
     mFocusCollider->Get<Widget>()->SetSize(frame.Size());
     const Vector2 side = sides[std::size_t(mGuideData->ArrowPos())];
     mArrow->SetLocalPosition({side * frame.Size() / 2.0f, 0});
+}
+
+bool GuideViewPoint::IsCovered() {
+    return UIManager::GetInstance().PeakUIComponent() != FightWnd::Instance().Get();
+}
+
+bool GuideViewPoint::HasHesitated(float seconds) {
+    if (!IsCovered()) before_ += Time::UnscaledDelta();
+    return before_ > seconds && !Touch::Input().pointer.held;
 }
 
 void GuideViewPoint::HidePointer() {

@@ -34,12 +34,18 @@ class GuideViewPoint : public GuideViewModel {
     // Nothing but the finger is left.
     void HidePointer();
     void MoveDialog(Vector2 to);
+    // A window lies over the battle.
+    static bool IsCovered();
+    // The player has had the battle before him for so long, and touches nothing.
+    bool HasHesitated(float seconds);
 
     Ref<SceneObject> mArrow;
     Ref<SceneObject> dialog_;  // its panel
 
   private:
     void SetMask(bool on);
+
+    float before_ = 0;  // for so many seconds
 };
 
 }  // namespace lordward

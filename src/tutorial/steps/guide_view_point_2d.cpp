@@ -1,5 +1,7 @@
 #include "tutorial/steps/guide_view_point_2d.h"
 
+#include <sstream>
+
 #include "engine/core/guard.h"
 #include "engine/core/time.h"
 #include "engine/ui/interface.h"
@@ -41,7 +43,11 @@ void GuideViewPoint2D::StartGuide(const GuideStepEntity& step) {
 }
 
 void GuideViewPoint2D::FindTarget() {
-    mTargetObj = FindObjQZUtility::Find(QZUtility::GetPathWithoutParam(mGuideData->Path()), true);
+    std::istringstream paths(QZUtility::GetPathWithoutParam(mGuideData->Path()));
+    for (std::string path; !mTargetObj && std::getline(paths, path, '|');) {
+        SceneObject* found = FindObjQZUtility::Find(path, !IsSkip(*mGuideData));
+        if (found && found->IsActiveSelf()) mTargetObj = found;
+    }
 }
 
 void GuideViewPoint2D::OnFrame() {
@@ -49,9 +55,7 @@ void GuideViewPoint2D::OnFrame() {
     constexpr float hintSeconds = 15;
     if (!mGuideData) return;
     const bool isHint = IsSkip(*mGuideData);
-    if (!mTargetObj) {
-        mTargetObj = FindObjQZUtility::Find(QZUtility::GetPathWithoutParam(mGuideData->Path()), false);
-    }
+    if (!mTargetObj) FindTarget();
     const Rect area = mTargetObj ? AreaOf(mTargetObj.Get(), Owner()) : Rect();
     const std::string trouble = Trouble(area);
     const bool isSeen = trouble.empty();

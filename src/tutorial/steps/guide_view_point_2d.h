@@ -9,7 +9,7 @@ namespace lordward {
 // What can't be tapped holds nobody: while the target is missing, hidden or covered, the pointer is away and
 // the game free; if that lasts, the step ends. A step that leaves the game free anyway is a hint: it waits
 // until its target can be seen, and goes after a while, also when that lies folded away in a group of
-// buttons.
+// buttons, or when the player taps what is said.
 class GuideViewPoint2D : public GuideViewPoint {
   public:
     void StartGuide(const GuideStepEntity& step) override;
@@ -21,6 +21,7 @@ class GuideViewPoint2D : public GuideViewPoint {
     Ref<SceneObject> mTargetObj;
 
   private:
+    // The first that is in use of those that the path names, with bars between them.
     void FindTarget();
     // What is wrong with the target; empty when it can be tapped.
     std::string Trouble(const Rect& area) const;

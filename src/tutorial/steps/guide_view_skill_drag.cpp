@@ -52,8 +52,7 @@ void GuideViewSkillDrag::StartGuide(const GuideStepEntity& step) {
     QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_STATE_EVENT,
                                  Bind<&GuideViewSkillDrag::OnBattleState>(this));
     ShowDialog();
-    mFingerObj->SetActive(true);
-    begin_ = Time::Real();
+    isShown_ = true;
 }
 
 // The controls compare the point on the ground.
@@ -90,11 +89,11 @@ void GuideViewSkillDrag::HoldOthers() {
 }
 
 void GuideViewSkillDrag::OnFrame() {
-    if (begin_ < 0) return;
+    if (!isShown_) return;
     const SceneObject* source = Source();
-    constexpr double patience = 30;
-    const bool isLate = Time::Real() - begin_ > patience && !Touch::Input().pointer.held;
-    if (!source || isLate) return GuideView::Instance()->GiveUp("the skill wasn't cast");
+    constexpr float patience = 30;
+    if (!source || HasHesitated(patience)) return BaseGuideDataManager::Instance().BreakOff();
+    mFingerObj->SetActive(!isAiming_ && !IsCovered());
     constexpr double seconds = 2.5;
     const auto part = isArrow_ ? 0.0f : float(std::fmod(Time::Real(), seconds) / seconds);
     const Vector3 from = MapManger::RefreshHpPos(source->Position()), to = MapManger::RefreshHpPos(toPos_);
@@ -103,7 +102,7 @@ void GuideViewSkillDrag::OnFrame() {
 }
 
 void GuideViewSkillDrag::SetPointActive(const Params& params) {
-    if (!params.empty()) mFingerObj->SetActive(params[0].As<bool>());
+    if (!params.empty()) isAiming_ = !params[0].As<bool>();
 }
 
 void GuideViewSkillDrag::OnSkillCast() {
@@ -112,7 +111,8 @@ void GuideViewSkillDrag::OnSkillCast() {
 }
 
 void GuideViewSkillDrag::OnBattleState(const Params& params) {
-    if (!params.empty() && params[0].As<int>() == GuideBattleType::EndGame) OnSkillCast();
+    if (params.empty() || params[0].As<int>() != GuideBattleType::EndGame) return;
+    BaseGuideDataManager::Instance().BreakOff();
 }
 
 void GuideViewSkillDrag::OnDestroy() { held_.Release(); }

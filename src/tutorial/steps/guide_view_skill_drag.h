@@ -7,7 +7,7 @@
 namespace lordward {
 
 // A finger shows how a skill is aimed: from its hero to a monster or a point. The step ends when a skill is
-// cast, or with the battle.
+// cast.
 class GuideViewSkillDrag : public GuideViewPoint {
   public:
     void StartGuide(const GuideStepEntity& step) override;
@@ -26,7 +26,8 @@ class GuideViewSkillDrag : public GuideViewPoint {
     Vector3 toPos_{0, 0, 0};
     int heroId_ = 0;
     bool isArrow_ = false;  // in the finger's place
-    double begin_ = -1;
+    bool isShown_ = false;
+    bool isAiming_ = false;
     HeldTouch held_;
 };
 

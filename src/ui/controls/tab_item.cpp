@@ -22,6 +22,7 @@ void TabItem::Init(const std::string& tabName, int tabId, SystemDelegate::IntDel
 
 void TabItem::SetSelect(bool isSelected) {
     if (lockObj) lockObj->SetActive(!isOpen_);
+    if (lockChosenObj) lockChosenObj->SetActive(!isOpen_ && isSelected);
     selectObj->SetActive(isOpen_ && isSelected);
     unSelectObj->SetActive(isOpen_ && !isSelected);
 }

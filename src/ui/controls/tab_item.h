@@ -14,14 +14,14 @@ class TabItem : public Component {
     OptionalRef<Label> selectTabLab, lockLab;
     OptionalRef<Sprite> activeIcon, DeactiveIcon, lockIcon;
     Ref<SceneObject> redPoint, selectObj, unSelectObj;
-    OptionalRef<SceneObject> lockObj;
+    OptionalRef<SceneObject> lockObj, lockChosenObj;
     FIELDS(Component, tabLab, selectTabLab, lockLab, activeIcon, DeactiveIcon, lockIcon, redPoint, selectObj,
-           unSelectObj, lockObj)
+           unSelectObj, lockObj, lockChosenObj)
 
     // The callback gets the tab's id at every tap.
     void Init(const std::string& tabName, int tabId, SystemDelegate::IntDelegate callback,
               const std::string& iconName, bool isOpen = true);
-    // A locked tab shows neither state.
+    // A locked tab shows neither state; where it can be chosen all the same, it has a frame.
     void SetSelect(bool isSelected);
     void SetRed(bool isShown) { redPoint->SetActive(isShown); }
     bool IsOpen() const { return isOpen_; }

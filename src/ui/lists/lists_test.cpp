@@ -139,6 +139,9 @@ TEST_F(EndlessListsTest, AnEntryComesIntoView) {
         std::vector<int> shown = Shown();
         EXPECT_EQ(std::count(shown.begin(), shown.end(), target), 1) << target;
     }
+    list->RepositionNow(10003);
+    Run(0.1f);
+    EXPECT_EQ(Shown(), (std::vector{9995, 9996, 9997, 9998, 9999})) << "nothing lies behind the last";
 }
 
 TEST_F(EndlessListsTest, AListRunsToTheRightAsWell) {

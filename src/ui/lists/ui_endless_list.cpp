@@ -168,7 +168,7 @@ void UIEndlessList::RebuildWhereItStands() {
 }
 
 void UIEndlessList::RepositionNow(int targetPos) {
-    const int line = targetPos / cellsInLine;
+    const int line = std::min(targetPos / cellsInLine, LineCount() - 1);
     if (buildCount >= line) return;
     // What the view is off a whole number of cells stays as it is.
     auto size = static_cast<float>(itemSize);

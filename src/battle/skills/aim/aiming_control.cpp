@@ -94,9 +94,9 @@ void AimingControl::Start() {
     QZMsgDispatcher::FireMsg(SceneEvent::SHOW_SKILL_POINT, {false});
     skillChange_();
     isDraw_ = true;
-    isRefused_ = changeSkill_ = false;
+    changeSkill_ = false;
     prePosition_ = nowhere;
-    Time::SetScale(0);
+    hold_.Take();
     SceneObject& caster = *attackAgent->obj;
     caster.SetLocalEuler({0, caster.LocalEuler().y, 0});
     WindUp();
@@ -168,7 +168,6 @@ void AimingControl::Stand() {
 }
 
 void AimingControl::Refuse() {
-    isRefused_ = true;
     QZMsgDispatcher::FireMsg(SceneEvent::SHOW_SKILL_POINT, {true});
     Stand();
 }
@@ -203,7 +202,7 @@ void AimingControl::Finish() {
     Select({});
     battleHooks.fightWnd.setEnemyCount(skillData->SkillId(), 0, true);
     if (animator_) animator_->unscaledTime = false;
-    Time::SetScale(isRefused_ ? 0 : BattleManager::Instance().GetBattleTimeScale());
+    hold_.Release();
     if (attackAgent && attackAgent->obj) Highlight(*attackAgent, false);
     QZMsgDispatcher::FireMsg(SceneEvent::ON_OPEN_SHADECAMERA, {false});
     battleHooks.fightWnd.changeSkill(false);

@@ -12,6 +12,7 @@
 #pragma once
 
 #include "battle/battle_constants.h"
+#include "battle/battle_hold.h"
 #include "battle/controllers/aiming.h"
 #include "battle/skills/aim/guided_aim.h"
 #include "engine/stage/physics.h"
@@ -55,7 +56,7 @@ class AimingControl : public JoystickBase {
     // The tutorial's wish at the start of this aim, and its mark.
     GuidedAim guide;
     Ref<SceneObject> guideMark;
-    // Nothing is cast: the battle stays held for another try.
+    // Nothing is cast, and the tutorial goes on holding the battle for another try.
     void Refuse();
 
   private:
@@ -75,7 +76,7 @@ class AimingControl : public JoystickBase {
 
     bool isDraw_ = false;       // an aim runs
     bool changeSkill_ = false;  // the pointer is over a place that cancels it
-    bool isRefused_ = false;
+    BattleHold hold_;
     float playTime_ = 0;  // real seconds since the caster began to wind up
     Vector2 prePosition_{0, 0};
     std::vector<Ref<Agents>> selected_;

@@ -1,3 +1,4 @@
+#include "battle/battle_hold.h"
 #include "battle/battle_test.h"
 #include "battle/map/map_manger.h"
 #include "engine/stage/box_collider.h"
@@ -149,6 +150,8 @@ TEST_F(AimingTest, AnAimThatIsCancelledOrMeetsNobodyCostsNothing) {
 TEST_F(AimingTest, TheTutorialTakesOnlyTheAimThatItWants) {
     static GuidedAim wish;
     battleHooks.guidedAim = [] { return wish; };
+    BattleHold lesson;
+    QZMsgDispatcher::RegisterMsg(SceneEvent::SKILL_CAST, [&lesson](const Params&) { lesson.Release(); });
     struct Case {
         const char* skill;
         Vector3 wrong, nearly;
@@ -166,6 +169,7 @@ TEST_F(AimingTest, TheTutorialTakesOnlyTheAimThatItWants) {
             PlaceUnits(test.skill);
             monsters[2]->id = 1999;
             wish = {.isGuiding = true, .isCast = true, .monsterId = 1999, .point = wanted};
+            lesson.Take();
             for (Vector3 aim : {test.wrong, right}) {
                 MapManger::OnMouseClick(TagType::TAG_TYPE_HERO, hero->gpid);
                 PointTo(hero->obj->Position(), true);

@@ -46,7 +46,6 @@ void BattleWinWnd::Init(const JsonValue& data) {
     ShowLevel();
     ShowTopHero();
     modeLab->SetText(ModeText(data));
-    mainLineBackBtn->SetActive(battleViewHooks.isMainTaskComplete());
     SetStar(data.HasKey("star") ? data.Get("star").GetInt() : -1);
     InitReward(data.Get("rewardInfo"));
     const auto* host = Owner()->GetAbove<BattleEndWnd>();
@@ -59,6 +58,7 @@ void BattleWinWnd::ShowButtons() {
     restartBtn->SetActive(result.canRepeat);
     goOnBtn->SetActive(result.hasNext);
     levelRow->SetActive(result.hasLevel);
+    mainLineBackBtn->SetActive(battleViewHooks.isMainTaskComplete());
     btnGrid->Reposition();
 
     const GlobalConfig& settings = GlobalConfig::Instance();

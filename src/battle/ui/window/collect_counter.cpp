@@ -1,6 +1,5 @@
 #include "battle/ui/window/collect_counter.h"
 
-#include "battle/battle_manager.h"
 #include "engine/core/tween.h"
 #include "foundation/clock_timer.h"
 
@@ -22,8 +21,6 @@ void CollectCounter::Reset() {
 void CollectCounter::SetTrialGlodNum(int amount) {
     tempGoldNum_ += amount;
     goldNumLab->SetText(std::to_string(tempGoldNum_));
-    BattleManager& battle = BattleManager::Instance();
-    if (battle.battleType == BattleType::PveHeroTrail) battle.AddHeroTrialIntegral(amount);
 
     goldEffect->SetActive(true);
     ClockTimer::AddFixed(goldEffect.Get(), Bind(this, [this] { goldEffect->SetActive(false); }), 0.5f);

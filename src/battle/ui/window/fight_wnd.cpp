@@ -118,14 +118,11 @@ void FightWnd::ClearHeroTrialIntegra() {
 
 void FightWnd::OnSetWnd() {
     if (!BattleManager::Instance().gameStart || settingWnd_) return;
-    Time::SetScale(0);
     settingWnd_ = UIComponent::Create<SettingWnd>(SettingWnd::PATH);
 }
 
 void FightWnd::CloseSettingWnd() {
-    if (!settingWnd_) return;
-    settingWnd_->End();
-    Time::SetScale(1);
+    if (settingWnd_) settingWnd_->End();
 }
 
 void FightWnd::OnBack() {

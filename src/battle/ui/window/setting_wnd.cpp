@@ -4,7 +4,6 @@
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/handlers.h"
-#include "engine/core/time.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -19,14 +18,17 @@ REGISTER_HANDLER(SettingWnd, OnMonseter);
 REGISTER_HANDLER(SettingWnd, OnVictory);
 REGISTER_HANDLER(SettingWnd, OnDefeated);
 
+void SettingWnd::OnCreate() {
+    UIComponent::OnCreate();
+    hold_.Take();
+}
+
 void SettingWnd::OnStart() {
     resetBtn->SetActive(BattleManager::Instance().battleType != BattleType::PveWorldBoss);
 }
 
 void SettingWnd::OnStopGame() {
-    if (IsClosed()) return;
-    Time::SetScale(BattleManager::Instance().GetBattleTimeScale());
-    End();
+    if (!IsClosed()) End();
 }
 
 void SettingWnd::OnResetGame() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/battle_hold.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -20,11 +21,14 @@ class SettingWnd : public UIComponent {
     void OnVictory() { SetBattleEnd(true); }
     void OnDefeated() { SetBattleEnd(false); }
 
+    void OnCreate() override;
     void OnStart() override;
     void BackEnd() override { OnStopGame(); }
 
   private:
     void SetBattleEnd(bool win);
+
+    BattleHold hold_;
 };
 
 }  // namespace lordward

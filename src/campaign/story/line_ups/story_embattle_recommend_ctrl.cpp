@@ -2,11 +2,13 @@
 
 #include <ranges>
 
+#include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_item_ctrl.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -17,6 +19,7 @@
 
 namespace lordward {
 
+REGISTER_COMPONENT(StoryBattleEndRecommendCtrl);
 REGISTER_COMPONENT(StoryEmbattleRecommendCtrl);
 REGISTER_COMPONENT(StoryEmbattleRecommendItem);
 REGISTER_COMPONENT(StoryEmbattleRecommendLookCtrl);
@@ -92,6 +95,24 @@ void StoryEmbattleRecommendItem::OnLike() {
     Ask(NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE,
         {{"id", Wave().Id()}, {"parentId", Wave().ParentId()}, {"embattle", liked.embattleJson}},
         Bind(this, done));
+}
+
+void StoryBattleEndRecommendCtrl::OnStart() {
+    content->SetActive(false);
+    const bool isStory = BattleManager::Instance().battleType == BattleType::PveInstance;
+    if (!isStory || !StoryManager::Instance().battleStoryChapterWaveEntity) return;
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
+                                 Bind<&StoryBattleEndRecommendCtrl::RefreshData>(this));
+    BindClick(moreBtn, [](SceneObject*) { StoryEmbattleRecommendCtrl::Open(true); });
+    LineUps().LoadRecommendInfo(Wave().Id(), Wave().ParentId());
+}
+
+void StoryBattleEndRecommendCtrl::RefreshData() {
+    const int count = std::min(int(LineUps().GetStoryRecommendData().size()), hotCount);
+    content->SetActive(count > 0);
+    picture->SetActive(count == 0);
+    FillCells(grid, itemPre, std::views::iota(0, count),
+              [](StoryEmbattleRecommendItem& item, int place) { item.Init(place, false, false); });
 }
 
 void StoryEmbattleRecommendLookCtrl::OnCreate() {

@@ -47,6 +47,20 @@ class StoryEmbattleRecommendItem : public Component {
     int place_ = 0;
 };
 
+// The first of them after a battle that was lost, where its picture stands else.
+class StoryBattleEndRecommendCtrl : public Component {
+  public:
+    Ref<SceneObject> content, picture, moreBtn;
+    Ref<Grid> grid;
+    Ref<StoryEmbattleRecommendItem> itemPre;
+    FIELDS(Component, content, picture, moreBtn, grid, itemPre)
+
+    void OnStart() override;
+
+  private:
+    void RefreshData();
+};
+
 // While it is open, another line-up stands on the field.
 class StoryEmbattleRecommendLookCtrl : public UIComponent {
   public:

@@ -26,22 +26,36 @@ void StoryChapterCtrl::SetStoryChapterMap(int chapterId) {
     ShowPicture(*bg, "map_" + icon);
     ShowPicture(*bgLine, "mapLine_" + icon);
 
-    effect->Hide();
+    const SceneObject* current = nullptr;
     for (std::size_t i = 0; i < rows.size(); ++i) {
         if (i == items_.size()) {
             items_.push_back(itemPre->Copy(parent.Get())->Get<StoryMapChooseItem>());
         }
         items_[i]->Owner()->SetActive(true);
         items_[i]->Init(*rows[i]);
-        if (items_[i]->IsCurrent()) effect->SetPosition(items_[i]->Owner()->LocalPosition());
+        if (items_[i]->IsCurrent()) current = items_[i]->Owner();
     }
     for (std::size_t i = rows.size(); i < items_.size(); ++i) items_[i]->Owner()->SetActive(false);
+    current ? effect->SetPosition(current->LocalPosition()) : effect->Hide();
 }
 
 void StoryItemEffect::SetPosition(Vector3 position) {
     if (modelPos->Children().empty()) PlayerManager::Instance().GetMainModel(modelPos.Get(), 30, "UI");
     Owner()->SetActive(true);
     Owner()->SetLocalPosition(position);
+}
+
+void StoryItemEffect::ShowOpenEffect() {
+    if (!Owner()->IsActive()) return;
+    modelPos->SetActive(false);
+    StartRoutine(Appear());
+}
+
+Routine StoryItemEffect::Appear() {
+    co_await RealSeconds(0.3f);
+    modelPos->SetActive(true);
+    openEffect->SetAlpha(1);
+    TweenAlpha::Begin(openEffect, 0.9f, 0);
 }
 
 }  // namespace lordward

@@ -13,10 +13,16 @@ class StoryMapChooseItem;
 class StoryItemEffect : public Component {
   public:
     Ref<SceneObject> modelPos;
-    FIELDS(Component, modelPos)
+    Ref<Sprite> openEffect;
+    FIELDS(Component, modelPos, openEffect)
 
     void SetPosition(Vector3 position);
+    // He appears where he has just won his way to.
+    void ShowOpenEffect();
     void Hide() { Owner()->SetActive(false); }
+
+  private:
+    Routine Appear();
 };
 
 class StoryChapterCtrl : public Component {

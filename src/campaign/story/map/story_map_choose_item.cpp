@@ -1,14 +1,18 @@
 #include "campaign/story/map/story_map_choose_item.h"
 
+#include "battle/ui/view_hooks.h"
+#include "campaign/hooks.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/waves/story_wave_choose_controller.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "engine/core/tween.h"
 #include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tables/modes/story_ids.h"
 #include "ui/controls/red_point.h"
+#include "ui/models/view_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -16,6 +20,10 @@ namespace lordward {
 REGISTER_COMPONENT(StoryMapChooseItem);
 
 namespace {
+
+constexpr int stargazer = 7015, duellist = 7020;  // models
+constexpr Vector3 guidePlace{54.5f, -28.5f, -300};
+constexpr float guideSize = 40;
 
 StoryManager& Story() { return StoryManager::Instance(); }
 
@@ -36,6 +44,9 @@ void StoryMapChooseItem::Init(const StoryChapterEntity& row) {
     BindClick(item, Bind<&StoryMapChooseItem::OnClick>(this));
     GameUtil::SetRedPoint(item.Get(), Story().ChapterWaveReward(row));
 
+    BindClick(guideBtn, Bind<&StoryMapChooseItem::OnGuideHero>(this));
+    ShowGuideHero();
+
     const int parentId = GetParentId(row);
     starObj->SetActive(!IsLocked());
     lockObj->SetActive(IsLocked());
@@ -44,6 +55,47 @@ void StoryMapChooseItem::Init(const StoryChapterEntity& row) {
     nameLab->SetText(IsLocked() ? "" : std::to_string(DisplayNumber(row)));
     starCount->SetText(std::to_string(Story().GetStartCountByParentId(parentId)) + "/" +
                        std::to_string(Story().GetChapterTotalStarCount(parentId)));
+}
+
+int StoryMapChooseItem::GuideHero() const {
+    constexpr int lastTask = 27;  // of those that lead new players
+    const auto isPassed = [](int parentId) {
+        const auto& waves = Story().GetWaveConfigByParentId(parentId);
+        return !waves.empty() && Story().IsPass(1, parentId, waves.back()->Id());
+    };
+    switch (GetParentId(*config_)) {
+        case 1104:
+            return battleViewHooks.isGuideOn() && isPassed(1102) && !Story().IsOpen(1, 1105, 1) ? stargazer
+                                                                                                : 0;
+        case 1107:
+            return campaignHooks.mainLineTask() < lastTask && Story().IsPass(1, 1105, 1) ? duellist : 0;
+        default:
+            return 0;
+    }
+}
+
+void StoryMapChooseItem::ShowGuideHero() {
+    constexpr int showsHim = 442;
+    if (campaignHooks.tutorialTask() == showsHim) return;
+    const int hero = GuideHero();
+    dialogObj->SetActive(hero != 0);
+    guideBtn->SetActive(hero != 0);
+    if (hero == 0) return modelPos->DestroyChildren(true);
+    dialogLab->SetTextKey(hero == stargazer ? "story_map_dialog_guide_hero"
+                                            : "story_map_dialog_guide_hero_7020");
+    if (!modelPos->Children().empty()) return;
+    modelPos->SetLocalPosition(guidePlace);
+    modelPos->SetLocalScale(Vector3(guideSize));
+    ViewManager::Instance().CreateUIModel(hero, modelPos.Get(), 1, "UI", "Hero");
+}
+
+// He comes flying from the corner.
+void StoryMapChooseItem::OnGuideHero() {
+    constexpr float seconds = 1;
+    modelPos->SetLocalPosition({-556, -312, guidePlace.z});
+    modelPos->SetLocalScale(Vector3(100));
+    Tween::MoveLocalTo(modelPos.Get(), guidePlace, seconds).RealTime();
+    Tween::ScaleTo(modelPos.Get(), guideSize, seconds).RealTime();
 }
 
 bool StoryMapChooseItem::IsLocked() const {

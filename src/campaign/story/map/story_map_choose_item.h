@@ -12,7 +12,11 @@ class StoryMapChooseItem : public Component {
     Ref<SceneObject> item, starObj, lockObj;
     Ref<Sprite> icon;
     Ref<Label> nameLab, starCount;
-    FIELDS(Component, item, starObj, lockObj, icon, nameLab, starCount)
+    // A hero who waits beside two early chapters, and what he says.
+    Ref<SceneObject> dialogObj, modelPos, guideBtn;
+    Ref<Label> dialogLab;
+    FIELDS(Component, item, starObj, lockObj, icon, nameLab, starCount, dialogObj, modelPos, guideBtn,
+           dialogLab)
 
     void Init(const StoryChapterEntity& row);
     // Whether the player's next battle is here.
@@ -21,6 +25,10 @@ class StoryMapChooseItem : public Component {
   private:
     bool IsLocked() const;
     void OnClick();
+    // The model of who waits here now; 0 for nobody.
+    int GuideHero() const;
+    void ShowGuideHero();
+    void OnGuideHero();
 
     const StoryChapterEntity* config_ = nullptr;
 };

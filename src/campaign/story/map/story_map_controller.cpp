@@ -8,7 +8,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "engine/ui/interface.h"
 #include "function_entity.pb.h"
 #include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -61,15 +60,6 @@ void StoryMapController::OnCreate() {
     for (const auto& button : levelBtn) BindClick(button, Bind<&StoryMapController::OnLevel>(this));
     BindClick(chaosStoryBtn, Bind<&StoryMapController::OnChaosStory>(this));
     chaosStoryBtn->SetActive(GlobalConfig::Instance().chaosStorySwitch == 1);
-}
-
-// The map also fills screens that are wider than it.
-void StoryMapController::OnStart() {
-    UIRootComponent::OnStart();
-    const Rect screen = Interface::Area();
-    constexpr float usual = 16.0f / 9;
-    const float ratio = screen.Width() / screen.Height();
-    if (ratio > usual) normalObj->SetLocalScale(Vector3(ratio / usual));
 }
 
 void StoryMapController::Init(int level) {
@@ -141,6 +131,7 @@ void StoryMapController::OnResume() {
     if (!std::exchange(Story().IsUnlockNewChapter, false)) return;
     Story().lastDefaulStoryChapterConfig = Story().curMaxStoryChapterConfig;
     pageCtrl->GotoChapter(Story().curMaxStoryChapterConfig->ChapterId());
+    pageCtrl->CurrentPage().effect->ShowOpenEffect();
 }
 
 void StoryMapController::ShowData() {

@@ -17,11 +17,11 @@ class StoryMapController : public UIRootComponent {
     // For each difficulty: its tab, and what shows that it is chosen, open or locked.
     std::vector<Ref<SceneObject>> levelBtn, btnActive, btnUnactive, btnlock;
     Ref<Label> progressLab;
-    Ref<SceneObject> normalObj, chaosStoryBtn;
+    Ref<SceneObject> chaosStoryBtn;
     Ref<StoryPageCtrl> pageCtrl;
     Ref<StoryTargetRewardCtrl> targetReward;
-    FIELDS(UIRootComponent, levelBtn, btnActive, btnUnactive, btnlock, progressLab, normalObj, chaosStoryBtn,
-           pageCtrl, targetReward)
+    FIELDS(UIRootComponent, levelBtn, btnActive, btnUnactive, btnlock, progressLab, chaosStoryBtn, pageCtrl,
+           targetReward)
 
     static StoryMapController* Create(int level);
     // Level, chapter number, chapter and wave: opens that chapter's waves, too.
@@ -30,7 +30,6 @@ class StoryMapController : public UIRootComponent {
     void OpenChapter(int chapterId, int id, int waveId);
 
     void OnCreate() override;
-    void OnStart() override;
     void OnResume() override;
     void ShowData() override;
 

@@ -21,6 +21,7 @@ class StoryPageCtrl : public Component {
     // The pages as they are now; the one that is seen stays.
     void Refresh();
     int CurChapterID() const { return curChapterId_; }
+    StoryChapterCtrl& CurrentPage() const { return *pages_[std::size_t(curChapterId_ - 1)]; }
 
     void OnCreate() override;
     void OnLateFrame() override;

@@ -1,10 +1,15 @@
 #include "campaign/story/waves/story_chapter_wave_item.h"
 
+#include "base_entity.pb.h"
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
+#include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tables/modes/story_ids.h"
+#include "ui/display/colors.h"
+#include "ui/display/item_texts.h"
 #include "ui/hooks.h"
+#include "ui/items/item_cell.h"
 
 namespace lordward {
 
@@ -21,7 +26,19 @@ void StoryChapterWaveItem::Init(const StoryChapterWaveEntity& config) {
     nameLab->SetText(LanguageTool::GetText(WaveTitleKey(config)));
     bossLabObj->SetActive(isBoss_);
     if (isBoss_) bossIcon->SetSprite("monster_" + std::to_string(model));
+    ShowChapterReward();
     Refresh();
+}
+
+void StoryChapterWaveItem::ShowChapterReward() {
+    const StoryChapterEntity* chapter = StoryManager::Instance().GetStoryChapterEntity(config_->ParentId());
+    const bool isShown = isBoss_ && chapter && chapter->Level() == 1 && !chapter->ChapterReward().empty();
+    chapterRewardObj->SetActive(isShown);
+    if (!isShown) return;
+    const int item = chapter->ChapterReward()[0].Type();
+    ItemCell::Create(chapterReward.Get(), item, 0, 0.55f).ShowAsPreview();
+    chapterRewardName->SetText(GameUtil::GetItemNameById(item));
+    chapterRewardName->SetColor(GameUtil::GetItemQualityColor(item));
 }
 
 bool StoryChapterWaveItem::IsLock() const {

@@ -13,7 +13,10 @@ class StoryChapterWaveItem : public Component {
     Ref<Label> waveTitle, nameLab;
     std::vector<Ref<Sprite>> stars;
     Ref<SceneObject> bossLabObj, starObj, lockObj;
-    FIELDS(Component, bg, bossIcon, waveTitle, nameLab, stars, bossLabObj, starObj, lockObj)
+    Ref<SceneObject> chapterRewardObj, chapterReward;  // what all stars of the chapter bring
+    Ref<Label> chapterRewardName;
+    FIELDS(Component, bg, bossIcon, waveTitle, nameLab, stars, bossLabObj, starObj, lockObj, chapterRewardObj,
+           chapterReward, chapterRewardName)
 
     void Init(const StoryChapterWaveEntity& config);
     void Refresh();
@@ -22,6 +25,7 @@ class StoryChapterWaveItem : public Component {
     const StoryChapterWaveEntity& GetConfig() const { return *config_; }
 
   private:
+    void ShowChapterReward();
     void SetItemStatus();
 
     const StoryChapterWaveEntity* config_ = nullptr;

@@ -50,27 +50,30 @@ void ArtifactGiveUpPage::Refresh() {
 }
 
 void ArtifactGiveUpPage::ShowList() {
-    artifactList_ = ArtifactManager::Instance().GetArtifactList(true);
+    ArtifactManager::List shown = ArtifactManager::Instance().GetArtifactList(true);
     const ArtifactInfo* main = Main();
-    std::erase_if(artifactList_, [&](const ArtifactInfo* artifact) {
+    std::erase_if(shown, [&](const ArtifactInfo* artifact) {
         return main ? artifact == main || artifact->heroId > 0 || !CanBeGiven(*artifact, *main)
                     : !CanProfit(*artifact);
     });
     if (!main) {
-        std::ranges::stable_sort(artifactList_, std::greater(), [](const ArtifactInfo* artifact) {
+        std::ranges::stable_sort(shown, std::greater(), [](const ArtifactInfo* artifact) {
             return std::tuple(artifact->heroId > 0, artifact->GetQuality(), artifact->grade);
         });
     }
+    artifactList_.clear();
+    for (const ArtifactInfo* artifact : shown) artifactList_.push_back(artifact->uuId);
     endLess->Show(Bind<&ArtifactGiveUpPage::SetArtifactItem>(this), static_cast<int>(artifactList_.size()));
     noAritfact->SetActive(artifactList_.empty());
     ShowChoice();
 }
 
 void ArtifactGiveUpPage::SetArtifactItem(SceneObject* cell, int index) {
-    const ArtifactInfo& artifact = *At(artifactList_, index);
+    const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(At(artifactList_, index));
+    if (!artifact) return;
     auto* item = cell->Get<ArtifactListItemCtr>();
-    item->Init(artifact, Bind<&ArtifactGiveUpPage::OnSelect>(this));
-    item->SetSelectState(std::ranges::count(selectArtifactUuIds_, artifact.uuId) > 0);
+    item->Init(*artifact, Bind<&ArtifactGiveUpPage::OnSelect>(this));
+    item->SetSelectState(std::ranges::count(selectArtifactUuIds_, artifact->uuId) > 0);
 }
 
 void ArtifactGiveUpPage::OnSelect(const std::string& uuid) {

@@ -52,7 +52,7 @@ class ArtifactGiveUpPage : public ArtifactPage {
     void SetArtifactItem(SceneObject* cell, int index);
     void OnSelect(const std::string& uuid);
 
-    ArtifactManager::List artifactList_;
+    std::vector<std::string> artifactList_;
     std::string mainUuid_;
     std::vector<std::string> selectArtifactUuIds_;
 };

@@ -1,5 +1,7 @@
 #include "powers/artifacts/pages/artifact_page_info.h"
 
+#include "engine/ui/panel.h"
+#include "engine/ui/scroll_view.h"
 #include "net/net_protocol.h"
 #include "powers/artifacts/artifact_choose_ctr.h"
 #include "ui/controls/red_point.h"
@@ -16,6 +18,10 @@ void ArtifactPageInfo::OnCreate() {
 void ArtifactPageInfo::HideButtons() {
     changeBtn->SetActive(false);
     offEquipBtn->SetActive(false);
+    // The rows reach down to where the buttons were.
+    constexpr float room = 88;
+    Panel& window = *attrs->scrollView->GetPanel();
+    window.SetClipRegion(window.ClipCenter() - Vector2(0, room / 2), window.ClipSize() + Vector2(0, room));
 }
 
 void ArtifactPageInfo::Refresh() {
@@ -27,11 +33,13 @@ void ArtifactPageInfo::Refresh() {
 }
 
 void ArtifactPageInfo::OnChange() {
-    ArtifactChooseCtr::Create(Artifact()->heroId, Bind(this, [this] { onChange(); }));
+    if (const ArtifactInfo* artifact = Artifact())
+        ArtifactChooseCtr::Create(artifact->heroId, Bind(this, [this] { onChange(); }));
 }
 
 void ArtifactPageInfo::OnOffEquip() {
-    Request(NetProtocol::ON_ARTIFACT_DOWN, {{"heroId", Artifact()->heroId}});
+    if (const ArtifactInfo* artifact = Artifact())
+        Request(NetProtocol::ON_ARTIFACT_DOWN, {{"heroId", artifact->heroId}});
 }
 
 }  // namespace lordward
