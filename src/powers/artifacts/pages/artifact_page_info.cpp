@@ -21,7 +21,8 @@ void ArtifactPageInfo::HideButtons() {
     // The rows reach down to where the buttons were.
     constexpr float room = 88;
     Panel& window = *attrs->scrollView->GetPanel();
-    window.SetClipRegion(window.ClipCenter() - Vector2(0, room / 2), window.ClipSize() + Vector2(0, room));
+    const Vector2 middle = window.Window().Center() - window.ClipOffset();
+    window.SetClipRegion(middle - Vector2(0, room / 2), window.ClipSize() + Vector2(0, room));
 }
 
 void ArtifactPageInfo::Refresh() {
