@@ -71,6 +71,8 @@ void PubPanelController::ShowData() {
               [this](PubTaskItemCtr& card, const BarTaskInfo* info) {
                   card.Init(*info, info->taskId == curTaskId_ ? &heroIds_ : nullptr, *this);
               });
+    // A second row of cards covers the steward and what he says.
+    tipObj->SetActive(TaskCount() <= grid->maxPerLine);
     GameUtil::SetRedPoint(pandoraBtn.Get(), PandoraBoxDataMgr::Instance().IsShowRed());
     const int most = Player().GetBarTaskRefreshCount();
     remainLab->SetText(FormatText("{0}/{1}", most - Player().barTaskRefreshedCount, most));
