@@ -21,9 +21,9 @@
 #include "player/player_manager.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
 #include "ui/controls/red_point.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
-#include "ui/display/item_texts.h"
 #include "ui/items/reward.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
@@ -82,8 +82,7 @@ void PubPanelController::ShowData() {
 
 void PubPanelController::ShowPrice() {
     const Reward price = NextPrice();
-    priceLab->SetText(std::to_string(price.num));
-    priceIcon->SetSprite(GameUtil::GetItemIconOfId(price.type));
+    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, price.type, static_cast<int>(price.num));
 }
 
 void PubPanelController::ShowTimes() {
