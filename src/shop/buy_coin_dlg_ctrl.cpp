@@ -1,6 +1,8 @@
 #include "shop/buy_coin_dlg_ctrl.h"
 
+#include "items/knapsack_type.h"
 #include "player/player_info.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {
@@ -24,7 +26,8 @@ void BuyCoinDlgCtrl::ShowData() {
     nothingLeftObj->SetActive(!isLeft);
     confirm->SetTextKey(isLeft ? "dialog_button_enter" : "recharge");
     if (!isLeft) return;
-    costNumLab->SetText(std::to_string(player.GetBuyCoinCostDiamond()));
+    ResourceCtrl::BindResourceController(*costNumLab, *costIcon, KnapsackType::Diamond,
+                                         player.GetBuyCoinCostDiamond());
     rewardNumLab->SetText(std::to_string(player.GetBuyCoinGetCoinNum()));
     restCountVal->SetText(std::to_string(player.GetBuyCoinResidueCount()));
 }

@@ -10,10 +10,11 @@ class BuyCoinDlgCtrl : public UIComponent {
   public:
     Ref<SceneObject> purchaseObj, nothingLeftObj;
     Ref<Label> costNumLab, rewardNumLab, restCountVal;
+    Ref<Sprite> costIcon;
     Ref<SceneObject> confirmBtn, closeBtn, maskObj;
     Ref<Label> confirm;
-    FIELDS(UIComponent, purchaseObj, nothingLeftObj, costNumLab, rewardNumLab, restCountVal, confirmBtn,
-           closeBtn, maskObj, confirm)
+    FIELDS(UIComponent, purchaseObj, nothingLeftObj, costIcon, costNumLab, rewardNumLab, restCountVal,
+           confirmBtn, closeBtn, maskObj, confirm)
 
     static BuyCoinDlgCtrl* Create();
 

@@ -9,6 +9,7 @@
 #include "shop/shop_manager.h"
 #include "shop/store_types.h"
 #include "store_good_entity.pb.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/display/item_texts.h"
 #include "ui/display/number_texts.h"
@@ -92,8 +93,7 @@ void SAContentItemCtrl::ShowOffer(const AchieveWeekEntity& entity) {
     originNumLab->SetText(std::to_string(good->OriginCostNum()));
     strike->SetWidth(originNumLab->TextSize().x + strikeLonger);
     originIcon->SetSprite(GameUtil::GetItemIconOfId(good->OriginCostType()));
-    nowPriceLab->SetText(std::to_string(good->CostNum()));
-    nowIcon->SetSprite(GameUtil::GetItemIconOfId(good->CostType()));
+    ResourceCtrl::BindResourceController(*nowPriceLab, *nowIcon, good->CostType(), good->CostNum());
 }
 
 void SAContentItemCtrl::OnBuy(const AchieveWeekEntity& entity) {

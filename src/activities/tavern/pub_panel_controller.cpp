@@ -21,9 +21,9 @@
 #include "player/player_manager.h"
 #include "shop/pandora/pandora_box_data_mgr.h"
 #include "ui/controls/red_point.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
-#include "ui/display/item_texts.h"
 #include "ui/items/reward.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
@@ -71,6 +71,8 @@ void PubPanelController::ShowData() {
               [this](PubTaskItemCtr& card, const BarTaskInfo* info) {
                   card.Init(*info, info->taskId == curTaskId_ ? &heroIds_ : nullptr, *this);
               });
+    // A second row of cards covers the steward and what he says.
+    tipObj->SetActive(TaskCount() <= grid->maxPerLine);
     GameUtil::SetRedPoint(pandoraBtn.Get(), PandoraBoxDataMgr::Instance().IsShowRed());
     const int most = Player().GetBarTaskRefreshCount();
     remainLab->SetText(FormatText("{0}/{1}", most - Player().barTaskRefreshedCount, most));
@@ -80,8 +82,7 @@ void PubPanelController::ShowData() {
 
 void PubPanelController::ShowPrice() {
     const Reward price = NextPrice();
-    priceLab->SetText(std::to_string(price.num));
-    priceIcon->SetSprite(GameUtil::GetItemIconOfId(price.type));
+    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, price.type, static_cast<int>(price.num));
 }
 
 void PubPanelController::ShowTimes() {

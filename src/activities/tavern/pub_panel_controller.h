@@ -19,9 +19,9 @@ class PubPanelController : public UIComponent {
     Ref<PubTaskItemCtr> itemPre;
     Ref<Label> nextTimeLab, nextLab, remainLab, priceLab;
     Ref<Sprite> priceIcon;
-    Ref<SceneObject> buyBtn, bg, pandoraBtn;
+    Ref<SceneObject> buyBtn, bg, pandoraBtn, tipObj;
     FIELDS(UIComponent, grid, itemPre, nextTimeLab, nextLab, remainLab, priceLab, priceIcon, buyBtn, bg,
-           pandoraBtn)
+           pandoraBtn, tipObj)
 
     void OnCreate() override;
 
