@@ -1,8 +1,13 @@
 #include "server/veteran.h"
 
+#include <algorithm>
+
 #include "game_config_equip.pb.h"
+#include "game_config_grade.pb.h"
 #include "game_config_guide_task.pb.h"
+#include "game_config_heraldry.pb.h"
 #include "game_config_hero.pb.h"
+#include "game_config_hero_star.pb.h"
 #include "game_config_item.pb.h"
 #include "game_config_pay_event.pb.h"
 #include "game_config_player_level.pb.h"
@@ -29,6 +34,31 @@ Json FullBag(const World& world, const Json& exp) {
     return bag;
 }
 
+void Wear(const World& world, Json& hero, const HeroGradeEntity& step) {
+    for (const auto& heraldry : Rows<GameConfigHeraldry>(world).root()) {
+        const auto& worn = step.heraldryinfo();
+        if (std::find(worn.begin(), worn.end(), heraldry.heraldryid()) == worn.end()) continue;
+        Strengthen(hero, heraldry.addbattleprop());
+    }
+}
+
+/// Gives a new hero what he would have gained on the way to his level, stars and grade.
+void Grow(const World& world, Json& hero) {
+    constexpr int kStepsOfStar = 5;
+    for (const HeroStarEntity& star : Rows<GameConfigHeroStar>(world).root()) {
+        if (star.heroid() != hero["heroId"] || star.star() < 1 || star.star() > hero["starLevel"]) continue;
+        const bool isReached = star.star() == hero["starLevel"];
+        if (isReached) Strengthen(hero, star.addlevelbattleprop(), hero["level"].get<int>() - 1);
+        if (!isReached) Strengthen(hero, star.addbattleprop(), kStepsOfStar);
+    }
+    for (const HeroGradeEntity& step : Rows<GameConfigGrade>(world).root()) {
+        if (step.heroid() != hero["heroId"] || step.grade() > hero["grade"]) continue;
+        const bool isPassed = step.grade() < hero["grade"];
+        if (isPassed) Wear(world, hero, step);
+        if (isPassed || step.step() == 0) Strengthen(hero, step.addbattleprop());
+    }
+}
+
 Json AllHeroes(const World& world) {
     constexpr int kLevel = 40, kStar = 4, kGrade = 3;
     Json heroes = Json::array();
@@ -38,6 +68,7 @@ Json AllHeroes(const World& world) {
         hero["level"] = kLevel - static_cast<int>(heroes.size());
         hero["starLevel"] = kStar;
         hero["grade"] = kGrade;
+        Grow(world, hero);
         heroes.push_back(hero);
     }
     return heroes;
