@@ -14,6 +14,7 @@
 #include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/time_utility.h"
 #include "net/game_manager.h"
+#include "pvp/hooks.h"
 #include "pvp/pvp_constants.h"
 #include "social/chat_info.h"
 #include "social/hooks.h"
@@ -39,6 +40,7 @@ void StartRooms() {
     teams.showRooms.Set(&TeamListController::Create);
     teams.showRoom.Set(&MyTeamController::Create);
     teams.showMatch.Set(&TeamMatchCtrl::Create);
+    pvpHooks.onMatched = &TeamMatchCtrl::EndSearch;
     teams.showLineUps.Set([](int playId) {
         if (playId == PvpPlayId::TeamStory) TeamArrayCopyCtrl::Create(playId);
         if (playId == PvpPlayId::TeamArena5V5 || playId == PvpPlayId::TeamArena3V3) {

@@ -34,33 +34,12 @@
 
 namespace lordward {
 
-// Strikes its target at once. Stands in for kinds of skills that have no action yet.
-class StrikeAtOnce : public ActionBase {
-    void Update(float) override {
-        const float hurt = attackAgent->GetAttack() * float(skillData->SkillPower()) / 100;
-        if (targetAgent) {
-            ActionManager::FireEvent({.agentType = AgentType::MONSTER,
-                                      .gpids = {targetAgent->gpid},
-                                      .hurtValue = hurt * Random::Range(0.8f, 1.2f),
-                                      .skillEntity = skillData,
-                                      .attackGpId = attackAgent->gpid});
-        }
-        SetEnd();
-    }
-};
-
 // The tables and a player's record, without a login.
 struct BattleWorld {
     BattleWorld() {
         Packaged::SetFolder(SOURCE_DIR "/assets");
         LoadBattleTables();
         PveResources::ServePools();
-        for (int kind = 0; kind <= SkillDamageType::HERO_DROP_FIGHT; ++kind) {
-            if (!ActionTypes::Create(kind)) {
-                ActionTypes::Register(
-                    {kind}, []() -> std::unique_ptr<ActionBase> { return std::make_unique<StrikeAtOnce>(); });
-            }
-        }
     }
 
     ~BattleWorld() {

@@ -1,9 +1,19 @@
 #include "config/config_file_manager.h"
 
-#include "config/config_file_download.h"
+#include <google/protobuf/descriptor.h>
+#include <google/protobuf/message.h>
+
+#include <filesystem>
+
 #include "config/hooks.h"
 #include "config/language_manager.h"
+#include "config/vorn_data_manager.h"
+#include "engine/core/checked.h"
+#include "foundation/digests.h"
+#include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
+
+namespace pb = google::protobuf;
 
 namespace lordward {
 
@@ -37,9 +47,44 @@ bool IsOtherLanguage(const std::string& name) {
            name.find(prefix + LanguageManager::GetInstance().GetLanguageSuffix()) == std::string::npos;
 }
 
+// What a table's file holds: "GameConfigLanguage_en_1" a GameConfigLanguage. None for a table that the client
+// has no use for.
+std::unique_ptr<pb::Message> MakeTable(const std::string& name) {
+    const auto* type =
+        pb::DescriptorPool::generated_pool()->FindMessageTypeByName(name.substr(0, name.find('_')));
+    if (!type) return nullptr;
+    return std::unique_ptr<pb::Message>(pb::MessageFactory::generated_factory()->GetPrototype(type)->New());
+}
+
+// A network that asks for a login answers every request with its own page.
+void CheckTable(const std::string& name, const std::string& body) {
+    if (!configHooks.isUseByteConfig()) return (void)JsonUtility::ToObject(body);
+    const auto table = MakeTable(name);
+    if (table && !table->ParseFromString(body)) throw WrongData("the answer is no " + name);
+}
+
+// Whether the stored file is still there and can be read, or none is needed.
+bool IsSound(const ConfigFileItem& file) {
+    if (!std::filesystem::exists(VornDataManager::GetConfigWritablePath(file.configId))) {
+        return VornDataConfigManager::GetInstance().IsPackaged(file);
+    }
+    if (!configHooks.isUseByteConfig()) return true;
+    const auto table = MakeTable(file.configId);
+    return !table ||
+           VornDataManager::LoadExteralData(*table, file.configId, VornDataManager::CONFIG_FILE_FORMAT);
+}
+
 bool IsCurrent(const ConfigFileItem& file) {
     const ConfigFileItem* held = VornDataConfigManager::GetInstance().GetConfig(file.configId);
-    return held && held->configMD5 == file.configMD5;
+    return held && held->configMD5 == file.configMD5 && IsSound(file);
+}
+
+void Store(const std::string& name, const std::string& body) {
+    CheckTable(name, body);
+    const char* format = configHooks.isUseByteConfig() ? VornDataManager::CONFIG_FILE_FORMAT
+                                                       : VornDataManager::DEBUG_CONFIG_FILE_FORMAT;
+    if (!VornDataManager::WriteData(name, body, format)) throw std::runtime_error("it can't be stored");
+    VornDataConfigManager::GetInstance().UpdateConfigMD5(name, Md5Sum::Encode(body));
 }
 
 }  // namespace
@@ -75,13 +120,13 @@ Routine ConfigFileManager::DownLoadConfigFile(std::string configFileName) {
         QZDebug::LogCG("[ConfigFileManager]: Http download file " + address);
         HttpAnswer answer;
         try {
-            ConfigFileDownload download(configFileName);
-            const BodyReceiver receiver = [&](std::string_view bytes) { download.Receive(bytes); };
+            std::string body;
+            const BodyReceiver receiver = [&](std::string_view bytes) { body += bytes; };
             co_await configHooks.httpGet(address, receiver, answer);
             QZDebug::Log("code   :" + std::to_string(answer.status) +
                          "    httpError:" + (answer.status == 0 ? "True" : "False"));
             if (answer.status >= 200 && answer.status < 300) {
-                download.Complete();
+                Store(configFileName, body);
                 co_return;
             }
         } catch (const std::exception& error) {

@@ -26,10 +26,12 @@ class ConfigFileManager : public Component {
     static ConfigFileManager* GetInstance();
     void OnCreate() override;
 
-    // The tables to download, by the whole reply of request 20006.
+    // The tables to download, by the whole reply of request 20006: those that have changed, and those whose
+    // files were lost or damaged.
     std::vector<ConfigFileItem> GetDownloadList(const JsonValue& reply);
 
-    // Stores one table. Until that has worked the copy that was there before stays.
+    // Stores one table. Until that has worked the copy that was there before stays, also when the answer is
+    // something else.
     Routine DownLoadConfigFile(std::string configFileName);
     bool IsError() const { return isError_; }
     void ClearError() { isError_ = false; }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "config/config_file_manager.h"
 #include "config/hooks.h"
@@ -77,13 +78,23 @@ TEST_F(ConfigFilesTest, TheRegistryIsKeptInItsOrder) {
 
 TEST_F(ConfigFilesTest, ListsWhatTheServerHasInAnotherForm) {
     LanguageManager::GetInstance().SetLanguage("_en");
-    Registry().AddConfig({"GameConfigItem", "aa"});
+    for (const char* name : {"GameConfigItem", "GameConfigSkill", "GameConfigModel"}) {
+        Registry().AddConfig({name, "aa"});
+        VornDataManager::WriteData(name, std::string(), VornDataManager::CONFIG_FILE_FORMAT);
+    }
+    const ConfigFileItem packaged = *Registry().GetConfig("GameConfigValues");
+    std::ofstream(VornDataManager::GetConfigWritablePath("GameConfigSkill")) << "damaged";
+    std::filesystem::remove(VornDataManager::GetConfigWritablePath("GameConfigModel"));
     auto* manager = SceneObject::Create("configs")->Add<ConfigFileManager>();
     std::vector<std::string> names;
     for (const ConfigFileItem& file : manager->GetDownloadList(JsonUtility::ToObject(R"({"notifyList":[
              {"resCmd":50001,"data":{}},
              {"resCmd":50006,"data":{"downloadUrl":"http://host/","configs":[
                  {"configId":"GameConfigItem","configMD5":"aa"},
+                 {"configId":"GameConfigSkill","configMD5":"aa"},
+                 {"configId":"GameConfigModel","configMD5":"aa"},
+                 {"configId":"GameConfigValues","configMD5":")" + packaged.configMD5 +
+                                                                                     R"("},
                  {"configId":"GameConfigHero","configMD5":"AA"},
                  {"configId":"GameConfigUnheardOf","configMD5":""},
                  {"configId":"GameConfigLanguage_zh_1","configMD5":"x"},
@@ -92,7 +103,8 @@ TEST_F(ConfigFilesTest, ListsWhatTheServerHasInAnotherForm) {
                  {"configId":"","configMD5":"x"}]}}]})"))) {
         names.push_back(file.configId);
     }
-    EXPECT_THAT(names, ElementsAre("GameConfigHero", "GameConfigUnheardOf", "GameConfigLanguage_en_1"));
+    EXPECT_THAT(names, ElementsAre("GameConfigSkill", "GameConfigModel", "GameConfigHero",
+                                   "GameConfigUnheardOf", "GameConfigLanguage_en_1"));
     EXPECT_TRUE(manager->GetDownloadList(JsonUtility::ToObject(R"({"sc":0})")).empty());
     LanguageManager::GetInstance().SetLanguage("_zh");
 }
@@ -111,9 +123,9 @@ TEST_F(ConfigFilesTest, StoresADownloadedTable) {
     EXPECT_EQ(Digest("GameConfigValues"), "97c6023dab0a91a84901ac2e562cdc24");
 }
 
-TEST_F(ConfigFilesTest, AnErrorPageIsNoTable) {
+TEST_F(ConfigFilesTest, AnotherPageIsNoTable) {
     const std::string before = Digest("GameConfigValues");
-    Answer({{500, "Internal Server Error"}, {403, "Forbidden"}, {0, "half of it"}});
+    Answer({{500, "Internal Server Error"}, {0, "half of it"}, {200, "<html>Welcome to our hotel</html>"}});
     ConfigFileManager* manager = Download("GameConfigValues");
     EXPECT_TRUE(manager->IsError());
     EXPECT_EQ(requests_.size(), 3u);

@@ -1,14 +1,17 @@
 #include "config/stored_file.h"
 
 #include <fcntl.h>
+#include <signal.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cerrno>
+#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <stdexcept>
 #include <system_error>
+#include <vector>
 
 #include "foundation/digests.h"
 
@@ -26,6 +29,9 @@ constexpr std::size_t linkText = 12;
 
 constexpr std::size_t pieceSize = wholeText * 8192;
 constexpr std::size_t piecesAhead = 4;
+
+// Of a file that is being written: "VornSession.qzs.1234.new", with the number of its process.
+constexpr char newEnding[] = ".new";
 
 void AddPadding(std::string& bytes) {
     const std::size_t padding = sizeof(DesBlock) - bytes.size() % sizeof(DesBlock);
@@ -67,12 +73,28 @@ void SyncFolder(const fs::path& folder) {
     close(file);
 }
 
+// Another client may share the folder. This one writes nothing yet.
+bool IsWriting(pid_t process) {
+    return process > 0 && process != getpid() && (kill(process, 0) == 0 || errno != ESRCH);
+}
+
 }  // namespace
 
+void RemoveUnfinishedFiles(const std::string& folder) {
+    std::error_code error;
+    std::vector<fs::path> left;
+    for (fs::recursive_directory_iterator file(folder, error), end; file != end; file.increment(error)) {
+        const std::string process = file->path().stem().extension();
+        if (file->path().extension() != newEnding || process.size() < 2) continue;
+        if (!IsWriting(std::atoi(process.c_str() + 1))) left.push_back(file->path());
+    }
+    for (const fs::path& path : left) fs::remove(path, error);
+}
+
 StoredFileWriter::StoredFileWriter(const std::string& path, FileForm form)
-    : path_(path), newPath_(path + "." + std::to_string(getpid()) + ".new"), form_(form) {
+    : path_(path), newPath_(path + "." + std::to_string(getpid()) + newEnding), form_(form) {
     fs::create_directories(fs::path(path).parent_path());
-    file_ = open(newPath_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    file_ = open(newPath_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file_ < 0) FailWithFile(newPath_);
 }
 

@@ -15,8 +15,11 @@ namespace lordward {
 
 enum class FileForm { Plain, Enciphered };
 
+// At start-up: ends what writers have left behind in a folder that were killed at their work.
+void RemoveUnfinishedFiles(const std::string& folder);
+
 // Writes beside the old file and takes its place at Commit: at any moment the old file or the new one is
-// there, whole. Without Commit the old one stays.
+// there, whole. Without Commit the old one stays. Only its owner may read it: it can hold an account.
 class StoredFileWriter {
   public:
     StoredFileWriter(const std::string& path, FileForm form);

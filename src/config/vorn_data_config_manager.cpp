@@ -78,14 +78,16 @@ constexpr const char* defaultTables[] = {
     "GameConfigSingleRecharge",
 };
 
-std::unique_ptr<GameConfigConfigFile> LoadRegistry() {
-    const char* name = VornDataConfigManager::CONFIG_FILE_NAME;
-    auto stored =
-        VornDataManager::LoadExteralData<GameConfigConfigFile>(name, VornDataManager::CONFIG_FILE_FORMAT);
-    if (stored) return stored;
+std::unique_ptr<GameConfigConfigFile> LoadStored() {
+    return VornDataManager::LoadExteralData<GameConfigConfigFile>(VornDataConfigManager::CONFIG_FILE_NAME,
+                                                                  VornDataManager::CONFIG_FILE_FORMAT);
+}
+
+std::unique_ptr<GameConfigConfigFile> LoadPackaged() {
     return VornDataManager::LoadAssetsData<GameConfigConfigFile>(
-        name, configHooks.isUseByteConfig() ? VornDataManager::CONFIG_FILE_FORMAT
-                                            : VornDataManager::DEBUG_CONFIG_FILE_FORMAT);
+        VornDataConfigManager::CONFIG_FILE_NAME, configHooks.isUseByteConfig()
+                                                     ? VornDataManager::CONFIG_FILE_FORMAT
+                                                     : VornDataManager::DEBUG_CONFIG_FILE_FORMAT);
 }
 
 }  // namespace
@@ -98,7 +100,13 @@ VornDataConfigManager& VornDataConfigManager::GetInstance() {
 void VornDataConfigManager::Init() {
     files_.clear();
     places_.clear();
-    if (const auto registry = LoadRegistry()) {
+    packaged_.clear();
+    const auto stored = LoadStored();
+    const auto packaged = LoadPackaged();
+    if (packaged) {
+        for (const ConfigFileEntity& file : packaged->root()) packaged_[file.ConfigId()] = file.ConfigMD5();
+    }
+    if (const auto& registry = stored ? stored : packaged) {
         for (const ConfigFileEntity& file : registry->root()) AddConfig({file.ConfigId(), file.ConfigMD5()});
     }
     for (const char* name : defaultTables) {
@@ -127,6 +135,11 @@ bool VornDataConfigManager::Save() const {
 const ConfigFileItem* VornDataConfigManager::GetConfig(const std::string& configName) const {
     const std::size_t* place = Find(places_, configName);
     return place ? &files_[*place] : nullptr;
+}
+
+bool VornDataConfigManager::IsPackaged(const ConfigFileItem& table) const {
+    const std::string* digest = Find(packaged_, table.configId);
+    return digest && *digest == table.configMD5;
 }
 
 void VornDataConfigManager::AddConfig(const ConfigFileItem& configFile) {

@@ -25,6 +25,8 @@ class VornDataConfigManager {
 
     const ConfigFileItem* GetConfig(const std::string& configName) const;
     bool HasConfig(const std::string& configName) const { return GetConfig(configName) != nullptr; }
+    // Whether a table came with the game in the form that a digest tells.
+    bool IsPackaged(const ConfigFileItem& table) const;
     // Replaces an entry of the same name, which keeps its place.
     void AddConfig(const ConfigFileItem& configFile);
     void UpdateConfigMD5(const std::string& configName, const std::string& md5);
@@ -35,6 +37,7 @@ class VornDataConfigManager {
   private:
     std::vector<ConfigFileItem> files_;
     std::map<std::string, std::size_t> places_;
+    std::map<std::string, std::string> packaged_;  // digests of the tables that came with the game
 };
 
 }  // namespace lordward

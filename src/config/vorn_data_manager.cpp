@@ -101,10 +101,12 @@ std::string VornDataManager::GetConfigWritablePath(const std::string& configName
 }
 
 bool VornDataManager::ParseStored(Message& into, const std::string& filePath) {
-    return ReadStored(filePath, [&](StoredFileReader& file) {
+    const bool isRead = ReadStored(filePath, [&](StoredFileReader& file) {
         Parse(into, file);
         DropUnknownFields(into);
     });
+    if (!isRead) into.Clear();  // half a table is none
+    return isRead;
 }
 
 // The build wrote it with the same schemas, so there are no unknown fields to drop.
@@ -117,6 +119,10 @@ bool VornDataManager::ParsePackaged(Message& into, const std::string& filePath) 
     StoredFileReader file(path, FileForm::Plain);
     Parse(into, file);
     return true;
+}
+
+bool VornDataManager::LoadExteralData(Message& into, const std::string& filename, const std::string& path) {
+    return ParseStored(into, PutName(path, filename));
 }
 
 bool VornDataManager::LoadData(Message& into, const std::string& filename, const std::string& path) {

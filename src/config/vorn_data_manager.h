@@ -41,7 +41,7 @@ class VornDataManager {
     template <class Record>
     static std::unique_ptr<Record> LoadExteralData(const std::string& filename, const std::string& path) {
         auto record = std::make_unique<Record>();
-        return ParseStored(*record, PutName(path, filename)) ? std::move(record) : nullptr;
+        return LoadExteralData(*record, filename, path) ? std::move(record) : nullptr;
     }
     // Raises an error for a packaged record that can't be parsed.
     template <class Record>
@@ -50,7 +50,8 @@ class VornDataManager {
         return ParsePackaged(*record, PutName(path, filename)) ? std::move(record) : nullptr;
     }
 
-    // Fills a record that is there already. Tells whether there was anything to read.
+    // These fill a record that is there already, and tell whether there was anything to read.
+    static bool LoadExteralData(Message& into, const std::string& filename, const std::string& path);
     static bool LoadData(Message& into, const std::string& filename, const std::string& path);
 
     // The same for texts and for JSON, which is no value when it is missing.

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <signal.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -11,6 +12,7 @@
 
 #include "config/hooks.h"
 #include "config/load_table.h"
+#include "config/stored_file.h"
 #include "engine/core/test_data_folder.h"
 #include "foundation/json_utility.h"
 #include "game_config_item.pb.h"
@@ -73,6 +75,9 @@ TEST_P(DataManagerTest, StoresOneUnbrokenBase64TextOrThePlainBytes) {
         EXPECT_EQ(stored.find('\n'), std::string::npos);
     }
     EXPECT_EQ(Manager::LoadText("Empty", logs), "");
+    struct stat notes;
+    ASSERT_EQ(stat(Manager::GetStoredPath("Notes", logs).c_str(), &notes), 0);
+    EXPECT_EQ(notes.st_mode & 0777, 0600u) << "others could read the account";
 }
 
 TEST(DataManager, PutsARecordIntoText) {
@@ -142,6 +147,8 @@ TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
         seen.insert(text->at(0));
     }
     EXPECT_GT(seen.size(), 1u);
+    RemoveUnfinishedFiles(DataFolder::Path());
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(DataFolder::Path() + "/DataLog"), {}), 1);
 }
 
 TEST_P(DataManagerTest, AFullDiskKeepsTheOldRecordAndIsTold) {

@@ -2,11 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-
-#include "engine/core/test_data_folder.h"
 #include "foundation/hooks.h"
-#include "unused/checksummed_files.h"
 
 namespace lordward {
 namespace {
@@ -14,10 +10,6 @@ namespace {
 TEST(Digests, MatchThePublishedValues) {
     EXPECT_EQ(Md5Sum::Encode(""), "d41d8cd98f00b204e9800998ecf8427e");
     EXPECT_EQ(Md5Sum::Encode("abc"), "900150983cd24fb0d6963f7d28e17f72");
-    PN::v1::Crc32 checksum;
-    checksum.Update("1234");
-    checksum.Update("56789");
-    EXPECT_EQ(checksum.Value, 0xCBF43926);
 }
 
 TEST(Digests, Base64RefusesWhatIsNone) {
@@ -40,17 +32,6 @@ TEST(Ciphers, AesTakesTheKeyOfTheBuild) {
     EXPECT_THROW(AESHelper::AESEncrypt("a"), std::runtime_error);
     hooks.encryptKey = [] { return std::string("0123456789abcdef"); };
     EXPECT_EQ(AESHelper::AESDecrypt(AESHelper::AESEncrypt("some text")), "some text");
-}
-
-TEST(ScrambledFiles, AreReadBack) {
-    using PN::v1::FileReadWrite;
-    TestDataFolder folder;
-    const std::filesystem::path path = DataFolder::Path() + "/below/file";
-    FileReadWrite::WriteAllBytes(path, "some text", true);
-    EXPECT_EQ(FileReadWrite::ReadAllBytes(path, true), "some text");
-    EXPECT_NE(FileReadWrite::ReadAllBytes(path, false), "some text");
-    FileReadWrite::WriteAllBytes(path, {}, false);
-    EXPECT_FALSE(FileReadWrite::ReadAllBytes(path, false));
 }
 
 }  // namespace

@@ -19,9 +19,6 @@ struct FoundationHooks {
 
     // The localised text of a key; the key itself when it has none.
     std::string (*languageText)(const std::string& key) = [](const std::string& key) { return key; };
-
-    // The number of the frame that the PvP simulation is computing.
-    int (*pvpFrameIndex)() = [] { return 0; };
 };
 
 inline FoundationHooks hooks;

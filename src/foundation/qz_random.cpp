@@ -2,7 +2,6 @@
 
 #include <stdexcept>
 
-#include "foundation/hooks.h"
 #include "foundation/qz_debug.h"
 
 namespace lordward {
@@ -12,9 +11,9 @@ constexpr std::uint64_t multiplier = 0x5DEECE66D;
 constexpr std::uint64_t mask = (std::uint64_t{1} << 48) - 1;
 
 template <class Result>
-void LogDraw(int count, const char* label, Result result) {
+void LogDraw(int frame, int count, const char* label, Result result) {
     if (!QZDebug::EnableDebug) return;
-    QZDebug::LogCG(FormatText("{0}count :{1}    {2}:{3}", hooks.pvpFrameIndex(), count, label, result));
+    QZDebug::LogCG(FormatText("{0}count :{1}    {2}:{3}", frame, count, label, result));
 }
 
 }  // namespace
@@ -34,7 +33,7 @@ int QZRandom::NextInt(int n) {
     std::uint64_t draw = Next(31);
     if ((n & (n - 1)) == 0) return static_cast<int>(static_cast<std::uint64_t>(n) * draw >> 31);
     int result = static_cast<int>(draw % static_cast<std::uint64_t>(n));
-    LogDraw(++Count, "val", result);
+    LogDraw(frame, ++Count, "val", result);
     return result;
 }
 
@@ -42,7 +41,7 @@ double QZRandom::NextDouble() {
     std::uint64_t high = Next(26);
     std::uint64_t low = Next(27);
     double result = static_cast<double>((high << 27) + low) * 0x1p-53;
-    LogDraw(++Count, "ret", result);
+    LogDraw(frame, ++Count, "ret", result);
     return result;
 }
 

@@ -16,6 +16,8 @@ class QZRandom {
     // From 0 up to, but not including, 1.
     double NextDouble();
 
+    int frame = 0;  // the one that is being computed: log lines begin with it
+
   protected:
     // One step; its highest bits.
     std::uint32_t Next(int bits);

@@ -47,12 +47,6 @@ void QZUtility::SetParent(Target target, Target parent) {
 
 void QZUtility::WorldAssignParent(Target target, Target parent) { target->SetParent(parent, true); }
 
-void QZUtility::AlignTo(Target moving, Target other) {
-    moving->SetParent(other->Parent());
-    moving->SetPosition(other->Position());
-    moving->SetRotation(other->Rotation());
-}
-
 void QZUtility::UIReplace(Target replaced, Target substitute) {
     substitute->SetParent(replaced->Parent());
     substitute->SetName(replaced->Name());

@@ -57,7 +57,13 @@ std::int64_t UntilStart(const TimeUtility::Window& window) {
 
 }  // namespace
 
+std::int64_t TimeUtility::Dated(std::int64_t time) {
+    constexpr std::int64_t last = 253402214400;  // 9999-12-31
+    return std::clamp(time, -last, last);
+}
+
 DateTime TimeUtility::ConvertIntDateTime(std::int64_t seconds) {
+    seconds = Dated(seconds);
     return DateTime::FromSeconds(seconds + OffsetFromUtc(seconds));
 }
 
@@ -69,7 +75,7 @@ std::int64_t TimeUtility::GetCurrentDayUnix() { return GetSomeDayUnix(hooks.serv
 
 std::int64_t TimeUtility::GetSomeDayUnix(std::int64_t seconds) {
     DateTime date = ConvertIntDateTime(seconds);
-    return seconds - date.hour * 3600 - date.minute * 60 - date.second;
+    return Dated(seconds) - date.hour * 3600 - date.minute * 60 - date.second;
 }
 
 std::int64_t TimeUtility::GetSpecificTime(std::int64_t time, int timeClock, enuTimeFormat timeFormat) {
@@ -112,7 +118,7 @@ std::string TimeUtility::GetFromToString(std::int64_t beginTime, std::int64_t en
 std::string TimeUtility::GetTimeFormat() { return Now().Text("yyyy-MM-dd HH:mm:ss"); }
 
 std::string TimeUtility::GetTimeShortText(std::int64_t createTime) {
-    std::int64_t age = hooks.serverTime() - createTime;
+    std::int64_t age = hooks.serverTime() - Dated(createTime);
     if (age < 1) return "";
     Span span(age);
     span.days = std::min<std::int64_t>(span.days, 30);
@@ -120,12 +126,12 @@ std::string TimeUtility::GetTimeShortText(std::int64_t createTime) {
 }
 
 std::string TimeUtility::GetTimeShortText2(std::int64_t createTime) {
-    std::int64_t age = hooks.serverTime() - createTime;
+    std::int64_t age = hooks.serverTime() - Dated(createTime);
     return age < 120 ? hooks.languageText("just_now") : GetTimeShortText(createTime);
 }
 
 std::string TimeUtility::GetTimeInfoText(std::int64_t createTime, std::int64_t curTime) {
-    std::int64_t age = curTime - createTime;
+    std::int64_t age = curTime - Dated(createTime);
     if (age < 1) return hooks.languageText("arena_info_time_second");
     if (age >= 100 * secondsOfDay) return hooks.languageText("arena_info_time_uncount");
     return LargestPart(Span(age), "arena_info_time_day", "arena_info_time_hour", "arena_info_time_min",
@@ -134,7 +140,7 @@ std::string TimeUtility::GetTimeInfoText(std::int64_t createTime, std::int64_t c
 
 std::string TimeUtility::GetTimeInfoTextOffLine(std::int64_t createTime, std::int64_t curTime,
                                                 bool onlyTime) {
-    std::int64_t age = curTime - createTime;
+    std::int64_t age = curTime - Dated(createTime);
     if (age < 1) return Counted("curr_online_off_second", 1);
     if (onlyTime) return LargestPart(Span(age), "some_day", "some_hour", "some_minute", "some_second");
     return LargestPart(Span(age), "curr_online_off_day", "curr_online_off_hours", "curr_online_off_minutes",

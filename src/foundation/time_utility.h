@@ -22,6 +22,11 @@ class TimeUtility {
     // From Monday to Sunday: more than 0 on the days when the windows open. An empty list means every day.
     using OpenDays = std::vector<int>;
 
+    // Servers tell "never" by times near the end of 64 bits. Here they count as the last day that has a date.
+    static std::int64_t Dated(std::int64_t time);
+    // Some seconds after a time.
+    static std::int64_t Later(std::int64_t time, std::int64_t seconds) { return Dated(time) + seconds; }
+
     static DateTime ConvertIntDateTime(std::int64_t seconds);
     // The server time, in seconds, at which the wall clock shows this.
     static std::int64_t GetTime(const DateTime& date);

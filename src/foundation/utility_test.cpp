@@ -1,7 +1,13 @@
-// Text, time and chance.
+// Text, time, chance, and the scene tree.
 #include <gtest/gtest.h>
 
+#include <limits>
+
+#include "engine/core/loop.h"
+#include "engine/core/scene_object.h"
 #include "engine/graphics/color.h"
+#include "engine/stage/camera.h"
+#include "engine/ui/target.h"
 #include "foundation/hooks.h"
 #include "foundation/qz_random.h"
 #include "foundation/qz_utility.h"
@@ -88,6 +94,7 @@ TEST_F(TimeUtilityTest, ReadsDatesOnTheServersClock) {
     EXPECT_EQ(TimeUtility::GetDateByString("2024-02-30 00:00:00").Text("MM.dd"), "05.01");
     EXPECT_EQ(Clock(TimeUtility::GetSpecificTime(now, 90, enuTimeFormat::Minute)), "01 01:30");
     auto at = [](const char* time) { return TimeUtility::GetTime(TimeUtility::GetDateByString(time)); };
+    EXPECT_EQ(TimeUtility::ConvertIntDateTime(std::numeric_limits<std::int64_t>::max()).year, 9999);
     EXPECT_TRUE(TimeUtility::IsSameWeek(at("2024-04-29"), at("2024-05-05 23:59:59")));
     EXPECT_FALSE(TimeUtility::IsSameWeek(at("2024-05-05 23:00"), at("2024-05-06 00:30")));
     EXPECT_FALSE(TimeUtility::IsSameDay(at("2024-05-05 23:00"), at("2024-05-06 00:30")));
@@ -143,6 +150,34 @@ TEST_F(TimeUtilityTest, FindsTheNextOpening) {
     EXPECT_EQ(TimeUtility::GetDisTime(evening), "01:00:00");
     Set("2024-05-01 21:00");
     EXPECT_EQ(TimeUtility::GetDisTime_1(evening), "00:00");
+}
+
+struct TreeTest : ::testing::Test {
+    ~TreeTest() override { Loop::Reset(); }
+    SceneObject* parent = SceneObject::Create("parent");
+    SceneObject* a = SceneObject::Create("a", parent);
+    SceneObject* b = SceneObject::Create("b", parent);
+    SceneObject* c = SceneObject::Create("c", a);
+};
+
+TEST_F(TreeTest, ChildrenAreListedLevelByLevel) {
+    EXPECT_EQ(QZUtility::GetChildList(parent, true, true), (std::vector{parent, a, b, c}));
+    EXPECT_EQ(QZUtility::GetChildList(parent, false, false), (std::vector{a, b}));
+}
+
+TEST_F(TreeTest, ANewParentKeepsTheRotationInTheWorld) {
+    a->SetLocalEuler({0, 90, 0});
+    b->SetLocalPosition({1, 2, 3});
+    QZUtility::SetParent(b, a);
+    EXPECT_EQ(b->LocalPosition(), Vector3(1, 2, 3));
+    EXPECT_NEAR(b->Forward().z, 1, 1e-5f);
+}
+
+TEST_F(TreeTest, ACameraFindsThePointOnThePlane) {
+    Camera* camera = MakeBattleCamera();
+    Vector3 screen = camera->WorldToScreen({3, 0, -2});
+    Vector3 point = QZUtility::ScreenPointToWorldPointOnPlane({screen.x, screen.y}, {0, 1, 0}, 0, *camera);
+    EXPECT_NEAR(glm::distance(point, Vector3(3, 0, -2)), 0, 1e-3f);
 }
 
 }  // namespace

@@ -38,7 +38,6 @@ class SocietyTables {
     const Rows<SocietyLogoEntity>& GetSocietyLogoListByType(int type) const;
     const SocietyLogoEntity* GetSocietyLogoList(int type, int sort) const;
 
-    const Rows<SocietySignInEntity>& GetSignInEntityList() const { return signIns_; }
     const SocietySignInEntity* GetSocietySignInEntity(int place) const;
     const SocietyGiftEntity* GetSocietyGift(int giftId) const { return gifts_.Get(giftId); }
 

@@ -34,6 +34,7 @@
 #include "shop/summon/call_activity_ctrl.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
 #include "shop/vip/vip_add_ctrl.h"
+#include "shop/war_token/war_token_mgr.h"
 #include "social/chat_manager.h"
 #include "social/comments/msg_dm_ctrl.h"
 #include "social/comments/msg_dm_panel.h"
@@ -95,6 +96,7 @@ void FillFeatureHooks() {
         return CardState{shop.IsOwnLifeCard(), shop.IsTodayGetLifeCardReward()};
     };
     activityHooks.openSummonEvent = &CallActivityCtrl::Create;
+    activityHooks.isWarTokenRed = [] { return WarTokenMgr::Instance().IsWarTokenRed(); };
     uiHooks.hasPrivilegeGift = [] {
         return GamePlatform::IsSelvora() && PrivilegeGiftMgr::Instance().HaveGift();
     };

@@ -13,6 +13,7 @@
 #include "engine/core/checked.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
 #include "function_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "home/main_buttons.h"
@@ -83,7 +84,7 @@ void MainCtrl::BindButtons() {
 
 void MainCtrl::OnStart() {
     SetReady(false);
-    Listen(true);
+    Listen();
     SetFunctionStatus();
     RefreshRed();
     CallLater(Bind<&MainCtrl::Update>(this), 5, 5);
@@ -109,34 +110,18 @@ void MainCtrl::LoadNews() {
     }
 }
 
-void MainCtrl::OnDestroy() {
-    Listen(false);
-    UIComponent::OnDestroy();
-}
-
-void MainCtrl::Listen(bool on) {
+void MainCtrl::Listen() {
     const auto refresh = Bind<&MainCtrl::RefreshRed>(this);
-    if (on) {
-        QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&MainCtrl::ShowDataSoon>(this));
-        QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
-        PlayerManager::Instance().SetPayIconDel(refresh);
-        KnapsackManager::Instance().SetRedFun(refresh);
-        MailManager::Instance().SetRedFun(refresh);
-        TaskManager::Instance().SetTaskRedDel(refresh);
-        FriendManager::Instance().SetRedFun(refresh);
-        ChatManager::Instance().ChatInfoRedCallback.Add(refresh);
-        HeroManager::Instance().heroRedDel.Set(refresh);
-        LostCloisterManager::Instance().SetRedFun(refresh);
-    } else {
-        PlayerManager::Instance().RemoveSetPayIconDel();
-        KnapsackManager::Instance().SetRedFun(nullptr);
-        MailManager::Instance().SetRedFun(nullptr);
-        TaskManager::Instance().RemoveTaskRedDel();
-        FriendManager::Instance().SetRedFun(nullptr);
-        ChatManager::Instance().ChatInfoRedCallback.Remove(refresh);
-        HeroManager::Instance().heroRedDel.Clear();
-        LostCloisterManager::Instance().SetRedFun(nullptr);
-    }
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&MainCtrl::ShowDataSoon>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
+    PlayerManager::Instance().SetPayIconDel(refresh);
+    KnapsackManager::Instance().SetRedFun(refresh);
+    MailManager::Instance().SetRedFun(refresh);
+    TaskManager::Instance().SetTaskRedDel(refresh);
+    FriendManager::Instance().SetRedFun(refresh);
+    ChatManager::Instance().ChatInfoRedCallback.Add(refresh);
+    HeroManager::Instance().heroRedDel.Set(refresh);
+    LostCloisterManager::Instance().SetRedFun(refresh);
 }
 
 void MainCtrl::ShowData() {
@@ -235,7 +220,8 @@ void MainCtrl::Update() {
     const auto& settings = GlobalConfig::Instance();
     if (artifacts.mStrengthPoint >= settings.maxArtifactStrengthenPoint) return;
     // Another point to strengthen artifacts with has grown.
-    const std::int64_t next = artifacts.mStrengthRecoveryTime + settings.autoRecoverSpeedInfo_10046;
+    const std::int64_t next =
+        TimeUtility::Later(artifacts.mStrengthRecoveryTime, settings.autoRecoverSpeedInfo_10046);
     if (next <= GameManager::Instance().GetCurrentTime()) {
         ArtifactManager::Instance().LoadArtifaceStrengthPoint(Bind<&MainCtrl::RefreshRed>(this));
     }

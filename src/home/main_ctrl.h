@@ -32,11 +32,10 @@ class MainCtrl : public UIComponent {
     void OnStart() override;
     void OnResume() override;
     void ShowData() override;
-    void OnDestroy() override;
 
   private:
     void BindButtons();
-    void Listen(bool on);
+    void Listen();
     void LoadNews();
     void Update();
     void OnButton(SceneObject* button);

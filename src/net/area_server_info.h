@@ -16,7 +16,6 @@ class AreaServerInfo {
 
     int GetID() const { return id_; }
     const std::string& GetName() const { return name_; }
-    Status GetStatus() const { return status_; }
     std::int64_t GetPublishTime() const { return publishTime_; }
     const std::string& GetHost() const { return host_; }
     int GetPort() const { return port_; }

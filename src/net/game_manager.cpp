@@ -33,9 +33,12 @@ void GameManager::OnCreate() {
 void GameManager::OnFrame() {
     curTime_ += Time::Passed();
     netHooks.addOnlineTime(Time::UnscaledDelta());
-    if (!isRefresh_ || curTime_ < static_cast<double>(netHooks.nextResetTime())) return;
-    isRefresh_ = false;
-    Ask(NetProtocol::ON_TIME_RESET, {}, Bind<&GameManager::OnNewDay>(this));
+    if (!isRefresh_) return;
+    const bool isDue = curTime_ >= static_cast<double>(netHooks.nextResetTime());
+    isRefresh_ = !isDue;
+    // A reset time that stays in the past would be asked about again after each answer.
+    const bool wasAsked = std::exchange(isNewDayAsked_, isDue);
+    if (isDue && !wasAsked) Ask(NetProtocol::ON_TIME_RESET, {}, Bind<&GameManager::OnNewDay>(this));
 }
 
 void GameManager::OnNewDay() {

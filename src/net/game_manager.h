@@ -15,7 +15,7 @@ class GameManager : public LastingComponent<GameManager> {
   public:
     // Whole Unix seconds.
     std::int64_t GetCurrentTime() const { return static_cast<std::int64_t>(curTime_); }
-    void SetCurrentTime(std::int64_t seconds) { curTime_ = static_cast<double>(seconds); }
+    void SetCurrentTime(std::int64_t seconds) { curTime_ = static_cast<double>(TimeUtility::Dated(seconds)); }
 
     // The server's offset from UTC in whole hours; FoundationHooks::unknownTimeZone until it has told that.
     int TimeZone() const { return timeZone_; }
@@ -44,6 +44,7 @@ class GameManager : public LastingComponent<GameManager> {
     double curTime_ = 0;
     int timeZone_ = FoundationHooks::unknownTimeZone;
     bool isRefresh_ = false;
+    bool isNewDayAsked_ = false;  // since the reset time last lay ahead
 };
 
 }  // namespace lordward

@@ -124,12 +124,16 @@ TEST_F(NetTest, TheClockGoesOnAndBeginsTheDay) {
     netHooks.nextResetTime = [] { return std::int64_t{1714579200}; };
     clock.StartRefreshTime();
     int days = 0;
-    const SystemDelegate::WithParams onDay = [&] { ++days; };
+    const SystemDelegate::WithParams onDay = [&] {
+        ++days;
+        clock.StartRefreshTime();  // the server's answer tells the same time again
+    };
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, onDay);
     clock.SetCurrentTime(1714579199);
     Loop::Step(0.1f);
     Loop::Step(1.2f);  // one long frame, as after a sleep
     EXPECT_TRUE(StepUntil([&] { return days == 1; }));
+    for (int i = 0; i < 10; ++i) Loop::Step(0.01f);
     const std::vector<int> requests = server.Requests();
     EXPECT_EQ(std::count(requests.begin(), requests.end(), NetProtocol::ON_TIME_RESET), 1);
     QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, onDay);

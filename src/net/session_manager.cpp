@@ -63,8 +63,9 @@ void SessionManager::Setup() {
 void SessionManager::Save() {
     std::string record = entity_->SerializeAsString();
     if (record == saved_) return;
-    saved_ = std::move(record);
-    VornDataManager::WriteData(recordFile, *entity_, VornDataManager::DATA_LOG_FORMAT);
+    if (VornDataManager::WriteData(recordFile, *entity_, VornDataManager::DATA_LOG_FORMAT)) {
+        saved_ = std::move(record);
+    }
 }
 
 void SessionManager::ClearSession() {

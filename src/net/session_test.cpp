@@ -1,7 +1,11 @@
 // What the client keeps between two runs, and the server list and notices beside it.
+#include <unistd.h>
+
+#include <filesystem>
 #include <fstream>
 
 #include "config/hooks.h"
+#include "config/vorn_data_manager.h"
 #include "foundation/json_utility.h"
 #include "net/account_record.h"
 #include "net/battle_logs.h"
@@ -52,6 +56,18 @@ TEST_F(SessionTest, TheRecordOutlastsTheRun) {
     PlatformMetaData::Instance().loginId.clear();
     session.ClearSession();
     EXPECT_FALSE(session.HasLoginId());
+}
+
+TEST_F(SessionTest, WhatCouldntBeSavedIsSavedLater) {
+    // What is to be written stands in the way.
+    const std::string path = VornDataManager::GetStoredPath("VornSession", VornDataManager::DATA_LOG_FORMAT) +
+                             "." + std::to_string(getpid()) + ".new";
+    std::filesystem::create_directory(path);
+    session.SetPveCopySpeed(3);
+    std::filesystem::remove(path);
+    session.Save();
+    session.Init();
+    EXPECT_EQ(session.GetPveCopySpeed(), 3);
 }
 
 TEST_F(SessionTest, ServersKeepTheOrderInWhichTheyCame) {

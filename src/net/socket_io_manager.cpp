@@ -27,6 +27,7 @@ void SocketIOManager::OnCreate() {
 
 void SocketIOManager::Connect(const std::string& host, int port) {
     Close();
+    isLeft_ = false;
     if (!thread_) thread_ = std::make_unique<IoThread>();
     isOpen_ = std::make_shared<bool>(true);
     tcpClient_ = std::make_unique<SocketIOClient>(*thread_, host, port, Events(), settings);
@@ -47,9 +48,10 @@ void SocketIOManager::Send(SocketIOCommand command) {
     if (lordward::IsSpending(command.GetCode())) CallLater(Bind<&SocketIOManager::UpdateMask>(this), 0.3f);
 }
 
-void SocketIOManager::ForgetRequests() {
+void SocketIOManager::Leave() {
     registrations_.Clear();
     UpdateMask();
+    isLeft_ = true;
 }
 
 void SocketIOManager::UpdateMask() {
@@ -112,6 +114,7 @@ void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
 }
 
 void SocketIOManager::AskToReconnect() {
+    if (isLeft_) return Close();
     isAsking_ = true;
     hasMask_ = false;
     netHooks.endWaitMask();

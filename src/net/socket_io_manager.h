@@ -27,8 +27,9 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // Each command can be sent once. Without a connection nothing is sent, and no callback will run.
     void Send(SocketIOCommand command);
     bool AwaitsReply() const { return !registrations_.IsEmpty(); }
-    // At a logout: the connection stays, but what the player has asked for no longer has anyone to hear it.
-    void ForgetRequests();
+    // At a logout: the connection stays until the next login, but what the player has asked for no longer has
+    // anyone to hear it, and if it's lost, nobody misses it.
+    void Leave();
     // From now on the server hears regularly from the client. Called when the player's data have arrived.
     void DispatchHeartbeatMessage();
     // What was queued is lost.
@@ -58,6 +59,7 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     std::unique_ptr<SocketIOClient> tcpClient_;
     // Read by what the connection's thread has queued for the main thread.
     std::shared_ptr<bool> isOpen_;
+    bool isLeft_ = false;
     bool isAsking_ = false;  // the player, whether to connect again
     bool hasMask_ = false;   // for what is being spent
 };

@@ -143,7 +143,7 @@ TEST_F(SocketIOTest, AnAnswerThatNobodyAwaitsChangesNothing) {
     EXPECT_EQ(changes, 1);
     server.Misbehave(NetProtocol::HEART, {.delay = milliseconds(30), .times = 1});
     Send(NetProtocol::HEART);
-    SocketIOManager::Instance().ForgetRequests();
+    SocketIOManager::Instance().Leave();
     EXPECT_TRUE(Works());
     EXPECT_EQ(changes, 1);
 }
@@ -242,6 +242,17 @@ TEST_F(SocketIOTest, GivesUpOnAServerThatIsDownAndComesBack) {
     const auto lost = Send(anyCode);
     for (int i = 0; i < 20; ++i) Loop::Step(0.01f);
     EXPECT_EQ(*lost, 0);
+}
+
+TEST_F(SocketIOTest, NobodyMissesAConnectionAfterTheLogout) {
+    Connect();
+    SocketIOManager::Instance().Leave();
+    server.Stop();
+    for (int i = 0; i < 50; ++i) {
+        Loop::Step(0.01f);
+        std::this_thread::sleep_for(milliseconds(5));
+    }
+    EXPECT_TRUE(dialogs.empty());
 }
 
 TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {

@@ -1,7 +1,6 @@
 // How the player's data reach the features: a list of steps, each of which takes one part.
 //
-// Features rely on the order. The numbers are places in it, the same ones for everybody who looks a feature's
-// place up; they have gaps where features are still to come. A new step goes between its neighbours:
+// Features rely on the order. The numbers are places in it, with gaps: a new step goes between its neighbours.
 //
 //     {22, always, "magicTowerInfo", [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
 #pragma once

@@ -73,6 +73,7 @@ TEST_F(OffersTest, LuxuryRewardsNeedTheirToken) {
 
 TEST_F(OffersTest, AllCardsTogetherAreCheaperOnlyBeforeTheFirst) {
     GlobalConfig& settings = GlobalConfig::Instance();
+    settings.happyLotteryGridCount = {9};
     settings.happyLotteryAllCostRate = 0.1f;
     settings.happyLotterySingleCost.Clear();
     auto* cost = settings.happyLotterySingleCost.Add();

@@ -7,8 +7,8 @@
 #include <stdexcept>
 #include <vector>
 
-#include "foundation/dir_function.h"
 #include "foundation/qz_debug.h"
+#include "unused/dir_function.h"
 
 namespace lordward {
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fstream>
 
-#include "foundation/id_builder.h"
+#include "foundation/guid.h"
 #include "foundation/qz_debug.h"
 
 namespace lordward {

@@ -1,7 +1,9 @@
 #include <algorithm>
 #include <map>
 
+#include "game_config_chapter.pb.h"
 #include "game_config_chapter_wave.pb.h"
+#include "game_config_hero.pb.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -80,9 +82,23 @@ void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-/// The heroes on the tower bases, 0 for none.
-void SendTeam(Session& session, const Json&, Reply& out) {
-    out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, session.Player()["storyTeam"]);
+/// The heroes on the tower bases, 0 for none. Those whom a chapter doesn't admit stay at home.
+Json TeamFor(Session& session, std::int64_t parentId) {
+    Json team = session.Player()["storyTeam"];
+    const StoryChapterEntity* chapter = FindRow<GameConfigChapter>(session.world, [&](const auto& row) {
+        return row.chapterid() * 1000 + row.level() * 100 + row.id() == parentId;
+    });
+    if (!chapter || chapter->requirecamps().empty()) return team;
+    for (Json& hero : team) {
+        const HeroEntity* row =
+            FindRow<GameConfigHero>(session.world, [&](const auto& each) { return each.id() == hero; });
+        if (row && std::ranges::count(chapter->requirecamps(), row->camp()) > 0) hero = 0;
+    }
+    return team;
+}
+
+void SendTeam(Session& session, const Json& in, Reply& out) {
+    out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, TeamFor(session, WaveOf(in).parentId));
 }
 
 void SaveTeam(Session& session, const Json& in, Reply&) {
@@ -95,7 +111,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     if (!wave.IsBoss() || StarsOf(player, wave) > 0) out.Take(player, {{kStamina, kStaminaPrice}});
     if (Fights(player, wave)["fightCount"] >= wave.FightsADay()) throw Refusal{kNoFights};
 
-    player["storyBattle"] = {{"battleId", BeginBattle(player, player["storyTeam"], out)},
+    player["storyBattle"] = {{"battleId", BeginBattle(player, TeamFor(session, wave.parentId), out)},
                              {"id", wave.id},
                              {"parentId", wave.parentId}};
 }

@@ -432,17 +432,6 @@ void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
     }
 }
 
-void TakeFromGuild(Session& session, const std::vector<Item>& items, Reply& out) {
-    Json& bag = GuildOf(session)["bagInfo"];
-    for (const Item& item : items) {
-        auto held =
-            std::find_if(bag.begin(), bag.end(), [&](const Json& each) { return each["type"] == item.type; });
-        if (held == bag.end() || (*held)["num"] < item.num) throw Refusal{kNotEnoughItems};
-        (*held)["num"] = (*held)["num"].get<std::int64_t>() - item.num;
-    }
-    out.Push(NetCall::ON_SOCIETY_ASSETS_REDUCE, RewardList(items));
-}
-
 void AwaitGuild(Session& session, Reply& out) {
     if (IsInGuild(session)) return LiveInGuild(session, out);
     Answer(session, out);

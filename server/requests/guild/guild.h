@@ -31,7 +31,6 @@ Json Actor(const Session& session);
 
 /// Moves items into or out of the guild's bag, here and in the client.
 void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out);
-void TakeFromGuild(Session& session, const std::vector<Item>& items, Reply& out);
 
 /// Makes the player a member. The client then asks for the guild.
 Json JoinGuild(Session& session, Json guild, int duty);

@@ -29,11 +29,6 @@ void MainLineCtrl::OnStart() {
     BindClick(bg, Bind<&MainLineCtrl::OnClick_Bg>(this));
 }
 
-void MainLineCtrl::OnDestroy() {
-    TaskManager::Instance().mainLineUpdateTaskDel.Remove(Bind<&MainLineCtrl::RefreshInfo>(this));
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&MainLineCtrl::RefreshInfo>(this));
-}
-
 void MainLineCtrl::RefreshInfo() {
     const TaskManager& tasks = TaskManager::Instance();
     taskId_ = tasks.GetCurMainLineTaskId();

@@ -24,7 +24,6 @@ class MainLineCtrl : public Component {
 
     void OnCreate() override;
     void OnStart() override;
-    void OnDestroy() override;
 
   private:
     void ShowTask(const MainLineTaskEntity& row);

@@ -5,6 +5,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
 #include "game_config_star_buff.pb.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -45,7 +46,7 @@ void StarTask::UpdateStarBuff(const JsonValue& json) {
 }
 
 void StarTask::SetLastShareTime(std::int64_t time) {
-    nextShareTime = time + GlobalConfig::Instance().starBuffShareCdTime;
+    nextShareTime = TimeUtility::Later(time, GlobalConfig::Instance().starBuffShareCdTime);
 }
 
 void StarTask::RecvStarShareTask(bool isReve) {

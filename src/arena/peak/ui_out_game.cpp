@@ -54,11 +54,6 @@ void UIOutGame::OnCreate() {
     Peak().onStage.Add(Bind<&UIOutGame::End>(this));
 }
 
-void UIOutGame::OnDestroy() {
-    Peak().onStage.Remove(Bind<&UIOutGame::End>(this));
-    UIComponent::OnDestroy();
-}
-
 void UIOutGame::BindButtons() {
     for (std::size_t page = 0; page < mLeftBtnList.size(); ++page) {
         BindClick(mLeftBtnList[page]->Owner(), Bind(this, [this, page] {

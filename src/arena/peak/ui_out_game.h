@@ -42,7 +42,6 @@ class UIOutGame : public UIComponent {
            myGameBtn)
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void BindButtons();

@@ -48,9 +48,4 @@ void UIPeakGame::OnCreate() {
     Peak().onStage.Add(Bind<&UIPeakGame::End>(this));
 }
 
-void UIPeakGame::OnDestroy() {
-    Peak().onStage.Remove(Bind<&UIPeakGame::End>(this));
-    UIComponent::OnDestroy();
-}
-
 }  // namespace lordward

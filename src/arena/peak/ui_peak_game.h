@@ -15,7 +15,6 @@ class UIPeakGame : public UIComponent {
     FIELDS(UIComponent, outGameBtn, scoreGameBtn, noOutGame, noScoreGame, inGameLab)
 
     void OnCreate() override;
-    void OnDestroy() override;
 };
 
 }  // namespace lordward

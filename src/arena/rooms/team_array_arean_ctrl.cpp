@@ -6,6 +6,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/time_utility.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
@@ -79,9 +80,9 @@ void TeamArrayAreanCtrl::ShowPhase(const MyTeamInfo& room) {
     curRoomState_ = room.roolStatus;
     const GlobalConfig& settings = GlobalConfig::Instance();
     if (isBan) {
-        StartTime("ban_hero", room.beginBanHeroTime + settings.teamBanHeroTimeLimit);
+        StartTime("ban_hero", TimeUtility::Later(room.beginBanHeroTime, settings.teamBanHeroTimeLimit));
     } else if (room.roolStatus == RoomStatus::LineUp) {
-        StartTime("select_hero", room.beginEmbattleTime + settings.teamEmbattleTimeLimit);
+        StartTime("select_hero", TimeUtility::Later(room.beginEmbattleTime, settings.teamEmbattleTimeLimit));
     }
 }
 

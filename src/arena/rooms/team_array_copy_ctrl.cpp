@@ -5,6 +5,7 @@
 #include "arena/team/team_chapter_manager.h"
 #include "config/global_config.h"
 #include "foundation/text_format.h"
+#include "foundation/time_utility.h"
 #include "player/player_info.h"
 #include "pvp_battle_function_entity.pb.h"
 #include "team_embattle_entity.pb.h"
@@ -20,7 +21,8 @@ void TeamArrayCopyCtrl::Create(int playId) {
 }
 
 void TeamArrayCopyCtrl::ShowPhase(const MyTeamInfo& room) {
-    StartTime("select_hero", room.beginEmbattleTime + GlobalConfig::Instance().teamEmbattleTimeLimit);
+    StartTime("select_hero",
+              TimeUtility::Later(room.beginEmbattleTime, GlobalConfig::Instance().teamEmbattleTimeLimit));
 }
 
 bool TeamArrayCopyCtrl::IsTaken(int place) const {

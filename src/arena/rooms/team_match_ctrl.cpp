@@ -19,6 +19,10 @@ void TeamMatchCtrl::Create() {
     if (!UIManager::GetInstance().GetUIComponentByName(PATH)) UIComponent::Create<TeamMatchCtrl>(PATH);
 }
 
+void TeamMatchCtrl::EndSearch() {
+    if (auto* open = UIManager::GetInstance().GetOpen<TeamMatchCtrl>()) open->Success();
+}
+
 void TeamMatchCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(cancelBtn, Bind(this, [this] {

@@ -15,6 +15,8 @@ class TeamMatchCtrl : public UIComponent {
     FIELDS(UIComponent, timeLab, cancelBtn)
 
     static void Create();
+    // The open one hears that the battle begins.
+    static void EndSearch();
 
     void OnCreate() override;
 

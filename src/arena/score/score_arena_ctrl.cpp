@@ -64,11 +64,6 @@ void ScoreArenaCtrl::OnCreate() {
     ClockTimer::AddFixed(Owner(), Bind<&ScoreArenaCtrl::ShowSeason>(this), 0, 1);
 }
 
-void ScoreArenaCtrl::OnDestroy() {
-    PeakGameManager::Instance().onStage.Remove(Bind<&ScoreArenaCtrl::End>(this));
-    UIComponent::OnDestroy();
-}
-
 void ScoreArenaCtrl::BindButtons() {
     BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::ScoreArenaRank); });
     BindClick(rewardBtn,

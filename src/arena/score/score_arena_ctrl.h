@@ -33,7 +33,6 @@ class ScoreArenaCtrl : public UIComponent {
            recordBtn, shopBtn, embattleBtn, refreshBtn, addBtn, leftBtn, rightBtn)
 
     void OnCreate() override;
-    void OnDestroy() override;
     void OnResume() override;
     void RecoveryUI() override;
     void ShowData() override;

@@ -1,6 +1,9 @@
-// What belongs to a kind of skill.
-#include <algorithm>
+#include "battle/calculate/skill_kinds.h"
 
+#include <algorithm>
+#include <string_view>
+
+#include "battle/battle_constants.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/skills/action_base.h"
 #include "engine/core/scene_object.h"
@@ -9,53 +12,73 @@
 namespace lordward {
 namespace {
 
-struct AimingKind {
-    const char* joystick;
-    std::vector<int> skills;
+using Kind = SkillDamageType;
+using enum SkillKind::Trait;
+
+constexpr SkillKind skillKinds[] = {
+    {Kind::NORMAL, nullptr},
+    {Kind::ALONE, "JoystickAlone", Waits},
+    {Kind::PARABOLA_ROUNDNESS, "JoystickRoundness", Area | Waits},
+    {Kind::LINE, "JoystickLine", Area},
+    {Kind::DIRLINE, "JoystickDirLine", Area},
+    {Kind::FULLSCREEN, "JoystickFullScreen", Area},
+    {Kind::SECTOR, "JoystickSector", Area},
+    {Kind::SELFROUNDNESS, "JoystickSelfRoundness", Area},
+    {Kind::LINE_HERO_MOVE, "JoystickLine", Area},
+    {Kind::TARGET_POINT_ROUNDNESS, "JoystickRoundness", Area | Waits},
+    {Kind::SELEF_GAIN, "JoystickSelfRoundness"},
+    {Kind::ALONE_TARGET_POINT, "JoystickAlone"},
+    {Kind::DIR_LINE_MOVE, "JoystickDirLine", Area | Waits},
+    {Kind::ALONE_MULTI_BULLET, "JoystickAlone", Waits},
+    {Kind::DIR_LINE_MULTI_BULLET, "JoystickDirLine", Area},
+    {Kind::ROUNDNESS_LINERENDER, "JoystickRoundness", Area | Waits},
+    {Kind::ALONE_PARABOLA, "JoystickAlone", Waits},
+    {Kind::ALONE_LINERENDER, "JoystickAlone", Waits},
+    {Kind::REMOTE_MELEE, "JoystickAlone", Waits},
+    {Kind::SLERP_BULLTE_ROUNDNESS, "JoystickRoundness", Area},
+    {Kind::ALONE_MULTI_BULLET_AIM, "JoystickAlone", Waits},
+    {Kind::DIR_HERO_MOVE, "JoystickDirLine", Area | Waits},
+    {Kind::OBJECT_ROTATION, "JoystickFullScreen", Area},
+    {Kind::COWBLOCK, "JoystickDirLine", Area},
+    {Kind::TRANSFER_ALONE, "JoystickAlone"},
+    {Kind::TRANSFER_GROUP, "JoystickRoundness", Area},
+    {Kind::DIRECTION_DIFFUSE, "JoystickRoundness", Area},
+    {Kind::DAISY_SKIP, "JoystickAlone", Waits},
+    {Kind::ROUNDNESS_VORTEX, "JoystickRoundness", Area},
+    {Kind::HERO_ONRUSH, "JoystickAlone", Waits},
+    {Kind::MULTI_BULLET_ROUNDNESS, "JoystickRoundness", Area | Waits},
+    {Kind::HERO_DROP_FIGHT, "JoystickRoundness", Area | Waits},
 };
 
-const std::vector<AimingKind>& AimingKinds() {
-    static const std::vector<AimingKind> kinds{
-        {"JoystickAlone", {1, 11, 13, 16, 17, 18, 21, 101, 104, 106}},
-        {"JoystickRoundness", {2, 9, 15, 19, 102, 103, 105, 107, 108}},
-        {"JoystickLine", {3, 8}},
-        {"JoystickDirLine", {4, 12, 14, 22, 100}},
-        {"JoystickFullScreen", {5, 23}},
-        {"JoystickSector", {6}},
-        {"JoystickSelfRoundness", {7, 10}},
-    };
-    return kinds;
-}
-
-bool IsOneOf(int skillDamageType, std::initializer_list<int> kinds) {
-    return std::ranges::find(kinds, skillDamageType) != kinds.end();
+bool Has(int skillDamageType, SkillKind::Trait trait) {
+    const SkillKind* kind = FindSkillKind(skillDamageType);
+    return kind && kind->traits & trait;
 }
 
 }  // namespace
+
+const SkillKind* FindSkillKind(int skillDamageType) {
+    const auto* found = std::ranges::find(skillKinds, skillDamageType, &SkillKind::type);
+    return found == std::end(skillKinds) ? nullptr : found;
+}
 
 std::unique_ptr<ActionBase> CalculateManager::CreatActionObj(const SkillLevelEntity& skill) {
     return ActionTypes::Create(skill.SkillDamageType());
 }
 
 Component* CalculateManager::CrearJoystick(SceneObject* object, int skillDamageType) {
-    for (const AimingKind& kind : AimingKinds()) {
-        if (std::ranges::find(kind.skills, skillDamageType) == kind.skills.end()) continue;
-        ComponentTypes::Make make = ComponentTypes::Find(kind.joystick);
-        return make ? object->Add(make) : nullptr;
-    }
-    return nullptr;
+    const SkillKind* kind = FindSkillKind(skillDamageType);
+    if (!kind || !kind->joystick) return nullptr;
+    ComponentTypes::Make make = ComponentTypes::Find(kind->joystick);
+    return make ? object->Add(make) : nullptr;
 }
 
-bool CalculateManager::IsScopeSkill(int kind) {
-    return IsOneOf(kind, {2, 3, 4, 5, 6, 7, 8, 9, 12, 14, 15, 19, 22, 23, 100, 102, 103, 105, 107, 108});
-}
+bool CalculateManager::IsScopeSkill(int skillDamageType) { return Has(skillDamageType, Area); }
+bool CalculateManager::NeedWaitTime(int skillDamageType) { return Has(skillDamageType, Waits); }
 
-bool CalculateManager::NeedWaitTime(int kind) {
-    return IsOneOf(kind, {1, 2, 9, 12, 13, 15, 16, 17, 18, 21, 22, 104, 106, 107, 108});
-}
-
-bool CalculateManager::CanDrawLine(int kind) {
-    return IsOneOf(kind, {1, 11, 13, 16, 17, 18, 21, 101, 104, 106});
+bool CalculateManager::CanDrawLine(int skillDamageType) {
+    const SkillKind* kind = FindSkillKind(skillDamageType);
+    return kind && kind->joystick == std::string_view("JoystickAlone");
 }
 
 }  // namespace lordward

@@ -29,7 +29,6 @@ class AgentHeroController : public AgentBaseController {
     void BeCombat(const SkillLevelEntity* skill, bool isDie, HitList hitList) override;
     void OnUpdate(float deltaTime) override;
     float GetAttackSpeed() const override;
-    void OnDestroy() override;
 
     // Binds it to the tower base that its unit names.
     void SetTowerBottom();

@@ -66,10 +66,6 @@ void AgentHeroController::InitData(Agents& agent) {
     if (BattleMode::Current().HasStandingBoss()) InitHpBar();
 }
 
-void AgentHeroController::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_BATTLE_START, Bind<&AgentHeroController::OnBattleStart>(this));
-}
-
 void AgentHeroController::InitAgentBattleProp() {
     AgentHero& hero = Hero();
     const int battleType = BattleManager::Instance().battleType;

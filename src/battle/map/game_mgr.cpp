@@ -13,7 +13,7 @@
 #include "battle/resources/pve_resources.h"
 #include "engine/core/guard.h"
 #include "foundation/clock_timer.h"
-#include "foundation/id_builder.h"
+#include "foundation/guid.h"
 #include "ui/audio/battle_audio_manager.h"
 #include "ui/panels/ui_manager.h"
 
@@ -34,10 +34,6 @@ void GameMgr::Init() {
     Guard("line-up", [&] { LoadEmbattleHero(); });
     Guard("monsters", [&] { InitMonster(); });
     ClockTimer::AddFixed(Owner(), Bind<&GameMgr::CreatObject>(this), 0, 0.1f);
-}
-
-void GameMgr::OnDestroy() {
-    if (instance_ == this) instance_ = nullptr;
 }
 
 SceneObject* GameMgr::UiRoot() {

@@ -56,7 +56,6 @@ class GameMgr : public Component {
     void Clear();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void CreatTowerBottom();

@@ -54,6 +54,9 @@ void FillWindowHooks(FightWndHooks& hooks) {
         Window()->stateContainer->Owner()->SetActive(false);
         Window()->titleLab->Owner()->SetActive(false);
     };
+    hooks.clear = [] {
+        if (Window()) Window()->heroContainer->Clear();
+    };
     hooks.end = &FightWnd::Close;
     EndlessBuffCardPanel::FillHooks(hooks);
 }

@@ -53,7 +53,6 @@ class SelectServerCtrl : public UIComponent {
     void ChoosePage(int page);
     void OnPage(int page, const JsonValue& reply);
     void ShowPage(int page);
-    void ShowLastLogin();
     void ShowServers(const std::vector<ServerList::Server>& servers);
     void Choose(const ServerList::Server& server);
 

@@ -63,60 +63,59 @@
 namespace lordward {
 namespace {
 
-// Later ones may use the tables of earlier ones. The numbers are places in the order; the gaps are those of
-// managers that are still to come.
+// Later ones may use the tables of earlier ones.
 std::vector<IBaseManager*> AllManagers() {
     std::vector<IBaseManager*> managers = {
-        &LanguageManager::GetInstance(),  // 1
-        &GlobalConfig::Instance(),        // 2
-        &TaskManager::Instance(),         // 3
-        &GotoFucManager::Instance(),      // 4
-        &PlayerManager::Instance(),       // 5
-        &HeroManager::Instance(),         // 6
-        &EquipManager::Instance(),        // 7
-        &StoryManager::Instance(),        // 8
-        &PurgatoryManager::Instance(),    // with the story
-        &KnapsackManager::Instance(),     // 9
-        &SkillManager::Instance(),        // 10
-        &CallAltarManager::Instance(),    // 11
-        &ArenaManager::Instance(),        // 12
-        &MonsterManager::Instance(),      // 13
-        &ShopManager::Instance(),         // 14
-        &RechargeManager::Instance(),     // with the stores
+        &LanguageManager::GetInstance(),
+        &GlobalConfig::Instance(),
+        &TaskManager::Instance(),
+        &GotoFucManager::Instance(),
+        &PlayerManager::Instance(),
+        &HeroManager::Instance(),
+        &EquipManager::Instance(),
+        &StoryManager::Instance(),
+        &PurgatoryManager::Instance(),
+        &KnapsackManager::Instance(),
+        &SkillManager::Instance(),
+        &CallAltarManager::Instance(),
+        &ArenaManager::Instance(),
+        &MonsterManager::Instance(),
+        &ShopManager::Instance(),
+        &RechargeManager::Instance(),
         &PaidOrders::Instance(),
-        &ViewManager::Instance(),              // 15
-        &SocietyManager::Instance(),           // 16
-        &ChatManager::Instance(),              // 17
-        &TrialLandManager::Instance(),         // 18
-        &RankManager::Instance(),              // 19
-        &MagicTowerManager::Instance(),        // 20
-        &MirrorManager::Instance(),            // 21
-        &LostCloisterManager::Instance(),      // 22
-        &ActivityManager::Instance(),          // 23
-        &MailManager::Instance(),              // 24
-        &AssistTowerManager::Instance(),       // 25
-        &TeamChapterManager::Instance(),       // 26
-        &PvpBattleLogManager::Instance(),      // 27
-        &MineManager::Instance(),              // 28
-        &WorldBossManager::Instance(),         // 29
-        &FriendManager::Instance(),            // 30
-        &HeroTrialManager::Instance(),         // 31
-        &ScoreArenaManager::Instance(),        // 32
-        &OutGameManager::Instance(),           // with the score arena
-        &PeakGameManager::Instance(),          // with the score arena
-        &RandomCheckpointManager::Instance(),  // 33
-        &PlayerPowerRepManager::Instance(),    // 34
-        &WildBossManager::Instance(),          // 35
-        &ArtifactManager::Instance(),          // 36
-        &PubManager::Instance(),               // 37
-        &LordPowerManager::Instance(),         // 38
-        &ChaosStoryManager::Instance(),        // 40
-        &HuntTreasureMgr::Of(0),               // 41
-        &HuntTreasureMgr::Of(1),               // 42
-        &StarBattlefieldMgr::Instance(),       // 43
-        &StarAtlasMgr::Instance(),             // 44
-        &CampTrialMgr::Instance(),             // 45
-        &AvalonCodeMgr::Instance(),            // 46
+        &ViewManager::Instance(),
+        &SocietyManager::Instance(),
+        &ChatManager::Instance(),
+        &TrialLandManager::Instance(),
+        &RankManager::Instance(),
+        &MagicTowerManager::Instance(),
+        &MirrorManager::Instance(),
+        &LostCloisterManager::Instance(),
+        &ActivityManager::Instance(),
+        &MailManager::Instance(),
+        &AssistTowerManager::Instance(),
+        &TeamChapterManager::Instance(),
+        &PvpBattleLogManager::Instance(),
+        &MineManager::Instance(),
+        &WorldBossManager::Instance(),
+        &FriendManager::Instance(),
+        &HeroTrialManager::Instance(),
+        &ScoreArenaManager::Instance(),
+        &OutGameManager::Instance(),
+        &PeakGameManager::Instance(),
+        &RandomCheckpointManager::Instance(),
+        &PlayerPowerRepManager::Instance(),
+        &WildBossManager::Instance(),
+        &ArtifactManager::Instance(),
+        &PubManager::Instance(),
+        &LordPowerManager::Instance(),
+        &ChaosStoryManager::Instance(),
+        &HuntTreasureMgr::Of(0),
+        &HuntTreasureMgr::Of(1),
+        &StarBattlefieldMgr::Instance(),
+        &StarAtlasMgr::Instance(),
+        &CampTrialMgr::Instance(),
+        &AvalonCodeMgr::Instance(),
         &LuckeyTurntableManager::Instance(),
         &MessageTopManager::Instance(),
         &PrivilegeGiftMgr::Instance(),

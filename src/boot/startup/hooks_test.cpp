@@ -8,15 +8,22 @@
 #include <regex>
 #include <sstream>
 
+#include "activities/hooks.h"
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/view_hooks.h"
 #include "boot/startup/start_client.h"
+#include "campaign/hooks.h"
 #include "engine/app/options.h"
 #include "engine/core/data_folder.h"
 #include "engine/core/test_data_folder.h"
+#include "heroes/hooks.h"
+#include "items/hooks.h"
 #include "net/hooks.h"
+#include "publishing/hooks.h"
 #include "pvp/hooks.h"
+#include "shop/hooks.h"
 #include "social/hooks.h"
+#include "tools/hooks.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -74,40 +81,6 @@ void AddEmpty(std::set<std::string>& empty, const Hooks& hooks, const char* head
     }
 }
 
-// Hooks, or groups of them, whose feature is still to come. Whoever builds it takes them off this list.
-const char* const awaitTheirFeature[] = {
-    "battleHooks.fightWnd.clear",
-    "battleHooks.guidedAim",
-    "battleHooks.isHiddenByGuide",
-    "battleViewHooks.isGuideOn",
-    "pvpHooks.onMatched",
-    "uiHooks.clearTutorial",
-    "uiHooks.guideTarget",
-    "uiHooks.isGuiding",
-    "uiHooks.setGuideReady",
-    "battleHooks.fightWnd.clear",
-    "battleViewHooks.showKilledWildBoss",
-    "modeHooks.guildBoss",
-    "netHooks.addOnlineTime",
-    "modeHooks.wildBoss",
-    "modeHooks.worldBoss",
-    "pvpHooks.guildId",
-    "pvpHooks.onGuildBattleReported",
-    "pvpHooks.onMatched",
-    "uiHooks.hasPrivilegeGift",
-    "uiHooks.guildBadge",
-    "battleHooks.fightWnd.clear",
-    "netHooks.addOnlineTime",
-    "pvpHooks.onMatched",
-    "uiHooks.hasPrivilegeGift",
-    "uiHooks.onSceneLoaded",
-    "battleHooks.fightWnd.clear",
-    "netHooks.addOnlineTime",
-    "pvpHooks.onMatched",
-    "uiHooks.hasPrivilegeGift",
-    "uiHooks.onSceneLoaded",
-};
-
 TEST(Hooks, AreFilledAtStartUp) {
     TestDataFolder folder;
     AppOptions::Current().data = DataFolder::Path();
@@ -120,9 +93,13 @@ TEST(Hooks, AreFilledAtStartUp) {
     AddEmpty(empty, battleViewHooks, "battle/ui/view_hooks.h", "BattleViewHooks", "battleViewHooks.");
     AddEmpty(empty, pvpHooks, "pvp/hooks.h", "PvpHooks", "pvpHooks.");
     AddEmpty(empty, socialHooks, "social/hooks.h", "SocialHooks", "socialHooks.");
-    for (const char* awaited : awaitTheirFeature) {
-        std::erase_if(empty, [&](const std::string& name) { return name.starts_with(awaited); });
-    }
+    AddEmpty(empty, publishingHooks, "publishing/hooks.h", "PublishingHooks", "publishingHooks.");
+    AddEmpty(empty, itemHooks, "items/hooks.h", "ItemHooks", "itemHooks.");
+    AddEmpty(empty, heroHooks, "heroes/hooks.h", "HeroHooks", "heroHooks.");
+    AddEmpty(empty, campaignHooks, "campaign/hooks.h", "CampaignHooks", "campaignHooks.");
+    AddEmpty(empty, shopHooks, "shop/hooks.h", "ShopHooks", "shopHooks.");
+    AddEmpty(empty, activityHooks, "activities/hooks.h", "ActivityHooks", "activityHooks.");
+    AddEmpty(empty, toolHooks, "tools/hooks.h", "ToolHooks", "toolHooks.");
     EXPECT_THAT(empty, testing::IsEmpty());
 }
 

@@ -19,6 +19,7 @@
 #include "bosses/start_bosses.h"
 #include "campaign/start_campaign.h"
 #include "config/hooks.h"
+#include "config/stored_file.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
 #include "engine/app/steps.h"
@@ -30,6 +31,7 @@
 #include "net/hooks.h"
 #include "net/http_request.h"
 #include "net/net_cmd_manager.h"
+#include "net/session_manager.h"
 #include "net/socket_io_manager.h"
 #include "net/socket_pinpon_manager.h"
 #include "publishing/game_platform.h"
@@ -123,10 +125,12 @@ void FillHooksOfUi() {
     uiHooks.openAgreement = [](const std::string& key) { GamePlatform::GetInstance().UserPrivacy(key); };
     uiHooks.onApplicationPause = [](bool isPaused) {
         GamePlatform::GetInstance().EnableLockScreen(isPaused);
+        // Also when the player quits: what couldn't be written before may be now.
+        if (isPaused) SessionManager::GetInstance().Save();
         if (isPaused && SocketPinponManager::HasInstance()) SocketPinponManager::Instance().Clear();
     };
     uiHooks.clearGame = [] {
-        if (SocketIOManager::HasInstance()) SocketIOManager::Instance().ForgetRequests();
+        if (SocketIOManager::HasInstance()) SocketIOManager::Instance().Leave();
         // Before the tables go whose rows its units use.
         BattleManager::Instance().ForgetPlayer();
         GameModuleLoadController::Stop();
@@ -149,6 +153,7 @@ bool AwaitsReply() {
 
 void StartClient() {
     DataFolder::Set(AppOptions::Current().data);
+    RemoveUnfinishedFiles(DataFolder::Path());
     ReadSettings();
     FillHooksOfLowerLayers();
     FillHooksOfConfig();

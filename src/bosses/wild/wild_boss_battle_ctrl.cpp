@@ -47,25 +47,17 @@ void WildBossBattleCtrl::OnCreate() {
     autoBtn->SetActive(false);
     hurtObj->SetActive(false);
     logTabs->Init({{"all_log"}, {"my_log"}}, Bind<&WildBossBattleCtrl::ShowLogs>(this));
-    Listen(true);
+    Listen();
     NetReceiveManager::Instance().AddHandler(NetCall::ON_WILD_BOSS_UPDATE_INFO,
                                              Bind<&WildBossBattleCtrl::OnHurt>(this));
     CallLater(Bind<&WildBossBattleCtrl::Tick>(this), 1, 1);
 }
 
-void WildBossBattleCtrl::Listen(bool on) {
-    const std::pair<std::string_view, SystemDelegate::WithParams> handlers[] = {
-        {SceneEvent::CLOSE_WILD_BOSS_BATTLE_PANEL, Bind<&WildBossBattleCtrl::OnSettled>(this)},
-        {SceneEvent::CLOSE_WILD_BOSS_STATUE_CHANGE, Bind<&WildBossBattleCtrl::OnStateChange>(this)},
-    };
-    for (const auto& [event, handler] : handlers) {
-        on ? QZMsgDispatcher::RegisterMsg(event, handler) : QZMsgDispatcher::RemoveMsg(event, handler);
-    }
-}
-
-void WildBossBattleCtrl::OnDestroy() {
-    Listen(false);
-    UIComponent::OnDestroy();
+void WildBossBattleCtrl::Listen() {
+    QZMsgDispatcher::RegisterMsg(SceneEvent::CLOSE_WILD_BOSS_BATTLE_PANEL,
+                                 Bind<&WildBossBattleCtrl::OnSettled>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::CLOSE_WILD_BOSS_STATUE_CHANGE,
+                                 Bind<&WildBossBattleCtrl::OnStateChange>(this));
 }
 
 void WildBossBattleCtrl::OnResume() {

@@ -38,11 +38,10 @@ class WildBossBattleCtrl : public UIComponent {
     void OnCreate() override;
     void OnResume() override;
     void RecoveryUI() override;
-    void OnDestroy() override;
     void ShowData() override;
 
   private:
-    void Listen(bool on);
+    void Listen();
     void Load();
     void OnLoaded(const JsonValue& reply);
     void OnRefused(const JsonValue& reply);

@@ -10,6 +10,7 @@
 #include "config/load_table.h"
 #include "engine/core/boxed.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
 #include "game_config_wild_boss.pb.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
@@ -27,7 +28,7 @@ namespace {
 enum Message { Settled = 23, StateChange = 25 };
 
 std::int64_t RestOf(std::int64_t time, int minutes) {
-    return time + std::int64_t{minutes} * 60 - GameManager::Instance().GetCurrentTime();
+    return TimeUtility::Later(time, std::int64_t{minutes} * 60) - GameManager::Instance().GetCurrentTime();
 }
 
 }  // namespace

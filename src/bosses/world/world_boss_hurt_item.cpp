@@ -3,6 +3,7 @@
 #include "config/language_tool.h"
 #include "engine/core/random.h"
 #include "foundation/player_text.h"
+#include "foundation/time_utility.h"
 #include "net/game_manager.h"
 
 namespace lordward {
@@ -45,7 +46,7 @@ void WorldBossHurtFeed::OnFrame() {
     if (waiting_.empty()) return;
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
     std::erase_if(waiting_, [&](const WorldBossHurtInfo& hurt) {
-        const bool isDue = hurt.injuryTime + delay <= now;
+        const bool isDue = TimeUtility::Later(hurt.injuryTime, delay) <= now;
         if (isDue) Play(hurt);
         return isDue;
     });

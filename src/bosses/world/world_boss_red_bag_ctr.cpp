@@ -69,12 +69,6 @@ void WorldBossRedBagCtr::OnCreate() {
     CallLater(Bind<&WorldBossRedBagCtr::ShowTime>(this), 1, 1);
 }
 
-void WorldBossRedBagCtr::OnDestroy() {
-    QZMsgDispatcher::RemoveMsg(SceneEvent::UPDATE_WORLD_BOSS_RED_BAG,
-                               Bind<&WorldBossRedBagCtr::Refresh>(this));
-    UIComponent::OnDestroy();
-}
-
 void WorldBossRedBagCtr::Refresh() {
     bags_ = Boss().GetWorldBossRedBags();
     if (bags_.empty()) return End();
@@ -98,7 +92,7 @@ void WorldBossRedBagCtr::LoadBag() {
 
 void WorldBossRedBagCtr::OnInfo(const std::string& id, const JsonValue& reply) {
     const JsonValue entry = NetReceiveManager::ExtractCommand(NetCall::WORLD_BOSS_RED_BAG_INFO, reply);
-    if (entry.IsNull() || id != bags_[std::size_t(position_)].id) return;
+    if (entry.IsNull() || bags_.empty() || id != bags_[std::size_t(position_)].id) return;
     shown_.emplace(entry.Get("data"));
     openedObj->SetActive(shown_->isOpen);
     unopenedObj->SetActive(!shown_->isOpen);

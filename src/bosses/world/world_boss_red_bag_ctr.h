@@ -40,7 +40,6 @@ class WorldBossRedBagCtr : public UIComponent {
     static void Create();
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void Refresh();

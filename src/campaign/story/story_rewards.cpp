@@ -7,6 +7,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/time_utility.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -57,7 +58,8 @@ bool StoryManager::CanGetRewardForLv(int level) const {
 std::int64_t StoryManager::GetChapterRewardTime(const StoryChapterEntity& chapter) const {
     const ChapterInfo* record = StoryChapterInfo(GetParentId(chapter));
     constexpr std::int64_t hour = 3600;
-    return record && record->openTime > 0 ? record->openTime + chapter.TimeLimit() * hour : 0;
+    return record && record->openTime > 0 ? TimeUtility::Later(record->openTime, chapter.TimeLimit() * hour)
+                                          : 0;
 }
 
 StoryLimitStartRewardType StoryManager::RecviveStoryChapterReward(const StoryChapterEntity& chapter) const {

@@ -4,7 +4,6 @@
 
 #include "campaign/trial_land/trial_land_manager.h"
 #include "trial_land_entity.pb.h"
-#include "ui/hooks.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {
@@ -15,7 +14,7 @@ OPENS(TrialLand, TrialLandController);
 
 void TrialLandController::OnCreate() {
     UIComponent::OnCreate();
-    uiHooks.setGuideReady(Owner(), false);
+    itemAnim->AwaitGuide(*Owner());
     BindClick(leftEffect, Bind(this, [this] { GoToPage(page_ - 1); }));
     BindClick(rightEffect, Bind(this, [this] { GoToPage(page_ + 1); }));
     mGuideBtn->onClick.Set(Bind<&TrialLandController::OnGuide>(this));
@@ -25,7 +24,6 @@ void TrialLandController::OnCreate() {
 void TrialLandController::OnStart() {
     ShowData();
     GoToPage(0);
-    uiHooks.setGuideReady(Owner(), true);
 }
 
 void TrialLandController::ShowData() {

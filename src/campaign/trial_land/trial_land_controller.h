@@ -5,6 +5,7 @@
 #include "campaign/trial_land/trial_land_item.h"
 #include "engine/ui/button.h"
 #include "ui/helpers/ui_centeron_child_ex.h"
+#include "ui/lists/ui_list_item_anim.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -18,8 +19,10 @@ class TrialLandController : public UIComponent {
     std::vector<Ref<SceneObject>> pages, pagePoints;
     Ref<SceneObject> leftEffect, rightEffect;  // arrows to the next pages
     Ref<UICenteronChildEx> centerOnChild;
+    Ref<UIListItemAnim> itemAnim;
     Ref<Button> mGuideBtn;  // the tutorial's: its data name a page
-    FIELDS(UIComponent, trialLandItems, pages, pagePoints, leftEffect, rightEffect, centerOnChild, mGuideBtn)
+    FIELDS(UIComponent, trialLandItems, pages, pagePoints, leftEffect, rightEffect, centerOnChild, itemAnim,
+           mGuideBtn)
 
     void OnCreate() override;
     void OnStart() override;

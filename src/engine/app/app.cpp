@@ -149,6 +149,7 @@ void EndRun() {
     Loop::SetInput(nullptr);
     Loop::SetDrawing(nullptr);
     Screen::SetPhotographer(nullptr);
+    Screen::SetComplete(true);
     Loop::Reset();
 }
 

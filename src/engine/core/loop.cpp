@@ -121,7 +121,6 @@ void Loop::RunFixedSteps() {
     Time::inFixedStep_ = true;
     for (fixedTime += Time::delta_; fixedTime >= Time::fixedStep; fixedTime -= Time::fixedStep) {
         RunStep(Component::FixedStep);
-        RoutineRunner::Resume(Wait::For::FixedStep);
     }
     Time::inFixedStep_ = false;
 }
@@ -138,12 +137,11 @@ void Loop::Step(float realSeconds) {
     RunStarts();
     RunFixedSteps();
     RunStep(Component::Frame);
-    RoutineRunner::Resume(Wait::For::Frame);
+    RoutineRunner::Resume();
     PendingCalls::RunDue();
     Tween::RunAll();
     RunStep(Component::LateFrame);
     if (Drawing()) Guard("drawing", Drawing());
-    RoutineRunner::Resume(Wait::For::FrameEnd);
     EndDestroyed();
     Scenes::RunLoads();
     EndDestroyed();

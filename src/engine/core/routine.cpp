@@ -13,8 +13,6 @@ void Wait::Suspend(RunningRoutine& running, std::coroutine_handle<> waiting, Wai
 }
 
 Wait NextFrame() { return {}; }
-Wait EndOfFrame() { return {.kind = Wait::For::FrameEnd}; }
-Wait NextFixedStep() { return {.kind = Wait::For::FixedStep}; }
 Wait Seconds(float time) { return {.kind = Wait::For::GameTime, .until = Time::Game() + time}; }
 Wait RealSeconds(float time) { return {.kind = Wait::For::RealTime, .until = Time::Real() + time}; }
 
@@ -51,10 +49,8 @@ void RunningRoutine::Stop() {
     if (!isRunning_) Routine ended = std::move(routine_);
 }
 
-bool RunningRoutine::IsReady(Wait::For step) const {
-    if (ended_ || isRunning_) return false;
-    if (step != Wait::For::Frame) return wait_.kind == step;
-    if (waitingSince_ == Time::Frame()) return false;
+bool RunningRoutine::IsReady() const {
+    if (ended_ || isRunning_ || waitingSince_ == Time::Frame()) return false;
     switch (wait_.kind) {
         case Wait::For::Frame:
             return true;
@@ -67,9 +63,8 @@ bool RunningRoutine::IsReady(Wait::For step) const {
             Guard("routine condition", [&] { ready = wait_.isReady(); });
             return ready;
         }
-        default:
-            return false;
     }
+    return false;
 }
 
 std::vector<std::shared_ptr<RunningRoutine>>& RoutineRunner::All() {
@@ -91,11 +86,11 @@ void RoutineRunner::StopAllOf(ObjectHandle host) {
     }
 }
 
-void RoutineRunner::Resume(Wait::For step) {
-    // Routines started meanwhile stand behind the ones that are walked, and wait for their own step.
+void RoutineRunner::Resume() {
+    // Routines started meanwhile stand behind the ones that are walked, and wait for the next frame.
     for (std::size_t i = 0, count = All().size(); i < count && i < All().size(); ++i) {
         auto running = All()[i];
-        if (running->IsReady(step)) running->Resume();
+        if (running->IsReady()) running->Resume();
     }
     std::erase_if(All(), [](const auto& running) { return running->HasEnded(); });
 }

@@ -24,7 +24,7 @@ namespace lordward {
 class RunningRoutine;
 
 struct Wait {
-    enum class For { Frame, FrameEnd, FixedStep, GameTime, RealTime, Condition };
+    enum class For { Frame, GameTime, RealTime, Condition };
     For kind = For::Frame;
     double until = 0;
     std::function<bool()> isReady;
@@ -41,8 +41,6 @@ struct Wait {
 };
 
 Wait NextFrame();
-Wait EndOfFrame();
-Wait NextFixedStep();
 Wait Seconds(float gameTime);
 Wait RealSeconds(float realTime);
 // Looks once per frame. GCC 12 frees twice what a closure written inside a co_await owns; such a closure

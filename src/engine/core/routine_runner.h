@@ -16,7 +16,7 @@ class RunningRoutine {
     void Resume();
     void Stop();
     bool HasEnded() const { return ended_; }
-    bool IsReady(Wait::For step) const;
+    bool IsReady() const;
     ObjectHandle Host() const { return host_; }
 
   private:
@@ -36,7 +36,7 @@ class RoutineRunner {
     static RoutineHandle Start(ObjectHandle host, Routine routine);
     static void StopAllOf(ObjectHandle host);
     // Resumes what waits for this step: Frame stands for every wait that is looked at once per frame.
-    static void Resume(Wait::For step);
+    static void Resume();
     static void Clear();
 
   private:

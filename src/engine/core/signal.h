@@ -1,5 +1,5 @@
 // Something that happens and that several callbacks hear, in the order in which they were added. A callback
-// that is added again stays once.
+// that is added again stays once, and one whose receiver is gone is forgotten.
 #pragma once
 
 #include <algorithm>
@@ -15,6 +15,7 @@ class Signal {
     using Hearer = Callback<void(Args...)>;
 
     void Add(Hearer hearer) {
+        std::erase_if(hearers_, [](const Hearer& each) { return !each; });
         if (std::find(hearers_.begin(), hearers_.end(), hearer) == hearers_.end()) {
             hearers_.push_back(std::move(hearer));
         }

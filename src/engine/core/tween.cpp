@@ -27,14 +27,11 @@ struct TweenState {
     std::size_t group = 0;
 
     float delay = 0;
-    int loops = 1;
-    bool returns = false;
     bool inRealTime = false;
-    Callback<void()> onDone, onStep;
+    Callback<void()> onDone;
 
     std::int64_t madeIn = Time::Frame();
-    float time = 0;  // since the start of this run
-    int runs = 0;
+    float time = 0;  // since its start
     bool hasBegun = false;
     bool isOver = false;
 
@@ -62,20 +59,6 @@ void Begin(TweenState& tween) {
     if (tween.isRelative) tween.to += tween.from;
 }
 
-// Back to the start of a sequence's run: the last movements are undone first.
-void Rewind(TweenState& sequence) {
-    for (auto group = sequence.groups.rbegin(); group != sequence.groups.rend(); ++group) {
-        for (const State& member : *group) {
-            Rewind(*member);
-            member->time = 0;
-            member->runs = 0;
-            member->isOver = false;
-            if (member->hasBegun) Show(*member, 0);
-        }
-    }
-    sequence.group = 0;
-}
-
 bool IsOrphaned(const TweenState& tween) {
     if (tween.IsOrphaned()) return true;
     if (tween.group >= tween.groups.size()) return false;
@@ -85,11 +68,11 @@ bool IsOrphaned(const TweenState& tween) {
 
 float Advance(TweenState& tween, float seconds);
 
-// Each gives the time that is left over once the run is done, or a negative number before.
+// Each gives the time that is left over once it is done, or a negative number before.
 float RunMovement(TweenState& tween, float seconds) {
     tween.time += seconds;
     float part = tween.seconds > 0 ? std::min(tween.time / tween.seconds, 1.0f) : 1;
-    Show(tween, tween.returns && tween.runs % 2 == 1 ? 1 - part : part);
+    Show(tween, part);
     return tween.time - tween.seconds;
 }
 
@@ -118,18 +101,10 @@ float Advance(TweenState& tween, float seconds) {
     }
     Begin(tween);
     float left = tween.groups.empty() ? RunMovement(tween, seconds) : RunGroups(tween, seconds);
-    if (tween.onStep) tween.onStep();
     if (left < 0 || tween.isOver) return left;
-    ++tween.runs;
-    if (tween.loops != Tween::forever && tween.runs >= tween.loops) {
-        tween.isOver = true;
-        if (tween.onDone) tween.onDone();
-        return left;
-    }
-    // What is left over belongs to the next run; no more than one run begins in a frame.
-    if (!tween.groups.empty()) Rewind(tween);
-    tween.time = tween.seconds > 0 ? std::fmod(left, tween.seconds) : 0;
-    return -1;
+    tween.isOver = true;
+    if (tween.onDone) tween.onDone();
+    return left;
 }
 
 bool Moves(const TweenState& tween, ObjectHandle target) {
@@ -216,14 +191,6 @@ Tween Tween::Number(float from, float to, float seconds, Callback<void(float)> s
     return Tween(state);
 }
 
-Tween Tween::Colors(Color from, Color to, float seconds, Callback<void(Color)> step, const Object* owner) {
-    State state = Movement(owner, {to.r, to.g, to.b, to.a}, seconds, nullptr, [=](Vector4 value, float) {
-        step(Color{value.x, value.y, value.z, value.w});
-    });
-    state->from = {from.r, from.g, from.b, from.a};
-    return Tween(state);
-}
-
 Tween Tween::Sequence() { return Tween(std::make_shared<TweenState>()); }
 
 void Tween::StopAllOf(const Object* target) {
@@ -242,12 +209,6 @@ Tween& Tween::Delay(float seconds) {
     return *this;
 }
 
-Tween& Tween::Loops(int count, bool returns) {
-    state_->loops = count;
-    state_->returns = returns;
-    return *this;
-}
-
 Tween& Tween::RealTime() {
     state_->inRealTime = true;
     return *this;
@@ -255,11 +216,6 @@ Tween& Tween::RealTime() {
 
 Tween& Tween::OnDone(Callback<void()> done) {
     state_->onDone = std::move(done);
-    return *this;
-}
-
-Tween& Tween::OnStep(Callback<void()> step) {
-    state_->onStep = std::move(step);
     return *this;
 }
 

@@ -1,8 +1,7 @@
 // Movements of code, step by step over some seconds:
 //
 //     Tween::MoveTo(coin, target, 0.4f).Eased(Ease::Out).OnDone(Bind<&CoinCtrl::OnArrived>(this));
-//     Tween::Sequence().Then(Tween::ScaleTo(icon, 1.2f, 0.15f)).Then(Tween::ScaleTo(icon, 1, 0.1f)).Pause(5)
-//         .Loops(Tween::forever);
+//     Tween::Sequence().Then(Tween::ScaleTo(icon, 1.2f, 0.15f)).Then(Tween::ScaleTo(icon, 1, 0.1f));
 //
 // A movement starts by itself in the frame after it was made, from the value of that moment. It follows game
 // time unless told otherwise, and ends silently with its target. The handle may be kept to change or stop it.
@@ -18,13 +17,10 @@ namespace lordward {
 
 class Component;
 class SceneObject;
-struct Color;
 struct TweenState;
 
 class Tween {
   public:
-    static constexpr int forever = -1;
-
     static Tween MoveTo(SceneObject* object, Vector3 position, float seconds);
     static Tween MoveLocalTo(SceneObject* object, Vector3 position, float seconds);
     static Tween HeightTo(SceneObject* object, float localY, float seconds);
@@ -37,8 +33,6 @@ class Tween {
     static Tween Jump(SceneObject* object, Vector3 position, float height, int jumps, float seconds);
     static Tween Number(float from, float to, float seconds, Callback<void(float)> step,
                         const Object* owner = nullptr);
-    static Tween Colors(Color from, Color to, float seconds, Callback<void(Color)> step,
-                        const Object* owner = nullptr);
     static Tween Sequence();
 
     // Ends the movements of an object where they stand; none of their callbacks is called.
@@ -47,12 +41,9 @@ class Tween {
     Tween() = default;
     Tween& Eased(Curve curve);
     Tween& Delay(float seconds);
-    // Repeats; back and forth when `returns` is set. The count includes the first run.
-    Tween& Loops(int count, bool returns = false);
     // Goes on while the game is held.
     Tween& RealTime();
     Tween& OnDone(Callback<void()> done);
-    Tween& OnStep(Callback<void()> step);
     Tween& Seconds(float seconds);
     // Another end, reached from the place where the movement stands now.
     Tween& To(Vector3 end);

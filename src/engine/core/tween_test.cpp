@@ -34,21 +34,18 @@ TEST_F(TweenTest, MovesInGameTimeUnlessToldOtherwise) {
     EXPECT_EQ(done, 1);
 }
 
-TEST_F(TweenTest, ASequenceRunsItsPartsInOrderAndAgainFromTheStart) {
+TEST_F(TweenTest, ASequenceRunsItsPartsInOrder) {
     std::string heard;
     Tween sequence = Tween::Sequence();
     sequence.Then(Tween::MoveTo(object, {10, 0, 0}, 0.5f).OnDone([&] { heard += "moved "; }))
         .With(Tween::ScaleTo(object, 3, 0.2f))
         .Pause(0.3f)
-        .Loops(2)
         .OnDone([&] { heard += "done"; });
     Steps(5);
     EXPECT_EQ(X(), 10);
     EXPECT_EQ(object->LocalScale(), Vector3(3));
-    Steps(3);
-    EXPECT_LT(X(), 10) << "it has begun again";
-    Steps(9);
-    EXPECT_EQ(heard, "moved moved done");
+    Steps(4);
+    EXPECT_EQ(heard, "moved done");
     EXPECT_FALSE(sequence.IsRunning());
 }
 

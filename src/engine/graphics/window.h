@@ -36,7 +36,6 @@ class Window {
     bool IsMinimized() const;
     // Frames per second that the display shows.
     float RefreshRate() const;
-    bool IsFullScreen() const;
     void SetFullScreen(bool on);
 
   private:

@@ -80,11 +80,6 @@ void Animator::SetBool(const std::string& name, bool value) {
     }
 }
 
-bool Animator::GetBool(const std::string& name) const {
-    auto found = bools_.find(name);
-    return found != bools_.end() && found->second;
-}
-
 Pose Animator::CurrentPose() const {
     Pose pose = clip_.At(time_);
     return fadeTime_ < fadeLength_ ? Mix(fadeFrom_, pose, fadeTime_ / fadeLength_) : pose;

@@ -43,7 +43,6 @@ class Animator : public Component {
 
     // Switches the state of its name on and off: "run" plays "Run".
     void SetBool(const std::string& name, bool value);
-    bool GetBool(const std::string& name) const;
 
     Pose CurrentPose() const;
 

@@ -74,16 +74,4 @@ float BoxCollider::Box::MetBy(Vector3 origin, Vector3 direction) const {
     return enter <= leave ? enter : -1;
 }
 
-// Boxes stand upright, so a plane along one of their sides parts them if any does.
-bool BoxCollider::Box::Touches(const Box& other) const {
-    auto isParted = [&](const Vector3& direction) {
-        float reach = hair;
-        for (const Vector3& half : halves) reach += std::abs(glm::dot(half, direction));
-        for (const Vector3& half : other.halves) reach += std::abs(glm::dot(half, direction));
-        return std::abs(glm::dot(other.middle - middle, direction)) > reach;
-    };
-    auto own = Directions(*this), its = Directions(other);
-    return std::none_of(own.begin(), own.end(), isParted) && std::none_of(its.begin(), its.end(), isParted);
-}
-
 }  // namespace lordward

@@ -22,7 +22,6 @@ class BoxCollider : public Component {
         Vector3 NearestTo(Vector3 point) const;
         // How far along a ray of length 1 it is met, or a negative number.
         float MetBy(Vector3 origin, Vector3 direction) const;
-        bool Touches(const Box& other) const;
     };
     Box InWorld() const;
     // When it last became active, in real time.

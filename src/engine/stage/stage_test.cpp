@@ -9,11 +9,11 @@
 #include "engine/graphics/image.h"
 #include "engine/graphics/picture_table.h"
 #include "engine/stage/animator.h"
+#include "engine/stage/box_collider.h"
 #include "engine/stage/ground.h"
 #include "engine/stage/physics.h"
 #include "engine/stage/scene_models.h"
 #include "engine/stage/screen.h"
-#include "engine/stage/trigger_volume.h"
 
 namespace lordward {
 namespace {
@@ -97,26 +97,11 @@ TEST_F(StageTest, ASphereFindsWhatItTouches) {
     EXPECT_EQ(OverlapSphere({0, 0, 0}, 2.9f, monsters), std::vector<SceneObject*>{});
 }
 
-class Journal : public Component, public TriggerListener, public AnimatorListener {
+class Journal : public Component, public AnimatorListener {
   public:
     std::vector<std::string> lines;
-    void OnTriggerEnter(BoxCollider& other) override { lines.push_back("enter " + other.Owner()->Name()); }
-    void OnTriggerStay(BoxCollider&) override { lines.push_back("stay"); }
-    void OnTriggerExit(BoxCollider& other) override { lines.push_back("exit " + other.Owner()->Name()); }
     void OnAnimatorEvent(const std::string& name) override { lines.push_back(name); }
 };
-
-TEST_F(StageTest, ATriggerVolumeTellsWhatPassesThrough) {
-    SceneObject* gate = SceneObject::Create("gate");
-    gate->Add<TriggerVolume>();
-    auto* journal = gate->Add<Journal>();
-    SceneObject* walker = Box("walker", {3, 0, 0}, "Monster");
-    for (float x : {3.0f, 1.0f, 0.0f, -1.1f, -2.0f}) {
-        walker->SetPosition({x, 0, 0});
-        Steps(1, Time::fixedStep);
-    }
-    EXPECT_EQ(journal->lines, (std::vector<std::string>{"enter walker", "stay", "exit walker"}));
-}
 
 TEST_F(StageTest, AnAnimatorPlaysItsStatesAndTheirEvents) {
     SceneObject* object = MakeModel("ModelPrefabs/Hero/mage");

@@ -25,10 +25,6 @@ void CenterOnChild::OnStart() {
     if (FindView()) Recenter();
 }
 
-void CenterOnChild::OnDestroy() {
-    if (view_) view_->onDragFinished.Remove(Bind<&CenterOnChild::OnDragFinished>(this));
-}
-
 SceneObject* CenterOnChild::Nearest() const {
     Vector2 middle = view_->GetPanel()->Window().Center();
     SceneObject* nearest = nullptr;

@@ -28,7 +28,6 @@ class CenterOnChild : public Component {
     virtual void OnDragFinished() { Recenter(); }
 
     void OnStart() override;
-    void OnDestroy() override;
 
     FIELDS(Component, springStrength, nextPageThreshold)
 

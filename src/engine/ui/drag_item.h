@@ -26,7 +26,6 @@ class DragItem : public Touchable {
     bool interactable = true;
     float pressAndHoldDelay = 1;
 
-    bool IsDragged() const { return isDragged_; }
     // What the player drags now, or none. Meanwhile the list that it came from must stay as it is.
     static DragItem* Current();
 

@@ -4,7 +4,6 @@
 #include <limits>
 #include <typeinfo>
 #include <unordered_map>
-#include <unordered_set>
 
 #include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
@@ -45,11 +44,6 @@ std::vector<int> drawn;  // widgets and models in the order of drawing
 std::uint64_t knownVersion = 0;
 bool isShown = true;
 
-std::unordered_set<int>& HiddenLayers() {
-    static std::unordered_set<int> layers{Layers::Number("HideLayer"), Layers::Number("Hid")};
-    return layers;
-}
-
 enum class Kind { Other, Panel, Widget, Model, WrapContainer };
 
 // Looks at each type once: most components of a scene are none of these.
@@ -66,7 +60,7 @@ Kind KindOf(Component* component) {
 
 void Collect(const SceneObject* object, int above, int panelAbove) {
     if (!object->IsActive()) return;
-    bool isVisible = !HiddenLayers().contains(object->Layer());
+    bool isVisible = Interface::IsLayerShown(object->Layer());
     auto add = [&](Node node) {
         node.above = above;
         node.panelAbove = panelAbove;
@@ -232,16 +226,10 @@ Rect Interface::Area() { return {Screen::ToCanvas({0, 0}), Screen::ToCanvas(Scre
 
 void Interface::SetShown(bool shown) { isShown = shown; }
 
-void Interface::SetLayerShown(int layer, bool shown) {
-    ++treeVersion;
-    if (shown) {
-        HiddenLayers().erase(layer);
-    } else {
-        HiddenLayers().insert(layer);
-    }
+bool Interface::IsLayerShown(int layer) {
+    static const int hidden[] = {Layers::Number("HideLayer"), Layers::Number("Hid")};
+    return layer != hidden[0] && layer != hidden[1];
 }
-
-bool Interface::IsLayerShown(int layer) { return !HiddenLayers().contains(layer); }
 
 namespace {
 

@@ -18,9 +18,7 @@ class Interface {
 
     // Nothing is drawn while it is off; touch goes on.
     static void SetShown(bool shown);
-    // Objects of hidden layers are neither drawn nor touched. "HideLayer" and "Hid" are hidden from the
-    // start.
-    static void SetLayerShown(int layer, bool shown);
+    // Objects of the layers "HideLayer" and "Hid" are neither drawn nor touched.
     static bool IsLayerShown(int layer);
 
     // What the widgets on and below an object cover, without hidden ones, in its own space or that of another

@@ -50,11 +50,6 @@ void Label::SetFontSize(float size) {
     Changed();
 }
 
-void Label::SetBold(bool bold) {
-    bold_ = bold;
-    Changed();
-}
-
 void Label::SetOverflow(Overflow overflow) {
     overflow_ = overflow;
     Changed();
@@ -62,11 +57,6 @@ void Label::SetOverflow(Overflow overflow) {
 
 void Label::SetMaxLines(int lines) {
     maxLines_ = lines;
-    Changed();
-}
-
-void Label::SetLineSpacing(float spacing) {
-    lineSpacing_ = spacing;
     Changed();
 }
 

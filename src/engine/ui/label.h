@@ -35,16 +35,13 @@ class Label : public Widget {
 
     float FontSize() const { return fontSize_; }
     void SetFontSize(float size);
-    void SetBold(bool bold);
     void SetOverflow(Overflow overflow);
     Overflow GetOverflow() const { return overflow_; }
     void SetMaxLines(int lines);
-    void SetLineSpacing(float spacing);
 
     // From the top of each line to its bottom, times the label's colour.
     void SetGradient(const Color& top, const Color& bottom);
     void SetGradientOn(bool on);
-    bool HasGradient() const { return gradient_; }
     void SetEffect(TextEffect effect, const Color& color = kBlack, float size = 2);
     // Off: codes in the text are shown as they stand.
     void SetCodes(bool on);

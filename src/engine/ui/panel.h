@@ -29,14 +29,12 @@ class Panel : public Component {
     // way and the offset the other, so that the window stays.
     bool Clips() const { return clips_; }
     void SetClips(bool clips) { clips_ = clips; }
-    Vector2 ClipCenter() const { return clipCenter_; }
     Vector2 ClipSize() const { return clipSize_; }
     void SetClipRegion(Vector2 center, Vector2 size);
     Vector2 ClipOffset() const { return clipOffset_; }
     void SetClipOffset(Vector2 offset);
     // How far from the window's edges things fade out, each as a whole.
     Vector2 ClipSoftness() const { return clipSoftness_; }
-    void SetClipSoftness(Vector2 softness) { clipSoftness_ = softness; }
     // Called when region or offset have changed.
     Signal<Panel*> onClipMoved;
 

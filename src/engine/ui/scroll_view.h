@@ -56,7 +56,6 @@ class ScrollView : public Component {
     void SpringTo(Vector2 position, float strength = 8, Callback<void()> onArrived = nullptr);
     void StopMoving();
     bool IsDragging() const { return dragging_; }
-    bool IsMoving() const { return springing_ || speed_ != Vector2(0, 0); }
 
     // What the pointer does with the view; any object may hand its own drags on.
     void StartDrag();

@@ -245,7 +245,6 @@ Vector2 Touch::Position() { return now.input.pointer.position; }
 Vector2 Touch::Delta() { return Position() - now.last; }
 Vector2 Touch::Total() { return Position() - now.pressedAt; }
 SceneObject* Touch::Pressed() { return now.pressed.Get(); }
-SceneObject* Touch::Hovered() { return now.hovered.Get(); }
 SceneObject* Touch::Below(const SceneObject* dragged) { return At(Position(), dragged); }
 bool Touch::IsOverWidget() { return At(Position()) != nullptr; }
 

@@ -46,7 +46,6 @@ class Touch {
     static Vector2 Total();
 
     static SceneObject* Pressed();
-    static SceneObject* Hovered();
     // What lies under the pointer besides the thing that is being dragged.
     static SceneObject* Below(const SceneObject* dragged);
     // While it is, the world behind the interface gets no touch.

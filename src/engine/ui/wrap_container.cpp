@@ -21,10 +21,6 @@ void WrapContainer::OnStart() {
     mFirstTime = false;
 }
 
-void WrapContainer::OnDestroy() {
-    if (mPanel) mPanel->onClipMoved.Remove(Bind<&WrapContainer::OnMove>(this));
-}
-
 void WrapContainer::OnMove(Panel*) {
     if (IsActive()) WrapContent();
 }

@@ -32,7 +32,6 @@ class WrapContainer : public Component {
     virtual void WrapContent();
 
     void OnStart() override;
-    void OnDestroy() override;
 
     FIELDS(Component, itemSize, cullContent, minIndex, maxIndex, hideInactive)
 

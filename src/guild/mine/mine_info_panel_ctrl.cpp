@@ -83,7 +83,9 @@ void MineInfoPanelCtrl::ShowOccupier() {
     playerLab->SetText(info_->Player.PLayerName);
 }
 
-std::int64_t MineInfoPanelCtrl::DueTime(int boxId) const { return info_->occupyTime + boxId * StepTime(); }
+std::int64_t MineInfoPanelCtrl::DueTime(int boxId) const {
+    return TimeUtility::Later(info_->occupyTime, boxId * StepTime());
+}
 
 MineInfoPanelCtrl::BoxState MineInfoPanelCtrl::StateOfBox(int place) {
     const int id = mine_->Boxs()[place].Id();

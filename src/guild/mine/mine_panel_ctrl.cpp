@@ -75,11 +75,6 @@ void MinePanelCtrl::OnCreate() {
     CallLater(Bind<&MinePanelCtrl::Tick>(this), 1, 1);
 }
 
-void MinePanelCtrl::OnDestroy() {
-    Mines().SetLogDel(nullptr);
-    UIComponent::OnDestroy();
-}
-
 void MinePanelCtrl::RequestMine(int area, int page) {
     secondsSinceLoad_ = 0;
     if (std::exchange(isLoading_, true)) return;

@@ -36,7 +36,6 @@ class MinePanelCtrl : public UIComponent {
     static MinePanelCtrl* Create();
 
     void OnCreate() override;
-    void OnDestroy() override;
     void ShowData() override;
 
   private:

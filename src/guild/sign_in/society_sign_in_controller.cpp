@@ -43,11 +43,6 @@ void SocietySignInController::OnCreate() {
     Guild().LoadSocietyLog();
 }
 
-void SocietySignInController::OnDestroy() {
-    Guild().SetLogDel(nullptr);
-    GuildPanel::OnDestroy();
-}
-
 void SocietySignInController::InitBox() {
     const SliderBoxCtrl::BoxList rows =
         TaskManager::Instance().GetTaskScoreBoxWithType(TaskManager::SocietyBox);

@@ -34,7 +34,6 @@ class SocietySignInController : public GuildPanel {
 
     void OnCreate() override;
     void ShowData() override;
-    void OnDestroy() override;
 
   private:
     void InitBox();

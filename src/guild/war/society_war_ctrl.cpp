@@ -112,11 +112,6 @@ void SocietyWarCtrl::RecoveryUI() {
     LoadAll();
 }
 
-void SocietyWarCtrl::OnDestroy() {
-    Guild().SetWarLogDel(nullptr);
-    GuildPanel::OnDestroy();
-}
-
 void SocietyWarCtrl::Tick() {
     const GlobalConfig& settings = GlobalConfig::Instance();
     const bool isOpen = Guild().IsOpenWar(false);

@@ -39,7 +39,6 @@ class SocietyWarCtrl : public GuildPanel {
     void OnCreate() override;
     void ShowData() override;
     void RecoveryUI() override;
-    void OnDestroy() override;
 
   private:
     void BindButtons();

@@ -63,6 +63,7 @@ HeroDetailPanelCtrl* HeroDetailPanelCtrl::Create(int heroId, Page page) {
 
 void HeroDetailPanelCtrl::OnCreate() {
     UIRootComponent::OnCreate();
+    listItemAnim->AwaitGuide(*Owner());
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) heroIds_.push_back(hero->heroId);
     for (const auto& arrow : {lastPage, nextPage}) arrow->SetActive(heroIds_.size() > 1);
     TurnByDrag(modelDragGo.Get(), heroParent.Get());
@@ -84,7 +85,6 @@ void HeroDetailPanelCtrl::OnCreate() {
 
 void HeroDetailPanelCtrl::OnDestroy() {
     isShowDialog = false;
-    Listen(false);
     UIRootComponent::OnDestroy();
 }
 

@@ -5,6 +5,7 @@
 
 #include "engine/ui/widgets.h"
 #include "heroes/ui/hero_page.h"
+#include "ui/lists/ui_list_item_anim.h"
 #include "ui/panels/ui_root_component.h"
 
 class HeroEntity;
@@ -25,13 +26,14 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     Ref<SceneObject> heroParent, modelDragGo, upLevelEff;
     Ref<SceneObject> lastPage, nextPage, commentTog, heroPreviewBtn;
     Ref<HeroPage> upgradePart, artifactSlot, atlasSlot;
-    Ref<SceneObject> dialog, mask;  // what a rank takes, for whoever raises his first one
+    Ref<UIListItemAnim> listItemAnim;  // of the tabs
+    Ref<SceneObject> dialog, mask;     // what a rank takes, for whoever raises his first one
     // The tabs, in the order of `pageOrder`, and what each shows.
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<HeroPage>> pages;
     FIELDS(UIRootComponent, heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal, ground,
            department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, commentTog, heroPreviewBtn,
-           upgradePart, artifactSlot, atlasSlot, dialog, mask, tabs, pages)
+           upgradePart, artifactSlot, atlasSlot, dialog, mask, tabs, pages, listItemAnim)
 
     // The way here led over the task to raise a rank: the next window explains it.
     static inline bool isShowDialog = false;

@@ -45,6 +45,7 @@ HeroListPanelCtrl* HeroListPanelCtrl::Create(SystemDelegate::VoidDelegate onClos
 
 void HeroListPanelCtrl::OnCreate() {
     UIRootComponent::OnCreate();
+    itemAnim->AwaitGuide(*Owner());
     BindClick(heroPreviewBtn, [] { itemHooks.previewHero(0); });
     int camp = 0;
     for (const auto& toggle : {allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog}) {

@@ -5,6 +5,7 @@
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "ui/lists/ui_endless_list.h"
+#include "ui/lists/ui_list_item_anim.h"
 #include "ui/panels/ui_root_component.h"
 
 class HeroEntity;
@@ -19,10 +20,11 @@ class HeroListPanelCtrl : public UIRootComponent {
     Ref<Label> ownNumLab;
     Ref<Toggle> allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog;
     Ref<UIEndlessList> endList;
+    Ref<UIListItemAnim> itemAnim;
     Ref<SceneObject> heroPreviewBtn;
     Ref<SceneObject> leftEffect, rightEffect;  // there is more on that side
     FIELDS(UIRootComponent, ownNumLab, allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog,
-           yiyuTog, endList, heroPreviewBtn, leftEffect, rightEffect)
+           yiyuTog, endList, itemAnim, heroPreviewBtn, leftEffect, rightEffect)
 
     // In place of one that is open. The callback hears that the player has closed it.
     static HeroListPanelCtrl* Create(SystemDelegate::VoidDelegate onClose = {});

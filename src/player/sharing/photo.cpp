@@ -6,7 +6,7 @@
 
 #include "engine/core/data_folder.h"
 #include "engine/stage/screen.h"
-#include "foundation/id_builder.h"
+#include "foundation/guid.h"
 
 namespace lordward {
 

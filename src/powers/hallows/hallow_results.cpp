@@ -1,11 +1,11 @@
 #include "powers/hallows/hallow_results.h"
 
 #include "config/language_tool.h"
+#include "engine/core/time.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "holy_device_entity.pb.h"
 #include "holy_device_level_entity.pb.h"
-#include "net/game_manager.h"
 #include "ui/display/attribute_texts.h"
 #include "ui/display/colors.h"
 #include "ui/lists/cells.h"
@@ -18,12 +18,12 @@ REGISTER_COMPONENT(HallowSealCtrl);
 
 void HallowResult::OnCreate() {
     UIComponent::OnCreate();
-    openedAt_ = GameManager::Instance().GetCurrentTime();
+    openedAt_ = Time::Real();  // the server's clock may be set back meanwhile
     BindClick(bg, Bind<&HallowResult::OnTap>(this));
 }
 
 void HallowResult::OnTap() {
-    if (openedAt_ + 1 < GameManager::Instance().GetCurrentTime()) End();
+    if (openedAt_ + 1 < Time::Real()) End();
 }
 
 void HallowsLevelCtr::Create(const HolyDeviceInfo& hallow) {

@@ -1,8 +1,6 @@
 // The large notes after a hallow has woken or risen. A tap anywhere closes them, though not by accident.
 #pragma once
 
-#include <cstdint>
-
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
@@ -23,7 +21,7 @@ class HallowResult : public UIComponent {
   private:
     void OnTap();
 
-    std::int64_t openedAt_ = 0;
+    double openedAt_ = 0;
 };
 
 class HallowLevelRow : public Component {

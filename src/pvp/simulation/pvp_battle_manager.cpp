@@ -69,6 +69,7 @@ PvpBattleRecord PvpBattleManager::Run() {
 void PvpBattleManager::FightRound() {
     for (int step = 1; !isGameOver; ++step) {
         if (play_.BattleType() == PvpBattleType::PveWave) AddWaveMonster();
+        random.frame = index_;
         PvpRoundFrame frame{index_, {}, {}};
         attack_.InitFrame(frame.frames);
         defend_.InitFrame(frame.frames);

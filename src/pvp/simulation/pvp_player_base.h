@@ -89,7 +89,6 @@ class PvpPlayerBase {
     virtual void TriggerTalent(int /*condition*/, PvpPlayerBase* /*other*/) {}
 
   protected:
-    void SetFullHp(float hp);
     virtual void OnHpChange() {}
     virtual void OnHpSet() {}
 

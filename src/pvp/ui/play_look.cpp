@@ -17,6 +17,7 @@ PlayLook LookOf(const PvpBattleFunctionEntity& play) {
         case PvpPlayNum::SSWheelBattle:
         case PvpPlayNum::SxSWheelBattle:
         case PvpPlayNum::SSWave:
+        case PvpPlayNum::SBossWheelBattle:
             return {Kind::Single, false, true, true};
         case PvpPlayNum::Mirror:
             return {Kind::Single, false, false, true};
@@ -30,13 +31,10 @@ PlayLook LookOf(const PvpBattleFunctionEntity& play) {
         case PvpPlayNum::MSWave:
         case PvpPlayNum::MMWvae:
         case PvpPlayNum::MMSocietyBattle:
-            return {Kind::Multi, true, true, true};
-        case PvpPlayNum::SBossWheelBattle:
-            return {Kind::Single, false, true, true, true};
         case PvpPlayNum::MBossWheelBattle:
-            return {Kind::Multi, true, true, true, true};
+            return {Kind::Multi, true, true, true};
         case PvpPlayNum::MBossSameTime:
-            return {Kind::Multi, true, false, true, true};
+            return {Kind::Multi, true, false, true};
         case PvpPlayNum::MPeakGameScoreBattle:
             return {Kind::Multi, true};
         case PvpPlayNum::CampTrial:

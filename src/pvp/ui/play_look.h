@@ -16,7 +16,6 @@ struct PlayLook {
     bool hasRows = false;     // all players of both sides, at the foot
     bool showsCamps = false;  // who meets, before each round
     bool showsStart = false;  // a sign that the round begins
-    bool hasBoss = false;
 };
 PlayLook LookOf(const PvpBattleFunctionEntity& play);
 

@@ -59,6 +59,12 @@ int HappyLotteryMgr::GetLimitSelectNum(int level) const {
     return std::min(wanted, static_cast<int>(there));
 }
 
+int HappyLotteryMgr::CoveredCount() const {
+    const std::vector<int>& count = GlobalConfig::Instance().happyLotteryGridCount;
+    const int cards = count.empty() ? int(cells_.size()) : count[0];
+    return std::max(cards - int(opened_.size()), 0);
+}
+
 Reward HappyLotteryMgr::SingleCost() {
     const CostList& cost = GlobalConfig::Instance().happyLotterySingleCost;
     return cost.empty() ? Reward() : Reward{cost[0].Type(), cost[0].Num()};

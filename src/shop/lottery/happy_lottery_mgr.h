@@ -33,7 +33,7 @@ class HappyLotteryMgr : public ISingletonManager<HappyLotteryMgr>, public IBaseM
     const std::vector<int>& GetLotteryInfo() const { return cells_; }
     bool IsPickUp(int position) const { return std::ranges::count(opened_, position) > 0; }
     bool IsChooseReward() const { return !chosen_.empty(); }
-    int CoveredCount() const { return static_cast<int>(cells_.size() - opened_.size()); }
+    int CoveredCount() const;
 
     bool IsRoundOver() const { return IsChooseReward() && CoveredCount() == 0; }
 

@@ -89,7 +89,6 @@ void ChatPanelCtrl::BindEvent() {
 }
 
 void ChatPanelCtrl::OnDestroy() {
-    Chat().ChatInfoRedCallback.Remove(Bind<&ChatPanelCtrl::OnChatRed>(this));
     const int last = curPageType_ == Page::PrivateIn ? Page::PrivateOut : curPageType_;
     Chat().OpenChatType = Chat().IsLockChannel && last != Page::None ? last : Page::World;
     UIComponent::OnDestroy();

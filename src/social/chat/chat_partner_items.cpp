@@ -28,8 +28,6 @@ void ChatOutMsgItemCtrl::OnCreate() {
     TouchListener::Of(Owner()).onDrag = Bind<&ChatOutMsgItemCtrl::OnDragMove>(this);
 }
 
-void ChatOutMsgItemCtrl::OnDestroy() { Listen(false); }
-
 void ChatOutMsgItemCtrl::Listen(bool on) {
     if (!player_) return;
     const std::string event = FormatText(SceneEvent::ON_CHAT_INFO_PRIVATE_ADD, player_->GpId);

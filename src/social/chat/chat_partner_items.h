@@ -20,7 +20,6 @@ class ChatOutMsgItemCtrl : public Component {
                  SystemDelegate::VoidDelegate delegetCallback);
 
     void OnCreate() override;
-    void OnDestroy() override;
 
   private:
     void Listen(bool on);

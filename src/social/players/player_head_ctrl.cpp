@@ -75,7 +75,6 @@ void PlayerHeadCtrl::SetCallback(IconClick callback) {
 }
 
 void PlayerHeadCtrl::SetRobot(bool flag) {
-    isRobot_ = flag;
     if (robotObj) robotObj->SetActive(flag);
 }
 

@@ -51,15 +51,12 @@ class PlayerHeadCtrl : public Component {
     void SetGrayIcon() { headIcon->SetLook(Look::Grey); }
     void setNormalIcon() { headIcon->SetLook(Look::Normal); }
     void SetRobot(bool flag);
-    bool IsRobot() const { return isRobot_; }
-    const IconEntity* CurIconEntity() const { return curIconEntity_; }
 
     void OnStart() override;
 
   private:
     void OnClick();
 
-    bool isRobot_ = false;
     const IconEntity* curIconEntity_ = nullptr;
     Click mCallback_;
     IconClick mCallback1_;

@@ -13,8 +13,15 @@
 namespace fs = std::filesystem;
 
 namespace lordward {
+namespace {
+
+// What SaveBoth is about to write.
+constexpr char journalName[] = "EditorJournal", journalPath[] = "{0}";
+
+}  // namespace
 
 void EditorFile::Load(const std::function<void(const JsonValue&)>& read) const {
+    FinishSave();
     const bool isStored = fs::exists(VornDataManager::GetStoredPath(name, path));
     const auto text =
         isStored ? VornDataManager::LoadExteralText(name, path) : VornDataManager::LoadText(name, path);
@@ -52,17 +59,30 @@ bool EditorFile::Save(const JsonValue& records) const {
 
 bool EditorFile::SaveBoth(const EditorFile& first, const JsonValue& firstRecords, const EditorFile& second,
                           const JsonValue& secondRecords) {
+    FinishSave();
     const std::string stored = VornDataManager::GetStoredPath(first.name, first.path);
     const auto former =
         fs::exists(stored) ? VornDataManager::LoadExteralText(first.name, first.path) : std::nullopt;
-    if (!first.Save(firstRecords)) return false;
-    if (second.Save(secondRecords)) return true;
-    if (former) {
-        VornDataManager::WriteData(first.name, *former, first.path);
-    } else {
-        VornDataManager::RemoveFile(first.name, first.path);
+    JsonValue journal = JsonValue::Array();
+    for (const auto& [file, records] : {std::pair(first, firstRecords), {second, secondRecords}}) {
+        journal.Add(
+            JsonValue::Object().Add("name", file.name).Add("path", file.path).Add("records", records));
     }
-    return false;
+    if (!VornDataManager::WriteData(journalName, journal, journalPath)) return false;
+    const bool isSaved = first.Save(firstRecords) && second.Save(secondRecords);
+    if (!isSaved && former) VornDataManager::WriteData(first.name, *former, first.path);
+    if (!isSaved && !former) VornDataManager::RemoveFile(first.name, first.path);
+    VornDataManager::RemoveFile(journalName, journalPath);
+    return isSaved;
+}
+
+void EditorFile::FinishSave() {
+    if (!fs::exists(VornDataManager::GetStoredPath(journalName, journalPath))) return;
+    for (const JsonValue& file : VornDataManager::LoadJson(journalName, journalPath).GetElements()) {
+        VornDataManager::WriteData(file.Get("name").GetString(), file.Get("records"),
+                                   file.Get("path").GetString());
+    }
+    VornDataManager::RemoveFile(journalName, journalPath);
 }
 
 bool EditorFile::TellSaved(bool isSaved) {

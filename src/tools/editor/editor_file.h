@@ -22,13 +22,15 @@ struct EditorFile {
     void Load(const std::function<void(const JsonValue&)>& read) const;
     // Whole or not at all. Tells whether it was written.
     bool Save(const JsonValue& records) const;
-    // Two files that belong together: both are written or none.
+    // Two files that belong together: both are written or none, also when the editor is killed meanwhile.
     static bool SaveBoth(const EditorFile& first, const JsonValue& firstRecords, const EditorFile& second,
                          const JsonValue& secondRecords);
     // The designer hears whether it was. Returns the same.
     static bool TellSaved(bool isSaved);
 
   private:
+    // Goes on with a SaveBoth that was cut off.
+    static void FinishSave();
     void SetAside() const;
 };
 

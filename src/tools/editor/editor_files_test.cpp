@@ -1,4 +1,7 @@
 #include <gmock/gmock.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -60,6 +63,36 @@ TEST(EditorFiles, AreSetAsideWhenTheyCantBeRead) {
     std::string work;
     std::getline(aside, work);
     EXPECT_EQ(work, "no such file");
+}
+
+TEST(EditorFiles, ThoseThatBelongTogetherAreSavedTogether) {
+    TestDataFolder folder;
+    BattleEditorRecords records;
+    for (int round = 1; round <= 10; ++round) {
+        int started[2];
+        ASSERT_EQ(pipe(started), 0);
+        const pid_t editor = fork();
+        if (editor == 0) {
+            for (int version = round * 1000;; ++version) {
+                records.skillLevelDic[20013][1] = SkillLevel(20013, 1, float(version));
+                records.effectDic[7].path = std::to_string(version);
+                records.Save();
+                if (write(started[1], "", 1) != 1) _exit(1);
+            }
+        }
+        char byte;
+        ASSERT_EQ(read(started[0], &byte, 1), 1);
+        usleep(300 * round);
+        kill(editor, SIGKILL);
+        waitpid(editor, nullptr, 0);
+        close(started[0]);
+        close(started[1]);
+
+        BattleEditorRecords read;
+        read.Load();
+        EXPECT_EQ(std::to_string(int(read.GetSkillLevel(20013, 1)->skillReleaseTime)),
+                  read.effectDic.begin()->second.path);
+    }
 }
 
 TEST(EditorFiles, EffectsHaveNumbersOfTheirSkill) {

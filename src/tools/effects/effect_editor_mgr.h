@@ -32,7 +32,6 @@ class EffectEditorMgr : public ISingletonManager<EffectEditorMgr> {
 
     // From now on this level is changed. False when there is none.
     bool SetCurSkill(int heroId, int skillId, int level);
-    bool HasSkill() const { return row_ != nullptr; }
     const SkillLevelEntity& Row() const { return *row_; }
 
     // The texts of the window's fields, see SkillTexts.

@@ -12,7 +12,7 @@
 #include "engine/core/checked.h"
 #include "engine/stage/ground.h"
 #include "engine/stage/physics.h"
-#include "foundation/id_builder.h"
+#include "foundation/guid.h"
 #include "map_path_entity.pb.h"
 #include "monster_entity.pb.h"
 #include "skill_level_entity.pb.h"

@@ -3,7 +3,7 @@
 #include "engine/audio/audio_clip.h"
 #include "engine/core/random.h"
 #include "engine/core/scene_object.h"
-#include "foundation/clock_timer.h"
+#include "engine/core/time.h"
 #include "ui/audio/battle_audio_manager.h"
 #include "ui/pools/entity_mgr.h"
 
@@ -17,6 +17,8 @@ void BattleAudioSource::OnCreate() {
 
 void BattleAudioSource::PlaySound(const std::string& name, float delay, float volume, bool pve) {
     isPve_ = pve;
+    isPaused_ = isOver_ = false;
+    silence_ = 0;
     auto clip = BattleAudioManager::Instance().FindClip(name);
     if (!clip) {
         Release();
@@ -26,12 +28,23 @@ void BattleAudioSource::PlaySound(const std::string& name, float delay, float vo
     _audioSource->volume = Random::Range(volume - 0.3f, volume + 0.3f);
     _audioSource->loop = false;
     _audioSource->Play(delay);
-    ClockTimer::AddFixed(Owner(), Bind<&BattleAudioSource::Release>(this), clip->Length() + delay + 0.5f);
 }
 
-void BattleAudioSource::Pause(bool isPaused) { isPaused ? _audioSource->Pause() : _audioSource->Resume(); }
+void BattleAudioSource::Pause(bool isPaused) {
+    isPaused_ = isPaused;
+    isPaused ? _audioSource->Pause() : _audioSource->Resume();
+}
+
+// A sound takes its time, however fast the battle goes.
+void BattleAudioSource::OnFrame() {
+    constexpr float rest = 0.5f;  // that the device may still play
+    if (isOver_ || isPaused_ || _audioSource->IsPlaying()) return;
+    silence_ += Time::UnscaledDelta();
+    if (silence_ > rest) Release();
+}
 
 void BattleAudioSource::Release() {
+    isOver_ = true;
     if (isPve_) {
         EntityMgr::ReclaimObject(BattleAudioManager::pveSoundPrefabName, Owner());
     } else {

@@ -18,11 +18,15 @@ class BattleAudioSource : public Component {
     void Pause(bool isPaused);
 
     void OnCreate() override;
+    void OnFrame() override;
 
   private:
     void Release();
 
     bool isPve_ = false;
+    bool isPaused_ = false;
+    bool isOver_ = true;
+    float silence_ = 0;  // seconds since the sound has ended
 };
 
 }  // namespace lordward

@@ -53,6 +53,10 @@ TEST_F(SoundsTest, SkillsSoundOnceAndLeaveNothingBehind) {
     ASSERT_EQ(CountSources(), 2);
     float volume = hero->GetBelow<AudioSource>()->volume;
     EXPECT_TRUE(volume >= 0.2f && volume <= 0.8f);
+    Time::SetScale(20);
+    Run(0.3f);
+    EXPECT_EQ(CountSources(), 2) << "cut off by a fast battle";
+    Time::SetScale(1);
     Run(5);
     EXPECT_EQ(CountSources(), 0);
     SessionManager::GetInstance().SetSoundOn(false);

@@ -63,6 +63,4 @@ void ResourceCtrl::CheckColor() {
     label_->SetColor(isDarkInk ? Rgb(0xc00020) : Rgb(0xff0000));
 }
 
-void ResourceCtrl::OnDestroy() { Listen(false); }
-
 }  // namespace lordward

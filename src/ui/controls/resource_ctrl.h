@@ -15,8 +15,6 @@ class ResourceCtrl : public Component {
     void SetTargetNum(int type, int targetNum);
     void SetNormalColor(const Color& color);
 
-    void OnDestroy() override;
-
   private:
     static ResourceCtrl* Bind(SceneObject& owner, Label& label, Sprite& sprite, int type, int targetNum);
     void Listen(bool on);

@@ -30,7 +30,6 @@ class ComBuyCountController : public UIComponent {
     std::string limitTip;
 
     std::int64_t GetCost() const;
-    int CurNum() const { return curNum_; }
 
   protected:
     void Init();

@@ -30,6 +30,4 @@ void ItemCounter::Listen(bool on) {
     }
 }
 
-void ItemCounter::OnDestroy() { Listen(false); }
-
 }  // namespace lordward

@@ -15,8 +15,6 @@ class ItemCounter : public Component {
     virtual void SetInfo(int itemType, float iconScale);
     int ItemType() const { return itemType_; }
 
-    void OnDestroy() override;
-
   protected:
     virtual void ShowCount();
 

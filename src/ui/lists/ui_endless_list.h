@@ -60,7 +60,6 @@ class UIEndlessList : public Component {
 
     int RealCount() const { return realCount_; }
     bool IsGrid() const { return isGrid_; }
-    bool IsHorizontal() const { return isHorizontal_; }
 
   private:
     int LineCount() const { return (realCount_ + cellsInLine - 1) / cellsInLine; }

@@ -5,12 +5,21 @@
 #include "engine/ui/panel.h"
 #include "engine/ui/table.h"
 #include "engine/ui/widget.h"
+#include "ui/hooks.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(UIListItemAnim);
 
-void UIListItemAnim::Replay() { StartRoutine(PlayAnim()); }
+void UIListItemAnim::AwaitGuide(SceneObject& panel) {
+    uiHooks.setGuideReady(&panel, false);
+    SetFinishDel(Bind(&panel, [&panel] { uiHooks.setGuideReady(&panel, true); }));
+}
+
+void UIListItemAnim::Replay() {
+    playing_.Stop();
+    playing_ = StartRoutine(PlayAnim());
+}
 
 std::vector<SceneObject*> UIListItemAnim::GetChildList() const {
     if (const auto* grid = Owner()->Get<Grid>()) return grid->ChildList();
@@ -49,18 +58,21 @@ Routine UIListItemAnim::PlayAnim() {
         // A cell that is still on its way has its place at the end of it.
         const auto* running = cells[i]->Get<TweenPosition>();
         Vector3 home = running && running->IsPlaying() ? running->to : cells[i]->LocalPosition();
-        AddTweenComponent(cells[i], home + away, home, place, i + 1 == cells.size());
+        AddTweenComponent(cells[i], home + away, home, place);
         if (isTweenAlpha) AddTweenAlphaComponent(cells[i], place);
     }
+    if (cells.empty()) co_return;
+    // The list may be filled anew meanwhile.
+    co_await RealSeconds(duration + delyAdd * static_cast<float>(cells.size()));
+    mFinishDel();
 }
 
-void UIListItemAnim::AddTweenComponent(SceneObject* cell, Vector3 from, Vector3 to, int place, bool isLast) {
+void UIListItemAnim::AddTweenComponent(SceneObject* cell, Vector3 from, Vector3 to, int place) {
     auto* tween = cell->GetOrAdd<TweenPosition>();
     cell->SetLocalPosition(from);
     tween->from = from;
     tween->to = to;
     SetUp(*tween, animationCurve, place);
-    if (isLast) tween->onFinished.Add(Bind(this, [this] { mFinishDel(); }));
     tween->ResetToBeginning();
     tween->PlayForward();
 }

@@ -33,6 +33,8 @@ class UIListItemAnim : public Component {
 
     // Called when the last cell has arrived.
     void SetFinishDel(SystemDelegate::VoidDelegate del) { mFinishDel = std::move(del); }
+    // The tutorial waits with what it has to say about a panel until then.
+    void AwaitGuide(SceneObject& panel);
     void Replay();
 
     std::vector<SceneObject*> GetChildList() const;
@@ -45,11 +47,12 @@ class UIListItemAnim : public Component {
 
     Vector3 JudgeDirPos() const;
     Routine PlayAnim();
-    void AddTweenComponent(SceneObject* cell, Vector3 from, Vector3 to, int place, bool isLast);
+    void AddTweenComponent(SceneObject* cell, Vector3 from, Vector3 to, int place);
     void AddTweenAlphaComponent(SceneObject* cell, int place);
     void SetUp(WidgetTween& tween, const std::string& curve, int place);
 
     SystemDelegate::VoidDelegate mFinishDel;
+    RoutineHandle playing_;
 };
 
 }  // namespace lordward

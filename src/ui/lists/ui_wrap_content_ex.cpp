@@ -7,6 +7,7 @@
 #include "engine/ui/panel.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/touch.h"
+#include "engine/ui/widget_tween.h"
 
 namespace lordward {
 
@@ -106,8 +107,14 @@ void UIWrapContentEx::WrapContent() {
             allWithinRange = false;
         }
         if (jumps > 0) {
-            OnAxis(position) += way * static_cast<float>(jumps);
+            const float path = way * static_cast<float>(jumps);
+            OnAxis(position) += path;
             cell->SetLocalPosition(position);
+            // One that still comes in goes on from there.
+            if (auto* entrance = cell->Get<TweenPosition>()) {
+                OnAxis(entrance->from) += path;
+                OnAxis(entrance->to) += path;
+            }
         }
         if (jumps > 0 || mFirstTime) UpdateItem(cell, static_cast<int>(i));
         if (cullContent && cell != Touch::Pressed()) {

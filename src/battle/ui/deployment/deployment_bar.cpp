@@ -17,6 +17,7 @@
 #include "battle/units/hero_units.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/qz_utility.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "ui/display/game_util.h"
@@ -45,6 +46,13 @@ void DeploymentBar::Close() {
     Owner()->SetActive(false);
     DropMarks::LightBases(false);
     FieldLift::Lower();
+}
+
+void DeploymentBar::Clear() {
+    cells_.reset();
+    for (SceneObject* cell : QZUtility::GetChildList(grid, false, false)) {
+        if (cell != preIconObj) cell->Destroy();
+    }
 }
 
 void DeploymentBar::ShowCount(int heroes, int most) {

@@ -27,6 +27,8 @@ class DeploymentBar : public Component {
 
     void Open();
     void Close();
+    // Ends its cells, whose heroes go with their battle.
+    void Clear();
     void ShowCount(int heroes, int most);
 
     // The pointer has a hero until it lets go: one of the bar's cells, or one who stood on a base.

@@ -102,7 +102,8 @@ void ArtifactPageStrength::ShowPoints() {
     const int points = Artifacts().mStrengthPoint, most = Settings().maxArtifactStrengthenPoint;
     pointLab->SetText(FormatText("{0}/{1}", points, most));
     recoveryLab->Owner()->SetActive(points < most);
-    const std::int64_t due = Artifacts().mStrengthRecoveryTime + Settings().autoRecoverSpeedInfo_10046;
+    const std::int64_t due =
+        TimeUtility::Later(Artifacts().mStrengthRecoveryTime, Settings().autoRecoverSpeedInfo_10046);
     const std::int64_t left = std::max<std::int64_t>(due - GameManager::Instance().GetCurrentTime(), 1);
     recoveryLab->SetText(
         LanguageTool::GetText("artifact_strength_point_recovery", TimeUtility::GetTimeSingle(left)));
@@ -118,7 +119,8 @@ void ArtifactPageStrength::ShowAmulet() {
 void ArtifactPageStrength::Tick() {
     if (!Artifact() || Artifacts().mStrengthPoint >= Settings().maxArtifactStrengthenPoint) return;
     ShowPoints();
-    const std::int64_t due = Artifacts().mStrengthRecoveryTime + Settings().autoRecoverSpeedInfo_10046;
+    const std::int64_t due =
+        TimeUtility::Later(Artifacts().mStrengthRecoveryTime, Settings().autoRecoverSpeedInfo_10046);
     if (isAskingForPoints_ || GameManager::Instance().GetCurrentTime() < due) return;
     isAskingForPoints_ = true;
     const auto end = Bind(this, [this] {

@@ -4,9 +4,6 @@
 
 namespace lordward {
 
-// 32 random hexadecimal digits.
-std::string NewGuid();
-
 // A player's identity until the server gives one.
 class IDBuilder {
   public:

@@ -1,16 +1,15 @@
-// Folders, archives and helpers on the scene tree.
+// Folders, archives, checksums and helpers on the scene tree.
 #include <gtest/gtest.h>
 
 #include <fstream>
 
 #include "engine/core/loop.h"
 #include "engine/core/test_data_folder.h"
-#include "engine/stage/camera.h"
 #include "engine/ui/target.h"
-#include "foundation/dir_function.h"
-#include "foundation/qz_utility.h"
 #include "unused/archive.h"
+#include "unused/checksummed_files.h"
 #include "unused/currency_utility.h"
+#include "unused/dir_function.h"
 #include "unused/go_destroy.h"
 #include "unused/qz_android_file_utility.h"
 #include "unused/qz_data_event.h"
@@ -106,45 +105,41 @@ TEST(CurrencyUtility, ShortensAmounts) {
     EXPECT_EQ(CurrencyUtility::GetCommaNum(-1234), "-1,234");
 }
 
-struct TreeTest : ::testing::Test {
-    ~TreeTest() override { Loop::Reset(); }
-    SceneObject* parent = SceneObject::Create("parent");
-    SceneObject* a = SceneObject::Create("a", parent);
-    SceneObject* b = SceneObject::Create("b", parent);
-    SceneObject* c = SceneObject::Create("c", a);
+struct ObjectHelpersTest : ::testing::Test {
+    ~ObjectHelpersTest() override { Loop::Reset(); }
+    SceneObject* a = SceneObject::Create("a");
+    SceneObject* b = SceneObject::Create("b");
 };
 
-TEST_F(TreeTest, ChildrenAreListedLevelByLevel) {
-    EXPECT_EQ(QZUtility::GetChildList(parent, true, true), (std::vector{parent, a, b, c}));
-    EXPECT_EQ(QZUtility::GetChildList(parent, false, false), (std::vector{a, b}));
-}
-
-TEST_F(TreeTest, ANewParentKeepsTheRotationInTheWorld) {
-    a->SetLocalEuler({0, 90, 0});
-    b->SetLocalPosition({1, 2, 3});
-    QZUtility::SetParent(b, a);
-    EXPECT_EQ(b->LocalPosition(), Vector3(1, 2, 3));
-    EXPECT_NEAR(b->Forward().z, 1, 1e-5f);
-}
-
-TEST_F(TreeTest, ACameraFindsThePointOnThePlane) {
-    Camera* camera = MakeBattleCamera();
-    Vector3 screen = camera->WorldToScreen({3, 0, -2});
-    Vector3 point = QZUtility::ScreenPointToWorldPointOnPlane({screen.x, screen.y}, {0, 1, 0}, 0, *camera);
-    EXPECT_NEAR(glm::distance(point, Vector3(3, 0, -2)), 0, 1e-3f);
-}
-
-TEST_F(TreeTest, AFollowerSettlesBehindItsTarget) {
+TEST_F(ObjectHelpersTest, AFollowerSettlesBehindItsTarget) {
     TargetFollower::Get(b)->SetFollowTarget(a);
     for (int i = 0; i < 200; ++i) Loop::Step(0.1f);
     EXPECT_NEAR(glm::distance(b->Position(), Vector3(0, -1.5f, -2)), 0, 1e-3f);
 }
 
-TEST_F(TreeTest, TheEndOfAnObjectCallsBack) {
+TEST_F(ObjectHelpersTest, TheEndOfAnObjectCallsBack) {
     std::string journal;
     GoDestroy::Create(a, [&] { journal += 'a'; })->Init([&] { journal += 'b'; });
     a->DestroyNow();
     EXPECT_EQ(journal, "ab");
+}
+
+TEST(Crc32, MatchesThePublishedValue) {
+    PN::v1::Crc32 checksum;
+    checksum.Update("1234");
+    checksum.Update("56789");
+    EXPECT_EQ(checksum.Value, 0xCBF43926);
+}
+
+TEST(ScrambledFiles, AreReadBack) {
+    using PN::v1::FileReadWrite;
+    TestDataFolder folder;
+    const std::filesystem::path path = DataFolder::Path() + "/below/file";
+    FileReadWrite::WriteAllBytes(path, "some text", true);
+    EXPECT_EQ(FileReadWrite::ReadAllBytes(path, true), "some text");
+    EXPECT_NE(FileReadWrite::ReadAllBytes(path, false), "some text");
+    FileReadWrite::WriteAllBytes(path, {}, false);
+    EXPECT_FALSE(FileReadWrite::ReadAllBytes(path, false));
 }
 
 TEST(QZDataEvent, ANumberAndItsTextNameOneEvent) {

@@ -1,4 +1,4 @@
-#include "foundation/dir_function.h"
+#include "unused/dir_function.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
-#include "foundation/id_builder.h"
+#include "foundation/guid.h"
 
 #include <random>
 
-#include "foundation/qz_utility.h"
+#include "foundation/text_format.h"
 
 namespace lordward {
 
@@ -12,7 +12,5 @@ std::string NewGuid() {
     for (int i = 0; i < 4; ++i) digits += FormatText("{0:x8}", random());
     return digits;
 }
-
-IDBuilder::IDBuilder() : id_(NewGuid()), name_("P00" + std::to_string(QZUtility::GetStandardFileTime())) {}
 
 }  // namespace lordward
