@@ -29,6 +29,7 @@ class Panel : public Component {
     // way and the offset the other, so that the window stays.
     bool Clips() const { return clips_; }
     void SetClips(bool clips) { clips_ = clips; }
+    Vector2 ClipCenter() const { return clipCenter_; }
     Vector2 ClipSize() const { return clipSize_; }
     void SetClipRegion(Vector2 center, Vector2 size);
     Vector2 ClipOffset() const { return clipOffset_; }
