@@ -9,7 +9,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr char kHelp[] =
+constexpr char help[] =
     "misbehave CODE [delay=MS] [copies=N] [piece=BYTES] [close=BYTES] [garbage=TEXT] [status=N] [times=N]\n"
     "    what happens to the answers to a request code (0: heartbeat lines, 1: table files)\n"
     "behave               end all misbehaviour\n"
@@ -27,7 +27,7 @@ constexpr char kHelp[] =
     "a\n"
     "                     debug client has written (DebugConfig/PvpBattleLog)";
 
-/// Seconds that go by at once; clients hear of it.
+// Seconds that go by at once; clients hear of it.
 void PassTime(GameServer& server, const std::function<std::int64_t(const World&)>& secondsOf) {
     std::int64_t now = 0;
     server.Edit([&](World& world) {
@@ -114,7 +114,7 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
         server.Push(NetCall::ON_ARENA_LOG, battle);
         server.Push(NetCall::ON_BATTLE_END_REWARD, RewardsOfTeam(battle));
     } else {
-        return kHelp;
+        return help;
     }
     return "ok";
 } catch (const std::exception& error) {

@@ -8,43 +8,42 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kCount = 159;
+constexpr int count = 159;
 
-/// Two or three hundred pairs; the first hundred and fifty-nine differ.
+// Two or three hundred pairs; the first hundred and fifty-nine differ.
 const std::string& NameOf(int place) {
     static std::deque<std::string> names;
-    constexpr const char* kFirst[] = {"Sir", "Lady", "Old",   "Young", "Big",   "Tiny", "Lucky",
-                                      "Mad", "Good", "Quick", "Slow",  "Brave", "Shy"};
-    constexpr const char* kSecond[] = {"Biscuit", "Turnip", "Napalot", "Axe",    "Otter",
-                                       "Pickle",  "Button", "Goose",   "Barrel", "Thistle",
-                                       "Muffin",  "Badger", "Noodle",  "Kettle"};
+    constexpr const char* first[] = {"Sir", "Lady", "Old",   "Young", "Big",   "Tiny", "Lucky",
+                                     "Mad", "Good", "Quick", "Slow",  "Brave", "Shy"};
+    constexpr const char* second[] = {"Biscuit", "Turnip", "Napalot", "Axe",    "Otter",  "Pickle", "Button",
+                                      "Goose",   "Barrel", "Thistle", "Muffin", "Badger", "Noodle", "Kettle"};
     while (std::ssize(names) < place) {
         const auto i = names.size();
-        names.push_back(std::string(kFirst[i % std::size(kFirst)]) + " " + kSecond[i % std::size(kSecond)]);
+        names.push_back(std::string(first[i % std::size(first)]) + " " + second[i % std::size(second)]);
     }
     return names[static_cast<std::size_t>(place - 1)];
 }
 
 Person MakePerson(int place) {
     static std::deque<std::string> ids;
-    constexpr int kHeroes[] = {70002, 70003, 70009, 70005, 70020, 70001, 70015, 70022,
-                               70024, 70006, 70025, 70018, 70021, 70007, 70026, 70033};
-    constexpr const char* kGuilds[] = {"Northwatch", "Lanterns", "", "青岚"};
-    constexpr int kTeam = 6, kHighest = 46;
+    constexpr int heroes[] = {70002, 70003, 70009, 70005, 70020, 70001, 70015, 70022,
+                              70024, 70006, 70025, 70018, 70021, 70007, 70026, 70033};
+    constexpr const char* guilds[] = {"Northwatch", "Lanterns", "", "青岚"};
+    constexpr int largestTeam = 6, highest = 46;
     ids.push_back("a" + std::to_string(place));
-    const int strength = kCount - place;  // 0 for the last one
+    const int strength = count - place;  // 0 for the last one
     Person person{ids.back().c_str(),
                   NameOf(place).c_str(),
-                  kHeroes[place % std::size(kHeroes)],
+                  heroes[place % std::size(heroes)],
                   80000 + place % 3,
-                  2 + strength * (kHighest - 2) / kCount,
+                  2 + strength * (highest - 2) / count,
                   strength / 30,
                   0,
-                  kGuilds[place % std::size(kGuilds)],
+                  guilds[place % std::size(guilds)],
                   place % 3 != 0,
                   {}};
-    const int team = std::min(kTeam, 3 + strength / 25);
-    for (int i = 0; i < team; ++i) person.heroes.push_back(kHeroes[(place + i * 5) % std::size(kHeroes)]);
+    const int team = std::min(largestTeam, 3 + strength / 25);
+    for (int i = 0; i < team; ++i) person.heroes.push_back(heroes[(place + i * 5) % std::size(heroes)]);
     return person;
 }
 
@@ -53,15 +52,15 @@ Person MakePerson(int place) {
 const std::vector<Person>& Challengers() {
     static const std::vector<Person> challengers = [] {
         std::vector<Person> made;
-        for (int place = 1; place <= kCount; ++place) made.push_back(MakePerson(place));
+        for (int place = 1; place <= count; ++place) made.push_back(MakePerson(place));
         return made;
     }();
     return challengers;
 }
 
 std::int64_t PowerOf(const Person& person, const World& world) {
-    constexpr std::int64_t kLord = 100;
-    std::int64_t power = kLord;
+    constexpr std::int64_t Lord = 100;
+    std::int64_t power = Lord;
     const Json player = PvpPlayer(person, world);
     for (const Json& hero : player["teamHeros"]) power += PowerOfFighter(hero);
     return power;

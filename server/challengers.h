@@ -5,16 +5,16 @@
 
 namespace lordward::server {
 
-/// Those who fight in arenas, the strongest first. They are made up, too, and FindPerson knows them.
+// Those who fight in arenas, the strongest first. They are made up, too, and FindPerson knows them.
 const std::vector<Person>& Challengers();
 
-/// How strong somebody is with all his heroes, in the numbers that players see of their own.
+// How strong somebody is with all his heroes, in the numbers that players see of their own.
 std::int64_t PowerOf(const Person& person, const World& world);
 
-/// The place among them, from 1, that somebody with such a power belongs to.
+// The place among them, from 1, that somebody with such a power belongs to.
 std::int64_t PlaceByPower(std::int64_t power, const World& world);
 
-/// The same as Describe, with that power.
+// The same as Describe, with that power.
 Json DescribeFighter(const Person& person, const World& world);
 
 }  // namespace lordward::server

@@ -17,7 +17,7 @@ namespace asio = boost::asio;
 
 namespace {
 
-constexpr std::chrono::milliseconds kBetweenPieces{2};
+constexpr std::chrono::milliseconds betweenPieces{2};
 
 asio::awaitable<void> Wait(std::chrono::milliseconds time) {
     asio::steady_timer timer(co_await asio::this_coro::executor, time);
@@ -46,7 +46,7 @@ asio::awaitable<void> Connection::Read() {
     try {
         while (true) {
             const std::size_t size = co_await asio::async_read_until(
-                socket_, asio::dynamic_buffer(buffer, kLongestLine), delimiter_, asio::use_awaitable);
+                socket_, asio::dynamic_buffer(buffer, longestLine), delimiter_, asio::use_awaitable);
             const std::string text = buffer.substr(0, size - delimiter_.size());
             buffer.erase(0, size);
             onText_(shared_from_this(), text);
@@ -84,7 +84,7 @@ asio::awaitable<void> Connection::Write(const Outgoing& next) {
     const std::size_t size = std::min(next.how.closeAfter.value_or(next.bytes.size()), next.bytes.size());
     const std::size_t piece = next.how.piece > 0 ? next.how.piece : std::max<std::size_t>(size, 1);
     for (std::size_t sent = 0; sent < size; sent += piece) {
-        if (sent > 0) co_await Wait(kBetweenPieces);
+        if (sent > 0) co_await Wait(betweenPieces);
         co_await asio::async_write(socket_,
                                    asio::buffer(next.bytes.data() + sent, std::min(piece, size - sent)),
                                    asio::use_awaitable);

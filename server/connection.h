@@ -13,7 +13,7 @@
 
 namespace lordward::server {
 
-/// One client's connection. Incoming texts that end with `delimiter` go to `onText`.
+// One client's connection. Incoming texts that end with `delimiter` go to `onText`.
 class Connection : public std::enable_shared_from_this<Connection> {
   public:
     using OnText = std::function<void(const std::shared_ptr<Connection>&, const std::string& text)>;

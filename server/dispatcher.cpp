@@ -3,13 +3,15 @@
 #include <algorithm>
 #include <iostream>
 
+#include "server/fields.h"
+#include "server/open_features.h"
 #include "server/progress.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr std::size_t kAnswersKept = 64;
-constexpr int kFirstAreaCode = 20000;  // smaller codes are the balancer's
+constexpr std::size_t answersKept = 64;
+constexpr int firstAreaCode = 20000;  // smaller codes are the balancer's
 
 }  // namespace
 
@@ -18,9 +20,9 @@ std::string RefusalText(int status, const std::string& opId) {
 }
 
 int Dispatcher::Refused(const Envelope& request, bool isBalancer) const {
-    if (!request.isSigned) return kBadSign;
-    if (isBalancer != (request.code < kFirstAreaCode)) return kBadRequest;
-    if (world_.maintenance && !isBalancer) return kMaintenance;
+    if (!request.isSigned) return BadSign;
+    if (isBalancer != (request.code < firstAreaCode)) return BadRequest;
+    if (world_.maintenance && !isBalancer) return Maintenance;
     return 0;
 }
 
@@ -40,28 +42,33 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
     if (world_.options.log) std::cout << request.code << ": " << reply["sc"] << std::endl;
 
     answered_.push_back({request.opId, request.gpId, reply.dump()});
-    if (answered_.size() > kAnswersKept) answered_.pop_front();
+    if (answered_.size() > answersKept) answered_.pop_front();
     return answered_.back().answer;
 }
 
 Json Dispatcher::Handle(Envelope& request) {
-    const auto handler = handlers_.find(request.code);
-    if (handler == handlers_.end()) return {{"sc", 0}};
-
     Json* player = world_.Player(request.gpId);
     const Json asBefore = player ? *player : Json();
-    int status = kUnknownError;
+    int status = UnknownError;
     try {
         Session session{world_, request.gpId, request.language};
         Reply reply;
-        handler->second(session, request.fields, reply);
+        const Handler* handler = handlers_.Find(request.code, session, request.fields);
+        if (!handler || !HasItsFields(request.code, request.fields)) {
+            std::cerr << "No such request: " << request.fields << std::endl;
+            throw Refusal{BadRequest};
+        }
+        if (player && !IsFeatureOpen(world_, request.code, PlayerLevel(*player, world_))) {
+            throw Refusal{BadRequest};
+        }
+        (*handler)(session, request.fields, reply);
         request.gpId = session.gpId;
-        if (request.code >= kFirstAreaCode) CountDeed(session, request.code, request.fields, reply);
+        if (request.code >= firstAreaCode) CountDeed(session, request.code, request.fields, reply);
         return reply.json;
     } catch (const Refusal& refusal) {
         status = refusal.status;
     } catch (const Json::exception&) {  // a field is missing or of another type
-        status = kBadRequest;
+        status = BadRequest;
     } catch (const std::exception& error) {
         std::cerr << "Request " << request.code << " failed: " << error.what() << std::endl;
     }

@@ -8,16 +8,16 @@
 
 namespace lordward::server {
 
-/// Checks each request, lets its handler answer it, and keeps what it changed.
+// Checks each request, lets its handler answer it, and keeps what it changed.
 class Dispatcher {
   public:
     explicit Dispatcher(World& world) : world_(world) {}
 
-    /// The answer's text. A login or a new role sets the request's player.
+    // The answer's text. A login or a new role sets the request's player.
     std::string Answer(Envelope& request, bool isBalancer);
 
   private:
-    /// Kept for a while: a request that is sent again, because its answer was lost, must not act twice.
+    // Kept for a while: a request that is sent again, because its answer was lost, must not act twice.
     struct Answered {
         std::string opId;
         std::string gpId;
@@ -32,7 +32,7 @@ class Dispatcher {
     std::deque<Answered> answered_;
 };
 
-/// The answer to a request that wasn't handled.
+// The answer to a request that wasn't handled.
 std::string RefusalText(int status, const std::string& opId);
 
 }  // namespace lordward::server

@@ -7,23 +7,23 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kDeepestNesting = 32;
-constexpr std::size_t kLongestId = 64;
+constexpr int deepestNesting = 32;
+constexpr std::size_t longestId = 64;
 
 Json Parse(const std::string& text) {
     return Json::parse(text, [](int depth, Json::parse_event_t, Json&) {
-        if (depth > kDeepestNesting) throw std::runtime_error("nested too deeply");
+        if (depth > deepestNesting) throw std::runtime_error("nested too deeply");
         return true;
     });
 }
 
-/// The signature covers the text of "root" as it was sent; "root" is the last key.
+// The signature covers the text of "root" as it was sent; "root" is the last key.
 bool IsSigned(const std::string& text, const std::string& sign, const std::string& cryptSign) {
-    constexpr std::string_view kRoot = "\"root\":";
-    const auto begin = text.find(kRoot);
+    constexpr std::string_view rootKey = "\"root\":";
+    const auto begin = text.find(rootKey);
     const auto end = text.rfind('}');
     if (begin == std::string::npos || end < begin) return false;
-    const auto root = begin + kRoot.size();
+    const auto root = begin + rootKey.size();
     return sign == Md5(text.substr(root, end - root) + "&" + cryptSign);
 }
 
@@ -35,7 +35,7 @@ Envelope ReadEnvelope(const std::string& text, const std::string& cryptSign) {
     envelope.opId = json.at("opId");
     envelope.gpId = json.value("gpId", "");
     envelope.language = json.value("lang", "en");
-    if (envelope.opId.size() > kLongestId) throw std::runtime_error("operation id too long");
+    if (envelope.opId.size() > longestId) throw std::runtime_error("operation id too long");
     envelope.lasting = json.contains("versionCode");
     envelope.isSigned = IsSigned(text, json.at("sign"), cryptSign);
     envelope.fields = json.at("root");

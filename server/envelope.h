@@ -6,7 +6,7 @@
 
 namespace lordward::server {
 
-/// One request as a client sends it.
+// One request as a client sends it.
 struct Envelope {
     int code = 0;
     std::string opId;      // names the request, also when it is sent again
@@ -17,7 +17,7 @@ struct Envelope {
     Json fields;
 };
 
-/// Throws where the text is no request: no JSON, nested too deeply, or a key missing.
+// Throws where the text is no request: no JSON, nested too deeply, or a key missing.
 Envelope ReadEnvelope(const std::string& text, const std::string& cryptSign);
 
 }  // namespace lordward::server

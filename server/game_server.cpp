@@ -29,7 +29,7 @@ class GameServer::Impl {
     void Start();
     void Stop();
     void Run(std::function<void()> action);
-    /// To all of them, or to one.
+    // To all of them, or to one.
     void SendToPlayers(const std::string& line, const std::string& gpId = "");
     void Release();
 
@@ -102,7 +102,7 @@ asio::awaitable<void> GameServer::Impl::Accept(tcp::acceptor acceptor, std::stri
     }
 }
 
-/// Does it on the server's thread, between two requests, and waits for it.
+// Does it on the server's thread, between two requests, and waits for it.
 void GameServer::Impl::Run(std::function<void()> action) {
     if (!io_) return action();
     std::packaged_task<void()> task(std::move(action));
@@ -126,9 +126,9 @@ void GameServer::Impl::Deliver(const Client& client, const std::string& answer, 
     }
 }
 
-/// What it throws, because the line can't be read, ends the connection.
+// What it throws, because the line can't be read, ends the connection.
 void GameServer::Impl::OnLine(const Client& client, const std::string& line, bool isBalancer) {
-    if (line == "H") return Deliver(client, EncodeLine("R") + "\n", TakeMisbehaviour(kHeartbeat));
+    if (line == "H") return Deliver(client, EncodeLine("R") + "\n", TakeMisbehaviour(heartbeat));
 
     Envelope request = ReadEnvelope(DecodeLine(line), world.options.cryptSign);
     requests.push_back(request.code);
@@ -140,12 +140,12 @@ void GameServer::Impl::OnLine(const Client& client, const std::string& line, boo
     SendNews();
 }
 
-/// And arranges what follows.
+// And arranges what follows.
 void GameServer::Impl::SendNews() {
-    constexpr double kPatience = 20;  // who hurries still leaves the player his time
+    constexpr double patience = 20;  // who hurries still leaves the player his time
     while (!world.later.empty()) {
         for (World::Event& event : std::exchange(world.later, {})) {
-            if (world.options.hurries && event.seconds < kPatience) {
+            if (world.options.hurries && event.seconds < patience) {
                 event.happen(world);
             } else {
                 asio::co_spawn(*io_, Await(std::move(event)), asio::detached);
@@ -167,7 +167,7 @@ asio::awaitable<void> GameServer::Impl::Await(World::Event event) {
 }
 
 void GameServer::Impl::OnHttp(const Client& client, const std::string& head) {
-    Misbehaviour how = TakeMisbehaviour(kTableFile);
+    Misbehaviour how = TakeMisbehaviour(tableFile);
     const std::string answer = AnswerHttp(head, world.options.tables, how.status);
     if (!how.closeAfter) how.closeAfter = answer.size();
     Deliver(client, answer, how);

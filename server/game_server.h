@@ -12,19 +12,19 @@
 
 namespace lordward::server {
 
-/// The server's side of the game, on this machine only: accounts, areas and table files.
-/// It runs on a thread of its own; all functions may be called from any other thread.
+// The server's side of the game, on this machine only: accounts, areas and table files.
+// It runs on a thread of its own; all functions may be called from any other thread.
 class GameServer {
   public:
     // What Misbehave() takes besides request codes.
-    static constexpr int kHeartbeat = 0;
-    static constexpr int kTableFile = 1;
+    static constexpr int heartbeat = 0;
+    static constexpr int tableFile = 1;
 
-    /// Throws where the save file is damaged.
+    // Throws where the save file is damaged.
     explicit GameServer(Options options = {});
     ~GameServer();
 
-    /// After Stop() the server is down: nobody can connect. Start() brings it back on the same ports.
+    // After Stop() the server is down: nobody can connect. Start() brings it back on the same ports.
     void Start();
     void Stop();
 
@@ -34,19 +34,19 @@ class GameServer {
 
     void Misbehave(int code, const Misbehaviour& how);
     void Behave();
-    /// Sends the answers that were held back, in the order of their requests, and holds no more.
+    // Sends the answers that were held back, in the order of their requests, and holds no more.
     void Release();
     void SetMaintenance(bool on);
 
-    /// Sends an entry to every player that is connected.
+    // Sends an entry to every player that is connected.
     void Push(int code, const Json& data);
-    /// Sends any line to them, such as EncodeLine(R"({"sc":-3})") or "F&...".
+    // Sends any line to them, such as EncodeLine(R"({"sc":-3})") or "F&...".
     void PushLine(const std::string& line);
 
-    /// Reads or changes accounts and players, between two requests.
+    // Reads or changes accounts and players, between two requests.
     void Edit(const std::function<void(World&)>& edit);
 
-    /// The codes of all requests so far, in the order in which they came.
+    // The codes of all requests so far, in the order in which they came.
     std::vector<int> Requests();
 
   private:

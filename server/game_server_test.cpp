@@ -15,7 +15,7 @@ namespace {
 using std::chrono::milliseconds;
 namespace fs = std::filesystem;
 
-const Json kRole = {{"loginId", "ada"}, {"areaId", 1}, {"heroId", 2000}, {"icon", 2}, {"sex", 2}};
+const Json role = {{"loginId", "ada"}, {"areaId", 1}, {"heroId", 2000}, {"icon", 2}, {"sex", 2}};
 
 struct GameServerTest : testing::Test {
     GameServerTest() {
@@ -24,11 +24,11 @@ struct GameServerTest : testing::Test {
     }
     ~GameServerTest() override { fs::remove_all(folder); }
 
-    /// A player's lasting connection.
+    // A player's lasting connection.
     TestClient Player(GameServer& server) {
         TestClient client(server.Port());
         client.gpId =
-            Entry(client.Ask(NetProtocol::CREATE_USER_INFO, kRole), NetCall::SERVER_CREATE_USER_INFO)["gpId"];
+            Entry(client.Ask(NetProtocol::CREATE_USER_INFO, role), NetCall::SERVER_CREATE_USER_INFO)["gpId"];
         return client;
     }
 
@@ -73,13 +73,10 @@ TEST_F(GameServerTest, RepliesRepeatTheOperationIdWhateverTheyRefuse) {
         Json fields;
         int status;
     } cases[] = {
-        {player, 29999, {{"any", "thing"}}, 0},
-        {player, 20004, {{"nam", "Ada"}}, -2},
-        {player, 20004, {{"name", 7}}, -2},
-        {player, 20012, {{"buyCount", -1}}, -2},
-        {player, 300, {{"areaId", 0}, {"lang", "en"}}, -2},
-        {balancer, 20007, Json::object(), -2},
-        {stranger, 20004, {{"name", "Ada"}}, -4},
+        {player, 29998, Json::object(), -2},     {player, 20007, {{"any", "thing"}}, -2},
+        {player, 20004, {{"nam", "Ada"}}, -2},   {player, 20004, {{"name", 7}}, -2},
+        {player, 20012, {{"buyCount", -1}}, -2}, {player, 300, {{"areaId", 0}, {"lang", "en"}}, -2},
+        {balancer, 20007, Json::object(), -2},   {stranger, 20004, {{"name", "Ada"}}, -4},
         {forger, 20007, Json::object(), -8},
     };
     for (const auto& test : cases) {
@@ -98,7 +95,7 @@ TEST_F(GameServerTest, UnreadableLinesEndOnlyTheirConnection) {
     const std::string deep = std::string(100000, '[') + std::string(100000, ']');
     for (const std::string& line :
          {std::string("no base64!"), EncodeLine("no JSON"), EncodeLine(deep), EncodeLine("{}"),
-          EncodeLine(std::string(kLongestText + 1, ' ')), std::string(kLongestLine + 1, 'A')}) {
+          EncodeLine(std::string(longestText + 1, ' ')), std::string(longestLine + 1, 'A')}) {
         TestClient client(server.Port());
         client.SendLine(line);
         EXPECT_EQ(client.ReadLine(), "") << line.substr(0, 40);
@@ -215,7 +212,7 @@ TEST_F(GameServerTest, HandsOutChangedTables) {
     EXPECT_TRUE(fetch("/GameConfigItem.json").starts_with("HTTP/1.1 200"));
     EXPECT_TRUE(fetch("/GameConfigItem.json").ends_with("\r\n\r\nrows"));
     EXPECT_TRUE(fetch("/../secret.json").starts_with("HTTP/1.1 404"));
-    server.Misbehave(GameServer::kTableFile, {.status = 500});
+    server.Misbehave(GameServer::tableFile, {.status = 500});
     EXPECT_TRUE(fetch("/GameConfigItem.json").starts_with("HTTP/1.1 500"));
 }
 

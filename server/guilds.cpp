@@ -10,10 +10,10 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kExperience = 10014;
-constexpr std::int64_t kHour = 3600, kDay = 24 * kHour;
+constexpr int experience = 10014;
+constexpr std::int64_t hour = 3600, day = 24 * hour;
 
-const char* const kNames[] = {
+const char* const names[] = {
     "Ansel",  "Berit", "Corvin", "Dalia",  "Edmund", "Freya", "Gareth",  "Hilde",    "Ivo",     "Jorun",
     "Kester", "Liv",   "Magnus", "Nessa",  "Orrin",  "Petra", "Quill",   "Runa",     "Stellan", "Thora",
     "Ulric",  "Vesna", "Willem", "Ysolde", "Zoran",  "Alba",  "Bastian", "Cressida", "Dorian",  "Elin",
@@ -25,22 +25,22 @@ const char* const kNames[] = {
 
 std::vector<Person> MakeUp() {
     static std::deque<std::string> ids;  // where the people's ids stay
-    constexpr int kIcons[] = {1, 2, 70002, 70003, 70005, 70006, 70007, 70009, 70015, 70018};
+    constexpr int icons[] = {1, 2, 70002, 70003, 70005, 70006, 70007, 70009, 70015, 70018};
     std::vector<Person> people;
     std::size_t next = 0;
     const auto add = [&](const char* guild, int level) {
         const std::size_t n = next++;
         ids.push_back("m" + std::to_string(n + 1));
         people.push_back({ids.back().c_str(),
-                          kNames[n % std::size(kNames)],
-                          kIcons[n * 7 % std::size(kIcons)],
+                          names[n % std::size(names)],
+                          icons[n * 7 % std::size(icons)],
                           80000 + static_cast<int>(n % 3),
                           level,
                           static_cast<int>(n % 5),
                           level * (900 + static_cast<int>(n * 37 % 400)),
                           guild,
                           n % 3 != 0,
-                          {kIcons[2 + n % 8], kIcons[2 + (n + 3) % 8]}});
+                          {icons[2 + n % 8], icons[2 + (n + 3) % 8]}});
     };
     for (const GuildSeed& guild : Guilds()) {
         for (int i = 0; i < guild.strangers; ++i) {
@@ -57,27 +57,27 @@ std::int64_t TotalSword(const Json& guild) {
     return sum;
 }
 
-/// What has happened in the last days, so that nobody comes into an empty house.
+// What has happened in the last days, so that nobody comes into an empty house.
 void TellHistory(Json& guild, std::int64_t now) {
     const Json& members = guild["members"];
     const auto by = [&](std::size_t i) {
         const Json& member = members[i % members.size()];
         return Json{{"gpId", member["gpId"]}, {"name", member["name"]}};
     };
-    WriteGuildLog(guild, kGuildLevel, now - 3 * kDay - 5 * kHour, {{"level", 2}});
-    WriteGuildLog(guild, kNotice, now - 2 * kDay - 2 * kHour, by(0));
-    WriteGuildLog(guild, kJoined, now - kDay - 3 * kHour, by(members.size() - 1));
+    WriteGuildLog(guild, ReachedLevel, now - 3 * day - 5 * hour, {{"level", 2}});
+    WriteGuildLog(guild, Notice, now - 2 * day - 2 * hour, by(0));
+    WriteGuildLog(guild, Joined, now - day - 3 * hour, by(members.size() - 1));
     if (members.size() > 1) {
         Json promoted = by(0);
         promoted.update(
             {{"targetGpId", members[1]["gpId"]}, {"targetName", members[1]["name"]}, {"duty", 1}});
-        WriteGuildLog(guild, kPromoted, now - kDay, promoted);
+        WriteGuildLog(guild, Promoted, now - day, promoted);
     }
     for (std::size_t i = 0; i < members.size(); ++i) {
         if (members[i]["donationStatus"] == 0) continue;
         Json signedIn = by(i);
         signedIn["status"] = members[i]["donationStatus"];
-        WriteGuildLog(guild, kSignedIn, now - 600 * static_cast<std::int64_t>(i + 1), signedIn);
+        WriteGuildLog(guild, SignedIn, now - 600 * static_cast<std::int64_t>(i + 1), signedIn);
     }
 }
 
@@ -139,7 +139,7 @@ const std::vector<const Person*>& Homeless() {
 int GuildLevel(const World& world, const Json& guild) {
     std::int64_t exp = 0;
     for (const Json& item : guild["bagInfo"]) {
-        if (item["type"] == kExperience) exp = item["num"];
+        if (item["type"] == experience) exp = item["num"];
     }
     int level = 1;
     for (const auto& row : Rows<GameConfigSocietyLevel>(world).root()) {
@@ -204,8 +204,8 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
     int signedIn = 0;
     for (const Person* person : MembersOf(seed)) {
         const auto n = static_cast<std::int64_t>(members.size());
-        Json member = NewMember(*person, n == 0 ? 2 : n < 3 ? 1 : 0, now - (60 - 3 * n) * kDay);
-        member["updatedAt"] = now - (person->isOnline ? 0 : (n + 1) * 5 * kHour);
+        Json member = NewMember(*person, n == 0 ? 2 : n < 3 ? 1 : 0, now - (60 - 3 * n) * day);
+        member["updatedAt"] = now - (person->isOnline ? 0 : (n + 1) * 5 * hour);
         member["contribution"] = 40 * (40 - 2 * n);
         member["donationStatus"] = person->isOnline ? 1 + n % 3 : 0;
         member["signIns"] = {20 - n, 10, n % 4};
@@ -224,12 +224,12 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
                   {"joinStatus", seed.joinStatus},
                   {"swordLimit", seed.swordLimit},
                   {"levelLimit", seed.levelLimit},
-                  {"createTime", now - 90 * kDay},
-                  {"livedUntil", now - kHour / 4},  // something happens at once
+                  {"createTime", now - 90 * day},
+                  {"livedUntil", now - hour / 4},  // something happens at once
                   {"societyActiveValue", 10 * signedIn},
                   {"signInCount", signedIn},
                   {"members", members},
-                  {"bagInfo", {{{"type", kExperience}, {"num", seed.exp}}}}});
+                  {"bagInfo", {{{"type", experience}, {"num", seed.exp}}}}});
     for (std::size_t i = 1; i < members.size() && i < 3; ++i) guild["viceLord"].push_back(members[i]["gpId"]);
     guild["totalSword"] = TotalSword(guild);
     TellHistory(guild, now);
@@ -266,11 +266,11 @@ Json DescribeGuild(const World& world, const GuildSeed& seed) {
                                  {"levelLimit", seed.levelLimit},
                                  {"notice", seed.notice},
                                  {"members", members},
-                                 {"bagInfo", {{{"type", kExperience}, {"num", seed.exp}}}}});
+                                 {"bagInfo", {{{"type", experience}, {"num", seed.exp}}}}});
 }
 
 void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {
-    constexpr std::size_t kMostLines = 200;
+    constexpr std::size_t mostLines = 200;
     const std::int64_t number = guild["lines"].get<std::int64_t>() + 1;
     guild["lines"] = number;
     Json& log = guild["log"];
@@ -279,7 +279,7 @@ void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {
                    {"type", type},
                    {"time", time},
                    {"logInfo", std::move(details)}});
-    if (log.size() > kMostLines) log.erase(log.begin());
+    if (log.size() > mostLines) log.erase(log.begin());
 }
 
 }  // namespace lordward::server

@@ -10,7 +10,7 @@
 
 namespace lordward::server {
 
-/// The guilds that were there before the player. Their members are made up, like all others.
+// The guilds that were there before the player. Their members are made up, like all others.
 struct GuildSeed {
     const char* id;
     const char* name;
@@ -25,39 +25,39 @@ struct GuildSeed {
 const std::vector<GuildSeed>& Guilds();
 const GuildSeed* FindGuild(const std::string& id);
 
-/// The strongest first.
+// The strongest first.
 std::vector<const Person*> MembersOf(const GuildSeed& guild);
-/// Those who belong to guilds alone.
+// Those who belong to guilds alone.
 const std::vector<Person>& GuildPeople();
-/// People without a guild who may ask for one.
+// People without a guild who may ask for one.
 const std::vector<const Person*>& Homeless();
 
-/// The guild's level, by what its bag holds of experience.
+// The guild's level, by what its bag holds of experience.
 int GuildLevel(const World& world, const Json& guild);
-/// Without members; with every key that there is.
+// Without members; with every key that there is.
 Json NewGuild(const World& world, const std::string& id, const std::string& name);
-/// As it is when the player joins it: with its members and its log of the last days.
+// As it is when the player joins it: with its members and its log of the last days.
 Json OpenGuild(const World& world, const GuildSeed& seed);
-/// A line of a list or ranking.
+// A line of a list or ranking.
 Json DescribeGuild(const World& world, const GuildSeed& seed);
 Json DescribeGuild(const World& world, const Json& guild);
 Json NewMember(const Person& person, int duty, std::int64_t joinTime);
 
-/// Adds a line to the guild's log: who did it and what, by the client's types.
+// Adds a line to the guild's log: who did it and what, by the client's types.
 enum GuildLog {
-    kJoined = 1,
-    kLeft = 2,
-    kExpelled = 3,
-    kNotice = 4,
-    kNewLord = 5,
-    kPromoted = 6,
-    kDismissed = 7,
-    kResearched = 8,
-    kGuildLevel = 9,
-    kSignedIn = 10,
-    kSpedUp = 11,
-    kAllotted = 12,
-    kLordChanged = 13,
+    Joined = 1,
+    Left = 2,
+    Expelled = 3,
+    Notice = 4,
+    NewLord = 5,
+    Promoted = 6,
+    Dismissed = 7,
+    Researched = 8,
+    ReachedLevel = 9,
+    SignedIn = 10,
+    SpedUp = 11,
+    Allotted = 12,
+    LordChanged = 13,
 };
 void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details);
 

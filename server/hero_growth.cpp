@@ -1,28 +1,33 @@
 #include "server/hero_growth.h"
 
+#include <algorithm>
 #include <iterator>
 #include <string>
 #include <utility>
 
+#include "game_config_grade.pb.h"
+#include "game_config_heraldry.pb.h"
+#include "game_config_hero_star.pb.h"
 #include "server/items/equipment.h"
 #include "server/powers/bonuses.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-/// Adds what something that the player owns gives to one of his heroes.
+// Adds what something that the player owns gives to one of his heroes.
 using Source = void (*)(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
-/// All that counts for a hero beside himself. A new kind of possession gets a line here.
-constexpr Source kSources[] = {&AddEquipment, &AddArtifact, &AddCodes, &AddAtlases, &AddHallow};
+// All that counts for a hero beside himself. A new kind of possession gets a line here.
+constexpr Source sources[] = {&AddEquipment, &AddArtifact, &AddCodes, &AddAtlases, &AddHallow};
 
-/// By the settings "battleSworldAttrParam" and "battleSworldBaseParam".
+// By the settings "battleSworldAttrParam" and "battleSworldBaseParam".
 int Power(const Attributes& attributes) {
-    constexpr double kWeights[] = {0, 0.1, 1, 1.5, 0.5, 0.5, 0.5, 0.5};
-    constexpr double kBase = 50;
-    double power = -kBase;
+    constexpr double weights[] = {0, 0.1, 1, 1.5, 0.5, 0.5, 0.5, 0.5};
+    constexpr double base = 50;
+    double power = -base;
     for (const auto& [attribute, value] : attributes) {
-        if (attribute < static_cast<int>(std::size(kWeights))) power += kWeights[attribute] * value;
+        if (attribute < static_cast<int>(std::size(weights))) power += weights[attribute] * value;
     }
     return static_cast<int>(power);
 }
@@ -39,13 +44,13 @@ Json Write(const Attributes& attributes) {
     return list;
 }
 
-/// Percentages become part of the values that they raise.
+// Percentages become part of the values that they raise.
 Attributes Resolved(const Attributes& sum) {
-    constexpr int kPercentages = 100;
+    constexpr int percentages = 100;
     Attributes attributes;
     for (const auto& [attribute, value] : sum) {
-        if (attribute > kPercentages) {
-            attributes[attribute - kPercentages] *= 1 + value / 100;
+        if (attribute > percentages) {
+            attributes[attribute - percentages] *= 1 + value / 100;
         } else {
             attributes[attribute] = value;
         }
@@ -53,23 +58,23 @@ Attributes Resolved(const Attributes& sum) {
     return attributes;
 }
 
-/// What a hero has without his player's possessions.
+// What a hero has without his player's possessions.
 Json& Own(Json& hero) {
     if (!hero.contains("ownProp")) hero["ownProp"] = hero["battleProp"];
     return hero["ownProp"];
 }
 
-/// Whether something has changed.
+// Whether something has changed.
 bool Count(const World& world, const Json& player, Json& hero) {
     Attributes sum = Read(Own(hero));
-    for (Source add : kSources) add(world, player, hero, sum);
+    for (Source add : sources) add(world, player, hero, sum);
     const Attributes attributes = Resolved(sum);
     const Json before = std::exchange(hero["battleProp"], Write(attributes));
     hero["battleSword"] = Power(attributes);
     return TeachByArtifact(world, player, hero) || hero["battleProp"] != before;
 }
 
-/// The lord's own, and what the lit stars add.
+// The lord's own, and what the lit stars add.
 bool CountLord(const World& world, Json& player) {
     Json& lord = player["mainHeroInfo"];
     Attributes sum = Read(Own(lord));
@@ -104,6 +109,44 @@ Json NewHero(const HeroEntity& row) {
                  {"skillMap", skills},
                  {"battleProp", Json::array({{{"attr", BaseEntity::CritDamage}, {"value", 1500}}})}};
     Strengthen(hero, row.basebattleprop());
+    return hero;
+}
+
+// Step by step: each step's heraldries stay with him, and at the end of a grade he learns its skill.
+static void RaiseGrade(const World& world, Json& hero, int grade) {
+    std::vector<const HeroGradeEntity*> steps;
+    for (const HeroGradeEntity& row : Rows<GameConfigGrade>(world).root()) {
+        if (row.heroid() == hero["heroId"]) steps.push_back(&row);
+    }
+    std::ranges::sort(steps, {}, [](const auto* row) { return std::pair(row->grade(), row->step()); });
+    for (std::size_t i = 0; i + 1 < steps.size() && steps[i]->grade() < grade; ++i) {
+        for (int id : steps[i]->heraldryinfo()) {
+            const auto* heraldry =
+                FindRow<GameConfigHeraldry>(world, [&](const auto& row) { return row.heraldryid() == id; });
+            if (heraldry) Strengthen(hero, heraldry->addbattleprop());
+        }
+        const HeroGradeEntity& next = *steps[i + 1];
+        Strengthen(hero, next.addbattleprop());
+        hero.update({{"grade", next.grade()}, {"gradeStep", next.step()}});
+        const int skill = steps[i]->unlockskillid();
+        const std::string key = std::to_string(skill);
+        if (skill > 0 && next.step() == 0 && !hero["skillMap"].contains(key)) {
+            hero["skillMap"][key] = {{"skillId", skill}, {"level", 1}, {"artifactLevel", 0}};
+        }
+    }
+}
+
+Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade) {
+    constexpr int stepsOfStar = 5;
+    Json hero = NewHero(row);
+    for (const HeroStarEntity& each : Rows<GameConfigHeroStar>(world).root()) {
+        if (each.heroid() != row.id() || each.star() > star) continue;
+        hero["starLevel"] = std::max(each.star(), hero["starLevel"].get<int>());
+        if (each.star() < star) Strengthen(hero, each.addbattleprop(), stepsOfStar);
+        if (each.star() == star) Strengthen(hero, each.addlevelbattleprop(), level - 1);
+    }
+    hero["level"] = level;
+    RaiseGrade(world, hero, grade);
     return hero;
 }
 

@@ -7,28 +7,31 @@ namespace lordward::server {
 
 using Bonuses = google::protobuf::RepeatedPtrField<BaseEntity::AddBattleProp>;
 
-/// Values by attribute. Kinds from 101 on are per cent of the kind that is 100 less.
+// Values by attribute. Kinds from 101 on are per cent of the kind that is 100 less.
 using Attributes = std::map<int, double>;
 
 void Add(Attributes& sum, const Bonuses& bonuses, double times = 1);
 
-/// A hero as he comes to a player: level 1 and one star.
+// A hero as he comes to a player: level 1 and one star.
 Json NewHero(const HeroEntity& row);
 
-/// What attributes are worth in battle.
+// The same hero after many lessons.
+Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade);
+
+// What attributes are worth in battle.
 int PowerOfAttributes(const Json& battleProp);
 
-/// Lets a hero himself grow by attributes, so many times (below 0: takes them).
+// Lets a hero himself grow by attributes, so many times (below 0: takes them).
 void Strengthen(Json& hero, const Bonuses& bonuses, int times = 1);
 
-/// Counts all that strengthens the player's heroes anew, with his battle power. Gives those who have changed.
+// Counts all that strengthens the player's heroes anew, with his battle power. Gives those who have changed.
 std::vector<const Json*> CountHeroes(const World& world, Json& player);
 
-/// The same, and tells the client of it. To be called after every change of something that counts; with the
-/// hero who has changed himself, if it was that.
+// The same, and tells the client of it. To be called after every change of something that counts; with the
+// hero who has changed himself, if it was that.
 void UpdateHeroes(Session& session, Reply& out, const Json* grown = nullptr);
 
-/// A request that changes something that counts for heroes.
+// A request that changes something that counts for heroes.
 Handler Strengthening(Handler handler);
 
 }  // namespace lordward::server

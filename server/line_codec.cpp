@@ -10,13 +10,13 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kGzip = 16 + MAX_WBITS;
+constexpr int gzip = 16 + MAX_WBITS;
 
 Bytef* Bytes(const char* text) { return reinterpret_cast<Bytef*>(const_cast<char*>(text)); }
 
 std::string Gzip(std::string_view text) {
     z_stream stream{};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, kGzip, 8, Z_DEFAULT_STRATEGY) != Z_OK) {
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, gzip, 8, Z_DEFAULT_STRATEGY) != Z_OK) {
         throw std::runtime_error("can't compress");
     }
     std::string packed(deflateBound(&stream, text.size()), '\0');
@@ -32,7 +32,7 @@ std::string Gzip(std::string_view text) {
 
 std::string Gunzip(std::string_view packed) {
     z_stream stream{};
-    if (inflateInit2(&stream, kGzip) != Z_OK) throw std::runtime_error("can't decompress");
+    if (inflateInit2(&stream, gzip) != Z_OK) throw std::runtime_error("can't decompress");
     std::unique_ptr<z_stream, int (*)(z_stream*)> end(&stream, inflateEnd);
     stream.next_in = Bytes(packed.data());
     stream.avail_in = packed.size();
@@ -45,7 +45,7 @@ std::string Gunzip(std::string_view packed) {
         state = inflate(&stream, Z_NO_FLUSH);
         if (state != Z_OK && state != Z_STREAM_END) throw std::runtime_error("damaged gzip data");
         text.append(chunk, sizeof chunk - stream.avail_out);
-        if (text.size() > kLongestText) throw std::runtime_error("text too long");
+        if (text.size() > longestText) throw std::runtime_error("text too long");
     }
     return text;
 }
@@ -69,11 +69,11 @@ std::string DecodeLine(std::string_view line) {
 }
 
 std::string ToHex(std::string_view bytes) {
-    static constexpr char kDigits[] = "0123456789abcdef";
+    static constexpr char digits[] = "0123456789abcdef";
     std::string text;
     for (const unsigned char byte : bytes) {
-        text += kDigits[byte >> 4];
-        text += kDigits[byte & 15];
+        text += digits[byte >> 4];
+        text += digits[byte & 15];
     }
     return text;
 }

@@ -6,23 +6,23 @@
 
 namespace lordward::server {
 
-constexpr std::size_t kLongestLine = 1 << 20;
-constexpr std::size_t kLongestText = 8 << 20;
+constexpr std::size_t longestLine = 1 << 20;
+constexpr std::size_t longestText = 8 << 20;
 
-/// The text as it travels in one line: gzipped, then in base64. The line's end isn't part of it.
+// The text as it travels in one line: gzipped, then in base64. The line's end isn't part of it.
 std::string EncodeLine(std::string_view text);
 
-/// The text of such a line. Throws std::runtime_error where the line is damaged or its text too long.
+// The text of such a line. Throws std::runtime_error where the line is damaged or its text too long.
 std::string DecodeLine(std::string_view line);
 
-/// `size` random bytes in hexadecimal digits.
+// `size` random bytes in hexadecimal digits.
 std::string RandomHex(std::size_t size);
 
 std::string ToBase64(std::string_view bytes);
 
 std::string ToHex(std::string_view bytes);
 
-/// MD5 in lower-case hexadecimal digits.
+// MD5 in lower-case hexadecimal digits.
 std::string Md5(std::string_view bytes);
 
 }  // namespace lordward::server

@@ -4,12 +4,13 @@
 
 namespace lordward::server {
 
-/// The line-ups that players save for battles against each other, by play: a hero for each place, 0 for none.
-/// None saved: empty.
+// The line-ups that players save for battles against each other, by play: a hero for each place, 0 for none.
+// None saved: empty.
 LineUp SavedLineUp(const Json& player, int playId, bool isDefence = false);
-/// Refuses the request when none is saved.
+// Refuses the request when none is saved.
 LineUp NeededLineUp(const Json& player, int playId, bool isDefence = false);
-/// The power of those heroes.
+void SaveLineUp(Json& player, const Json& entry, Reply& out);
+// The power of those heroes.
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp);
 
 }  // namespace lordward::server

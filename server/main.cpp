@@ -13,7 +13,7 @@ using lordward::server::Options;
 
 namespace {
 
-constexpr char kUsage[] = R"(lordward_server: the game's stand-in server, for this machine only
+constexpr char usage[] = R"(lordward_server: the game's stand-in server, for this machine only
 
   --balancer-port N   accounts and server list (3000)
   --port N            the game itself (3001)
@@ -73,7 +73,7 @@ int main(int count, char** arguments) {
     try {
         read = ReadArguments(count, arguments);
     } catch (const std::exception&) {
-        std::cerr << kUsage;
+        std::cerr << usage;
         return 2;
     }
     try {

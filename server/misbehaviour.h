@@ -7,7 +7,7 @@
 
 namespace lordward::server {
 
-/// What happens to the answers to one request code. As it stands: nothing unusual.
+// What happens to the answers to one request code. As it stands: nothing unusual.
 struct Misbehaviour {
     std::chrono::milliseconds delay{0};
     bool held = false;                      // until Release()

@@ -7,10 +7,10 @@
 
 namespace lordward::server {
 
-/// The login data of a role that was just created, with every key that clients read.
+// The login data of a role that was just created, with every key that clients read.
 Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 
-/// The beginnings of the challenges: each stands beside its requests.
+// The beginnings of the challenges: each stands beside its requests.
 Json NewArena();
 Json NewCloisterRun();
 Json NewHeroTrial();
@@ -21,10 +21,10 @@ Json NewWildBossInfo();
 Json NewWorldBossVisit();
 Json NewStarBattlefield(const World& world);
 
-/// What begins anew each day, with the time at which the next one begins.
+// What begins anew each day, with the time at which the next one begins.
 Json NewDay(const World& world);
 
-/// With enemies already.
+// With enemies already.
 Json MinesOfVeteran(const World& world);
 
 }  // namespace lordward::server

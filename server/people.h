@@ -6,7 +6,7 @@
 
 namespace lordward::server {
 
-/// The other players of this world. They are made up: they talk, make friends and stand in the rankings.
+// The other players of this world. They are made up: they talk, make friends and stand in the rankings.
 struct Person {
     const char* gpId;
     const char* name;
@@ -22,10 +22,10 @@ struct Person {
 
 const std::vector<Person>& People();
 
-/// None for somebody who isn't one of them.
+// None for somebody who isn't one of them.
 const Person* FindPerson(const std::string& gpId);
 
-/// What every list tells of a person.
+// What every list tells of a person.
 Json Describe(const Person& person);
 
 }  // namespace lordward::server

@@ -10,7 +10,7 @@
 namespace lordward::server {
 namespace {
 
-/// What the player has of one kind of progress; the tables of tasks name the kinds.
+// What the player has of one kind of progress; the tables of tasks name the kinds.
 struct Measure {
     int kind;
     std::int64_t (*of)(const Json& player, const World& world);
@@ -31,7 +31,7 @@ std::int64_t SumOfWaves(const Json& player, Value value) {
     return sum;
 }
 
-const Measure kMeasures[] = {
+const Measure measures[] = {
     {1, [](const Json& player, const World& world) -> std::int64_t { return PlayerLevel(player, world); }},
     {2,
      [](const Json& player, const World&) { return SumOfWaves(player, [](int star) { return star > 0; }); }},
@@ -46,15 +46,15 @@ const Measure kMeasures[] = {
     {34, [](const Json& player, const World&) { return player.value("moneyTotal", std::int64_t{0}); }},
 };
 
-/// Requests that a task of the day counts. `count` names the field that tells how often at once; a battle is
-/// lost if the field named by `left` isn't above 0.
+// Requests that a task of the day counts. `count` names the field that tells how often at once; a battle is
+// lost if the field named by `left` isn't above 0.
 struct Deed {
     int code;
     int task;
     const char* count = nullptr;
     const char* left = nullptr;
 };
-constexpr Deed kDeeds[] = {
+constexpr Deed deeds[] = {
     {NetProtocol::ON_SERVER_BATTLE_CHECK, 4, nullptr, "remainHp"},
     {NetProtocol::ON_STORY_SWEEP, 4, "sweepCount"},
     {NetProtocol::ON_HERO_UPGRADE, 5},
@@ -69,7 +69,7 @@ constexpr Deed kDeeds[] = {
     {NetProtocol::ON_FRIEND_GIVE_STRENGTH, 20},
     {NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL, 20},
 };
-constexpr int kLifetime = 100;  // the kind that counts a daily task's deeds for ever is so much higher
+constexpr int lifetime = 100;  // the kind that counts a daily task's deeds for ever is so much higher
 
 Json& Counter(Json& list, std::int64_t id) {
     const auto known =
@@ -86,7 +86,7 @@ void MeasureMainLine(const World& world, Json& player) {
     if (row) step["value"] = ProgressOf(player["operateTaskInfo"], row->taskid());
 }
 
-/// The client shows what a new level has brought as soon as it hears of the experience: the gifts come first.
+// The client shows what a new level has brought as soon as it hears of the experience: the gifts come first.
 void PayForLevels(const World& world, Json& player, Reply& out) {
     const int level = PlayerLevel(player, world);
     const int paid = player.value("paidLevel", level);
@@ -119,7 +119,7 @@ std::int64_t ProgressOf(const Json& list, std::int64_t id) {
 Json MeasureProgress(const World& world, Json& player) {
     Json changed = Json::array();
     Json& counters = player["operateTaskInfo"];
-    for (const Measure& measure : kMeasures) {
+    for (const Measure& measure : measures) {
         const std::int64_t value = measure.of(player, world);
         if (value == ProgressOf(counters, measure.kind)) continue;
         Json& counter = Counter(counters, measure.kind);
@@ -136,11 +136,11 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
     PayForLevels(session.world, *player, out);
     const Json before = (*player)["mainlineInfo"];
     Json changed = MeasureProgress(session.world, *player);
-    for (const Deed& deed : kDeeds) {
+    for (const Deed& deed : deeds) {
         if (deed.code != code || (deed.left && in.value(deed.left, 0.0) <= 0)) continue;
         const std::int64_t count = deed.count ? in.value(deed.count, 1) : 1;
         out.Push(NetCall::ON_DAILY_UPDATE, Add((*player)["dailyTaskInfo"], deed.task, count));
-        changed.push_back(Add((*player)["operateTaskInfo"], kLifetime + deed.task, count));
+        changed.push_back(Add((*player)["operateTaskInfo"], lifetime + deed.task, count));
     }
     CountForActivities(session);
     if (!changed.empty()) out.Push(NetCall::ON_MAIN_LINE_TASK_UPDATE, changed);
@@ -149,13 +149,13 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
 }
 
 Json StaminaGifts(const World& world) {
-    constexpr std::int64_t kDay = 86400, kHour = 3600;
-    const std::int64_t midnight = world.NextDay() - kDay;
+    constexpr std::int64_t day = 86400, hour = 3600;
+    const std::int64_t midnight = world.NextDay() - day;
     Json gifts = Json::array();
     for (const Json& hours : Setting(world, "dailyTaskPhysicPowerTimeConfig")) {
         gifts.push_back({{"id", hours["id"]},
-                         {"begin", midnight + kHour * hours["begin"].get<int>()},
-                         {"end", midnight + kHour * hours["end"].get<int>()}});
+                         {"begin", midnight + hour * hours["begin"].get<int>()},
+                         {"end", midnight + hour * hours["end"].get<int>()}});
     }
     return gifts;
 }

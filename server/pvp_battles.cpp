@@ -11,21 +11,13 @@ namespace lordward::server {
 namespace {
 
 // Between players, everybody stands longer than against monsters.
-constexpr double kHealth = 6;
-constexpr double kGrowth = 0.08;  // of health, attack and defence with each level
-constexpr int kRoundSeconds = 90;
+constexpr double health = 6;
+constexpr double growth = 0.08;  // of health, attack and defence with each level
+constexpr int roundSeconds = 90;
 // With the first a lord strikes who comes near.
-constexpr int kLordsBlow = 201, kLordsTalents[] = {kLordsBlow, 202, 203};
+constexpr int lordsBlow = 201, lordsTalents[] = {lordsBlow, 202, 203};
 
-enum Attribute {
-    kMaxHp = 1,
-    kAttack = 2,
-    kDefence = 3,
-    kDodge = 4,
-    kHit = 5,
-    kAttackSpeed = 9,
-    kCritDamage = 13
-};
+enum Attribute { MaxHp = 1, Attack = 2, Defence = 3, Dodge = 4, Hit = 5, AttackSpeed = 9, CritDamage = 13 };
 
 Json Value(int attribute, double value) { return {{"attr", attribute}, {"value", value}}; }
 
@@ -39,10 +31,10 @@ void Multiply(Json& attributes, int attribute, double factor) {
     if (Json* value = FindValue(attributes, attribute)) *value = value->get<double>() * factor;
 }
 
-/// Only the skills of such battles; their numbers end in 6 to 9.
+// Only the skills of such battles; their numbers end in 6 to 9.
 bool IsForPlayers(int skillId) { return skillId % 10 >= 6; }
 
-/// None when no tables are handed out.
+// None when no tables are handed out.
 const HeroEntity* FindHero(int heroId, const World& world) {
     return FindRow<GameConfigHero>(world, [&](const HeroEntity& row) { return row.id() == heroId; });
 }
@@ -58,25 +50,25 @@ Json Fighter(int heroId, int place, const std::string& gpId, const World& world)
             {"battleProp", Json::array()}};
 }
 
-/// As far as somebody of a level can have learnt them.
+// As far as somebody of a level can have learnt them.
 Json LordsTalents(int level) {
-    constexpr int kLevelsEach = 5, kHighest = 5;
+    constexpr int levelsEach = 5, highest = 5;
     Json talents = Json::array();
-    for (int id : kLordsTalents) {
-        talents.push_back({{"id", id}, {"level", std::min(1 + (level - 1) / kLevelsEach, kHighest)}});
+    for (int id : lordsTalents) {
+        talents.push_back({{"id", id}, {"level", std::min(1 + (level - 1) / levelsEach, highest)}});
     }
     return talents;
 }
 
 Json Lord(int id, int level) {
-    return {{"id", id},
-            {"modelId", id / 10},
-            {"level", level},
-            {"battleSword", 100 * level},
-            {"battleProp",
-             {Value(kMaxHp, 9000 + 900 * level), Value(kAttack, 150 + 20 * level),
-              Value(kDefence, 50 + 5 * level), Value(kHit, 400), Value(kAttackSpeed, 1.5),
-              Value(kCritDamage, 1500)}}};
+    return {
+        {"id", id},
+        {"modelId", id / 10},
+        {"level", level},
+        {"battleSword", 100 * level},
+        {"battleProp",
+         {Value(MaxHp, 9000 + 900 * level), Value(Attack, 150 + 20 * level), Value(Defence, 50 + 5 * level),
+          Value(Hit, 400), Value(AttackSpeed, 1.5), Value(CritDamage, 1500)}}};
 }
 
 }  // namespace
@@ -95,24 +87,19 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
     } else {
         const int first = heroId % 1000 * 10000;
         for (int id : {first + 6, first + 8}) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
-        for (const auto& [attribute, value] : std::initializer_list<std::pair<int, int>>{{kMaxHp, 900},
-                                                                                         {kAttack, 240},
-                                                                                         {kDefence, 70},
-                                                                                         {kDodge, 100},
-                                                                                         {kHit, 150},
-                                                                                         {kAttackSpeed, 2}}) {
+        for (const auto& [attribute, value] : std::initializer_list<std::pair<int, int>>{
+                 {MaxHp, 900}, {Attack, 240}, {Defence, 70}, {Dodge, 100}, {Hit, 150}, {AttackSpeed, 2}}) {
             attributes.push_back(Value(attribute, value));
         }
     }
-    attributes.push_back(Value(kCritDamage, 1500));
-    for (int attribute : {kMaxHp, kAttack, kDefence})
-        Multiply(attributes, attribute, 1 + kGrowth * (level - 1));
-    Multiply(attributes, kMaxHp, kHealth);
+    attributes.push_back(Value(CritDamage, 1500));
+    for (int attribute : {MaxHp, Attack, Defence}) Multiply(attributes, attribute, 1 + growth * (level - 1));
+    Multiply(attributes, MaxHp, health);
     return hero;
 }
 
 int PowerOfFighter(Json hero) {
-    Multiply(hero["battleProp"], kMaxHp, 1 / kHealth);
+    Multiply(hero["battleProp"], MaxHp, 1 / health);
     return PowerOfAttributes(hero["battleProp"]);
 }
 
@@ -130,13 +117,13 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
             hero["skill"].push_back({{"skillId", skill["skillId"]}, {"level", skill["level"]}});
         }
         hero["battleProp"] = owned["battleProp"];
-        Multiply(hero["battleProp"], kMaxHp, kHealth);
+        Multiply(hero["battleProp"], MaxHp, health);
         heroes.push_back(hero);
     }
     Json talents = player.at("talentInfo");
     const bool hasBlow = std::any_of(talents.begin(), talents.end(),
-                                     [](const Json& talent) { return talent["id"] == kLordsBlow; });
-    if (!hasBlow) talents.push_back({{"id", kLordsBlow}, {"level", 1}});
+                                     [](const Json& talent) { return talent["id"] == lordsBlow; });
+    if (!hasBlow) talents.push_back({{"id", lordsBlow}, {"level", 1}});
     const int level = PlayerLevel(player, world);
     return {{"id", gpId},
             {"name", player.at("name")},
@@ -151,9 +138,9 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
 
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
     if (lineUp.empty()) {
-        constexpr int kPlaces[] = {3, 8, 13, 2, 7, 12};
+        constexpr int usualPlaces[] = {3, 8, 13, 2, 7, 12};
         lineUp.resize(15);
-        for (std::size_t i = 0; i < person.heroes.size(); ++i) lineUp[kPlaces[i]] = person.heroes[i];
+        for (std::size_t i = 0; i < person.heroes.size(); ++i) lineUp[usualPlaces[i]] = person.heroes[i];
     }
     Json heroes = Json::array();
     for (std::size_t place = 0; place < lineUp.size(); ++place) {
@@ -172,23 +159,17 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
 }
 
 LineUp OnRoads(const Json& team) {
-    constexpr std::size_t kPlaces = 9;
+    constexpr std::size_t usualPlaces = 9;
     LineUp places(15);
-    for (std::size_t i = 0; i < std::min(team.size(), kPlaces); ++i) places[i / 3 * 5 + i % 3 + 1] = team[i];
+    for (std::size_t i = 0; i < std::min(team.size(), usualPlaces); ++i)
+        places[i / 3 * 5 + i % 3 + 1] = team[i];
     return places;
-}
-
-LineUp SavedTeam(const Json& player, int teamType) {
-    for (const Json& saved : player.at("teamInfo")) {
-        if (saved["teamType"] == teamType) return OnRoads(saved["team"]);
-    }
-    throw Refusal{kBadRequest};
 }
 
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded) {
     return {{"id", playId},
             {"battleId", RandomHex(8)},
-            {"timeout", kRoundSeconds},
+            {"timeout", roundSeconds},
             {"battleSeed", std::stoll(RandomHex(6), nullptr, 16)},
             {"isVideo", isRecorded ? 1 : 0},
             {"attack", {{"areaId", 1}, {"playerList", attackers}}},

@@ -9,49 +9,47 @@
 
 namespace lordward::server {
 
-/// Battles between players. A feature builds the players who meet, sends the battle in its reply, and hears
-/// of its end:
-///
-///     const std::string battle = SendPvpBattle(session.Player(), 10110101, {PvpPlayer(player, lineUp,
-///     world)},
-///                                              {PvpPlayer(*FindPerson("p2"), world)}, out);
-///     player["arenaBattle"] = {{"battleId", battle}, {"rank", rank}};
-///     …
-///     OnPvpBattleEnd(10110101, PayArenaVictory);
-///
-/// The places of a line-up are five to a road; places from 15 on all lie on the middle road.
+// Battles between players. A feature builds the players who meet, sends the battle in its reply, and hears
+// of its end:
+//
+//     const std::string battle = SendPvpBattle(session.Player(), 10110101, {PvpPlayer(player, lineUp,
+//     world)},
+//                                              {PvpPlayer(*FindPerson("p2"), world)}, out);
+//     player["arenaBattle"] = {{"battleId", battle}, {"rank", rank}};
+//     …
+//     OnPvpBattleEnd(10110101, PayArenaVictory);
+//
+// The places of a line-up are five to a road; places from 15 on all lie on the middle road.
 using LineUp = std::vector<int>;  // heroes by place, 0 for none
 
-/// Of nine places in three rows, as challenges have them.
+// Of nine places in three rows, as challenges have them.
 LineUp OnRoads(const Json& team);
-/// What the player has saved for a kind of battle; refuses the request if there is nothing.
-LineUp SavedTeam(const Json& player, int teamType);
 
-/// The player himself, with those of his heroes that he has lined up.
+// The player himself, with those of his heroes that he has lined up.
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);
-/// One of the made-up people. Without a line-up: with all his heroes.
+// One of the made-up people. Without a line-up: with all his heroes.
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp = {});
-/// A hero at a level, as in those two.
+// A hero at a level, as in those two.
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
-/// What one of those heroes is worth, in the numbers that players see of their own.
+// What one of those heroes is worth, in the numbers that players see of their own.
 int PowerOfFighter(Json hero);
 
-/// What a battle is computed from. A recorded one is only watched.
+// What a battle is computed from. A recorded one is only watched.
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded = false);
-/// Sends a battle of the player, whose end he will report. Gives its name.
+// Sends a battle of the player, whose end he will report. Gives its name.
 std::string SendPvpBattle(Json& player, int playId, const Json& attackers, const Json& defenders, Reply& out);
 std::string SendPvpBattle(Json& player, const Json& battle, Reply& out);
 
-/// Called when the player has won or lost a battle of a play. What it gives out is shown as the battle's
-/// rewards: Reply::Give(player, items, false).
+// Called when the player has won or lost a battle of a play. What it gives out is shown as the battle's
+// rewards: Reply::Give(player, items, false).
 using PvpEnd = std::function<void(Session& session, const Json& battle, bool isWin, Reply& out)>;
 bool OnPvpBattleEnd(int playId, PvpEnd end);
 
-/// A battle of a kind, between made-up people, to watch.
+// A battle of a kind, between made-up people, to watch.
 Json RecordedPvpBattle(int playId, const World& world);
-/// A player with all his heroes against a single weak one, for a little gold. He reports how it ends.
+// A player with all his heroes against a single weak one, for a little gold. He reports how it ends.
 Json EasyPvpBattle(Json& player, const World& world);
-/// What push 50602 tells of a team's battle: who took part, and what each gets.
+// What push 50602 tells of a team's battle: who took part, and what each gets.
 Json RewardsOfTeam(const Json& battle);
 
 }  // namespace lordward::server

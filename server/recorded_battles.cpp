@@ -5,12 +5,12 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kPlacesOnRoads = 15;
+constexpr int placesOnRoads = 15;
 
-/// Who fights on the middle road alone stands on a place from 15 on.
+// Who fights on the middle road alone stands on a place from 15 on.
 Json InARow(Json player) {
     for (std::size_t i = 0; i < player["teamHeros"].size(); ++i) {
-        player["teamHeros"][i]["index"] = kPlacesOnRoads + i;
+        player["teamHeros"][i]["index"] = placesOnRoads + i;
     }
     player.erase("mainHero");
     return player;
@@ -25,13 +25,13 @@ Json Players(std::size_t first, std::size_t count, bool isInARow, const World& w
     return players;
 }
 
-/// One hero, large and of many lives.
+// One hero, large and of many lives.
 Json Boss(const World& world) {
-    constexpr int kGrak = 70024, kLargeGrak = 70241;
+    constexpr int grak = 70024, largeGrak = 70241;
     Json boss = PvpPlayer(People()[4], world);
-    boss.update({{"name", "Grak"}, {"icon", kGrak}, {"iconFrame", 0}, {"level", 60}});
-    Json hero = PvpHero(kGrak, 60, kPlacesOnRoads, "", world);
-    hero.update({{"isBoss", true}, {"modelId", kLargeGrak}});
+    boss.update({{"name", "Grak"}, {"icon", grak}, {"iconFrame", 0}, {"level", 60}});
+    Json hero = PvpHero(grak, 60, placesOnRoads, "", world);
+    hero.update({{"isBoss", true}, {"modelId", largeGrak}});
     for (Json& value : hero["battleProp"]) {
         if (value["attr"] == 1) value["value"] = 120000;
     }
@@ -41,8 +41,8 @@ Json Boss(const World& world) {
 }
 
 Json Wave(int number, const World& world) {
-    constexpr int kMonsters[] = {70002, 70020, 70001};
-    const Json hero = PvpHero(kMonsters[number % 3], 5 + 4 * number, 0, "", world);
+    constexpr int monsters[] = {70002, 70020, 70001};
+    const Json hero = PvpHero(monsters[number % 3], 5 + 4 * number, 0, "", world);
     return {{"id", ""},
             {"name", ""},
             {"wave",
@@ -63,18 +63,18 @@ Json Guild(const char* id, const char* name, const char* lord, int sign) {
 }  // namespace
 
 Json EasyPvpBattle(Json& player, const World& world) {
-    constexpr int kPlay = 40110101, kDorn = 70020, kGold = 10001;
+    constexpr int play = 40110101, dorn = 70020, gold = 10001;
     [[maybe_unused]] static const bool pays =
-        OnPvpBattleEnd(kPlay, [](Session& session, const Json&, bool isWin, Reply& out) {
-            if (isWin) out.Give(session.Player(), {{kGold, 500}}, false);
+        OnPvpBattleEnd(play, [](Session& session, const Json&, bool isWin, Reply& out) {
+            if (isWin) out.Give(session.Player(), {{gold, 500}}, false);
         });
     LineUp lineUp;
     for (const Json& hero : player["heroInfo"]) lineUp.push_back(hero["heroId"]);
     Json enemy = InARow(PvpPlayer(People()[1], world));
-    enemy["teamHeros"] = Json::array({PvpHero(kDorn, 1, kPlacesOnRoads, People()[1].gpId, world)});
+    enemy["teamHeros"] = Json::array({PvpHero(dorn, 1, placesOnRoads, People()[1].gpId, world)});
     const Json battle =
-        PvpBattle(kPlay, Json::array({InARow(PvpPlayer(player, lineUp, world))}), Json::array({enemy}));
-    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", kPlay}};
+        PvpBattle(play, Json::array({InARow(PvpPlayer(player, lineUp, world))}), Json::array({enemy}));
+    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", play}};
     return battle;
 }
 

@@ -13,7 +13,7 @@ struct Start {
     std::initializer_list<int> skills;
 };
 
-const Start kHeroes[] = {
+const Start allHeroes[] = {
     {70002, 760, 220, 65, {20001, 20003, 20004, 20006, 20008}},
     {70003, 900, 260, 75, {30001, 30003, 30004, 30006, 30008}},
     {70005, 760, 275, 70, {50001, 50003, 50004, 50006, 50008}},
@@ -24,37 +24,37 @@ const Start kHeroes[] = {
 
 Json StartingHeroes() {
     enum Attribute {
-        kMaxHp = 1,
-        kAttack = 2,
-        kDefence = 3,
-        kDodge = 4,
-        kHit = 5,
-        kCrit = 6,
-        kTenacity = 7,
-        kSkillRate = 8,
-        kAttackSpeed = 9,
-        kTowerSkillRate = 12,
-        kCritDamage = 13
+        MaxHp = 1,
+        Attack = 2,
+        Defence = 3,
+        Dodge = 4,
+        Hit = 5,
+        Crit = 6,
+        Tenacity = 7,
+        SkillRate = 8,
+        AttackSpeed = 9,
+        TowerSkillRate = 12,
+        CritDamage = 13
     };
     Json heroes = Json::array();
-    for (const Start& hero : kHeroes) {
+    for (const Start& hero : allHeroes) {
         Json skills = Json::object();
         for (int id : hero.skills) {
             skills[std::to_string(id)] = {{"skillId", id}, {"level", 1}, {"artifactLevel", 0}};
         }
         Json attributes = Json::array();
         for (const auto& [attribute, value] :
-             std::initializer_list<std::pair<int, int>>{{kMaxHp, hero.health},
-                                                        {kAttack, hero.attack},
-                                                        {kDefence, hero.defence},
-                                                        {kDodge, 100},
-                                                        {kHit, 150},
-                                                        {kCrit, 120},
-                                                        {kTenacity, 100},
-                                                        {kSkillRate, 200},
-                                                        {kAttackSpeed, 2},
-                                                        {kTowerSkillRate, 200},
-                                                        {kCritDamage, 1500}}) {
+             std::initializer_list<std::pair<int, int>>{{MaxHp, hero.health},
+                                                        {Attack, hero.attack},
+                                                        {Defence, hero.defence},
+                                                        {Dodge, 100},
+                                                        {Hit, 150},
+                                                        {Crit, 120},
+                                                        {Tenacity, 100},
+                                                        {SkillRate, 200},
+                                                        {AttackSpeed, 2},
+                                                        {TowerSkillRate, 200},
+                                                        {CritDamage, 1500}}) {
             attributes.push_back({{"attr", attribute}, {"value", value}});
         }
         heroes.push_back({{"heroId", hero.heroId},

@@ -4,7 +4,7 @@
 
 namespace lordward::server {
 
-/// The heroes that serve a new lord, as the login sends them.
+// The heroes that serve a new lord, as the login sends them.
 Json StartingHeroes();
 
 }  // namespace lordward::server

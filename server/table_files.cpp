@@ -15,7 +15,7 @@ namespace {
 namespace fs = std::filesystem;
 namespace http = boost::beast::http;
 
-/// Only names found here are ever opened, so that no request reaches another folder.
+// Only names found here are ever opened, so that no request reaches another folder.
 std::map<std::string, fs::path> Tables(const std::string& folder) {
     std::map<std::string, fs::path> tables;
     if (folder.empty()) return tables;

@@ -12,8 +12,8 @@
 
 namespace lordward::server {
 
-/// The rules that the client has, too: Rows<GameConfigHeroLevel>(world). None when no tables are handed out.
-/// A table that has changed is read again. A second table of the same rows has a name of its own.
+// The rules that the client has, too: Rows<GameConfigHeroLevel>(world). None when no tables are handed out.
+// A table that has changed is read again. A second table of the same rows has a name of its own.
 template <class Table>
 const Table& Rows(const World& world, const std::string& name = Table::descriptor()->name()) {
     struct Kept {
@@ -33,7 +33,7 @@ const Table& Rows(const World& world, const std::string& name = Table::descripto
     return file.table;
 }
 
-/// The row that fits, or none.
+// The row that fits, or none.
 template <class Table, class Fits>
 auto FindRow(const World& world, Fits fits) {
     const auto& rows = Rows<Table>(world).root();
@@ -41,15 +41,15 @@ auto FindRow(const World& world, Fits fits) {
     return row == rows.end() ? nullptr : &*row;
 }
 
-/// The row that fits; refuses the request where there is none.
+// The row that fits; refuses the request where there is none.
 template <class Table, class Fits>
 auto Row(const World& world, Fits fits) {
     const auto* row = FindRow<Table>(world, fits);
-    if (!row) throw Refusal{kBadRequest};
+    if (!row) throw Refusal{BadRequest};
     return *row;
 }
 
-/// A row by chance, the likelier the higher its weight.
+// A row by chance, the likelier the higher its weight.
 template <class Rows>
 const auto* DrawRow(World& world, const Rows& rows) {
     std::int64_t sum = 0;
@@ -59,16 +59,16 @@ const auto* DrawRow(World& world, const Rows& rows) {
         point -= row.weight();
         if (point <= 0) return &row;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
-/// A setting of the client's; null where it has none.
+// A setting of the client's; null where it has none.
 inline Json Setting(const World& world, const std::string& key) {
     const auto* row = FindRow<GameConfigValues>(world, [&](const auto& value) { return value.key() == key; });
     return row ? Json::parse(row->value()) : Json();
 }
 
-/// 0 where there is none.
+// 0 where there is none.
 inline int NumberSetting(const World& world, const std::string& key) {
     const Json value = Setting(world, key);
     return value.is_number() ? value.get<int>() : 0;

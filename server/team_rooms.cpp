@@ -14,8 +14,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kPits = 5;
-constexpr int kTeamTalk = 5;
+constexpr int pits = 5;
+constexpr int teamTalk = 5;
 
 bool IsCopy(const Json& room) { return room["playId"] == PvpPlayId::TeamStory; }
 
@@ -49,13 +49,13 @@ Json MemberOf(const Person& person, bool isRobot) {
 
 void Say(const World& world, const Person& person, const char* text, Reply& out) {
     Json line = Describe(person);
-    line.update({{"type", kTeamTalk}, {"message", ToBase64(text)}, {"time", world.Now() * 1000}});
+    line.update({{"type", teamTalk}, {"message", ToBase64(text)}, {"time", world.Now() * 1000}});
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
 }
 
-/// A free pit: in a copy, all share one row.
+// A free pit: in a copy, all share one row.
 int FreePit(const Json& room, const Json& own) {
-    for (int pit = 1; pit <= kPits; ++pit) {
+    for (int pit = 1; pit <= pits; ++pit) {
         const auto stands = [&](const Json& team) {
             return std::any_of(team["heroInfo"].begin(), team["heroInfo"].end(),
                                [&](const Json& hero) { return hero["index"] == pit; });
@@ -85,13 +85,13 @@ void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& ou
     TellTeams(room, true, out);
 }
 
-/// Heroes of such battles stand in a row, in the order of their pits.
+// Heroes of such battles stand in a row, in the order of their pits.
 Json InTheirOrder(Json fighter, const Json& team) {
-    constexpr int kFirstInARow = 15;
+    constexpr int firstInARow = 15;
     for (Json& hero : fighter["teamHeros"]) {
         for (const Json& placed : team["heroInfo"]) {
             if (placed["heroId"] == hero["heroId"])
-                hero["index"] = kFirstInARow + placed["index"].get<int>() - 1;
+                hero["index"] = firstInARow + placed["index"].get<int>() - 1;
         }
     }
     fighter.erase("mainHero");
@@ -130,7 +130,7 @@ Json RowOf(const Person& person, const World& world) {
     return InTheirOrder(PvpPlayer(person, world), team);
 }
 
-/// Somebody who is about as strong as the member whom he meets.
+// Somebody who is about as strong as the member whom he meets.
 Json EqualOf(Person person, const World& world, const Json& team, const Json& member) {
     const Json& heroes = team["heroInfo"];
     int levels = 0;
@@ -141,7 +141,7 @@ Json EqualOf(Person person, const World& world, const Json& team, const Json& me
     return RowOf(person, world);
 }
 
-/// The keeper of a copy, or as many players as the own side has.
+// The keeper of a copy, or as many players as the own side has.
 Json Opponents(const World& world, const Json& room) {
     if (IsCopy(room)) {
         const int difficulty = room["level"];
@@ -163,7 +163,7 @@ Json Opponents(const World& world, const Json& room) {
 
 void Fight(World& world, Json& player, Reply& out) {
     Json& room = player["teamRoom"];
-    room["roomStatus"] = kFighting;
+    room["roomStatus"] = Fighting;
     SendPvpBattle(player, room["playId"], Fighters(world, player), Opponents(world, room), out);
 }
 
@@ -187,12 +187,12 @@ std::vector<Item> RewardsOfCopy(const World& world, Json& player, Reply& out) {
 }
 
 std::vector<Item> RewardsOfArena(const World& world, Json& player, bool isWin, Reply& out) {
-    constexpr int kVictory = 20, kDefeat = -8;
+    constexpr int victory = 20, defeat = -8;
     const bool isOfFive = player["teamRoom"]["playId"] == PvpPlayId::TeamArena5V5;
     const char* count = isOfFive ? "arena5v5BattleCount" : "arena3v3BattleCount";
     out.Change(player, {{count, player[count].get<int>() + 1}});
     player["teamArenaScore"] = std::max<std::int64_t>(
-        player.value("teamArenaScore", std::int64_t{0}) + (isWin ? kVictory : kDefeat), 0);
+        player.value("teamArenaScore", std::int64_t{0}) + (isWin ? victory : defeat), 0);
     std::vector<Item> items;
     if (!isWin) return items;
     for (const Json& item : Setting(world, isOfFive ? "teamArena5v5WinReward" : "teamArena3v3WinReward")) {
@@ -201,7 +201,7 @@ std::vector<Item> RewardsOfArena(const World& world, Json& player, bool isWin, R
     return items;
 }
 
-/// Everybody gets the same; then they are back in their room.
+// Everybody gets the same; then they are back in their room.
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     Json& player = session.Player();
     Json& room = player["teamRoom"];
@@ -227,7 +227,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     IsCopy(room) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
     out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
     // They may still be looking at the battle: the captain says when the next one begins.
-    room.update({{"roomStatus", kGathering}, {"allowBattle", 0}, {"beginsAt", 0}});
+    room.update({{"roomStatus", Gathering}, {"allowBattle", 0}, {"beginsAt", 0}});
     TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);
 }
 
@@ -239,7 +239,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
 
 Json& RoomOf(const Session& session) {
     Json& room = session.Player()["teamRoom"];
-    if (room.is_null()) throw Refusal{kBadRequest};
+    if (room.is_null()) throw Refusal{BadRequest};
     return room;
 }
 
@@ -249,7 +249,7 @@ void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& 
     room = {{"roomId", RandomHex(6)},
             {"captainId", captain ? Json(captain->gpId) : player["gpId"]},
             {"createdTime", session.world.Now()},
-            {"roomStatus", kGathering},
+            {"roomStatus", Gathering},
             {"isMatch", 0},
             {"allowBattle", 0},
             {"unlockRobot", captain ? 1 : 0},
@@ -304,7 +304,7 @@ void TellMembers(Json& room, Reply& out) {
     TellRoom(room, {"members", "position", "allowBattle", "attackBattleSword"}, out);
 }
 
-/// A full team of a copy begins by itself before long, unless all but one are robots.
+// A full team of a copy begins by itself before long, unless all but one are robots.
 void AwaitBegin(World& world, Json& player) {
     Json& room = player["teamRoom"];
     const auto isPlayer = [](const Json& member) { return member["gamerType"] == 0; };
@@ -315,13 +315,13 @@ void AwaitBegin(World& world, Json& player) {
     LaterInRoom(session, double(seconds), [time](World& later, Json& his, Reply& news) {
         Session session{later, his["gpId"], ""};
         const Json& room = his["teamRoom"];
-        if (room["roomStatus"] == kGathering && room["beginsAt"] == time) BeginLineUp(session, news);
+        if (room["roomStatus"] == Gathering && room["beginsAt"] == time) BeginLineUp(session, news);
     });
 }
 
 void Join(World& world, Json& player, const Person& person, bool isRobot, Reply& out) {
     Json& room = player["teamRoom"];
-    if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != kGathering) return;
+    if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != Gathering) return;
     room["members"].push_back(MemberOf(person, isRobot));
     room["position"].push_back(person.gpId);
     TellMembers(room, out);
@@ -331,18 +331,18 @@ void Join(World& world, Json& player, const Person& person, bool isRobot, Reply&
     if (isRobot) return;
     Say(world, person, "[15]", out);
     // He doesn't wait for ever for those who are missing.
-    constexpr double kPatience = 90;
+    constexpr double patience = 90;
     Session session{world, player["gpId"], ""};
-    LaterInRoom(session, kPatience, [gpId = person.gpId](World&, Json& his, Reply& news) {
+    LaterInRoom(session, patience, [gpId = person.gpId](World&, Json& his, Reply& news) {
         Json& room = his["teamRoom"];
-        if (room["roomStatus"] == kGathering && !IsFull(room) && FindMember(room, gpId))
+        if (room["roomStatus"] == Gathering && !IsFull(room) && FindMember(room, gpId))
             Leave(room, gpId, 1, news);
     });
 }
 
 void Leave(Json& room, const std::string& gpId, int how, Reply& out) {
     const Json* member = FindMember(room, gpId);
-    if (!member) throw Refusal{kBadRequest};
+    if (!member) throw Refusal{BadRequest};
     const Json name = (*member)["gpName"];
     std::erase_if(room["members"].get_ref<Json::array_t&>(),
                   [&](const Json& entry) { return entry["gpId"] == gpId; });
@@ -386,14 +386,14 @@ Json& TeamOf(Json& room, const std::string& gpId) {
     for (Json& team : room["teams"]) {
         if (team["gpId"] == gpId) return team;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 void TellTeams(const Json& room, bool isUpdate, Reply& out) {
     out.Push(isUpdate ? NetCall::ON_TEAM_ARRAY_UPDATE : NetCall::ON_TEAM_ARRAY_INFO, room["teams"]);
 }
 
-/// His time is over: whoever has put up nobody fights with his first heroes.
+// His time is over: whoever has put up nobody fights with his first heroes.
 void EndLineUp(World& world, Json& player, Reply& out) {
     Json& room = player["teamRoom"];
     Json& team = TeamOf(room, player["gpId"]);
@@ -411,7 +411,7 @@ void EndLineUp(World& world, Json& player, Reply& out) {
 
 void BeginLineUp(Session& session, Reply& out) {
     Json& room = RoomOf(session);
-    room.update({{"roomStatus", kLineUp}, {"beginEmbattleTime", session.world.Now()}, {"isMatch", 0}});
+    room.update({{"roomStatus", LiningUp}, {"beginEmbattleTime", session.world.Now()}, {"isMatch", 0}});
     room["teams"] = Json::array();
     for (const Json& gpId : room["position"]) {
         room["teams"].push_back(
@@ -430,7 +430,7 @@ void BeginLineUp(Session& session, Reply& out) {
     LaterInRoom(session, double(NumberSetting(session.world, "teamEmbattleTimeLimit")),
                 [time](World& world, Json& player, Reply& news) {
                     const Json& his = player["teamRoom"];
-                    if (his["roomStatus"] == kLineUp && his["beginEmbattleTime"] == time)
+                    if (his["roomStatus"] == LiningUp && his["beginEmbattleTime"] == time)
                         EndLineUp(world, player, news);
                 });
 }
@@ -445,13 +445,13 @@ Json PlacedHero(const Json& owned, std::int64_t pit) {
 }
 
 void BeginTeamBattle(Session& session, Reply& out) {
-    constexpr double kSearch = 4;
+    constexpr double search = 4;
     Json& room = RoomOf(session);
     if (IsCopy(room)) return Fight(session.world, session.Player(), out);
-    room.update({{"roomStatus", kMatching}, {"isMatch", 1}});
+    room.update({{"roomStatus", Matching}, {"isMatch", 1}});
     TellRoom(room, {"roomStatus", "isMatch"}, out);
-    LaterInRoom(session, kSearch, [](World& world, Json& player, Reply& news) {
-        if (player["teamRoom"]["roomStatus"] != kMatching) return;
+    LaterInRoom(session, search, [](World& world, Json& player, Reply& news) {
+        if (player["teamRoom"]["roomStatus"] != Matching) return;
         player["teamRoom"]["isMatch"] = 0;
         TellRoom(player["teamRoom"], {"isMatch"}, news);
         Fight(world, player, news);

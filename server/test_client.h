@@ -10,7 +10,7 @@
 
 namespace lordward::server {
 
-/// The least that speaks to the server: one connection, one line at a time.
+// The least that speaks to the server: one connection, one line at a time.
 class TestClient {
   public:
     explicit TestClient(std::uint16_t port) : stream_("127.0.0.1", std::to_string(port)) {
@@ -20,7 +20,7 @@ class TestClient {
 
     void SendLine(const std::string& line) { stream_ << line << '\n' << std::flush; }
 
-    /// Empty where the server closed the connection.
+    // Empty where the server closed the connection.
     std::string ReadLine() {
         std::string line;
         std::getline(stream_, line);
@@ -32,7 +32,7 @@ class TestClient {
         return line.empty() ? Json() : Json::parse(DecodeLine(line));
     }
 
-    /// Sends a request as the lasting connection does, and returns its operation id.
+    // Sends a request as the lasting connection does, and returns its operation id.
     std::string Send(int code, Json fields = Json::object(), std::string opId = RandomHex(16)) {
         fields["command"] = code;
         const Json envelope = {{"gpId", gpId},
@@ -56,7 +56,7 @@ class TestClient {
     boost::asio::ip::tcp::iostream stream_;
 };
 
-/// The data of the reply's entry with that code; null where there is none.
+// The data of the reply's entry with that code; null where there is none.
 inline Json Entry(const Json& reply, int code) {
     for (const Json& entry : reply.value("notifyList", Json::array())) {
         if (entry["resCmd"] == code) return entry["data"];

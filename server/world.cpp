@@ -24,22 +24,22 @@ int World::TimeZone() const {
 }
 
 int World::Weekday() const {
-    constexpr std::int64_t kDay = 86400, kThursday = 3;  // the first day of 1970
-    return static_cast<int>(((Now() + TimeZone() * 3600) / kDay + kThursday) % 7) + 1;
+    constexpr std::int64_t day = 86400, thursday = 3;  // the first day of 1970
+    return static_cast<int>(((Now() + TimeZone() * 3600) / day + thursday) % 7) + 1;
 }
 
 std::int64_t World::NextDay() const {
-    constexpr std::int64_t kDay = 86400;
+    constexpr std::int64_t day = 86400;
     const std::int64_t offset = TimeZone() * 3600;
-    return ((Now() + offset) / kDay + 1) * kDay - offset;
+    return ((Now() + offset) / day + 1) * day - offset;
 }
 
 Json* World::Player(const std::string& gpId) {
     const auto found = players.find(gpId);
     if (found == players.end()) return nullptr;
     // Who holds on to a part of the player may add others.
-    constexpr std::size_t kMostParts = 1000;
-    found->second.get_ref<Json::object_t&>().reserve(kMostParts);
+    constexpr std::size_t mostParts = 1000;
+    found->second.get_ref<Json::object_t&>().reserve(mostParts);
     return &found->second;
 }
 

@@ -13,25 +13,25 @@
 
 namespace lordward::server {
 
-/// All that the server knows. Used on the server's thread only.
+// All that the server knows. Used on the server's thread only.
 struct World {
-    static constexpr std::int64_t kOpened = 1704067200;  // when the areas were opened to the public
+    static constexpr std::int64_t opened = 1704067200;  // when the areas were opened to the public
 
     explicit World(Options settings);
 
-    /// Seconds since 1970.
+    // Seconds since 1970.
     std::int64_t Now() const;
-    /// The server's offset from UTC in whole hours.
+    // The server's offset from UTC in whole hours.
     int TimeZone() const;
-    /// From Monday, 1, to Sunday.
+    // From Monday, 1, to Sunday.
     int Weekday() const;
-    /// When the day after this one begins.
+    // When the day after this one begins.
     std::int64_t NextDay() const;
 
     Json* Player(const std::string& gpId);
     Json* PlayerOf(const std::string& loginId, int areaId);
 
-    /// Writes accounts and players to the save file, if there is one and they have changed.
+    // Writes accounts and players to the save file, if there is one and they have changed.
     void Save();
 
     Options options;
@@ -39,31 +39,31 @@ struct World {
     std::int64_t clockOffset = 0;  // moves the server's clock, for tests
     std::int64_t peakOffset = 0;   // and the seasons of the peak game
 
-    /// Whether something with a chance of so many in a thousand happens.
+    // Whether something with a chance of so many in a thousand happens.
     bool IsLucky(double thousandths) { return Draw(0, 999999) < thousandths * 1000; }
-    /// A whole number between the two, or one of them.
+    // A whole number between the two, or one of them.
     std::int64_t Draw(std::int64_t lowest, std::int64_t highest) {
         return std::uniform_int_distribution(lowest, highest)(dice);
     }
     std::mt19937_64 dice{std::random_device{}()};
 
-    /// By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.
+    // By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.
     std::map<std::string, Json> accounts;
-    /// By gpId: the data that a login sends.
+    // By gpId: the data that a login sends.
     std::map<std::string, Json> players;
-    /// Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
+    // Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
     std::vector<std::pair<std::string, Json>> news;
-    /// What happens some seconds after the request that is being answered.
+    // What happens some seconds after the request that is being answered.
     struct Event {
         double seconds;
         std::function<void(World&)> happen;
     };
     std::vector<Event> later;
-    /// Those that are about. They end with the server.
+    // Those that are about. They end with the server.
     Json wildBosses = Json::array();
-    /// By hero, for all players. They end with the server.
+    // By hero, for all players. They end with the server.
     std::map<std::int64_t, Json> heroComments;
-    /// Battles that players may watch again, by name. They end with the server, too.
+    // Battles that players may watch again, by name. They end with the server, too.
     std::map<std::string, Json> recordedBattles;
 
   private:

@@ -14,36 +14,36 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kHighest = 6;
+constexpr int highest = 6;
 
 const SkillLevelEntity* Talent(const World& world, const Json& id, const Json& level) {
     return FindRow<GameConfigSkillLevel>(
         world, [&](const auto& row) { return row.skillid() == id && row.level() == level; });
 }
 
-/// Weapons and armour of the highest quality obey the talents of two grades, all others those of their
-/// material.
+// Weapons and armour of the highest quality obey the talents of two grades, all others those of their
+// material.
 bool IsMasterOf(const SkillLevelEntity& talent, const EquipEntity& equip) {
-    constexpr int kFirstMaterial = 20, kArmour = 10;
-    if (equip.quality() == kHighest) return equip.type() <= 2 && talent.unlockgrade() == 6 - equip.type();
-    const int kind = talent.addbattleprop()[0].attr() % 100 - kFirstMaterial;
-    return kind > 0 && equip.material() == (kind > 4 ? kind - 4 + kArmour : kind);
+    constexpr int firstMaterial = 20, armour = 10;
+    if (equip.quality() == highest) return equip.type() <= 2 && talent.unlockgrade() == 6 - equip.type();
+    const int kind = talent.addbattleprop()[0].attr() % 100 - firstMaterial;
+    return kind > 0 && equip.material() == (kind > 4 ? kind - 4 + armour : kind);
 }
 
 const BaseEntity::AddBattleProp* Master(const World& world, const Json& hero, const EquipEntity& equip) {
-    constexpr int kEquipMaster = 4;
+    constexpr int equipMaster = 4;
     for (const Json& skill : hero["skillMap"]) {
         const auto* row = Talent(world, skill["skillId"], skill["level"]);
-        if (!row || row->talenttype() != kEquipMaster || row->addbattleprop().empty()) continue;
+        if (!row || row->talenttype() != equipMaster || row->addbattleprop().empty()) continue;
         if (!IsMasterOf(*row, equip)) continue;
         // Legends don't care how well he knows it.
-        if (equip.quality() == kHighest) row = Talent(world, skill["skillId"], 1);
+        if (equip.quality() == highest) row = Talent(world, skill["skillId"], 1);
         return row ? &row->addbattleprop()[0] : nullptr;
     }
     return nullptr;
 }
 
-/// The highest potential whose last blessing has been reached.
+// The highest potential whose last blessing has been reached.
 const EquipDevourEntity* Potential(const World& world, const Json& piece) {
     const EquipDevourEntity* potential = nullptr;
     const EquipDevourEntity* last = nullptr;
@@ -79,7 +79,7 @@ Json& Piece(Json& player, const std::string& id) {
     for (Json& piece : player["equipInfo"]) {
         if (piece["id"] == id) return piece;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 Json NewPiece(int equipId) {

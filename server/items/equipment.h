@@ -7,15 +7,15 @@
 
 namespace lordward::server {
 
-/// One of the player's pieces, as clients read it; refuses the request where there is none. Its "id" is its
-/// own, its "equipId" that of its kind, its "userId" the hero who wears it or 0.
+// One of the player's pieces, as clients read it; refuses the request where there is none. Its "id" is its
+// own, its "equipId" that of its kind, its "userId" the hero who wears it or 0.
 Json& Piece(Json& player, const std::string& id);
 
 Json NewPiece(int equipId);
 
 EquipEntity EquipRow(const World& world, const Json& piece);
 
-/// What the pieces that a hero wears, their suits and potentials add.
+// What the pieces that a hero wears, their suits and potentials add.
 void AddEquipment(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
 }  // namespace lordward::server

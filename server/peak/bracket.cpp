@@ -10,13 +10,13 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::size_t kPlayers = 32;  // in each group
-constexpr char kKings[] = "king", kMasters[] = "master";
+constexpr std::size_t playersOfGroup = 32;  // in each group
+constexpr char kings[] = "king", masters[] = "master";
 
-/// The same for everybody who asks.
+// The same for everybody who asks.
 std::mt19937 DiceOf(const World& world, const std::string& group, int match) {
     const auto season = static_cast<unsigned>(PeakNow(world).season);
-    return std::mt19937(season * 1000 + static_cast<unsigned>(match) + (group == kKings ? 500 : 0));
+    return std::mt19937(season * 1000 + static_cast<unsigned>(match) + (group == kings ? 500 : 0));
 }
 
 std::int64_t PowerOfPlayer(const Session& session, const std::string& gpId) {
@@ -24,7 +24,7 @@ std::int64_t PowerOfPlayer(const Session& session, const std::string& gpId) {
     return PowerOf(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame));
 }
 
-/// What has once been decided about the player stays.
+// What has once been decided about the player stays.
 int Decide(Session& session, const std::string& group, const PeakMatch& match) {
     const std::string& own = session.gpId;
     Json& won = PeakRecord(session)["won"];
@@ -41,52 +41,52 @@ int Decide(Session& session, const std::string& group, const PeakMatch& match) {
 }
 
 std::vector<std::string> PlayersOf(Session& session, const std::string& group) {
-    const std::size_t first = group == kKings ? 0 : kPlayers;
+    const std::size_t first = group == kings ? 0 : playersOfGroup;
     std::vector<std::string> players;
-    for (std::size_t i = first; i < first + kPlayers; ++i) players.emplace_back(Rivals()[i].gpId);
+    for (std::size_t i = first; i < first + playersOfGroup; ++i) players.emplace_back(Rivals()[i].gpId);
     if (PeakGroup(session) == group) players.back() = session.gpId;
     std::mt19937 dice = DiceOf(session.world, group, 0);
     std::shuffle(players.begin(), players.end(), dice);
     return players;
 }
 
-/// The best place that the player is sure of.
+// The best place that the player is sure of.
 void KeepPlace(Session& session, const std::string& group, const PeakMatch& match) {
     if (match.isWin < 0 || (match.attacker != session.gpId && match.defender != session.gpId)) return;
     const bool hasWon = match.Winner() == session.gpId;
     int place = 0;
     switch (match.stage) {
-        case kLast32:
+        case Last32:
             place = hasWon ? 16 : 32;
             break;
-        case kLast16:
+        case Last16:
             place = hasWon ? 8 : 16;
             break;
-        case kLastEight:
+        case LastEight:
             place = hasWon ? 4 : 8;
             break;
-        case kThirdPlace:
+        case ThirdPlace:
             place = hasWon ? 3 : 4;
             break;
-        case kFinal:
+        case Final:
             place = hasWon ? 1 : 2;
             break;
         default:
             place = hasWon ? 2 : 4;
     }
-    PeakRecord(session)["place"] = place + (group == kMasters ? static_cast<int>(kPlayers) : 0);
+    PeakRecord(session)["place"] = place + (group == masters ? static_cast<int>(playersOfGroup) : 0);
 }
 
 }  // namespace
 
 std::string PeakGroup(Session& session) {
     Json& record = PeakRecord(session);
-    if (PeakNow(session.world).stage == kScorePhase) return "";
+    if (PeakNow(session.world).stage == ScorePhase) return "";
     if (!record.contains("group")) {
-        constexpr int kGoodRank = 32;
+        constexpr int goodRank = 32;
         const int rank = record.value("scoreRank", 0);
         const bool takesPart = !SavedLineUp(session.Player(), PvpPlayId::PeakGame).empty();
-        record["group"] = !takesPart ? "" : rank > 0 && rank <= kGoodRank ? kKings : kMasters;
+        record["group"] = !takesPart ? "" : rank > 0 && rank <= goodRank ? kings : masters;
     }
     return record["group"];
 }
@@ -94,7 +94,7 @@ std::string PeakGroup(Session& session) {
 std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group) {
     const int now = PeakNow(session.world).stage;
     std::vector<PeakMatch> all;
-    if (now < kDraw) return all;
+    if (now < Draw) return all;
     const auto play = [&](int stage, const std::vector<std::string>& players) {
         std::vector<std::string> winners, losers;
         for (std::size_t i = 0; i + 1 < players.size(); i += 2) {
@@ -108,13 +108,13 @@ std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group) {
         return std::pair(winners, losers);
     };
     std::vector<std::string> players = PlayersOf(session, group);
-    for (int stage = kLast32; stage <= kLastEight; ++stage) {
+    for (int stage = Last32; stage <= LastEight; ++stage) {
         players = play(stage, players).first;
         if (now <= stage) return all;
     }
-    const auto [finalists, others] = play(kLastFour, players);
-    if (now > kLastFour) play(kThirdPlace, others);
-    if (now > kLastFour) play(kFinal, finalists);
+    const auto [finalists, others] = play(LastFour, players);
+    if (now > LastFour) play(ThirdPlace, others);
+    if (now > LastFour) play(Final, finalists);
     return all;
 }
 

@@ -7,7 +7,7 @@
 
 namespace lordward::server {
 
-/// A match of the finals. Each round adds its matches once its players are known.
+// A match of the finals. Each round adds its matches once its players are known.
 struct PeakMatch {
     int id;
     int stage;
@@ -17,11 +17,11 @@ struct PeakMatch {
     const std::string& Loser() const { return isWin == 1 ? defender : attacker; }
 };
 
-/// "king", "master" or empty: the player takes part with a line-up, among the kings if his score is good.
+// "king", "master" or empty: the player takes part with a line-up, among the kings if his score is good.
 std::string PeakGroup(Session& session);
-/// All matches of a group up to the stage that runs, round by round.
+// All matches of a group up to the stage that runs, round by round.
 std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group);
-/// The player's match in the round that runs, or none.
+// The player's match in the round that runs, or none.
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket);
 
 }  // namespace lordward::server

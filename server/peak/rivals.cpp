@@ -9,18 +9,18 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kRivals = 64;
-constexpr int kRoadAlone = 15;  // from this place on, heroes stand on the middle road, one behind the other
+constexpr int rivalCount = 64;
+constexpr int roadAlone = 15;  // from this place on, heroes stand on the middle road, one behind the other
 
 Json InARow(Json fighter, bool isWeak) {
-    constexpr double kRest = 0.15;
+    constexpr double rest = 0.15;
     fighter.erase("mainHero");
     Json& heroes = fighter["teamHeros"];
     for (std::size_t i = 0; i < heroes.size(); ++i) {
-        heroes[i]["index"] = kRoadAlone + static_cast<int>(i);
+        heroes[i]["index"] = roadAlone + static_cast<int>(i);
         for (Json& value : heroes[i]["battleProp"]) {
             const bool counts = value["attr"] == 1 || value["attr"] == 2;
-            if (isWeak && counts) value["value"] = value["value"].get<double>() * kRest;
+            if (isWeak && counts) value["value"] = value["value"].get<double>() * rest;
         }
     }
     return fighter;
@@ -28,7 +28,7 @@ Json InARow(Json fighter, bool isWeak) {
 
 LineUp TeamOf(const LineUp& lineUp, std::size_t team) {
     LineUp heroes;
-    for (std::size_t place = team * kHeroesInTeam; place < (team + 1) * kHeroesInTeam; ++place) {
+    for (std::size_t place = team * heroesInTeam; place < (team + 1) * heroesInTeam; ++place) {
         heroes.push_back(place < lineUp.size() ? lineUp[place] : 0);
     }
     return heroes;
@@ -43,19 +43,19 @@ Json ShowHero(int heroId, int level, int star, int grade, std::int64_t power) {
 
 const std::vector<Person>& Rivals() {
     static const std::vector<Person> rivals = [] {
-        static const char* const kNames[] = {"Aurel",  "Brynn", "Corvo", "Dagny", "云起",  "Emeric", "Fenna",
-                                             "Gareth", "白露",  "Hilde", "Ivo",   "Jorun", "Kael",   "长风",
-                                             "Liora",  "Marek", "Nessa", "Orin",  "青禾",  "Petra",  "Quill"};
-        static const char* const kTitles[] = {"", " II", " III", " IV"};
-        static const int kHeads[] = {1, 2, 70001, 70003, 70005, 70007, 70009, 70015, 70018, 70020};
+        static const char* const names[] = {"Aurel",  "Brynn", "Corvo", "Dagny", "云起",  "Emeric", "Fenna",
+                                            "Gareth", "白露",  "Hilde", "Ivo",   "Jorun", "Kael",   "长风",
+                                            "Liora",  "Marek", "Nessa", "Orin",  "青禾",  "Petra",  "Quill"};
+        static const char* const titles[] = {"", " II", " III", " IV"};
+        static const int heads[] = {1, 2, 70001, 70003, 70005, 70007, 70009, 70015, 70018, 70020};
         static std::deque<std::string> texts;
         std::vector<Person> made;
-        for (int i = 0; i < kRivals; ++i) {
+        for (int i = 0; i < rivalCount; ++i) {
             const char* id = texts.emplace_back("r" + std::to_string(i + 1)).c_str();
-            const char* name = texts.emplace_back(std::string(kNames[i % 21]) + kTitles[i / 21]).c_str();
+            const char* name = texts.emplace_back(std::string(names[i % 21]) + titles[i / 21]).c_str();
             const int level = 52 - i / 2;
             made.push_back(
-                {id, name, kHeads[i * 7 % 10], 80000 + i % 3, level, i % 6, 260 * level, "", i % 4 != 0, {}});
+                {id, name, heads[i * 7 % 10], 80000 + i % 3, level, i % 6, 260 * level, "", i % 4 != 0, {}});
         }
         return made;
     }();
@@ -71,15 +71,15 @@ const Person* FindRival(const std::string& gpId) {
 int AreaOf(const Person& rival) { return 1 + std::stoi(rival.gpId + 1) % 9; }
 
 std::int64_t PeakScore(const Person& rival) {
-    constexpr std::int64_t kLowest = 20;
-    return 2 * (rival.level - kLowest) * (rival.level - kLowest);
+    constexpr std::int64_t lowest = 20;
+    return 2 * (rival.level - lowest) * (rival.level - lowest);
 }
 
 LineUp RivalLineUp(const Person& rival, const World& world) {
     const auto& heroes = Rows<GameConfigHero>(world).root();
     LineUp lineUp;
     const int first = std::stoi(rival.gpId + 1) * 5;
-    for (int i = 0; i < heroes.size() && lineUp.size() < kTeams * kHeroesInTeam; ++i) {
+    for (int i = 0; i < heroes.size() && lineUp.size() < teamCount * heroesInTeam; ++i) {
         lineUp.push_back(heroes[(first + i) % heroes.size()].id());
     }
     return lineUp;
@@ -96,8 +96,8 @@ Json ShowLineUp(const Person& rival, int level, const World& world, const char* 
 }
 
 int LevelForPower(const Person& rival, std::int64_t power, const World& world) {
-    constexpr int kHighest = 60;
-    int least = 1, most = kHighest;
+    constexpr int highest = 60;
+    int least = 1, most = highest;
     while (least < most) {
         const int level = (least + most) / 2;
         std::int64_t sum = 0;
@@ -123,7 +123,7 @@ Json Teams(const Person& rival, int level, const World& world, bool isWeak) {
     Person grown = rival;
     grown.level = level;
     Json teams = Json::array();
-    for (std::size_t team = 0; team < kTeams; ++team) {
+    for (std::size_t team = 0; team < teamCount; ++team) {
         teams.push_back(InARow(PvpPlayer(grown, world, TeamOf(RivalLineUp(rival, world), team)), isWeak));
     }
     return teams;
@@ -131,7 +131,7 @@ Json Teams(const Person& rival, int level, const World& world, bool isWeak) {
 
 Json Teams(const Json& player, const LineUp& lineUp, const World& world, bool isWeak) {
     Json teams = Json::array();
-    for (std::size_t team = 0; team < kTeams; ++team) {
+    for (std::size_t team = 0; team < teamCount; ++team) {
         teams.push_back(InARow(PvpPlayer(player, TeamOf(lineUp, team), world), isWeak));
     }
     return teams;

@@ -8,27 +8,27 @@
 
 namespace lordward::server {
 
-/// The players of other areas, whom one meets in the peak game: as many as its finals need, the best first.
+// The players of other areas, whom one meets in the peak game: as many as its finals need, the best first.
 const std::vector<Person>& Rivals();
 const Person* FindRival(const std::string& gpId);
 int AreaOf(const Person& rival);
-/// In the score arena.
+// In the score arena.
 std::int64_t PeakScore(const Person& rival);
 
-/// A line-up of the peak game has so many heroes in each team, team after team.
-constexpr std::size_t kHeroesInTeam = 5;
-constexpr std::size_t kTeams = 2;
+// A line-up of the peak game has so many heroes in each team, team after team.
+constexpr std::size_t heroesInTeam = 5;
+constexpr std::size_t teamCount = 2;
 LineUp RivalLineUp(const Person& rival, const World& world);
 
-/// The level at which his line-up is as strong as that.
+// The level at which his line-up is as strong as that.
 int LevelForPower(const Person& rival, std::int64_t power, const World& world);
 
-/// What players see of a line-up: "teamInfo" with the heroes by place, and their growth under `key`. The
-/// rival's heroes are of a level.
+// What players see of a line-up: "teamInfo" with the heroes by place, and their growth under `key`. The
+// rival's heroes are of a level.
 Json ShowLineUp(const Person& rival, int level, const World& world, const char* key);
 Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key);
 
-/// As battles of the peak game need them: a fighter for each team. Somebody who is to lose has weak heroes.
+// As battles of the peak game need them: a fighter for each team. Somebody who is to lose has weak heroes.
 Json Teams(const Person& rival, int level, const World& world, bool isWeak = false);
 Json Teams(const Json& player, const LineUp& lineUp, const World& world, bool isWeak = false);
 

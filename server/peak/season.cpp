@@ -5,16 +5,16 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kStages = 9;
-constexpr std::int64_t kSeconds[kStages] = {1200, 60, 150, 150, 150, 150, 90, 150, 240};
+constexpr int stages = 9;
+constexpr std::int64_t stageSeconds[stages] = {1200, 60, 150, 150, 150, 150, 90, 150, 240};
 
 constexpr std::int64_t SeasonLength() {
     std::int64_t sum = 0;
-    for (std::int64_t seconds : kSeconds) sum += seconds;
+    for (std::int64_t seconds : stageSeconds) sum += seconds;
     return sum;
 }
 
-constexpr int kFinalsReward = 20, kScoreReward = 18;
+constexpr int finalsReward = 20, scoreReward = 18;
 
 }  // namespace
 
@@ -22,23 +22,23 @@ PeakTime PeakNow(const World& world) {
     const std::int64_t time = world.Now() + world.peakOffset;
     std::int64_t left = time % SeasonLength();
     int stage = 0;
-    while (left >= kSeconds[stage]) left -= kSeconds[stage++];
-    return {time / SeasonLength(), stage + 1, world.Now() + kSeconds[stage] - left};
+    while (left >= stageSeconds[stage]) left -= stageSeconds[stage++];
+    return {time / SeasonLength(), stage + 1, world.Now() + stageSeconds[stage] - left};
 }
 
 void EnterPeakStage(World& world, int stage) {
     std::int64_t begin = 0;
-    for (int i = 0; i + 1 < stage; ++i) begin += kSeconds[i];
+    for (int i = 0; i + 1 < stage; ++i) begin += stageSeconds[i];
     world.peakOffset += begin - (world.Now() + world.peakOffset) % SeasonLength();
 }
 
 Json PeakState(const World& world) {
     const PeakTime now = PeakNow(world);
-    const bool isRound = now.stage >= kLast32 && now.stage <= kFinal;
+    const bool isRound = now.stage >= Last32 && now.stage <= Final;
     return {{"type", 26},
             {"processStatus", now.stage},
             {"betStatus", isRound ? now.stage : 0},
-            {"scoreMatchEndTime", now.stage == kScorePhase ? now.end : -1},
+            {"scoreMatchEndTime", now.stage == ScorePhase ? now.end : -1},
             {"groupBattleCount", 64}};
 }
 
@@ -66,8 +66,8 @@ Json& PeakRecord(Session& session) {
     const std::int64_t season = PeakNow(session.world).season;
     if (record["season"] == season) return record;
     if (record["season"] != 0) {
-        PayPlace(session, kScoreReward, record.value("scoreRank", 0));
-        PayPlace(session, kFinalsReward, record["place"].get<std::int64_t>());
+        PayPlace(session, scoreReward, record.value("scoreRank", 0));
+        PayPlace(session, finalsReward, record["place"].get<std::int64_t>());
     }
     const std::int64_t score = record["score"].get<std::int64_t>() / 2;
     record = NewPeakRecord();

@@ -6,19 +6,9 @@
 
 namespace lordward::server {
 
-/// The seasons of the peak game follow each other without a pause: minutes for the score phase, and a few for
-/// each round of the finals.
-enum PeakStage {
-    kScorePhase = 1,
-    kDraw,
-    kLast32,
-    kLast16,
-    kLastEight,
-    kLastFour,
-    kThirdPlace,
-    kFinal,
-    kChampion
-};
+// The seasons of the peak game follow each other without a pause: minutes for the score phase, and a few for
+// each round of the finals.
+enum PeakStage { ScorePhase = 1, Draw, Last32, Last16, LastEight, LastFour, ThirdPlace, Final, Champion };
 
 struct PeakTime {
     std::int64_t season;
@@ -26,15 +16,15 @@ struct PeakTime {
     std::int64_t end;  // of the stage
 };
 PeakTime PeakNow(const World& world);
-/// Lets a stage begin now.
+// Lets a stage begin now.
 void EnterPeakStage(World& world, int stage);
 
-/// What clients are told of it.
+// What clients are told of it.
 Json PeakState(const World& world);
-/// Tells a new stage to the player who is there.
+// Tells a new stage to the player who is there.
 void TellPeakStage(Session& session, Reply& out);
 
-/// The player's part in the season that runs; what the last one has brought is paid before.
+// The player's part in the season that runs; what the last one has brought is paid before.
 Json& PeakRecord(Session& session);
 Json NewPeakRecord();
 

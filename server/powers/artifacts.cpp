@@ -11,9 +11,9 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kFirstMaxLevel = 10;
+constexpr int firstMaxLevel = 10;
 
-/// Each row has its `rate` in the sum of all.
+// Each row has its `rate` in the sum of all.
 template <class List>
 auto DrawByRate(World& world, List& rows) {
     const auto add = [](std::int64_t sum, const auto& row) { return sum + row.rate(); };
@@ -33,7 +33,7 @@ Json& Artifact(Json& player, const std::string& uuid) {
     for (Json& artifact : Artifacts(player)) {
         if (artifact["uuid"] == uuid) return artifact;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 ArtifactEntity ArtifactRow(const World& world, const Json& artifact) {
@@ -68,7 +68,7 @@ Json NewArtifact(World& world, int artifactId) {
     Json artifact = {{"uuid", RandomHex(12)},
                      {"artifactId", artifactId},
                      {"heroId", 0},
-                     {"maxLevel", kFirstMaxLevel},
+                     {"maxLevel", firstMaxLevel},
                      {"starLevel", 0},
                      {"grade", DrawByRate(world, grades.root())->grade()},
                      {"talentList", Json::array()},

@@ -20,7 +20,7 @@
 namespace lordward::server {
 namespace {
 
-/// Adds the bonuses of the row that fits, if there is one.
+// Adds the bonuses of the row that fits, if there is one.
 template <class Table, class Fits>
 void AddRow(const World& world, Attributes& sum, Fits fits) {
     if (const auto* row = FindRow<Table>(world, fits)) Add(sum, row->addbattleprop());
@@ -33,7 +33,7 @@ const Json* WornBy(const Json& player, const Json& hero) {
     return nullptr;
 }
 
-/// How many awake talents of an artifact raise a skill.
+// How many awake talents of an artifact raise a skill.
 int TalentsFor(const World& world, const Json& artifact, int skillId) {
     int count = 0;
     for (const Json& talent : artifact["talentList"]) {
@@ -46,7 +46,7 @@ int TalentsFor(const World& world, const Json& artifact, int skillId) {
     return count;
 }
 
-/// Skills end at their last row.
+// Skills end at their last row.
 int Possible(const World& world, const Json& skill, int gain) {
     for (; gain > 0; --gain) {
         const int level = skill["level"].get<int>() + gain;
@@ -58,7 +58,7 @@ int Possible(const World& world, const Json& skill, int gain) {
     return gain;
 }
 
-/// The skills that an artifact brings stand at the places of those that they replace, and are as well learnt.
+// The skills that an artifact brings stand at the places of those that they replace, and are as well learnt.
 void AddOwnSkills(const HeroEntity& row, const Json& artifact, Json& skills) {
     const Json places = Json::parse(row.unlockartifactskillinfo(), nullptr, false);
     if (!places.is_array()) return;

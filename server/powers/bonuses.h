@@ -4,18 +4,18 @@
 
 namespace lordward::server {
 
-/// What the artifact that a hero wears adds: its attributes, its awake talents, its stars.
+// What the artifact that a hero wears adds: its attributes, its awake talents, its stars.
 void AddArtifact(const World& world, const Json& player, const Json& hero, Attributes& sum);
-/// Talents raise skills, and an artifact made for the hero brings skills of its own. Tells whether any has
-/// changed.
+// Talents raise skills, and an artifact made for the hero brings skills of its own. Tells whether any has
+// changed.
 bool TeachByArtifact(const World& world, const Json& player, Json& hero);
 
-/// What helps all heroes: the codes, and both atlases.
+// What helps all heroes: the codes, and both atlases.
 void AddCodes(const World& world, const Json& player, const Json& hero, Attributes& sum);
 void AddAtlases(const World& world, const Json& player, const Json& hero, Attributes& sum);
-/// What the lit stars of the atlases give to the lord himself.
+// What the lit stars of the atlases give to the lord himself.
 void AddStarsOfLord(const World& world, const Json& player, Attributes& sum);
-/// The hallow of the hero's camp.
+// The hallow of the hero's camp.
 void AddHallow(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
 }  // namespace lordward::server

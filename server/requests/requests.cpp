@@ -11,7 +11,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kDiamonds = 10000, kExperience = 10004;
+constexpr std::int64_t diamonds = 10000, experience = 10004;
 
 void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
     Json& bag = player["bagInfo"];
@@ -22,10 +22,10 @@ void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
         item = bag.end() - 1;
     }
     (*item)["num"] = (*item)["num"].get<std::int64_t>() + num;
-    if (type == kExperience) player["exp"] = (*item)["num"];
+    if (type == experience) player["exp"] = (*item)["num"];
 }
 
-/// By the numbers of the client's tables. Those before them belong to heraldry.
+// By the numbers of the client's tables. Those before them belong to heraldry.
 bool IsEquipment(std::int64_t type) { return type >= 30100 && type < 35000; }
 
 void AddPieces(Json& player, const Item& item, Reply& out) {
@@ -45,7 +45,7 @@ Json BagChange(int command, const std::vector<Item>& items) {
 
 Json& Session::Player() const {
     Json* player = world.Player(gpId);
-    if (!player) throw Refusal{kLoginAgain};
+    if (!player) throw Refusal{LoginAgain};
     return *player;
 }
 
@@ -71,9 +71,9 @@ void Reply::Give(Json& player, const std::vector<Item>& items, bool isShown) {
 
 void Reply::Take(Json& player, const std::vector<Item>& items) {
     for (const Item& item : items) {
-        if (ItemCount(player, item.type) < item.num) throw Refusal{kNotEnoughItems};
+        if (ItemCount(player, item.type) < item.num) throw Refusal{NotEnoughItems};
         AddToBag(player, item.type, -item.num);
-        if (item.type == kDiamonds) {
+        if (item.type == diamonds) {
             player["diamondsSpent"] = player["diamondsSpent"].get<std::int64_t>() + item.num;
         }
     }
@@ -113,18 +113,18 @@ static std::int64_t Grow(Json& player, const Growth& growth, std::int64_t now) {
 }
 
 std::int64_t GrowStamina(const World& world, Json& player) {
-    constexpr int kStamina = 10010;
-    constexpr int kSeconds = 300;  // as the setting "autoRecoverSpeedInfo_10010" has it
-    constexpr std::int64_t kNoLimit = 1'000'000'000'000;
+    constexpr int stamina = 10010;
+    constexpr int seconds = 300;  // as the setting "autoRecoverSpeedInfo_10010" has it
+    constexpr std::int64_t noLimit = 1'000'000'000'000;
     const int level = PlayerLevel(player, world);
     const auto* row =
         FindRow<GameConfigPlayerLevel>(world, [&](const auto& all) { return all.level() == level; });
     const std::int64_t most = row ? row->pplimit() : 120;
-    const std::int64_t room = std::max<std::int64_t>(most - ItemCount(player, kStamina), 0);
-    const std::int64_t grown = GrownPoints(player, {kStamina, kNoLimit, kSeconds}, world.Now());
-    AddToBag(player, kStamina, std::min(grown, room));
+    const std::int64_t room = std::max<std::int64_t>(most - ItemCount(player, stamina), 0);
+    const std::int64_t grown = GrownPoints(player, {stamina, noLimit, seconds}, world.Now());
+    AddToBag(player, stamina, std::min(grown, room));
     if (grown > room) KeepStamina(world, player, grown - room);
-    return ItemCount(player, kStamina);
+    return ItemCount(player, stamina);
 }
 
 std::int64_t GrowChaosPower(Json& player, std::int64_t now) {
@@ -134,15 +134,15 @@ std::int64_t GrowChaosPower(Json& player, std::int64_t now) {
 
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest) {
     const Json& field = fields.at(key);
-    if (!field.is_number_integer()) throw Refusal{kBadRequest};
+    if (!field.is_number_integer()) throw Refusal{BadRequest};
     const auto number = field.get<std::int64_t>();
-    if (number < lowest || number > highest) throw Refusal{kBadRequest};
+    if (number < lowest || number > highest) throw Refusal{BadRequest};
     return number;
 }
 
 std::string Text(const Json& fields, const char* key, std::size_t longest) {
     std::string text = fields.at(key);
-    if (text.size() > longest) throw Refusal{kBadRequest};
+    if (text.size() > longest) throw Refusal{BadRequest};
     return text;
 }
 
@@ -167,79 +167,29 @@ Json EndChallengeDay(Session& session) {
     return changes;
 }
 
+void RequestTable::Share(int code, IsOurs isOurs, Handler handler) {
+    shared_.emplace(code, std::pair(std::move(isOurs), std::move(handler)));
+}
+
+const Handler* RequestTable::Find(int code, const Session& session, const Json& in) const {
+    const auto [first, last] = shared_.equal_range(code);
+    for (auto shared = first; shared != last; ++shared) {
+        if (shared->second.first(session, in)) return &shared->second.second;
+    }
+    const auto found = handlers_.find(code);
+    return found == handlers_.end() ? nullptr : &found->second;
+}
+
+static std::vector<void (*)(RequestTable&)>& RequestFiles() {
+    static std::vector<void (*)(RequestTable&)> files;
+    return files;
+}
+
+Requests::Requests(void (*add)(RequestTable& on)) { RequestFiles().push_back(add); }
+
 RequestTable AllRequests() {
     RequestTable on;
-    AddBalancerRequests(on);
-    AddAccountRequests(on);
-    AddArenaRequests(on);
-    AddArtifactRequests(on);
-    AddArtifactStrengthRequests(on);
-    AddAtlasRequests(on);
-    AddChatRequests(on);
-    AddCloisterRequests(on);
-    AddCodeRequests(on);
-    AddEmblemRequests(on);
-    AddEquipmentRequests(on);
-    AddFeastRequests(on);
-    AddFirstWeekRequests(on);
-    AddFestivalRequests(on);
-    AddFilmRequests(on);
-    AddFriendRequests(on);
-    AddGuildRequests(on);
-    AddGuildBossRequests(on);
-    AddGuildTechnologyRequests(on);
-    AddGuildWarRequests(on);
-    AddGuildWarehouseRequests(on);
-    AddHallRequests(on);
-    AddHallowRequests(on);
-    AddHeroCommentRequests(on);
-    AddHeroFragmentRequests(on);
-    AddHeroRequests(on);
-    AddHeroTrialRequests(on);
-    AddItemRequests(on);
-    AddLineUpRequests(on);
-    AddLoginRequests(on);
-    AddLordPowerRequests(on);
-    AddLordRequests(on);
-    AddLotteryRequests(on);
-    AddMailRequests(on);
-    AddMallRequests(on);
-    AddPandoraRequests(on);
-    AddMirrorRequests(on);
-    AddPeakFinalsRequests(on);
-    AddPaymentRequests(on);
-    AddMineRequests(on);
-    AddPlayerRequests(on);
-    AddPrayerRequests(on);
-    AddPurchaseRequests(on);
-    AddPrivilegeRequests(on);
-    AddPromotionRequests(on);
-    AddPvpRequests(on);
-    AddCheckpointRequests(on);
-    AddMagicTowerRequests(on);
-    AddPurgatoryRequests(on);
-    AddRankRequests(on);
-    AddTimeTempleRequests(on);
-    AddScoreArenaRequests(on);
-    AddStarTaskRequests(on);
-    AddStarBattlefieldRequests(on);
-    AddStoreRequests(on);
-    AddGuideRequests(on);
-    AddStoryRequests(on);
-    AddSummonRequests(on);
-    AddTeamArenaRequests(on);
-    AddTeamRoomRequests(on);
-    AddTaskRequests(on);
-    AddTavernRequests(on);
-    AddTreasureHuntRequests(on);
-    AddTesterRequests(on);
-    AddTrialStoryRequests(on);
-    AddWarTokenRequests(on);
-    AddWheelRequests(on);
-    AddWildBossRequests(on);
-    AddWorldBossRequests(on);
-    AddChaosRequests(on);
-    AddActivityRequests(on);
+    for (const auto add : RequestFiles()) add(on);
     return on;
 }
 

@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "net/net_call.h"
@@ -13,24 +14,24 @@
 
 namespace lordward::server {
 
-/// Statuses that clients know how to show.
+// Statuses that clients know how to show.
 enum Status {
-    kUnknownError = -1,
-    kBadRequest = -2,
-    kLoginAgain = -4,
-    kMaintenance = -5,
-    kBadSign = -8,
-    kSoldOut = 1304,  // as often as anybody may have it, also on other days
-    kTooFewStars = 2704,
-    kDailyLimit = 5022,
-    kNoneLeft = 5023,
-    kAlreadyReceived = 5264,
-    kStarsFirst = 7601,
-    kNoCodePoints = 8309,
-    kNotEnoughItems = 10001,
+    UnknownError = -1,
+    BadRequest = -2,
+    LoginAgain = -4,
+    Maintenance = -5,
+    BadSign = -8,
+    SoldOut = 1304,  // as often as anybody may have it, also on other days
+    TooFewStars = 2704,
+    DailyLimit = 5022,
+    NoneLeft = 5023,
+    AlreadyReceived = 5264,
+    StarsFirst = 7601,
+    NoCodePoints = 8309,
+    NotEnoughItems = 10001,
 };
 
-/// Thrown by a handler: the client gets the status, and the player stays as he was before the request.
+// Thrown by a handler: the client gets the status, and the player stays as he was before the request.
 struct Refusal {
     int status;
 };
@@ -40,7 +41,7 @@ struct Item {
     std::int64_t num;
 };
 
-/// A text in the languages of the game.
+// A text in the languages of the game.
 struct Words {
     const char *en, *zh, *tw;
     std::string In(const std::string& language) const {
@@ -48,9 +49,9 @@ struct Words {
     }
 };
 
-/// Who asks. A handler may read and change everything in `world`.
+// Who asks. A handler may read and change everything in `world`.
 struct Session {
-    /// The login data of the player who asks; refuses the request where there is none.
+    // The login data of the player who asks; refuses the request where there is none.
     Json& Player() const;
 
     World& world;
@@ -60,18 +61,18 @@ struct Session {
 
 class Reply {
   public:
-    /// A key beside the status, where the balancer's answers have theirs.
+    // A key beside the status, where the balancer's answers have theirs.
     Json& operator[](const char* key) { return json[key]; }
 
-    /// An entry that the client's handler of that code receives before the reply itself.
+    // An entry that the client's handler of that code receives before the reply itself.
     void Push(int code, Json data);
 
-    /// Sets these keys of the player's data, here and in the client.
+    // Sets these keys of the player's data, here and in the client.
     void Change(Json& player, const Json& changes);
 
-    /// Moves items into or out of the player's bag, here and in the client.
-    /// Equipment becomes pieces of its own.
-    /// Gifts are shown in a popup, unless the client has a window of its own for them.
+    // Moves items into or out of the player's bag, here and in the client.
+    // Equipment becomes pieces of its own.
+    // Gifts are shown in a popup, unless the client has a window of its own for them.
     void Give(Json& player, const std::vector<Item>& items, bool isShown = true);
     void Take(Json& player, const std::vector<Item>& items);
 
@@ -79,128 +80,80 @@ class Reply {
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
-/// The level that the player's experience has reached.
+// The level that the player's experience has reached.
 int PlayerLevel(const Json& player, const World& world);
 int PlayerLevel(const Session& session);
 
-/// An item that grows back by one after so many seconds, while there are fewer than the most.
+// An item that grows back by one after so many seconds, while there are fewer than the most.
 struct Growth {
     std::int64_t type, most, seconds;
 };
-/// What has grown since this was last asked.
+// What has grown since this was last asked.
 std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now);
-/// Adds the stamina that has grown back by now, and gives what there is. Of what the player can't hold, the
-/// stamina store keeps a part.
+// Adds the stamina that has grown back by now, and gives what there is. Of what the player can't hold, the
+// stamina store keeps a part.
 std::int64_t GrowStamina(const World& world, Json& player);
 void KeepStamina(const World& world, Json& player, std::int64_t points);
-/// The same of what the battles of the chaos cost.
+// The same of what the battles of the chaos cost.
 std::int64_t GrowChaosPower(Json& player, std::int64_t now);
 
-/// Fields of a request, with the limits that the server insists on.
+// Fields of a request, with the limits that the server insists on.
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);
 std::string Text(const Json& fields, const char* key, std::size_t longest = 64);
 
-/// Opens the star atlases for which the player has invested enough by now, with their origins lit, and gives
-/// them.
+// Opens the star atlases for which the player has invested enough by now, with their origins lit, and gives
+// them.
 Json OpenStarAtlases(const World& world, Json& player);
 
-/// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
+// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
-/// The stars of a victory with so much of the lord's health left; 0 for a defeat.
+// The stars of a victory with so much of the lord's health left; 0 for a defeat.
 int StarsOfBattle(const Json& player, double lordHealth);
-/// What a row of the drop table brings this time.
+// What a row of the drop table brings this time.
 std::vector<Item> Drops(World& world, int dropId);
-/// As replies tell them.
+// As replies tell them.
 Json RewardList(const std::vector<Item>& items);
-/// To those of the same type, if there are any.
+// To those of the same type, if there are any.
 void AddItem(std::vector<Item>& items, const Item& item);
-/// The heroes on the tower bases, 0 for none; refuses what is no such list.
-Json ReadTeam(const Json& heroes);
+// The heroes on the tower bases, 0 for none; refuses what is no such list, and heroes whom the player hasn't
+// got.
+Json ReadTeam(const Json& player, const Json& heroes);
 
-/// Puts a letter into the player's box. The client has its words: "mail_title_ranking", "mail_text_ranking".
+// Puts a letter into the player's box. The client has its words: "mail_title_ranking", "mail_text_ranking".
 void Write(Session& session, const char* letter, const std::vector<Item>& attached);
 
-/// What answers a request code. A code without a handler is answered with success.
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
-using RequestTable = std::map<int, Handler>;
 
-// One function for each file of this folder, which sets its handlers: on[NetProtocol::CHANGE_USER_NAME] =
-// Rename. A new file's function is named here and in AllRequests(); the keys that it adds to a player go to
-// NewPlayer().
-void AddBalancerRequests(RequestTable& on);
-void AddAccountRequests(RequestTable& on);
-void AddActivityRequests(RequestTable& on);  // after those of the arena
-void AddArenaRequests(RequestTable& on);
-void AddArtifactRequests(RequestTable& on);
-void AddArtifactStrengthRequests(RequestTable& on);
-void AddAtlasRequests(RequestTable& on);
-void AddChatRequests(RequestTable& on);
-void AddCloisterRequests(RequestTable& on);
-void AddCodeRequests(RequestTable& on);
-void AddEmblemRequests(RequestTable& on);
-void AddEquipmentRequests(RequestTable& on);
-void AddFeastRequests(RequestTable& on);
-void AddFirstWeekRequests(RequestTable& on);
-void AddFestivalRequests(RequestTable& on);
-void AddFilmRequests(RequestTable& on);
-void AddFriendRequests(RequestTable& on);
-void AddGuildRequests(RequestTable& on);
-void AddGuildBossRequests(RequestTable& on);
-void AddGuildTechnologyRequests(RequestTable& on);
-void AddGuildWarRequests(RequestTable& on);
-void AddGuildWarehouseRequests(RequestTable& on);
-void AddGuildLifeRequests(RequestTable& on);  // with them
-void AddHallRequests(RequestTable& on);
-void AddHallowRequests(RequestTable& on);
-void AddHeroCommentRequests(RequestTable& on);
-void AddHeroFragmentRequests(RequestTable& on);
-void AddHeroRequests(RequestTable& on);
-void AddHeroTrialRequests(RequestTable& on);
-void AddItemRequests(RequestTable& on);
-void AddLineUpRequests(RequestTable& on);
-void AddLoginRequests(RequestTable& on);
-void AddLordPowerRequests(RequestTable& on);
-void AddLordRequests(RequestTable& on);
-void AddLotteryRequests(RequestTable& on);
-void AddMailRequests(RequestTable& on);
-void AddMallRequests(RequestTable& on);
-void AddPandoraRequests(RequestTable& on);
-void AddMirrorRequests(RequestTable& on);
-void AddPeakFinalsRequests(RequestTable& on);
-void AddPaymentRequests(RequestTable& on);
-void AddMineRequests(RequestTable& on);
-void AddPlayerRequests(RequestTable& on);
-void AddPrayerRequests(RequestTable& on);
-void AddPurchaseRequests(RequestTable& on);
-void AddPrivilegeRequests(RequestTable& on);
-void AddPromotionRequests(RequestTable& on);
-void AddPvpRequests(RequestTable& on);
-void AddMagicTowerRequests(RequestTable& on);
-void AddPurgatoryRequests(RequestTable& on);
-void AddRankRequests(RequestTable& on);
-void AddTeamArenaRequests(RequestTable& on);
-void AddTeamRoomRequests(RequestTable& on);
-void AddTimeTempleRequests(RequestTable& on);
-void AddScoreArenaRequests(RequestTable& on);
-void AddStarTaskRequests(RequestTable& on);
-void AddStarBattlefieldRequests(RequestTable& on);
-void AddStoreRequests(RequestTable& on);
-void AddGuideRequests(RequestTable& on);
-void AddStoryRequests(RequestTable& on);
-void AddSummonRequests(RequestTable& on);
-void AddTaskRequests(RequestTable& on);
-void AddTavernRequests(RequestTable& on);
-void AddTreasureHuntRequests(RequestTable& on);
-void AddTesterRequests(RequestTable& on);  // after those of the story
-void AddTrialStoryRequests(RequestTable& on);
-void AddWarTokenRequests(RequestTable& on);
-void AddWheelRequests(RequestTable& on);
-void AddWildBossRequests(RequestTable& on);
-void AddWorldBossRequests(RequestTable& on);
-void AddChaosRequests(RequestTable& on);
-void AddCheckpointRequests(RequestTable& on);  // after those of battles between players
+// What answers each request code.
+class RequestTable {
+  public:
+    Handler& operator[](int code) { return handlers_[code]; }
 
-/// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
+    // Of a code that several features have, this one answers the requests that are its own.
+    using IsOurs = std::function<bool(const Session& session, const Json& in)>;
+    void Share(int code, IsOurs isOurs, Handler handler);
+
+    // Null for a code that nothing answers.
+    const Handler* Find(int code, const Session& session, const Json& in) const;
+
+  private:
+    std::map<int, Handler> handlers_;
+    std::multimap<int, std::pair<IsOurs, Handler>> shared_;
+};
+
+// Each file below this folder adds its handlers by itself:
+//
+//     const Requests requests([](RequestTable& on) {
+//         on[NetProtocol::CHANGE_USER_NAME] = Rename;
+//     });
+//
+// The keys that it adds to a player go to NewPlayer().
+struct Requests {
+    explicit Requests(void (*add)(RequestTable& on));
+};
+RequestTable AllRequests();
+
+// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
 Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
@@ -209,61 +162,59 @@ Json EndTempleDay(Session& session);
 Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
 Json EndGuildWarDay(Session& session);
-/// Gives what has changed of the guild, for its members.
+// Gives what has changed of the guild, for its members.
 Json EndGuildDay(Session& session);
-/// Free draws for the new day.
+// Free draws for the new day.
 Json EndSummonDay(Session& session);
-/// The cards give again, and the recharge events may have another gift.
+// The cards give again, and the recharge events may have another gift.
 Json EndPaymentDay(Session& session);
 
-/// A new day: the hallows can be purified as often as ever.
+// A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
-/// The fights of a player in the score arena: new ones, of a day, and a recorded one by its number, if he has
-/// it.
+// The fights of a player in the score arena: new ones, of a day, and a recorded one by its number, if he has
+// it.
 Json NewScoreArena();
 Json NewScoreArenaDay();
-/// Now and then a rival challenges the player there.
+// Now and then a rival challenges the player there.
 void ChallengePlayer(Session& session, Reply& out);
-/// The bets on matches of the peak game that have ended meanwhile.
+// The bets on matches of the peak game that have ended meanwhile.
 void PayPeakBets(Session& session, Reply& out);
 
-/// New goods in the stores whose time has come.
+// New goods in the stores whose time has come.
 void DealStores(Session& session);
 
-/// A wave of the story is won without a fight; and all of the chaos.
+// A wave of the story is won without a fight; and all of the chaos.
 void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out);
 void WinChaos(Session& session, Reply& out);
 
-/// The bosses of the purgatory that the player has reached since this was last asked.
+// The bosses of the purgatory that the player has reached since this was last asked.
 Json OpenPurgatory(Session& session);
-/// The monsters of the unmapped roads fit the level that the player has reached.
+// The monsters of the unmapped roads fit the level that the player has reached.
 void FitCheckpoint(Session& session);
-/// The vitality for the unmapped roads that has grown back by now.
+// The vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
 
-/// The running festivals count what was recharged, in diamonds.
+// The running festivals count what was recharged, in diamonds.
 void CountRecharge(Session& session, int diamonds, Reply& news);
-/// The daily packs can be bought anew.
+// The daily packs can be bought anew.
 void EndPrivilegeDay(Json& player);
-/// The day's star task, if the player has none yet; and a battle in the arena that may have counted for it.
+// The day's star task, if the player has none yet; and a battle in the arena that may have counted for it.
 void DealStarTask(Session& session);
 void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out);
-/// Now and then others challenge the player in the arena, answer him, or offer to share their star tasks.
+// Now and then others challenge the player in the arena, answer him, or offer to share their star tasks.
 void HearOfArena(Session& session, Reply& out);
 void HearOfStarTasks(Session& session, Reply& out);
-/// Tells of paid orders again until the client has heard of them.
+// Tells of paid orders again until the client has heard of them.
 void RemindOfPayments(const Json& player, Reply& out);
-/// What players hear of bosses that they have to do with.
+// What players hear of bosses that they have to do with.
 void TellRedBags(Session& session, Reply& out);
 void TellWildBosses(Session& session, Reply& out);
-/// The player has no wild boss, and has never had one.
+// The player has no wild boss, and has never had one.
 void ResetWildBoss(Session& session, Reply& out);
 
-/// What happens in the player's guild meanwhile, or with his applications.
+// What happens in the player's guild meanwhile, or with his applications.
 void AwaitGuild(Session& session, Reply& out);
-/// Now and then somebody says something to all.
+// Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
-
-RequestTable AllRequests();
 
 }  // namespace lordward::server

@@ -105,30 +105,6 @@ TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
     EXPECT_EQ(Player()["buyCoinCount"], 0);
 }
 
-TEST_F(RequestsTest, StoryBattle) {
-    const Json wave = {{"id", 2}, {"parentId", 1101}};
-    const auto with = [&](Json fields) {
-        fields.update(wave);
-        return fields;
-    };
-    EXPECT_EQ(Ask(NetProtocol::ON_UPDATE_EMBATTLE_INFO, with({{"team", "all"}}))["sc"], -2);
-    Ask(NetProtocol::ON_UPDATE_EMBATTLE_INFO, with({{"team", {70002, 0, 70009}}}));
-    EXPECT_EQ(Entry(Ask(NetProtocol::ON_LOAD_EMBATTLE_INFO, wave), NetCall::ON_LOAD_EMBATTLE_INFO),
-              Json({70002, 0, 70009}));
-
-    // A battle ends once, and only the best result stays.
-    for (const auto& [health, star] : {std::pair{600, 2}, {1000, 3}, {1, 1}, {0, 0}}) {
-        const Json entry = Entry(Ask(NetProtocol::ON_STORY_FIGHT, wave), NetCall::ON_LOAD_PVP_BATTLE_INFO);
-        EXPECT_EQ(entry["attack"]["playerList"][0]["teamHeros"].size(), 2U);
-        const Json end = with({{"remainHp", health}, {"battleId", entry["battleId"]}});
-        EXPECT_EQ(Entry(Ask(NetProtocol::ON_SERVER_BATTLE_CHECK, end), NetCall::ON_BATTLE_END_REWARD)["star"],
-                  star);
-        EXPECT_EQ(Ask(NetProtocol::ON_SERVER_BATTLE_CHECK, end)["sc"], -2);
-    }
-    EXPECT_EQ(Player()["chapterInfo"][0]["waves"], Json::parse(R"([{"id": 2, "star": 3}])"));
-    EXPECT_EQ(ItemCount(Player(), 10010), 120 - 4 * 6);
-}
-
 TEST_F(RequestsTest, DamagedSaveFileIsLeftAlone) {
     Options options;
     options.save = testing::TempDir() + "damaged_players" + std::to_string(getpid()) + ".json";

@@ -15,6 +15,7 @@ std::optional<std::pair<bool, JsonValue>> result;
 
 struct StoryBattleTest : ClientTest {
     StoryBattleTest() {
+        server.Edit([](server::World& world) { world.options.tables = BINARY_DIR "/assets/Config"; });
         wave = MonsterManager::Instance().GetChapWaveConfigById("1_1101");
         modeHooks.story.wave = [] { return wave; };
         battleHooks.showResult = [](bool isWin, const JsonValue& data) { result.emplace(isWin, data); };

@@ -3,6 +3,7 @@
 #include "activities/activity_manager.h"
 #include "activities/hooks.h"
 #include "activities/task_manager.h"
+#include "arena/line_up/team_embattle_controller.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/waves/monster_manager.h"
@@ -125,6 +126,8 @@ void FillFeatureHooks() {
     shopHooks.towerStorey = [] { return MagicTowerManager::Instance().maxStorey; };
     campaignHooks.mainLineTask = [] { return TaskManager::Instance().GetCurMainLineTaskId(); };
     campaignHooks.openTowerShop = &MagicTowerShopCtrl::Create;
+    campaignHooks.editLineUp = [](int playId) { TeamEmbattleController::Create(playId); };
+    campaignHooks.hasLineUp = [](int playId) { return TeamEmbattleController::HasLineUp(playId); };
     campaignHooks.showWaysToLevel = &PowerPublicPanel::CreateWithLevelUp;
     itemHooks.offerStamina = &PowerPublicPanel::Create;
     itemHooks.sellStamina = &SellStamina;

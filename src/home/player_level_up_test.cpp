@@ -72,7 +72,7 @@ wait CallAltarPanel 30
 
 TEST(LevelUp, LeadsOutOfABattle) {
     TestDataFolder folder;
-    server::GameServer server;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
     server.Edit([](server::World& world) {

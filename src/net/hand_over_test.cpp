@@ -1,6 +1,7 @@
 // Everything that passes between the connection's thread and the game's, at once. Built with the preset
 // "thread", the thread sanitizer watches it.
 #include "net/client_fixture.h"
+#include "server/any_request.h"
 #include "server/line_codec.h"
 
 namespace lordward {
@@ -24,7 +25,7 @@ TEST_F(HandOverTest, ThreadsShareNothingElse) {
         connection.DispatchHeartbeatMessage();
         int replies = 0;
         for (int i = 0; i < 100; ++i) {
-            SocketIOCommand command(29999, [&](const JsonValue&) { ++replies; });
+            SocketIOCommand command(server::anyRequest, [&](const JsonValue&) { ++replies; });
             if (i % 2) command.SetNoBlock();
             connection.Send(command);
             if (i % 10 == 0) server.Push(50002, big);
@@ -32,7 +33,7 @@ TEST_F(HandOverTest, ThreadsShareNothingElse) {
         server.PushLine(server::EncodeLine(std::to_string(round)));
         EXPECT_TRUE(StepUntil([&] { return replies == 100 && pushes == 10 * round && onlineTime == round; }));
         // The next round closes this connection while its last requests are on their way.
-        for (int i = 0; i < 20; ++i) connection.Send(SocketIOCommand(29999));
+        for (int i = 0; i < 20; ++i) connection.Send(SocketIOCommand(server::anyRequest));
     }
 }
 

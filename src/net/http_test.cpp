@@ -55,7 +55,7 @@ TEST_F(HttpTest, TablesArriveInPiecesOnTheMainThread) {
     };
     for (const auto& test : cases) {
         SCOPED_TRACE(test.url);
-        files->Misbehave(server::GameServer::kTableFile, test.how);
+        files->Misbehave(server::GameServer::tableFile, test.how);
         std::string body;
         HttpAnswer answer;
         const auto main = std::this_thread::get_id();
@@ -76,7 +76,7 @@ TEST_F(HttpTest, AnswersAreToldInOrderWhereThatIsAsked) {
     const auto tell = [&](const std::string& url, const std::optional<std::string>& text) {
         told.push_back(url.substr(url.rfind('/') + 1) + (text ? "" : " failed"));
     };
-    files->Misbehave(server::GameServer::kTableFile, {.delay = std::chrono::milliseconds(30)});
+    files->Misbehave(server::GameServer::tableFile, {.delay = std::chrono::milliseconds(30)});
     OrdoWebRequest::Get(address + "first", tell, true);
     OrdoWebRequest::Get(address + "second", tell, true);
     OrdoWebRequest::HttpPost("http://127.0.0.1:1/nobody", "a=1", tell);

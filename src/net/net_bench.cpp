@@ -16,6 +16,7 @@
 #include "net/rivivev_manager.h"
 #include "net/socket_io_command.h"
 #include "net/socket_io_manager.h"
+#include "server/any_request.h"
 #include "server/game_server.h"
 #include "server/line_codec.h"
 
@@ -59,7 +60,8 @@ class NetBench : public benchmark::Fixture {
 BENCHMARK_F(NetBench, RequestAndReply)(benchmark::State& state) {
     for (auto _ : state) {
         bool isDone = false;
-        SocketIOManager::Instance().Send(SocketIOCommand(29999, [&](const JsonValue&) { isDone = true; }));
+        SocketIOManager::Instance().Send(
+            SocketIOCommand(server::anyRequest, [&](const JsonValue&) { isDone = true; }));
         while (!isDone) Loop::Step(0.0001f);
     }
     state.SetItemsProcessed(state.iterations());
@@ -70,7 +72,7 @@ BENCHMARK_F(NetBench, HundredRequestsAtOnce)(benchmark::State& state) {
     for (auto _ : state) {
         int replies = 0;
         for (int i = 0; i < 100; ++i) {
-            SocketIOCommand command(29999, [&](const JsonValue&) { ++replies; });
+            SocketIOCommand command(server::anyRequest, [&](const JsonValue&) { ++replies; });
             command.SetNoBlock();
             SocketIOManager::Instance().Send(command);
         }

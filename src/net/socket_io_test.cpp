@@ -4,6 +4,7 @@
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/client_fixture.h"
+#include "server/any_request.h"
 #include "server/line_codec.h"
 
 namespace lordward {
@@ -14,7 +15,7 @@ using std::chrono::milliseconds;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-constexpr int anyCode = 29999;  // answered with success
+constexpr int anyCode = server::anyRequest;
 
 class SocketIOTest : public ClientTest {
   protected:
@@ -268,11 +269,11 @@ TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
             return pushes > before;
         });
     };
-    server.Misbehave(server::GameServer::kHeartbeat, {.closeAfter = 0, .times = 1});
+    server.Misbehave(server::GameServer::heartbeat, {.closeAfter = 0, .times = 1});
     EXPECT_TRUE(StepUntil([&] { return LogText().find("End of file") != std::string::npos; }));
     EXPECT_TRUE(pushArrives());
     // A server from which nothing comes any more hasn't even closed the connection.
-    server.Misbehave(server::GameServer::kHeartbeat, {.copies = 0, .times = 2});
+    server.Misbehave(server::GameServer::heartbeat, {.copies = 0, .times = 2});
     EXPECT_TRUE(StepUntil([&] { return LogText().find("no sign of the server") != std::string::npos; }));
     EXPECT_TRUE(pushArrives());
     EXPECT_TRUE(dialogs.empty());

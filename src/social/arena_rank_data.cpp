@@ -26,7 +26,12 @@ void ArenaRankData::Init(const JsonValue& json) {
     if (json.HasKey("value")) Value = json.Get("value").GetLong();
     if (json.HasKey("currWave")) currRank = json.Get("currWave").GetInt();
     ForEachEntry(json.Get("teamHeros"), [&](const JsonValue& hero) { team.push_back(ReadHero(hero)); });
-    if (json.HasKey("heroInfo")) RankHeroIcon = ReadHero(json.Get("heroInfo"));
+    if (json.HasKey("heroInfo")) {
+        const JsonValue hero = json.Get("heroInfo");
+        RankHeroIcon = ReadHero(hero);
+        ForEachEntry(hero.Get("equipInfo"),
+                     [&](const JsonValue& piece) { EquipIds.push_back(piece.Get("equipId").GetInt()); });
+    }
     PraiseCount = json.Get("praiseCount").GetLong();
     if (json.HasKey("areaId")) AreaId = json.Get("areaId").GetInt();
 }

@@ -32,6 +32,7 @@ struct ArenaRankData {
     std::string inviteCode;
     HallMembership hall;
     std::optional<IconData> RankHeroIcon;  // in the ranking of single heroes
+    std::vector<int> EquipIds;             // what that hero wears
 
     void Init(const JsonValue& json);
 };

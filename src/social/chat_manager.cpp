@@ -40,6 +40,11 @@ ChatManager::Lines Followed(const List& list, const ChatManager::Lines& more) {
     return all;
 }
 
+ChatManager::Lines NewestFirst(ChatManager::Lines lines) {
+    std::ranges::stable_sort(lines, std::greater(), [](const ChatLine& line) { return line->Time; });
+    return lines;
+}
+
 int RequestOf(int type) {
     switch (type) {
         case ChatType::World:
@@ -74,12 +79,12 @@ void ChatManager::Init() {
     NetCmdManager::Register(NetCall::ON_MARQUEE_MSG, Bind(this, [this](const JsonValue& push) {
                                 UpdateMarqueeMsg(push.Get("data"));
                             }));
-    LoadRecords();
 }
 
 // The lines of the system stay: they are no player's.
 void ChatManager::Clear() {
     SavePending();
+    recordsOf_.clear();
     world_.clear();
     links_.clear();
     society_.clear();
@@ -116,6 +121,7 @@ void ChatManager::AddChatInfo(int type, const JsonValue& json) {
     }
     showChatInfo = line;
     AddChatInfo(type, line);
+    if (type == ChatType::System) onNews(line);
 }
 
 void ChatManager::AddChatInfo(int type, const ChatLine& line) {
@@ -185,14 +191,12 @@ void ChatManager::SetUnread(int count) {
 }
 
 ChatManager::Lines ChatManager::GetWorldChatInfoList() const {
-    Lines all = Followed(Followed(world_, links_), system_);
-    std::ranges::stable_sort(all, std::greater(), [](const ChatLine& line) { return line->Time; });
-    return all;
+    return NewestFirst(Followed(Followed(world_, links_), system_));
 }
 
 ChatManager::Lines ChatManager::GetSocietyChatInfoList() const { return Followed(society_, system_); }
 
-ChatManager::Lines ChatManager::GetTeamChatInfoList() const { return Followed(team_, system_); }
+ChatManager::Lines ChatManager::GetTeamChatInfoList() const { return NewestFirst(Followed(team_, system_)); }
 
 ChatManager::Partner ChatManager::GetPrivaterRecordPlayerInfo(const std::string& gpid) const {
     const auto found =

@@ -32,7 +32,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
                     public Broadcasts,
                     public FlyingComments {
   public:
-    static constexpr const char* CHAT_DATA_FILE = "ChatRecord_{0}_{1}";
+    static constexpr const char* CHAT_DATA_FILE = "ChatRecord_{0}_{1}_{2}";
 
     using Lines = std::vector<ChatLine>;
     using PlayerLines = std::vector<std::shared_ptr<ChatInfo>>;
@@ -48,6 +48,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
     bool IsInSociety = false;              // only members hear the guild's channel
     bool IsLockChannel = false;            // the window opens on the page on which it was closed
     ChatLine showChatInfo;                 // the last one that the server sent
+    Signal<const ChatLine&> onNews;        // a line of the system has come from the server
 
     void Init() override;
     void Clear() override;
@@ -57,7 +58,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
     void ClearSocietyChat() { society_.clear(); }
     void ClearTeamChat();
 
-    // With the lines of the system among the others or, for guild and team, behind them.
+    // With the lines of the system among the others or, for the guild, behind them.
     Lines GetWorldChatInfoList() const;
     Lines GetSocietyChatInfoList() const;
     Lines GetTeamChatInfoList() const;
@@ -84,7 +85,9 @@ class ChatManager : public ISingletonManager<ChatManager>,
     // What was said before the player came; asked for once in each login.
     void LoadDMMsg();
 
-    // The records on this device, one for each server: private talks and the guild's channel.
+    // The records on this device, for each player of each server: private talks and the guild's channel. They
+    // are read as soon as it is known who plays.
+    void LoadRecords();
     void SaveLocalPrivateChat() const;
     void SaveSocietyChat() const;
     void SavePending();
@@ -98,7 +101,9 @@ class ChatManager : public ISingletonManager<ChatManager>,
     void LoadDMSuccess(const JsonValue& reply);
 
     void DelaySaveLocalRecord(int type);
-    void LoadRecords();
+    std::string FileName(const char* channel) const;
+    void Write(const char* channel, const ChatRecordRoot& root) const;
+    std::unique_ptr<ChatRecordRoot> Read(const char* channel) const;
     void TakePrivateRecord(const ChatRecordEntity& record);
 
     Lines world_, links_, system_;
@@ -110,6 +115,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
     };
     std::vector<Written> written_;  // private lines that haven't come back yet
     std::set<int> unsaved_;         // kinds of lines that are written in the next frame
+    std::string recordsOf_;         // the player whose records are loaded
     int unread_ = 0;
     bool hasHistory_ = false;
     std::vector<const PhizEntity*> emoticons_;

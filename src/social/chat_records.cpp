@@ -10,6 +10,7 @@
 #include "foundation/text_format.h"
 #include "net/game_manager.h"
 #include "net/session_manager.h"
+#include "player/player_info.h"
 #include "social/chat_manager.h"
 
 namespace lordward {
@@ -18,13 +19,24 @@ namespace {
 
 constexpr int mostRecords = 50;
 
-std::string FileName(const char* channel) {
-    return FormatText(ChatManager::CHAT_DATA_FILE, SessionManager::GetInstance().GetCurrentServerId(),
-                      channel);
-}
+constexpr const char* folder = VornDataManager::DATA_LOG_FORMAT;
 
-std::string PrivateFile() { return FileName("Private"); }
-std::string SocietyFile() { return FileName("Society"); }
+// Files were once named after the server alone, so that all accounts of this device shared them. Whose lines
+// are in one tells whose it was.
+std::unique_ptr<ChatRecordRoot> TakeSharedFile(const char* channel) {
+    const std::string name =
+        FormatText("ChatRecord_{0}_{1}", SessionManager::GetInstance().GetCurrentServerId(), channel);
+    auto root = VornDataManager::LoadExteralData<ChatRecordRoot>(name, folder);
+    if (!root) return nullptr;
+    const auto isMe = [](const ChatRecordEntity& record) { return record.isme() == 1; };
+    const auto isOthers = [&](const ChatRecordEntity& record) {
+        return isMe(record) && record.gpid() != PlayerInfo::Instance().GpId;
+    };
+    if (std::ranges::none_of(root->root(), isMe) || std::ranges::any_of(root->root(), isOthers))
+        return nullptr;
+    VornDataManager::RemoveFile(name, folder);
+    return root;
+}
 
 bool IsYoung(const ChatInfo& line) {
     return GameManager::Instance().GetCurrentTime() - line.Time < GlobalConfig::Instance().chatLimitTime;
@@ -98,7 +110,7 @@ void ChatManager::SaveLocalPrivateChat() const {
             record.set_levelroot(partner->Level);
         }
     }
-    VornDataManager::WriteData(PrivateFile(), root, VornDataManager::DATA_LOG_FORMAT);
+    Write("Private", root);
 }
 
 void ChatManager::SaveSocietyChat() const {
@@ -106,23 +118,40 @@ void ChatManager::SaveSocietyChat() const {
     for (const auto& line : society_) {
         if (IsYoung(*line)) AddRecord(root, *line);
     }
-    VornDataManager::WriteData(SocietyFile(), root, VornDataManager::DATA_LOG_FORMAT);
+    Write("Society", root);
+}
+
+std::string ChatManager::FileName(const char* channel) const {
+    return FormatText(CHAT_DATA_FILE, SessionManager::GetInstance().GetCurrentServerId(), recordsOf_,
+                      channel);
+}
+
+void ChatManager::Write(const char* channel, const ChatRecordRoot& root) const {
+    if (!recordsOf_.empty()) VornDataManager::WriteData(FileName(channel), root, folder);
+}
+
+std::unique_ptr<ChatRecordRoot> ChatManager::Read(const char* channel) const {
+    auto root = VornDataManager::LoadExteralData<ChatRecordRoot>(FileName(channel), folder);
+    return root ? std::move(root) : TakeSharedFile(channel);
 }
 
 void ChatManager::LoadRecords() {
-    const std::string folder = VornDataManager::DATA_LOG_FORMAT;
-    if (const auto root = VornDataManager::LoadData<ChatRecordRoot>(PrivateFile(), folder)) {
+    // The player's name on the server is a text of the server's: it must not lead into another folder.
+    std::string player = PlayerInfo::Instance().GpId;
+    std::ranges::replace_if(
+        player, [](char letter) { return letter == '/' || letter == '\\'; }, '_');
+    if (std::exchange(recordsOf_, player) == player) return;
+    if (const auto root = Read("Private")) {
         for (const ChatRecordEntity& record : root->root()) TakePrivateRecord(record);
         for (auto& [gpid, lines] : private_) SortNewestFirst(lines);
-    } else {
-        SaveLocalPrivateChat();
     }
-    if (const auto root = VornDataManager::LoadData<ChatRecordRoot>(SocietyFile(), folder)) {
+    SaveLocalPrivateChat();
+    if (const auto root = Read("Society")) {
         for (const auto& record : root->root()) society_.push_back(ReadRecord(ChatType::Society, record));
         SortNewestFirst(society_);
-    } else {
-        SaveSocietyChat();
     }
+    SaveSocietyChat();
+    ChatInfoRedCallback(unread_);
 }
 
 void ChatManager::TakePrivateRecord(const ChatRecordEntity& record) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/language_tool.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
@@ -11,6 +12,7 @@
 #include "game_config_rank_reward.pb.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "social/arena_rank_data.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -84,10 +86,13 @@ const RewardList& RankManager::GetRankReward(int rankType, int rank) const {
 }
 
 std::string RankManager::ScoreText(int rankType, std::int64_t score) {
-    // The highest storey, and the stars won on the way.
-    constexpr int storey = 10000;
     if (rankType != RankType::TowerOfIllusionsRank) return std::to_string(score);
     return FormatText("{0} ★{1}", score / storey, score % storey);
+}
+
+std::string RankManager::RoundText(const ArenaRankData& player) {
+    if (player.RankType != RankType::ReincarnationHigh) return "";
+    return FormatText("{0}: {1}", LanguageTool::GetText("cur_round_num"), player.currRank);
 }
 
 bool RankManager::GetPraiseRed(int rankType) const {

@@ -15,6 +15,8 @@ class RankRewardEntity;
 
 namespace lordward {
 
+struct ArenaRankData;
+
 struct RankType {
     enum Id : int {
         BattleSwordRank = 1,
@@ -62,6 +64,9 @@ class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
     // What the player has praised today: a list of {"rankType", "count"}.
     void UpdatePraise(const JsonValue& json);
 
+    // A score of the tower holds the highest storey and, below this, the stars won on the way.
+    static constexpr int storey = 10000;
+
     // Pages begin with 1. Rankings end after 50 places: false, and no request, beyond them.
     bool RequestComRankInfos(int rankType, int page, int pageNum, NetDelegate success,
                              NetDelegate fail) const;
@@ -72,6 +77,8 @@ class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
     const std::vector<const RankRewardEntity*>& GetRankRewardListByType(int rankType) const;
     const RewardList& GetRankReward(int rankType, int rank) const;
 
+    // In the cloister's ranking, which round somebody is in now; elsewhere empty.
+    static std::string RoundText(const ArenaRankData& player);
     // What a ranking goes by, as the player reads it.
     static std::string ScoreText(int rankType, std::int64_t score);
 

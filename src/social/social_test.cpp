@@ -1,8 +1,11 @@
+#include "chat_record_root.pb.h"
+#include "config/vorn_data_manager.h"
 #include "foundation/loom.h"
 #include "foundation/qz_utility.h"
 #include "home/play_steps.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
+#include "net/session_manager.h"
 #include "net/socket_io_manager.h"
 #include "player/player_test.h"
 #include "social/chat_manager.h"
@@ -19,6 +22,7 @@ struct SocialTest : PlayerTest {
         Mails().Init();
         Friends().Init();
         Chat().Init();
+        Chat().LoadRecords();
         NetCmdManager::Instance().InitCmd();
     }
     ~SocialTest() override {
@@ -94,6 +98,12 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     Run(0.1f);
 
     Chat().Init();
+    Player().GpId = "another on this device";
+    Chat().LoadRecords();
+    EXPECT_TRUE(Chat().GetPrivateRecordPlayerList().empty());
+    Chat().Init();
+    Player().GpId = "me";
+    Chat().LoadRecords();
     EXPECT_EQ(Chat().ChatInfoRedCounts(), 2);
     ASSERT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList()[0]->PLayerName, "A \"B\"");
@@ -104,7 +114,35 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 1);
     Say(ChatType::Private, "p3", "in the frame of the logout");
     Chat().Init();
+    Chat().LoadRecords();
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
+}
+
+// All accounts of a device once shared one file.
+TEST_F(SocialTest, AnOldRecordGoesToWhoeverWroteIt) {
+    GlobalConfig::Instance().chatLimitTime = 1000;
+    ChatRecordRoot root;
+    ChatRecordEntity& line = *root.add_root();
+    line.set_gpid("first");
+    line.set_isme(1);
+    line.set_time(now);
+    line.set_gpidroot("p1");
+    const int server = SessionManager::GetInstance().GetCurrentServerId();
+    VornDataManager::WriteData(FormatText("ChatRecord_{0}_Private", server), root,
+                               VornDataManager::DATA_LOG_FORMAT);
+    for (const char* player : {"second", "first"}) {
+        Chat().Init();
+        Player().GpId = player;
+        Chat().LoadRecords();
+        EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), player == std::string("first"));
+    }
+}
+
+TEST_F(SocialTest, ABroadcastRestsBetweenItsTurns) {
+    Receive(57000, R"([{"type":2,"frequency":60,"message":[{"lang":"en","value":"often"}]},
+                       {"type":0,"message":[{"lang":"en","value":"always"}]}])");
+    Chat().GetMauquee();
+    EXPECT_EQ(Chat().GetMauquee()->Type, ChatType::MarqueeFreeTime);
 }
 
 TEST_F(SocialTest, APrivateLineStaysInTheTalkThatItWasWrittenIn) {

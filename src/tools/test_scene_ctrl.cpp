@@ -32,6 +32,7 @@ void TestSceneCtrl::OnCreate() {
     BindClick(modelEditorBtn,
               [](SceneObject*) { UIComponent::Create<ModelEditorController>(ModelEditorController::PATH); });
     ListEditors();
+    ListSizes();
     Clear();
 }
 
@@ -45,6 +46,18 @@ void TestSceneCtrl::ListEditors() {
         BindClick(button, Bind(this, [window] { BattleEditorScene::Open(window, PATH); }));
     }
     editors->Reposition();
+}
+
+void TestSceneCtrl::ListSizes() {
+    float top = 0;
+    for (int size : sizes) {
+        SceneObject* cell = sizeItem->Owner()->Copy(sizeItem->Owner()->Parent());
+        cell->SetActive(true);
+        auto* entry = cell->Get<TestEndItem>();
+        entry->Init(size);
+        cell->SetLocalPosition({0, top - entry->item.itemSize / 2, 0});
+        top -= entry->item.itemSize;
+    }
 }
 
 void TestSceneCtrl::OnFrame() {

@@ -5,6 +5,7 @@
 
 #include "engine/ui/widgets.h"
 #include "tools/editor/battle_editor_scene.h"
+#include "tools/test_end_item.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -22,8 +23,10 @@ class TestSceneCtrl : public UIComponent {
     Ref<Label> countLab, fpsLab;
     std::vector<Ref<SceneObject>> playerBtns;
     std::vector<int> players;  // their models
+    Ref<TestEndItem> sizeItem;
+    std::vector<int> sizes;  // a list of cells that aren't equally high
     FIELDS(UIComponent, ground, objParent, clearBtn, modelEditorBtn, closeBtn, editorBtn, editors, countLab,
-           fpsLab, playerBtns, players)
+           fpsLab, playerBtns, players, sizeItem, sizes)
 
     // "999", "1.5k", "2.5M"
     static std::string FormatNumber(int num);
@@ -34,6 +37,7 @@ class TestSceneCtrl : public UIComponent {
 
   private:
     void ListEditors();
+    void ListSizes();
     void OnGround();
     void CreatePlayer(Vector2 position);
     void Clear();

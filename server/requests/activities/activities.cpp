@@ -13,34 +13,27 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kTakenBefore = 1500;
-constexpr std::int64_t kDay = 86400;
-enum LastingEvent { kLevels = 1, kFund = 2, kOwners = 3, kOnline = 4, kLogins = 5, kArena = 6 };
-enum Festival {
-    kExchange = 501,
-    kSingle = 502,
-    kBonus = 503,
-    kExchange2 = 512,
-    kExchange3 = 513,
-    kBonus2 = 515
-};
+constexpr int takenBefore = 1500;
+constexpr std::int64_t dayLength = 86400;
+enum LastingEvent { Levels = 1, Fund = 2, FundOwners = 3, Online = 4, Logins = 5, Arena = 6 };
+enum Festival { Exchange1 = 501, Single = 502, Bonus = 503, Exchange2 = 512, Exchange3 = 513, Bonus2 = 515 };
 enum Campaign {
-    kPaid = 1001,
-    kSpent = 1002,
-    kSummoned = 1003,
-    kTopPayers = 2001,
-    kTopSpenders = 2002,
-    kPaidToday = 3001
+    Paid = 1001,
+    Spent = 1002,
+    Summoned = 1003,
+    TopPayers = 2001,
+    TopSpenders = 2002,
+    PaidToday = 3001
 };
 
 bool Holds(const Json& list, std::int64_t id) {
     return std::find(list.begin(), list.end(), id) != list.end();
 }
 
-/// Counted from Monday to Sunday on the server's wall clock.
-std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday() * kDay; }
+// Counted from Monday to Sunday on the server's wall clock.
+std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday() * dayLength; }
 
-/// What the player has done in the festivals of this week; those of the last one are over.
+// What the player has done in the festivals of this week; those of the last one are over.
 Json& Week(Session& session) {
     Json& week = session.Player()["festivalWeek"];
     if (week.is_null() || week["begin"] != Monday(session.world)) {
@@ -62,7 +55,7 @@ Json& TakenIn(Json& holder, std::int64_t event) {
     return taken;
 }
 
-/// How often a step was taken.
+// How often a step was taken.
 std::int64_t Times(const Json& taken, std::int64_t gear) {
     return std::count(taken.begin(), taken.end(), gear);
 }
@@ -71,12 +64,12 @@ Json Festival(Session& session, std::int64_t event) {
     Json& week = Week(session);
     return {{"eventId", event},
             {"beginTime", week["begin"]},
-            {"endTime", Monday(session.world) + 7 * kDay},
+            {"endTime", Monday(session.world) + 7 * dayLength},
             {"show", 1}};
 }
 
 Json Exchanges(Session& session, std::int64_t event) {
-    const std::int64_t first = event == kExchange ? 1 : event == kExchange2 ? 11 : 21;
+    const std::int64_t first = event == Exchange1 ? 1 : event == Exchange2 ? 11 : 21;
     Json festival = Festival(session, event);
     festival["targets"] = Json::array();
     for (const auto& row : Rows<GameConfigLimitTimeExchange>(session.world).root()) {
@@ -88,14 +81,14 @@ Json Exchanges(Session& session, std::int64_t event) {
 }
 
 Json SingleRecharges(Session& session) {
-    Json festival = Festival(session, kSingle);
+    Json festival = Festival(session, Single);
     festival["targets"] = Json::array();
     Json& week = Week(session);
     for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
         festival["targets"].push_back(
             {{"gear", row.gear()},
              {"achieveCount", week["recharges"].value(std::to_string(row.gear()), 0)},
-             {"receivedCount", Times(TakenIn(week, kSingle), row.gear())}});
+             {"receivedCount", Times(TakenIn(week, Single), row.gear())}});
     }
     return festival;
 }
@@ -111,27 +104,27 @@ Json Bonuses(Session& session, std::int64_t event) {
 }
 
 Json Festivals(Session& session) {
-    Json all = {Exchanges(session, kExchange), SingleRecharges(session), Bonuses(session, kBonus),
-                Exchanges(session, kExchange2)};
+    Json all = {Exchanges(session, Exchange1), SingleRecharges(session), Bonuses(session, Bonus),
+                Exchanges(session, Exchange2)};
     for (const Json& prayer : Prayers(session)) all.push_back(prayer);
     for (const Json& game : GamesOfChance(session)) all.push_back(game);
     return all;
 }
 
-/// So many others have bought the fund.
+// So many others have bought the fund.
 std::int64_t Owners(const Json& player) { return 137 + player["growthFund"].get<int>(); }
 
 std::int64_t LastingValue(Session& session, std::int64_t event) {
     const Json& player = session.Player();
-    if (event == kLevels || event == kFund) return PlayerLevel(session);
-    if (event == kOwners) return Owners(player);
-    return player[event == kOnline ? "chestSeconds" : "loginDays"];
+    if (event == Levels || event == Fund) return PlayerLevel(session);
+    if (event == FundOwners) return Owners(player);
+    return player[event == Online ? "chestSeconds" : "loginDays"];
 }
 
 Json Lasting(Session& session) {
     Json& player = session.Player();
     Json all = Json::array();
-    for (const int event : {kLevels, kFund, kOwners, kOnline, kLogins}) {
+    for (const int event : {Levels, Fund, FundOwners, Online, Logins}) {
         all.push_back({{"eventId", event},
                        {"currentValue", LastingValue(session, event)},
                        {"receiveInfo", TakenIn(player["lasting"], event)},
@@ -147,45 +140,46 @@ struct Step {
 };
 
 std::vector<Step> StepsOf(std::int64_t campaign) {
-    constexpr std::int64_t kDiamonds = 10000, kScrolls = 10012;
+    constexpr std::int64_t diamondItem = 10000, scrolls = 10012;
     switch (campaign) {
-        case kPaid:
-            return {{60, {{kDiamonds, 60}}},
-                    {300, {{kScrolls, 2}}},
-                    {980, {{kScrolls, 4}, {kDiamonds, 200}}},
+        case Paid:
+            return {{60, {{diamondItem, 60}}},
+                    {300, {{scrolls, 2}}},
+                    {980, {{scrolls, 4}, {diamondItem, 200}}},
                     {3280, {{70028, 1}}}};
-        case kSpent:
+        case Spent:
             return {{100, {{10001, 5000}}},
-                    {500, {{kScrolls, 1}}},
-                    {2000, {{kScrolls, 3}, {10013, 20}}},
+                    {500, {{scrolls, 1}}},
+                    {2000, {{scrolls, 3}, {10013, 20}}},
                     {5000, {{7022, 30}}}};
-        case kSummoned:
-            return {{10, {{kScrolls, 1}, {kDiamonds, 100}}},
-                    {30, {{kScrolls, 3}, {kDiamonds, 200}}},
-                    {50, {{kScrolls, 5}, {7020, 10}, {kDiamonds, 400}}},
-                    {80, {{kScrolls, 10}, {7020, 30}, {kDiamonds, 800}}}};
-        case kPaidToday:
-            return {{60, {{kDiamonds, 30}}}, {300, {{10001, 20000}, {10013, 10}}}};
+        case Summoned:
+            return {{10, {{scrolls, 1}, {diamondItem, 100}}},
+                    {30, {{scrolls, 3}, {diamondItem, 200}}},
+                    {50, {{scrolls, 5}, {7020, 10}, {diamondItem, 400}}},
+                    {80, {{scrolls, 10}, {7020, 30}, {diamondItem, 800}}}};
+        case PaidToday:
+            return {{60, {{diamondItem, 30}}}, {300, {{10001, 20000}, {10013, 10}}}};
         default:
-            throw Refusal{kBadRequest};
+            throw Refusal{BadRequest};
     }
 }
 
 std::int64_t ValueOf(Session& session, std::int64_t campaign) {
     const Json& week = Week(session);
-    if (campaign == kPaidToday) return session.Player()["paidToday"];
-    return week[campaign == kPaid ? "paid" : campaign == kSpent ? "spent" : "summoned"];
+    if (campaign == PaidToday) return session.Player()["paidToday"];
+    return week[campaign == Paid ? "paid" : campaign == Spent ? "spent" : "summoned"];
 }
 
 Json CampaignHead(Session& session, std::int64_t event) {
-    const std::int64_t end = event == kPaidToday ? session.world.NextDay() : Monday(session.world) + 7 * kDay;
+    const std::int64_t end =
+        event == PaidToday ? session.world.NextDay() : Monday(session.world) + 7 * dayLength;
     return {
         {"eventId", event}, {"beginTime", Monday(session.world)}, {"endEventTime", end}, {"endTime", end}};
 }
 
 Json Campaigns(Session& session) {
     Json all = Json::array();
-    for (const int event : {kSummoned, kPaid, kSpent, kPaidToday}) {
+    for (const int event : {Summoned, Paid, Spent, PaidToday}) {
         Json campaign = CampaignHead(session, event);
         campaign["targets"] = Json::array();
         std::int64_t gear = 0;
@@ -196,10 +190,10 @@ Json Campaigns(Session& session) {
         }
         campaign["value"] = ValueOf(session, event);
         campaign["receivedInfo"] =
-            TakenIn(event == kPaidToday ? session.Player()["today"] : Week(session), event);
+            TakenIn(event == PaidToday ? session.Player()["today"] : Week(session), event);
         all.push_back(campaign);
     }
-    for (const int event : {kTopPayers, kTopSpenders}) {
+    for (const int event : {TopPayers, TopSpenders}) {
         Json ranking = CampaignHead(session, event);
         const Json places = AmountRanking(session, event);
         ranking["targets"] = {
@@ -215,11 +209,11 @@ Json Campaigns(Session& session) {
 
 void TakeCampaignStep(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
     const std::vector<Step> steps = StepsOf(event);
-    if (gear < 1 || gear > static_cast<std::int64_t>(steps.size())) throw Refusal{kBadRequest};
+    if (gear < 1 || gear > static_cast<std::int64_t>(steps.size())) throw Refusal{BadRequest};
     const Step& step = steps[gear - 1];
-    Json& taken = TakenIn(event == kPaidToday ? session.Player()["today"] : Week(session), event);
-    if (Holds(taken, gear)) throw Refusal{kTakenBefore};
-    if (ValueOf(session, event) < step.target) throw Refusal{kBadRequest};
+    Json& taken = TakenIn(event == PaidToday ? session.Player()["today"] : Week(session), event);
+    if (Holds(taken, gear)) throw Refusal{takenBefore};
+    if (ValueOf(session, event) < step.target) throw Refusal{BadRequest};
     taken.push_back(gear);
     out.Give(session.Player(), step.rewards);
 }
@@ -229,13 +223,13 @@ void TakeLastingStep(Session& session, std::int64_t event, std::int64_t gear, Re
     const auto row = Row<GameConfigPermanentActivity>(
         session.world, [&](const auto& all) { return all.type() == event && all.gear() == gear; });
     Json& taken = TakenIn(player["lasting"], event);
-    if (Holds(taken, gear)) throw Refusal{kTakenBefore};
-    const bool isForOwners = event == kFund || event == kOwners;
-    if (isForOwners && player["growthFund"] != 1) throw Refusal{kBadRequest};
-    const std::int64_t needed = event == kOnline ? row.target() * 60 + 10 : row.target();
-    if (LastingValue(session, event) < needed) throw Refusal{kBadRequest};
+    if (Holds(taken, gear)) throw Refusal{takenBefore};
+    const bool isForOwners = event == Fund || event == FundOwners;
+    if (isForOwners && player["growthFund"] != 1) throw Refusal{BadRequest};
+    const std::int64_t needed = event == Online ? row.target() * 60 + 10 : row.target();
+    if (LastingValue(session, event) < needed) throw Refusal{BadRequest};
     taken.push_back(gear);
-    if (event == kOnline) player["chestSeconds"] = 0;
+    if (event == Online) player["chestSeconds"] = 0;
     out.Give(player, Price(row.rewardinfo()));
 }
 
@@ -243,7 +237,7 @@ void Exchange(Session& session, std::int64_t event, std::int64_t gear, Reply& ou
     const auto row =
         Row<GameConfigLimitTimeExchange>(session.world, [&](const auto& all) { return all.id() == gear; });
     Json& taken = TakenIn(Week(session), event);
-    if (Times(taken, gear) >= row.count()) throw Refusal{kSoldOut};
+    if (Times(taken, gear) >= row.count()) throw Refusal{SoldOut};
     taken.push_back(gear);
     out.Take(session.Player(), Price(row.costinfo()));
     out.Give(session.Player(), Price(row.rewardinfo()));
@@ -252,9 +246,9 @@ void Exchange(Session& session, std::int64_t event, std::int64_t gear, Reply& ou
 void TakeSingle(Session& session, std::int64_t gear, Reply& out) {
     const auto row =
         Row<GameConfigSingleRecharge>(session.world, [&](const auto& all) { return all.gear() == gear; });
-    Json& taken = TakenIn(Week(session), kSingle);
+    Json& taken = TakenIn(Week(session), Single);
     const std::int64_t made = Week(session)["recharges"].value(std::to_string(gear), 0);
-    if (Times(taken, gear) >= std::min<std::int64_t>(made, row.finishcount())) throw Refusal{kBadRequest};
+    if (Times(taken, gear) >= std::min<std::int64_t>(made, row.finishcount())) throw Refusal{BadRequest};
     taken.push_back(gear);
     out.Give(session.Player(), Price(row.rewardinfo()));
 }
@@ -264,24 +258,24 @@ void TakeBonus(Session& session, std::int64_t event, std::int64_t gear, Reply& o
         Row<GameConfigRechargeBonus>(session.world, [&](const auto& all) { return all.gear() == gear; });
     Json& week = Week(session);
     Json& taken = TakenIn(week, event);
-    if (Holds(taken, gear)) throw Refusal{kTakenBefore};
-    if (week["days"].get<int>() < (gear == 0 ? row.target() : gear)) throw Refusal{kBadRequest};
+    if (Holds(taken, gear)) throw Refusal{takenBefore};
+    if (week["days"].get<int>() < (gear == 0 ? row.target() : gear)) throw Refusal{BadRequest};
     taken.push_back(gear);
     out.Give(session.Player(), Price(row.rewardinfo()));
 }
 
 void TakeStep(Session& session, const Json& in, Reply& out) {
     const auto event = Number(in, "eventId", 1, 1 << 20), gear = Number(in, "gear", 0, 1 << 20);
-    if (event < kExchange) return TakeLastingStep(session, event, gear, out);
-    if (event == kExchange || event == kExchange2 || event == kExchange3) {
+    if (event < Exchange1) return TakeLastingStep(session, event, gear, out);
+    if (event == Exchange1 || event == Exchange2 || event == Exchange3) {
         return Exchange(session, event, gear, out);
     }
-    if (event == kSingle) return TakeSingle(session, gear, out);
-    if (event == kBonus) return TakeBonus(session, event, gear, out);
+    if (event == Single) return TakeSingle(session, gear, out);
+    if (event == Bonus) return TakeBonus(session, event, gear, out);
     TakeCampaignStep(session, event, gear, out);
 }
 
-/// The largest step that a recharge reaches.
+// The largest step that a recharge reaches.
 void CountRecharge(Session& session, std::int64_t diamonds) {
     Json& player = session.Player();
     Json& week = Week(session);
@@ -306,18 +300,18 @@ void CountRecharge(Session& session, std::int64_t diamonds) {
 }  // namespace
 
 Json AmountRanking(Session& session, std::int64_t event) {
-    const std::int64_t own = Week(session)[event == kTopPayers ? "paid" : "spent"];
-    constexpr std::int64_t kLeast = 60;
+    const std::int64_t own = Week(session)[event == TopPayers ? "paid" : "spent"];
+    constexpr std::int64_t least = 60;
     const Json all =
         RankPeople(session, own, [](const Person& person) { return person.vipLevel * 420 + 65; });
     Json rows = Json::array();
     for (const Json& row : all) {
-        if (row["value"] < kLeast) continue;
+        if (row["value"] < least) continue;
         rows.push_back(row);
         rows.back()["score"] = row["value"];
     }
     return {{"eventId", event},
-            {"myRank", own < kLeast ? -1 : PlaceOf(session.Player(), all)},
+            {"myRank", own < least ? -1 : PlaceOf(session.Player(), all)},
             {"myScore", own},
             {"rankInfo", rows}};
 }
@@ -332,19 +326,19 @@ void CountForActivities(Session& session) {
     if (const auto paid = grown("moneyTotal", "moneySeen"); paid > 0) CountRecharge(session, paid);
     Json& week = Week(session);
     week["spent"] = week["spent"].get<std::int64_t>() + grown("diamondsSpent", "diamondsSpentSeen");
-    constexpr int kSummons = 107;
-    const std::int64_t summons = ProgressOf(player["operateTaskInfo"], kSummons);
+    constexpr int summonTask = 107;
+    const std::int64_t summons = ProgressOf(player["operateTaskInfo"], summonTask);
     week["summoned"] =
         week["summoned"].get<std::int64_t>() + summons - player["summonsSeen"].get<std::int64_t>();
     player["summonsSeen"] = summons;
 }
 
 void CountOnlineTime(Session& session) {
-    constexpr std::int64_t kPause = 120;  // who says nothing for longer wasn't there
+    constexpr std::int64_t pause = 120;  // who says nothing for longer wasn't there
     Json& player = session.Player();
     const std::int64_t now = session.world.Now(), since = now - player["lastHeard"].get<std::int64_t>();
     player["lastHeard"] = now;
-    if (since < 0 || since > kPause) return;
+    if (since < 0 || since > pause) return;
     for (const char* key : {"chestSeconds", "totalOnlineTime"})
         player[key] = player[key].get<std::int64_t>() + since;
 }
@@ -364,13 +358,13 @@ void SendActivities(Session& session, Reply& out) {
     out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
 }
 
-void AddActivityRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::OPERATIONAL_ACTIVITIES_INFO_LOAD] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
     };
     on[NetProtocol::OPERATIONAL_ACTIVITIES_RANK_LOAD] = [](Session& session, const Json& in, Reply& out) {
         out.Push(NetCall::ON_OPERATE_RANK,
-                 AmountRanking(session, Number(in, "eventId", kTopPayers, kTopSpenders)));
+                 AmountRanking(session, Number(in, "eventId", TopPayers, TopSpenders)));
     };
     on[NetProtocol::LOAD_LONG_ACT] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
@@ -378,11 +372,7 @@ void AddActivityRequests(RequestTable& on) {
     on[NetProtocol::LOAD_FESTIVAL_ACT_LIST] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
     };
-    // The arena's rewards have the same code, and an event of their own.
-    const Handler others = on[NetProtocol::GET_ACT_REWARD];
-    on[NetProtocol::GET_ACT_REWARD] = [others](Session& session, const Json& in, Reply& out) {
-        others&& in.at("eventId") == kArena ? others(session, in, out) : TakeStep(session, in, out);
-    };
-}
+    on[NetProtocol::GET_ACT_REWARD] = TakeStep;
+});
 
 }  // namespace lordward::server

@@ -5,30 +5,30 @@
 
 namespace lordward::server {
 
-/// What a request has changed counts for festivals and campaigns: recharges, spending, summons.
+// What a request has changed counts for festivals and campaigns: recharges, spending, summons.
 void CountForActivities(Session& session);
-/// The time since the player was heard last, if he was there meanwhile.
+// The time since the player was heard last, if he was there meanwhile.
 void CountOnlineTime(Session& session);
 
-/// A new day begins. Gives the player's data that the client knows.
+// A new day begins. Gives the player's data that the client knows.
 Json EndActivityDay(Session& session);
 Json EndSignInDay(Session& session);
-/// All rankings of a new server are over, whatever day it is.
+// All rankings of a new server are over, whatever day it is.
 void SettleWeekRanks(Json& player);
-/// All lists, for a client that is there while they change.
+// All lists, for a client that is there while they change.
 void SendActivities(Session& session, Reply& out);
 
-/// The players by what they have recharged or spent: {"myRank", "myScore", "rankInfo"}.
+// The players by what they have recharged or spent: {"myRank", "myScore", "rankInfo"}.
 Json AmountRanking(Session& session, std::int64_t event);
-/// The festivals with a wheel, a lottery and dice.
+// The festivals with a wheel, a lottery and dice.
 Json GamesOfChance(Session& session);
-/// The festivals in which players pray, and which of them is on.
+// The festivals in which players pray, and which of them is on.
 Json Prayers(Session& session);
 void TellOpenPrayer(const World& world, Json& time);
-/// The treasure hunts begin anew each week.
+// The treasure hunts begin anew each week.
 void BeginHunts(Session& session);
 void TellHuntTimes(const World& world, Json& time);
-/// Tasks for the board of the tavern, as time goes by.
+// Tasks for the board of the tavern, as time goes by.
 void FillTavern(Session& session);
 
 }  // namespace lordward::server

@@ -11,14 +11,14 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kFeastTickets = 10035;
+constexpr int feastTickets = 10035;
 
 void RiseFeastLevel(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const int level = player["featLevel"];
     const auto& costs = Rows<GameConfigFeatLevel>(session.world).root();
-    if (level >= costs.size()) throw Refusal{kBadRequest};
-    out.Take(player, {{kFeastTickets, costs[level].costfeatnum()}});
+    if (level >= costs.size()) throw Refusal{BadRequest};
+    out.Take(player, {{feastTickets, costs[level].costfeatnum()}});
     out.Change(player, {{"featLevel", level + 1}});
 }
 
@@ -27,11 +27,11 @@ void TakeFeastReward(Session& session, const Json& in, Reply& out) {
     const auto level = Number(in, "level", 1, 1000), target = Number(in, "target", 0, 1 << 30);
     const auto row = Row<GameConfigGrowthFeast>(
         session.world, [&](const auto& all) { return all.level() == level && all.target() == target; });
-    if (player["featLevel"] < level || player["moneyTotal"] < target) throw Refusal{kBadRequest};
+    if (player["featLevel"] < level || player["moneyTotal"] < target) throw Refusal{BadRequest};
     const std::string name = std::to_string(level) + "-" + std::to_string(target);
     Json& taken = player["growthFeastRecvInfo"];
     if (std::ranges::any_of(taken, [&](const Json& one) { return one.get<std::string>() == name; })) {
-        throw Refusal{kAlreadyReceived};
+        throw Refusal{AlreadyReceived};
     }
     taken.push_back(name);
     out.Push(NetCall::ON_PLAYER_ADD, {{"growthFeastRecvInfo", {name}}});
@@ -52,7 +52,7 @@ void TakeWish(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const DesireEntity row = WishOf(session);
     const int chosen = player["desireInfo"]["item"];
-    if (chosen == 0 || player["battleSword"] < row.value()) throw Refusal{kBadRequest};
+    if (chosen == 0 || player["battleSword"] < row.value()) throw Refusal{BadRequest};
     out.Give(player, Price(chosen == 1 ? row.reward1() : chosen == 2 ? row.reward2() : row.reward3()));
     const bool isLast =
         !FindRow<GameConfigDesire>(session.world, [&](const auto& all) { return all.id() == row.id() + 1; });
@@ -62,11 +62,11 @@ void TakeWish(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddFeastRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::FEAST_UP_LEVEL] = RiseFeastLevel;
     on[NetProtocol::FEAST_GET_REWARD] = TakeFeastReward;
     on[NetProtocol::ON_SAVE_DESIRE] = SaveWish;
     on[NetProtocol::ON_GET_DESIRE] = TakeWish;
-}
+});
 
 }  // namespace lordward::server

@@ -16,29 +16,30 @@
 namespace lordward::server {
 namespace {
 
-enum SignIn { kWeekly = 1, kSevenDays = 2, kMonthly = 3 };
-enum RankStatus { kSoon = 0, kRunning = 1, kOver = 2 };
-constexpr std::int64_t kDay = 86400;
-constexpr int kOffers = 3, kLoginGift = 3, kOfferStore = 11, kLastDay = 7;
-/// Of the first days, one after the other: levels, power, the arena, the best hero, stars, the tower,
-/// mirrors.
-constexpr std::array<std::int64_t, kLastDay> kRankings{2, 1, 3, 7, 15, 5, 6};
+enum SignIn { Weekly = 1, SevenDays = 2, Monthly = 3 };
+enum RankStatus { Soon = 0, Running = 1, Over = 2 };
+constexpr std::int64_t dayLength = 86400;
+constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7;
+// Of the first days, one after the other: levels, power, the arena, the best hero, stars, the tower,
+// mirrors.
+constexpr std::array<std::int64_t, lastDay> rankings{2, 1, 3, 7, 15, 5, 6};
 
 std::int64_t Midnight(const World& world, std::int64_t time) {
     const std::int64_t offset = world.TimeZone() * 3600;
-    return (time + offset) / kDay * kDay - offset;
+    return (time + offset) / dayLength * dayLength - offset;
 }
 
-/// Since the player began, from 1.
+// Since the player began, from 1.
 int DayOf(const Session& session) {
     const World& world = session.world;
-    return int((Midnight(world, world.Now()) - Midnight(world, session.Player()["createdAt"])) / kDay) + 1;
+    return int((Midnight(world, world.Now()) - Midnight(world, session.Player()["createdAt"])) / dayLength) +
+           1;
 }
 
-/// Adds to a list of the player's; refuses what is there already.
+// Adds to a list of the player's; refuses what is there already.
 void Mark(Json& player, const char* list, std::int64_t id, Reply& out) {
     Json marked = player[list];
-    if (std::find(marked.begin(), marked.end(), id) != marked.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(marked.begin(), marked.end(), id) != marked.end()) throw Refusal{AlreadyReceived};
     marked.push_back(id);
     out.Change(player, {{list, marked}});
 }
@@ -52,34 +53,34 @@ void GiveSignIn(Session& session, int kind, std::int64_t day, Reply& out) {
 void SignFirstDays(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const int day = player["signInCount7Days"].get<int>() + 1;
-    if (player["recvedSignInReward7Days"] == 1 || day > kLastDay) throw Refusal{kAlreadyReceived};
+    if (player["recvedSignInReward7Days"] == 1 || day > lastDay) throw Refusal{AlreadyReceived};
     out.Change(player, {{"signInCount7Days", day}, {"recvedSignInReward7Days", 1}});
-    GiveSignIn(session, kSevenDays, day, out);
+    GiveSignIn(session, SevenDays, day, out);
 }
 
 void SignWeekday(Session& session, const Json&, Reply& out) {
     Mark(session.Player(), "weeklySignInfo", session.world.Weekday(), out);
-    GiveSignIn(session, kWeekly, session.world.Weekday(), out);
+    GiveSignIn(session, Weekly, session.world.Weekday(), out);
 }
 
-/// Free in the week in which the player began.
+// Free in the week in which the player began.
 void MakeUp(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
     const auto day = Number(in, "weekDay", 1, world.Weekday() - 1);
-    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * dayLength;
     if (session.Player()["createdAt"] < monday) {
         const Json cost = Setting(world, "weekSupplementCost")[0];
         out.Take(session.Player(), {{cost["type"], cost["num"]}});
     }
     Mark(session.Player(), "weeklySignInfo", day, out);
-    GiveSignIn(session, kWeekly, day, out);
+    GiveSignIn(session, Weekly, day, out);
 }
 
 void SignMonth(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    if (player["monthlySigninToday"] == 1) throw Refusal{kAlreadyReceived};
+    if (player["monthlySigninToday"] == 1) throw Refusal{AlreadyReceived};
     const int day = player["monthlySigninDays"].get<int>() + 1;
-    GiveSignIn(session, kMonthly, day, out);
+    GiveSignIn(session, Monthly, day, out);
     out.Change(player, {{"monthlySigninDays", day}, {"monthlySigninToday", 1}});
 }
 
@@ -88,17 +89,17 @@ void TakeOnlineGift(Session& session, const Json& in, Reply& out) {
     const auto gear = Number(in, "gear", 1, 100);
     const auto row = Row<GameConfigFirstDayOnlineReward>(session.world,
                                                          [&](const auto& all) { return all.gear() == gear; });
-    if (player["totalOnlineTime"] < row.time()) throw Refusal{kBadRequest};
+    if (player["totalOnlineTime"] < row.time()) throw Refusal{BadRequest};
     Mark(player, "firstDayOnlineReward", gear, out);
     out.Give(player, Price(row.rewardinfo()));
 }
 
 void Sell(Session& session, std::int64_t goodId, Reply& out) {
     const auto good = Row<GameConfigStoreGood>(
-        session.world, [&](const auto& all) { return all.type() == kOfferStore && all.id() == goodId; });
+        session.world, [&](const auto& all) { return all.type() == offerStore && all.id() == goodId; });
     const Json& card = session.Player()["monthCardInfo"];
     if (good.subtype() == 1 && card.value("end", std::int64_t{0}) <= session.world.Now())
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     out.Take(session.Player(), {{good.costtype(), good.costnum()}});
     out.Give(session.Player(), {{good.rewardtype(), good.rewardnum()}});
 }
@@ -109,12 +110,12 @@ void TakeGoal(Session& session, const Json& in, Reply& out) {
     const auto row =
         Row<GameConfigAchieveWeek>(session.world, [&](const auto& all) { return all.id() == id; });
     if (DayOf(session) < row.day() || session.world.Now() >= player["achieveWeekEndTime"])
-        throw Refusal{kBadRequest};
-    const bool isTask = row.type() != kOffers && row.tasktype() != kLoginGift;
+        throw Refusal{BadRequest};
+    const bool isTask = row.type() != offers && row.tasktype() != loginGift;
     if (isTask && ProgressOf(player["operateTaskInfo"], row.taskid()) < row.value())
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     Mark(player, "weekAchieveIds", id, out);
-    if (row.type() == kOffers) {
+    if (row.type() == offers) {
         Sell(session, row.value(), out);
     } else {
         out.Give(player, Price(row.rewardinfo()));
@@ -127,38 +128,38 @@ void OpenWeekBox(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto box =
         Row<GameConfigAchieveWeekBox>(session.world, [&](const auto& all) { return all.id() == id; });
-    if (player["achieveWeekScore"] < box.target()) throw Refusal{kBadRequest};
+    if (player["achieveWeekScore"] < box.target()) throw Refusal{BadRequest};
     Mark(player, "weekAchieveBoxes", id, out);
     out.Give(player, Price(box.rewardinfo()));
 }
 
-/// Each ranking has a day of its own, from 1.
+// Each ranking has a day of its own, from 1.
 int RankingDay(std::int64_t ranking) {
-    const auto place = std::find(kRankings.begin(), kRankings.end(), ranking);
-    if (place == kRankings.end()) throw Refusal{kBadRequest};
-    return int(place - kRankings.begin()) + 1;
+    const auto place = std::find(rankings.begin(), rankings.end(), ranking);
+    if (place == rankings.end()) throw Refusal{BadRequest};
+    return int(place - rankings.begin()) + 1;
 }
 
 RankStatus StatusOf(const Session& session, std::int64_t ranking) {
-    if (session.Player().value("weekRanksSettled", false)) return kOver;
+    if (session.Player().value("weekRanksSettled", false)) return Over;
     const int day = DayOf(session), its = RankingDay(ranking);
-    return day < its ? kSoon : day == its ? kRunning : kOver;
+    return day < its ? Soon : day == its ? Running : Over;
 }
 
 void SendRankings(Session& session, const Json&, Reply& out) {
     const std::int64_t begin = Midnight(session.world, session.Player()["createdAt"]);
     const Json received = session.Player()["weekRanksReceived"];
     Json all = Json::array();
-    for (const std::int64_t ranking : kRankings) {
+    for (const std::int64_t ranking : rankings) {
         const int day = RankingDay(ranking);
         const bool isTaken = std::find(received.begin(), received.end(), ranking) != received.end();
         Json race = {{"rankType", ranking},
                      {"myRank", -1},
                      {"status", StatusOf(session, ranking)},
                      {"received", isTaken ? 1 : 0},
-                     {"beginTime", begin + (day - 1) * kDay},
-                     {"endTime", begin + day * kDay}};
-        if (StatusOf(session, ranking) != kSoon) {
+                     {"beginTime", begin + (day - 1) * dayLength},
+                     {"endTime", begin + day * dayLength}};
+        if (StatusOf(session, ranking) != Soon) {
             const Json places = Ranked(session, ranking);
             if (const std::int64_t own = PlaceOf(session.Player(), places)) race["myRank"] = own;
             race["topGamer"] = places[0];
@@ -170,23 +171,23 @@ void SendRankings(Session& session, const Json&, Reply& out) {
 
 void SendTop(Session& session, const Json& in, Reply& out) {
     const auto ranking = Number(in, "rankType", 1, 1000);
-    if (StatusOf(session, ranking) != kOver) throw Refusal{kBadRequest};
+    if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
     out.Push(NetCall::SEVEN_RANKING_DATA, PageOf(Ranked(session, ranking), 1, 50));
 }
 
 void TakeRankReward(Session& session, const Json& in, Reply& out) {
-    constexpr int kRewardsOfFirstDays = 700;
+    constexpr int rewardsOfFirstDays = 700;
     Json& player = session.Player();
     const auto ranking = Number(in, "rankType", 1, 1000);
     const std::int64_t place = PlaceOf(player, Ranked(session, ranking));
     const auto band = Row<GameConfigRankReward>(session.world, [&](const auto& all) {
-        return all.type() == kRewardsOfFirstDays + ranking && all.rankstart() <= place &&
+        return all.type() == rewardsOfFirstDays + ranking && all.rankstart() <= place &&
                place <= all.rankend();
     });
     Json& received = player["weekRanksReceived"];
-    if (StatusOf(session, ranking) != kOver) throw Refusal{kBadRequest};
+    if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
     if (std::find(received.begin(), received.end(), ranking) != received.end())
-        throw Refusal{kAlreadyReceived};
+        throw Refusal{AlreadyReceived};
     received.push_back(ranking);
     out.Push(NetCall::UPDATE_SEVEN_RANK_REC, {{"rankType", ranking}, {"received", true}});
     out.Give(player, Price(band.rewardinfo()));
@@ -197,13 +198,13 @@ void TakeRankReward(Session& session, const Json& in, Reply& out) {
 Json EndSignInDay(Session& session) {
     const World& world = session.world;
     Json& player = session.Player();
-    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * dayLength;
     if (player.value("signInWeek", std::int64_t{0}) != monday) player["weeklySignInfo"] = Json::array();
     player["signInWeek"] = monday;
     const bool isMonthFull = player["monthlySigninDays"] >= 30;
     Json day = {{"weekDay", world.Weekday()},
                 {"curAchieveWeekDay", DayOf(session)},
-                {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + (kLastDay + 1) * kDay},
+                {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + (lastDay + 1) * dayLength},
                 {"recvedSignInReward7Days", 0},
                 {"monthlySigninDays", isMonthFull ? 0 : player["monthlySigninDays"].get<int>()},
                 {"monthlySigninToday", 0},
@@ -214,7 +215,7 @@ Json EndSignInDay(Session& session) {
 
 void SettleWeekRanks(Json& player) { player["weekRanksSettled"] = true; }
 
-void AddFirstWeekRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::SEVEN_SIGN] = SignFirstDays;
     on[NetProtocol::WEEK_SIGN] = SignWeekday;
     on[NetProtocol::MAKE_UP_SIGN] = MakeUp;
@@ -225,6 +226,6 @@ void AddFirstWeekRequests(RequestTable& on) {
     on[NetProtocol::SEVEN_RANK_LOAD] = SendRankings;
     on[NetProtocol::GET_SEVEN_RANK] = SendTop;
     on[NetProtocol::GET_SEVEN_RANK_REWARD] = TakeRankReward;
-}
+});
 
 }  // namespace lordward::server

@@ -9,7 +9,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kToken = 10068;
+constexpr int token = 10068;
 
 struct Prayer {
     int event;
@@ -18,7 +18,7 @@ struct Prayer {
     int ownBoxes, commonBoxes;     // types of score boxes
     const char* suffix;            // of its settings
 };
-constexpr Prayer kPrayers[] = {
+constexpr Prayer prayers[] = {
     {509, NetProtocol::ON_PRAY, NetProtocol::ON_GET_PRAY_REWARD, NetProtocol::ON_GET_PRAY_RANK,
      NetProtocol::ON_ADD_PRAY_TIMES, NetCall::UPDATE_PRAY_INFO, NetCall::ON_GET_PRAY_RANK, 6, 7, ""},
     {510, NetProtocol::ON_PRAY_2, NetProtocol::ON_GET_PRAY_REWARD_2, NetProtocol::ON_GET_PRAY_RANK_2,
@@ -28,21 +28,21 @@ constexpr Prayer kPrayers[] = {
      "_3"},
 };
 
-/// The events take turns, a week each.
+// The events take turns, a week each.
 const Prayer& OfThisWeek(const World& world) {
-    constexpr std::int64_t kDay = 86400;
-    return kPrayers[(world.NextDay() - world.Weekday() * kDay) / (7 * kDay) % 3];
+    constexpr std::int64_t day = 86400;
+    return prayers[(world.NextDay() - world.Weekday() * day) / (7 * day) % 3];
 }
 
 Json& StateOf(Session& session, const Prayer& prayer) {
-    constexpr std::int64_t kDay = 86400;
+    constexpr std::int64_t day = 86400;
     const World& world = session.world;
-    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * day;
     Json& state = session.Player()["prayer"];
     if (state.is_null() || state["beginTime"] != monday) {
         state = {{"eventId", prayer.event},
                  {"beginTime", monday},
-                 {"endTime", monday + 7 * kDay},
+                 {"endTime", monday + 7 * day},
                  {"show", 0},
                  {"currentValue", 0},
                  {"areaScore", 420},
@@ -52,16 +52,16 @@ Json& StateOf(Session& session, const Prayer& prayer) {
     return state;
 }
 
-/// Refuses what isn't on this week.
+// Refuses what isn't on this week.
 Json& Running(Session& session, const Prayer& prayer) {
-    if (&prayer != &OfThisWeek(session.world)) throw Refusal{kBadRequest};
+    if (&prayer != &OfThisWeek(session.world)) throw Refusal{BadRequest};
     return StateOf(session, prayer);
 }
 
 std::vector<Item> Cost(const World& world, const std::string& key) {
     std::vector<Item> items;
     for (const Json& cost : Setting(world, key)) items.push_back({cost["type"], cost["num"]});
-    if (items.empty()) throw Refusal{kBadRequest};
+    if (items.empty()) throw Refusal{BadRequest};
     return items;
 }
 
@@ -85,8 +85,8 @@ void TakeBox(Session& session, const Prayer& prayer, const Json& in, Reply& out)
     });
     const bool isOwn = box.type() == prayer.ownBoxes;
     Json& taken = state[isOwn ? "gamerProgress" : "areaProgress"];
-    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{kAlreadyReceived};
-    if (state[isOwn ? "currentValue" : "areaScore"] < box.targetscore()) throw Refusal{kBadRequest};
+    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{AlreadyReceived};
+    if (state[isOwn ? "currentValue" : "areaScore"] < box.targetscore()) throw Refusal{BadRequest};
     taken.push_back(id);
     out.Push(prayer.change, state);
     out.Give(session.Player(), Price(box.rewardinfo()));
@@ -104,7 +104,7 @@ void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& ou
     std::vector<Item> cost = Cost(session.world, std::string("wishCoinCost") + prayer.suffix);
     for (Item& item : cost) item.num *= count;
     out.Take(session.Player(), cost);
-    out.Give(session.Player(), {{kToken, count}}, false);
+    out.Give(session.Player(), {{token, count}}, false);
 }
 
 }  // namespace
@@ -112,19 +112,19 @@ void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& ou
 Json Prayers(Session& session) { return Json::array({StateOf(session, OfThisWeek(session.world))}); }
 
 void TellOpenPrayer(const World& world, Json& time) {
-    for (const Prayer& prayer : kPrayers) {
+    for (const Prayer& prayer : prayers) {
         time[std::string("wish") + (*prayer.suffix ? prayer.suffix + 1 : "")] =
             &prayer == &OfThisWeek(world) ? 1 : 0;
     }
 }
 
-void AddPrayerRequests(RequestTable& on) {
-    for (const Prayer& prayer : kPrayers) {
+const Requests requests([](RequestTable& on) {
+    for (const Prayer& prayer : prayers) {
         on[prayer.pray] = [&](Session& s, const Json& in, Reply& out) { Pray(s, prayer, in, out); };
         on[prayer.takeBox] = [&](Session& s, const Json& in, Reply& out) { TakeBox(s, prayer, in, out); };
         on[prayer.rank] = [&](Session& s, const Json&, Reply& out) { SendRanking(s, prayer, out); };
         on[prayer.buy] = [&](Session& s, const Json& in, Reply& out) { BuyTokens(s, prayer, in, out); };
     }
-}
+});
 
 }  // namespace lordward::server

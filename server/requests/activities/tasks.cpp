@@ -12,10 +12,10 @@
 namespace lordward::server {
 namespace {
 
-enum TaskStatus { kDailyTaken = 2000, kBoxTaken = 2101, kAchieveTaken = 5300, kAchieveBoxTaken = 5302 };
-enum { kStaminaGift = 1, kVipGift = 2 };
-constexpr int kArenaPlace = 6;  // the kind of progress of which less is better
-constexpr int kAchievePoints = 10018;
+enum TaskStatus { DailyTaken = 2000, BoxTaken = 2101, AchieveTaken = 5300, AchieveBoxTaken = 5302 };
+enum { StaminaGift = 1, VipGift = 2 };
+constexpr int arenaPlace = 6;  // the kind of progress of which less is better
+constexpr int achievePoints = 10018;
 
 bool Holds(const Json& list, std::int64_t id) {
     return std::find(list.begin(), list.end(), id) != list.end();
@@ -23,10 +23,10 @@ bool Holds(const Json& list, std::int64_t id) {
 
 bool IsReached(const Json& player, int kind, std::int64_t target) {
     const std::int64_t value = ProgressOf(player.at("operateTaskInfo"), kind);
-    return kind == kArenaPlace ? value != 0 && value <= target : value >= target;
+    return kind == arenaPlace ? value != 0 && value <= target : value >= target;
 }
 
-/// Adds an id to a list of the player's; refuses with the status what is there already.
+// Adds an id to a list of the player's; refuses with the status what is there already.
 void MarkTaken(Json& player, const char* list, std::int64_t id, int status, Reply& out) {
     Json taken = player[list];
     if (Holds(taken, id)) throw Refusal{status};
@@ -47,10 +47,10 @@ void TakeStamina(Session& session, const DailyTaskEntity& row, Reply& out) {
     const std::int64_t now = session.world.Now();
     for (const Json& gift : StaminaGifts(session.world)) {
         if (now <= gift["begin"] || now >= gift["end"]) continue;
-        MarkTaken(player, "physicPowerRecord", gift["id"], kDailyTaken, out);
+        MarkTaken(player, "physicPowerRecord", gift["id"], DailyTaken, out);
         return out.Give(player, Price(row.rewardinfo()));
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 void TakeDaily(Session& session, const Json& in, Reply& out) {
@@ -58,11 +58,11 @@ void TakeDaily(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "taskId", 1, 1 << 30);
     const auto row =
         Row<GameConfigDailyTask>(session.world, [&](const auto& all) { return all.taskid() == id; });
-    if (id == kStaminaGift) return TakeStamina(session, row, out);
-    const VipLevelEntity* vip = id == kVipGift ? VipLevelOf(session.world, player) : nullptr;
+    if (id == StaminaGift) return TakeStamina(session, row, out);
+    const VipLevelEntity* vip = id == VipGift ? VipLevelOf(session.world, player) : nullptr;
     const std::int64_t done = vip ? vip->level() : ProgressOf(player["dailyTaskInfo"], id);
-    if (done < row.target() || PlayerLevel(session) < row.openlevel()) throw Refusal{kBadRequest};
-    MarkTaken(player, "dailyTaskFinish", id, kDailyTaken, out);
+    if (done < row.target() || PlayerLevel(session) < row.openlevel()) throw Refusal{BadRequest};
+    MarkTaken(player, "dailyTaskFinish", id, DailyTaken, out);
     const int score = player["dailyTaskScore"].get<int>() + std::max(row.activescore(), 0);
     out.Change(player, {{"dailyTaskScore", score}});
     out.Give(player, vip ? Price(vip->rewardgift()) : Price(row.rewardinfo()));
@@ -74,7 +74,7 @@ void TakeMainLine(Session& session, const Json& in, Reply& out) {
     const auto isRow = [&](const auto& all) { return all.id() == id; };
     const auto row = Row<GameConfigMainlineTask>(session.world, isRow);
     if (player["mainlineInfo"]["id"] != id || !IsReached(player, row.taskid(), row.targetvalue())) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     const auto* next =
         FindRow<GameConfigMainlineTask>(session.world, [&](const auto& all) { return all.preid() == id; });
@@ -89,36 +89,36 @@ void TakeAchievement(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto row =
         Row<GameConfigAchieveTask>(session.world, [&](const auto& all) { return all.id() == id; });
-    if (!IsReached(player, row.taskid(), row.target())) throw Refusal{kBadRequest};
-    MarkTaken(player, "achieveTaskIds", id, kAchieveTaken, out);
+    if (!IsReached(player, row.taskid(), row.target())) throw Refusal{BadRequest};
+    MarkTaken(player, "achieveTaskIds", id, AchieveTaken, out);
     out.Give(player, Price(row.rewardinfo()));
-    out.Give(player, {{kAchievePoints, std::stoi(row.achievescore())}}, false);
+    out.Give(player, {{achievePoints, std::stoi(row.achievescore())}}, false);
 }
 
-/// Boxes that open at a score, of the day and of the achievements.
+// Boxes that open at a score, of the day and of the achievements.
 template <int Type>
 void OpenBox(Session& session, const Json& in, Reply& out) {
-    constexpr bool kIsDaily = Type == 2;
+    constexpr bool isDaily = Type == 2;
     Json& player = session.Player();
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto box = Row<GameConfigTaskScoreBox>(
         session.world, [&](const auto& all) { return all.id() == id && all.type() == Type; });
     const std::int64_t score =
-        kIsDaily ? player["dailyTaskScore"].get<std::int64_t>() : ItemCount(player, kAchievePoints);
-    if (score < box.targetscore()) throw Refusal{kBadRequest};
-    MarkTaken(player, kIsDaily ? "dailyTaskBoxIds" : "achieveBoxIds", id,
-              kIsDaily ? kBoxTaken : kAchieveBoxTaken, out);
+        isDaily ? player["dailyTaskScore"].get<std::int64_t>() : ItemCount(player, achievePoints);
+    if (score < box.targetscore()) throw Refusal{BadRequest};
+    MarkTaken(player, isDaily ? "dailyTaskBoxIds" : "achieveBoxIds", id, isDaily ? BoxTaken : AchieveBoxTaken,
+              out);
     out.Give(player, Price(box.rewardinfo()));
 }
 
 }  // namespace
 
-void AddTaskRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::GET_DAILY_TASK_REWARD] = TakeDaily;
     on[NetProtocol::GET_MAIN_LINE_TASK_REWARD] = TakeMainLine;
     on[NetProtocol::ACHIEVE_GET_TASK_REWARD] = TakeAchievement;
     on[NetProtocol::ACHIEVE_GET_BOX_REWARD] = OpenBox<1>;
     on[NetProtocol::TASK_BOX_REWARD] = OpenBox<2>;
-}
+});
 
 }  // namespace lordward::server

@@ -4,20 +4,19 @@
 #include "game_config_bar_task.pb.h"
 #include "game_config_bar_task_refresh_cost.pb.h"
 #include "game_config_hero.pb.h"
-#include "game_config_vip_item.pb.h"
-#include "game_config_vip_level.pb.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "server/vip.h"
 
 namespace lordward::server {
 namespace {
 
-enum { kTaskGone = 5025, kTaskOver = 5029, kLordExperience = 10005, kPandoraFragments = 10059 };
-constexpr std::int64_t kNextTask = 1800;
+enum { TaskGone = 5025, TaskOver = 5029, LordExperience = 10005, PandoraFragments = 10059 };
+constexpr std::int64_t nextTask = 1800;
 
 std::size_t MostTasks(const World& world) { return NumberSetting(world, "barTaskInitCount"); }
 
-/// A task that isn't on the board yet.
+// A task that isn't on the board yet.
 const BarTaskEntity* DrawTask(Session& session, int leastStars) {
     const Json& board = session.Player()["barTaskInfo"]["taskList"];
     std::vector<const BarTaskEntity*> rows;
@@ -40,7 +39,7 @@ const BarTaskEntity* DrawTask(Session& session, int leastStars) {
 void AddTask(Session& session, int leastStars) {
     const BarTaskEntity* row = DrawTask(session, leastStars);
     if (!row) row = DrawTask(session, 1);
-    if (!row) throw Refusal{kBadRequest};
+    if (!row) throw Refusal{BadRequest};
     session.Player()["barTaskInfo"]["taskList"].push_back(
         {{"taskId", row->id()}, {"finishTime", 0}, {"heroIdList", Json::array()}});
 }
@@ -51,7 +50,7 @@ void SetNextTime(Session& session) {
     if (isFull) {
         info["produceNextTaskTime"] = 0;
     } else if (info["produceNextTaskTime"] == 0) {
-        info["produceNextTaskTime"] = session.world.Now() + kNextTask;
+        info["produceNextTaskTime"] = session.world.Now() + nextTask;
     }
 }
 
@@ -65,7 +64,7 @@ Json::iterator FindTask(Session& session, const Json& in) {
     const auto id = Number(in, "taskId", 1, 1 << 30);
     const auto task =
         std::find_if(board.begin(), board.end(), [&](const Json& t) { return t["taskId"] == id; });
-    if (task == board.end()) throw Refusal{kTaskGone};
+    if (task == board.end()) throw Refusal{TaskGone};
     return task;
 }
 
@@ -73,23 +72,12 @@ BarTaskEntity RowOf(const Session& session, const Json& task) {
     return Row<GameConfigBarTask>(session.world, [&](const auto& row) { return row.id() == task["taskId"]; });
 }
 
-int MostPurchases(const Session& session) {
-    constexpr int kTavernTasks = 8;
-    int level = 0, most = 0;
-    for (const auto& row : Rows<GameConfigVipLevel>(session.world).root()) {
-        if (session.Player()["vipScore"] >= row.score()) level = std::max(level, row.level());
-    }
-    for (const auto& row : Rows<GameConfigVipItem>(session.world).root()) {
-        if (row.level() == level && row.type() == kTavernTasks) most = row.value();
-    }
-    return most;
-}
-
 void Buy(Session& session, const Json&, Reply& out) {
+    constexpr int tavernTasks = 8;
     Json& player = session.Player();
     const int bought = player["barTaskRefreshedCount"].get<int>() + 1;
-    if (player["barTaskInfo"]["taskList"].size() >= MostTasks(session.world)) throw Refusal{kBadRequest};
-    if (bought > MostPurchases(session)) throw Refusal{kDailyLimit};
+    if (player["barTaskInfo"]["taskList"].size() >= MostTasks(session.world)) throw Refusal{BadRequest};
+    if (bought > VipPrivilege(session, tavernTasks)) throw Refusal{DailyLimit};
     const auto price = Row<GameConfigBarTaskRefreshCost>(
         session.world, [&](const auto& row) { return row.mincount() <= bought && bought <= row.maxcount(); });
     out.Take(player, Price(price.costinfo()));
@@ -101,7 +89,7 @@ void Buy(Session& session, const Json&, Reply& out) {
 void Produce(Session& session, const Json&, Reply& out) {
     Json& info = session.Player()["barTaskInfo"];
     if (info["produceNextTaskTime"] == 0 || session.world.Now() + 1 < info["produceNextTaskTime"]) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     AddTask(session, 1);
     info["produceNextTaskTime"] = 0;
@@ -115,10 +103,10 @@ bool IsAway(const Json& board, const Json& hero) {
     });
 }
 
-/// One hero of each camp that is wanted, all of them at home.
+// One hero of each camp that is wanted, all of them at home.
 void CheckHeroes(Session& session, const BarTaskEntity& row, const Json& heroes) {
     const Json& player = session.Player();
-    if (heroes.size() != std::size_t(row.camps_size())) throw Refusal{kBadRequest};
+    if (heroes.size() != std::size_t(row.camps_size())) throw Refusal{BadRequest};
     for (std::size_t i = 0; i < heroes.size(); ++i) {
         const Json& id = heroes[i];
         const bool isOwned = std::any_of(player["heroInfo"].begin(), player["heroInfo"].end(),
@@ -127,14 +115,14 @@ void CheckHeroes(Session& session, const BarTaskEntity& row, const Json& heroes)
         const bool isTwice = std::count(heroes.begin(), heroes.end(), id) > 1;
         if (!isOwned || isTwice || hero.camp() != row.camps(int(i)) ||
             IsAway(player["barTaskInfo"]["taskList"], id)) {
-            throw Refusal{kBadRequest};
+            throw Refusal{BadRequest};
         }
     }
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
     Json& task = *FindTask(session, in);
-    if (task["finishTime"] != 0) throw Refusal{kBadRequest};
+    if (task["finishTime"] != 0) throw Refusal{BadRequest};
     const BarTaskEntity row = RowOf(session, task);
     CheckHeroes(session, row, in.at("heroIds"));
     task["heroIdList"] = in.at("heroIds");
@@ -145,12 +133,12 @@ void Start(Session& session, const Json& in, Reply& out) {
 void Complete(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto task = FindTask(session, in);
-    if ((*task)["finishTime"] == 0 || session.world.Now() < (*task)["finishTime"]) throw Refusal{kBadRequest};
+    if ((*task)["finishTime"] == 0 || session.world.Now() < (*task)["finishTime"]) throw Refusal{BadRequest};
     const BarTaskEntity row = RowOf(session, *task);
     player["barTaskInfo"]["taskList"].erase(task);
     std::vector<Item> brought = Price(row.rewardinfo());
-    brought.push_back({kLordExperience, row.rewardexp()});
-    brought.push_back({kPandoraFragments, row.boxdebriscount()});
+    brought.push_back({LordExperience, row.rewardexp()});
+    brought.push_back({PandoraFragments, row.boxdebriscount()});
     out.Give(player, brought, false);
     player["mainHeroInfo"]["exp"] = player["mainHeroInfo"]["exp"].get<std::int64_t>() + row.rewardexp();
     out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
@@ -159,19 +147,19 @@ void Complete(Session& session, const Json& in, Reply& out) {
 
 void GiveUp(Session& session, const Json& in, Reply& out) {
     const auto task = FindTask(session, in);
-    if ((*task)["finishTime"] != 0) throw Refusal{kBadRequest};
+    if ((*task)["finishTime"] != 0) throw Refusal{BadRequest};
     session.Player()["barTaskInfo"]["taskList"].erase(task);
     Tell(session, out);
 }
 
-/// Another task in its place, unless its reward waits.
+// Another task in its place, unless its reward waits.
 void Replace(Session& session, const Json& in, Reply& out) {
     const auto task = FindTask(session, in);
-    if ((*task)["finishTime"] != 0 && (*task)["finishTime"] < session.world.Now()) throw Refusal{kTaskOver};
+    if ((*task)["finishTime"] != 0 && (*task)["finishTime"] < session.world.Now()) throw Refusal{TaskOver};
     const Json cost = Setting(session.world, "useMoneyRefreshBarTask")[0];
     out.Take(session.Player(), {{cost["type"], cost["num"]}});
     const BarTaskEntity* row = DrawTask(session, 1);
-    if (!row) throw Refusal{kBadRequest};
+    if (!row) throw Refusal{BadRequest};
     *task = {{"taskId", row->id()}, {"finishTime", 0}, {"heroIdList", Json::array()}};
     Tell(session, out);
 }
@@ -179,20 +167,20 @@ void Replace(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void FillTavern(Session& session) {
-    constexpr std::size_t kFirstTasks = 3;
+    constexpr std::size_t firstTasks = 3;
     Json& info = session.Player()["barTaskInfo"];
     if (Rows<GameConfigBarTask>(session.world).root().empty()) return;
-    while (info["produceNextTaskTime"] == 0 && info["taskList"].size() < kFirstTasks) AddTask(session, 1);
+    while (info["produceNextTaskTime"] == 0 && info["taskList"].size() < firstTasks) AddTask(session, 1);
     SetNextTime(session);
 }
 
-void AddTavernRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::REFRESH_BAR_TASK] = Buy;
     on[NetProtocol::PRODUCE_NEXT_TASK] = Produce;
     on[NetProtocol::START_BAR_TASK] = Start;
     on[NetProtocol::COMPLETE_BAR_TASK] = Complete;
     on[NetProtocol::GIVE_UP_BAR_TASK] = GiveUp;
     on[NetProtocol::DEL_AND_REFRESH_BAR_TASK] = Replace;
-}
+});
 
 }  // namespace lordward::server

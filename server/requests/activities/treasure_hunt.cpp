@@ -11,13 +11,13 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kEndless = 99999, kHunts = 2;
-enum Counted { kSearches = 1, kBattles = 2, kSummons = 3, kForging = 4 };
+constexpr int endless = 99999, huntCount = 2;
+enum Counted { Searches = 1, Battles = 2, Summons = 3, Forging = 4 };
 
 struct Hunt {
     int number;  // from 0; the second one's codes are higher by 10
     Json& State(Session& session) const { return session.Player()["treasureHunts"][std::to_string(number)]; }
-    /// The table of the same rows for this hunt.
+    // The table of the same rows for this hunt.
     template <class Table>
     const auto& RowsOf(const World& world) const {
         const std::string name = Table::descriptor()->name();
@@ -28,8 +28,8 @@ struct Hunt {
 Json Details(Session& session, const Hunt& hunt) {
     const Json& state = hunt.State(session);
     const Json& done = session.Player()["operateTaskInfo"];
-    Json tasks = {{{"taskType", kSearches}, {"count", state["searches"]}}};
-    for (const auto& [type, kind] : {std::pair{kBattles, 104}, {kSummons, 107}, {kForging, 111}}) {
+    Json tasks = {{{"taskType", Searches}, {"count", state["searches"]}}};
+    for (const auto& [type, kind] : {std::pair{Battles, 104}, {Summons, 107}, {Forging, 111}}) {
         tasks.push_back(
             {{"taskType", type}, {"count", ProgressOf(done, kind) - ProgressOf(state["before"], kind)}});
     }
@@ -44,14 +44,14 @@ void SendDetails(Session& session, const Hunt& hunt, Reply& out) {
 }
 
 Item Find(World& world) {
-    constexpr Item kFinds[] = {{10001, 3000}, {10001, 8000}, {10000, 10}, {10003, 3000}, {10013, 3},
-                               {10010, 20},   {10012, 1},    {7020, 2},   {10000, 50},   {7026, 2}};
-    return kFinds[world.Draw(0, std::size(kFinds) - 1)];
+    constexpr Item finds[] = {{10001, 3000}, {10001, 8000}, {10000, 10}, {10003, 3000}, {10013, 3},
+                              {10010, 20},   {10012, 1},    {7020, 2},   {10000, 50},   {7026, 2}};
+    return finds[world.Draw(0, std::size(finds) - 1)];
 }
 
 void Search(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     const auto count = Number(in, "count", 1, 10);
-    if (count != 1 && count != 10) throw Refusal{kBadRequest};
+    if (count != 1 && count != 10) throw Refusal{BadRequest};
     const std::string key = std::string(hunt.number == 0 ? "treasurehunt" : "treasurehunt2");
     const Json cost = Setting(session.world, key + "_count" + std::to_string(count))[0];
     out.Take(session.Player(), {{cost["type"], cost["num"]}});
@@ -73,12 +73,12 @@ void TakeReward(Session& session, const Hunt& hunt, const Json& in, Reply& out) 
     const auto id = Number(in, "taskId", 1, 1 << 30);
     const auto& rows = hunt.RowsOf<GameConfigTreasurehuntTask>(session.world);
     const auto row = std::find_if(rows.begin(), rows.end(), [&](const auto& all) { return all.id() == id; });
-    if (row == rows.end()) throw Refusal{kBadRequest};
+    if (row == rows.end()) throw Refusal{BadRequest};
     Json& received = hunt.State(session)["received"];
-    if (std::find(received.begin(), received.end(), id) != received.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(received.begin(), received.end(), id) != received.end()) throw Refusal{AlreadyReceived};
     const Json details = Details(session, hunt);
     for (const Json& task : details["taskInfo"]) {
-        if (task["taskType"] == row->tasktype() && task["count"] < row->target()) throw Refusal{kBadRequest};
+        if (task["taskType"] == row->tasktype() && task["count"] < row->target()) throw Refusal{BadRequest};
     }
     received.push_back(id);
     out.Give(session.Player(), Price(row->rewardinfo()));
@@ -90,7 +90,7 @@ void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     const auto& rows = hunt.RowsOf<GameConfigTreasurehuntExchange>(session.world);
     const auto row = std::find_if(rows.begin(), rows.end(), [&](const auto& all) { return all.id() == id; });
     Json& state = hunt.State(session);
-    if (row == rows.end() || state["score"] < row->integral()) throw Refusal{kBadRequest};
+    if (row == rows.end() || state["score"] < row->integral()) throw Refusal{BadRequest};
     Json& made = state["exchanges"];
     auto entry = std::find_if(made.begin(), made.end(), [&](const Json& e) { return e["id"] == id; });
     if (entry == made.end()) {
@@ -98,7 +98,7 @@ void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
         entry = made.end() - 1;
     }
     const int count = (*entry)["count"].get<int>() + 1;
-    if (row->remainingtimes() != kEndless && count > row->remainingtimes()) throw Refusal{kSoldOut};
+    if (row->remainingtimes() != endless && count > row->remainingtimes()) throw Refusal{SoldOut};
     (*entry)["count"] = count;
     state["score"] = state["score"].get<std::int64_t>() - row->integral();
     out.Give(session.Player(), Price(row->item()));
@@ -108,13 +108,13 @@ void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
 }  // namespace
 
 void BeginHunts(Session& session) {
-    constexpr std::int64_t kDay = 86400;
+    constexpr std::int64_t day = 86400;
     const World& world = session.world;
-    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * day;
     Json& hunts = session.Player()["treasureHunts"];
     if (hunts.value("begin", std::int64_t{0}) == monday) return;
     hunts = {{"begin", monday}};
-    for (int number = 0; number < kHunts; ++number) {
+    for (int number = 0; number < huntCount; ++number) {
         hunts[std::to_string(number)] = {{"searches", 0},
                                          {"score", 0},
                                          {"received", Json::array()},
@@ -124,17 +124,17 @@ void BeginHunts(Session& session) {
 }
 
 void TellHuntTimes(const World& world, Json& time) {
-    constexpr std::int64_t kDay = 86400;
-    const std::int64_t monday = world.NextDay() - world.Weekday() * kDay;
+    constexpr std::int64_t day = 86400;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * day;
     const auto window = [&](int from, int to) {
-        return std::to_string(monday + from * kDay) + "," + std::to_string(monday + to * kDay);
+        return std::to_string(monday + from * day) + "," + std::to_string(monday + to * day);
     };
     time["treasurehunt"] = window(0, 4);
     time["treasurehunt2"] = window(3, 7);
 }
 
-void AddTreasureHuntRequests(RequestTable& on) {
-    for (int number = 0; number < kHunts; ++number) {
+const Requests requests([](RequestTable& on) {
+    for (int number = 0; number < huntCount; ++number) {
         const Hunt hunt{number};
         const int more = 10 * number;
         on[NetProtocol::ON_LOAD_HUNT_TREASURE_DETAIL_INFO + more] = [=](Session& s, const Json&, Reply& out) {
@@ -149,6 +149,6 @@ void AddTreasureHuntRequests(RequestTable& on) {
         on[NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE + more] =
             [=](Session& s, const Json& in, Reply& out) { Exchange(s, hunt, in, out); };
     }
-}
+});
 
 }  // namespace lordward::server

@@ -15,15 +15,15 @@
 namespace lordward::server {
 namespace {
 
-enum ArenaStatus { kNoPurchase = 4402, kNoFights = 4404 };
-constexpr int kPlay = PvpPlayId::Arena;
-constexpr int kRankReward = 3, kBestRankReward = 101, kDailyFights = 6;
-constexpr std::size_t kKept = 20;  // battles that can be watched again
+enum ArenaStatus { NoPurchase = 4402, NoFights = 4404 };
+constexpr int play = PvpPlayId::Arena;
+constexpr int rankReward = 3, bestRankReward = 101, dailyFights = 6;
+constexpr std::size_t kept = 20;  // battles that can be watched again
 
 Json& Arena(const Session& session) { return session.Player()["arena"]; }
 std::int64_t NumberOf(const Json& object, const char* key) { return object.value(key, std::int64_t{0}); }
 
-/// Who stands at a rank while the player has one of his own: the others move up to it.
+// Who stands at a rank while the player has one of his own: the others move up to it.
 const Person* PersonAt(const Json& player, std::int64_t rank) {
     const std::int64_t own = player["currentArenaRank"];
     if (own < 1 || rank < 1 || rank == own) return nullptr;
@@ -37,16 +37,16 @@ std::int64_t RankOf(const Json& player, const Person& person) {
     return place >= player["currentArenaRank"] ? place + 1 : place;
 }
 
-/// Newcomers begin a little below those who are as strong.
+// Newcomers begin a little below those who are as strong.
 void Enter(const Session& session) {
     Json& player = session.Player();
     if (player["currentArenaRank"] != 0) return;
     std::vector<std::int64_t> powers;
     for (const Json& hero : player["heroInfo"]) powers.push_back(hero["battleSword"]);
     std::sort(powers.rbegin(), powers.rend());
-    constexpr std::size_t kTeam = 6;
+    constexpr std::size_t team = 6;
     std::int64_t power = player["mainHeroInfo"]["battleSword"];
-    for (std::size_t i = 0; i < std::min(kTeam, powers.size()); ++i) power += powers[i];
+    for (std::size_t i = 0; i < std::min(team, powers.size()); ++i) power += powers[i];
     const auto last = std::int64_t(Challengers().size()) + 1;
     const std::int64_t rank = std::min(PlaceByPower(power, session.world) + 8, last);
     player["currentArenaRank"] = rank;
@@ -60,7 +60,7 @@ std::int64_t FightsLeft(const Session& session) {
            NumberOf(Arena(session), "fights");
 }
 
-/// Some above the player, the nearer the likelier, and never the same ones for long.
+// Some above the player, the nearer the likelier, and never the same ones for long.
 Json Opponents(const Session& session) {
     const Json& player = session.Player();
     const std::int64_t own = player["currentArenaRank"];
@@ -102,7 +102,7 @@ void Keep(const Session& session, const Json& entry, Json battle) {
     Json& logs = Arena(session)["logs"];
     battle["isVideo"] = 1;
     logs.insert(logs.begin(), Json{{"entry", entry}, {"battle", std::move(battle)}});
-    if (logs.size() > kKept) logs.erase(logs.end() - 1);
+    if (logs.size() > kept) logs.erase(logs.end() - 1);
 }
 
 void SendData(Session& session, const Json& in, Reply& out) {
@@ -116,9 +116,11 @@ void SendData(Session& session, const Json& in, Reply& out) {
              {{"currentArenaRank", session.Player()["currentArenaRank"]},
               {"arenaHistoryRankReward", session.Player()["arenaHistoryRankReward"]},
               {"arenaHistoryRankRushReward", session.Player()["arenaHistoryRankRushReward"]}});
+    const Json opponents = Opponents(session);
+    Arena(session)["offered"] = opponents;
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)},
                                       {"hasBuyTimes", NumberOf(Arena(session), "bought")},
-                                      {"ranks", Opponents(session)},
+                                      {"ranks", opponents},
                                       {"arenaLogs", logs}});
 }
 
@@ -127,8 +129,8 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     Json& arena = Arena(session);
     const Json prices = Setting(world, "buyArenaCountMoney");
     const std::int64_t bought = NumberOf(arena, "bought"), most = NumberSetting(world, "buyArenaCountMax");
-    if (prices.empty() || bought >= (most > 0 ? most : 20)) throw Refusal{kDailyLimit};
-    if (FightsLeft(session) >= NumberSetting(world, "maxBattleCountOfArena")) throw Refusal{kNoPurchase};
+    if (prices.empty() || bought >= (most > 0 ? most : 20)) throw Refusal{DailyLimit};
+    if (FightsLeft(session) >= NumberSetting(world, "maxBattleCountOfArena")) throw Refusal{NoPurchase};
     out.Take(session.Player(), {{10000, prices[std::min(std::size_t(bought), prices.size() - 1)]}});
     arena["bought"] = bought + 1;
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)}, {"hasBuyTimes", bought + 1}});
@@ -139,17 +141,20 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const std::string target = Text(in, "targetGpId");
     const auto person = std::find_if(Challengers().begin(), Challengers().end(),
                                      [&](const Person& other) { return target == other.gpId; });
-    if (person == Challengers().end() || player["currentArenaRank"] == 0) throw Refusal{kBadRequest};
-    if (FightsLeft(session) < 1) throw Refusal{kNoFights};
-    const Json attacker = PvpPlayer(player, NeededLineUp(player, kPlay), session.world);
+    const Json offered = Arena(session).value("offered", Json::array());
+    const bool isOffered =
+        std::ranges::any_of(offered, [&](const Json& opponent) { return opponent["gpId"] == target; });
+    if (person == Challengers().end() || !isOffered) throw Refusal{BadRequest};
+    if (FightsLeft(session) < 1) throw Refusal{NoFights};
+    const Json attacker = PvpPlayer(player, NeededLineUp(player, play), session.world);
     Json defender = PvpPlayer(*person, session.world);
     defender["battleSword"] = PowerOf(*person, session.world);
-    SendPvpBattle(player, kPlay, Json::array({attacker}), Json::array({defender}), out);
+    SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
     Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
     Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
 }
 
-/// A better rank than ever: the first visit to some of them brings something.
+// A better rank than ever: the first visit to some of them brings something.
 void Reach(const Session& session, std::int64_t rank, Json& changes) {
     Json& player = session.Player();
     Json& rush = player["arenaHistoryRankRushReward"];
@@ -194,13 +199,13 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     CountForStarTask(session, battle["attack"]["playerList"][0]["teamHeros"], isWin, out);
 }
 
-[[maybe_unused]] const bool endsFights = OnPvpBattleEnd(kPlay, EndFight);
+[[maybe_unused]] const bool endsFights = OnPvpBattleEnd(play, EndFight);
 
 void SendRecord(Session& session, const Json& in, Reply& out) {
     for (const Json& log : Arena(session)["logs"]) {
         if (log["entry"]["id"] == in.at("id")) return out.Push(NetCall::ON_ARENA_LOG, log["battle"]);
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 void PayBestRank(Session& session, const Json&, Reply& out) {
@@ -209,20 +214,20 @@ void PayBestRank(Session& session, const Json&, Reply& out) {
     std::vector<Item> items, paid;
     for (const Json& reward : rush["rewardInfo"]) items.push_back({reward["type"], reward["num"]});
     for (const Json& reward : rush["recvRewardInfo"]) paid.push_back({reward["type"], reward["num"]});
-    if (items.empty()) throw Refusal{kAlreadyReceived};
+    if (items.empty()) throw Refusal{AlreadyReceived};
     for (const Item& item : items) AddItem(paid, item);
     rush.update({{"rewardInfo", Json::array()}, {"recvRewardInfo", RewardList(paid)}});
     out.Give(player, items);
     out.Change(player, {{"arenaHistoryRankRushReward", rush}});
 }
 
-/// Marks a step as paid, once; `key` holds the list of those that were.
+// Marks a step as paid, once; `key` holds the list of those that were.
 void PayOnce(Session& session, const char* key, const Json& step, const std::vector<Item>& items,
              Reply& out) {
     Json& player = session.Player();
     Json state = player[key];
     const Json& paid = state["recvInfo"];
-    if (std::find(paid.begin(), paid.end(), step) != paid.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(paid.begin(), paid.end(), step) != paid.end()) throw Refusal{AlreadyReceived};
     state["recvInfo"].push_back(step);
     out.Give(player, items);
     out.Change(player, {{key, state}});
@@ -230,27 +235,27 @@ void PayOnce(Session& session, const char* key, const Json& step, const std::vec
 
 void PayBand(Session& session, const Json& in, Reply& out) {
     const auto band = Row<GameConfigRankReward>(session.world, [&](const RankRewardEntity& row) {
-        return row.type() == kBestRankReward && row.id() == in.at("gear");
+        return row.type() == bestRankReward && row.id() == in.at("gear");
     });
     const std::int64_t top = session.Player()["arenaHistoryRankReward"]["top"];
-    if (top == 0 || top > band.rankend()) throw Refusal{kBadRequest};
+    if (top == 0 || top > band.rankend()) throw Refusal{BadRequest};
     PayOnce(session, "arenaHistoryRankReward", band.id(), Price(band.rewardinfo()), out);
 }
 
 void PayFights(Session& session, const Json& in, Reply& out) {
     const auto step =
         Row<GameConfigPermanentActivity>(session.world, [&](const PermanentActivityEntity& row) {
-            return row.type() == kDailyFights && row.gear() == in.at("gear");
+            return row.type() == dailyFights && row.gear() == in.at("gear");
         });
     const Json& daily = session.Player()["arenaDailyBattleReward"];
-    if (NumberOf(daily, "currentValue") < step.target()) throw Refusal{kBadRequest};
+    if (NumberOf(daily, "currentValue") < step.target()) throw Refusal{BadRequest};
     PayOnce(session, "arenaDailyBattleReward", step.gear(), Price(step.rewardinfo()), out);
 }
 
-/// Somebody far below who loses, or somebody on his way up who takes the player's rank.
+// Somebody far below who loses, or somebody on his way up who takes the player's rank.
 void Attack(Session& session, bool isWin, Reply& out) {
     Json& player = session.Player();
-    const LineUp lineUp = SavedLineUp(player, kPlay, true);
+    const LineUp lineUp = SavedLineUp(player, play, true);
     const std::int64_t own = player["currentArenaRank"];
     if (own < 1) return;
     const Person* attacker = PersonAt(player, isWin ? std::max<std::int64_t>(own - 60, 1) : own + 50);
@@ -258,7 +263,7 @@ void Attack(Session& session, bool isWin, Reply& out) {
     Json enemy = PvpPlayer(*attacker, session.world);
     enemy["battleSword"] = PowerOf(*attacker, session.world);
     const Json defender = PvpPlayer(player, lineUp, session.world);
-    const Json battle = PvpBattle(kPlay, Json::array({enemy}), Json::array({defender}), true);
+    const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
     const std::int64_t from = own + session.world.Draw(1, 5);
     Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
     const auto last = std::int64_t(Challengers().size()) + 1;
@@ -274,36 +279,36 @@ Json NewArena() {
 }
 
 void HearOfArena(Session& session, Reply& out) {
-    constexpr std::int64_t kFirst = 240, kPause = 1500;
+    constexpr std::int64_t first = 240, pause = 1500;
     const std::int64_t now = session.world.Now();
     std::int64_t next = NumberOf(Arena(session), "nextAttack");
-    if (now >= next && next != 0) Attack(session, now / kPause % 2 == 0, out);
-    if (now >= next) Arena(session)["nextAttack"] = now + (next == 0 ? kFirst : kPause);
+    if (now >= next && next != 0) Attack(session, now / pause % 2 == 0, out);
+    if (now >= next) Arena(session)["nextAttack"] = now + (next == 0 ? first : pause);
 }
 
 Json EndArenaDay(Session& session) {
     Json& player = session.Player();
-    PayPlace(session, kRankReward, player["currentArenaRank"]);
+    PayPlace(session, rankReward, player["currentArenaRank"]);
     Arena(session).update({{"fights", 0}, {"bought", 0}});
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }
 
-void AddArenaRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_GET_ARENA_DATA] = SendData;
     on[NetProtocol::ON_BUY_ARENA_COUNT] = BuyFight;
     on[NetProtocol::ON_ARENA_BATTLE] = Fight;
     on[NetProtocol::ON_GET_ARENA_RECORD] = SendRecord;
+    // The ranking itself is asked for by its own code.
+    on[NetProtocol::ON_GET_RANK_DATA] = [](Session&, const Json& in, Reply&) { Number(in, "num", 1, 50); };
     on[NetProtocol::ON_ARENA_HISTORY_RANK] = PayBestRank;
     on[NetProtocol::ON_ARENA_HISTORY_RANK_STAGE_GET] = PayBand;
     on[NetProtocol::ON_ARENA_BATTLE_RED_CANCEL] = [](Session& session, const Json&, Reply& out) {
         out.Change(session.Player(), {{"arenaRankDecRedPoint", 0}});
     };
-    // Other activities are paid by the same request.
-    const Handler payOthers = on[NetProtocol::ON_ARENA_REWARD_RANK];
-    on[NetProtocol::ON_ARENA_REWARD_RANK] = [payOthers](Session& session, const Json& in, Reply& out) {
-        if (in.at("eventId") == kDailyFights) return PayFights(session, in, out);
-        if (payOthers) payOthers(session, in, out);
-    };
-}
+    // Activities are paid by the same request.
+    on.Share(
+        NetProtocol::ON_ARENA_REWARD_RANK,
+        [](const Session&, const Json& in) { return in.at("eventId") == dailyFights; }, PayFights);
+});
 
 }  // namespace lordward::server

@@ -7,10 +7,11 @@ namespace lordward::server {
 namespace {
 
 struct ArenaRequests : ChallengeRequests {
-    ArenaRequests() { Ask(NetProtocol::ON_GET_ARENA_DATA, {{"lastLogTime", 0}}); }
+    ArenaRequests() { Data(); }
 
     Json Data() {
-        return Entry(Ask(NetProtocol::ON_GET_ARENA_DATA, {{"lastLogTime", 0}}), NetCall::ON_ARENA_DATA);
+        return Entry(Ask(NetProtocol::ON_GET_ARENA_DATA, {{"isGuide", 0}, {"lastLogTime", 0}}),
+                     NetCall::ON_ARENA_DATA);
     }
     int SaveLineUp(bool isDefence, const Json& formation) {
         return Status(
@@ -18,19 +19,17 @@ struct ArenaRequests : ChallengeRequests {
             {{"playId", PvpPlayId::Arena}, {"camp", isDefence}, {"formation", formation}, {"hideIndex", -1}});
     }
     int Fight(bool isWin) {
-        const Json reply = Ask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", Data()["ranks"][0]["gpId"]}});
-        if (reply["sc"] != 0) return reply["sc"];
-        const Json battle = Entry(reply, NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"];
-        return Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, {{"battleId", battle}, {"isWin", isWin ? 1 : 0}});
+        return EndPvpBattle(Ask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", Data()["ranks"][0]["gpId"]}}),
+                            isWin);
     }
 };
 
 TEST_F(ArenaRequests, ALineUpHoldsOwnHeroesOnOpenPlaces) {
     for (const Json& wrong :
          {Json{70002}, Json{0, 70002, 70002}, Json{0, 79999}, Json{0, 0}, Json("70002")}) {
-        EXPECT_EQ(SaveLineUp(false, wrong), kBadRequest) << wrong;
+        EXPECT_EQ(SaveLineUp(false, wrong), BadRequest) << wrong;
     }
-    EXPECT_EQ(Fight(true), kBadRequest) << "nobody stands there";
+    EXPECT_EQ(Fight(true), BadRequest) << "nobody stands there";
     EXPECT_EQ(SaveLineUp(false, {0, 70002, 0, 70003}), 0);
     EXPECT_EQ(Fight(true), 0);
 }
@@ -50,8 +49,8 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
 
     const Json step = {{"eventId", 6}, {"gear", 1}};
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), kAlreadyReceived);
-    EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, {{"eventId", 6}, {"gear", 5}}), kBadRequest);
+    EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), AlreadyReceived);
+    EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, {{"eventId", 6}, {"gear", 5}}), BadRequest);
     PassDay();
     EXPECT_EQ(Data()["battleTimes"], 5);
 }

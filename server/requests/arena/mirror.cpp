@@ -11,7 +11,7 @@
 namespace lordward::server {
 namespace {
 
-/// The missions that a hero has cleared; the entry is made when he has none yet.
+// The missions that a hero has cleared; the entry is made when he has none yet.
 Json& CountOf(Json& player, int heroId) {
     Json& missions = player["mirrorTrialInfo"]["missionInfo"];
     const auto known =
@@ -24,11 +24,11 @@ Json& CountOf(Json& player, int heroId) {
 MirrorTrialEntity NextMission(const World& world, Json& player, int heroId) {
     const auto& rows = Rows<GameConfigMirrorTrial>(world).root();
     const int next = CountOf(player, heroId);
-    if (next >= rows.size()) throw Refusal{kBadRequest};
+    if (next >= rows.size()) throw Refusal{BadRequest};
     return rows[next];
 }
 
-/// He meets himself on each road.
+// He meets himself on each road.
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const int heroId = static_cast<int>(Number(in, "heroId", 1, 1 << 30));
@@ -37,7 +37,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
         return hero["heroId"] == heroId && hero["starLevel"] >= mission.stars() &&
                hero["level"] >= mission.level();
     });
-    if (!isReady) throw Refusal{kBadRequest};
+    if (!isReady) throw Refusal{BadRequest};
     LineUp roads(15);
     for (std::size_t place : {3, 8, 13}) roads[place] = heroId;
     const Person mirror = {"mirror", "Mirror", heroId, 80000, mission.level(), 0, mission.battlesword(),
@@ -71,9 +71,9 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
 
 }  // namespace
 
-void AddMirrorRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::MIRROR_START_BATTLE] = Fight;
     OnPvpBattleEnd(PvpPlayId::Mirror, End);
-}
+});
 
 }  // namespace lordward::server

@@ -10,16 +10,16 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kPeakCoins = 10069, kDiamonds = 10000;
-constexpr int kBetBefore = 6101;
+constexpr int peakCoins = 10069, diamonds = 10000;
+constexpr int betBefore = 6101;
 
 std::string GroupOf(const Json& in) {
     const std::string group = Text(in, "groupName");
-    if (group != "king" && group != "master") throw Refusal{kBadRequest};
+    if (group != "king" && group != "master") throw Refusal{BadRequest};
     return group;
 }
 
-/// Somebody as every list shows him.
+// Somebody as every list shows him.
 Json Head(const Session& session, const std::string& gpId) {
     if (const Person* rival = FindRival(gpId)) {
         Json head = Describe(*rival);
@@ -43,7 +43,7 @@ Json LineUpOf(const Session& session, const std::string& gpId) {
     return ShowLineUp(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame), "heroInfo");
 }
 
-/// Recorded fights are known by season, group and match.
+// Recorded fights are known by season, group and match.
 std::int64_t LogId(const World& world, const std::string& group, int match) {
     return PeakNow(world).season * 1000 + (group == "king" ? 0 : 500) + match;
 }
@@ -65,16 +65,16 @@ Json ShowRounds(const Session& session, const std::vector<PeakMatch>& matches, c
 }
 
 void SendBracket(Session& session, const Json& in, Reply& out) {
-    constexpr std::size_t kQuarters = 4;
+    constexpr std::size_t quarterCount = 4;
     const std::string group = GroupOf(in);
     const std::vector<PeakMatch> bracket = PeakBracket(session, group);
-    std::array<std::vector<PeakMatch>, kQuarters> quarters;
+    std::array<std::vector<PeakMatch>, quarterCount> quarters;
     std::vector<PeakMatch> finals;
     std::size_t of32 = 0, of16 = 0;
     for (const PeakMatch& match : bracket) {
-        if (match.stage == kLast32) {
+        if (match.stage == Last32) {
             quarters[of32++ / 4].push_back(match);
-        } else if (match.stage == kLast16) {
+        } else if (match.stage == Last16) {
             quarters[of16++ / 2].push_back(match);
         } else {
             finals.push_back(match);
@@ -91,11 +91,11 @@ void SendBracket(Session& session, const Json& in, Reply& out) {
 
 PeakMatch FindMatch(Session& session, const std::string& group, std::int64_t id) {
     const std::vector<PeakMatch> bracket = PeakBracket(session, group);
-    if (id < 1 || id > static_cast<std::int64_t>(bracket.size())) throw Refusal{kBadRequest};
+    if (id < 1 || id > static_cast<std::int64_t>(bracket.size())) throw Refusal{BadRequest};
     return bracket[static_cast<std::size_t>(id) - 1];
 }
 
-/// Every third player bans the best hero of his opponent.
+// Every third player bans the best hero of his opponent.
 int BannedBy(Session& session, const PeakMatch& match, const std::string& gpId) {
     if (gpId == session.gpId) {
         const Json& record = PeakRecord(session);
@@ -137,27 +137,27 @@ void SendMatch(Session& session, const Json& in, Reply& out) {
 void Ban(Session& session, const Json& in, Reply&) {
     const std::int64_t hero = Number(in, "heroId", 0, 1 << 30);
     const std::string group = PeakGroup(session);
-    if (group.empty() || !OwnMatch(session, PeakBracket(session, group))) throw Refusal{kBadRequest};
+    if (group.empty() || !OwnMatch(session, PeakBracket(session, group))) throw Refusal{BadRequest};
     PeakRecord(session).update(
-        {{"bannedHero", hero}, {"banStage", std::max(PeakNow(session.world).stage, int(kLast32))}});
+        {{"bannedHero", hero}, {"banStage", std::max(PeakNow(session.world).stage, int(Last32))}});
 }
 
-/// One bet on each match, while it is played. Whoever has less than the smallest stake may bet that.
+// One bet on each match, while it is played. Whoever has less than the smallest stake may bet that.
 void Bet(Session& session, const Json& in, Reply& out) {
     const std::string group = GroupOf(in), target = Text(in, "targetGpId");
     const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
     const Json range = Setting(session.world, "summitBetNumRange");
     const std::int64_t least =
-        std::min(range.at(0).get<std::int64_t>(), ItemCount(session.Player(), kPeakCoins));
+        std::min(range.at(0).get<std::int64_t>(), ItemCount(session.Player(), peakCoins));
     const std::int64_t stake = Number(in, "betNum", std::max<std::int64_t>(least, 1), range.back());
-    if (match.stage != PeakNow(session.world).stage) throw Refusal{kBadRequest};
-    if (target != match.attacker && target != match.defender) throw Refusal{kBadRequest};
+    if (match.stage != PeakNow(session.world).stage) throw Refusal{BadRequest};
+    if (target != match.attacker && target != match.defender) throw Refusal{BadRequest};
     Json& bets = session.Player()["peakBets"];
     for (const Json& bet : bets) {
-        if (IsBetOn(session, bet, group, match.id)) throw Refusal{kBetBefore};
+        if (IsBetOn(session, bet, group, match.id)) throw Refusal{betBefore};
     }
-    out.Take(session.Player(), {{kPeakCoins, stake}});
-    constexpr std::size_t kKept = 20;
+    out.Take(session.Player(), {{peakCoins, stake}});
+    constexpr std::size_t kept = 20;
     const Json placed = {{"id", std::to_string(LogId(session.world, group, match.id))},
                          {"season", PeakNow(session.world).season},
                          {"attack", Head(session, match.attacker)},
@@ -171,7 +171,7 @@ void Bet(Session& session, const Json& in, Reply& out) {
                          {"teamId", match.id},
                          {"logId", 0}};
     bets.insert(bets.begin(), placed);
-    while (bets.size() > kKept) bets.erase(bets.size() - 1);
+    while (bets.size() > kept) bets.erase(bets.size() - 1);
 }
 
 void SendBets(Session& session, const Json& in, Reply& out) {
@@ -186,7 +186,7 @@ void SendBets(Session& session, const Json& in, Reply& out) {
 
 // The champions
 
-/// Of a season that is over: one of the rivals, unless the player has won it.
+// Of a season that is over: one of the rivals, unless the player has won it.
 Json ChampionOf(const Session& session, std::int64_t season) {
     const std::string id = std::to_string(season);
     const Json& player = session.Player();
@@ -201,10 +201,10 @@ Json ChampionOf(const Session& session, std::int64_t season) {
     return champion;
 }
 
-bool IsOver(const World& world) { return PeakNow(world).stage == kChampion; }
+bool IsOver(const World& world) { return PeakNow(world).stage == Champion; }
 
 void SendChampions(Session& session, const Json&, Reply& out) {
-    constexpr int kRemembered = 4;
+    constexpr int remembered = 4;
     const std::int64_t season = PeakNow(session.world).season;
     Json current = Json::object(), history = Json::array();
     if (IsOver(session.world)) {
@@ -212,43 +212,43 @@ void SendChampions(Session& session, const Json&, Reply& out) {
         session.Player()["peakTitles"][std::to_string(season)] = bracket.back().Winner();
         current = ChampionOf(session, season);
     }
-    for (int i = 1; i <= kRemembered; ++i) history.push_back(ChampionOf(session, season - i));
+    for (int i = 1; i <= remembered; ++i) history.push_back(ChampionOf(session, season - i));
     out.Push(NetCall::GET_OUT_GAME_OVER_LOAD_INFO, {{"historyInfo", history}, {"currInfo", current}});
 }
 
 void PayHonour(Session& session, const Json& in, Reply& out) {
-    enum { kOwn = 1, kWorship = 2, kTeamBox = 3 };
+    enum { Own = 1, Worship = 2, TeamBox = 3 };
     Json& player = session.Player();
-    const std::int64_t kind = Number(in, "type", kOwn, kTeamBox);
+    const std::int64_t kind = Number(in, "type", Own, TeamBox);
     const std::string id = Text(in, "id");
     const std::int64_t season = PeakNow(session.world).season, wanted = std::stoll(id);
     if (wanted > season || wanted < season - 4 || (wanted == season && !IsOver(session.world))) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     const Json champion = ChampionOf(session, wanted);
     const bool isOwn = champion["gpId"] == session.gpId;
-    if ((kind == kOwn) != isOwn && kind != kTeamBox) throw Refusal{kBadRequest};
-    if (kind == kTeamBox && champion["isSameArea"] == 0) throw Refusal{kBadRequest};
-    if (std::ranges::count(champion["receiveInfo"], Json(kind)) > 0) throw Refusal{kAlreadyReceived};
+    if ((kind == Own) != isOwn && kind != TeamBox) throw Refusal{BadRequest};
+    if (kind == TeamBox && champion["isSameArea"] == 0) throw Refusal{BadRequest};
+    if (std::ranges::count(champion["receiveInfo"], Json(kind)) > 0) throw Refusal{AlreadyReceived};
     Json taken = champion["receiveInfo"];
     taken.push_back(kind);
     player["peakHonours"][id] = taken;
-    if (kind == kOwn) return out.Give(player, {{kDiamonds, 200}, {kPeakCoins, 300}});
-    out.Give(player, {{kPeakCoins, kind == kWorship ? 10 : 40}, {kDiamonds, kind == kWorship ? 5 : 20}});
+    if (kind == Own) return out.Give(player, {{diamonds, 200}, {peakCoins, 300}});
+    out.Give(player, {{peakCoins, kind == Worship ? 10 : 40}, {diamonds, kind == Worship ? 5 : 20}});
 }
 
-/// The recording shows who has won.
+// The recording shows who has won.
 void SendRecording(Session& session, const Json& in, Reply& out) {
     const Json& id = in.at("id");
     const std::string text = id.is_string() ? id.get<std::string>() : std::to_string(id.get<std::int64_t>());
     const auto known = session.world.recordedBattles.find(text);
     if (known != session.world.recordedBattles.end()) return out.Push(NetCall::ON_ARENA_LOG, known->second);
-    if (!id.is_number_integer()) throw Refusal{kBadRequest};
+    if (!id.is_number_integer()) throw Refusal{BadRequest};
     const std::int64_t number = id.get<std::int64_t>() - PeakNow(session.world).season * 1000;
-    if (number < 1 || number > 1000) throw Refusal{kBadRequest};
+    if (number < 1 || number > 1000) throw Refusal{BadRequest};
     const std::string group = number > 500 ? "master" : "king";
     const PeakMatch match = FindMatch(session, group, number % 500);
-    if (match.isWin < 0) throw Refusal{kBadRequest};
+    if (match.isWin < 0) throw Refusal{BadRequest};
     const auto teams = [&](const std::string& gpId) {
         const bool isWeak = gpId == match.Loser();
         const Json& player = session.Player();
@@ -264,7 +264,7 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-/// Whoever was right gets twice his stake.
+// Whoever was right gets twice his stake.
 void PayPeakBets(Session& session, Reply& out) {
     const std::int64_t season = PeakNow(session.world).season;
     for (Json& bet : session.Player()["peakBets"]) {
@@ -280,11 +280,11 @@ void PayPeakBets(Session& session, Reply& out) {
         bet.update({{"isWin", match.isWin},
                     {"winNum", won},
                     {"logId", LogId(session.world, bet["groupName"], match.id)}});
-        if (won > 0) out.Give(session.Player(), {{kPeakCoins, won}});
+        if (won > 0) out.Give(session.Player(), {{peakCoins, won}});
     }
 }
 
-void AddPeakFinalsRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::GET_OUTGAME_MY_GROUP] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::GET_OUT_GAME_MY_GROUP, {{"groupName", PeakGroup(session)}});
     };
@@ -296,6 +296,6 @@ void AddPeakFinalsRequests(RequestTable& on) {
     on[NetProtocol::PEAK_GAME_OVERLORD_INFO] = SendChampions;
     on[NetProtocol::GET_OVERLORD_REWARD] = PayHonour;
     on[NetProtocol::ON_RECORD_SCORE_ARENA] = SendRecording;
-}
+});
 
 }  // namespace lordward::server

@@ -15,7 +15,7 @@ struct PeakGameRequests : ChallengeRequests {
                                                    {"hideIndex", -1}});
         for (Json& item : Player()["bagInfo"]) item["num"] = 1000;
         Player()["bagInfo"].push_back({{"type", 10069}, {"num", 500}});
-        EnterPeakStage(world, kScorePhase);
+        EnterPeakStage(world, ScorePhase);
     }
     Json Opponents(int code = 25000) { return Entry(Ask(code), 65000); }
     std::int64_t Coins() { return ItemCount(Player(), 10069); }
@@ -31,9 +31,10 @@ TEST_F(PeakGameRequests, AVictoryCountsLessEachTime) {
         Json offers = Json::array({{{"gpId", "r5"}, {"level", 10}}});
         Opponents();
         Player()["peakGame"]["offers"] = offers;
-        const Json battle = Entry(Ask(25002, {{"targetGpId", "r5"}}), NetCall::ON_LOAD_PVP_BATTLE_INFO);
+        const Json start = Ask(25002, {{"targetGpId", "r5"}});
+        const Json battle = Entry(start, NetCall::ON_LOAD_PVP_BATTLE_INFO);
         EXPECT_EQ(battle["attack"]["playerList"].size(), 2U);
-        Ask(NetProtocol::ON_SUBMIT_BATTLE_RESULT, {{"battleId", battle["battleId"]}, {"isWin", 1}});
+        EndPvpBattle(start);
         const std::int64_t now = Opponents()["myScore"];
         EXPECT_LT(now - score, last);
         last = std::exchange(score, now);
@@ -43,24 +44,36 @@ TEST_F(PeakGameRequests, AVictoryCountsLessEachTime) {
     ASSERT_EQ(log.size(), 2U);
     EXPECT_EQ(Entry(Ask(24104, {{"id", log[0]["id"]}}), NetCall::ON_ARENA_LOG)["isVideo"], 1);
     EXPECT_EQ(Status(25004, {{"id", 2}}), 0);
-    EXPECT_EQ(Status(25004, {{"id", 2}}), kAlreadyReceived);
+    EXPECT_EQ(Status(25004, {{"id", 2}}), AlreadyReceived);
+}
+
+TEST_F(PeakGameRequests, OthersAreOthersAlsoWithoutAScore) {
+    Json before = Opponents()["enemyInfo"];
+    for (int i = 0; i < 20; ++i) {
+        const Json now = Opponents(25001)["enemyInfo"];
+        for (const Json& rival : now) {
+            EXPECT_TRUE(std::ranges::none_of(
+                before, [&](const Json& known) { return known["gpId"] == rival["gpId"]; }));
+        }
+        before = now;
+    }
 }
 
 TEST_F(PeakGameRequests, AFightCostsOneOfTheDay) {
     const std::string somebody = Opponents()["enemyInfo"][0]["gpId"];
     EXPECT_NE(Status(25002, {{"targetGpId", "r999"}}), 0) << "he wasn't offered";
     Player()["scoreArena"]["fightCount"] = 5;
-    EXPECT_EQ(Status(25002, {{"targetGpId", somebody}}), kDailyLimit);
+    EXPECT_EQ(Status(25002, {{"targetGpId", somebody}}), DailyLimit);
     EXPECT_EQ(Entry(Ask(25003), 65000)["buyCount"], 1);
     EXPECT_EQ(Status(25002, {{"targetGpId", somebody}}), 0);
-    EnterPeakStage(world, kDraw);
+    EnterPeakStage(world, Draw);
     EXPECT_NE(Status(25002, {{"targetGpId", somebody}}), 0);
 }
 
 // 16, 8, 4, 2, 1 and 1 matches, the player's own among them as long as he wins.
 TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
     const std::size_t matches[] = {16, 16, 24, 28, 30, 32, 32, 32};
-    for (int stage = kDraw; stage <= kChampion; ++stage) {
+    for (int stage = Draw; stage <= Champion; ++stage) {
         EnterPeakStage(world, stage);
         const std::string group = Group();
         ASSERT_FALSE(group.empty());
@@ -76,7 +89,7 @@ TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
         };
         for (const Json& quarter : bracket["groupBattleInfo"]) check(quarter["teamInfo"]);
         check(bracket["championInfo"]);
-        EXPECT_EQ(count, matches[stage - kDraw]) << stage;
+        EXPECT_EQ(count, matches[stage - Draw]) << stage;
         const bool isIn = bracket["myTeamId"] > 0;
         EXPECT_EQ(Status(25005, {{"heroId", 70001}}) == 0, isIn)
             << "only who has an opponent can ban him a hero";
@@ -85,11 +98,11 @@ TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
     EXPECT_FALSE(champions["currInfo"].empty());
     const Json honour = {{"type", 2}, {"id", champions["historyInfo"][0]["id"]}, {"isHistory", 1}};
     EXPECT_EQ(Status(25011, honour), 0);
-    EXPECT_EQ(Status(25011, honour), kAlreadyReceived);
+    EXPECT_EQ(Status(25011, honour), AlreadyReceived);
 }
 
 TEST_F(PeakGameRequests, AWonBetPaysTwice) {
-    EnterPeakStage(world, kLast32);
+    EnterPeakStage(world, Last32);
     const std::vector<PeakMatch> matches = [&] {
         Session session{world, gpId, "en"};
         return PeakBracket(session, "king");
@@ -102,7 +115,7 @@ TEST_F(PeakGameRequests, AWonBetPaysTwice) {
     }
     EXPECT_NE(Status(25008, {{"groupName", "king"}, {"teamId", 9}, {"targetGpId", "r1"}, {"betNum", 5}}), 0);
     EXPECT_EQ(Coins(), 300);
-    EnterPeakStage(world, kLast16);
+    EnterPeakStage(world, Last16);
     std::int64_t won = 0;
     for (const Json& bet : Entry(Ask(25009, {{"count", 20}, {"lastLoadTime", 0}}), 65004)) {
         EXPECT_NE(bet["isWin"], -1);

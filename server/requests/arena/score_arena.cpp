@@ -12,22 +12,22 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kDiamonds = 10000, kPeakCoins = 10069;
-constexpr int kPlay = PvpPlayId::PeakGame;
+constexpr int diamonds = 10000, peakCoins = 10069;
+constexpr int play = PvpPlayId::PeakGame;
 
-/// Today's fights, and the log; they outlast the season.
+// Today's fights, and the log; they outlast the season.
 Json& Arena(const Session& session) { return session.Player()["scoreArena"]; }
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
 
-/// Of the heroes whom the player has lined up, or of his best ones.
+// Of the heroes whom the player has lined up, or of his best ones.
 std::int64_t OwnPower(const Json& player) {
-    const LineUp lineUp = SavedLineUp(player, kPlay);
+    const LineUp lineUp = SavedLineUp(player, play);
     if (!lineUp.empty()) return PowerOf(player, lineUp);
     std::vector<std::int64_t> powers;
     for (const Json& hero : player["heroInfo"]) powers.push_back(hero["battleSword"]);
     std::ranges::sort(powers, std::greater());
-    powers.resize(std::min(powers.size(), kTeams * kHeroesInTeam));
+    powers.resize(std::min(powers.size(), teamCount * heroesInTeam));
     return std::accumulate(powers.begin(), powers.end(), std::int64_t{0});
 }
 
@@ -36,30 +36,24 @@ std::int64_t BetterRivals(Session& session) {
     return std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
 }
 
-/// A place near the player's, from which the present opponents don't come. The best and the last have enough
-/// neighbours, too.
-std::int64_t PlaceNear(Session& session, const Json& offers) {
-    constexpr std::int64_t kBest = 4, kAbove = 3, kAround = 8;
-    const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
-    const std::int64_t first = std::clamp(BetterRivals(session) - kAbove, kBest, last - kAround);
-    while (true) {
-        const std::int64_t place = first + session.world.Draw(0, kAround);
-        const char* gpId = Rivals()[static_cast<std::size_t>(place)].gpId;
-        if (std::ranges::none_of(offers, [&](const Json& offer) { return offer["gpId"] == gpId; }))
-            return place;
-    }
-}
-
-/// Three of those who stand near the player. Two are weaker than he: for a victory both of his teams have to
-/// win.
+// Three of those who stand near the player, every second one from the lowest up. Two are weaker than he: for
+// a victory both of his teams have to win.
 void OfferRivals(Session& session) {
-    constexpr int kPercent[] = {65, 80, 95};
+    constexpr int percent[] = {65, 80, 95};
     Json& record = PeakRecord(session);
-    const std::int64_t power = OwnPower(session.Player()), lowest = PlaceNear(session, record["offers"]);
+    const std::int64_t power = OwnPower(session.Player());
+    const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
+    const std::int64_t near = std::clamp<std::int64_t>(BetterRivals(session), 7, last - 5);
+    std::int64_t lowest = near + session.world.Draw(-3, 5);
+    // Not those of the last time: they stand between them.
+    if (!record["offers"].empty()) {
+        const std::int64_t before = FindRival(record["offers"][0]["gpId"]) - Rivals().data();
+        if ((lowest - before) % 2 == 0) lowest += lowest < last ? 1 : -1;
+    }
     record["offers"] = Json::array();
-    for (std::size_t i = 0; i < std::size(kPercent); ++i) {
+    for (std::size_t i = 0; i < std::size(percent); ++i) {
         const Person& rival = Rivals()[static_cast<std::size_t>(lowest) - 2 * i];
-        const int level = LevelForPower(rival, power * kPercent[i] / 100, session.world);
+        const int level = LevelForPower(rival, power * percent[i] / 100, session.world);
         record["offers"].push_back({{"gpId", rival.gpId}, {"level", level}});
     }
 }
@@ -88,7 +82,7 @@ std::int64_t RankOf(Session& session) {
 }
 
 void RefuseOutsideScorePhase(const Session& session) {
-    if (PeakNow(session.world).stage != kScorePhase) throw Refusal{kBadRequest};
+    if (PeakNow(session.world).stage != ScorePhase) throw Refusal{BadRequest};
 }
 
 void Tell(Session& session, Reply& out) {
@@ -125,17 +119,17 @@ void Fight(Session& session, const Json& in, Reply& out) {
     Json& arena = Arena(session);
     const std::int64_t fights =
         NumberSetting(session.world, "summitScoreMatchDailyFightCount") + NumberOf(arena, "buyCount");
-    if (arena["fightCount"] >= fights) throw Refusal{kDailyLimit};
+    if (arena["fightCount"] >= fights) throw Refusal{DailyLimit};
     const std::string gpId = Text(in, "targetGpId");
     const Json& offers = PeakRecord(session)["offers"];
     const auto offer = std::ranges::find_if(offers, [&](const Json& rival) { return rival["gpId"] == gpId; });
-    if (offer == offers.end()) throw Refusal{kBadRequest};
-    const LineUp lineUp = NeededLineUp(player, kPlay);
-    Json battle = PvpBattle(kPlay, Teams(player, lineUp, session.world),
+    if (offer == offers.end()) throw Refusal{BadRequest};
+    const LineUp lineUp = NeededLineUp(player, play);
+    Json battle = PvpBattle(play, Teams(player, lineUp, session.world),
                             Teams(*FindRival(gpId), (*offer)["level"], session.world));
     battle["attack"]["areaId"] = player["areaId"];
     battle["defend"]["areaId"] = AreaOf(*FindRival(gpId));
-    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", kPlay}};
+    player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", play}};
     arena["fightCount"] = NumberOf(arena, "fightCount") + 1;
     Record(session.world, battle);
     arena["against"] = gpId;
@@ -144,7 +138,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
 
 void AddToLog(Session& session, const Person& rival, int type, bool isWin, std::int64_t change,
               const std::string& battle) {
-    constexpr std::size_t kKept = 20;
+    constexpr std::size_t kept = 20;
     Json& log = Arena(session)["log"];
     const Json entry = {{"id", battle},
                         {"battleScore", PeakScore(rival)},
@@ -156,10 +150,10 @@ void AddToLog(Session& session, const Person& rival, int type, bool isWin, std::
                         {"battleAreaId", AreaOf(rival)},
                         {"type", type}};
     log.insert(log.begin(), entry);
-    while (log.size() > kKept) log.erase(log.size() - 1);
+    while (log.size() > kept) log.erase(log.size() - 1);
 }
 
-/// The more often the player has fought somebody, the less a victory counts.
+// The more often the player has fought somebody, the less a victory counts.
 void End(Session& session, const Json& battle, bool isWin, Reply& out) {
     Json& player = session.Player();
     Json& arena = Arena(session);
@@ -174,7 +168,7 @@ void End(Session& session, const Json& battle, bool isWin, Reply& out) {
     arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
     AddToLog(session, *rival, 0, isWin, change, battle["battleId"]);
     arena["against"] = "";
-    out.Give(player, {{kPeakCoins, isWin ? 12 : 4}}, false);
+    out.Give(player, {{peakCoins, isWin ? 12 : 4}}, false);
     OfferRivals(session);
     if (record["score"] > player["scoreMatchHistoryTopScore"]) {
         out.Change(player, {{"scoreMatchHistoryTopScore", record["score"]}});
@@ -184,9 +178,9 @@ void End(Session& session, const Json& battle, bool isWin, Reply& out) {
 void Buy(Session& session, const Json&, Reply& out) {
     Json& arena = Arena(session);
     const std::int64_t bought = NumberOf(arena, "buyCount");
-    if (bought >= NumberSetting(session.world, "summitScoreMatchDailyBuyCount")) throw Refusal{kDailyLimit};
+    if (bought >= NumberSetting(session.world, "summitScoreMatchDailyBuyCount")) throw Refusal{DailyLimit};
     const Json price = Setting(session.world, "summitScoreMatchBuyFightCountCost");
-    out.Take(session.Player(), {{kDiamonds, price.at(0).at("num")}});
+    out.Take(session.Player(), {{diamonds, price.at(0).at("num")}});
     arena["buyCount"] = bought + 1;
     out.Push(NetCall::BUY_PEAK_GAME_SCORE_COUNT, {{"buyCount", bought + 1}});
 }
@@ -196,8 +190,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     const std::int64_t id = Number(in, "id", 1, 1000);
     const auto row =
         Row<GameConfigSummitActiveReward>(session.world, [&](const auto& box) { return box.id() == id; });
-    if (std::ranges::count(arena["boxes"], Json(id)) > 0) throw Refusal{kAlreadyReceived};
-    if (arena["activity"] < row.score()) throw Refusal{kBadRequest};
+    if (std::ranges::count(arena["boxes"], Json(id)) > 0) throw Refusal{AlreadyReceived};
+    if (arena["activity"] < row.score()) throw Refusal{BadRequest};
     arena["boxes"].push_back(id);
     out.Give(session.Player(), Price(row.rewardinfo()));
 }
@@ -224,33 +218,33 @@ Json NewScoreArena() {
 }
 
 void ChallengePlayer(Session& session, Reply& out) {
-    constexpr std::int64_t kPause = 900;
+    constexpr std::int64_t pause = 900;
     Json& player = session.Player();
     Json& arena = Arena(session);
-    const LineUp lineUp = SavedLineUp(player, kPlay);
-    if (lineUp.empty() || PeakNow(session.world).stage != kScorePhase) return;
+    const LineUp lineUp = SavedLineUp(player, play);
+    if (lineUp.empty() || PeakNow(session.world).stage != ScorePhase) return;
     const std::int64_t now = session.world.Now();
-    if (arena["nextGuest"] == 0) arena["nextGuest"] = now + kPause;
+    if (arena["nextGuest"] == 0) arena["nextGuest"] = now + pause;
     if (now < arena["nextGuest"]) return;
-    arena["nextGuest"] = now + kPause;
+    arena["nextGuest"] = now + pause;
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
     const bool isHeld = session.world.Draw(0, 1) == 1;
     const int level = LevelForPower(rival, OwnPower(player), session.world);
-    const Json battle = PvpBattle(kPlay, Teams(rival, level, session.world, isHeld),
+    const Json battle = PvpBattle(play, Teams(rival, level, session.world, isHeld),
                                   Teams(player, lineUp, session.world, !isHeld), true);
     Record(session.world, battle);
     AddToLog(session, rival, 1, isHeld, 0, battle["battleId"]);
     out.Push(NetCall::SCORE_ARENA_DEFEND_TIP, arena["log"][0]);
 }
 
-void AddScoreArenaRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::LOAD_SCORE_ARENA_ENEMY_INFO] = Load;
     on[NetProtocol::UPDATE_SCORE_ARENA_ENEMY_INFO] = Renew;
     on[NetProtocol::PEAK_GAME_SCORE_START_BATTLE] = Fight;
     on[NetProtocol::BUY_SCORE_ARENA_COUNT] = Buy;
     on[NetProtocol::GET_PEAK_GAME_SCORE_ACTIVITY_REWARD] = OpenBox;
     on[NetProtocol::ON_LOAD_SCORE_ARENA_RECORD] = SendLog;
-    OnPvpBattleEnd(kPlay, End);
-}
+    OnPvpBattleEnd(play, End);
+});
 
 }  // namespace lordward::server

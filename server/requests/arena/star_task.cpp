@@ -10,8 +10,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kShareMessage = 20, kChatLink = 22;
-constexpr char kSharedBy[] = "share_";  // and who offers his task in the chat
+constexpr int shareMessage = 20, chatLink = 22;
+constexpr char sharedBy[] = "share_";  // and who offers his task in the chat
 
 Json& Sharing(const Session& session) { return session.Player()["starSharing"]; }
 
@@ -48,7 +48,7 @@ Json NewTask(Session& session) {
 
 Json& Task(const Session& session) {
     Json& task = session.Player()["starBuffInfo"];
-    if (!task.is_object()) throw Refusal{kBadRequest};
+    if (!task.is_object()) throw Refusal{BadRequest};
     return task;
 }
 
@@ -71,10 +71,10 @@ Json Applicant(const Person& person, const World& world) {
     return applicant;
 }
 
-/// To all: some answer after a while. To one of those who have: no, thanks.
+// To all: some answer after a while. To one of those who have: no, thanks.
 void Share(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    if (IsShared(Task(session))) throw Refusal{kBadRequest};
+    if (IsShared(Task(session))) throw Refusal{BadRequest};
     if (in.contains("friends")) {
         Json& asking = Sharing(session)["asking"];
         for (const Json& refused : in["friends"]) {
@@ -84,14 +84,14 @@ void Share(Session& session, const Json& in, Reply& out) {
     }
     const std::int64_t now = session.world.Now();
     const std::int64_t wait = NumberSetting(session.world, "starBuffShareCdTime");
-    if (now < player["starBuffShareTime"].get<std::int64_t>() + wait) throw Refusal{kBadRequest};
-    constexpr std::int64_t kAnswer = 20;
+    if (now < player["starBuffShareTime"].get<std::int64_t>() + wait) throw Refusal{BadRequest};
+    constexpr std::int64_t answer = 20;
     std::set<std::string> asking;
     while (asking.size() < 3) {
         const auto one = session.world.Draw(0, std::int64_t(Challengers().size()) - 1);
         asking.insert(Challengers()[std::size_t(one)].gpId);
     }
-    Sharing(session) = {{"asking", asking}, {"answerAt", now + kAnswer}};
+    Sharing(session) = {{"asking", asking}, {"answerAt", now + answer}};
     out.Change(player, {{"starBuffShareTime", now}});
 }
 
@@ -110,29 +110,29 @@ void Agree(Session& session, const Json& in, Reply& out) {
     const std::string target = Text(in, "targetGpId");
     const Json sharing = Sharing(session);
     const Json asking = sharing.is_object() ? sharing.value("asking", Json::array()) : Json::array();
-    if (std::find(asking.begin(), asking.end(), target) == asking.end()) throw Refusal{kBadRequest};
+    if (std::find(asking.begin(), asking.end(), target) == asking.end()) throw Refusal{BadRequest};
     ShareWith(session, *FindPerson(target), out);
 }
 
-/// Whoever offered his task in the chat says yes a little later.
+// Whoever offered his task in the chat says yes a little later.
 void Join(Session& session, const Json& in, Reply&) {
     const std::string id = Text(in, "taskId");
-    const std::size_t prefix = std::size(kSharedBy) - 1;
-    if (!id.starts_with(kSharedBy) || !FindPerson(id.substr(prefix)) || IsShared(Task(session))) {
-        throw Refusal{kBadRequest};
+    const std::size_t prefix = std::size(sharedBy) - 1;
+    if (!id.starts_with(sharedBy) || !FindPerson(id.substr(prefix)) || IsShared(Task(session))) {
+        throw Refusal{BadRequest};
     }
-    constexpr std::int64_t kAnswer = 10;
-    Sharing(session) = {{"partner", id.substr(prefix)}, {"answerAt", session.world.Now() + kAnswer}};
+    constexpr std::int64_t answer = 10;
+    Sharing(session) = {{"partner", id.substr(prefix)}, {"answerAt", session.world.Now() + answer}};
 }
 
-/// A partner makes it worth more.
+// A partner makes it worth more.
 void Pay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json& task = Task(session);
     const StarBuffEntity* row = RowOf(session.world, task);
     Json& paid = task["rewardPlayers"];
-    if (!row || task["schedule"] < row->wincount()) throw Refusal{kBadRequest};
-    if (std::find(paid.begin(), paid.end(), player["gpId"]) != paid.end()) throw Refusal{kAlreadyReceived};
+    if (!row || task["schedule"] < row->wincount()) throw Refusal{BadRequest};
+    if (std::find(paid.begin(), paid.end(), player["gpId"]) != paid.end()) throw Refusal{AlreadyReceived};
     std::vector<Item> items = Price(row->rewardinfo());
     const Json extra = Setting(session.world, "shareStarBuffExtraReward");
     if (IsShared(task) && extra.is_number()) {
@@ -156,10 +156,10 @@ Json EndStarTask(Session& session) {
 }
 
 void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out) {
-    constexpr int kVictories = 2;
+    constexpr int victories = 2;
     Json& task = session.Player()["starBuffInfo"];
     const StarBuffEntity* row = task.is_object() ? RowOf(session.world, task) : nullptr;
-    if (!row || (row->tasktype() == kVictories && !isWin)) return;
+    if (!row || (row->tasktype() == victories && !isWin)) return;
     const auto count = std::count_if(heroes.begin(), heroes.end(),
                                      [&](const Json& hero) { return hero["camp"] == row->camp(); });
     if (count < row->herocount()) return;
@@ -168,36 +168,36 @@ void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& o
 }
 
 void HearOfStarTasks(Session& session, Reply& out) {
-    constexpr std::int64_t kPause = 420;
+    constexpr std::int64_t pause = 420;
     Json& player = session.Player();
     const std::int64_t now = session.world.Now();
     Json& sharing = Sharing(session);
     if (sharing.is_object() && sharing.value("answerAt", now + 1) <= now) {
         if (sharing.contains("partner")) return ShareWith(session, *FindPerson(sharing["partner"]), out);
         sharing.erase("answerAt");
-        out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({{{"type", kShareMessage}}}));
+        out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({{{"type", shareMessage}}}));
     }
     if (now < player.value("nextStarShare", now)) return;
-    player["nextStarShare"] = now + kPause;
-    const Person& person = People()[std::size_t(now / kPause) % People().size()];
+    player["nextStarShare"] = now + pause;
+    const Person& person = People()[std::size_t(now / pause) % People().size()];
     Json line = DescribeFighter(person, session.world);
-    line.update({{"type", kChatLink},
+    line.update({{"type", chatLink},
                  {"message", ""},
                  {"time", now * 1000},
                  {"starBuffInfo",
-                  {{"buffId", kSharedBy + std::string(person.gpId)},
-                   {"camp", 1 + now / kPause % 6},
-                   {"quality", 1 + now / kPause % 3},
+                  {{"buffId", sharedBy + std::string(person.gpId)},
+                   {"camp", 1 + now / pause % 6},
+                   {"quality", 1 + now / pause % 3},
                    {"schedule", 0}}}});
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
 }
 
-void AddStarTaskRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_STARS_TASK_SHARE] = Share;
     on[NetProtocol::ON_STARS_TASK_SHARE_ACCEPT] = Join;
     on[NetProtocol::ON_STARS_TASK_SHARE_REWARD] = Pay;
     on[NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER_LOAD] = SendApplicants;
     on[NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER] = Agree;
-}
+});
 
 }  // namespace lordward::server

@@ -3,7 +3,7 @@
 namespace lordward::server {
 namespace {
 
-/// Further fights in one of the two team arenas, each at its own price.
+// Further fights in one of the two team arenas, each at its own price.
 void BuyFights(Session& session, const Json& in, Reply& out) {
     const bool isOfFive = Number(in, "type", 0, 1) == 1;
     const char* key = isOfFive ? "arena5v5BuyCount" : "arena3v3BuyCount";
@@ -12,7 +12,7 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::size_t bought = player[key];
     const auto count = static_cast<std::size_t>(Number(in, "count", 1, 100));
-    if (bought + count > prices.size()) throw Refusal{kDailyLimit};
+    if (bought + count > prices.size()) throw Refusal{DailyLimit};
     std::int64_t cost = 0;
     for (std::size_t i = bought; i < bought + count; ++i) cost += prices[i].get<std::int64_t>();
     out.Take(player, {{10000, cost}});
@@ -21,6 +21,6 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddTeamArenaRequests(RequestTable& on) { on[NetProtocol::BUY_PVP_COUNT] = BuyFights; }
+const Requests requests([](RequestTable& on) { on[NetProtocol::BUY_PVP_COUNT] = BuyFights; });
 
 }  // namespace lordward::server

@@ -13,16 +13,16 @@ namespace lordward::server {
 namespace {
 
 void OnlyCaptain(const Session& session) {
-    if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{kBadRequest};
+    if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
 }
 
 void OnlyWhile(const Session& session, int status) {
-    if (RoomOf(session)["roomStatus"] != status) throw Refusal{kBadRequest};
+    if (RoomOf(session)["roomStatus"] != status) throw Refusal{BadRequest};
 }
 
-/// From a full room into another one, or into a new one.
+// From a full room into another one, or into a new one.
 void OnlyOutside(const Session& session) {
-    if (!session.Player()["teamRoom"].is_null()) throw Refusal{kBadRequest};
+    if (!session.Player()["teamRoom"].is_null()) throw Refusal{BadRequest};
 }
 
 void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
@@ -33,7 +33,7 @@ void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
     });
     const auto& days = row.opentime();
     const bool isOpen = std::find(days.begin(), days.end(), session.world.Weekday()) != days.end();
-    if (!isOpen || PlayerLevel(session) < row.openlevel()) throw Refusal{kBadRequest};
+    if (!isOpen || PlayerLevel(session) < row.openlevel()) throw Refusal{BadRequest};
     OpenRoom(session, {{"playId", PvpPlayId::TeamStory}, {"instanceId", chapter}, {"level", difficulty}},
              nullptr, out);
 }
@@ -51,18 +51,18 @@ std::int64_t ExperienceOf(int level, const World& world) {
     return 0;
 }
 
-/// Those who are there, the friends, or the members of the guild.
+// Those who are there, the friends, or the members of the guild.
 void SendCandidates(Session& session, const Json& in, Reply& out) {
-    enum { kOnline = 0, kFriends = 1 };
+    enum { Online = 0, Friends = 1 };
     const Json& player = session.Player();
     const auto type = Number(in, "type", 0, 2);
     Json gamers = Json::array();
     const Json asked = player.value("askedIntoRoom", Json::object());
     for (const Person& person : People()) {
         const bool isGuild = player["guild"].is_object() && player["guild"]["name"] == person.guild;
-        const bool fits = type == kOnline    ? person.isOnline
-                          : type == kFriends ? player["friends"].contains(person.gpId)
-                                             : isGuild;
+        const bool fits = type == Online    ? person.isOnline
+                          : type == Friends ? player["friends"].contains(person.gpId)
+                                            : isGuild;
         if (!fits) continue;
         gamers.push_back({{"gpId", person.gpId},
                           {"gpName", person.name},
@@ -80,7 +80,7 @@ void SendCandidates(Session& session, const Json& in, Reply& out) {
 void Invite(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     const Person* person = FindPerson(Text(in, "targetId"));
-    if (!person || IsFull(RoomOf(session))) throw Refusal{kBadRequest};
+    if (!person || IsFull(RoomOf(session))) throw Refusal{BadRequest};
     const std::int64_t now = session.world.Now();
     session.Player()["askedIntoRoom"][person->gpId] = now;
     out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", now}}}}});
@@ -90,7 +90,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
     });
 }
 
-/// Of his guild, where it is at war.
+// Of his guild, where it is at war.
 std::vector<const Person*> WhoMayJoin(const Session& session) {
     std::vector<const Person*> people;
     if (RoomOf(session)["playId"] == PvpPlayId::SocietyWar) {
@@ -103,7 +103,7 @@ std::vector<const Person*> WhoMayJoin(const Session& session) {
     return people;
 }
 
-/// Somebody takes each free seat, one after the other.
+// Somebody takes each free seat, one after the other.
 void FillSeats(Session& session) {
     Json& room = RoomOf(session);
     std::size_t free = Seats(room) - room["members"].size();
@@ -137,7 +137,7 @@ void UnlockRobots(Session& session, const Json&, Reply& out) {
 void Remove(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     const std::string gpId = Text(in, "targetId");
-    if (gpId == session.gpId) throw Refusal{kBadRequest};
+    if (gpId == session.gpId) throw Refusal{BadRequest};
     Leave(RoomOf(session), gpId, 2, out);
 }
 
@@ -145,19 +145,19 @@ void MoveUp(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     Json& seats = RoomOf(session)["position"];
     const auto seat = std::find(seats.begin(), seats.end(), Text(in, "targetId"));
-    if (seat == seats.end() || seat == seats.begin()) throw Refusal{kBadRequest};
+    if (seat == seats.end() || seat == seats.begin()) throw Refusal{BadRequest};
     std::swap(*seat, *(seat - 1));
     TellRoom(RoomOf(session), {"position"}, out);
 }
 
-/// In a war, a captain who is somebody else doesn't wait for anybody to be ready.
+// In a war, a captain who is somebody else doesn't wait for anybody to be ready.
 void AwaitWar(Session& session) {
     const Json& room = RoomOf(session);
     if (room["playId"] != PvpPlayId::SocietyWar || room["captainId"] == session.gpId) return;
     LaterInRoom(session, 8, [](World& world, Json& player, Reply& news) {
         Session his{world, player["gpId"], ""};
         const Json& room = player["teamRoom"];
-        if (room["roomStatus"] == kGathering && room["captainId"] != his.gpId) BeginWarBattle(his, news);
+        if (room["roomStatus"] == Gathering && room["captainId"] != his.gpId) BeginWarBattle(his, news);
     });
 }
 
@@ -165,15 +165,15 @@ void HandOver(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     Json& room = RoomOf(session);
     const std::string gpId = Text(in, "targetId");
-    if (!FindMember(room, gpId)) throw Refusal{kBadRequest};
+    if (!FindMember(room, gpId)) throw Refusal{BadRequest};
     room["captainId"] = gpId;
     TellRoom(room, {"captainId"}, out);
     AwaitWar(session);
 }
 
-/// Where the others wait for somebody, the same in the list and for who comes.
+// Where the others wait for somebody, the same in the list and for who comes.
 Json OpenRooms(const Session& session, std::int64_t playId) {
-    constexpr int kRooms = 14;
+    constexpr int roomCount = 14;
     const World& world = session.world;
     if (playId == PvpPlayId::SocietyWar) return WarRooms(session);
     std::vector<Json> copies;
@@ -183,7 +183,7 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
         copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
     }
     Json rooms = Json::array();
-    for (int i = 0; i < kRooms; ++i) {
+    for (int i = 0; i < roomCount; ++i) {
         const Person& captain = People()[std::size_t(i) % People().size()];
         if (i >= int(People().size()) && playId != PvpPlayId::TeamStory) break;
         Json room = {{"roomId", std::to_string(playId) + "-" + std::to_string(i)},
@@ -191,7 +191,7 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
                      {"captainName", captain.name},
                      {"gamerCountLimit", Seats({{"playId", playId}})},
                      {"currentGamerCount", 1},
-                     {"status", kGathering}};
+                     {"status", Gathering}};
         if (playId == PvpPlayId::TeamStory) {
             if (copies.empty()) break;
             room.update(copies[std::size_t(i) % copies.size()]);
@@ -202,11 +202,11 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
 }
 
 void SendRooms(Session& session, const Json& in, Reply& out) {
-    constexpr std::int64_t kPage = 10;
+    constexpr std::int64_t roomsOfPage = 10;
     const Json rooms = OpenRooms(session, Number(in, "playId", 1, 1 << 30));
-    const auto first = (Number(in, "pageNo", 1, 100) - 1) * kPage;
+    const auto first = (Number(in, "pageNo", 1, 100) - 1) * roomsOfPage;
     Json page = Json::array();
-    for (auto i = first; i < std::min<std::int64_t>(first + kPage, std::ssize(rooms)); ++i) {
+    for (auto i = first; i < std::min<std::int64_t>(first + roomsOfPage, std::ssize(rooms)); ++i) {
         page.push_back(rooms[std::size_t(i)]);
     }
     out.Push(NetCall::ON_TEAM_SEARCH, {{"totalNum", rooms.size()}, {"rooms", page}});
@@ -234,20 +234,20 @@ void EnterListed(Session& session, const Json& in, Reply& out) {
     for (const Json& room : OpenRooms(session, playId)) {
         if (room["roomId"] == roomId) return Enter(session, room, playId, out);
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 void EnterAny(Session& session, const Json& in, Reply& out) {
     const std::int64_t playId = Number(in, "playId", 1, 1 << 30);
     const Json rooms = OpenRooms(session, playId);
-    if (rooms.empty()) throw Refusal{kBadRequest};
+    if (rooms.empty()) throw Refusal{BadRequest};
     Enter(session, rooms[0], playId, out);
 }
 
 void Accept(Session& session, const Json& in, Reply& out) {
     OnlyOutside(session);
     const Person* captain = FindPerson(Text(in, "fromGpId"));
-    if (!captain) throw Refusal{kBadRequest};
+    if (!captain) throw Refusal{BadRequest};
     OpenRoom(session, {{"playId", PvpPlayId::TeamArena3V3}}, captain, out);
     FillSeats(session);
 }
@@ -256,49 +256,49 @@ void Begin(Session& session, Reply& out) {
     Json& room = RoomOf(session);
     if (room["playId"] == PvpPlayId::SocietyWar) return BeginWarBattle(session, out);
     if (room["playId"] == PvpPlayId::TeamStory) return BeginLineUp(session, out);
-    room.update({{"roomStatus", kBanHeroes}, {"beginBanHeroTime", session.world.Now()}});
+    room.update({{"roomStatus", BanHeroes}, {"beginBanHeroTime", session.world.Now()}});
     TellRoom(room, {"roomStatus", "beginBanHeroTime"}, out);
     const bool isOwn = room["captainId"] == session.gpId;
     const double seconds = isOwn ? double(NumberSetting(session.world, "teamBanHeroTimeLimit")) : 3;
     LaterInRoom(session, seconds, [time = room["beginBanHeroTime"]](World& world, Json& player, Reply& news) {
         const Json& his = player["teamRoom"];
         Session session{world, player["gpId"], ""};
-        if (his["roomStatus"] == kBanHeroes && his["beginBanHeroTime"] == time) BeginLineUp(session, news);
+        if (his["roomStatus"] == BanHeroes && his["beginBanHeroTime"] == time) BeginLineUp(session, news);
     });
 }
 
-/// A captain who is somebody else begins as soon as the player is ready.
+// A captain who is somebody else begins as soon as the player is ready.
 void GetReady(Session& session, const Json& in, Reply& out) {
-    OnlyWhile(session, kGathering);
+    OnlyWhile(session, Gathering);
     Json& room = RoomOf(session);
     (*FindMember(room, session.gpId))["ready"] = Number(in, "operator", 0, 1);
     TellRoom(room, {"members"}, out);
     LaterInRoom(session, 2, [](World& world, Json& player, Reply& news) {
         Json& his = player["teamRoom"];
         Session session{world, player["gpId"], ""};
-        if (his["roomStatus"] == kGathering && (*FindMember(his, session.gpId))["ready"] == 1)
+        if (his["roomStatus"] == Gathering && (*FindMember(his, session.gpId))["ready"] == 1)
             Begin(session, news);
     });
 }
 
 void Ban(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
-    OnlyWhile(session, kBanHeroes);
+    OnlyWhile(session, BanHeroes);
     RoomOf(session)["banned"] = Number(in, "heroId", 1, 1 << 30);
     BeginLineUp(session, out);
 }
 
-/// Hero 0 empties the pit. Whoever stood there goes where this one came from, or back to the others.
+// Hero 0 empties the pit. Whoever stood there goes where this one came from, or back to the others.
 void PutUp(Session& session, const Json& in, Reply& out) {
-    OnlyWhile(session, kLineUp);
+    OnlyWhile(session, LiningUp);
     Json& room = RoomOf(session);
     Json& team = TeamOf(room, session.gpId);
     const auto heroId = Number(in, "heroId", 0, 1 << 30), pit = Number(in, "index", 1, 5);
-    if (team["status"] != 0 || (heroId != 0 && heroId == room.value("banned", 0))) throw Refusal{kBadRequest};
+    if (team["status"] != 0 || (heroId != 0 && heroId == room.value("banned", 0))) throw Refusal{BadRequest};
     for (const Json& other : room["teams"]) {
         if (room["playId"] != PvpPlayId::TeamStory || other["gpId"] == session.gpId) continue;
         for (const Json& hero : other["heroInfo"]) {
-            if (hero["index"] == pit) throw Refusal{kBadRequest};
+            if (hero["index"] == pit) throw Refusal{BadRequest};
         }
     }
     auto& heroes = team["heroInfo"].get_ref<Json::array_t&>();
@@ -316,7 +316,7 @@ void PutUp(Session& session, const Json& in, Reply& out) {
                                        [&](const Json& entry) { return entry["heroId"] == heroId; });
         if (heroId != 0) {
             const bool hasRoom = int(heroes.size()) < HeroLimit(session.world, room, session.gpId);
-            if (hero == owned.end() || !hasRoom) throw Refusal{kBadRequest};
+            if (hero == owned.end() || !hasRoom) throw Refusal{BadRequest};
             heroes.push_back(PlacedHero(*hero, pit));
         }
     }
@@ -324,10 +324,10 @@ void PutUp(Session& session, const Json& in, Reply& out) {
 }
 
 void FinishLineUp(Session& session, const Json&, Reply& out) {
-    OnlyWhile(session, kLineUp);
+    OnlyWhile(session, LiningUp);
     Json& room = RoomOf(session);
     Json& team = TeamOf(room, session.gpId);
-    if (team["heroInfo"].empty()) throw Refusal{kBadRequest};
+    if (team["heroInfo"].empty()) throw Refusal{BadRequest};
     team["status"] = team["status"] == 0 ? 1 : 0;
     TellTeams(room, true, out);
     // The others need some seconds; then it begins.
@@ -337,12 +337,12 @@ void FinishLineUp(Session& session, const Json&, Reply& out) {
         const bool areReady =
             std::ranges::all_of(his["teams"], [](const Json& all) { return all["status"] == 1; });
         Session session{world, player["gpId"], ""};
-        if (his["roomStatus"] == kLineUp && areReady) BeginTeamBattle(session, news);
+        if (his["roomStatus"] == LiningUp && areReady) BeginTeamBattle(session, news);
     });
 }
 
 void AskForOrder(Session& session, const Json& in, Reply&) {
-    OnlyWhile(session, kLineUp);
+    OnlyWhile(session, LiningUp);
     const std::string other = Text(in, "targetGp");
     TeamOf(RoomOf(session), other);
     LaterInRoom(session, 1, [other](World&, Json& player, Reply& news) {
@@ -354,11 +354,11 @@ void AskForOrder(Session& session, const Json& in, Reply&) {
 
 }  // namespace
 
-void AddTeamRoomRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::TEAM_LOAD] = [](Session& session, const Json&, Reply& out) {
         Json& room = RoomOf(session);
         // He has left a battle before its end.
-        if (room["roomStatus"] == kFighting) room["roomStatus"] = kGathering;
+        if (room["roomStatus"] == Fighting) room["roomStatus"] = Gathering;
         out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
     };
     on[NetProtocol::TEAM_CTREATE] = CreateCopyRoom;
@@ -381,7 +381,7 @@ void AddTeamRoomRequests(RequestTable& on) {
     on[NetProtocol::TEAM_MEMBER_READY] = GetReady;
     on[NetProtocol::TEAM_BATTLE_BEGIN] = [](Session& session, const Json&, Reply& out) {
         OnlyCaptain(session);
-        OnlyWhile(session, kGathering);
+        OnlyWhile(session, Gathering);
         Begin(session, out);
     };
     on[NetProtocol::TEAM_BAN_HERO] = Ban;
@@ -391,12 +391,17 @@ void AddTeamRoomRequests(RequestTable& on) {
     on[NetProtocol::TEAM_ARRAY_BATTLE_HERO] = PutUp;
     on[NetProtocol::TEAM_ARRAY_READY] = FinishLineUp;
     on[NetProtocol::TEAM_CHANGE_ARRAY_INDEX] = AskForOrder;
+    // Members ask the player only when a tester lets them.
+    on[NetProtocol::TEAM_CHANGE_REQ_ANSWER] = [](Session& session, const Json& in, Reply&) {
+        OnlyWhile(session, LiningUp);
+        Number(in, "agree", 0, 1);
+    };
     on[NetProtocol::TEAM_CANCEL_MATCH] = [](Session& session, const Json&, Reply& out) {
         OnlyCaptain(session);
-        OnlyWhile(session, kMatching);
-        RoomOf(session).update({{"roomStatus", kGathering}, {"isMatch", 0}});
+        OnlyWhile(session, Matching);
+        RoomOf(session).update({{"roomStatus", Gathering}, {"isMatch", 0}});
         TellRoom(RoomOf(session), {"roomStatus", "isMatch"}, out);
     };
-}
+});
 
 }  // namespace lordward::server

@@ -32,12 +32,16 @@ int StarsOfBattle(const Json& player, double lordHealth) {
     return lordHealth >= 0.9 * whole ? 3 : lordHealth >= 0.5 * whole ? 2 : 1;
 }
 
-Json ReadTeam(const Json& heroes) {
-    constexpr std::size_t kMostTowers = 20;
-    const bool isLineUp =
-        heroes.is_array() && heroes.size() <= kMostTowers &&
-        std::all_of(heroes.begin(), heroes.end(), [](const Json& hero) { return hero.is_number_integer(); });
-    if (!isLineUp) throw Refusal{kBadRequest};
+Json ReadTeam(const Json& player, const Json& heroes) {
+    constexpr std::size_t mostTowers = 20;
+    if (!heroes.is_array() || heroes.size() > mostTowers) throw Refusal{BadRequest};
+    const Json& owned = player.at("heroInfo");
+    for (const Json& hero : heroes) {
+        if (hero == 0) continue;
+        const bool isOwned =
+            std::any_of(owned.begin(), owned.end(), [&](const Json& own) { return own["heroId"] == hero; });
+        if (!isOwned || std::count(heroes.begin(), heroes.end(), hero) > 1) throw Refusal{BadRequest};
+    }
     return heroes;
 }
 

@@ -8,16 +8,16 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kOwnAccount = 1000;  // e-mail address and password; all other types come from a device or a kit
+constexpr int ownAccount = 1000;  // e-mail address and password; all other types come from a device or a kit
 
 enum AccountStatus {
-    kNoEmailAddress = 1060,
-    kAddressTaken = 1061,
-    kWeakPassword = 1062,
-    kPasswordsDiffer = 1063,
-    kUnknownAddress = 1064,
-    kWrongPassword = 1065,
-    kHasOwnAccount = 1066,
+    NoEmailAddress = 1060,
+    AddressTaken = 1061,
+    WeakPassword = 1062,
+    PasswordsDiffer = 1063,
+    UnknownAddress = 1064,
+    WrongPassword = 1065,
+    HasOwnAccount = 1066,
 };
 
 using Account = std::pair<const std::string, Json>;
@@ -44,51 +44,51 @@ void Welcome(const Account& account, Reply& out) {
     out["loginAccounts"] = account.second["loginAccounts"];
 }
 
-/// Checks what the player typed for a new own account, and adds it.
+// Checks what the player typed for a new own account, and adds it.
 void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
     const std::string address = Text(in, "account");
     const std::string password = Text(in, "password");
     const auto at = address.find('@');
-    if (at == 0 || at >= address.size() - 1) throw Refusal{kNoEmailAddress};
-    if (password.size() < 6) throw Refusal{kWeakPassword};
-    if (Find(world, kOwnAccount, address)) throw Refusal{kAddressTaken};
+    if (at == 0 || at >= address.size() - 1) throw Refusal{NoEmailAddress};
+    if (password.size() < 6) throw Refusal{WeakPassword};
+    if (Find(world, ownAccount, address)) throw Refusal{AddressTaken};
 
     Account& account = existing ? *existing : Create(world);
-    AddLogin(account, kOwnAccount, address);
+    AddLogin(account, ownAccount, address);
     account.second["password"] = HashPassword(password);
     Welcome(account, out);
 }
 
 Account& ByUid(World& world, const Json& in) {
     const auto found = world.accounts.find(Text(in, "uid"));
-    if (found == world.accounts.end()) throw Refusal{kUnknownAddress};
+    if (found == world.accounts.end()) throw Refusal{UnknownAddress};
     return *found;
 }
 
-/// A guest or a kit's player: whoever comes with a new name gets an account.
+// A guest or a kit's player: whoever comes with a new name gets an account.
 void LogInByName(Session& session, const Json& in, Reply& out) {
     const int type = Number(in, "accountType", 0, 1 << 30);
     const std::string name = Text(in, "account", 256);
     Account* account = Find(session.world, type, name);
     if (!account) {
-        if (type == kOwnAccount || name.empty()) throw Refusal{kUnknownAddress};
+        if (type == ownAccount || name.empty()) throw Refusal{UnknownAddress};
         account = &Create(session.world);
         AddLogin(*account, type, name);
     }
     Welcome(*account, out);
 }
 
-/// Gives a player's account another way in, unless that leads to somebody else's.
+// Gives a player's account another way in, unless that leads to somebody else's.
 void BindLogin(Session& session, const Json& in, Reply&) {
     const int type = Number(in, "accountType", 1, 1 << 30);
     const std::string name = Text(in, "account", 256);
     Account& account = ByUid(session.world, in);
     const Account* owner = Find(session.world, type, name);
-    if (name.empty() || type == kOwnAccount || (owner && owner != &account)) throw Refusal{kAddressTaken};
+    if (name.empty() || type == ownAccount || (owner && owner != &account)) throw Refusal{AddressTaken};
     if (!owner) AddLogin(account, type, name);
 }
 
-/// All ways into the account of a guest.
+// All ways into the account of a guest.
 void ListLogins(Session& session, const Json& in, Reply& out) {
     const Account* account =
         Find(session.world, Number(in, "accountType", 0, 1 << 30), Text(in, "account", 256));
@@ -96,28 +96,28 @@ void ListLogins(Session& session, const Json& in, Reply& out) {
 }
 
 void LogInByPassword(Session& session, const Json& in, Reply& out) {
-    const Account* account = Find(session.world, kOwnAccount, Text(in, "account"));
-    if (!account) throw Refusal{kUnknownAddress};
-    if (!IsPassword(Text(in, "password"), account->second["password"])) throw Refusal{kWrongPassword};
+    const Account* account = Find(session.world, ownAccount, Text(in, "account"));
+    if (!account) throw Refusal{UnknownAddress};
+    if (!IsPassword(Text(in, "password"), account->second["password"])) throw Refusal{WrongPassword};
     Welcome(*account, out);
 }
 
 }  // namespace
 
-void AddAccountRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_THIRD_LOGIN] = LogInByName;
     on[NetProtocol::ON_THIRD_ACCOUNT_BINDING] = BindLogin;
     on[NetProtocol::ON_CHECK_IS_BINDED] = ListLogins;
     on[NetProtocol::ON_REGISTER_PASSWORD] = [](Session& session, const Json& in, Reply& out) {
-        if (in.at("password") != in.at("password2")) throw Refusal{kPasswordsDiffer};
+        if (in.at("password") != in.at("password2")) throw Refusal{PasswordsDiffer};
         SignUp(session.world, in, nullptr, out);
     };
     on[NetProtocol::ON_TOLVAR_EMAIL_LOGIN] = LogInByPassword;
     on[NetProtocol::ON_TOLVAR_EMAIL_BINDING] = [](Session& session, const Json& in, Reply& out) {
         Account& account = ByUid(session.world, in);
-        if (account.second.contains("password")) throw Refusal{kHasOwnAccount};
+        if (account.second.contains("password")) throw Refusal{HasOwnAccount};
         SignUp(session.world, in, &account, out);
     };
-}
+});
 
 }  // namespace lordward::server

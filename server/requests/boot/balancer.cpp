@@ -5,7 +5,7 @@
 namespace lordward::server {
 namespace {
 
-enum AreaStatus { kRecommended = 1, kFluent = 2, kInMaintenance = 4 };
+enum AreaStatus { Recommended = 1, Fluent = 2, InMaintenance = 4 };
 
 struct Area {
     int id;
@@ -15,13 +15,13 @@ struct Area {
     AreaStatus status;
 };
 
-constexpr Area kAreas[] = {
-    {1, "Dawnwatch", "晨曦哨站", "晨曦哨站", kFluent},
-    {2, "Misty Vale", "迷雾山谷", "迷霧山谷", kInMaintenance},
-    {3, "Sunspire", "烈日尖塔", "烈日尖塔", kRecommended},
+constexpr Area allAreas[] = {
+    {1, "Dawnwatch", "晨曦哨站", "晨曦哨站", Fluent},
+    {2, "Misty Vale", "迷雾山谷", "迷霧山谷", InMaintenance},
+    {3, "Sunspire", "烈日尖塔", "烈日尖塔", Recommended},
 };
 
-constexpr int kAreasPerPage = 20;
+constexpr int areasPerPage = 20;
 
 const char* InLanguage(const std::string& lang, const char* en, const char* zh, const char* tw) {
     return lang == "zh" ? zh : lang == "tw" ? tw : en;
@@ -31,12 +31,12 @@ Json Describe(const Area& area, const std::string& lang, const World& world) {
     return {
         {"areaId", area.id},
         {"areaName", InLanguage(lang, area.en, area.zh, area.tw)},
-        {"status", world.maintenance ? kInMaintenance : area.status},
-        {"publishTime", World::kOpened},
+        {"status", world.maintenance ? InMaintenance : area.status},
+        {"publishTime", World::opened},
         {"host", "127.0.0.1"},
         {"port", world.options.port},
         {"order", area.id},
-        {"isSuggest", area.status == kRecommended ? 1 : 0},
+        {"isSuggest", area.status == Recommended ? 1 : 0},
         {"isAudit", 0},
         {"slbHost", "127.0.0.1"},
         {"slbPort", world.options.balancerPort},
@@ -50,7 +50,7 @@ void CheckVersion(Session& session, const Json&, Reply& out) {
     out["force"] = options.forceUpdate ? 1 : 0;
     out["upgradeUrl"] = options.upgradeUrl;
     out["openSocial"] = 1;
-    out["pageNum"] = kAreasPerPage;
+    out["pageNum"] = areasPerPage;
 }
 
 void ListAreas(Session& session, const Json& in, Reply& out) {
@@ -60,7 +60,7 @@ void ListAreas(Session& session, const Json& in, Reply& out) {
 
     Json played = Json::array();
     Json areas = Json::array();
-    for (const Area& area : kAreas) {
+    for (const Area& area : allAreas) {
         const Json described = Describe(area, lang, session.world);
         areas.push_back(described);
         const Json* player = session.world.PlayerOf(loginId, area.id);
@@ -98,10 +98,15 @@ void SendNotices(Session&, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddBalancerRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_GET_SERVERS] = ListAreas;
     on[NetProtocol::ON_GET_VERSION] = CheckVersion;
     on[NetProtocol::ON_GET_NOTICE] = SendNotices;
-}
+    // It is told who plays where, and how far a start has come.
+    for (int code : {NetProtocol::ON_THIRD_CREATE_ROLE, NetProtocol::ON_UPDATE_LOAD_SERVER_TIME,
+                     NetProtocol::ON_DOT_CODE}) {
+        on[code] = [](Session&, const Json&, Reply&) {};
+    }
+});
 
 }  // namespace lordward::server

@@ -76,7 +76,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
     const int areaId = Number(in, "areaId", 1, 1 << 30);
     const auto hero = Number(in, "heroId", 1, 1 << 30);
     const auto icon = Number(in, "icon", 0, 1 << 30);
-    if (loginId.empty()) throw Refusal{kBadRequest};
+    if (loginId.empty()) throw Refusal{BadRequest};
 
     if (const Json* player = world.PlayerOf(loginId, areaId)) {
         session.gpId = player->at("gpId");
@@ -92,7 +92,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
     Enter(session, out);
 }
 
-/// The client asks when its reset time has passed, and once more when its clock runs ahead of ours.
+// The client asks when its reset time has passed, and once more when its clock runs ahead of ours.
 void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const bool passed = session.world.Now() >= player["nextResetTime"];
@@ -114,7 +114,7 @@ void BeginDay(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddLoginRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_GET_SAME_TIME] = ChooseArea;
     on[NetProtocol::GET_USER_INFO] = [](Session& session, const Json&, Reply& out) { Enter(session, out); };
     on[NetProtocol::CREATE_USER_INFO] = CreateRole;
@@ -143,6 +143,6 @@ void AddLoginRequests(RequestTable& on) {
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };
     on[NetProtocol::ON_TIME_RESET] = BeginDay;
-}
+});
 
 }  // namespace lordward::server

@@ -4,7 +4,7 @@ namespace lordward::server {
 namespace {
 
 struct BossRequests : ChallengeRequests {
-    /// The world boss has been there for ten minutes.
+    // The world boss has been there for ten minutes.
     BossRequests() { world.clockOffset += 600 + 300 - world.Now() % 3600; }
 
     Json Data(int code, const Json& reply) {

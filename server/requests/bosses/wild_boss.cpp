@@ -9,15 +9,15 @@
 namespace lordward::server {
 namespace {
 
-enum State { kLive, kRob, kGone };
-enum Message { kSettled = 23, kSeen = 24, kStateChange = 25 };
-enum LogType { kFight = 1, kRobbery = 2 };
-constexpr int kBossGone = 7302, kBossSettled = 7311;
+enum State { Live, Robbed, Gone };
+enum Message { Settled = 23, Seen = 24, StateChange = 25 };
+enum LogType { Fight = 1, Robbery = 2 };
+constexpr int bossGone = 7302, bossSettled = 7311;
 
-constexpr std::int64_t kDiamonds = 10000, kBall = 10049, kGreatBall = 10052;
-constexpr int kRobTime = 600, kAwayTime = 300;
-constexpr std::int64_t kStep = 15;  // seconds between two deeds of other players
-constexpr std::size_t kFewest = 3, kMostLogs = 60;
+constexpr std::int64_t diamonds = 10000, plainBall = 10049, greatBall = 10052;
+constexpr int robTime = 600, awayTime = 300;
+constexpr std::int64_t stepSeconds = 15;  // seconds between two deeds of other players
+constexpr std::size_t fewest = 3, mostLogs = 60;
 
 Json& Info(const Session& session) { return session.Player()["wildBoss"]; }
 Json& Hunt(const Session& session) { return session.Player()["wildBossHunt"]; }
@@ -79,14 +79,14 @@ Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
         {"level", level},        {"hp", health},
         {"maxHp", health},       {"deadline", row.isstable() > 0 ? 0 : world.Now() + row.alivetime()},
         {"summoner", summoner},  {"killer", ""},
-        {"killTime", 0},         {"isDead", kLive},
+        {"killTime", 0},         {"isDead", Live},
         {"members", members},    {"logs", Json::array()},
         {"updated", world.Now()}};
     SortMembers(boss);
     return boss;
 }
 
-/// One that somebody calls; great balls, and the hours of the peak, call greater ones.
+// One that somebody calls; great balls, and the hours of the peak, call greater ones.
 Json CallBoss(World& world, bool isGreat, const Json& summoner) {
     std::vector<WildBossEntity> rows;
     for (const auto& row : Rows<GameConfigWildBoss>(world).root()) {
@@ -105,10 +105,10 @@ void AddLog(Json& boss, LogType type, std::int64_t time, std::int64_t score, con
     logs.insert(
         logs.begin(),
         Json{{"id", RandomHex(6)}, {"type", type}, {"time", time}, {"deltaScore", score}, {"msg", message}});
-    if (logs.size() > kMostLogs) logs.erase(logs.end() - 1);
+    if (logs.size() > mostLogs) logs.erase(logs.end() - 1);
 }
 
-/// Players hear of it with their next heartbeat.
+// Players hear of it with their next heartbeat.
 void TellMembers(World& world, const Json& boss, const Json& message) {
     for (const Json& member : boss["members"]) {
         Json* player = world.Player(member["gpId"]);
@@ -118,7 +118,7 @@ void TellMembers(World& world, const Json& boss, const Json& message) {
 
 void SetState(World& world, Json& boss, State state, std::int64_t deadline) {
     boss.update({{"isDead", state}, {"deadline", deadline}});
-    TellMembers(world, boss, {{"type", kStateChange}, {"id", boss["id"]}, {"isDead", state}});
+    TellMembers(world, boss, {{"type", StateChange}, {"id", boss["id"]}, {"isDead", state}});
 }
 
 void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::int64_t time) {
@@ -127,24 +127,24 @@ void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::in
     boss["hp"] = NumberOf(boss, "hp") - damage;
     member["score"] = NumberOf(member, "score") + score;
     const Json who = member;
-    AddLog(boss, kFight, time, score, who);
+    AddLog(boss, Fight, time, score, who);
     SortMembers(boss);
     if (boss["hp"] > 0) return;
     boss.update({{"killer", who["name"]}, {"killTime", time}});
-    SetState(world, boss, kRob, time + kRobTime);
+    SetState(world, boss, Robbed, time + robTime);
 }
 
 std::int64_t Rob(Json& boss, Json& robber, Json& victim, std::int64_t time) {
-    constexpr int kShare = 8;
-    const std::int64_t score = NumberOf(victim, "score") / kShare;
+    constexpr int share = 8;
+    const std::int64_t score = NumberOf(victim, "score") / share;
     victim["score"] = NumberOf(victim, "score") - score;
     robber["score"] = NumberOf(robber, "score") + score;
-    AddLog(boss, kRobbery, time, score, robber, victim);
+    AddLog(boss, Robbery, time, score, robber, victim);
     SortMembers(boss);
     return score;
 }
 
-/// As the client counts them.
+// As the client counts them.
 int BoxesOf(const World& world, std::int64_t rank, std::size_t members) {
     const auto all = static_cast<double>(members), place = static_cast<double>(rank);
     if (members <= std::size_t(NumberSetting(world, "wildBossRewardBoxTopPlayers"))) {
@@ -173,14 +173,14 @@ void Settle(World& world, Json& boss) {
         }
         info["id"] = "";
         (*player)["wildBossHunt"]["news"].push_back(
-            {{"type", kSettled},
+            {{"type", Settled},
              {"rank", member["rank"]},
              {"configId", row.id()},
              {"rewardInfo", boxes > 0 ? RewardList({{row.boxid(), boxes}}) : Json::array()}});
     }
 }
 
-/// What the others do next. Gives whether the boss stays in the list.
+// What the others do next. Gives whether the boss stays in the list.
 bool Step(World& world, Json& boss, std::int64_t time) {
     const WildBossEntity row = RowOf(world, boss);
     const bool isStable = row.isstable() > 0, isOver = boss["deadline"] != 0 && time >= boss["deadline"];
@@ -189,15 +189,15 @@ bool Step(World& world, Json& boss, std::int64_t time) {
         return members[static_cast<std::size_t>(
             world.Draw(0, static_cast<std::int64_t>(members.size()) - 1))];
     };
-    if (boss["isDead"] == kGone) {
+    if (boss["isDead"] == Gone) {
         if (!isOver) return true;
         if (isStable) boss = NewBoss(world, row, "");
         return isStable;
     }
-    if (boss["isDead"] == kRob) {
+    if (boss["isDead"] == Robbed) {
         if (isOver) {
             Settle(world, boss);
-            SetState(world, boss, kGone, time + kAwayTime);
+            SetState(world, boss, Gone, time + awayTime);
             return isStable;
         }
         Json &robber = somebody(), &victim = somebody();
@@ -206,7 +206,7 @@ bool Step(World& world, Json& boss, std::int64_t time) {
         return true;
     }
     if (isOver) {
-        SetState(world, boss, kGone, time + kAwayTime);
+        SetState(world, boss, Gone, time + awayTime);
         for (const Json& member : members) {
             if (Json* player = world.Player(member["gpId"])) (*player)["wildBoss"]["id"] = "";
         }
@@ -219,9 +219,9 @@ bool Step(World& world, Json& boss, std::int64_t time) {
     return true;
 }
 
-/// Lets the time pass until now. There are always some bosses about.
+// Lets the time pass until now. There are always some bosses about.
 Json& Bosses(World& world) {
-    constexpr int kMostSteps = 200;
+    constexpr int mostSteps = 200;
     Json& bosses = world.wildBosses;
     const auto& rows = Rows<GameConfigWildBoss>(world).root();
     if (rows.empty()) return bosses;
@@ -233,15 +233,15 @@ Json& Bosses(World& world) {
     for (std::size_t i = 0; i < bosses.size();) {
         Json& boss = bosses[i];
         bool stays = true;
-        for (int step = 0; stays && step < kMostSteps && NumberOf(boss, "updated") + kStep <= world.Now();
-             ++step) {
-            const std::int64_t time = NumberOf(boss, "updated") + kStep;
+        for (int step = 0;
+             stays && step < mostSteps && NumberOf(boss, "updated") + stepSeconds <= world.Now(); ++step) {
+            const std::int64_t time = NumberOf(boss, "updated") + stepSeconds;
             boss["updated"] = time;
             stays = Step(world, boss, time);
         }
         stays ? ++i : (bosses.erase(i), i);
     }
-    while (bosses.size() < kFewest + 1) {
+    while (bosses.size() < fewest + 1) {
         const Person& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
         Json boss = CallBoss(world, false, person.name);
         // They have been at it for a while.
@@ -260,7 +260,7 @@ Json* FindBoss(Session& session, const std::string& id) {
 
 Json& Boss(Session& session, const Json& in) {
     Json* boss = FindBoss(session, Text(in, "bossId"));
-    if (!boss) throw Refusal{kBossGone};
+    if (!boss) throw Refusal{bossGone};
     return *boss;
 }
 
@@ -275,7 +275,7 @@ Json& Own(const Session& session, Json& boss) {
 
 void Tell(Session& session, Reply& out) { out.Change(session.Player(), {{"wildBoss", Json(Info(session))}}); }
 
-/// A boss that the player fought may have ended with the server.
+// A boss that the player fought may have ended with the server.
 void SendBosses(Session& session, const Json&, Reply& out) {
     Json list = Json::array();
     bool isCurrentThere = Info(session)["id"] == "";
@@ -292,13 +292,13 @@ void SendBosses(Session& session, const Json&, Reply& out) {
 }
 
 void Call(Session& session, const Json& in, Reply& out) {
-    const auto ball = Number(in, "ballId", kBall, kGreatBall);
-    if (ball != kBall && ball != kGreatBall) throw Refusal{kBadRequest};
+    const auto ball = Number(in, "ballId", plainBall, greatBall);
+    if (ball != plainBall && ball != greatBall) throw Refusal{BadRequest};
     out.Take(session.Player(), {{ball, 1}});
-    const Json boss = CallBoss(session.world, ball == kGreatBall, session.Player()["name"]);
+    const Json boss = CallBoss(session.world, ball == greatBall, session.Player()["name"]);
     Bosses(session.world).push_back(boss);
     out.Push(NetCall::ON_SYNC_MESSAGE,
-             Json::array({{{"type", kSeen}, {"content", {{"type", 1}, {"bossId", boss["configId"]}}}}}));
+             Json::array({{{"type", Seen}, {"content", {{"type", 1}, {"bossId", boss["configId"]}}}}}));
 }
 
 void SendBoss(Session& session, const Json& in, Reply& out) {
@@ -329,12 +329,12 @@ std::int64_t RestSince(const Session& session, const char* key) {
            session.world.Now();
 }
 
-/// The player fights one boss at a time.
+// The player fights one boss at a time.
 void MustFight(const Session& session, const Json& boss) {
     const Json& current = Info(session)["id"];
     const bool isFree = current == "" || current == boss["id"];
-    if (!isFree || boss["isDead"] != kLive || RestSince(session, "fightBossTime") > 0) {
-        throw Refusal{boss["isDead"] == kLive ? int{kBadRequest} : kBossSettled};
+    if (!isFree || boss["isDead"] != Live || RestSince(session, "fightBossTime") > 0) {
+        throw Refusal{boss["isDead"] == Live ? int{BadRequest} : bossSettled};
     }
 }
 
@@ -353,21 +353,21 @@ void Start(Session& session, const Json& in, Reply& out) {
     MustFight(session, boss);
     Begin(session, boss);
     Json& player = session.Player();
-    Hunt(session)["team"] = ReadTeam(in.at("battleArray"));
+    Hunt(session)["team"] = ReadTeam(session.Player(), in.at("battleArray"));
     Hunt(session)["battle"] = BeginBattle(player, Hunt(session)["team"], out);
     Tell(session, out);
 }
 
-/// Each fight counts once. A boss that others have slain meanwhile has nothing left to lose.
+// Each fight counts once. A boss that others have slain meanwhile has nothing left to lose.
 void End(Session& session, const Json& in, Reply& out) {
     Json& hunt = Hunt(session);
-    if (hunt["battle"].is_null() || hunt["battle"] != in.at("battleId")) throw Refusal{kBadRequest};
+    if (hunt["battle"].is_null() || hunt["battle"] != in.at("battleId")) throw Refusal{BadRequest};
     hunt["battle"] = nullptr;
     const std::int64_t damage = Number(in, "damage", 0, 1'000'000'000);
     hunt["best"] = std::max(damage, NumberOf(hunt, "best"));
     std::int64_t score = 0;
     Json* boss = FindBoss(session, Text(in, "bossId"));
-    if (boss && (*boss)["isDead"] == kLive) {
+    if (boss && (*boss)["isDead"] == Live) {
         const std::int64_t before = NumberOf(Own(session, *boss), "score");
         Strike(session.world, *boss, Own(session, *boss), damage, session.world.Now());
         score = NumberOf(Own(session, *boss), "score") - before;
@@ -378,11 +378,11 @@ void End(Session& session, const Json& in, Reply& out) {
              {{"damage", damage}, {"score", score}, {"rewardInfo", RewardList(won)}});
 }
 
-/// A fight that goes by itself does a little less than the player's best one.
+// A fight that goes by itself does a little less than the player's best one.
 void FightByItself(Session& session, const Json&, Reply& out) {
     Json& boss = Boss(session, {{"bossId", Info(session)["id"]}});
     const std::int64_t best = NumberOf(Hunt(session), "best");
-    if (best == 0) throw Refusal{kBadRequest};
+    if (best == 0) throw Refusal{BadRequest};
     MustFight(session, boss);
     Begin(session, boss);
     const std::int64_t damage = best * 9 / 10;
@@ -397,9 +397,9 @@ void RobSomebody(Session& session, const Json& in, Reply& out) {
     Json& members = boss["members"];
     const auto victim = std::find_if(members.begin(), members.end(),
                                      [&](const Json& other) { return other["gpId"] == target; });
-    if (boss["isDead"] != kRob || Info(session)["id"] != boss["id"] || victim == members.end() ||
+    if (boss["isDead"] != Robbed || Info(session)["id"] != boss["id"] || victim == members.end() ||
         target == session.gpId || RestSince(session, "fightPlayerTime") > 0) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     Rob(boss, Own(session, boss), *victim, session.world.Now());
     Info(session)["fightPlayerTime"] = session.world.Now();
@@ -411,35 +411,35 @@ void EndRest(Session& session, const Json& in, Reply& out) {
     const bool isFight = Number(in, "type", 1, 2) == 1;
     const char* time = isFight ? "fightBossTime" : "fightPlayerTime";
     const char* count = isFight ? "clearFightBossCount" : "clearFightPlayerCount";
-    if (RestSince(session, time) <= 0) throw Refusal{kBadRequest};
+    if (RestSince(session, time) <= 0) throw Refusal{BadRequest};
     const Json prices = Setting(session.world, "wildBossFightBossCdCosList");
     const std::size_t cleared = Info(session)[count];
     if (!prices.empty()) {
-        out.Take(session.Player(), {{kDiamonds, prices[std::min(cleared, prices.size() - 1)]}});
+        out.Take(session.Player(), {{diamonds, prices[std::min(cleared, prices.size() - 1)]}});
     }
     Info(session).update({{time, 0}, {count, cleared + 1}});
     Tell(session, out);
 }
 
-/// The sooner after the last one, the more it costs.
+// The sooner after the last one, the more it costs.
 void OpenBox(Session& session, const Json& in, Reply& out) {
     Json& info = Info(session);
     const auto type = Number(in, "type", 1, 1 << 30);
     Json& boxes = info["boxList"];
     const auto box =
         std::find_if(boxes.begin(), boxes.end(), [&](const Json& b) { return b["type"] == type; });
-    if (box == boxes.end()) throw Refusal{kBadRequest};
+    if (box == boxes.end()) throw Refusal{BadRequest};
     const std::int64_t rest = NumberSetting(session.world, "wildBossOpenBoxCdTime");
     const std::int64_t left = NumberOf(info, "openBoxTime") + rest * 60 - session.world.Now();
     if (left > 0) {
         const std::int64_t most = NumberSetting(session.world, "wildBossOpenBoxMaxCost");
-        out.Take(session.Player(), {{kDiamonds, (left + 59) / 60 * most / rest}});
+        out.Take(session.Player(), {{diamonds, (left + 59) / 60 * most / rest}});
     }
     boxes.erase(box);
     info["openBoxTime"] = session.world.Now();
     const std::int64_t worth = type % 10;
-    std::vector<Item> won = {{kDiamonds, 15 * worth}, {10001, 3000 * worth}};
-    if (session.world.IsLucky(300)) won.push_back({kBall, 1});
+    std::vector<Item> won = {{diamonds, 15 * worth}, {10001, 3000 * worth}};
+    if (session.world.IsLucky(300)) won.push_back({plainBall, 1});
     out.Give(session.Player(), won);
     Tell(session, out);
 }
@@ -447,9 +447,9 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 void Compose(Session& session, const Json& in, Reply& out) {
     const auto num = Number(in, "num", 1, 999);
     const int needed = NumberSetting(session.world, "dragonBallTransformCount");
-    if (in.at("type") != kBall || needed < 1) throw Refusal{kBadRequest};
-    out.Take(session.Player(), {{kBall, num * needed}});
-    out.Give(session.Player(), {{kGreatBall, num}});
+    if (in.at("type") != plainBall || needed < 1) throw Refusal{BadRequest};
+    out.Take(session.Player(), {{plainBall, num * needed}});
+    out.Give(session.Player(), {{greatBall, num}});
 }
 
 }  // namespace
@@ -485,7 +485,7 @@ void TellWildBosses(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(hunt["news"], Json::array()));
 }
 
-void AddWildBossRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO] = SendBosses;
     on[NetProtocol::ON_CALL_WILD_BOSS] = Call;
     on[NetProtocol::ON_LOAD_WILD_BOSS_INFO] = SendBoss;
@@ -495,14 +495,14 @@ void AddWildBossRequests(RequestTable& on) {
     on[NetProtocol::ON_WILD_BOSS_AUTO_BATTLE] = FightByItself;
     on[NetProtocol::ON_WILD_BOSS_CLEAR_COOL_TIME] = EndRest;
     on[NetProtocol::ON_WILD_BOSS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        Hunt(session)["team"] = ReadTeam(in.at("team"));
+        Hunt(session)["team"] = ReadTeam(session.Player(), in.at("team"));
     };
     on[NetProtocol::ON_WILD_BOSS_GAME_START] = [](Session& session, const Json&, Reply& out) {
-        if (RestSince(session, "fightBossTime") > 0) throw Refusal{kBadRequest};
+        if (RestSince(session, "fightBossTime") > 0) throw Refusal{BadRequest};
         out.Push(NetCall::ON_WILD_BOSS_HERO_TEAM, Hunt(session)["team"]);
     };
     on[NetProtocol::ON_OPEN_WILD_BOSS_BOX] = OpenBox;
     on[NetProtocol::ON_WILD_BOSS_CALL_COMPOSE] = Compose;
-}
+});
 
 }  // namespace lordward::server

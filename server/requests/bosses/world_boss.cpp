@@ -12,25 +12,25 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kBossId = 1200;
-constexpr int kHurtRank = 10;
-constexpr int kFights = 5;
-constexpr int kBoxes = 3;
-constexpr int kBagTime = 600, kShares = 10;
-constexpr std::int64_t kDiamonds = 10000, kCoins = 10001, kPrestige = 10032;
-constexpr std::int64_t kMostInjury = 1'000'000'000;
-constexpr std::int64_t kDay = 86400;
-constexpr std::int64_t kLateness = 600;  // a battle may end after the visit
+constexpr int bossId = 1200;
+constexpr int hurtRank = 10;
+constexpr int fights = 5;
+constexpr int boxes = 3;
+constexpr int bagTime = 600, shares = 10;
+constexpr std::int64_t diamondItem = 10000, coins = 10001, prestige = 10032;
+constexpr std::int64_t mostInjury = 1'000'000'000;
+constexpr std::int64_t dayLength = 86400;
+constexpr std::int64_t lateness = 600;  // a battle may end after the visit
 
 struct Visit {
     std::int64_t begin = 0, end = 0;
 };
 
-/// By the hours of the client's settings: the last visit that has begun before a time.
+// By the hours of the client's settings: the last visit that has begun before a time.
 Visit VisitAt(const World& world, std::int64_t time) {
-    const std::int64_t today = world.NextDay() - kDay;
+    const std::int64_t today = world.NextDay() - dayLength;
     Visit last;
-    for (const std::int64_t day : {today - kDay, today}) {
+    for (const std::int64_t day : {today - dayLength, today}) {
         for (const Json& window : Setting(world, "worldBossOpenTime")) {
             const auto at = [&](std::size_t hour) {
                 return day + window[hour].get<int>() * 3600 + window[hour + 1].get<int>() * 60;
@@ -45,7 +45,7 @@ Visit Current(const World& world) { return VisitAt(world, world.Now()); }
 bool IsHere(const World& world) { return world.Now() < Current(world).end; }
 
 void MustBeHere(const World& world) {
-    if (!IsHere(world)) throw Refusal{kBadRequest};
+    if (!IsHere(world)) throw Refusal{BadRequest};
 }
 
 struct Hit {
@@ -54,7 +54,7 @@ struct Hit {
     std::int64_t injury;
 };
 
-/// What everybody has done to him during a visit, the earliest first. The made-up people strike now and then.
+// What everybody has done to him during a visit, the earliest first. The made-up people strike now and then.
 std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
     const std::int64_t until = std::min(world.Now(), visit.end);
     std::vector<Hit> hits;
@@ -69,7 +69,7 @@ std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
     for (const auto& [gpId, player] : world.players) {
         if (!player.contains("worldBossVisit")) continue;  // he hasn't been here since the bosses came
         for (const Json& own : player["worldBossVisit"]["hits"]) {
-            if (own["time"] < visit.begin || own["time"] >= visit.end + kLateness) continue;
+            if (own["time"] < visit.begin || own["time"] >= visit.end + lateness) continue;
             hits.push_back({own["time"], gpId, player["name"], own["injury"]});
         }
     }
@@ -90,13 +90,13 @@ struct Boss {
 std::int64_t HealthAt(const World& world, int level) {
     const Json ratio = Setting(world, "pveWorldBossRatio");
     const auto* row = FindRow<GameConfigWorldBoss>(
-        world, [](const auto& boss) { return boss.id() == kBossId && boss.level() == 1; });
+        world, [](const auto& boss) { return boss.id() == bossId && boss.level() == 1; });
     if (!row || ratio.size() < 2 || ratio[1] == 0) return 1;
     const std::int64_t growth = level + ratio[0].get<std::int64_t>();
     return std::max<std::int64_t>(row->bosshp() * growth * growth / ratio[1].get<std::int64_t>(), 1);
 }
 
-/// He climbs a level instead of dying.
+// He climbs a level instead of dying.
 Boss BossAfter(const World& world, const std::vector<Hit>& hits) {
     Boss boss;
     boss.hp = HealthAt(world, boss.level);
@@ -109,7 +109,7 @@ Boss BossAfter(const World& world, const std::vector<Hit>& hits) {
     return boss;
 }
 
-/// Everybody by his damage.
+// Everybody by his damage.
 Json Ranking(const std::vector<Hit>& hits) {
     std::vector<Json> rows;
     for (const Hit& hit : hits) {
@@ -127,7 +127,7 @@ Json Ranking(const std::vector<Hit>& hits) {
     return rows;
 }
 
-/// What the player has done in this visit. The last one is paid for when the next begins.
+// What the player has done in this visit. The last one is paid for when the next begins.
 Json& Own(Session& session) {
     Json& player = session.Player();
     Json& own = player["worldBossVisit"];
@@ -135,11 +135,11 @@ Json& Own(Session& session) {
     if (own["begin"] == now.begin) return own;
     if (!own["hits"].empty()) {
         const Visit last = VisitAt(session.world, own["begin"]);
-        PayPlace(session, kHurtRank, PlaceOf(player, Ranking(HitsOf(session.world, last))));
+        PayPlace(session, hurtRank, PlaceOf(player, Ranking(HitsOf(session.world, last))));
     }
     own = NewWorldBossVisit();
     own["begin"] = now.begin;
-    player["worldBoss"].update({{"count", 0}, {"countLimit", kFights}, {"timeFlag", 0}});
+    player["worldBoss"].update({{"count", 0}, {"countLimit", fights}, {"timeFlag", 0}});
     return own;
 }
 
@@ -147,7 +147,7 @@ void SendBoss(Session& session, Reply& out) {
     const Boss boss = BossAfter(session.world, HitsOf(session.world, Current(session.world)));
     Json data = session.Player()["worldBoss"];
     data.update(
-        {{"bossId", kBossId}, {"level", boss.level}, {"bossHp", boss.hp}, {"battleCount", data["count"]}});
+        {{"bossId", bossId}, {"level", boss.level}, {"bossHp", boss.hp}, {"battleCount", data["count"]}});
     out.Push(NetCall::WORLD_BOSS_BOSS_INFO, data);
 }
 
@@ -188,12 +188,12 @@ Json Lent(const Person& person, int heroId) {
             {"starLevel", 1 + person.level / 10}};
 }
 
-/// Some of those whom one can borrow now.
+// Some of those whom one can borrow now.
 void DealHelpers(Session& session, Json& own) {
-    constexpr std::size_t kOffered = 5;
+    constexpr std::size_t offered = 5;
     own["helpers"] = Json::array();
     const auto first = static_cast<std::size_t>(session.world.Draw(0, 9));
-    for (std::size_t i = 0; i < kOffered; ++i) {
+    for (std::size_t i = 0; i < offered; ++i) {
         const Person& person = People()[(first + i) % People().size()];
         const auto last = static_cast<std::int64_t>(person.heroes.size()) - 1;
         own["helpers"].push_back(
@@ -207,12 +207,12 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_HELP_HERO, own["helpers"]);
 }
 
-/// For a price, or for nothing after a fight that went by itself.
+// For a price, or for nothing after a fight that went by itself.
 void ChangeHelpers(Session& session, const Json& in, Reply& out) {
     MustBeHere(session.world);
     Json& own = Own(session);
     if (Number(in, "isFree", 0, 1) == 0) {
-        if (!own["hasFreeHelpers"].get<bool>()) throw Refusal{kBadRequest};
+        if (!own["hasFreeHelpers"].get<bool>()) throw Refusal{BadRequest};
     } else {
         const Json cost = Setting(session.world, "worldBossAssistRefreshCost");
         for (const Json& item : cost) out.Take(session.Player(), {{item["type"], item["num"]}});
@@ -240,7 +240,7 @@ void LendHero(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const bool isOwn = std::any_of(player["heroInfo"].begin(), player["heroInfo"].end(),
                                    [&](const Json& hero) { return hero["heroId"] == in.at("heroId"); });
-    if (!isOwn) throw Refusal{kBadRequest};
+    if (!isOwn) throw Refusal{BadRequest};
     Own(session);
     Json boss = player["worldBoss"];
     boss["heroId"] = in["heroId"];
@@ -252,7 +252,7 @@ void MustBeReady(Session& session) {
     Own(session);
     const Json& boss = session.Player()["worldBoss"];
     if (boss["count"] >= boss["countLimit"] || boss["timeFlag"] > session.world.Now()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
 }
 
@@ -262,7 +262,7 @@ void CountFight(Session& session) {
     boss["timeFlag"] = session.world.Now() + NumberSetting(session.world, "worldBossFightCoolingTime");
 }
 
-/// A borrowed hero may have been taken back meanwhile: he is among the others no more.
+// A borrowed hero may have been taken back meanwhile: he is among the others no more.
 void SendTeam(Session& session, const Json& in, Reply& out) {
     MustBeReady(session);
     Json& own = Own(session);
@@ -272,7 +272,7 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     if (!owner.empty()) {
         const auto helper = std::find_if(own["helpers"].begin(), own["helpers"].end(),
                                          [&](const Json& lent) { return lent["gpId"] == owner; });
-        if (helper == own["helpers"].end()) throw Refusal{kBadRequest};
+        if (helper == own["helpers"].end()) throw Refusal{BadRequest};
         const int heroId = (*helper)["heroId"];
         Json hero =
             NewHero(Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == heroId; }));
@@ -284,13 +284,12 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, data);
 }
 
+// Without the borrowed hero: he is somebody else's.
 void SaveTeam(Session& session, const Json& in, Reply&) {
-    Json team = ReadTeam(in.at("team"));
+    Json team = in.at("team");
     const auto borrowed = Number(in, "index", -1, 20);
-    if (borrowed >= 0 && static_cast<std::size_t>(borrowed) < team.size()) {
-        team[static_cast<std::size_t>(borrowed)] = 0;
-    }
-    Own(session)["team"] = team;
+    if (borrowed >= 0) team.at(static_cast<std::size_t>(borrowed)) = 0;
+    Own(session)["team"] = ReadTeam(session.Player(), team);
 }
 
 void Start(Session& session, const Json&, Reply& out) {
@@ -302,7 +301,7 @@ void Start(Session& session, const Json&, Reply& out) {
 }
 
 std::vector<Item> PayFor(std::int64_t injury) {
-    return {{kPrestige, 20}, {kCoins, 2000 + std::min<std::int64_t>(injury / 50, 20000)}};
+    return {{prestige, 20}, {coins, 2000 + std::min<std::int64_t>(injury / 50, 20000)}};
 }
 
 void AddHit(Session& session, std::int64_t injury, Reply& out) {
@@ -315,12 +314,12 @@ void AddHit(Session& session, std::int64_t injury, Reply& out) {
              {{"gpId", player["gpId"]}, {"name", player["name"]}, {"injury", injury}, {"injuryTime", now}});
 }
 
-/// Each fight counts once.
+// Each fight counts once.
 void End(Session& session, const Json& in, Reply& out) {
     Json& own = Own(session);
-    if (!own["isFighting"].get<bool>()) throw Refusal{kBadRequest};
+    if (!own["isFighting"].get<bool>()) throw Refusal{BadRequest};
     own["isFighting"] = false;
-    const std::int64_t injury = Number(in, "injury", 0, kMostInjury);
+    const std::int64_t injury = Number(in, "injury", 0, mostInjury);
     AddHit(session, injury, out);
     const std::vector<Item> won = PayFor(injury);
     out.Give(session.Player(), won, false);
@@ -328,10 +327,10 @@ void End(Session& session, const Json& in, Reply& out) {
     out.Change(session.Player(), {{"worldBoss", Json(session.Player()["worldBoss"])}});
 }
 
-/// A fight that goes by itself does a little less than the player's best one.
+// A fight that goes by itself does a little less than the player's best one.
 void FightByItself(Session& session, const Json&, Reply& out) {
     MustBeReady(session);
-    if (session.Player()["worldBoss"]["count"] == 0) throw Refusal{kBadRequest};
+    if (session.Player()["worldBoss"]["count"] == 0) throw Refusal{BadRequest};
     CountFight(session);
     Json& own = Own(session);
     own["hasFreeHelpers"] = true;
@@ -342,29 +341,29 @@ void FightByItself(Session& session, const Json&, Reply& out) {
 }
 
 void EndRest(Session& session, const Json&, Reply& out) {
-    constexpr int kStep = 10;
+    constexpr int step = 10;
     Json& boss = session.Player()["worldBoss"];
     const std::int64_t left = boss["timeFlag"].get<std::int64_t>() - session.world.Now();
-    if (left <= 0) throw Refusal{kBadRequest};
+    if (left <= 0) throw Refusal{BadRequest};
     for (const Json& item : Setting(session.world, "worldBossFastCoolingCost")) {
-        const std::int64_t price = item["num"].get<std::int64_t>() * ((left + kStep - 1) / kStep);
+        const std::int64_t price = item["num"].get<std::int64_t>() * ((left + step - 1) / step);
         out.Take(session.Player(), {{item["type"], price}});
     }
     boss["timeFlag"] = session.world.Now();
     SendBoss(session, out);
 }
 
-/// The box stands there after each visit.
+// The box stands there after each visit.
 void SendBox(Session& session, Reply& out) {
     const Visit visit = Current(session.world);
     const Json& own = Own(session);
     out.Push(NetCall::WORLD_BOSS_BOX_OPEN_COUNT,
-             {{"boxTime", visit.end}, {"availableCount", kBoxes - own["boxes"].get<int>()}});
+             {{"boxTime", visit.end}, {"availableCount", boxes - own["boxes"].get<int>()}});
 }
 
 const std::vector<Item>& BoxContent(std::int64_t number) {
     static const std::vector<Item> contents[] = {
-        {{kDiamonds, 30}}, {{kCoins, 8000}}, {{10012, 1}}, {{kPrestige, 40}}, {{10013, 5}}};
+        {{diamondItem, 30}}, {{coins, 8000}}, {{10012, 1}}, {{prestige, 40}}, {{10013, 5}}};
     return contents[static_cast<std::size_t>(number) % std::size(contents)];
 }
 
@@ -374,8 +373,8 @@ void OpenBox(Session& session, const Json&, Reply& out) {
     Json& own = Own(session);
     const int opened = own["boxes"];
     if (now < visit.end || now >= visit.end + NumberSetting(session.world, "worldBossBoxKeepTime") ||
-        opened >= kBoxes) {
-        throw Refusal{kBadRequest};
+        opened >= boxes) {
+        throw Refusal{BadRequest};
     }
     own["boxes"] = opened + 1;
     out.Give(session.Player(), BoxContent(session.world.Draw(0, 4)));
@@ -392,30 +391,30 @@ void SendBoxLog(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_BOX_OPEN_LOG, log);
 }
 
-/// A bag for each time that he was killed, from whoever struck the last blow.
+// A bag for each time that he was killed, from whoever struck the last blow.
 Json BagOf(Session& session, const Kill& kill) {
     Json& own = Own(session);
     const std::string id = std::to_string(kill.blow.time) + "_" + std::to_string(kill.level);
     const bool isOpen = own["bags"].contains(id);
     const Person* author = FindPerson(kill.blow.gpId);
     const std::int64_t taken =
-        std::min<std::int64_t>((session.world.Now() - kill.blow.time) / 25, kShares - 1);
+        std::min<std::int64_t>((session.world.Now() - kill.blow.time) / 25, shares - 1);
     return {{"id", id},
             {"authorName", kill.blow.name},
             {"authorIcon", author ? author->icon : session.Player()["icon"].get<int>()},
             {"createTime", kill.blow.time},
-            {"expiredTime", kill.blow.time + kBagTime},
-            {"maxCount", kShares},
+            {"expiredTime", kill.blow.time + bagTime},
+            {"maxCount", shares},
             {"recvCount", taken + (isOpen ? 1 : 0)},
             {"status", isOpen ? 1 : 0}};
 }
 
-/// Those that are still there, for players who have looked at the boss this time.
+// Those that are still there, for players who have looked at the boss this time.
 Json Bags(Session& session) {
     Json bags = Json::array();
     if (!Own(session)["isWatching"].get<bool>()) return bags;
     for (const Kill& kill : BossAfter(session.world, HitsOf(session.world, Current(session.world))).kills) {
-        if (kill.blow.time + kBagTime > session.world.Now()) bags.push_back(BagOf(session, kill));
+        if (kill.blow.time + bagTime > session.world.Now()) bags.push_back(BagOf(session, kill));
     }
     return bags;
 }
@@ -425,7 +424,7 @@ Json Bag(Session& session, const Json& in) {
     for (const Json& bag : Bags(session)) {
         if (bag["id"] == id) return bag;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 Json Share(const std::string& gpId, const Json& name, const Json& icon, std::int64_t time,
@@ -434,7 +433,7 @@ Json Share(const std::string& gpId, const Json& name, const Json& icon, std::int
             {"gpName", name},
             {"icon", icon},
             {"opTime", time},
-            {"rewardInfo", RewardList({{kDiamonds, diamonds}})}};
+            {"rewardInfo", RewardList({{diamondItem, diamonds}})}};
 }
 
 void SendBag(Session& session, const Json& in, Reply& out) {
@@ -452,27 +451,27 @@ void SendBag(Session& session, const Json& in, Reply& out) {
         log.push_back(Share(person.gpId, person.name, person.icon,
                             bag["createTime"].get<std::int64_t>() + 25 * (i + 1), 5 + i * 7 % 17));
     }
-    const bool isEmpty = bag["recvCount"] == kShares;
+    const bool isEmpty = bag["recvCount"] == shares;
     bag.update(
-        {{"lootAllTime", isEmpty ? bag["createTime"].get<std::int64_t>() + 25 * kShares : 0}, {"log", log}});
+        {{"lootAllTime", isEmpty ? bag["createTime"].get<std::int64_t>() + 25 * shares : 0}, {"log", log}});
     out.Push(NetCall::WORLD_BOSS_RED_BAG_INFO, bag);
 }
 
 void OpenBag(Session& session, const Json& in, Reply& out) {
     const Json bag = Bag(session, in);
-    if (bag["status"] == 1) throw Refusal{kAlreadyReceived};
+    if (bag["status"] == 1) throw Refusal{AlreadyReceived};
     const auto way = Number(in, "type", 0, 2);
-    constexpr std::int64_t kTimes[] = {1, 2, 5};
+    constexpr std::int64_t times[] = {1, 2, 5};
     const char* prices[] = {"", "redEnvelopeMiddleCost", "redEnvelopeSeniorCost"};
     if (way > 0) {
         for (const Json& item : Setting(session.world, prices[way])) {
             out.Take(session.Player(), {{item["type"], item["num"]}});
         }
     }
-    const std::int64_t diamonds = session.world.Draw(8, 24) * kTimes[way];
+    const std::int64_t diamonds = session.world.Draw(8, 24) * times[way];
     const std::string id = bag["id"];
     Own(session)["bags"][id] = {{"time", session.world.Now()}, {"num", diamonds}};
-    out.Give(session.Player(), {{kDiamonds, diamonds}});
+    out.Give(session.Player(), {{diamondItem, diamonds}});
 }
 
 }  // namespace
@@ -504,7 +503,7 @@ void TellRedBags(Session& session, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_RED_BAG_UPDATE, news);
 }
 
-void AddWorldBossRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::WORLD_BOSS_HELP_HERO] = LendHero;
     on[NetProtocol::WORLD_BOSS_HELP_HERO_LIST] = SendHelpers;
     on[NetProtocol::WORLD_BOSS_UPDATE_HELP_HERO] = ChangeHelpers;
@@ -533,6 +532,6 @@ void AddWorldBossRequests(RequestTable& on) {
     };
     on[NetProtocol::WORLD_BOSS_RED_BAG_INFO] = SendBag;
     on[NetProtocol::WORLD_BOSS_RED_BAG_OPEN] = OpenBag;
-}
+});
 
 }  // namespace lordward::server

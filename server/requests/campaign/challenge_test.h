@@ -1,4 +1,5 @@
-// The ground of tests that ask for the challenges: a new player, and the client's tables.
+// The ground of tests that ask for the challenges: a new player for whom all is open, and the client's
+// tables.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -18,6 +19,7 @@ struct ChallengeRequests : testing::Test {
         const Json player = NewPlayer(world, "ada", 1);
         gpId = player["gpId"];
         world.players[gpId] = player;
+        SetExperience(140000);
     }
 
     Json Ask(int code, const Json& fields = Json::object()) {
@@ -27,7 +29,25 @@ struct ChallengeRequests : testing::Test {
     }
     int Status(int code, const Json& fields = Json::object()) { return Ask(code, fields)["sc"]; }
     Json& Player() { return *world.Player(gpId); }
-    /// 1500 make level 6.
+    // What the client reports of a battle between players.
+    static Json PvpResult(const Json& battle, bool isWin = true) {
+        return {{"battleId", battle["battleId"]},
+                {"id", battle["id"]},
+                {"isWin", isWin ? 1 : 0},
+                {"taskTime", 60},
+                {"damageInfo", Json::object()}};
+    }
+    // The end of the one that a reply has brought.
+    int EndPvpBattle(const Json& reply, bool isWin = true) {
+        if (reply["sc"] != 0) return reply["sc"];
+        return Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT,
+                      PvpResult(Entry(reply, NetCall::ON_LOAD_PVP_BATTLE_INFO), isWin));
+    }
+    void SaveLineUp(int playId, const Json& heroes) {
+        Ask(NetProtocol::TEAM_EMBATTLE_SAVE,
+            {{"playId", playId}, {"camp", false}, {"formation", heroes}, {"hideIndex", -1}});
+    }
+    // 1500 make level 9.
     void SetExperience(int points) {
         Player()["exp"] = points;
         for (Json& item : Player()["bagInfo"]) {

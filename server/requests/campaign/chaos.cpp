@@ -1,37 +1,30 @@
 #include <algorithm>
 
+#include "game_config_chaotic_realm.pb.h"
 #include "game_config_chaotic_realm_wave.pb.h"
-#include "server/requests/requests.h"
+#include "server/requests/campaign/story.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kDiamonds = 10000;
-constexpr int kChaosPower = 10058;
+enum ChaosStatus { NotOpen = 8801, NotPassed = 8804, NoFights = 8805, NoMoreFights = 8815 };
 
-// As in the client's tables.
-constexpr int kPrice = 10;
-constexpr int kFightsADay = 3;
-constexpr int kMostBought = 2;
-constexpr int kFightPrice = 50;
-const std::vector<Item> kRewards = {{10001, 800}, {11002, 2}, {7003, 1}};
+using Wave = ChaoticRealmWaveEntity;
 
-enum ChaosStatus { kNotPassed = 8804, kNoFights = 8805, kNoMoreFights = 8815 };
+Wave WaveOf(const Session& session, const Json& in) {
+    const auto id = Number(in, "id", 1, 99), parentId = Number(in, "parentId", 1, 1 << 30);
+    return Row<GameConfigChaoticRealmWave>(
+        session.world, [&](const Wave& row) { return row.id() == id && row.parentid() == parentId; });
+}
 
-struct Wave {
-    std::int64_t id, parentId;
-};
-
-Wave WaveOf(const Json& in) { return {Number(in, "id", 1, 99), Number(in, "parentId", 1, 1 << 30)}; }
-
-/// Today's fights of a wave.
+// Today's fights of a wave.
 Json& Today(Json& player, const Wave& wave) {
     Json& records = player["chaoticDailyCountInfo"];
     for (Json& record : records) {
-        if (record["id"] == wave.id && record["parentId"] == wave.parentId) return record;
+        if (record["id"] == wave.id() && record["parentId"] == wave.parentid()) return record;
     }
-    records.push_back({{"id", wave.id}, {"parentId", wave.parentId}, {"count", 0}, {"buy", 0}});
+    records.push_back({{"id", wave.id()}, {"parentId", wave.parentid()}, {"count", 0}, {"buy", 0}});
     return records.back();
 }
 
@@ -44,106 +37,135 @@ Json& Chapter(Json& player, std::int64_t chapterId) {
     return chapters.back();
 }
 
-/// What the player has done in a wave.
+// What the player has done in a wave.
 Json& Record(Json& player, const Wave& wave) {
-    Json& waves = Chapter(player, wave.parentId)["waves"];
+    Json& waves = Chapter(player, wave.parentid())["waves"];
     for (Json& record : waves) {
-        if (record["id"] == wave.id) return record;
+        if (record["id"] == wave.id()) return record;
     }
-    waves.push_back({{"id", wave.id}, {"star", 0}, {"fp", 0}});
+    waves.push_back({{"id", wave.id()}, {"star", 0}, {"fp", 0}});
     return waves.back();
+}
+
+int StarsOf(const Json& player, std::int64_t chapterId, std::int64_t waveId) {
+    for (const Json& chapter : player["chaoticRealmInfo"]) {
+        if (chapter["chapterId"] != chapterId) continue;
+        for (const Json& wave : chapter["waves"]) {
+            if (wave["id"] == waveId) return wave["star"];
+        }
+    }
+    return 0;
+}
+
+// The first difficulty opens with the story, the others wave by wave with the one below.
+void RefuseClosed(const Session& session, const Wave& wave) {
+    if (session.world.options.veterans) return;  // they have been everywhere
+    const Json& player = session.Player();
+    const auto chapter = Row<GameConfigChaoticRealm>(
+        session.world, [&](const auto& row) { return row.chapterid() == wave.parentid(); });
+    const bool isOpen = chapter.level() > 1
+                            ? StarsOf(player, chapter.unlockdifficultyid(), wave.id()) > 0
+                            : chapter.unlockchapterid() == 0 || HasWonWave(player, chapter.unlockchapterid());
+    const bool isNext = wave.preid() == 0 || StarsOf(player, wave.parentid(), wave.preid()) > 0;
+    if (!isOpen || !isNext) throw Refusal{NotOpen};
 }
 
 void UseFight(Json& player, const Wave& wave, Reply& out) {
     Json& today = Today(player, wave);
-    if (today["count"].get<int>() >= kFightsADay + today["buy"].get<int>()) throw Refusal{kNoFights};
+    if (today["count"].get<int>() >= wave.fightcount() + today["buy"].get<int>()) throw Refusal{NoFights};
     today["count"] = today["count"].get<int>() + 1;
-    out.Take(player, {{kChaosPower, kPrice}});
+    out.Take(player, Price(wave.costinfo()));
     out.Change(player, {{"chaoticDailyCountInfo", Json(player["chaoticDailyCountInfo"])}});
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Wave wave = WaveOf(in);
+    const Wave wave = WaveOf(session, in);
+    RefuseClosed(session, wave);
     UseFight(player, wave, out);
     player["chaosBattle"] = {{"battleId", BeginBattle(player, player["chaosTeam"], out)},
-                             {"id", wave.id},
-                             {"parentId", wave.parentId}};
+                             {"id", wave.id()},
+                             {"parentId", wave.parentid()}};
 }
 
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json battle = player["chaosBattle"];
-    if (battle.is_null() || battle["battleId"] != in.at("battleId") || !in.at("remainHp").is_number()) {
-        throw Refusal{kBadRequest};
+    for (const char* key : {"battleId", "id", "parentId"}) {
+        if (battle.is_null() || battle[key] != in.at(key)) throw Refusal{BadRequest};
     }
     player["chaosBattle"] = nullptr;
-    const int star = StarsOfBattle(session.Player(), in["remainHp"]);
+    const int star = StarsOfBattle(player, in.at("remainHp"));
+    std::vector<Item> won;
     if (star > 0) {
-        const Wave wave = WaveOf(battle);
+        const Wave wave = WaveOf(session, battle);
+        won = Price(wave.rewardinfo3());
         Json& record = Record(player, wave);
         record["star"] = std::max(star, record["star"].get<int>());
-        out.Give(player, kRewards, false);
-        out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, Chapter(player, wave.parentId));
+        out.Give(player, won, false);
+        out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, Chapter(player, wave.parentid()));
     }
-    out.Push(NetCall::ON_CHAOS_STORY_BATTLE_REWARD,
-             {{"star", star}, {"rewardInfo", star > 0 ? RewardList(kRewards) : Json::array()}});
+    out.Push(NetCall::ON_CHAOS_STORY_BATTLE_REWARD, {{"star", star}, {"rewardInfo", RewardList(won)}});
 }
 
 void Sweep(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Wave wave = WaveOf(in);
-    if (Record(player, wave)["star"] < 1) throw Refusal{kNotPassed};
+    const Wave wave = WaveOf(session, in);
+    if (Record(player, wave)["star"] < 1) throw Refusal{NotPassed};
     UseFight(player, wave, out);
-    out.Give(player, kRewards, false);
-    out.Push(NetCall::ON_CHAOS_STORY_SWEEP_REWARD, RewardList(kRewards));
+    const std::vector<Item> won = Price(wave.rewardinfo3());
+    out.Give(player, won, false);
+    out.Push(NetCall::ON_CHAOS_STORY_SWEEP_REWARD, RewardList(won));
 }
 
 void BuyFight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    Json& today = Today(player, WaveOf(in));
-    if (today["buy"] >= kMostBought) throw Refusal{kNoMoreFights};
-    out.Take(player, {{kDiamonds, kFightPrice}});
-    today["buy"] = today["buy"].get<int>() + 1;
+    Json& today = Today(player, WaveOf(session, in));
+    const int bought = today["buy"].get<int>() + static_cast<int>(Number(in, "count", 1, 1));
+    if (bought > NumberSetting(session.world, "chaoticBuyCountLimit")) throw Refusal{NoMoreFights};
+    const Json price = Setting(session.world, "chaoticBuyCountCost").at(0);
+    out.Take(player, {{price.at("type"), price.at("num")}});
+    today["buy"] = bought;
     out.Change(player, {{"chaoticDailyCountInfo", Json(player["chaoticDailyCountInfo"])}});
 }
 
 void OpenBox(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Wave wave = WaveOf(in);
+    const Wave wave = WaveOf(session, in);
     Json& record = Record(player, wave);
-    if (record["star"] < 1) throw Refusal{kNotPassed};
-    if (record["fp"] > 0) throw Refusal{kAlreadyReceived};
+    if (record["star"] < 1) throw Refusal{NotPassed};
+    if (record["fp"] > 0) throw Refusal{AlreadyReceived};
     record["fp"] = 1;
-    out.Give(player, {{kDiamonds, 20 + 10 * wave.id}, {11003, 1}});
-    out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, Chapter(player, wave.parentId));
+    out.Give(player, Price(wave.firstrewardinfo()));
+    out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, Chapter(player, wave.parentid()));
 }
 
 }  // namespace
 
 void WinChaos(Session& session, Reply& out) {
-    constexpr int kAllStars = 3;
+    constexpr int allStars = 3;
     Json& player = session.Player();
     for (const auto& row : Rows<GameConfigChaoticRealmWave>(session.world).root()) {
-        Record(player, {row.id(), row.parentid()})["star"] = kAllStars;
+        Record(player, row)["star"] = allStars;
     }
     for (const Json& chapter : player["chaoticRealmInfo"]) {
         out.Push(NetCall::ON_UPDATE_CHAOS_STORY_INFO, chapter);
     }
 }
 
-void AddChaosRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_CHAOS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        session.Player()["chaosTeam"] = ReadTeam(in.at("team"));
+        session.Player()["chaosTeam"] = ReadTeam(session.Player(), in.at("team"));
     };
     on[NetProtocol::ON_CHAOS_BATTLE_START] = Start;
     on[NetProtocol::ON_CHAOS_BATTLE_FINISH] = End;
     on[NetProtocol::ON_CHAOS_BATTLE_SWEEP] = Sweep;
-    on[NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO] = [](Session& session, const Json&, Reply& out) {
+    on[NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {
+        RefuseClosed(session, WaveOf(session, in));
         out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, session.Player()["chaosTeam"]);
     };
     on[NetProtocol::ON_BUY_CHAOS_FIGHT_COUNT] = BuyFight;
     on[NetProtocol::ON_GET_CHAOS_FIRST_REWATD] = OpenBox;
-}
+});
 
 }  // namespace lordward::server

@@ -8,25 +8,25 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kVitality = 10043;
+constexpr std::int64_t vitality = 10043;
 
 Item ItemOf(const Json& cost) { return {cost.at("type"), cost.at("num")}; }
 
-/// A price that stands in the settings as a list of one.
+// A price that stands in the settings as a list of one.
 void Pay(Session& session, const char* setting, Reply& out) {
     out.Take(session.Player(), {ItemOf(Setting(session.world, setting).at(0))});
 }
 
-/// The further down the list, the stronger the monsters and the higher the rewards. Monsters grow with the
-/// square of their level, heroes don't: from the middle levels on, monsters stay more and more behind the
-/// player.
+// The further down the list, the stronger the monsters and the higher the rewards. Monsters grow with the
+// square of their level, heroes don't: from the middle levels on, monsters stay more and more behind the
+// player.
 Json MapOf(const Session& session, int id) {
-    constexpr int kMiddle = 30;
-    const int behind = std::max(PlayerLevel(session.Player(), session.world) - kMiddle, 0) / 2;
+    constexpr int middle = 30;
+    const int behind = std::max(PlayerLevel(session.Player(), session.world) - middle, 0) / 2;
     return {{"id", id}, {"difficulty", 90 + 10 * id}, {"monsterDeltaLevel", id / 6 - behind}};
 }
 
-/// One of the maps up to the one after the furthest that was cleared, but not the same again.
+// One of the maps up to the one after the furthest that was cleared, but not the same again.
 void ChangeMap(Session& session, const Json&, Reply& out) {
     Pay(session, "randomCheckpointRefreshCost", out);
     Json& player = session.Player();
@@ -43,14 +43,14 @@ void Start(Session& session, const Json& in, Reply& out) {
     const Json plans = Setting(session.world, "randomCheckpointEnergyPlan");
     const auto plan =
         std::find_if(plans.begin(), plans.end(), [&](const Json& row) { return row["energy"] == cost; });
-    if (plan == plans.end()) throw Refusal{kBadRequest};
-    const Json team = ReadTeam(in.at("teamInfo"));
-    out.Take(player, {{kVitality, cost}});
+    if (plan == plans.end()) throw Refusal{BadRequest};
+    const Json team = ReadTeam(session.Player(), in.at("teamInfo"));
+    out.Take(player, {{vitality, cost}});
     player["checkpointBattle"] = {{"battleId", BeginBattle(player, team, out)},
                                   {"multiple", (*plan)["multiple"]}};
 }
 
-/// All tasks that were met pay; who has slain all goes on to the next map.
+// All tasks that were met pay; who has slain all goes on to the next map.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto percent = Number(in.at("damageInfo"), "killPercent", 0, 10000);
@@ -77,7 +77,7 @@ void End(Session& session, const Json& in, Reply& out) {
 
 void BuyVitality(Session& session, const Json&, Reply& out) {
     Pay(session, "randomCheckpointEnergyCost", out);
-    out.Give(session.Player(), {{kVitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
+    out.Give(session.Player(), {{vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
 }
 
 void NewBox(Session& session, Reply& out) {
@@ -103,13 +103,13 @@ void FitCheckpoint(Session& session) {
 
 void GrowVitality(Session& session, Reply& out) {
     Json& player = session.Player();
-    const Growth growth = {kVitality, NumberSetting(session.world, "randomCheckpointUpperLimitEnergy"),
+    const Growth growth = {vitality, NumberSetting(session.world, "randomCheckpointUpperLimitEnergy"),
                            std::max(NumberSetting(session.world, "autoRecoverSpeedInfo_10043"), 1)};
     const std::int64_t points = GrownPoints(player, growth, session.world.Now());
-    if (points > 0) out.Give(player, {{kVitality, points}}, false);
+    if (points > 0) out.Give(player, {{vitality, points}}, false);
 }
 
-void AddCheckpointRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_REFRESH_PASS] = ChangeMap;
     on[NetProtocol::ON_RANDOMPOINT_BATTLE_START] = Start;
     on[NetProtocol::ON_ADD_VITALITY] = BuyVitality;
@@ -119,12 +119,13 @@ void AddCheckpointRequests(RequestTable& on) {
         NewBox(session, out);
     };
     // Battles between players end with the same request.
-    Handler& submit = on[NetProtocol::ON_SUBMIT_BATTLE_RESULT];
-    submit = [others = submit](Session& session, const Json& in, Reply& out) {
-        const Json& battle = session.Player()["checkpointBattle"];
-        const bool isOurs = !battle.is_null() && battle["battleId"] == in.at("battleId");
-        isOurs ? End(session, in, out) : others(session, in, out);
-    };
-}
+    on.Share(
+        NetProtocol::ON_SUBMIT_BATTLE_RESULT,
+        [](const Session& session, const Json& in) {
+            const Json& battle = session.Player()["checkpointBattle"];
+            return !battle.is_null() && battle["battleId"] == in.at("battleId");
+        },
+        End);
+});
 
 }  // namespace lordward::server

@@ -10,13 +10,13 @@
 namespace lordward::server {
 namespace {
 
-enum CloisterStatus { kClosed = 5400, kNothingToSweep = 5404, kTooEarly = 5401, kNotReached = 5402 };
+enum CloisterStatus { Closed = 5400, NothingToSweep = 5404, TooEarly = 5401, NotReached = 5402 };
 
 Json& Run(const Session& session) { return session.Player()["cloister"]; }
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
 
-/// Everybody by the deepest wave.
+// Everybody by the deepest wave.
 Json Ranking(const Session& session) {
     Json ranking = RankPeople(session, NumberOf(Run(session), "highWave"),
                               [](const Person& person) { return person.level * 2 / 3; });
@@ -33,7 +33,7 @@ Json State(const Session& session) {
     return {{"rank", rank}, {"lastRank", run["bestRank"]}, {"cloisterInfo", run}};
 }
 
-/// The rows begin anew when all are won; the rewards grow then.
+// The rows begin anew when all are won; the rewards grow then.
 std::vector<Item> RewardsOf(const World& world, std::int64_t wave) {
     const auto table = Rows<GameConfigEndlessCloisterWave>(world);
     if (table.root().empty()) return {};
@@ -49,11 +49,11 @@ std::vector<Item> RewardsOf(const World& world, std::int64_t wave) {
 void RefuseWhileClosed(const Session& session) {
     const Json closed = Setting(session.world, "endlessCloisterCdArea");
     if (closed.size() < 4) return;
-    constexpr int kDay = 1440;
-    const auto minute = kDay - (session.world.NextDay() - session.world.Now()) / 60 - 1;
+    constexpr int day = 1440;
+    const auto minute = day - (session.world.NextDay() - session.world.Now()) / 60 - 1;
     const int from = closed[0].get<int>() * 60 + closed[1].get<int>();
     const int to = closed[2].get<int>() * 60 + closed[3].get<int>();
-    if (minute >= from && minute < to) throw Refusal{kClosed};
+    if (minute >= from && minute < to) throw Refusal{Closed};
 }
 
 void Reach(const Session& session, std::int64_t wave) {
@@ -64,7 +64,7 @@ void Reach(const Session& session, std::int64_t wave) {
 }
 
 void SaveLineUp(Session& session, const Json& in, Reply&) {
-    Run(session)["battleArray"] = ReadTeam(in.at("heroIds"));
+    Run(session)["battleArray"] = ReadTeam(session.Player(), in.at("heroIds"));
 }
 
 void Start(Session& session, const Json&, Reply& out) {
@@ -73,15 +73,15 @@ void Start(Session& session, const Json&, Reply& out) {
     player["cloisterBattle"] = BeginBattle(player, Run(session)["battleArray"], out);
 }
 
-/// It is won when the monsters that are left don't crowd the yard. They wait there for the next battle.
+// It is won when the monsters that are left don't crowd the yard. They wait there for the next battle.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     if (player["cloisterBattle"].is_null() || player["cloisterBattle"] != in.at("battleId")) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     player["cloisterBattle"] = nullptr;
     const Json& monsters = in.at("monsterInfo");
-    if (!monsters.is_array()) throw Refusal{kBadRequest};
+    if (!monsters.is_array()) throw Refusal{BadRequest};
     const bool isWon =
         monsters.size() < std::size_t(NumberSetting(session.world, "endlessCloisterMonsterCountLimit"));
     Json rewards = Json::array();
@@ -107,13 +107,13 @@ void SendRanking(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOST_CLOISTER_RANKING, {{"rank", State(session)["rank"]}, {"rankInfo", page}});
 }
 
-/// Back to the deepest wave, with the rewards of the way.
+// Back to the deepest wave, with the rewards of the way.
 void Sweep(Session& session, const Json&, Reply& out) {
     RefuseWhileClosed(session);
     Json& run = Run(session);
     const std::int64_t from = NumberOf(run, "currWave"), to = NumberOf(run, "highWave");
     if (from >= to || PlayerLevel(session) < NumberSetting(session.world, "endlessCloisterSweepLevelLimit")) {
-        throw Refusal{kNothingToSweep};
+        throw Refusal{NothingToSweep};
     }
     std::vector<Item> won;
     for (std::int64_t wave = from + 1; wave <= to; ++wave) {
@@ -131,19 +131,19 @@ void PayIdleTime(Session& session, const Json&, Reply& out) {
     const std::int64_t longest = NumberSetting(session.world, "endlessCloisterMaxHookTime");
     const std::int64_t seconds = std::min(now - NumberOf(run, "lastRecvProfitTime"), longest);
     if (wave == 0 || seconds < NumberSetting(session.world, "endlessCloisterHookGetRewardTime")) {
-        throw Refusal{kTooEarly};
+        throw Refusal{TooEarly};
     }
     std::vector<Item> won;
     const auto bands = Rows<GameConfigEndlessCloisterDrop>(session.world);
     for (const auto& band : bands.root()) {
         if (wave < band.minwave() || (wave > band.maxwave() && &band != &*bands.root().rbegin())) continue;
         for (const auto& drop : band.dropinfo()) {
-            constexpr int kBasic = 1;
+            constexpr int basic = 1;
             // The others come now and then: after so many hours one of them.
-            const bool isDue = drop.rewardtype() != kBasic && (now / 3600 + drop.type()) % 8 < seconds / 3600;
-            const std::int64_t num = drop.rewardtype() == kBasic ? seconds * drop.num() / longest
-                                     : isDue                     ? drop.num()
-                                                                 : 0;
+            const bool isDue = drop.rewardtype() != basic && (now / 3600 + drop.type()) % 8 < seconds / 3600;
+            const std::int64_t num = drop.rewardtype() == basic ? seconds * drop.num() / longest
+                                     : isDue                    ? drop.num()
+                                                                : 0;
             if (num > 0) won.push_back({drop.type(), num});
         }
         break;
@@ -153,13 +153,13 @@ void PayIdleTime(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_LOST_CLOISTER_HANGUP_REWARD, {{"lastRecvProfitTime", now}});
 }
 
-/// All first visits up to a wave.
+// All first visits up to a wave.
 void PayFirstVisits(Session& session, const Json& in, Reply& out) {
     Json& run = Run(session);
     const std::int64_t wave = Number(in, "wave", 1, 1 << 30), paid = NumberOf(run, "recvedMaxWave");
     const int step = NumberSetting(session.world, "cloisterFirstPassRewardLevel");
-    if (wave <= paid) throw Refusal{kAlreadyReceived};
-    if (step < 1 || wave % step != 0 || wave > NumberOf(run, "highWave")) throw Refusal{kNotReached};
+    if (wave <= paid) throw Refusal{AlreadyReceived};
+    if (step < 1 || wave % step != 0 || wave > NumberOf(run, "highWave")) throw Refusal{NotReached};
     std::vector<Item> won;
     for (const Json& reward : Setting(session.world, "cloisterFirstPassReward")) {
         won.push_back({reward["type"], reward["num"].get<std::int64_t>() * (wave / step - paid / step)});
@@ -190,7 +190,7 @@ void EndCloisterDay(Session& session) {
     run.update({{"currWave", 0}, {"startWave", 0}, {"monsterInfo", Json::array()}});
 }
 
-void AddCloisterRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::LOST_CLOISTER_LOAD] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOST_CLOISTER_LOAD, State(session));
     };
@@ -204,6 +204,6 @@ void AddCloisterRequests(RequestTable& on) {
     on[NetProtocol::LOST_CLOISTER_GET_CARD] = [](Session& session, const Json&, Reply& out) {
         out.Change(session.Player(), {{"endlessCardRedPoint", 1}});
     };
-}
+});
 
 }  // namespace lordward::server

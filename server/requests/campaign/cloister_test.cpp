@@ -23,7 +23,7 @@ TEST_F(CloisterRequests, OnlyAVictoryMovesTheRun) {
     EXPECT_EQ(Fight(20)["isWin"], 0);
     EXPECT_EQ(Player()["cloister"]["currWave"], 1);
     EXPECT_EQ(Player()["cloister"]["monsterInfo"].size(), 3U);
-    EXPECT_EQ(Status(22702, {{"battleId", "made up"}}), kBadRequest);
+    EXPECT_EQ(Status(22702, {{"battleId", "made up"}}), BadRequest);
 }
 
 TEST_F(CloisterRequests, TheNextDayBeginsAtTheTopAndPaysThePlace) {
@@ -45,7 +45,7 @@ TEST_F(CloisterRequests, RewardsAreClaimedOnce) {
     const auto diamonds = ItemCount(Player(), 10000);
     EXPECT_EQ(Status(22708, {{"wave", 4}}), 0);
     EXPECT_EQ(ItemCount(Player(), 10000), diamonds + 2 * 20);
-    EXPECT_EQ(Status(22708, {{"wave", 2}}), kAlreadyReceived);
+    EXPECT_EQ(Status(22708, {{"wave", 2}}), AlreadyReceived);
 
     const auto gold = ItemCount(Player(), 10001);
     world.clockOffset += 4 * 3600;

@@ -33,7 +33,7 @@ TEST_F(CheckpointRequests, WhoSlaysAllGoesOn) {
 }
 
 TEST_F(CheckpointRequests, ABoxCostsStars) {
-    EXPECT_EQ(Status(P::ON_OPEN_BOX), kNotEnoughItems);
+    EXPECT_EQ(Status(P::ON_OPEN_BOX), NotEnoughItems);
     Fight(5, 70);
     EXPECT_EQ(Status(P::ON_OPEN_BOX), 0);
     EXPECT_EQ(ItemCount(Player(), 10044), 0);

@@ -8,16 +8,16 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kToken = 10039;
-constexpr int kGroupRank = 16, kSeasonRank = 17;
-constexpr std::int64_t kDay = 86400, kSeasonDays = 14;
+constexpr std::int64_t token = 10039;
+constexpr int groupRank = 16, seasonRank = 17;
+constexpr std::int64_t day = 86400, seasonDays = 14;
 
 Json& Trial(const Session& session) { return session.Player()["heroTrial"]; }
 
-std::int64_t Today(const World& world) { return world.NextDay() / kDay; }
-std::int64_t Season(const World& world) { return Today(world) / kSeasonDays; }
+std::int64_t Today(const World& world) { return world.NextDay() / day; }
+std::int64_t Season(const World& world) { return Today(world) / seasonDays; }
 
-/// A map for each day.
+// A map for each day.
 std::int64_t MapToday(const World& world) {
     const int count = Rows<GameConfigHeroTrialWave>(world).root_size();
     return count < 1 ? 1 : Today(world) % count + 1;
@@ -37,7 +37,7 @@ Json Scores(Json ranking) {
     return ranking;
 }
 
-/// Without a score, no place.
+// Without a score, no place.
 std::int64_t OwnPlace(const Session& session, const Json& ranking, const char* score) {
     return Trial(session)[score] > 0 ? PlaceOf(session.Player(), ranking) : 0;
 }
@@ -74,34 +74,34 @@ void Call(Session& session, const Json& in, Reply& out) {
     const Json& heroes = player["heroInfo"];
     const auto hero = std::find_if(heroes.begin(), heroes.end(),
                                    [&](const Json& owned) { return owned["heroId"] == in.at("heroId"); });
-    if (hero == heroes.end()) throw Refusal{kBadRequest};
+    if (hero == heroes.end()) throw Refusal{BadRequest};
     const std::string id = std::to_string((*hero)["heroId"].get<int>());
     const Json called = player["trialHeroInfo"].value(id, Json{{"count", 0}, {"restTime", 0}});
-    if (called["restTime"] > 0) throw Refusal{kBadRequest};
+    if (called["restTime"] > 0) throw Refusal{BadRequest};
     const Json prices = Setting(session.world, "trialHeroActiveCost");
     const std::size_t count = called["count"];
-    if (!prices.empty()) out.Take(player, {{kToken, prices[std::min(count, prices.size() - 1)]}});
+    if (!prices.empty()) out.Take(player, {{token, prices[std::min(count, prices.size() - 1)]}});
     player["trialHeroInfo"][id] = {{"count", count + 1}, {"restTime", SecondsOf(session.world, *hero)}};
     out.Push(NetCall::HERO_TRIAL_UPDATE_HERO_INFO, {{id, player["trialHeroInfo"][id]}});
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Json team = ReadTeam(in.at("teamInfo"));
+    const Json team = ReadTeam(session.Player(), in.at("teamInfo"));
     for (const Json& hero : team) {
         const auto called = player["trialHeroInfo"].find(std::to_string(hero.get<int>()));
         const bool mayFight = called != player["trialHeroInfo"].end() && (*called)["restTime"] > 0;
-        if (hero != 0 && !mayFight) throw Refusal{kBadRequest};
+        if (hero != 0 && !mayFight) throw Refusal{BadRequest};
     }
     player["heroTrialBattle"] = {{"battleId", BeginBattle(player, team, out)}, {"team", team}};
 }
 
-/// Whoever has fought has used up his time.
+// Whoever has fought has used up his time.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json battle = player["heroTrialBattle"];
     if (battle.is_null() || battle["battleId"] != in.at("battleId") || !in.at("score").is_number()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     player["heroTrialBattle"] = nullptr;
     Json used = Json::object();
@@ -129,10 +129,10 @@ Json NewHeroTrial() { return {{"groupScore", 0}, {"seasonScore", 0}, {"groupDelt
 
 Json EndHeroTrialDay(Session& session) {
     Json& trial = Trial(session);
-    PayPlace(session, kGroupRank, OwnPlace(session, GroupRanking(session), "groupScore"));
+    PayPlace(session, groupRank, OwnPlace(session, GroupRanking(session), "groupScore"));
     trial.update({{"groupScore", 0}, {"groupDeltaScore", 0}});
     if (trial["season"] != Season(session.world)) {
-        PayPlace(session, kSeasonRank, OwnPlace(session, SeasonRanking(session), "seasonScore"));
+        PayPlace(session, seasonRank, OwnPlace(session, SeasonRanking(session), "seasonScore"));
         trial.update({{"seasonScore", 0}, {"season", Season(session.world)}});
     }
     Json& heroes = session.Player()["trialHeroInfo"];
@@ -140,11 +140,11 @@ Json EndHeroTrialDay(Session& session) {
     return {{"trialHeroInfo", heroes}};
 }
 
-void AddHeroTrialRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::HERO_TRIAL_LOAD_RANK] = SendRanks;
     on[NetProtocol::HERO_TRIAL_ACTIVATION_HERO] = Call;
     on[NetProtocol::HERO_TRIAL_ON_BATTLE] = Start;
     on[NetProtocol::HERO_TRIAL_SUBMIT_BATTLE_RESULT] = End;
-}
+});
 
 }  // namespace lordward::server

@@ -3,16 +3,15 @@
 #include "game_config_magic_tower.pb.h"
 #include "game_config_magic_tower_buff.pb.h"
 #include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
 #include "server/new_player.h"
-#include "server/pvp_battles.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-enum TowerState { kChallenge = 1, kChooseBuff = 2 };
-constexpr int kTeam = 3;      // the type of the tower's line-up
-constexpr int kAllStars = 3;  // of a storey
+enum TowerState { Climb = 1, ChooseBuff = 2 };
+constexpr int allStars = 3;  // of a storey
 
 Json& Tower(Json& player) { return player["magicTowerInfo"]; }
 std::int64_t Storey(Json& player) { return Tower(player)["curStorey"]; }
@@ -32,13 +31,13 @@ MagicTowerEntity RowOf(const World& world, std::int64_t storey, std::int64_t lev
         world, [&](const auto& row) { return row.storey() == storey && row.level() == level; });
 }
 
-/// The climb's bonuses: shares of health and attack, and amounts of the rest.
+// The climb's bonuses: shares of health and attack, and amounts of the rest.
 void Strengthen(Json& hero, const Json& bonuses) {
-    constexpr int kMaxHp = 1, kAttack = 2, kMaxHpShare = 101, kAttackShare = 102;
+    constexpr int maxHp = 1, attack = 2, maxHpShare = 101, attackShare = 102;
     for (const Json& bonus : bonuses) {
         const int kind = bonus["attr"];
         const double value = bonus["value"];
-        const int attribute = kind == kMaxHpShare ? kMaxHp : kind == kAttackShare ? kAttack : kind;
+        const int attribute = kind == maxHpShare ? maxHp : kind == attackShare ? attack : kind;
         for (Json& known : hero["battleProp"]) {
             if (known["attr"] != attribute) continue;
             const double base = known["value"];
@@ -50,9 +49,9 @@ void Strengthen(Json& hero, const Json& bonuses) {
 void Challenge(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::int64_t storey = Number(in, "storey", 1, 1000), level = Number(in, "level", 1, 3);
-    if (storey != Storey(player) || Tower(player)["status"] == kChooseBuff) throw Refusal{kBadRequest};
+    if (storey != Storey(player) || Tower(player)["status"] == ChooseBuff) throw Refusal{BadRequest};
     const MagicTowerEntity row = RowOf(session.world, storey, level);
-    Json attacker = PvpPlayer(player, SavedTeam(player, kTeam), session.world);
+    Json attacker = PvpPlayer(player, NeededLineUp(player, PvpPlayId::MagicTower), session.world);
     for (Json& hero : attacker["teamHeros"]) Strengthen(hero, Tower(player)["buffProp"]);
     const Person guard = {"tower", "Tower", 2, 80000, row.mainhero(), 0, 100 * row.mainhero(), "", true, {}};
     const Json defender = PvpPlayer(guard, session.world, OnRoads(Json::parse(row.heroes())));
@@ -60,16 +59,16 @@ void Challenge(Session& session, const Json& in, Reply& out) {
     player["towerFight"] = {{"storey", storey}, {"level", level}};
 }
 
-/// Up to here all storeys were won with all stars.
+// Up to here all storeys were won with all stars.
 std::int64_t FullStarStorey(const Json& stars) {
     std::int64_t storey = 0;
-    while (stars.value(std::to_string(storey + 1), 0) >= kAllStars) ++storey;
+    while (stars.value(std::to_string(storey + 1), 0) >= allStars) ++storey;
     return storey;
 }
 
-/// The player is past a storey, with its stars to spend and perhaps a bonus to choose.
+// The player is past a storey, with its stars to spend and perhaps a bonus to choose.
 void Pass(World& world, Json& player, const MagicTowerEntity& row, bool isSwept) {
-    constexpr int kOffers = 3;
+    constexpr int offerCount = 3;
     Json& tower = Tower(player);
     const auto number = [&tower](const char* key) { return tower[key].get<std::int64_t>(); };
     tower.update({{"curStorey", row.storey() + 1},
@@ -83,7 +82,7 @@ void Pass(World& world, Json& player, const MagicTowerEntity& row, bool isSwept)
     if (RowOf(world, row.storey(), 1).isbuff() == 0) return;
     Json offer = Json::array();
     const auto& buffs = Rows<GameConfigMagicTowerBuff>(world).root();
-    for (int cost = 1; cost <= kOffers && !buffs.empty(); ++cost) {
+    for (int cost = 1; cost <= offerCount && !buffs.empty(); ++cost) {
         std::vector<int> ids;
         for (const auto& buff : buffs) {
             if (buff.starcost() == cost) ids.push_back(buff.id());
@@ -91,7 +90,7 @@ void Pass(World& world, Json& player, const MagicTowerEntity& row, bool isSwept)
         if (!ids.empty()) offer.push_back(ids[std::size_t(world.Draw(0, std::int64_t(ids.size()) - 1))]);
     }
     tower["chooseBuff"].push_back({{"storey", row.storey()}, {"buffs", offer}});
-    tower.update({{"status", kChooseBuff}, {"isSweep", isSwept ? 1 : 0}});
+    tower.update({{"status", ChooseBuff}, {"isSweep", isSwept ? 1 : 0}});
 }
 
 void End(Session& session, const Json&, bool isWin, Reply& out) {
@@ -114,11 +113,11 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
 void Sweep(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const std::int64_t last = Tower(player)["fullStarStorey"];
-    if (Storey(player) > last || Tower(player)["status"] == kChooseBuff) throw Refusal{kBadRequest};
+    if (Storey(player) > last || Tower(player)["status"] == ChooseBuff) throw Refusal{BadRequest};
     std::vector<Item> won;
     Tower(player)["chooseBuff"] = Json::array();
     while (Storey(player) <= last) {
-        const MagicTowerEntity row = RowOf(session.world, Storey(player), kAllStars);
+        const MagicTowerEntity row = RowOf(session.world, Storey(player), allStars);
         for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
         Pass(session.world, player, row, true);
     }
@@ -129,19 +128,19 @@ void Sweep(Session& session, const Json&, Reply& out) {
 void Reset(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const int used = player["magicTowerResetCount"];
-    if (used >= NumberSetting(session.world, "magicTowerDefaultResetCount")) throw Refusal{kDailyLimit};
+    if (used >= NumberSetting(session.world, "magicTowerDefaultResetCount")) throw Refusal{DailyLimit};
     out.Change(player, {{"magicTowerResetCount", used + 1}});
     Change(player,
            {{"curStorey", 1},
             {"curStars", 0},
             {"stars", 0},
-            {"status", kChallenge},
+            {"status", Climb},
             {"buffProp", Json::array()},
             {"chooseBuff", Json::array()}},
            out);
 }
 
-/// A choice for each storey, or none.
+// A choice for each storey, or none.
 void ChooseBuffs(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& tower = Tower(player);
@@ -153,11 +152,11 @@ void ChooseBuffs(Session& session, const Json& in, Reply& out) {
             return offer["storey"] == choice.at("storey") &&
                    std::find(buffs.begin(), buffs.end(), choice.at("buffId")) != buffs.end();
         });
-        if (!isOffered) throw Refusal{kBadRequest};
+        if (!isOffered) throw Refusal{BadRequest};
         const auto buff = Row<GameConfigMagicTowerBuff>(
             session.world, [&](const auto& row) { return row.id() == choice["buffId"]; });
         left -= buff.starcost();
-        if (left < 0) throw Refusal{kTooFewStars};
+        if (left < 0) throw Refusal{TooFewStars};
         Json& bonuses = tower["buffProp"];
         const auto known = std::find_if(bonuses.begin(), bonuses.end(),
                                         [&](const Json& bonus) { return bonus["attr"] == buff.attrtype(); });
@@ -167,15 +166,15 @@ void ChooseBuffs(Session& session, const Json& in, Reply& out) {
             (*known)["value"] = (*known)["value"].get<int>() + buff.attrvalue();
         }
     }
-    Change(player, {{"stars", left}, {"status", kChallenge}, {"chooseBuff", Json::array()}}, out);
+    Change(player, {{"stars", left}, {"status", Climb}, {"chooseBuff", Json::array()}}, out);
 }
 
 void PayBox(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::int64_t storey = Number(in, "storey", 1, 1000);
     Json& opened = Tower(player)["firstWinRecvInfo"];
-    if (std::find(opened.begin(), opened.end(), storey) != opened.end()) throw Refusal{kAlreadyReceived};
-    if (storey >= Storey(player)) throw Refusal{kBadRequest};
+    if (std::find(opened.begin(), opened.end(), storey) != opened.end()) throw Refusal{AlreadyReceived};
+    if (storey >= Storey(player)) throw Refusal{BadRequest};
     opened.push_back(storey);
     out.Give(player, Price(RowOf(session.world, storey, 1).boxrewardinfo()));
     Tell(player, out);
@@ -190,7 +189,7 @@ Json NewMagicTower() {
             {"maxStars", 0},
             {"storeyInfo", Json::object()},
             {"fullStarStorey", 0},
-            {"status", kChallenge},
+            {"status", Climb},
             {"stars", 0},
             {"isSweep", 0},
             {"buffProp", Json::array()},
@@ -198,13 +197,13 @@ Json NewMagicTower() {
             {"firstWinRecvInfo", Json::array()}};
 }
 
-void AddMagicTowerRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::MAGIC_TOWER_CHALLENGE] = Challenge;
     on[NetProtocol::MAGIC_TOWER_SWEEP] = Sweep;
     on[NetProtocol::MAGIC_TOWER_RESET] = Reset;
     on[NetProtocol::MAGIC_TOWER_CHOOSE_BUFF] = ChooseBuffs;
     on[NetProtocol::MAGIC_TOWER_REWARD_BOX] = PayBox;
     OnPvpBattleEnd(PvpPlayId::MagicTower, End);
-}
+});
 
 }  // namespace lordward::server

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "pvp/pvp_constants.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {
@@ -8,15 +9,10 @@ namespace {
 namespace P = NetProtocol;
 
 struct MagicTowerRequests : ChallengeRequests {
-    MagicTowerRequests() {
-        Ask(P::ON_SAVE_TEAM_INFO, {{"teamType", 3}, {"team", {0, 0, 0, 0, 70009, 0, 0, 0, 0}}});
-    }
+    MagicTowerRequests() { SaveLineUp(PvpPlayId::MagicTower, {0, 0, 0, 70009}); }
     Json& Tower() { return Player()["magicTowerInfo"]; }
     int Fight(int storey, int level, bool isWin = true) {
-        const Json start = Ask(P::MAGIC_TOWER_CHALLENGE, {{"storey", storey}, {"level", level}});
-        return Status(P::ON_SUBMIT_BATTLE_RESULT,
-                      {{"battleId", Entry(start, NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"]},
-                       {"isWin", isWin ? 1 : 0}});
+        return EndPvpBattle(Ask(P::MAGIC_TOWER_CHALLENGE, {{"storey", storey}, {"level", level}}), isWin);
     }
 };
 
@@ -35,7 +31,7 @@ TEST_F(MagicTowerRequests, StarsBuyABonusAndTheClimbGoesOn) {
     EXPECT_NE(Status(P::MAGIC_TOWER_CHOOSE_BUFF, choice), 0);
     EXPECT_EQ(Fight(3, 1), 0);
     EXPECT_EQ(Status(P::MAGIC_TOWER_REWARD_BOX, {{"storey", 3}}), 0);
-    EXPECT_EQ(Status(P::MAGIC_TOWER_REWARD_BOX, {{"storey", 3}}), kAlreadyReceived);
+    EXPECT_EQ(Status(P::MAGIC_TOWER_REWARD_BOX, {{"storey", 3}}), AlreadyReceived);
 }
 
 TEST_F(MagicTowerRequests, AfterAResetAllStarsAreSwept) {
@@ -44,7 +40,7 @@ TEST_F(MagicTowerRequests, AfterAResetAllStarsAreSwept) {
     Ask(P::MAGIC_TOWER_CHOOSE_BUFF, {{"buffInfos", Json::array()}});
     Fight(3, 1);
     EXPECT_EQ(Status(P::MAGIC_TOWER_RESET), 0);
-    EXPECT_EQ(Status(P::MAGIC_TOWER_RESET), kDailyLimit);
+    EXPECT_EQ(Status(P::MAGIC_TOWER_RESET), DailyLimit);
     EXPECT_EQ(Status(P::MAGIC_TOWER_SWEEP), 0);
     EXPECT_EQ(Tower()["curStorey"], 3);
     EXPECT_EQ(Tower()["stars"], 6);

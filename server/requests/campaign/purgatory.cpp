@@ -8,8 +8,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kTicket = 10020;
-constexpr int kBossWave = 3;
+constexpr std::int64_t ticket = 10020;
+constexpr int bossWave = 3;
 
 Json& Bosses(const Session& session) { return session.Player()["purgatoryMonsterInfo"]; }
 
@@ -17,7 +17,7 @@ Json& Boss(const Session& session, const Json& id) {
     Json& bosses = Bosses(session);
     const auto boss =
         std::find_if(bosses.begin(), bosses.end(), [&](const Json& known) { return known["id"] == id; });
-    if (boss == bosses.end()) throw Refusal{kBadRequest};
+    if (boss == bosses.end()) throw Refusal{BadRequest};
     return *boss;
 }
 
@@ -31,36 +31,36 @@ std::int64_t HealthOf(const World& world, int monsterId) {
     return 1;
 }
 
-/// All stages of an elite chapter, up to their bosses.
+// All stages of an elite chapter, up to their bosses.
 bool IsElitePassed(const Session& session, int chapterId) {
-    constexpr int kElite = 2;
+    constexpr int elite = 2;
     const Json& known = session.Player()["chapterInfo"];
     const auto& stages = Rows<GameConfigChapter>(session.world).root();
     return std::all_of(stages.begin(), stages.end(), [&](const auto& stage) {
-        if (stage.chapterid() != chapterId || stage.level() != kElite) return true;
-        const int parentId = chapterId * 1000 + kElite * 100 + stage.id();
+        if (stage.chapterid() != chapterId || stage.level() != elite) return true;
+        const int parentId = chapterId * 1000 + elite * 100 + stage.id();
         return std::any_of(known.begin(), known.end(), [&](const Json& chapter) {
             const Json& waves = chapter["waves"];
             return chapter["chapterId"] == parentId &&
                    std::any_of(waves.begin(), waves.end(),
-                               [](const Json& wave) { return wave["id"] == kBossWave && wave["star"] > 0; });
+                               [](const Json& wave) { return wave["id"] == bossWave && wave["star"] > 0; });
         });
     });
 }
 
 void Start(Session& session, const Json& in, Reply&) {
     Json& boss = Boss(session, in.at("id"));
-    if (boss["cdTime"] > session.world.Now()) throw Refusal{kBadRequest};
-    boss["team"] = ReadTeam(in.at("team"));
+    if (boss["cdTime"] > session.world.Now()) throw Refusal{BadRequest};
+    boss["team"] = ReadTeam(session.Player(), in.at("team"));
 }
 
-/// A fight takes a part of his health: the better the lord has come through, the more.
+// A fight takes a part of his health: the better the lord has come through, the more.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& boss = Boss(session, in.at("id"));
     const std::int64_t ratio = Number(in, "ratio", 1, 10), now = session.world.Now();
-    if (boss["cdTime"] > now || !in.at("reduceHp").is_number()) throw Refusal{kBadRequest};
-    out.Take(player, {{kTicket, ratio}});
+    if (boss["cdTime"] > now || !in.at("reduceHp").is_number()) throw Refusal{BadRequest};
+    out.Take(player, {{ticket, ratio}});
     const auto row = Row<GameConfigPurgatoryMonster>(
         session.world, [&](const auto& candidate) { return candidate.id() == boss["id"]; });
     const std::int64_t health = HealthOf(session.world, row.bossid());
@@ -98,9 +98,9 @@ Json OpenPurgatory(Session& session) {
     return opened;
 }
 
-void AddPurgatoryRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_PURGATORY_EMBATTLE] = Start;
     on[NetProtocol::ON_PURGATORY_BATTLE_FINISH] = End;
-}
+});
 
 }  // namespace lordward::server

@@ -22,7 +22,7 @@ TEST_F(PurgatoryRequests, WoundsLastAndTheSlainRest) {
     EXPECT_EQ(Fight(1901, 1), 0);
     EXPECT_LT(Boss()["hp"], health);
     EXPECT_EQ(Boss()["team"][0], 70002);
-    EXPECT_EQ(Fight(1901, 9), kNotEnoughItems);
+    EXPECT_EQ(Fight(1901, 9), NotEnoughItems);
     EXPECT_EQ(Fight(1901, 2), 0);
     EXPECT_GT(Boss()["cdTime"], world.Now());
     EXPECT_NE(Fight(1901, 1), 0);

@@ -12,7 +12,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kClosed = 8801;
+constexpr int closed = 8801;
 
 Json& State(const Session& session) { return session.Player()["starChapter"]; }
 
@@ -24,7 +24,7 @@ Json NewChapter(std::int64_t id) {
             {"canRecvRepeat", 0}};
 }
 
-/// The record of a chapter that has opened, or null.
+// The record of a chapter that has opened, or null.
 Json* Chapter(const Session& session, std::int64_t id) {
     Json& chapters = State(session)["chapterInfo"];
     const auto chapter = std::find_if(chapters.begin(), chapters.end(),
@@ -34,7 +34,7 @@ Json* Chapter(const Session& session, std::int64_t id) {
 
 Json& OpenChapter(const Session& session, std::int64_t id) {
     Json* chapter = Chapter(session, id);
-    if (!chapter) throw Refusal{kClosed};
+    if (!chapter) throw Refusal{closed};
     return *chapter;
 }
 
@@ -51,7 +51,7 @@ bool IsPassed(const World& world, const Json& chapter) {
     return chapter["waves"].size() >= static_cast<std::size_t>(count);
 }
 
-/// Whether a line-up is as this round demands.
+// Whether a line-up is as this round demands.
 bool MeetsCondition(const Session& session, const Json& team) {
     using Type = StarBattlefieldType;
     const auto* condition = FindRow<GameConfigStarChapterCondition>(
@@ -85,11 +85,11 @@ bool MeetsCondition(const Session& session, const Json& team) {
 void Start(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     OpenChapter(session, State(session)["currChapterId"]);
-    if (!MeetsCondition(session, State(session)["embattle"])) throw Refusal{kBadRequest};
+    if (!MeetsCondition(session, State(session)["embattle"])) throw Refusal{BadRequest};
     player["starBattle"] = BeginBattle(player, State(session)["embattle"], out);
 }
 
-/// The next chapter opens with the next day.
+// The next chapter opens with the next day.
 void Pass(Session& session, Json& chapter, Reply& out) {
     const std::int64_t id = chapter["chapterId"];
     if (IsLast(session.world, id)) {
@@ -103,11 +103,11 @@ void Pass(Session& session, Json& chapter, Reply& out) {
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     if (player["starBattle"].is_null() || player["starBattle"] != in.at("battleId"))
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     player["starBattle"] = nullptr;
     Json& chapter = OpenChapter(session, Number(in, "chapterId", 1, 1000));
     const auto id = Number(in, "waveId", 1, 1000);
-    if (id != static_cast<std::int64_t>(chapter["waves"].size()) + 1) throw Refusal{kBadRequest};
+    if (id != static_cast<std::int64_t>(chapter["waves"].size()) + 1) throw Refusal{BadRequest};
     const auto wave = Row<GameConfigStarChapterWave>(session.world, [&](const auto& row) {
         return row.id() == id && row.chapterid() == chapter["chapterId"];
     });
@@ -130,15 +130,15 @@ void NewCondition(Session& session) {
 }
 
 void ChangeCondition(Session& session, const Json&, Reply& out) {
-    constexpr std::int64_t kDiamonds = 10000;
+    constexpr std::int64_t diamonds = 10000;
     Json& state = State(session);
     const std::size_t count = state["conditionRefreshCount"];
     const Json prices = Setting(session.world, "starConditionRefreshCost");
     if (count >= static_cast<std::size_t>(NumberSetting(session.world, "starConditionRefreshMaxCount"))) {
-        throw Refusal{kDailyLimit};
+        throw Refusal{DailyLimit};
     }
     if (!prices.empty()) {
-        out.Take(session.Player(), {{kDiamonds, prices[std::min(count, prices.size() - 1)]}});
+        out.Take(session.Player(), {{diamonds, prices[std::min(count, prices.size() - 1)]}});
     }
     state["conditionRefreshCount"] = count + 1;
     NewCondition(session);
@@ -146,10 +146,10 @@ void ChangeCondition(Session& session, const Json&, Reply& out) {
              {{"conditionId", state["conditionId"]}, {"conditionRefreshCount", count + 1}});
 }
 
-/// The chapter's reward first; then, of the last one, that of each day.
+// The chapter's reward first; then, of the last one, that of each day.
 void PayChapter(Session& session, const Json& in, Reply& out) {
     Json& chapter = OpenChapter(session, Number(in, "chapterId", 1, 1000));
-    if (!IsPassed(session.world, chapter)) throw Refusal{kClosed};
+    if (!IsPassed(session.world, chapter)) throw Refusal{closed};
     const auto row = Row<GameConfigStarChapter>(
         session.world, [&](const auto& candidate) { return candidate.chapterid() == chapter["chapterId"]; });
     if (chapter["recvChapter"] == 0) {
@@ -159,7 +159,7 @@ void PayChapter(Session& session, const Json& in, Reply& out) {
         chapter["recvRepeat"] = 1;
         out.Give(session.Player(), Price(row.repeatreward()));
     } else {
-        throw Refusal{kAlreadyReceived};
+        throw Refusal{AlreadyReceived};
     }
     out.Push(NetCall::ON_UPDATE_STAR_BATTLEFIELD_CHAPTER_INFO, Json::array({chapter}));
 }
@@ -184,12 +184,12 @@ void EndStarDay(Session& session) {
     for (Json& chapter : state["chapterInfo"]) chapter["recvRepeat"] = 0;
 }
 
-void AddStarBattlefieldRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_INFO] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_INFO, State(session));
     };
     on[NetProtocol::ON_STAR_BATTLEFIELD_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        State(session)["embattle"] = ReadTeam(in.at("teamInfo"));
+        State(session)["embattle"] = ReadTeam(session.Player(), in.at("teamInfo"));
     };
     on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, State(session)["embattle"]);
@@ -198,6 +198,6 @@ void AddStarBattlefieldRequests(RequestTable& on) {
     on[NetProtocol::ON_SUBMIT_STAR_BATTLEFIELD_RESULT] = End;
     on[NetProtocol::ON_STAR_BATTLEFIELD_REFRESH_CONDITION] = ChangeCondition;
     on[NetProtocol::ON_STAR_BATTLEFIELD_GET_PASS_REWARD] = PayChapter;
-}
+});
 
 }  // namespace lordward::server

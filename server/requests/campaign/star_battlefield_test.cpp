@@ -30,7 +30,7 @@ TEST_F(StarBattlefieldRequests, APassedChapterOpensTheNextWithTheNextDay) {
     EXPECT_NE(Claim(1), 0);
     EXPECT_EQ(Fight(1, 4), 0);
     EXPECT_EQ(Claim(1), 0);
-    EXPECT_EQ(Claim(1), kAlreadyReceived);
+    EXPECT_EQ(Claim(1), AlreadyReceived);
     EXPECT_NE(Fight(2, 1), 0);
     PassDay();
     EXPECT_EQ(Fight(2, 1), 0);

@@ -1,41 +1,43 @@
+#include "server/requests/campaign/story.h"
+
 #include <algorithm>
-#include <map>
 
 #include "game_config_chapter.pb.h"
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_hero.pb.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
+#include "server/vip.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kDiamonds = 10000;
-constexpr int kCoins = 10001;
-constexpr int kExperience = 10004;
-constexpr int kStamina = 10010;
+constexpr int diamonds = 10000;
+constexpr int coins = 10001;
+constexpr int experience = 10004;
 
-// As in the client's tables.
-constexpr int kStaminaPrice = 6;
-constexpr int kWaves = 3;  // of each chapter; the last one is a boss
-const std::vector<Item> kBoxes[] = {
-    {{kDiamonds, 20}, {kCoins, 2000}}, {{kDiamonds, 30}, {10012, 1}}, {{kDiamonds, 50}, {7015, 10}}};
-constexpr int kBoxStars[] = {3, 6, 9};
-constexpr int kResetPrices[] = {20, 40, 60};
-constexpr int kLatePrice = 50;
-constexpr int kChapterHours = 72;
+enum StoryStatus { NotOpen = 8801, NoFullStars = 8802, BoxTaken = 8803, NoFights = 8805, NoResets = 8808 };
 
-enum StoryStatus { kNoFullStars = 8802, kBoxTaken = 8803, kNoFights = 8805, kNoResets = 8808 };
+using Wave = StoryChapterWaveEntity;
 
-struct Wave {
-    std::int64_t id, parentId;
-    bool IsBoss() const { return id == kWaves; }
-    int FightsADay() const { return IsBoss() || parentId % 1000 >= 200 ? 3 : 10; }
-};
+Wave FindWave(const World& world, std::int64_t id, std::int64_t parentId) {
+    return Row<GameConfigChapterWave>(
+        world, [&](const Wave& row) { return row.id() == id && row.parentid() == parentId; });
+}
 
-Wave WaveOf(const Json& in) { return {Number(in, "id", 1, 99), Number(in, "parentId", 1, 1 << 30)}; }
+Wave WaveOf(const Session& session, const Json& in) {
+    return FindWave(session.world, Number(in, "id", 1, 99), Number(in, "parentId", 1, 1 << 30));
+}
 
-/// The entry of a list that has these values; a new one with them if there is none.
+constexpr int IdOf(const StoryChapterEntity& row) {
+    return row.chapterid() * 1000 + row.level() * 100 + row.id();
+}
+
+StoryChapterEntity ChapterRow(const Session& session, std::int64_t parentId) {
+    return Row<GameConfigChapter>(session.world, [&](const auto& row) { return IdOf(row) == parentId; });
+}
+
+// The entry of a list that has these values; a new one with them if there is none.
 Json& Entry(Json& list, const Json& key) {
     const auto found = std::find_if(list.begin(), list.end(), [&](const Json& entry) {
         return std::all_of(key.items().begin(), key.items().end(),
@@ -58,16 +60,47 @@ int StarsOf(const Json& chapter) {
     return sum;
 }
 
-int StarsOf(Json& player, const Wave& wave) {
-    for (const Json& known : Chapter(player, wave.parentId)["waves"]) {
-        if (known["id"] == wave.id) return known["star"];
+// 0 for a wave that wasn't won yet.
+int StarsOf(const Json& player, std::int64_t parentId, std::int64_t id) {
+    for (const Json& chapter : player["chapterInfo"]) {
+        if (chapter["chapterId"] != parentId) continue;
+        for (const Json& wave : chapter["waves"]) {
+            if (wave["id"] == id) return wave["star"];
+        }
     }
     return 0;
 }
 
-/// Today's fights of a wave.
+int StarsOf(const Json& player, const Wave& wave) { return StarsOf(player, wave.parentid(), wave.id()); }
+
+// A difficulty opens with a wave of the one below and a level, each of its chapters when the same one was
+// won there.
+void RefuseClosedDifficulty(const Session& session, const StoryChapterEntity& chapter) {
+    constexpr const char* conditions[] = {"passLevelForDifficulty", "passLevelForHell",
+                                          "passLevelForNightmare"};
+    if (chapter.level() < 2) return;
+    const Json& player = session.Player();
+    const Json condition = Setting(session.world, conditions[chapter.level() - 2]);
+    const int below = IdOf(chapter) - 100;
+    const bool isChapterWon = std::ranges::all_of(
+        Rows<GameConfigChapterWave>(session.world).root(),
+        [&](const Wave& wave) { return wave.parentid() != below || StarsOf(player, wave) > 0; });
+    if (!isChapterWon || !HasWonWave(player, condition.at(0)) || PlayerLevel(session) < condition.at(1)) {
+        throw Refusal{NotOpen};
+    }
+}
+
+void RefuseClosed(const Session& session, const Wave& wave) {
+    if (session.world.options.veterans) return;  // they have been everywhere
+    const StoryChapterEntity chapter = ChapterRow(session, wave.parentid());
+    const bool isNext = wave.preid() == 0 || HasWonWave(session.Player(), wave.preid());
+    if (!isNext || PlayerLevel(session) < chapter.levellimit()) throw Refusal{NotOpen};
+    RefuseClosedDifficulty(session, chapter);
+}
+
+// Today's fights of a wave.
 Json& Fights(Json& player, const Wave& wave) {
-    Json& record = Entry(player["chapterFightInfo"], {{"id", wave.id}, {"parentId", wave.parentId}});
+    Json& record = Entry(player["chapterFightInfo"], {{"id", wave.id()}, {"parentId", wave.parentid()}});
     if (!record.contains("fightCount")) {
         record.update({{"fightCount", 0}, {"resetCount", 0}, {"recvReward", 0}});
     }
@@ -77,12 +110,12 @@ Json& Fights(Json& player, const Wave& wave) {
 void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
     Json& record = Fights(player, wave);
     const std::int64_t used = record["fightCount"].get<std::int64_t>() + count;
-    if (used > wave.FightsADay()) throw Refusal{kNoFights};
+    if (used > wave.fightcount()) throw Refusal{NoFights};
     record["fightCount"] = used;
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-/// The heroes on the tower bases, 0 for none. Those whom a chapter doesn't admit stay at home.
+// The heroes on the tower bases, 0 for none. Those whom a chapter doesn't admit stay at home.
 Json TeamFor(Session& session, std::int64_t parentId) {
     Json team = session.Player()["storyTeam"];
     const StoryChapterEntity* chapter = FindRow<GameConfigChapter>(session.world, [&](const auto& row) {
@@ -98,60 +131,68 @@ Json TeamFor(Session& session, std::int64_t parentId) {
 }
 
 void SendTeam(Session& session, const Json& in, Reply& out) {
-    out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, TeamFor(session, WaveOf(in).parentId));
+    const Wave wave = WaveOf(session, in);
+    RefuseClosed(session, wave);
+    out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, TeamFor(session, wave.parentid()));
 }
 
 void SaveTeam(Session& session, const Json& in, Reply&) {
-    session.Player()["storyTeam"] = ReadTeam(in.at("team"));
+    session.Player()["storyTeam"] = ReadTeam(session.Player(), in.at("team"));
 }
 
+// Whoever hasn't won against a boss yet may try for nothing.
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Wave wave = WaveOf(in);
-    if (!wave.IsBoss() || StarsOf(player, wave) > 0) out.Take(player, {{kStamina, kStaminaPrice}});
-    if (Fights(player, wave)["fightCount"] >= wave.FightsADay()) throw Refusal{kNoFights};
+    const Wave wave = WaveOf(session, in);
+    RefuseClosed(session, wave);
+    if (wave.isboss() == 0 || StarsOf(player, wave) > 0) out.Take(player, Price(wave.costinfo()));
+    if (Fights(player, wave)["fightCount"] >= wave.fightcount()) throw Refusal{NoFights};
 
-    player["storyBattle"] = {{"battleId", BeginBattle(player, TeamFor(session, wave.parentId), out)},
-                             {"id", wave.id},
-                             {"parentId", wave.parentId}};
+    player["storyBattle"] = {{"battleId", BeginBattle(player, TeamFor(session, wave.parentid()), out)},
+                             {"id", wave.id()},
+                             {"parentId", wave.parentid()}};
 }
 
-/// What a wave brings once, by its row's rates.
+// What a wave brings once, by its row's rates.
 std::vector<Item> Loot(World& world, const Wave& wave) {
-    if (world.options.tables.empty()) return {{kCoins, 300}, {kExperience, 50}};
-    const StoryChapterWaveEntity row = Row<GameConfigChapterWave>(
-        world, [&](const auto& all) { return all.id() == wave.id && all.parentid() == wave.parentId; });
-    std::vector<Item> items = {{kExperience, 40 + 10 * row.levelratio()}};
-    for (const Item& item : Drops(world, row.rewarddropid())) items.push_back(item);
+    std::vector<Item> items = {{experience, 40 + 10 * wave.levelratio()}};
+    for (const Item& item : Drops(world, wave.rewarddropid())) items.push_back(item);
     return items;
 }
 
-/// The chapter's record with the best result of a wave.
-const Json& Win(Json& player, const Wave& wave, int star, std::int64_t now) {
-    Json& chapter = Chapter(player, wave.parentId);
+// The chapter's record with the best result of a wave.
+const Json& Win(Session& session, const Wave& wave, int star) {
+    constexpr int allStars = 3;
+    const std::int64_t now = session.world.Now();
+    Json& chapter = Chapter(session.Player(), wave.parentid());
     if (!chapter.contains("openTime")) chapter["openTime"] = now;
-    Json& best = Entry(chapter["waves"], {{"id", wave.id}});
+    Json& best = Entry(chapter["waves"], {{"id", wave.id()}});
     best["star"] = std::max(star, best.value("star", 0));
-    if (StarsOf(chapter) == 3 * kWaves && !chapter.contains("fullStartTime")) chapter["fullStartTime"] = now;
+    const auto waves =
+        std::ranges::count_if(Rows<GameConfigChapterWave>(session.world).root(),
+                              [&](const Wave& other) { return other.parentid() == wave.parentid(); });
+    if (StarsOf(chapter) == allStars * waves && !chapter.contains("fullStartTime")) {
+        chapter["fullStartTime"] = now;
+    }
     return chapter;
 }
 
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json battle = player["storyBattle"];
-    if (battle.is_null() || battle["battleId"] != in.at("battleId") || !in.at("remainHp").is_number()) {
-        throw Refusal{kBadRequest};
+    for (const char* key : {"battleId", "id", "parentId"}) {
+        if (battle.is_null() || battle[key] != in.at(key)) throw Refusal{BadRequest};
     }
     player["storyBattle"] = nullptr;
-    const int star = StarsOfBattle(session.Player(), in["remainHp"]);
+    const int star = StarsOfBattle(player, in.at("remainHp"));
     Json rewards = Json::array();
     if (star > 0) {
-        const Wave wave = WaveOf(battle);
+        const Wave wave = WaveOf(session, battle);
         const std::vector<Item> won = Loot(session.world, wave);
         out.Give(player, won, false);
         rewards = RewardList(won);
         UseFights(player, wave, 1, out);
-        out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, Win(player, wave, star, session.world.Now()));
+        out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, Win(session, wave, star));
         for (const Json& boss : OpenPurgatory(session)) out.Push(NetCall::ON_UPDATE_PURGATORY, boss);
     }
     out.Push(NetCall::ON_BATTLE_END_REWARD,
@@ -160,68 +201,77 @@ void End(Session& session, const Json& in, Reply& out) {
 
 void Sweep(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Wave wave = WaveOf(in);
+    const Wave wave = WaveOf(session, in);
     const std::int64_t count = Number(in, "sweepCount", 1, 100);
-    if (StarsOf(player, wave) < 3) throw Refusal{kNoFullStars};
+    if (StarsOf(player, wave) < 3) throw Refusal{NoFullStars};
     UseFights(player, wave, count, out);
-    out.Take(player, {{kStamina, kStaminaPrice * count}});
-    std::map<std::int64_t, std::int64_t> sum;
-    for (std::int64_t fight = 0; fight < count; ++fight) {
-        for (const Item& item : Loot(session.world, wave)) sum[item.type] += item.num;
-    }
+    out.Take(player, Price(wave.costinfo(), count));
     std::vector<Item> won;
-    for (const auto& [type, num] : sum) won.push_back({type, num});
+    for (std::int64_t fight = 0; fight < count; ++fight) {
+        for (const Item& item : Loot(session.world, wave)) AddItem(won, item);
+    }
     out.Give(player, won, false);
     out.Push(NetCall::ON_SWEEP_REWARD, RewardList(won));
 }
 
 void OpenBox(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    Json& chapter = Chapter(player, Number(in, "parentId", 1, 1 << 30));
-    const auto box = Number(in, "rewardNo", 1, std::size(kBoxes));
+    const StoryChapterEntity row = ChapterRow(session, Number(in, "parentId", 1, 1 << 30));
+    const auto box = static_cast<int>(Number(in, "rewardNo", 1, row.boxstar_size()));
+    Json& chapter = Chapter(player, IdOf(row));
     Json& taken = chapter["recvInfo"];
-    if (std::find(taken.begin(), taken.end(), box) != taken.end()) throw Refusal{kBoxTaken};
-    if (StarsOf(chapter) < kBoxStars[box - 1]) throw Refusal{kNoFullStars};
+    if (std::find(taken.begin(), taken.end(), box) != taken.end()) throw Refusal{BoxTaken};
+    if (row.level() > 1 || StarsOf(chapter) < row.boxstar(box - 1)) throw Refusal{NoFullStars};
     taken.push_back(box);
-    out.Give(player, kBoxes[box - 1]);
+    out.Give(player, Price(box == 1 ? row.reward() : box == 2 ? row.reward2() : row.reward3()));
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, chapter);
 }
 
+// Once today's are used up.
 void BuyFights(Session& session, const Json& in, Reply& out) {
+    constexpr int resets = 3;  // the type of the privilege
     Json& player = session.Player();
-    Json& record = Fights(player, WaveOf(in));
-    const std::size_t bought = record["resetCount"];
-    if (bought >= std::size(kResetPrices)) throw Refusal{kNoResets};
-    out.Take(player, {{kDiamonds, kResetPrices[bought]}});
+    const Wave wave = WaveOf(session, in);
+    Json& record = Fights(player, wave);
+    const int bought = record["resetCount"];
+    if (record["fightCount"] < wave.fightcount()) throw Refusal{BadRequest};
+    if (bought >= VipPrivilege(session, resets)) throw Refusal{NoResets};
+    const Json prices = Setting(session.world, "eliteChapterResetCost");
+    const auto last = std::min(static_cast<std::size_t>(bought) + 1, prices.size());
+    if (last > 0) out.Take(player, {{diamonds, prices[last - 1]}});
     record.update({{"fightCount", 0}, {"resetCount", bought + 1}, {"recvReward", 0}});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-/// Free for those who won the last star in time.
+// Free for those who won the last star in time.
 void PayAllStars(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    Json& chapter = Chapter(player, Number(in, "parentId", 1, 1 << 30));
-    if (chapter.value("recvChapter", 0) > 0) throw Refusal{kAlreadyReceived};
-    if (!chapter.contains("fullStartTime")) throw Refusal{kNoFullStars};
-    const std::int64_t deadline = chapter["openTime"].get<std::int64_t>() + kChapterHours * 3600;
-    if (chapter["fullStartTime"] > deadline) out.Take(player, {{kDiamonds, kLatePrice}});
+    const StoryChapterEntity row = ChapterRow(session, Number(in, "parentId", 1, 1 << 30));
+    Json& chapter = Chapter(player, IdOf(row));
+    if (chapter.value("recvChapter", 0) > 0) throw Refusal{AlreadyReceived};
+    if (!chapter.contains("fullStartTime")) throw Refusal{NoFullStars};
+    const std::int64_t deadline = chapter["openTime"].get<std::int64_t>() + row.timelimit() * 3600;
+    if (chapter["fullStartTime"] > deadline) {
+        const Json price = Setting(session.world, "replaceChapterRewardCostInfo").at(0);
+        out.Take(player, {{price.at("type"), price.at("num")}});
+    }
     chapter["recvChapter"] = 1;
-    out.Give(player, {{kDiamonds, 100}});
+    out.Give(player, Price(row.chapterreward()));
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, chapter);
 }
 
 void PayUsedFights(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Wave wave = WaveOf(in);
+    const Wave wave = WaveOf(session, in);
     Json& record = Fights(player, wave);
-    if (record["recvReward"] > 0) throw Refusal{kAlreadyReceived};
-    if (record["fightCount"] < wave.FightsADay()) throw Refusal{kBadRequest};
+    if (record["recvReward"] > 0) throw Refusal{AlreadyReceived};
+    if (record["fightCount"] < wave.fightcount()) throw Refusal{BadRequest};
     record["recvReward"] = 1;
-    out.Give(player, {{kCoins, 1000}});
+    out.Give(player, {{coins, 1000}});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-/// What other players have won with.
+// What other players have won with.
 void SendLineUps(Session&, const Json&, Reply& out) {
     const auto lineUp = [](const char* name, int icon, int level, int likes, const Json& heroes) {
         return Json{{"playerGpId", name}, {"playerIcon", icon},   {"playerIconFrame", 80000},
@@ -236,14 +286,25 @@ void SendLineUps(Session&, const Json&, Reply& out) {
               lineUp("Bram", 1, 7, 4, {0, 70009, 70003, 0, 0, 0})});
 }
 
+// Once each.
+void LikeLineUp(Session& session, const Json& in, Reply&) {
+    WaveOf(session, in);
+    Json& liked = session.Player()["likedLineUps"];
+    const Json entry = {in.at("id"), in.at("parentId"), in.at("embattle")};
+    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{AlreadyReceived};
+    liked.push_back(entry);
+}
+
 }  // namespace
+
+bool HasWonWave(const Json& player, std::int64_t wave) { return StarsOf(player, wave / 100, wave % 100) > 0; }
 
 void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out) {
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO,
-             Win(session.Player(), {id, parentId}, 3, session.world.Now()));
+             Win(session, FindWave(session.world, id, parentId), 3));
 }
 
-void AddStoryRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_STORY_FIGHT] = Start;
     on[NetProtocol::ON_STORY_SWEEP] = Sweep;
     on[NetProtocol::ON_SERVER_BATTLE_CHECK] = End;
@@ -254,6 +315,7 @@ void AddStoryRequests(RequestTable& on) {
     on[NetProtocol::ON_GET_CHAPTER_REWARD] = PayAllStars;
     on[NetProtocol::ON_GET_CHAPTER_WAVE_REWARD] = PayUsedFights;
     on[NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE] = SendLineUps;
-}
+    on[NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE] = LikeLineUp;
+});
 
 }  // namespace lordward::server

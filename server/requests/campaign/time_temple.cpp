@@ -4,20 +4,18 @@
 #include "game_config_time_temple.pb.h"
 #include "game_config_time_temple_wave.pb.h"
 #include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
 #include "server/new_player.h"
-#include "server/pvp_battles.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kTeam = 19;  // the type of the temple's line-up
-
 Json& Hall(const Session& session, const Json& type) {
     for (Json& hall : session.Player()["timeTempleInfo"]["trialInfo"]) {
         if (hall["trialType"] == type) return hall;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 Json& OpenHall(const Session& session) {
@@ -41,21 +39,21 @@ void Fight(Session& session, const Json&, Reply& out) {
     const Json& hall = OpenHall(session);
     const TimeTempleWaveEntity wave = WaveOf(session, hall, hall["currWave"]);
     if (player["timeTemplePassedWave"] >= NumberSetting(session.world, "timeTempleMaxBattleCount")) {
-        throw Refusal{kDailyLimit};
+        throw Refusal{DailyLimit};
     }
     // The first number is their level. They spread over the roads.
-    constexpr int kPlaces[] = {4, 1, 7, 3, 5, 8};
+    constexpr int places[] = {4, 1, 7, 3, 5, 8};
     const int level = wave.enemy(0);
     Json guards(std::vector<int>(9));
-    for (int i = 1; i < wave.enemy_size(); ++i) guards[kPlaces[i - 1]] = wave.enemy(i);
+    for (int i = 1; i < wave.enemy_size(); ++i) guards[places[i - 1]] = wave.enemy(i);
     const Person keeper = {"temple", "Time temple", 1, 80000, level, 0, 100 * level, "", true, {}};
     SendPvpBattle(player, PvpPlayId::CampTrial,
-                  Json::array({PvpPlayer(player, SavedTeam(player, kTeam), session.world)}),
+                  Json::array({PvpPlayer(player, NeededLineUp(player, PvpPlayId::CampTrial), session.world)}),
                   Json::array({PvpPlayer(keeper, session.world, OnRoads(guards))}), out);
     player["templeFight"] = hall["trialType"];
 }
 
-/// By then another hall may be open.
+// By then another hall may be open.
 void End(Session& session, const Json&, bool isWin, Reply& out) {
     if (!isWin) return;
     Json& player = session.Player();
@@ -67,7 +65,7 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
     Tell(session, out);
 }
 
-/// The boxes of all bosses since the last one.
+// The boxes of all bosses since the last one.
 void PayBoxes(Session& session, const Json&, Reply& out) {
     Json& hall = OpenHall(session);
     std::vector<Item> won;
@@ -77,7 +75,7 @@ void PayBoxes(Session& session, const Json&, Reply& out) {
         hall["receivedWave"] = wave;
         for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
     }
-    if (won.empty()) throw Refusal{kAlreadyReceived};
+    if (won.empty()) throw Refusal{AlreadyReceived};
     out.Give(session.Player(), won);
     Tell(session, out);
 }
@@ -88,16 +86,16 @@ int NewTraining(World& world) {
 }
 
 void Refresh(Session& session, const Json&, Reply& out) {
-    constexpr std::int64_t kDiamonds = 10000;
+    constexpr std::int64_t diamonds = 10000;
     Json& player = session.Player();
     Json training = player["timeCultivationInfo"];
     const std::size_t count = training["refreshCount"];
     if (count >= std::size_t(NumberSetting(session.world, "timeCultivationDailyRefreshCount"))) {
-        throw Refusal{kDailyLimit};
+        throw Refusal{DailyLimit};
     }
     const Json prices = Setting(session.world, "timeCultivationRefreshCostMoney");
     if (count > 0 && !prices.empty()) {
-        out.Take(player, {{kDiamonds, prices[std::min(count, prices.size() - 1)]}});
+        out.Take(player, {{diamonds, prices[std::min(count, prices.size() - 1)]}});
     }
     training.update({{"id", NewTraining(session.world)}, {"refreshCount", count + 1}});
     out.Change(player, {{"timeCultivationInfo", training}});
@@ -107,7 +105,7 @@ void Train(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json training = player["timeCultivationInfo"];
     const int count = training["cultivationCount"];
-    if (count >= NumberSetting(session.world, "timeCultivationMaxCount")) throw Refusal{kDailyLimit};
+    if (count >= NumberSetting(session.world, "timeCultivationMaxCount")) throw Refusal{DailyLimit};
     const auto row = Row<GameConfigTimeCultivation>(
         session.world, [&](const auto& offer) { return offer.id() == training["id"]; });
     out.Give(player, Price(row.rewardinfo()));
@@ -139,12 +137,12 @@ Json EndTempleDay(Session& session) {
     return changes;
 }
 
-void AddTimeTempleRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_BATTLE_TIME_TEMPLE] = Fight;
     on[NetProtocol::ON_RECEIVE_TIME_TEMPLE_REWARD] = PayBoxes;
     on[NetProtocol::ON_TIME_TRIAL_REFRESH] = Refresh;
     on[NetProtocol::ON_TIME_TRIAL] = Train;
     OnPvpBattleEnd(PvpPlayId::CampTrial, End);
-}
+});
 
 }  // namespace lordward::server

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "pvp/pvp_constants.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {
@@ -8,16 +9,9 @@ namespace {
 namespace P = NetProtocol;
 
 struct TimeTempleRequests : ChallengeRequests {
-    TimeTempleRequests() {
-        Ask(P::ON_SAVE_TEAM_INFO, {{"teamType", 19}, {"team", {0, 0, 0, 0, 70009, 0, 0, 0, 0}}});
-    }
+    TimeTempleRequests() { SaveLineUp(PvpPlayId::CampTrial, {0, 0, 0, 70009}); }
     Json& Temple() { return Player()["timeTempleInfo"]; }
-    int Win() {
-        const Json start = Ask(P::ON_BATTLE_TIME_TEMPLE);
-        return Status(
-            P::ON_SUBMIT_BATTLE_RESULT,
-            {{"battleId", Entry(start, NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"]}, {"isWin", 1}});
-    }
+    int Win() { return EndPvpBattle(Ask(P::ON_BATTLE_TIME_TEMPLE)); }
 };
 
 TEST_F(TimeTempleRequests, EveryFifthWaveLeavesABoxAndEachDayHasItsHall) {
@@ -25,7 +19,7 @@ TEST_F(TimeTempleRequests, EveryFifthWaveLeavesABoxAndEachDayHasItsHall) {
     EXPECT_NE(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), 0);
     Win();
     EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), 0);
-    EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), kAlreadyReceived);
+    EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), AlreadyReceived);
     PassDay();
     EXPECT_EQ(Temple()["currTrial"], 2);
     Win();
@@ -40,7 +34,7 @@ TEST_F(TimeTempleRequests, TrainingsAreCountedAndTheFirstRefreshIsFree) {
     EXPECT_EQ(Status(P::ON_TIME_TRIAL_REFRESH), 0);
     EXPECT_EQ(ItemCount(Player(), 10000), diamonds - 20);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Status(P::ON_TIME_TRIAL), 0);
-    EXPECT_EQ(Status(P::ON_TIME_TRIAL), kDailyLimit);
+    EXPECT_EQ(Status(P::ON_TIME_TRIAL), DailyLimit);
 }
 
 }  // namespace

@@ -10,15 +10,9 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kCoins = 10001;
+constexpr int coins = 10001;
 
-enum TrialStatus {
-    kNoFights = 8805,
-    kNotOpen = 8801,
-    kNoFullStars = 6304,
-    kUsedHero = 6305,
-    kClosedToday = 6306
-};
+enum TrialStatus { NoFights = 8805, NotOpen = 8801, NoFullStars = 6304, UsedHero = 6305, ClosedToday = 6306 };
 
 TrialStoryWaveEntity LevelOf(const Session& session, const Json& in) {
     const auto type = Number(in, "type", 1, 100), level = Number(in, "level", 1, 100);
@@ -45,7 +39,7 @@ void Win(Json& player, const TrialStoryWaveEntity& row, int star) {
     }
 }
 
-/// One of the kind's fights today. The client counts along.
+// One of the kind's fights today. The client counts along.
 void UseFight(Session& session, const TrialStoryWaveEntity& level) {
     Json& counts = session.Player()["trialStoryCount"];
     auto today = std::find_if(counts.begin(), counts.end(),
@@ -57,20 +51,20 @@ void UseFight(Session& session, const TrialStoryWaveEntity& level) {
     (*today)["fightCount"] = (*today)["fightCount"].get<int>() + 1;
 }
 
-/// Refuses what the player may not fight today.
+// Refuses what the player may not fight today.
 TrialStoryWaveEntity OpenLevel(const Session& session, const Json& in) {
     const Json& player = session.Player();
     const TrialStoryWaveEntity level = LevelOf(session, in);
     const bool isReached = level.level() == 1 || StarsOf(player, level.type(), level.level() - 1) > 0;
-    if (!isReached || PlayerLevel(session) < level.openlevel()) throw Refusal{kNotOpen};
+    if (!isReached || PlayerLevel(session) < level.openlevel()) throw Refusal{NotOpen};
     const auto kind =
         Row<GameConfigTrialStory>(session.world, [&](const auto& row) { return row.type() == level.type(); });
     const auto& days = kind.opentime();
     if (std::find(days.begin(), days.end(), session.world.Weekday()) == days.end())
-        throw Refusal{kClosedToday};
+        throw Refusal{ClosedToday};
     for (const Json& count : player["trialStoryCount"]) {
         if (count["type"] == level.type() && count["fightCount"] >= kind.fightcount()) {
-            throw Refusal{kNoFights};
+            throw Refusal{NoFights};
         }
     }
     return level;
@@ -81,13 +75,13 @@ void Start(Session& session, const Json& in, Reply& out) {
     OpenLevel(session, in);
     const Json team = player["trialStoryTeam"];
     for (const Json& hero : player["trialStoryUsedHero"]) {
-        if (std::find(team.begin(), team.end(), hero) != team.end()) throw Refusal{kUsedHero};
+        if (std::find(team.begin(), team.end(), hero) != team.end()) throw Refusal{UsedHero};
     }
     player["trialStoryBattle"] = {
         {"battleId", BeginBattle(player, team, out)}, {"type", in["type"]}, {"level", in["level"]}};
 }
 
-/// Heroes fight here once a day.
+// Heroes fight here once a day.
 void UseTeam(Json& player, Reply& out) {
     Json used = player["trialStoryUsedHero"];
     for (const Json& hero : player["trialStoryTeam"]) {
@@ -97,11 +91,11 @@ void UseTeam(Json& player, Reply& out) {
     out.Change(player, {{"trialStoryUsedHero", used}});
 }
 
-/// The guild's research brings more gold.
+// The guild's research brings more gold.
 std::vector<Item> WithBonus(const Session& session, std::vector<Item> won) {
-    constexpr int kTrialCoins = 5;
+    constexpr int trialCoins = 5;
     for (Item& item : won) {
-        if (item.type == kCoins) item.num += GuildBonus(session, kTrialCoins, item.num);
+        if (item.type == coins) item.num += GuildBonus(session, trialCoins, item.num);
     }
     return won;
 }
@@ -111,7 +105,7 @@ void End(Session& session, const Json& in, Reply& out) {
     const Json battle = player["trialStoryBattle"];
     if (battle.is_null() || battle["battleId"] != in.at("battleId") || !in.at("remainHp").is_number() ||
         !in.at("dogShit").is_number()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     player["trialStoryBattle"] = nullptr;
     const TrialStoryWaveEntity level = LevelOf(session, battle);
@@ -123,7 +117,7 @@ void End(Session& session, const Json& in, Reply& out) {
         won = Price(level.rewardinfo());
     } else {
         const auto most = level.rewardinfo_size() > 0 ? level.rewardinfo(0).num() : 0;
-        won = {{kCoins, std::clamp<std::int64_t>(in["dogShit"].get<std::int64_t>(), 0, most)}};
+        won = {{coins, std::clamp<std::int64_t>(in["dogShit"].get<std::int64_t>(), 0, most)}};
     }
     won = WithBonus(session, std::move(won));
     UseFight(session, level);
@@ -134,24 +128,24 @@ void End(Session& session, const Json& in, Reply& out) {
 
 void Sweep(Session& session, const Json& in, Reply& out) {
     const TrialStoryWaveEntity level = OpenLevel(session, in);
-    if (StarsOf(session.Player(), level.type(), level.level()) < 3) throw Refusal{kNoFullStars};
+    if (StarsOf(session.Player(), level.type(), level.level()) < 3) throw Refusal{NoFullStars};
     UseFight(session, level);
     out.Give(session.Player(), WithBonus(session, Price(level.rewardinfo())));
 }
 
 }  // namespace
 
-void AddTrialStoryRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::TRIAL_STORY_FIGHT] = Start;
     on[NetProtocol::TRIAL_STORY_SWEEP] = Sweep;
     on[NetProtocol::TRIAL_STORY_SUBMIT] = End;
     on[NetProtocol::TRIAL_STORY_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        session.Player()["trialStoryTeam"] = ReadTeam(in.at("team"));
+        session.Player()["trialStoryTeam"] = ReadTeam(session.Player(), in.at("team"));
     };
     on[NetProtocol::TRIAL_STORY_BATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {
         OpenLevel(session, in);
         out.Push(NetCall::LOAD_TRIAL_STORY_EMBATTLE, session.Player()["trialStoryTeam"]);
     };
-}
+});
 
 }  // namespace lordward::server

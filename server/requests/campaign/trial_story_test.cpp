@@ -12,8 +12,8 @@ struct TrialStoryRequests : ChallengeRequests {
     }
 
     Json Fight(int level, int hero, double lordHealth) {
-        Json fields = {{"type", 1}, {"level", level}, {"team", {hero, 0}}};
-        Ask(NetProtocol::TRIAL_STORY_EMBATTLE, fields);
+        Ask(NetProtocol::TRIAL_STORY_EMBATTLE, {{"type", 1}, {"level", level}, {"team", {hero, 0}}});
+        Json fields = {{"type", 1}, {"level", level}};
         fields.update({{"battleId", Entry(Ask(NetProtocol::TRIAL_STORY_FIGHT, fields),
                                           NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"]},
                        {"remainHp", lordHealth},

@@ -10,8 +10,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kMostOfficers = 4;
-constexpr std::int64_t kHour = 3600;
+constexpr int mostOfficers = 4;
+constexpr std::int64_t hour = 3600;
 
 std::size_t MostMembers(const World& world, const Json& guild) {
     const int level = GuildLevel(world, guild);
@@ -20,7 +20,7 @@ std::size_t MostMembers(const World& world, const Json& guild) {
     return row ? static_cast<std::size_t>(row->maxmembercount()) : 0;
 }
 
-/// What the client's record has.
+// What the client's record has.
 Json Told(const Json& guild) {
     Json told = guild;
     for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
@@ -61,7 +61,7 @@ void SendList(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_SOCIETY_LIST, page);
 }
 
-/// All guilds by their strength, the player's own as it is now.
+// All guilds by their strength, the player's own as it is now.
 std::vector<Json> Ranking(const Session& session) {
     std::vector<Json> rows = List(session);
     if (IsInGuild(session)) {
@@ -80,7 +80,7 @@ std::vector<Json> Ranking(const Session& session) {
     return rows;
 }
 
-/// {"rank", "level"} of the player's guild; 0 without one.
+// {"rank", "level"} of the player's guild; 0 without one.
 Json OwnPlace(const Session& session, const std::vector<Json>& ranking) {
     for (const Json& row : ranking) {
         if (IsInGuild(session) && row["id"] == GuildOf(session)["id"]) {
@@ -117,39 +117,38 @@ bool MeetsLimits(const Session& session, const GuildSeed& guild) {
 
 void RefuseWhoMayNotJoin(const Session& session) {
     const Json& player = session.Player();
-    if (IsInGuild(session)) throw Refusal{kBadRequest};
-    const std::int64_t pause = NumberSetting(session.world, "societyExitCoolingTime") * kHour;
-    if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{kJustLeft};
+    if (IsInGuild(session)) throw Refusal{BadRequest};
+    const std::int64_t pause = NumberSetting(session.world, "societyExitCoolingTime") * hour;
+    if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{JustLeft};
 }
 
 void Apply(Session& session, const Json& in, Reply& out) {
     RefuseWhoMayNotJoin(session);
     const GuildSeed* guild = FindGuild(Text(in, "societyId"));
-    if (!guild || guild->joinStatus > 1) throw Refusal{kBadRequest};
+    if (!guild || guild->joinStatus > 1) throw Refusal{BadRequest};
     const Json joined = OpenGuild(session.world, *guild);
-    if (joined["members"].size() >= MostMembers(session.world, joined)) throw Refusal{kGuildFull};
+    if (joined["members"].size() >= MostMembers(session.world, joined)) throw Refusal{GuildFull};
     if (guild->joinStatus == 0 && MeetsLimits(session, *guild)) {
-        return out.Change(session.Player(), JoinGuild(session, joined, kMember));
+        return out.Change(session.Player(), JoinGuild(session, joined, Member));
     }
     Json& asked = Applications(session);
-    if (int(asked.size()) >= NumberSetting(session.world, "societyGpApplyCount"))
-        throw Refusal{kTooManyAsked};
+    if (int(asked.size()) >= NumberSetting(session.world, "societyGpApplyCount")) throw Refusal{TooManyAsked};
     asked[guild->id] = session.world.Now();
 }
 
 void Withdraw(Session& session, const Json& in, Reply&) {
-    if (Applications(session).erase(Text(in, "societyId")) == 0) throw Refusal{kBadRequest};
+    if (Applications(session).erase(Text(in, "societyId")) == 0) throw Refusal{BadRequest};
 }
 
-/// Somebody looks through the applications after a while.
+// Somebody looks through the applications after a while.
 void Answer(Session& session, Reply& out) {
-    constexpr std::int64_t kReadAfter = 40;
+    constexpr std::int64_t readAfter = 40;
     if (IsInGuild(session)) return;
     for (const auto& [id, asked] : Applications(session).items()) {
         const GuildSeed* guild = FindGuild(id);
-        if (!guild || session.world.Now() < asked.get<std::int64_t>() + kReadAfter) continue;
+        if (!guild || session.world.Now() < asked.get<std::int64_t>() + readAfter) continue;
         if (!MeetsLimits(session, *guild)) continue;
-        return out.Change(session.Player(), JoinGuild(session, OpenGuild(session.world, *guild), kMember));
+        return out.Change(session.Player(), JoinGuild(session, OpenGuild(session.world, *guild), Member));
     }
 }
 
@@ -161,14 +160,14 @@ std::vector<Item> FoundingPrice(const World& world) {
 
 std::string NewName(const Json& in) {
     const std::string name = Text(in, "name");
-    if (name.empty()) throw Refusal{kBadRequest};
+    if (name.empty()) throw Refusal{BadRequest};
     const bool isTaken =
         std::ranges::any_of(Guilds(), [&](const GuildSeed& guild) { return name == guild.name; });
-    if (isTaken) throw Refusal{kNameTaken};
+    if (isTaken) throw Refusal{NameTaken};
     return name;
 }
 
-/// Those that are there, within their limits.
+// Those that are there, within their limits.
 Json Settings(const Json& in) {
     Json settings = Json::object();
     for (const char* layer : {"icon", "iconBg", "frame", "frameBg"}) {
@@ -192,7 +191,7 @@ void Found(Session& session, const Json& in, Reply& out) {
     guild.update(
         {{"lord", session.gpId}, {"lordName", player["name"]}, {"totalSword", player["battleSword"]}});
     guild.update(Settings(in));
-    out.Change(player, JoinGuild(session, guild, kLord));
+    out.Change(player, JoinGuild(session, guild, Lord));
 }
 
 // For members
@@ -200,17 +199,17 @@ void Found(Session& session, const Json& in, Reply& out) {
 void Leave(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const bool isAlone = GuildOf(session)["members"].size() == 1;
-    if (player["societyDuty"] == kLord && !isAlone) throw Refusal{kNotAllowed};
+    if (player["societyDuty"] == Lord && !isAlone) throw Refusal{NotAllowed};
     player["guild"] = nullptr;
     player["leftGuild"] = session.world.Now();
-    out.Change(player, {{"societyId", ""}, {"societyDuty", kMember}, {"technologyInfo", Json::array()}});
+    out.Change(player, {{"societyId", ""}, {"societyDuty", Member}, {"technologyInfo", Json::array()}});
 }
 
 void ChangeSettings(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json settings = Settings(in);
     if (settings.contains("notice") && settings["notice"] != guild["notice"]) {
-        WriteGuildLog(guild, kNotice, session.world.Now(), Actor(session));
+        WriteGuildLog(guild, Notice, session.world.Now(), Actor(session));
     }
     guild.update(settings);
     out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, settings);
@@ -229,19 +228,19 @@ Json::iterator ApplicantOf(Json& guild, const std::string& gpId) {
     Json& asking = guild["applyInfo"];
     const auto found =
         std::find_if(asking.begin(), asking.end(), [&](const Json& each) { return each["gpId"] == gpId; });
-    if (found == asking.end()) throw Refusal{kBadRequest};
+    if (found == asking.end()) throw Refusal{BadRequest};
     return found;
 }
 
 void Admit(const Session& session, Json& guild, const std::string& gpId, Reply& out) {
     const std::int64_t now = session.world.Now();
-    if (guild["members"].size() >= MostMembers(session.world, guild)) throw Refusal{kGuildFull};
+    if (guild["members"].size() >= MostMembers(session.world, guild)) throw Refusal{GuildFull};
     guild["applyInfo"].erase(ApplicantOf(guild, gpId));
     const Person* person = FindPerson(gpId);
-    if (!person) throw Refusal{kBadRequest};
-    const Json member = NewMember(*person, kMember, now);
+    if (!person) throw Refusal{BadRequest};
+    const Json member = NewMember(*person, Member, now);
     guild["members"].push_back(member);
-    WriteGuildLog(guild, kJoined, now, {{"gpId", gpId}, {"name", person->name}});
+    WriteGuildLog(guild, Joined, now, {{"gpId", gpId}, {"name", person->name}});
     out.Push(NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
     out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
 }
@@ -253,7 +252,7 @@ void Accept(Session& session, const Json& in, Reply& out) {
 void AcceptAll(Session& session, const Json&, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const std::size_t room = MostMembers(session.world, guild) - guild["members"].size();
-    if (room == 0) throw Refusal{kGuildFull};
+    if (room == 0) throw Refusal{GuildFull};
     for (std::size_t i = 0; i < room && !guild["applyInfo"].empty(); ++i) {
         Admit(session, guild, guild["applyInfo"][0]["gpId"], out);
     }
@@ -273,10 +272,10 @@ void DeclineAll(Session& session, const Json&, Reply& out) {
 
 // Duties
 
-/// A member below the player.
+// A member below the player.
 Json& Subordinate(const Session& session, Json& guild, const Json& in) {
     Json& member = MemberOf(guild, Text(in, "targetGpId"));
-    if (member["societyDuty"] >= session.Player()["societyDuty"]) throw Refusal{kNotAllowed};
+    if (member["societyDuty"] >= session.Player()["societyDuty"]) throw Refusal{NotAllowed};
     return member;
 }
 
@@ -289,7 +288,7 @@ void LogDuty(const Session& session, Json& guild, int type, const Json& member, 
 void SendOfficers(Json& guild, const Json& duties, Reply& out) {
     Json viceLords = Json::array();
     for (const Json& member : guild["members"]) {
-        if (member["societyDuty"] == kViceLord) viceLords.push_back(member["gpId"]);
+        if (member["societyDuty"] == ViceLord) viceLords.push_back(member["gpId"]);
     }
     guild["viceLord"] = viceLords;
     out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"lord", guild["lord"]}, {"viceLord", viceLords}});
@@ -297,44 +296,44 @@ void SendOfficers(Json& guild, const Json& duties, Reply& out) {
 }
 
 void Promote(Session& session, const Json& in, Reply& out) {
-    Json& guild = GuildOfOfficer(session, kLord);
+    Json& guild = GuildOfOfficer(session, Lord);
     Json& member = Subordinate(session, guild, in);
-    if (member["societyDuty"] != kMember || guild["viceLord"].size() >= kMostOfficers)
-        throw Refusal{kNotAllowed};
-    member["societyDuty"] = kViceLord;
-    LogDuty(session, guild, kPromoted, member, kViceLord);
-    SendOfficers(guild, {{{"gpId", member["gpId"]}, {"dutyType", kViceLord}}}, out);
+    if (member["societyDuty"] != Member || guild["viceLord"].size() >= mostOfficers)
+        throw Refusal{NotAllowed};
+    member["societyDuty"] = ViceLord;
+    LogDuty(session, guild, Promoted, member, ViceLord);
+    SendOfficers(guild, {{{"gpId", member["gpId"]}, {"dutyType", ViceLord}}}, out);
 }
 
 void Demote(Session& session, const Json& in, Reply& out) {
-    Json& guild = GuildOfOfficer(session, kLord);
+    Json& guild = GuildOfOfficer(session, Lord);
     Json& member = Subordinate(session, guild, in);
-    if (member["societyDuty"] != kViceLord) throw Refusal{kNotAllowed};
-    member["societyDuty"] = kMember;
-    LogDuty(session, guild, kDismissed, member, kViceLord);
-    SendOfficers(guild, {{{"gpId", member["gpId"]}, {"dutyType", kMember}}}, out);
+    if (member["societyDuty"] != ViceLord) throw Refusal{NotAllowed};
+    member["societyDuty"] = Member;
+    LogDuty(session, guild, Dismissed, member, ViceLord);
+    SendOfficers(guild, {{{"gpId", member["gpId"]}, {"dutyType", Member}}}, out);
 }
 
 void HandOver(Session& session, const Json& in, Reply& out) {
-    Json& guild = GuildOfOfficer(session, kLord);
+    Json& guild = GuildOfOfficer(session, Lord);
     Json& heir = Subordinate(session, guild, in);
-    if (heir["societyDuty"] != kViceLord) throw Refusal{kNotAllowed};
-    heir["societyDuty"] = kLord;
-    MemberOf(session)["societyDuty"] = kViceLord;
+    if (heir["societyDuty"] != ViceLord) throw Refusal{NotAllowed};
+    heir["societyDuty"] = Lord;
+    MemberOf(session)["societyDuty"] = ViceLord;
     guild["lord"] = heir["gpId"];
     guild["lordName"] = heir["name"];
-    LogDuty(session, guild, kLordChanged, heir, kLord);
-    out.Change(session.Player(), {{"societyDuty", kViceLord}});
+    LogDuty(session, guild, LordChanged, heir, Lord);
+    out.Change(session.Player(), {{"societyDuty", ViceLord}});
     SendOfficers(
         guild,
-        {{{"gpId", heir["gpId"]}, {"dutyType", kLord}}, {{"gpId", session.gpId}, {"dutyType", kViceLord}}},
+        {{{"gpId", heir["gpId"]}, {"dutyType", Lord}}, {{"gpId", session.gpId}, {"dutyType", ViceLord}}},
         out);
 }
 
 void Expel(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json member = Subordinate(session, guild, in);
-    LogDuty(session, guild, kExpelled, member, member["societyDuty"]);
+    LogDuty(session, guild, Expelled, member, member["societyDuty"]);
     Json& members = guild["members"];
     members.erase(std::find(members.begin(), members.end(), member));
     out.Push(NetCall::ON_SOCIETY_MEMBER_DEL, member["gpId"]);
@@ -348,13 +347,13 @@ bool IsInGuild(const Session& session) {
 }
 
 Json& GuildOf(const Session& session) {
-    if (!IsInGuild(session)) throw Refusal{kNoGuild};
+    if (!IsInGuild(session)) throw Refusal{NoGuild};
     return session.Player()["guild"];
 }
 
 Json& GuildOfOfficer(const Session& session, int lowest) {
     Json& guild = GuildOf(session);
-    if (session.Player()["societyDuty"] < lowest) throw Refusal{kNotAllowed};
+    if (session.Player()["societyDuty"] < lowest) throw Refusal{NotAllowed};
     return guild;
 }
 
@@ -362,7 +361,7 @@ Json& MemberOf(Json& guild, const std::string& gpId) {
     for (Json& member : guild["members"]) {
         if (member["gpId"] == gpId) return member;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 Json& MemberOf(const Session& session) { return MemberOf(GuildOf(session), session.gpId); }
@@ -387,30 +386,30 @@ Json JoinGuild(Session& session, Json guild, int duty) {
                                 {"contribution", 0},
                                 {"donationStatus", 0},
                                 {"signIns", {0, 0, 0}}});
-    WriteGuildLog(guild, kJoined, now, Actor(session));
+    WriteGuildLog(guild, Joined, now, Actor(session));
     player["guild"] = std::move(guild);
     player["guildApplications"] = Json::object();
     return {{"societyId", player["guild"]["id"]}, {"societyDuty", duty}};
 }
 
 void JoinAnyGuild(Session& session, Reply& out) {
-    if (IsInGuild(session)) throw Refusal{kBadRequest};
+    if (IsInGuild(session)) throw Refusal{BadRequest};
     for (const GuildSeed& seed : Guilds()) {
         const Json guild = OpenGuild(session.world, seed);
         if (guild["members"].size() >= MostMembers(session.world, guild)) continue;
-        return out.Change(session.Player(), JoinGuild(session, guild, kMember));
+        return out.Change(session.Player(), JoinGuild(session, guild, Member));
     }
-    throw Refusal{kGuildFull};
+    throw Refusal{GuildFull};
 }
 
 void LeadGuild(Session& session) {
     Json guild = OpenGuild(session.world, Guilds()[0]);
     const Json before = guild["lord"];
-    MemberOf(guild, before)["societyDuty"] = kViceLord;
+    MemberOf(guild, before)["societyDuty"] = ViceLord;
     guild["viceLord"].push_back(before);
     guild["lord"] = session.gpId;
     guild["lordName"] = session.Player()["name"];
-    session.Player().update(JoinGuild(session, guild, kLord));
+    session.Player().update(JoinGuild(session, guild, Lord));
 }
 
 void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
@@ -428,7 +427,7 @@ void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
     }
     out.Push(NetCall::ON_SOCIETY_ASSETS_ADD, RewardList(items));
     if (const int reached = GuildLevel(session.world, guild); reached > level) {
-        WriteGuildLog(guild, kGuildLevel, session.world.Now(), {{"level", reached}});
+        WriteGuildLog(guild, ReachedLevel, session.world.Now(), {{"level", reached}});
     }
 }
 
@@ -437,7 +436,7 @@ void AwaitGuild(Session& session, Reply& out) {
     Answer(session, out);
 }
 
-void AddGuildRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_CREATE] = Found;
     on[NetProtocol::ON_SOCIETY_LOAD] = SendGuild;
     on[NetProtocol::ON_SOCIETY_LIST] = SendList;
@@ -455,7 +454,6 @@ void AddGuildRequests(RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_DUTY_DOWN] = Demote;
     on[NetProtocol::ON_SOCIETY_TRANSFER_LORD] = HandOver;
     on[NetProtocol::ON_SOCIETY_MEMBER_OUT] = Expel;
-    AddGuildLifeRequests(on);
-}
+});
 
 }  // namespace lordward::server

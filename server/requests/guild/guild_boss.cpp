@@ -11,22 +11,22 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kKey = 10045, kDiamonds = 10000, kGuildCoins = 10007;
-constexpr int kHour = 3600;
-constexpr std::size_t kBoxes = 12;
+constexpr int keyItem = 10045, diamonds = 10000, guildCoins = 10007;
+constexpr int hour = 3600;
+constexpr std::size_t boxCount = 12;
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
 
 const SocietyBossEntity& BossOfLevel(const World& world, std::int64_t level) {
     const auto& rows = Rows<GameConfigSocietyBoss>(world).root();
-    if (rows.empty()) throw Refusal{kBadRequest};
+    if (rows.empty()) throw Refusal{BadRequest};
     for (const auto& row : rows) {
         if (level <= row.endlevel()) return row;
     }
     return *rows.rbegin();
 }
 
-/// As the client reckons it.
+// As the client reckons it.
 std::int64_t MostHealth(const World& world, std::int64_t level) {
     const Json ratio = Setting(world, "pveWorldBossRatio");
     if (ratio.size() < 2 || ratio[1] == 0) return 0;
@@ -34,7 +34,7 @@ std::int64_t MostHealth(const World& world, std::int64_t level) {
     return BossOfLevel(world, level).bosshp() * factor * factor / ratio[1].get<std::int64_t>();
 }
 
-/// {"level", "hp", "hour", "hourSet", "injury" by member, "foughtUntil"}
+// {"level", "hp", "hour", "hourSet", "injury" by member, "foughtUntil"}
 Json& Boss(const Session& session) {
     const World& world = session.world;
     Json& boss = GuildOf(session)["boss"];
@@ -45,7 +45,7 @@ Json& Boss(const Session& session) {
                 {"hour", doubleTime.empty() ? Json(20) : doubleTime[0]},
                 {"hourSet", 0},
                 {"injury", Json::object()},
-                {"foughtUntil", world.Now() - 6 * kHour}};
+                {"foughtUntil", world.Now() - 6 * hour}};
     }
     return boss;
 }
@@ -61,7 +61,7 @@ std::vector<Item> Loot(World& world, const SocietyBossEntity& boss) {
     return loot;
 }
 
-/// Gives whether he was slain by it. Then the next one comes, a level higher.
+// Gives whether he was slain by it. Then the next one comes, a level higher.
 bool Hurt(Session& session, const std::string& gpId, std::int64_t injury) {
     World& world = session.world;
     Json& boss = Boss(session);
@@ -76,15 +76,15 @@ bool Hurt(Session& session, const std::string& gpId, std::int64_t injury) {
     return true;
 }
 
-/// The other members fight, too, one every half hour.
+// The other members fight, too, one every half hour.
 void FightMeanwhile(Session& session) {
-    constexpr std::int64_t kPause = kHour / 2;
+    constexpr std::int64_t pause = hour / 2;
     Json& boss = Boss(session);
-    while (NumberOf(boss, "foughtUntil") + kPause <= session.world.Now()) {
-        const std::int64_t time = NumberOf(boss, "foughtUntil") + kPause;
+    while (NumberOf(boss, "foughtUntil") + pause <= session.world.Now()) {
+        const std::int64_t time = NumberOf(boss, "foughtUntil") + pause;
         boss["foughtUntil"] = time;
         const Json& members = GuildOf(session)["members"];
-        const Json member = members[static_cast<std::size_t>(time / kPause) % members.size()];
+        const Json member = members[static_cast<std::size_t>(time / pause) % members.size()];
         if (member["gpId"] != session.gpId)
             Hurt(session, member["gpId"], NumberOf(member, "battleSword") / 2);
     }
@@ -94,19 +94,19 @@ void SendBoss(Session& session, const Json&, Reply& out) {
     FightMeanwhile(session);
     const World& world = session.world;
     const Json& boss = Boss(session);
-    const std::int64_t today = world.NextDay() - 24 * kHour;
+    const std::int64_t today = world.NextDay() - 24 * hour;
     out.Push(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO,
              {{"bossId", BossOfLevel(world, NumberOf(boss, "level")).id()},
               {"level", boss["level"]},
               {"hp", boss["hp"]},
               {"buyCount", session.Player().value("societyBossBuyCount", 0)},
-              {"doubleInjuryTime", today + NumberOf(boss, "hour") * kHour}});
+              {"doubleInjuryTime", today + NumberOf(boss, "hour") * hour}});
 }
 
 void SetHour(Session& session, const Json& in, Reply&) {
     GuildOfOfficer(session);
     Json& boss = Boss(session);
-    if (boss["hourSet"] == session.world.NextDay()) throw Refusal{kDailyLimit};
+    if (boss["hourSet"] == session.world.NextDay()) throw Refusal{DailyLimit};
     boss["hour"] = Number(in, "beginHour", 1, 23);
     boss["hourSet"] = session.world.NextDay();
 }
@@ -134,8 +134,8 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     GuildOf(session);
     const Json prices = Setting(session.world, "societyBossBattleCost");
     const auto bought = player.value("societyBossBuyCount", std::size_t{0});
-    if (!prices.is_array() || prices.empty()) throw Refusal{kBadRequest};
-    out.Take(player, {{kDiamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
+    if (!prices.is_array() || prices.empty()) throw Refusal{BadRequest};
+    out.Take(player, {{diamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
     player["societyBossBuyCount"] = bought + 1;
     out.Push(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO, {{"buyCount", bought + 1}});
 }
@@ -148,50 +148,50 @@ Json& Team(const Session& session) {
 
 void Enter(Session& session, const Json&, Reply& out) {
     GuildOf(session);
-    if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
+    if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
     out.Push(NetCall::SOCIETY_EMBATTLE, Team(session));
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     GuildOf(session);
-    if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
-    Team(session) = ReadTeam(in.at("teams"));
+    if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
+    Team(session) = ReadTeam(session.Player(), in.at("teams"));
     player["societyBossBattle"] = BeginBattle(player, Team(session), out);
     out.Change(player, {{"societyBossBattleCount", player.value("societyBossBattleCount", 0) + 1}});
 }
 
 bool IsDoubleTime(const Session& session) {
     const Json length = Setting(session.world, "societyBossDoubleInjuryTime");
-    const std::int64_t begin = session.world.NextDay() - 24 * kHour + NumberOf(Boss(session), "hour") * kHour;
+    const std::int64_t begin = session.world.NextDay() - 24 * hour + NumberOf(Boss(session), "hour") * hour;
     const std::int64_t hours = length.size() >= 2 ? length[1].get<std::int64_t>() : 0;
-    return session.world.Now() >= begin && session.world.Now() < begin + hours * kHour;
+    return session.world.Now() >= begin && session.world.Now() < begin + hours * hour;
 }
 
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     if (player["societyBossBattle"].is_null() || player["societyBossBattle"] != in.at("battleId")) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     player["societyBossBattle"] = nullptr;
     const std::int64_t most = MostHealth(session.world, NumberOf(Boss(session), "level"));
     const std::int64_t injury = Number(in, "injury", 0, most) * (IsDoubleTime(session) ? 2 : 1);
     std::vector<Item> won = {
-        {kGuildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
-    if (Hurt(session, session.gpId, injury)) won.push_back({kKey, 1});
+        {guildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
+    if (Hurt(session, session.gpId, injury)) won.push_back({keyItem, 1});
     out.Give(player, won, false);
     out.Push(NetCall::ON_BATTLE_END_REWARD, {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
 }
 
 void GiveDailyBox(Session& session, const Json& in, Reply& out) {
-    constexpr int kKind = 5;
+    constexpr int kind = 5;
     Json& player = session.Player();
     const std::int64_t id = Number(in, "boxId", 1, 1 << 20);
     const auto row = Row<GameConfigTaskScoreBox>(
-        session.world, [&](const auto& box) { return box.id() == id && box.type() == kKind; });
+        session.world, [&](const auto& box) { return box.id() == id && box.type() == kind; });
     Json taken = player.value("societyBossDailyBoxes", Json::array());
-    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{kAlreadyReceived};
-    if (player.value("societyBossBattleCount", 0) < row.targetscore()) throw Refusal{kBadRequest};
+    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{AlreadyReceived};
+    if (player.value("societyBossBattleCount", 0) < row.targetscore()) throw Refusal{BadRequest};
     taken.push_back(id);
     out.Give(player, Price(row.rewardinfo()));
     out.Change(player, {{"societyBossDailyBoxes", taken}});
@@ -234,7 +234,7 @@ Json BoxReward(World& world) {
     return RewardList({rewards[static_cast<std::size_t>(world.Draw(0, 5))]});
 }
 
-/// Some are open already when a new set comes.
+// Some are open already when a new set comes.
 Json& KeyBoxes(const Session& session) {
     Json& boxes = GuildOf(session)["keyBoxes"];
     const bool isNew = boxes.is_null();
@@ -244,7 +244,7 @@ Json& KeyBoxes(const Session& session) {
     }
     const Json& members = GuildOf(session)["members"];
     boxes = Json::array();
-    for (std::size_t i = 0; i < kBoxes; ++i) {
+    for (std::size_t i = 0; i < boxCount; ++i) {
         boxes.push_back({{"index", i}, {"closed", 0}});
         if (!isNew || i % 4 != 2) continue;
         boxes.back().update({{"closed", 1},
@@ -255,10 +255,10 @@ Json& KeyBoxes(const Session& session) {
 }
 
 void OpenKeyBox(Session& session, const Json& in, Reply& out) {
-    Json& box = KeyBoxes(session)[static_cast<std::size_t>(Number(in, "index", 0, kBoxes - 1))];
-    if (box["closed"] != 0) throw Refusal{kAlreadyReceived};
+    Json& box = KeyBoxes(session)[static_cast<std::size_t>(Number(in, "index", 0, boxCount - 1))];
+    if (box["closed"] != 0) throw Refusal{AlreadyReceived};
     Json& player = session.Player();
-    out.Take(player, {{kKey, 1}});
+    out.Take(player, {{keyItem, 1}});
     box.update({{"closed", 1}, {"gpName", player["name"]}, {"rewardInfo", BoxReward(session.world)}});
     out.Give(player, {{box["rewardInfo"][0]["type"], box["rewardInfo"][0]["num"]}});
     out.Push(NetCall::ON_SOCIETY_STORY_OPEN_BOX, box);
@@ -266,14 +266,14 @@ void OpenKeyBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddGuildBossRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO] = SendBoss;
     on[NetProtocol::ON_SOCIETY_STORY_SET_DOUBLE_DAMAGE_TIME] = SetHour;
     on[NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL] = LowerLevel;
     on[NetProtocol::ON_SOCIETY_STORY_BUY_BATTLE_COUNT] = BuyFight;
     on[NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO] = Enter;
     on[NetProtocol::ON_SOCIETY_BOSS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        Team(session) = ReadTeam(in.at("teams"));
+        Team(session) = ReadTeam(session.Player(), in.at("teams"));
     };
     on[NetProtocol::ON_SOCIETY_BATTLE_START] = Start;
     on[NetProtocol::ON_SOCIETY_BATTLE_OVER] = End;
@@ -284,6 +284,6 @@ void AddGuildBossRequests(RequestTable& on) {
         out.Push(NetCall::ON_SOCIETY_STORY_LOAD_BOX, KeyBoxes(session));
     };
     on[NetProtocol::ON_SOCIETY_STORY_OPEN_BOX] = OpenKeyBox;
-}
+});
 
 }  // namespace lordward::server

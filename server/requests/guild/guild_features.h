@@ -5,29 +5,29 @@
 
 namespace lordward::server {
 
-/// Empty without a guild.
+// Empty without a guild.
 std::string GuildName(const Session& session);
 
-/// The line-up that he has saved for a play, or else his first heroes.
+// The line-up that he has saved for a play, or else his first heroes.
 LineUp GuildFighters(const Json& player, int playId);
 
-/// What the guild has won from its boss: [{"type", "num"}].
+// What the guild has won from its boss: [{"type", "num"}].
 Json& Warehouse(Json& guild);
 void AddToWarehouse(Json& guild, const std::vector<Item>& items);
-/// Refuses what isn't there.
+// Refuses what isn't there.
 void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
 
-/// What the guild's technology adds to an amount of what `prop` names: see GameConfigTechnologyLevel.
+// What the guild's technology adds to an amount of what `prop` names: see GameConfigTechnologyLevel.
 std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);
 
-/// Ends the draws of the warehouse whose time is over.
+// Ends the draws of the warehouse whose time is over.
 void SettleLots(Session& session, Reply& out);
 
-/// Teams of the player's guild that are about to attack a point, as the list of rooms tells them.
+// Teams of the player's guild that are about to attack a point, as the list of rooms tells them.
 Json WarRooms(const Session& session);
-/// Into a team that attacks a point; without a captain it is the player's own.
+// Into a team that attacks a point; without a captain it is the player's own.
 void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out);
-/// All who sit in the player's room fight, each with the line-up that he has saved.
+// All who sit in the player's room fight, each with the line-up that he has saved.
 void BeginWarBattle(Session& session, Reply& out);
 
 }  // namespace lordward::server

@@ -5,17 +5,17 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kHour = 3600, kMuch = 1000000;
-constexpr int kGuildCoins = 10007, kDiamonds = 10000, kKey = 10045, kIron = 11001;
+constexpr int hour = 3600, much = 1000000;
+constexpr int guildCoins = 10007, diamonds = 10000, key = 10045, iron = 11001;
 
 struct GuildFeatures : ChallengeRequests {
     GuildFeatures() {
         // Lots are drawn by day only, and the war goes on until midnight.
-        world.clockOffset += world.NextDay() - 12 * kHour - world.Now();
+        world.clockOffset += world.NextDay() - 12 * hour - world.Now();
         LeadGuild(session);
         Player()["bagInfo"] = Json::array();
-        for (int item : {kGuildCoins, kDiamonds, kKey, kIron})
-            Player()["bagInfo"].push_back({{"type", item}, {"num", kMuch}});
+        for (int item : {guildCoins, diamonds, key, iron})
+            Player()["bagInfo"].push_back({{"type", item}, {"num", much}});
     }
 
     Json Entry(int request, int code, const Json& fields = Json::object()) {
@@ -34,10 +34,10 @@ TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
     const Json study = {{"techId", 101}, {"level", 1}};
     const Json research =
         Entry(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, study);
-    EXPECT_EQ(Has(kGuildCoins), kMuch - 50);
+    EXPECT_EQ(Has(guildCoins), much - 50);
     constexpr int slowness = 60;
     EXPECT_NEAR(research["developEndTime"].get<double>(), double(world.Now() + 1800), slowness);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", 101}, {"level", 2}}), kBadRequest);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", 101}, {"level", 2}}), BadRequest);
     EXPECT_EQ(GuildBonus(session, 1, 100), 0);
 
     const Json faster = Entry(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE,
@@ -50,24 +50,24 @@ TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
 TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
     const Json boss =
         Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
-    const std::int64_t keys = Has(kKey);
+    const std::int64_t keys = Has(key);
     const auto fight = [&](std::int64_t injury) {
         Ask(NetProtocol::ON_SOCIETY_BATTLE_START, {{"teams", {70002, 0, 0, 0, 0, 0}}});
         const Json battle = Player()["societyBossBattle"];
         return Status(NetProtocol::ON_SOCIETY_BATTLE_OVER, {{"battleId", battle}, {"injury", injury}});
     };
     EXPECT_EQ(fight(1), 0);
-    EXPECT_EQ(Has(kKey), keys);
+    EXPECT_EQ(Has(key), keys);
     EXPECT_EQ(fight(boss["hp"]), 0);
-    EXPECT_EQ(Has(kKey), keys + 1) << "the last blow";
+    EXPECT_EQ(Has(key), keys + 1) << "the last blow";
     EXPECT_NE(fight(1), 0) << "two fights a day";
     const Json next =
         Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
     EXPECT_EQ(next["level"], boss["level"].get<int>() + 1);
 
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), kAlreadyReceived);
-    EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 503}}), kBadRequest);
+    EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), AlreadyReceived);
+    EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 503}}), BadRequest);
 }
 
 TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
@@ -75,15 +75,15 @@ TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
     const Json gift = {{"targetId", gpId}, {"rewardInfo", {{{"type", 7003}, {"num", 12}}}}};
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, gift), 0);
     EXPECT_EQ(Has(7003), before + 12);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, gift), kNotEnoughItems);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, gift), NotEnoughItems);
 
     const Json lot = Entry(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL,
-                           NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, {{"type", kKey}});
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, {{"type", kKey}}), kBadRequest);
-    const std::int64_t keys = Has(kKey);
-    world.clockOffset += kHour;
+                           NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, {{"type", key}});
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, {{"type", key}}), BadRequest);
+    const std::int64_t keys = Has(key);
+    world.clockOffset += hour;
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE);
-    EXPECT_EQ(Has(kKey) > keys, lot["maxLotNum"] == lot["myLotNum"]);
+    EXPECT_EQ(Has(key) > keys, lot["maxLotNum"] == lot["myLotNum"]);
 }
 
 TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
@@ -93,7 +93,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
                                     [&](const Json& point) { return point["societyId"] != guild; });
     ASSERT_NE(enemy, points.end());
     const Json place = {{"pointId", (*enemy)["pointId"]}};
-    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), kBadRequest);
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), BadRequest);
     EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_FIGHT, NetCall::ON_TEAM_INFO, place)["isAttack"], true);
     const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);
     Ask(NetProtocol::ON_SUBMIT_SOCIETY_RESULT, {{"battleId", battle["battleId"]}, {"win", true}});

@@ -10,14 +10,14 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kSignInCoins = 1;  // what a research adds to
-constexpr int kActivity = 10022;
-constexpr int kBoxTaken = 2101;
-constexpr int kSignInRecords = 51217;
+constexpr int signInCoins = 1;  // what a research adds to
+constexpr int activity = 10022;
+constexpr int boxTaken = 2101;
+constexpr int signInRecords = 51217;
 
 // Signing in
 
-/// Somebody has signed in: the guild grows by it.
+// Somebody has signed in: the guild grows by it.
 void SignIn(Session& session, Json& member, const SocietySignInEntity& way, Reply& out) {
     Json& guild = GuildOf(session);
     if (member["donationStatus"] == 0) guild["signInCount"] = guild["signInCount"].get<int>() + 1;
@@ -29,13 +29,13 @@ void SignIn(Session& session, Json& member, const SocietySignInEntity& way, Repl
     }
     std::vector<Item> rewards;
     for (const Item& item : Price(way.societyrewardinfo())) {
-        if (item.type == kActivity) {
+        if (item.type == activity) {
             guild["societyActiveValue"] = guild["societyActiveValue"].get<std::int64_t>() + item.num;
         } else {
             rewards.push_back(item);
         }
     }
-    WriteGuildLog(guild, kSignedIn, session.world.Now(),
+    WriteGuildLog(guild, SignedIn, session.world.Now(),
                   {{"gpId", member["gpId"]}, {"name", member["name"]}, {"status", way.status()}});
     GiveToGuild(session, rewards, out);
     out.Push(NetCall::ON_SOCIETY_INFO_CHANGE,
@@ -48,12 +48,12 @@ void Donate(Session& session, const Json& in, Reply& out) {
     const auto way =
         Row<GameConfigSocietySignIn>(session.world, [&](const auto& row) { return row.status() == status; });
     const int count = player["societyDonationCount"].get<int>() + 1;
-    if (count > NumberSetting(session.world, "societyDonationMaxCount")) throw Refusal{kDailyLimit};
+    if (count > NumberSetting(session.world, "societyDonationMaxCount")) throw Refusal{DailyLimit};
     out.Take(player, Price(way.costinfo()));
     out.Change(player, {{"societyDonationCount", count}});
     SignIn(session, MemberOf(session), way, out);
     std::vector<Item> rewards = Price(way.rewardinfo());
-    for (Item& reward : rewards) reward.num += GuildBonus(session, kSignInCoins, reward.num);
+    for (Item& reward : rewards) reward.num += GuildBonus(session, signInCoins, reward.num);
     out.Give(player, rewards);
 }
 
@@ -71,19 +71,19 @@ void SendSignIns(Session& session, const Json&, Reply& out) {
                            {"totalCount", total},
                            {"signInInfo", ways}});
     }
-    out.Push(kSignInRecords, records);
+    out.Push(signInRecords, records);
 }
 
-/// A box that the guild's activity of the day has opened.
+// A box that the guild's activity of the day has opened.
 void OpenBox(Session& session, const Json& in, Reply& out) {
-    constexpr int kGuildBox = 3;
+    constexpr int guildBox = 3;
     Json& player = session.Player();
     const auto id = Number(in, "boxId", 1, 1 << 30);
     const auto box = Row<GameConfigTaskScoreBox>(
-        session.world, [&](const auto& row) { return row.id() == id && row.type() == kGuildBox; });
-    if (GuildOf(session)["societyActiveValue"] < box.targetscore()) throw Refusal{kBadRequest};
+        session.world, [&](const auto& row) { return row.id() == id && row.type() == guildBox; });
+    if (GuildOf(session)["societyActiveValue"] < box.targetscore()) throw Refusal{BadRequest};
     Json taken = player["dailyTaskBoxIds"];
-    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{kBoxTaken};
+    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{boxTaken};
     taken.push_back(id);
     out.Change(player, {{"dailyTaskBoxIds", taken}});
     out.Give(player, Price(box.rewardinfo()));
@@ -91,7 +91,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 // Gifts
 
-/// Without those whose time is over.
+// Without those whose time is over.
 Json& Gifts(const Session& session) {
     Json& gifts = GuildOf(session)["gifts"];
     const std::int64_t now = session.world.Now();
@@ -117,7 +117,7 @@ Json& GiftOf(const Session& session, const std::string& id) {
     for (Json& gift : Gifts(session)) {
         if (gift["id"] == id) return gift;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 SocietyGiftEntity GiftRow(const World& world, const Json& gift) {
@@ -127,7 +127,7 @@ SocietyGiftEntity GiftRow(const World& world, const Json& gift) {
 void TakeGift(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOf(session);
     Json& gift = GiftOf(session, Text(in, "id"));
-    if (gift["received"] == true) throw Refusal{kAlreadyReceived};
+    if (gift["received"] == true) throw Refusal{AlreadyReceived};
     const SocietyGiftEntity row = GiftRow(session.world, gift);
     gift["received"] = true;
     gift["receivers"].push_back(
@@ -137,11 +137,11 @@ void TakeGift(Session& session, const Json& in, Reply& out) {
     SendGifts(session, {}, out);
 }
 
-/// The box that all the others fill. It takes those along that the player has opened.
+// The box that all the others fill. It takes those along that the player has opened.
 void TakeBigGift(Session& session, const Json&, Reply& out) {
     Json& guild = GuildOf(session);
     const int price = NumberSetting(session.world, "societySuperGiftScore");
-    if (guild["giftScore"] < price) throw Refusal{kBadRequest};
+    if (guild["giftScore"] < price) throw Refusal{BadRequest};
     guild["giftScore"] = guild["giftScore"].get<int>() - price;
     Json &gifts = Gifts(session), opened = Json::array(), left = Json::array();
     for (const Json& gift : gifts) {
@@ -178,10 +178,10 @@ void SomebodySignsIn(Session& session, Json& member, Reply& out) {
 }
 
 void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
-    constexpr std::size_t kMostAtOnce = 6;
+    constexpr std::size_t mostAtOnce = 6;
     World& world = session.world;
     const auto& rows = Rows<GameConfigSocietyGift>(world).root();
-    if (Gifts(session).size() >= kMostAtOnce || rows.empty()) return;
+    if (Gifts(session).size() >= mostAtOnce || rows.empty()) return;
     const auto& row = rows[int(world.Draw(0, rows.size() - 1))];
     if (row.giftid() == NumberSetting(world, "ocietySuperGfitId")) return;
     Json& guild = GuildOf(session);
@@ -208,9 +208,9 @@ void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
 }
 
 void SomebodyAsksToJoin(Session& session, Reply& out) {
-    constexpr std::size_t kMostAtOnce = 5;
+    constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
-    if (guild["applyInfo"].size() >= kMostAtOnce || guild["joinStatus"] == 2) return;
+    if (guild["applyInfo"].size() >= mostAtOnce || guild["joinStatus"] == 2) return;
     const auto isKnown = [&](const Json& list, const Person* person) {
         return std::any_of(list.begin(), list.end(),
                            [&](const Json& each) { return each["gpId"] == person->gpId; });
@@ -242,11 +242,11 @@ void LiveAMoment(Session& session, Reply& out) {
 }  // namespace
 
 void LiveInGuild(Session& session, Reply& out) {
-    constexpr std::int64_t kPause = 45, kMostMoments = 20;
+    constexpr std::int64_t pause = 45, mostMoments = 20;
     if (!IsInGuild(session)) return;
     Json& livedUntil = GuildOf(session)["livedUntil"];
     const std::int64_t now = session.world.Now();
-    const std::int64_t moments = std::min((now - livedUntil.get<std::int64_t>()) / kPause, kMostMoments);
+    const std::int64_t moments = std::min((now - livedUntil.get<std::int64_t>()) / pause, mostMoments);
     if (moments < 1) return;
     livedUntil = now;
     for (std::int64_t i = 0; i < moments; ++i) LiveAMoment(session, out);
@@ -261,7 +261,7 @@ Json EndGuildDay(Session& session) {
     return begun;
 }
 
-void AddGuildLifeRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_SIGN_IN] = Donate;
     on[NetProtocol::ON_SOCIETY_SIGN_IN_STATISTICS] = SendSignIns;
     on[NetProtocol::SOCIETY_BOX_REWARD] = OpenBox;
@@ -277,6 +277,6 @@ void AddGuildLifeRequests(RequestTable& on) {
         }
         out.Push(NetCall::ON_SOCIETY_LOG, lines);
     };
-}
+});
 
 }  // namespace lordward::server

@@ -3,18 +3,19 @@
 #include "game_config_mine.pb.h"
 #include "game_config_mine_map.pb.h"
 #include "server/new_player.h"
+#include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kMinePlay = 10110102;
-constexpr int kMostUpgrades = 3;
-constexpr int kPoints = 9;
-constexpr int kAreas = 2;
-enum LogType { kRobbed = 2, kDriven = 3 };
-enum EnemyType { kRobbedBox = 1, kTookPoint = 2 };
+constexpr int minePlay = 10110102;
+constexpr int mostUpgrades = 3;
+constexpr int pointsOfPage = 9;
+constexpr int areas = 2;
+enum LogType { Robbed = 2, Driven = 3 };
+enum EnemyType { RobbedBox = 1, TookPoint = 2 };
 
 struct Place {
     std::int64_t area, page, index;
@@ -27,7 +28,8 @@ Place PlaceOf(const Json& object) {
 }
 
 Place ReadPlace(const Json& in) {
-    return {Number(in, "area", 1, kAreas), Number(in, "page", 1, 1000), Number(in, "index", 0, kPoints - 1)};
+    return {Number(in, "area", 1, areas), Number(in, "page", 1, 1000),
+            Number(in, "index", 0, pointsOfPage - 1)};
 }
 
 Json Describe(const Place& place) {
@@ -38,7 +40,7 @@ bool IsAt(const Json& point, const Place& place) {
     return point["area"] == place.area && point["page"] == place.page && point["index"] == place.index;
 }
 
-/// What the player finds when he comes first: others have been there before.
+// What the player finds when he comes first: others have been there before.
 Json NewMines(const World& world) {
     Json log = Json::array();
     for (std::size_t i = 0; i < 5; ++i) {
@@ -46,14 +48,14 @@ Json NewMines(const World& world) {
         Json info = Describe(place);
         info.update({{"occupierName", People()[i].name}, {"occupantName", People()[i + 3].name}});
         log.push_back({{"id", "news" + std::to_string(i)},
-                       {"type", i % 2 == 0 ? kDriven : kRobbed},
+                       {"type", i % 2 == 0 ? Driven : Robbed},
                        {"time", world.Now() - 1700 * (5 - static_cast<std::int64_t>(i))},
                        {"logInfo", info}});
     }
     return {{"points", Json::array()}, {"log", log}, {"enemies", Json::array()}, {"lines", 0}};
 }
 
-/// What the player has of the mines: his own points, those that he has robbed, the log, and his enemies.
+// What the player has of the mines: his own points, those that he has robbed, the log, and his enemies.
 Json& Mines(const Session& session) {
     Json& mines = session.Player()["mines"];
     if (mines.is_null()) mines = NewMines(session.world);
@@ -65,30 +67,19 @@ std::int64_t StepTime(const World& world) { return std::max(NumberSetting(world,
 MineEntity MineAt(const World& world, const Place& place) {
     const auto page = Row<GameConfigMineMap>(
         world, [&](const auto& row) { return row.area() == place.area && row.page() == place.page; });
-    if (place.index >= page.map_size()) throw Refusal{kBadRequest};
+    if (place.index >= page.map_size()) throw Refusal{BadRequest};
     const int id = page.map(static_cast<int>(place.index));
     return Row<GameConfigMine>(world, [&](const auto& row) { return row.id() == id; });
 }
 
-Json Myself(const Session& session) {
-    const Json& player = session.Player();
-    return {{"gpId", session.gpId},
-            {"name", player["name"]},
-            {"icon", player["icon"]},
-            {"level", PlayerLevel(session)},
-            {"vipLevel", 0},
-            {"societyName", GuildName(session)},
-            {"battleSword", player["battleSword"]}};
-}
-
-/// Most points are held by somebody: the made-up people come and go by the clock.
+// Most points are held by somebody: the made-up people come and go by the clock.
 Json MadeUpPoint(const World& world, const Place& place) {
-    const std::int64_t step = StepTime(world), shift = (kMostUpgrades + 1) * step;
+    const std::int64_t step = StepTime(world), shift = (mostUpgrades + 1) * step;
     const std::int64_t seed = place.area * 7919 + place.page * 613 + place.index * 97;
     const std::int64_t round = (world.Now() + seed * 131) / shift;
     const std::int64_t start = round * shift - seed * 131;
     const auto chance = static_cast<std::size_t>((seed + round * 31) % 1000);
-    const std::int64_t upgrades = static_cast<std::int64_t>(chance % (kMostUpgrades + 1));
+    const std::int64_t upgrades = static_cast<std::int64_t>(chance % (mostUpgrades + 1));
     const std::int64_t end = start + (upgrades + 1) * step;
     if (chance % 5 < 2 || end <= world.Now()) return nullptr;
     Json point = Describe(place);
@@ -100,7 +91,7 @@ Json MadeUpPoint(const World& world, const Place& place) {
     return point;
 }
 
-/// Null where nobody is.
+// Null where nobody is.
 Json PointAt(const Session& session, const Place& place) {
     for (const Json& point : Mines(session)["points"]) {
         if (IsAt(point, place) && point["occupyEndTime"] > session.world.Now()) return point;
@@ -135,16 +126,16 @@ void Write(const Session& session, LogType type, const Json& who, const Json& wh
                             {"type", type},
                             {"time", session.world.Now()},
                             {"logInfo", info}});
-    constexpr std::size_t kMostLines = 60;
-    if (mines["log"].size() > kMostLines) mines["log"].erase(0);
+    constexpr std::size_t mostLines = 60;
+    if (mines["log"].size() > mostLines) mines["log"].erase(0);
 }
 
-/// Members of one guild on a page dig faster: in thousandths.
+// Members of one guild on a page dig faster: in thousandths.
 std::int64_t Bonus(const Session& session, const Place& place) {
     const std::string guild = GuildName(session);
     if (guild.empty()) return 0;
     int members = 0;
-    for (std::int64_t index = 0; index < kPoints; ++index) {
+    for (std::int64_t index = 0; index < pointsOfPage; ++index) {
         const Json point = PointAt(session, {place.area, place.page, index});
         members += point.is_object() && point["profileInfo"]["societyName"] == guild;
     }
@@ -155,9 +146,9 @@ std::int64_t Bonus(const Session& session, const Place& place) {
     return bonus;
 }
 
-/// What a point of the player's has yielded by now. He leaves it.
+// What a point of the player's has yielded by now. He leaves it.
 void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true) {
-    constexpr std::int64_t kCoins = 10001;
+    constexpr std::int64_t coinItem = 10001;
     const Json* mine = MyPoint(session, area);
     if (!mine) return;
     const Place place = PlaceOf(*mine);
@@ -169,7 +160,7 @@ void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true
     points.erase(
         std::remove_if(points.begin(), points.end(), [&](const Json& point) { return IsAt(point, place); }),
         points.end());
-    if (coins > 0) out.Give(session.Player(), {{kCoins, coins + bonus}}, isShown);
+    if (coins > 0) out.Give(session.Player(), {{coinItem, coins + bonus}}, isShown);
 }
 
 void SendPoint(const Session& session, const Place& place, Reply& out) {
@@ -190,25 +181,25 @@ Json Enemy(EnemyType type, const Person& person, std::int64_t time) {
     return {{"type", type}, {"id", 0}, {"profileInfo", Describe(person)}, {"time", time}};
 }
 
-/// Somebody comes by once while the player holds a point, and helps himself.
+// Somebody comes by once while the player holds a point, and helps himself.
 void ReceiveVisitor(const Session& session, Json& mine) {
-    constexpr std::int64_t kQuietTime = 1800;
+    constexpr std::int64_t quietTime = 1800;
     const std::int64_t now = session.world.Now(), start = NumberOf(mine, "occupyStartTime");
-    if (mine.value("isVisited", false) || now < start + kQuietTime) return;
+    if (mine.value("isVisited", false) || now < start + quietTime) return;
     mine["isVisited"] = true;
     const Person& visitor = People()[static_cast<std::size_t>(start) % People().size()];
-    Write(session, kRobbed, visitor.name, session.Player()["name"], PlaceOf(mine));
-    Mines(session)["enemies"].push_back(Enemy(kRobbedBox, visitor, now));
+    Write(session, Robbed, visitor.name, session.Player()["name"], PlaceOf(mine));
+    Mines(session)["enemies"].push_back(Enemy(RobbedBox, visitor, now));
 }
 
 void SendPage(Session& session, const Json& in, Reply& out) {
-    const std::int64_t area = Number(in, "area", 1, kAreas), page = Number(in, "page", 1, 1000);
+    const std::int64_t area = Number(in, "area", 1, areas), page = Number(in, "page", 1, 1000);
     MineAt(session.world, {area, page, 0});
-    for (std::int64_t held = 1; held <= kAreas; ++held) {
+    for (std::int64_t held = 1; held <= areas; ++held) {
         if (Json* mine = MyPoint(session, held)) ReceiveVisitor(session, *mine);
     }
     Json points = Json::array();
-    for (std::int64_t index = 0; index < kPoints; ++index) {
+    for (std::int64_t index = 0; index < pointsOfPage; ++index) {
         const Json point = PointAt(session, {area, page, index});
         if (point.is_object()) points.push_back(point);
     }
@@ -224,11 +215,11 @@ void SendLog(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::UPDATE_MINE_LOG, lines);
 }
 
-/// The points that somebody holds now.
+// The points that somebody holds now.
 Json PointsOf(const Session& session, const Json& gpId) {
     Json places = Json::array();
     for (const auto& page : Rows<GameConfigMineMap>(session.world).root()) {
-        for (std::int64_t index = 0; index < kPoints; ++index) {
+        for (std::int64_t index = 0; index < pointsOfPage; ++index) {
             const Place place = {page.area(), page.page(), index};
             const Json point = PointAt(session, place);
             if (point.is_object() && point["profileInfo"]["gpId"] == gpId) places.push_back(Describe(place));
@@ -251,13 +242,13 @@ void ForgetEnemy(Session& session, const Json& in, Reply&) {
                   enemies.end());
 }
 
-/// Where members of the player's guild are, page by page.
+// Where members of the player's guild are, page by page.
 void SendGuildPoints(Session& session, const Json&, Reply& out) {
     const std::string guild = GuildName(session);
     Json pages = Json::array();
     for (const auto& page : Rows<GameConfigMineMap>(session.world).root()) {
         int members = 0;
-        for (std::int64_t index = 0; index < kPoints && !guild.empty(); ++index) {
+        for (std::int64_t index = 0; index < pointsOfPage && !guild.empty(); ++index) {
             const Json point = PointAt(session, {page.area(), page.page(), index});
             members += point.is_object() && point["profileInfo"]["societyName"] == guild;
         }
@@ -268,14 +259,14 @@ void SendGuildPoints(Session& session, const Json&, Reply& out) {
 }
 
 void Pay(Json& player, const MineEntity& mine, std::int64_t upgrade, Reply& out) {
-    if (upgrade >= mine.occupycostnum_size()) throw Refusal{kBadRequest};
+    if (upgrade >= mine.occupycostnum_size()) throw Refusal{BadRequest};
     out.Take(player, {{mine.costtype(), mine.occupycostnum(static_cast<int>(upgrade))}});
 }
 
 void Upgrade(Session& session, const Json& in, Reply& out) {
     const Place place = ReadPlace(in);
     Json point = PointAt(session, place);
-    if (!IsMine(session, point) || point["upgradeProgress"] >= kMostUpgrades) throw Refusal{kBadRequest};
+    if (!IsMine(session, point) || point["upgradeProgress"] >= mostUpgrades) throw Refusal{BadRequest};
     const std::int64_t upgrade = NumberOf(point, "upgradeProgress") + 1;
     Pay(session.Player(), MineAt(session.world, place), upgrade, out);
     point["upgradeProgress"] = upgrade;
@@ -290,20 +281,19 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     const Place place = ReadPlace(in);
     const std::int64_t boxId = Number(in, "boxId", 1, 100);
     Json point = PointAt(session, place);
-    if (point.is_null()) throw Refusal{kBadRequest};
-    if (NumberOf(point, "occupyStartTime") + boxId * StepTime(world) > world.Now())
-        throw Refusal{kBadRequest};
+    if (point.is_null()) throw Refusal{BadRequest};
+    if (NumberOf(point, "occupyStartTime") + boxId * StepTime(world) > world.Now()) throw Refusal{BadRequest};
     Json& taken = point["boxId"];
-    if (std::find(taken.begin(), taken.end(), boxId) != taken.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(taken.begin(), taken.end(), boxId) != taken.end()) throw Refusal{AlreadyReceived};
     const std::int64_t count = NumberOf(player, "minePlunderCount") + 1;
-    if (count > NumberSetting(world, "minePlunderTimes")) throw Refusal{kDailyLimit};
+    if (count > NumberSetting(world, "minePlunderTimes")) throw Refusal{DailyLimit};
     const MineEntity mine = MineAt(world, place);
-    if (boxId > mine.boxs_size()) throw Refusal{kBadRequest};
+    if (boxId > mine.boxs_size()) throw Refusal{BadRequest};
     player["minePlunderCount"] = count;
     taken.push_back(boxId);
     SavePoint(session, point);
     if (!IsMine(session, point)) {
-        Write(session, kRobbed, player["name"], point["profileInfo"]["name"], place);
+        Write(session, Robbed, player["name"], point["profileInfo"]["name"], place);
     }
     out.Give(player, Price(mine.boxs(static_cast<int>(boxId) - 1).rewardinfo()));
 }
@@ -316,41 +306,41 @@ void Take(Session& session, const Place& place, Reply& out, bool isShown = true)
                   {"occupyEndTime", world.Now() + StepTime(world)},
                   {"upgradeProgress", 0},
                   {"boxId", Json::array()},
-                  {"profileInfo", Myself(session)}});
+                  {"profileInfo", DescribePlayer(session)}});
     SavePoint(session, point);
     SendPoint(session, place, out);
 }
 
-/// A free point is his at once; for any other he has to fight.
+// A free point is his at once; for any other he has to fight.
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Place place = ReadPlace(in);
     const Json point = PointAt(session, place);
-    if (IsMine(session, point)) throw Refusal{kBadRequest};
+    if (IsMine(session, point)) throw Refusal{BadRequest};
     Pay(player, MineAt(session.world, place), 0, out);
     out.Change(player, {{"mineOccupyCount", NumberOf(player, "mineOccupyCount") + 1}});
     if (point.is_null()) return Take(session, place, out);
     const Person* holder = FindPerson(point["profileInfo"]["gpId"]);
-    if (!holder) throw Refusal{kBadRequest};
+    if (!holder) throw Refusal{BadRequest};
     player["mineFight"] = Describe(place);
-    SendPvpBattle(player, kMinePlay,
-                  Json::array({PvpPlayer(player, GuildFighters(player, kMinePlay), session.world)}),
+    SendPvpBattle(player, minePlay,
+                  Json::array({PvpPlayer(player, GuildFighters(player, minePlay), session.world)}),
                   Json::array({PvpPlayer(*holder, session.world)}), out);
 }
 
 [[maybe_unused]] const bool knowsEnd =
-    OnPvpBattleEnd(kMinePlay, [](Session& session, const Json&, bool isWin, Reply& out) {
+    OnPvpBattleEnd(minePlay, [](Session& session, const Json&, bool isWin, Reply& out) {
         const Json fight = std::exchange(session.Player()["mineFight"], nullptr);
         if (!isWin || !fight.is_object()) return;
         const Json point = PointAt(session, PlaceOf(fight));
         if (point.is_object()) {
-            Write(session, kDriven, session.Player()["name"], point["profileInfo"]["name"], PlaceOf(fight));
+            Write(session, Driven, session.Player()["name"], point["profileInfo"]["name"], PlaceOf(fight));
         }
         Take(session, PlaceOf(fight), out, false);
     });
 
 void EndTime(Session& session, const Json& in, Reply& out) {
-    const std::int64_t area = Number(in, "area", 1, kAreas);
+    const std::int64_t area = Number(in, "area", 1, areas);
     const Json* mine = MyPoint(session, area);
     if (mine && (*mine)["occupyEndTime"] <= session.world.Now()) Settle(session, area, out);
 }
@@ -359,12 +349,12 @@ void EndTime(Session& session, const Json& in, Reply& out) {
 
 Json MinesOfVeteran(const World& world) {
     Json mines = NewMines(world);
-    mines["enemies"].push_back(Enemy(kTookPoint, *FindPerson("p1"), world.Now() - 7200));
-    mines["enemies"].push_back(Enemy(kRobbedBox, *FindPerson("p8"), world.Now() - 90000));
+    mines["enemies"].push_back(Enemy(TookPoint, *FindPerson("p1"), world.Now() - 7200));
+    mines["enemies"].push_back(Enemy(RobbedBox, *FindPerson("p8"), world.Now() - 90000));
     return mines;
 }
 
-void AddMineRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::LOAD_MINE_PAGE] = SendPage;
     on[NetProtocol::LOAD_MY_MINE] = SendMyPoints;
     on[NetProtocol::LOAD_MINE_LOG] = SendLog;
@@ -378,6 +368,6 @@ void AddMineRequests(RequestTable& on) {
     on[NetProtocol::GET_BOX_REWARD] = GiveBox;
     on[NetProtocol::GET_MINE_MSG] = EndTime;
     on[NetProtocol::MINE_FIGHT] = Fight;
-}
+});
 
 }  // namespace lordward::server

@@ -3,7 +3,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kHour = 3600;
+constexpr int hour = 3600;
 
 struct MineRequests : ChallengeRequests {
     Json Entry(int request, int code, const Json& fields) {
@@ -15,7 +15,7 @@ struct MineRequests : ChallengeRequests {
     }
     std::int64_t Coins() { return ItemCount(Player(), 10001); }
 
-    /// A point of the first page that nobody holds, and one that somebody does.
+    // A point of the first page that nobody holds, and one that somebody does.
     Json Find(bool isHeld) {
         const Json page =
             Entry(NetProtocol::LOAD_MINE_PAGE, NetCall::LOAD_MINE_PAGE, {{"area", 1}, {"page", 1}});
@@ -33,22 +33,22 @@ TEST_F(MineRequests, APointYieldsUntilItsTimeIsOver) {
     const std::int64_t coins = Coins();
     const Json point = Entry(NetProtocol::MINE_FIGHT, NetCall::UPDATE_CUR_MINE, place);
     EXPECT_EQ(point["profileInfo"]["gpId"], gpId);
-    EXPECT_EQ(Status(NetProtocol::MINE_FIGHT, place), kBadRequest);
+    EXPECT_EQ(Status(NetProtocol::MINE_FIGHT, place), BadRequest);
     EXPECT_EQ(Entry(NetProtocol::UPGRADE_MINE, NetCall::UPDATE_CUR_MINE, place)["upgradeProgress"], 1);
     const std::int64_t paid = coins - Coins();
     EXPECT_GT(paid, 0);
 
-    world.clockOffset += 5 * kHour;
+    world.clockOffset += 5 * hour;
     Ask(NetProtocol::GET_MINE_MSG, {{"area", 1}});
     EXPECT_EQ(Coins(), coins - paid) << "too early";
     Json box = place;
     box["boxId"] = 2;
-    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), kBadRequest);
+    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), BadRequest);
     box["boxId"] = 1;
     EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), 0);
-    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), kAlreadyReceived);
+    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), AlreadyReceived);
 
-    world.clockOffset += 2 * kHour;
+    world.clockOffset += 2 * hour;
     const std::int64_t before = Coins();
     Ask(NetProtocol::GET_MINE_MSG, {{"area", 1}});
     EXPECT_GE(Coins() - before, 360 * 10);
@@ -60,8 +60,7 @@ TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(battle["attack"]["playerList"][0]["id"], gpId);
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
-    const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE,
-                           {{"battleId", battle["battleId"]}, {"isWin", 1}});
+    const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE, PvpResult(battle));
     EXPECT_EQ(won["profileInfo"]["gpId"], gpId);
 }
 

@@ -12,7 +12,7 @@ namespace {
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
 
-/// {"id", "level", "developEndTime"}; the level counts from the start of its research.
+// {"id", "level", "developEndTime"}; the level counts from the start of its research.
 Json& Research(const Session& session, std::int64_t techId) {
     Json& researches = session.Player()["technologyInfo"];
     for (Json& research : researches) {
@@ -39,18 +39,18 @@ void Study(Session& session, const Json& in, Reply& out) {
     const std::int64_t techId = Number(in, "techId", 1, 1 << 20), level = Number(in, "level", 1, 100);
     const auto row = Row<GameConfigTechnologyLevel>(
         world, [&](const auto& each) { return each.techid() == techId && each.level() == level; });
-    if (GuildLevel(world, guild) < row.unlocklevel()) throw Refusal{kNotAllowed};
+    if (GuildLevel(world, guild) < row.unlocklevel()) throw Refusal{NotAllowed};
     const Json& all = session.Player()["technologyInfo"];
     const auto running = std::count_if(all.begin(), all.end(),
                                        [&](const Json& research) { return IsRunning(session, research); });
-    if (running >= MostAtOnce(session)) throw Refusal{kTooManyResearches};
+    if (running >= MostAtOnce(session)) throw Refusal{TooManyResearches};
     Json& research = Research(session, techId);
-    if (IsRunning(session, research) || research["level"] != level - 1) throw Refusal{kBadRequest};
+    if (IsRunning(session, research) || research["level"] != level - 1) throw Refusal{BadRequest};
     out.Take(session.Player(), Price(row.costinfo()));
     research.update({{"level", level}, {"developEndTime", world.Now() + row.updatetime()}});
     Json line = Actor(session);
     line.update({{"techId", techId}, {"techLevel", level}});
-    WriteGuildLog(GuildOf(session), kResearched, world.Now(), line);
+    WriteGuildLog(GuildOf(session), Researched, world.Now(), line);
     out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, research);
 }
 
@@ -63,9 +63,9 @@ void SpeedUp(Session& session, const Json& in, Reply& out) {
         Row<GameConfigTechnologySpeedUp>(world, [&](const auto& each) { return each.type() == type; });
     Json& research = Research(session, techId);
     const std::int64_t left = NumberOf(research, "developEndTime") - world.Now();
-    if (left < std::max(NumberSetting(world, "techSpeedUpMinTime"), 1)) throw Refusal{kBadRequest};
+    if (left < std::max(NumberSetting(world, "techSpeedUpMinTime"), 1)) throw Refusal{BadRequest};
     const std::int64_t times = player.value("techSpeedUpTimes", 0) + 1;
-    if (times > NumberSetting(world, "talentDefaultPoint")) throw Refusal{kDailyLimit};
+    if (times > NumberSetting(world, "talentDefaultPoint")) throw Refusal{DailyLimit};
     out.Take(player, Price(way.costinfo()));
     out.Give(player, Price(way.rewardinfo()));
     research["developEndTime"] = NumberOf(research, "developEndTime") - way.time();
@@ -73,14 +73,14 @@ void SpeedUp(Session& session, const Json& in, Reply& out) {
     helped = (helped.is_number() ? helped.get<std::int64_t>() : 0) + way.time();
     Json line = Actor(session);
     line.update({{"techId", techId}, {"techLevel", research["level"]}, {"speedUpTime", way.time()}});
-    WriteGuildLog(guild, kSpedUp, world.Now(), line);
+    WriteGuildLog(guild, SpedUp, world.Now(), line);
     out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, research);
     out.Change(player, {{"techSpeedUpTimes", times}});
 }
 
-/// The others have helped by what they do for the guild otherwise.
+// The others have helped by what they do for the guild otherwise.
 void SendHelpers(Session& session, const Json&, Reply& out) {
-    constexpr std::int64_t kDay = 86400;
+    constexpr std::int64_t day = 86400;
     Json helpers = Json::array();
     for (const Json& member : GuildOf(session)["members"]) {
         const bool isPlayer = member["gpId"] == session.gpId;
@@ -97,7 +97,7 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
     std::stable_sort(helpers.begin(), helpers.end(),
                      [](const Json& a, const Json& b) { return a["speedUp"] > b["speedUp"]; });
     out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_LOOK_UP_LOG,
-             {{"unlockDay", NumberOf(GuildOf(session), "createTime") / kDay}, {"speedUpInfo", helpers}});
+             {{"unlockDay", NumberOf(GuildOf(session), "createTime") / day}, {"speedUpInfo", helpers}});
 }
 
 }  // namespace
@@ -113,10 +113,10 @@ std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount) {
     return 0;
 }
 
-void AddGuildTechnologyRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY] = Study;
     on[NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE] = SpeedUp;
     on[NetProtocol::ON_SOCIETY_TECHONLOGY_LOOK_UP_LOG] = SendHelpers;
-}
+});
 
 }  // namespace lordward::server

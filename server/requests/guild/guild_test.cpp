@@ -23,8 +23,8 @@ TEST_F(GuildRequests, JoiningTakesWhatTheGuildAsks) {
     const Json page = Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"page", 1}, {"pageNum", 10}}),
                             NetCall::ON_LOAD_SOCIETY_LIST);
     EXPECT_EQ(page.size(), 10u);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g10"}}), kBadRequest) << "closed";
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g6"}}), kGuildFull);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g10"}}), BadRequest) << "closed";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g6"}}), GuildFull);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g9"}}), 0);
     EXPECT_EQ(Player()["societyId"], "") << "somebody reads it first";
     Pass(60);
@@ -34,35 +34,39 @@ TEST_F(GuildRequests, JoiningTakesWhatTheGuildAsks) {
     Player()["battleSword"] = 20000;
     Pass(60);
     EXPECT_EQ(Player()["societyId"], "g9");
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), kBadRequest) << "he has one";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), BadRequest) << "he has one";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), kJustLeft);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), JustLeft);
 }
 
 TEST_F(GuildRequests, OnlyOfficersDecide) {
     Join();
     const Json guild = Entry(Ask(NetProtocol::ON_SOCIETY_LOAD), NetCall::ON_LOAD_SOCIETY_INFO);
     const Json other = {{"targetGpId", guild["members"][1]["gpId"]}};
-    for (int code : {NetProtocol::ON_SOCIETY_CHANGE, NetProtocol::ON_SOCIETY_APPLY_ALL_OK,
-                     NetProtocol::ON_SOCIETY_DUTY_DOWN, NetProtocol::ON_SOCIETY_MEMBER_OUT}) {
-        EXPECT_EQ(Status(code, other), kNotAllowed) << code;
+    for (const auto& [code, fields] : {std::pair{NetProtocol::ON_SOCIETY_CHANGE, Json{{"icon", 2}}},
+                                       {NetProtocol::ON_SOCIETY_APPLY_ALL_OK, Json::object()},
+                                       {NetProtocol::ON_SOCIETY_DUTY_DOWN, other},
+                                       {NetProtocol::ON_SOCIETY_MEMBER_OUT, other}}) {
+        EXPECT_EQ(Status(code, fields), NotAllowed) << code;
     }
-    Player()["societyDuty"] = kLord;
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), kNotAllowed) << "a lord stays";
+    Player()["societyDuty"] = Lord;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), NotAllowed) << "a lord stays";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_DOWN, other), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), kBadRequest) << "he is gone";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), BadRequest) << "he is gone";
 }
 
 TEST_F(GuildRequests, FoundingCostsAndNamesAreUnique) {
-    const Json wish = {{"name", "Wanderers"}, {"icon", 2}, {"iconBg", 1}, {"frame", 1}, {"frameBg", 2}};
+    const Json wish = {{"name", "Wanderers"}, {"icon", 2},       {"iconBg", 1},     {"frame", 1},
+                       {"frameBg", 2},        {"joinStatus", 0}, {"swordLimit", 0}, {"levelLimit", 0},
+                       {"notice", ""},        {"inNotice", ""}};
     Json taken = wish;
     taken["name"] = "Lanterns";
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, taken), kNameTaken);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, taken), NameTaken);
     const std::int64_t before = ItemCount(Player(), 10000);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
     EXPECT_EQ(ItemCount(Player(), 10000), before - 200);
-    EXPECT_EQ(Player()["societyDuty"], kLord);
+    EXPECT_EQ(Player()["societyDuty"], Lord);
     EXPECT_EQ(Player()["guild"]["icon"], 2);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0) << "he is alone there";
 }
@@ -73,11 +77,11 @@ TEST_F(GuildRequests, SigningInOpensBoxes) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0);
     EXPECT_GT(ItemCount(Player(), 10007), coins);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), kDailyLimit);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), DailyLimit);
 
     const Json box = {{"boxId", 201}};
     Player()["guild"]["societyActiveValue"] = 29;
-    EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), kBadRequest);
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), BadRequest);
     Player()["guild"]["societyActiveValue"] = 30;
     EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), 0);
     EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), 2101);
@@ -92,11 +96,11 @@ TEST_F(GuildRequests, TheOthersLive) {
     EXPECT_FALSE(Player()["guild"]["applyInfo"].empty());
     const Json gift = {{"id", Player()["guild"]["gifts"][0]["id"]}};
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), kAlreadyReceived);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN), kBadRequest) << "it isn't full yet";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), AlreadyReceived);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN), BadRequest) << "it isn't full yet";
     Player()["guild"]["giftScore"] = 60;
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), kBadRequest) << "the big box took it along";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), BadRequest) << "the big box took it along";
 }
 
 }  // namespace

@@ -12,38 +12,38 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kWarPlay = 170110101;
-constexpr int kRankReward = 8, kJoinReward = 9;
-constexpr int kClaimable = 10, kClaimed = 20;
-constexpr int kGuildCoins = 10007, kDiamonds = 10000;
-constexpr int kWarCoins = 3;          // what a technology of the guild adds to
-constexpr std::int64_t kWatch = 600;  // how long a member defends a point
-constexpr std::int64_t kPause = 420;  // between the moves of the other guilds
-constexpr std::size_t kRivals = 6;
-enum LogResult { kTook = 10, kFailed = 11, kHeld = 30, kLost = 31 };
+constexpr int warPlay = 170110101;
+constexpr int rankReward = 8, joinReward = 9;
+constexpr int claimable = 10, claimed = 20;
+constexpr int guildCoins = 10007, diamonds = 10000;
+constexpr int warCoins = 3;          // what a technology of the guild adds to
+constexpr std::int64_t watch = 600;  // how long a member defends a point
+constexpr std::int64_t pause = 420;  // between the moves of the other guilds
+constexpr std::size_t rivals = 6;
+enum LogResult { Took = 10, Failed = 11, Held = 30, Lost = 31 };
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
 
 std::string MyGuild(const Session& session) { return GuildOf(session)["id"]; }
 
 BattleTotalFunctionEntity Play(const World& world) {
-    return Row<GameConfigBattleTotalFunction>(world, [](const auto& row) { return row.id() == kWarPlay; });
+    return Row<GameConfigBattleTotalFunction>(world, [](const auto& row) { return row.id() == warPlay; });
 }
 
 void RefuseWhileClosed(const Session& session) {
-    constexpr std::int64_t kDay = 1440;
+    constexpr std::int64_t day = 1440;
     const World& world = session.world;
     const auto play = Play(world);
     const auto& days = play.unlockday();
-    const std::int64_t minute = kDay - (world.NextDay() - world.Now() + 59) / 60;
+    const std::int64_t minute = day - (world.NextDay() - world.Now() + 59) / 60;
     const bool isDay = std::find(days.begin(), days.end(), world.Weekday()) != days.end();
     if (!isDay || play.unlocktime_size() < 4 || minute < play.unlocktime(0) * 60 + play.unlocktime(1) ||
         minute >= play.unlocktime(2) * 60 + play.unlocktime(3)) {
-        throw Refusal{kNotAllowed};
+        throw Refusal{NotAllowed};
     }
 }
 
-/// What lists tell of a guild of the war.
+// What lists tell of a guild of the war.
 Json Standing(const Session& session, const std::string& id) {
     const GuildSeed* seed = id == MyGuild(session) ? nullptr : FindGuild(id);
     Json guild = seed ? DescribeGuild(session.world, *seed) : DescribeGuild(session.world, GuildOf(session));
@@ -51,14 +51,14 @@ Json Standing(const Session& session, const std::string& id) {
     return guild;
 }
 
-/// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "counted", "moved", "lines",
-/// "logged", "log"}
+// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "counted", "moved", "lines",
+// "logged", "log"}
 Json NewWar(const Session& session) {
     const std::int64_t now = session.world.Now();
     Json points = Json::object(), scores = Json::object();
     std::vector<std::string> guilds = {MyGuild(session)};
     for (const GuildSeed& seed : Guilds()) {
-        if (guilds.size() <= kRivals && seed.id != guilds[0]) guilds.push_back(seed.id);
+        if (guilds.size() <= rivals && seed.id != guilds[0]) guilds.push_back(seed.id);
     }
     for (std::size_t i = 0; i < guilds.size(); ++i) {
         scores[guilds[i]] = i == 0 ? 5200 : 14000 - 1900 * static_cast<std::int64_t>(i);
@@ -69,13 +69,13 @@ Json NewWar(const Session& session) {
                                       {"seized", now - 900 * static_cast<std::int64_t>(id)},
                                       {"watch", Json::object()}};
     }
-    return {{"points", points}, {"scores", scores}, {"counted", now},      {"moved", now - 25 * kPause},
+    return {{"points", points}, {"scores", scores}, {"counted", now},      {"moved", now - 25 * pause},
             {"lines", 1000},    {"logged", 0},      {"log", Json::array()}};
 }
 
 void WriteLog(const Session& session, Json& war, LogResult result, const std::string& pointId,
               const std::string& against) {
-    constexpr std::size_t kMostLines = 30;
+    constexpr std::size_t mostLines = 30;
     const std::int64_t id = NumberOf(war, "lines") + 1;
     war["lines"] = id;
     war["log"].push_back(
@@ -85,7 +85,7 @@ void WriteLog(const Session& session, Json& war, LogResult result, const std::st
          {"time", std::max(session.world.Now(), NumberOf(war, "logged") + 1)},
          {"pointId", std::stoi(pointId)}});
     war["logged"] = war["log"].back()["time"];
-    if (war["log"].size() > kMostLines) war["log"].erase(0);
+    if (war["log"].size() > mostLines) war["log"].erase(0);
 }
 
 void CountScores(const Session& session, Json& war) {
@@ -98,13 +98,13 @@ void CountScores(const Session& session, Json& war) {
     war["counted"] = now;
 }
 
-/// Whoever watches a point of the player's guild holds it.
+// Whoever watches a point of the player's guild holds it.
 void MoveOthers(const Session& session, Json& war) {
     const std::string mine = MyGuild(session);
-    while (NumberOf(war, "moved") + kPause <= session.world.Now()) {
-        const std::int64_t time = NumberOf(war, "moved") + kPause;
+    while (NumberOf(war, "moved") + pause <= session.world.Now()) {
+        const std::int64_t time = NumberOf(war, "moved") + pause;
         war["moved"] = time;
-        const auto chance = static_cast<std::size_t>(time / kPause);
+        const auto chance = static_cast<std::size_t>(time / pause);
         auto point = war["points"].begin();
         std::advance(point, chance % war["points"].size());
         auto attacker = war["scores"].begin();
@@ -113,14 +113,14 @@ void MoveOthers(const Session& session, Json& war) {
         if (target["owner"] == attacker.key()) continue;
         if (target["owner"] == mine) {
             const bool isHeld = !target["watch"].empty();
-            WriteLog(session, war, isHeld ? kHeld : kLost, point.key(), attacker.key());
+            WriteLog(session, war, isHeld ? Held : Lost, point.key(), attacker.key());
             if (isHeld) continue;
         }
         target = {{"owner", attacker.key()}, {"seized", time}, {"watch", Json::object()}};
     }
 }
 
-/// As it stands now.
+// As it stands now.
 Json& War(const Session& session) {
     Json& war = GuildOf(session)["war"];
     if (war.is_null()) war = NewWar(session);
@@ -132,7 +132,7 @@ Json& War(const Session& session) {
 std::string PointId(const Json& in) { return std::to_string(Number(in, "pointId", 1, 1000)); }
 
 Json& PointOf(Json& war, const std::string& id) {
-    if (!war["points"].contains(id)) throw Refusal{kBadRequest};
+    if (!war["points"].contains(id)) throw Refusal{BadRequest};
     return war["points"][id];
 }
 
@@ -140,12 +140,12 @@ Json Head(const Json& member) {
     return {{"gpId", member["gpId"]}, {"icon", member["icon"]}, {"iconFrame", member["iconFrame"]}};
 }
 
-/// Those who fight for a guild; the player's own watch their points one by one.
+// Those who fight for a guild; the player's own watch their points one by one.
 std::vector<const Person*> Defenders(const std::string& guild) {
-    constexpr std::size_t kTeam = 3;
+    constexpr std::size_t teamSize = 3;
     const GuildSeed* seed = FindGuild(guild);
     std::vector<const Person*> team = MembersOf(seed ? *seed : Guilds().back());
-    if (team.size() > kTeam) team.resize(kTeam);
+    if (team.size() > teamSize) team.resize(teamSize);
     return team;
 }
 
@@ -185,14 +185,14 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
     return described;
 }
 
-/// His watch ends by itself.
+// His watch ends by itself.
 void Relieve(Session& session, Json& war, Reply& out) {
     Json& player = session.Player();
     const std::int64_t pointId = player.value("currentSocietyPointId", std::int64_t{0});
     if (pointId == 0) return;
     Json& point = PointOf(war, std::to_string(pointId));
     const std::int64_t since = point["watch"].value(session.gpId, std::int64_t{0});
-    if (since + kWatch > session.world.Now()) return;
+    if (since + watch > session.world.Now()) return;
     point["watch"].erase(session.gpId);
     out.Change(player, {{"currentSocietyPointId", 0}});
 }
@@ -215,9 +215,9 @@ void Defend(Session& session, const Json& in, Reply& out) {
     Json& point = PointOf(war, PointId(in));
     Json& player = session.Player();
     if (point["owner"] != MyGuild(session) || player.value("currentSocietyPointId", 0) != 0)
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     if (std::cmp_greater_equal(point["watch"].size(), Play(session.world).maxplayer()))
-        throw Refusal{kNotAllowed};
+        throw Refusal{NotAllowed};
     point["watch"][session.gpId] = session.world.Now();
     out.Change(player, {{"currentSocietyPointId", Number(in, "pointId", 1, 1000)}});
 }
@@ -235,29 +235,29 @@ LineUp Fighters(const Person& person) {
     return lineUp;
 }
 
-/// Refuses what can't be attacked now.
+// Refuses what can't be attacked now.
 void RefuseAttack(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
     if (point["owner"] == MyGuild(session) || session.Player().value("currentSocietyPointId", 0) != 0)
-        throw Refusal{kBadRequest};
-    if (FightsLeft(session) < 1) throw Refusal{kDailyLimit};
+        throw Refusal{BadRequest};
+    if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
 }
 
 void Attack(Session& session, const Json& in, Reply& out) {
-    if (!session.Player()["teamRoom"].is_null()) throw Refusal{kBadRequest};
+    if (!session.Player()["teamRoom"].is_null()) throw Refusal{BadRequest};
     OpenWarRoom(session, PointId(in), nullptr, out);
 }
 
 [[maybe_unused]] const bool knowsEnd =
-    OnPvpBattleEnd(kWarPlay, [](Session& session, const Json&, bool isWin, Reply& out) {
+    OnPvpBattleEnd(warPlay, [](Session& session, const Json&, bool isWin, Reply& out) {
         const Json room = session.Player()["teamRoom"];
-        if (room.is_null() || room["playId"] != kWarPlay) return;
+        if (room.is_null() || room["playId"] != warPlay) return;
         CloseRoom(session, out);
         Json& war = War(session);
         const std::string id = std::to_string(NumberOf(room, "warPointId"));
-        WriteLog(session, war, isWin ? kTook : kFailed, id, "");
+        WriteLog(session, war, isWin ? Took : Failed, id, "");
         const std::int64_t coins = isWin ? 30 : 10;
-        out.Give(session.Player(), {{kGuildCoins, coins + GuildBonus(session, kWarCoins, coins)}}, false);
+        out.Give(session.Player(), {{guildCoins, coins + GuildBonus(session, warCoins, coins)}}, false);
         if (!isWin) return;
         PointOf(war, id) = {
             {"owner", MyGuild(session)}, {"seized", session.world.Now()}, {"watch", Json::object()}};
@@ -271,13 +271,13 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     const Json prices = Setting(session.world, "societyBattleBuyCost");
     const auto bought = player.value("societyBattleBuyCount", std::size_t{0});
     if (std::cmp_greater_equal(bought, NumberSetting(session.world, "societyBattleBuyCountLimit")))
-        throw Refusal{kDailyLimit};
-    if (!prices.is_array() || prices.empty()) throw Refusal{kBadRequest};
-    out.Take(player, {{kDiamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
+        throw Refusal{DailyLimit};
+    if (!prices.is_array() || prices.empty()) throw Refusal{BadRequest};
+    out.Take(player, {{diamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
     out.Change(player, {{"societyBattleBuyCount", bought + 1}});
 }
 
-/// All guilds of the war, the best first.
+// All guilds of the war, the best first.
 Json Ranking(const Session& session) {
     const Json& war = War(session);
     Json rows = Json::array();
@@ -343,17 +343,17 @@ void SendLog(Session& session, const Json& in, Reply& out) {
 
 void Claim(Session& session, const char* key, int type, Reply& out) {
     Json& player = session.Player();
-    if (player.value(key, 0) != kClaimable) throw Refusal{kAlreadyReceived};
+    if (player.value(key, 0) != claimable) throw Refusal{AlreadyReceived};
     const int rank = player.value("lastWarRank", 0);
     const auto row = Row<GameConfigRankReward>(session.world, [&](const auto& band) {
         return band.type() == type && band.rankstart() <= rank && rank <= band.rankend();
     });
     std::vector<Item> rewards = Price(row.rewardinfo());
     for (Item& reward : rewards) {
-        if (reward.type == kGuildCoins) reward.num += GuildBonus(session, kWarCoins, reward.num);
+        if (reward.type == guildCoins) reward.num += GuildBonus(session, warCoins, reward.num);
     }
     out.Give(player, rewards);
-    out.Change(player, {{key, kClaimed}});
+    out.Change(player, {{key, claimed}});
 }
 
 }  // namespace
@@ -367,7 +367,7 @@ Json WarRooms(const Session& session) {
         if (rooms.size() == captains.size()) break;
         if (point["owner"] == MyGuild(session)) continue;
         const Person& captain = *captains[rooms.size()];
-        rooms.push_back({{"roomId", std::to_string(kWarPlay) + "-" + id},
+        rooms.push_back({{"roomId", std::to_string(warPlay) + "-" + id},
                          {"captainId", captain.gpId},
                          {"captainName", captain.name},
                          {"gamerCountLimit", Play(session.world).maxplayer()},
@@ -385,7 +385,7 @@ void OpenWarRoom(Session& session, const std::string& pointId, const Person* cap
     RefuseAttack(session, PointOf(war, pointId));
     const std::int64_t power = NumberOf(session.Player(), "battleSword");
     OpenRoom(session,
-             {{"playId", kWarPlay},
+             {{"playId", warPlay},
               {"warPointId", std::stoi(pointId)},
               {"isAttack", true},
               {"attackBattleSword", power + (captain ? captain->battleSword : 0)},
@@ -403,13 +403,13 @@ void BeginWarBattle(Session& session, Reply& out) {
     for (const Json& gpId : RoomOf(session)["position"]) {
         const Person* person = FindPerson(gpId);
         attackers.push_back(person ? PvpPlayer(*person, world, Fighters(*person))
-                                   : PvpPlayer(player, GuildFighters(player, kWarPlay), world));
+                                   : PvpPlayer(player, GuildFighters(player, warPlay), world));
     }
     for (const Person* person : Defenders(owner))
         defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
     out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
-    RoomOf(session)["roomStatus"] = kFighting;
-    Json battle = PvpBattle(kWarPlay, attackers, defenders);
+    RoomOf(session)["roomStatus"] = Fighting;
+    Json battle = PvpBattle(warPlay, attackers, defenders);
     battle["attack"]["societyInfo"] = Standing(session, MyGuild(session));
     if (!owner.empty()) battle["defend"]["societyInfo"] = Standing(session, owner);
     SendPvpBattle(player, battle, out);
@@ -420,14 +420,14 @@ Json EndGuildWarDay(Session& session) {
     Json& player = session.Player();
     player["lastWarRank"] = MyStanding(session)["rank"];
     GuildOf(session)["war"] = nullptr;
-    const Json changes = {{"societyBattleRankReward", kClaimable},
-                          {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? kClaimable : 0},
+    const Json changes = {{"societyBattleRankReward", claimable},
+                          {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? claimable : 0},
                           {"currentSocietyPointId", 0}};
     player.update(changes);
     return changes;
 }
 
-void AddGuildWarRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::WAR_POINT_LIST] = SendPoints;
     on[NetProtocol::SOCIETY_WAR_POINT] = SendPoint;
     on[NetProtocol::SOCIETY_WAR_DEF] = Defend;
@@ -436,15 +436,15 @@ void AddGuildWarRequests(RequestTable& on) {
     on[NetProtocol::SOCIETY_WAR_BUY_ACT] = BuyFight;
     on[NetProtocol::SOCIETY_WAR_LOG] = SendLog;
     on[NetProtocol::JOIN_SOCIETY_BATTL_EREWARD] = [](Session& session, const Json&, Reply& out) {
-        Claim(session, "joinSocietyBattleReward", kJoinReward, out);
+        Claim(session, "joinSocietyBattleReward", joinReward, out);
     };
     on[NetProtocol::SOCIETY_BATTLE_RANK_REWARD] = [](Session& session, const Json&, Reply& out) {
-        Claim(session, "societyBattleRankReward", kRankReward, out);
+        Claim(session, "societyBattleRankReward", rankReward, out);
     };
     on[NetProtocol::SOCIETY_WAR_TIME_RANK] = [](Session& session, const Json&, Reply& out) {
-        constexpr std::size_t kTop = 4;
+        constexpr std::size_t topCount = 4;
         Json top = Ranking(session);
-        while (top.size() > kTop) top.erase(top.size() - 1);
+        while (top.size() > topCount) top.erase(top.size() - 1);
         out.Push(NetCall::SOCIETY_WAR_RANK, top);
     };
     on[NetProtocol::SOCIETY_WAR_RANK] = [](Session& session, const Json&, Reply& out) {
@@ -455,8 +455,8 @@ void AddGuildWarRequests(RequestTable& on) {
     };
     on[NetProtocol::SOCIETY_WAR_BATTLE_REC] = [](Session& session, const Json&, Reply& out) {
         GuildOf(session);
-        out.Push(NetCall::ON_ARENA_LOG, RecordedPvpBattle(kWarPlay, session.world));
+        out.Push(NetCall::ON_ARENA_LOG, RecordedPvpBattle(warPlay, session.world));
     };
-}
+});
 
 }  // namespace lordward::server

@@ -9,8 +9,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kKey = 10045;
-constexpr std::int64_t kMinute = 60;
+constexpr int keyItem = 10045;
+constexpr std::int64_t minuteLength = 60;
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
 
@@ -19,12 +19,12 @@ auto FindType(List& list, std::int64_t type) {
     return std::find_if(list.begin(), list.end(), [&](const Json& item) { return item["type"] == type; });
 }
 
-/// The price and size of a lot.
+// The price and size of a lot.
 SocietyItemEntity LotOf(const World& world, std::int64_t type) {
     const auto item = Row<GameConfigItem>(world, [&](const auto& row) { return row.id() == type; });
     return Row<GameConfigSocietyItem>(world, [&](const auto& row) {
-        return type == kKey ? row.type() == kKey
-                            : row.type() == item.type() && row.quality() == item.quality();
+        return type == keyItem ? row.type() == keyItem
+                               : row.type() == item.type() && row.quality() == item.quality();
     });
 }
 
@@ -46,7 +46,7 @@ void SendWarehouse(Session& session, const Json&, Reply& out) {
 }
 
 std::vector<Item> ReadItems(const Json& list) {
-    if (!list.is_array() || list.empty()) throw Refusal{kBadRequest};
+    if (!list.is_array() || list.empty()) throw Refusal{BadRequest};
     std::vector<Item> items;
     for (const Json& item : list)
         AddItem(items, {Number(item, "type", 1, 1 << 30), Number(item, "num", 1, 1 << 30)});
@@ -62,35 +62,35 @@ void Allot(Session& session, const Json& in, Reply& out) {
     Json line = Actor(session);
     line.update(
         {{"targetGpId", member["gpId"]}, {"targetName", member["name"]}, {"rewardInfo", RewardList(items)}});
-    WriteGuildLog(guild, kAllotted, session.world.Now(), line);
+    WriteGuildLog(guild, Allotted, session.world.Now(), line);
     out.Push(NetCall::ON_SOCIETY_STORY_ALLOT_TO_MENBER, RewardList(items));
 }
 
-/// "08:00-23:00" on the server's wall clock.
+// "08:00-23:00" on the server's wall clock.
 bool IsOpen(const World& world) {
     const auto* row = FindRow<GameConfigValues>(
         world, [](const auto& value) { return value.key() == "societyPotLotTime"; });
     int from = 0, fromMinute = 0, to = 24, toMinute = 0;
     if (row) std::sscanf(row->value().c_str(), "%d:%d-%d:%d", &from, &fromMinute, &to, &toMinute);
-    const std::int64_t minute = 24 * 60 - (world.NextDay() - world.Now() + kMinute - 1) / kMinute;
+    const std::int64_t minute = 24 * 60 - (world.NextDay() - world.Now() + minuteLength - 1) / minuteLength;
     return minute >= from * 60 + fromMinute && minute <= to * 60 + toMinute;
 }
 
-/// Somebody else has drawn before, and the lot falls a while after the player has.
+// Somebody else has drawn before, and the lot falls a while after the player has.
 void Draw(Session& session, const Json& in, Reply& out) {
-    constexpr std::int64_t kWait = 5 * kMinute;
+    constexpr std::int64_t wait = 5 * minuteLength;
     World& world = session.world;
     Json& guild = GuildOf(session);
     const std::int64_t type = Number(in, "type", 1, 1 << 30);
     const auto held = FindType(Warehouse(guild), type);
     if (!IsOpen(world) || held == Warehouse(guild).end() ||
         FindType(Lots(session), type) != Lots(session).end()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     const SocietyItemEntity row = LotOf(world, type);
     const std::int64_t size = std::min<std::int64_t>(row.groupnum(), NumberOf(*held, "num"));
     for (const Item& cost : Price(row.costinfo(), size)) {
-        if (ItemCount(session.Player(), cost.type) < cost.num) throw Refusal{kNotEnoughItems};
+        if (ItemCount(session.Player(), cost.type) < cost.num) throw Refusal{NotEnoughItems};
     }
     const Json& members = guild["members"];
     const Json& rival = members[static_cast<std::size_t>(world.Draw(0, std::int64_t(members.size()) - 1))];
@@ -104,7 +104,7 @@ void Draw(Session& session, const Json& in, Reply& out) {
                              {"allocated", 0},
                              {"isMine", isBest},
                              {"size", size},
-                             {"ends", world.Now() + kWait}});
+                             {"ends", world.Now() + wait}});
     out.Push(NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, Lots(session).back());
 }
 
@@ -113,8 +113,14 @@ void Draw(Session& session, const Json& in, Reply& out) {
 Json& Warehouse(Json& guild) {
     Json& items = guild["warehouse"];
     if (items.is_null()) {
-        items = RewardList(
-            {{kKey, 6}, {60011, 4}, {60022, 3}, {60023, 1}, {30303, 1}, {31204, 1}, {7003, 12}, {11002, 20}});
+        items = RewardList({{keyItem, 6},
+                            {60011, 4},
+                            {60022, 3},
+                            {60023, 1},
+                            {30303, 1},
+                            {31204, 1},
+                            {7003, 12},
+                            {11002, 20}});
     }
     return items;
 }
@@ -134,7 +140,7 @@ void TakeFromWarehouse(Json& guild, const std::vector<Item>& items) {
     Json& stock = Warehouse(guild);
     for (const Item& item : items) {
         const auto held = FindType(stock, item.type);
-        if (held == stock.end() || (*held)["num"] < item.num) throw Refusal{kNotEnoughItems};
+        if (held == stock.end() || (*held)["num"] < item.num) throw Refusal{NotEnoughItems};
         (*held)["num"] = NumberOf(*held, "num") - item.num;
         if ((*held)["num"] == 0) stock.erase(held);
     }
@@ -165,10 +171,10 @@ void SettleLots(Session& session, Reply& out) {
     Lots(session) = left;
 }
 
-void AddGuildWarehouseRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE] = SendWarehouse;
     on[NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER] = Allot;
     on[NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL] = Draw;
-}
+});
 
 }  // namespace lordward::server

@@ -40,13 +40,14 @@ void SendComments(Session& session, const Json& in, Reply& out) {
 }
 
 void Comment(Session& session, const Json& in, Reply& out) {
-    constexpr std::size_t kLongest = 2000;
+    constexpr std::size_t longest = 2000;
     const Json& author = session.Player();
+    if (Text(in, "content", longest).empty()) throw Refusal{BadRequest};
     const Json comment = {{"id", RandomHex(8)},
                           {"gpId", author["gpId"]},
                           {"name", author["name"]},
                           {"areaId", author["areaId"]},
-                          {"content", Text(in, "content", kLongest)},
+                          {"content", Text(in, "content", longest)},
                           {"likeCount", 0},
                           {"time", session.world.Now()}};
     session.world.heroComments[Number(in, "heroId", 1, 1 << 30)].push_back(comment);
@@ -57,17 +58,17 @@ void Like(Session& session, const Json& in, Reply& out) {
     Json& comments = session.world.heroComments[Number(in, "heroId", 1, 1 << 30)];
     const auto comment = std::find_if(comments.begin(), comments.end(),
                                       [&](const Json& all) { return all["id"] == in.at("id"); });
-    if (comment == comments.end()) throw Refusal{kBadRequest};
+    if (comment == comments.end()) throw Refusal{BadRequest};
     (*comment)["likeCount"] = (*comment)["likeCount"].get<int>() + 1;
     out.Push(NetCall::ON_HERO_COMMET_UPDATE, *comment);
 }
 
 }  // namespace
 
-void AddHeroCommentRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_ADD_HERO_COMMET_INFO] = Comment;
     on[NetProtocol::ON_LOAD_HERO_COMMET_INFO] = SendComments;
     on[NetProtocol::ON_HERO_CLICK_LIKE] = Like;
-}
+});
 
 }  // namespace lordward::server

@@ -15,9 +15,9 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kStepsOfStar = 5;  // the setting "heroStarStepCount"
-constexpr std::size_t kSlots = 4;
-constexpr int kActiveBond = 2301;
+constexpr int stepsOfStar = 5;  // the setting "heroStarStepCount"
+constexpr std::size_t slots = 4;
+constexpr int activeBond = 2301;
 
 Json* Find(Json& player, std::int64_t heroId) {
     for (Json& hero : player["heroInfo"]) {
@@ -28,7 +28,7 @@ Json* Find(Json& player, std::int64_t heroId) {
 
 Json& Hero(Session& session, const Json& in) {
     Json* hero = Find(session.Player(), Number(in, "heroId", 1, 1 << 30));
-    if (!hero) throw Refusal{kBadRequest};
+    if (!hero) throw Refusal{BadRequest};
     return *hero;
 }
 
@@ -42,7 +42,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
     const HeroEntity row = Row<GameConfigHero>(
         session.world, [&](const HeroEntity& hero) { return hero.debrisid() == fragment; });
     Json& player = session.Player();
-    if (Find(player, row.id())) throw Refusal{kBadRequest};
+    if (Find(player, row.id())) throw Refusal{BadRequest};
     out.Take(player, Price(row.summoncostinfo()));
     player["heroInfo"].push_back(NewHero(row));
     CountHeroes(session.world, player);
@@ -50,7 +50,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
 }
 
 void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
-    if (target > PlayerLevel(session.Player(), session.world)) throw Refusal{kBadRequest};
+    if (target > PlayerLevel(session) || target <= hero["level"]) throw Refusal{BadRequest};
     const auto growth = Star(session, hero, hero["starLevel"]).addlevelbattleprop();
     for (int level = hero["level"].get<int>() + 1; level <= target; ++level) {
         const HeroLevelEntity row =
@@ -73,7 +73,7 @@ void LevelUpTo(Session& session, const Json& in, Reply& out) {
 
 void StarStep(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    if (hero["starStep"] >= kStepsOfStar) throw Refusal{kBadRequest};
+    if (hero["starStep"] >= stepsOfStar) throw Refusal{BadRequest};
     Star(session, hero, hero["starLevel"].get<int>() + 1);
     const HeroStarEntity star = Star(session, hero, hero["starLevel"]);
     const HeroEntity row =
@@ -86,7 +86,7 @@ void StarStep(Session& session, const Json& in, Reply& out) {
 
 void StarUp(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    if (hero["starStep"] != kStepsOfStar) throw Refusal{kBadRequest};
+    if (hero["starStep"] != stepsOfStar) throw Refusal{BadRequest};
     const int star = hero["starLevel"];
     const int levels = hero["level"].get<int>() - 1;
     const HeroStarEntity next = Star(session, hero, star + 1);
@@ -104,12 +104,12 @@ void ActivateFate(Session& session, const Json& in, Reply& out) {
         return row.fateid() == fateId && row.heroid() == hero["heroId"];
     });
     Json& active = hero["fates"];
-    if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{kActiveBond};
+    if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{activeBond};
     for (const auto& wanted : fate.condition()) {
         const Json* friendOfHero = Find(session.Player(), wanted.heroid());
         if (!friendOfHero || (*friendOfHero)["starLevel"] < wanted.star() ||
             (*friendOfHero)["grade"] < wanted.grade()) {
-            throw Refusal{kBadRequest};
+            throw Refusal{BadRequest};
         }
     }
     active.push_back(fateId);
@@ -123,24 +123,24 @@ HeroGradeEntity Grade(const Session& session, const Json& hero, int grade, int s
     });
 }
 
-/// A heraldry goes from the bag into a slot of the hero's present step. Where several are put in at once, one
-/// that is missing is made of its fragments.
-void Inlay(Session& session, Json& hero, const Json& in, Reply& out, bool mayMake) {
-    const auto slot = Number(in, "index", 1, kSlots);
+// A heraldry goes from the bag into a slot of the hero's present step. One that is missing may be made of
+// its fragments.
+void Inlay(Session& session, Json& hero, const Json& in, bool isMade, Reply& out) {
+    const auto slot = Number(in, "index", 1, slots);
     const auto id = Number(in, "heraldryId", 1, 1 << 30);
     const auto wanted = Grade(session, hero, hero["grade"], hero["gradeStep"]).heraldryinfo();
     Json& inlaid = hero["heraldrys"][std::to_string(slot)];
     if (slot > wanted.size() || wanted[static_cast<int>(slot) - 1] != id || !inlaid.is_null()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     const HeraldryEntity row = Row<GameConfigHeraldry>(
         session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
     if (ItemCount(session.Player(), id) > 0) {
         out.Take(session.Player(), {{id, 1}});
-    } else if (mayMake && !row.costinfo().empty()) {
+    } else if (isMade && !row.costinfo().empty()) {
         out.Take(session.Player(), Price(row.costinfo()));
     } else {
-        throw Refusal{kNotEnoughItems};
+        throw Refusal{NotEnoughItems};
     }
     inlaid = id;
     Strengthen(hero, row.addbattleprop());
@@ -148,19 +148,20 @@ void Inlay(Session& session, Json& hero, const Json& in, Reply& out, bool mayMak
 
 void InlayOne(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    Inlay(session, hero, in, out, false);
+    Inlay(session, hero, in, false, out);
     UpdateHeroes(session, out, &hero);
 }
 
 void InlayAll(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, out, true);
+    if (in.at("heraldryInfo").empty()) throw Refusal{BadRequest};
+    for (const Json& slot : in.at("heraldryInfo")) Inlay(session, hero, slot, true, out);
     UpdateHeroes(session, out, &hero);
 }
 
 void Promote(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    if (hero["heraldrys"].size() < kSlots) throw Refusal{kBadRequest};
+    if (hero["heraldrys"].size() < slots) throw Refusal{BadRequest};
     const auto& grades = Rows<GameConfigGrade>(session.world);
     const auto has = [&](int grade, int step) {
         return std::any_of(grades.root().begin(), grades.root().end(), [&](const auto& row) {
@@ -170,7 +171,7 @@ void Promote(Session& session, const Json& in, Reply& out) {
     int grade = hero["grade"], step = hero["gradeStep"].get<int>() + 1;
     const int learnt = Grade(session, hero, grade, step - 1).unlockskillid();
     if (!has(grade, step)) ++grade, step = 0;
-    if (!has(grade, step)) throw Refusal{kBadRequest};
+    if (!has(grade, step)) throw Refusal{BadRequest};
     if (learnt && step == 0 && !hero["skillMap"].contains(std::to_string(learnt))) {
         hero["skillMap"][std::to_string(learnt)] = {{"skillId", learnt}, {"level", 1}, {"artifactLevel", 0}};
     }
@@ -184,6 +185,10 @@ void Promote(Session& session, const Json& in, Reply& out) {
 void StudyTalent(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     const auto id = Number(in, "skillId", 1, 1 << 30);
+    const bool isHis = std::ranges::any_of(Rows<GameConfigGrade>(session.world).root(), [&](const auto& row) {
+        return row.heroid() == hero["heroId"] && std::ranges::count(row.talentskills(), id) > 0;
+    });
+    if (!isHis) throw Refusal{BadRequest};
     Json& skill = hero["skillMap"][std::to_string(id)];
     if (skill.is_null()) skill = {{"skillId", id}, {"level", 0}, {"artifactLevel", 0}};
     const int level = skill["level"].get<int>() + 1;
@@ -191,7 +196,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
         session.world, [&](const auto& next) { return next.skillid() == id && next.level() == level; });
     if (hero["grade"] < row.unlockgrade() ||
         PlayerLevel(session.Player(), session.world) < row.unlocklevel()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     out.Take(session.Player(), Price(row.costinfo()));
     skill["level"] = level;
@@ -201,7 +206,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
 void AwakenTalent(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     Json& skill = hero["skillMap"].at(std::to_string(Number(in, "skillId", 1, 1 << 30)));
-    if (hero["awakenValue"] < 1 || skill.value("awaken", 0) > 0) throw Refusal{kBadRequest};
+    if (hero["awakenValue"] < 1 || skill.value("awaken", 0) > 0) throw Refusal{BadRequest};
     hero["awakenValue"] = hero["awakenValue"].get<int>() - 1;
     skill["awaken"] = 1;
     UpdateHeroes(session, out, &hero);
@@ -215,7 +220,7 @@ void MarkSeen(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddHeroRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_HERO_RECRUIT] = Recruit;
     on[NetProtocol::ON_HERO_UPGRADE] = LevelUp;
     on[NetProtocol::ON_HERO_STEP_UPGRADE] = StarStep;
@@ -228,6 +233,6 @@ void AddHeroRequests(RequestTable& on) {
     on[NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY] = InlayAll;
     on[NetProtocol::ON_HERO_SKILL_AWAKE] = AwakenTalent;
     on[NetProtocol::ON_HERO_UPGRADE_SKILL] = StudyTalent;
-}
+});
 
 }  // namespace lordward::server

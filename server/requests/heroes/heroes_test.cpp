@@ -20,7 +20,10 @@ struct HeroRequestsTest : testing::Test {
     }
 
     int Ask(int code, Json fields = Json::object()) {
-        if (!fields.contains("heroId")) fields["heroId"] = 70002;
+        fields["heroId"] = 70002;
+        return AskAtLarge(code, fields);
+    }
+    int AskAtLarge(int code, const Json& fields) {
         Envelope request{
             .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
         return Json::parse(dispatcher.Answer(request, false))["sc"];
@@ -36,60 +39,72 @@ struct HeroRequestsTest : testing::Test {
 TEST_F(HeroRequestsTest, HeroesRiseToThePlayersLevel) {
     const int power = Taro()["battleSword"];
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE), 0);
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_UPGRADE, {{"targetLevel", 4}}), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_UPGRADE, {{"targetLevel", 4}}), BadRequest);
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_UPGRADE, {{"targetLevel", 3}}), 0);
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE), BadRequest);
     EXPECT_EQ(Taro()["level"], 3);
     EXPECT_GT(Taro()["battleSword"], power);
     EXPECT_EQ(Owned(10003), 10000 - 120 - 200);
 }
 
 TEST_F(HeroRequestsTest, FiveStepsMakeAStar) {
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STAR_UPGRADE), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), BadRequest) << "not open yet";
+    world.players[gpId]["exp"] = 1500;
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STAR_UPGRADE), BadRequest);
     for (int step = 0; step < 5; ++step) EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), 0);
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_STEP_UPGRADE), BadRequest);
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_STAR_UPGRADE), 0);
     EXPECT_EQ(Taro()["starLevel"], 2);
     EXPECT_EQ(Taro()["starStep"], 0);
     EXPECT_EQ(Owned(7002), 100 - 5 * 8);
 }
 
+TEST_F(HeroRequestsTest, AMissingHeraldryIsMadeFirst) {
+    world.players[gpId]["exp"] = 1500;
+    world.players[gpId]["bagInfo"] = {{{"type", 21101}, {"num", 4}}};
+    const Json slot = {{"index", 1}, {"heraldryId", 30011}};
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, slot), NotEnoughItems);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", Json::array({slot})}}), 0);
+    EXPECT_EQ(Owned(21101), 0);
+}
+
 TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
+    world.players[gpId]["exp"] = 1500;
     Json slots = Json::array(), finer = Json::array();
     for (int slot = 1; slot <= 4; ++slot) {
         slots.push_back({{"index", slot}, {"heraldryId", 30010 + slot}});
         finer.push_back({{"index", slot}, {"heraldryId", 30020 + slot}});
     }
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE_GRADE), kBadRequest);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE_GRADE), BadRequest);
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", slots}}), 0);
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, slots[0]), kBadRequest) << "it is in already";
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, slots[0]), BadRequest) << "it is in already";
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE_GRADE), 0);
     EXPECT_EQ(Taro()["grade"], 2);
     EXPECT_EQ(Taro()["skillMap"]["20005"]["level"], 1) << "the rank's skill";
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", finer}}), kNotEnoughItems);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", finer}}), NotEnoughItems);
     EXPECT_TRUE(Taro()["heraldrys"].empty());
     world.players[gpId]["bagInfo"].push_back({{"type", 21201}, {"num", 6}});
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, finer[0]), kNotEnoughItems)
-        << "fragments are no stone";
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_INLAY_HERALDRY, finer[0]), NotEnoughItems) << "fragments are no stone";
     EXPECT_EQ(Ask(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, {{"heraldryInfo", {finer[0]}}}), 0);
 }
 
 TEST_F(HeroRequestsTest, FragmentsBringAHeroOnce) {
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", 7001}}), 0);
+    EXPECT_EQ(AskAtLarge(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", 7001}}), 0);
     EXPECT_EQ(world.players[gpId]["heroInfo"].back()["heroId"], 70001);
     EXPECT_EQ(Owned(7001), 0);
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", 7001}}), kBadRequest);
+    EXPECT_EQ(AskAtLarge(NetProtocol::ON_HERO_RECRUIT, {{"debrisId", 7001}}), BadRequest);
 }
 
 TEST_F(HeroRequestsTest, FragmentsAreExchangedUpToALimit) {
     const Json given = {{"exchangeInfo", {{{"type", 7002}, {"num", 60}}, {{"type", 7001}, {"num", 20}}}}};
-    EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), 0);
+    EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), 0);
     EXPECT_EQ(Owned(10039), 80 * 3);
-    EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), kNotEnoughItems);
-    EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 16}}), 0);
+    EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), NotEnoughItems);
+    EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 16}}), 0);
     EXPECT_EQ(Owned(7002), 40 + 16);
     EXPECT_EQ(Owned(10039), 80);
-    EXPECT_EQ(Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 85}}), kBadRequest)
+    EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 85}}),
+              BadRequest)
         << "more than 100 in all";
 }
 

@@ -7,8 +7,14 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kDiamonds = 10000;
-constexpr int kResetPrice = 50;  // the setting "talentResetCost"
+constexpr int noTalentPoints = 2202;
+
+int LevelOf(const Json& player, std::int64_t talentId) {
+    for (const Json& talent : player["talentInfo"]) {
+        if (talent["id"] == talentId) return talent["level"];
+    }
+    return 0;
+}
 
 void StudyTalent(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
@@ -20,7 +26,11 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     const int level = talent == talents.end() ? 1 : (*talent)["level"].get<int>() + 1;
     const auto row = Row<GameConfigTalentLevel>(
         session.world, [&](const auto& next) { return next.id() == id && next.level() == level; });
-    if (lord["talentPoint"] < 1) throw Refusal{kBadRequest};
+    const bool isOpen = std::ranges::all_of(row.pretalentinfo(), [&](const auto& before) {
+        return LevelOf(player, before.id()) >= before.level();
+    });
+    if (!isOpen || PlayerLevel(session) < row.playerlevel()) throw Refusal{BadRequest};
+    if (lord["talentPoint"] < 1) throw Refusal{noTalentPoints};
     out.Take(player, Price(row.costinfo()));
     lord["talentPoint"] = lord["talentPoint"].get<int>() - 1;
     out.Change(player, {{"mainHeroInfo", lord}});
@@ -32,12 +42,18 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_TALENT_UPDATE, {{"id", id}, {"level", level}});
 }
 
-/// Gives back all points; from the second time on for diamonds.
+// Gives back all points; from the second time on for diamonds.
 void ResetTalents(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json lord = player["mainHeroInfo"];
     Json talents = player["talentInfo"];
-    if (lord["resetCount"] > 0) out.Take(player, {{kDiamonds, kResetPrice}});
+    const bool isEmpty =
+        std::ranges::all_of(talents, [](const Json& talent) { return talent["level"] == 0; });
+    if (isEmpty) throw Refusal{BadRequest};
+    if (lord["resetCount"] > 0) {
+        const Json price = Setting(session.world, "talentResetCost").at(0);
+        out.Take(player, {{price.at("type"), price.at("num")}});
+    }
     for (Json& talent : talents) {
         lord["talentPoint"] = lord["talentPoint"].get<int>() + talent["level"].get<int>();
         talent["level"] = 0;
@@ -48,9 +64,9 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddLordRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL] = StudyTalent;
     on[NetProtocol::ON_RESET_TALENT_SKILL_POINT] = ResetTalents;
-}
+});
 
 }  // namespace lordward::server

@@ -9,10 +9,10 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kStars = 10;
-const std::vector<Item> kPrice = {{10001, 1000}, {11001, 1}};  // the setting "lordPowerStarUpCost1"
+constexpr int allStars = 10;
+const std::vector<Item> price = {{10001, 1000}, {11001, 1}};  // the setting "lordPowerStarUpCost1"
 
-/// The experience of the quality's first stars.
+// The experience of the quality's first stars.
 int ExperienceOf(const World& world, const Json& quality, int stars) {
     int sum = 0;
     const auto& rows = Rows<GameConfigLordPowerStar>(world);
@@ -22,7 +22,7 @@ int ExperienceOf(const World& world, const Json& quality, int stars) {
     return sum;
 }
 
-/// The lord takes the tower skill of his star into battles.
+// The lord takes the tower skill of his star into battles.
 void Learn(const World& world, Json& lord) {
     constexpr int tower = 0;
     const auto* skill = FindRow<GameConfigLordPowerSkill>(world, [&](const auto& row) {
@@ -34,20 +34,20 @@ void Learn(const World& world, Json& lord) {
 }
 
 bool CanPay(const Json& player) {
-    return std::all_of(kPrice.begin(), kPrice.end(),
+    return std::all_of(price.begin(), price.end(),
                        [&](const Item& cost) { return ItemCount(player, cost.type) >= cost.num; });
 }
 
-/// Once, or until a star is reached or the purse is empty.
+// Once, or until a star is reached or the purse is empty.
 void Rise(Session& session, const Json& in, Reply& out) {
     constexpr int once = 0;
     Json& player = session.Player();
     Json lord = player["mainHeroInfo"];
     const bool isOnce = Number(in, "type", 0, 1) == once;
     const int star = lord["powerStar"];
-    if (star >= kStars) throw Refusal{kBadRequest};
+    if (star >= allStars) throw Refusal{BadRequest};
     do {
-        out.Take(player, kPrice);
+        out.Take(player, price);
         lord["powerStarExp"] = lord["powerStarExp"].get<std::int64_t>() + session.world.Draw(8, 15);
         if (lord["powerStarExp"] >= ExperienceOf(session.world, lord["powerQuality"], star + 1))
             lord["powerStar"] = star + 1;
@@ -56,12 +56,12 @@ void Rise(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"mainHeroInfo", lord}});
 }
 
-/// Every failure brings luck for the next time.
+// Every failure brings luck for the next time.
 void BreakThrough(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json lord = player["mainHeroInfo"];
     const int next = lord["powerQuality"].get<int>() + 1, luck = lord["powerLucky"];
-    if (lord["powerStar"] < kStars) throw Refusal{kStarsFirst};
+    if (lord["powerStar"] < allStars) throw Refusal{StarsFirst};
     const auto row =
         Row<GameConfigLordPower>(session.world, [&](const auto& all) { return all.quality() == next; });
     out.Take(player, Price(row.surmountcost()));
@@ -78,9 +78,9 @@ void BreakThrough(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddLordPowerRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LORD_POWER_BREAK] = BreakThrough;
     on[NetProtocol::ON_LORD_POWER_STAR] = Rise;
-}
+});
 
 }  // namespace lordward::server

@@ -10,7 +10,7 @@
 namespace lordward::server {
 namespace {
 
-enum GiftType { kMemberLevel = 1, kMemberDay, kHallLevel };
+enum GiftType { MemberLevel = 1, MemberDay, HallLevel };
 
 std::vector<Item> SettingItems(const Session& session, const char* key) {
     std::vector<Item> items;
@@ -18,26 +18,26 @@ std::vector<Item> SettingItems(const Session& session, const char* key) {
     return items;
 }
 
-/// The player comes from the hall, which knows whether he is a member.
+// The player comes from the hall, which knows whether he is a member.
 void KeepAccount(Session& session, const Json& in, Reply&) {
     Json* player = session.world.Player(Text(in, "gpId"));
     if (!player || Text(in, "openid", 256).empty() || Text(in, "openkey", 256).empty())
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     (*player)["hallAccount"] = in["openid"];
 }
 
-/// For who comes from the hall.
+// For who comes from the hall.
 Handler Members(Handler take) {
     return [take = std::move(take)](Session& session, const Json& in, Reply& out) {
-        if (session.Player()["hallAccount"] == "") throw Refusal{kBadRequest};
+        if (session.Player()["hallAccount"] == "") throw Refusal{BadRequest};
         take(session, in, out);
     };
 }
 
-/// Once; the list or flag under the key tells.
+// Once; the list or flag under the key tells.
 void TakeFirst(Session& session, const char* record, const char* setting, Reply& out) {
     Json taken = session.Player()[record];
-    if (taken["recvNewPlayerGift"] > 0) throw Refusal{kAlreadyReceived};
+    if (taken["recvNewPlayerGift"] > 0) throw Refusal{AlreadyReceived};
     taken["recvNewPlayerGift"] = 1;
     out.Change(session.Player(), {{record, taken}});
     out.Give(session.Player(), SettingItems(session, setting));
@@ -49,29 +49,29 @@ void TakeLevel(Session& session, const Json& in, const char* record, int type, R
         session.world, [&](const auto& gift) { return gift.type() == type && gift.level() == level; });
     Json taken = session.Player()[record];
     Json& levels = taken["growthGiftInfo"];
-    if (std::ranges::count(levels, Json(level)) > 0) throw Refusal{kAlreadyReceived};
-    if (PlayerLevel(session) < level) throw Refusal{kBadRequest};
+    if (std::ranges::count(levels, Json(level)) > 0) throw Refusal{AlreadyReceived};
+    if (PlayerLevel(session) < level) throw Refusal{BadRequest};
     levels.push_back(level);
     out.Change(session.Player(), {{record, taken}});
     out.Give(session.Player(), Price(row.rewardinfo()));
 }
 
 void TakeMemberDay(Session& session, const Json& in, Reply& out) {
-    enum { kOrdinary = 1, kSuper, kYearly };
-    const auto kind = Number(in, "vipType", kOrdinary, kYearly);
+    enum { Ordinary = 1, Super, Yearly };
+    const auto kind = Number(in, "vipType", Ordinary, Yearly);
     Json taken = session.Player()["blueVipDailyGiftInfo"];
-    if (taken.value(std::to_string(kind), 0) > 0) throw Refusal{kAlreadyReceived};
+    if (taken.value(std::to_string(kind), 0) > 0) throw Refusal{AlreadyReceived};
     taken[std::to_string(kind)] = 1;
     out.Change(session.Player(), {{"blueVipDailyGiftInfo", taken}});
-    if (kind == kSuper) return out.Give(session.Player(), SettingItems(session, "superBlueVipDailyReward"));
-    if (kind == kYearly) return out.Give(session.Player(), SettingItems(session, "blueYearVipDailyReward"));
+    if (kind == Super) return out.Give(session.Player(), SettingItems(session, "superBlueVipDailyReward"));
+    if (kind == Yearly) return out.Give(session.Player(), SettingItems(session, "blueYearVipDailyReward"));
     const auto row = Row<GameConfigBlueVipLevelReward>(
-        session.world, [](const auto& gift) { return gift.type() == kMemberDay && gift.level() == 1; });
+        session.world, [](const auto& gift) { return gift.type() == MemberDay && gift.level() == 1; });
     out.Give(session.Player(), Price(row.rewardinfo()));
 }
 
 void TakeHallDay(Session& session, const Json&, Reply& out) {
-    if (session.Player()["qqHallDailyGiftRecved"] > 0) throw Refusal{kAlreadyReceived};
+    if (session.Player()["qqHallDailyGiftRecved"] > 0) throw Refusal{AlreadyReceived};
     out.Change(session.Player(), {{"qqHallDailyGiftRecved", 1}});
     out.Give(session.Player(), SettingItems(session, "qqHallDailyReward"));
 }
@@ -80,7 +80,7 @@ void TakeHero(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const int id = NumberSetting(session.world, "blueVipHeros");
     Json taken = player["qqBlueVipInfo"];
-    if (std::ranges::count(taken["blueVipHeroInfo"], Json(id)) > 0) throw Refusal{kAlreadyReceived};
+    if (std::ranges::count(taken["blueVipHeroInfo"], Json(id)) > 0) throw Refusal{AlreadyReceived};
     taken["blueVipHeroInfo"].push_back(id);
     out.Change(player, {{"qqBlueVipInfo", taken}});
     const auto row = Row<GameConfigHero>(session.world, [&](const auto& hero) { return hero.id() == id; });
@@ -96,7 +96,7 @@ void TakeHero(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddHallRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_UPDATE_QQGAME_BLUE] = KeepAccount;
     on[NetProtocol::ON_QQGAME_GET_NEW_PLAYER_GIFT] = Members([](Session& session, const Json&, Reply& out) {
         TakeFirst(session, "qqBlueVipInfo", "blueVipNewPlayerGift", out);
@@ -105,14 +105,14 @@ void AddHallRequests(RequestTable& on) {
         TakeFirst(session, "qqHallInfo", "hallNewPlayerGift", out);
     };
     on[NetProtocol::ON_QQGAME_GET_GROWTH_GIFT] = Members([](Session& session, const Json& in, Reply& out) {
-        TakeLevel(session, in, "qqBlueVipInfo", kMemberLevel, out);
+        TakeLevel(session, in, "qqBlueVipInfo", MemberLevel, out);
     });
     on[NetProtocol::ON_QQGAME_GET_HALL_GROWTH_LEVEL_GIFT] = [](Session& session, const Json& in, Reply& out) {
-        TakeLevel(session, in, "qqHallInfo", kHallLevel, out);
+        TakeLevel(session, in, "qqHallInfo", HallLevel, out);
     };
     on[NetProtocol::ON_QQGAME_GET_DAY_GIFT] = Members(TakeMemberDay);
     on[NetProtocol::ON_QQGAME_GET_HALL_DAY_GIFT] = TakeHallDay;
     on[NetProtocol::ON_QQGAME_ACTIVITED_BLUE_HERO] = Members(TakeHero);
-}
+});
 
 }  // namespace lordward::server

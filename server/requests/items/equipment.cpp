@@ -20,7 +20,7 @@ Json& Hero(Json& player, std::int64_t heroId) {
     for (Json& hero : player["heroInfo"]) {
         if (hero["heroId"] == heroId) return hero;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 Json& Hero(Session& session, const Json& in) {
@@ -31,7 +31,7 @@ Json& AskedPiece(Session& session, const Json& in, const char* key) {
     return Piece(session.Player(), Text(in, key));
 }
 
-/// The heroes first: when their new equipment comes, the panels ask who wears it.
+// The heroes first: when their new equipment comes, the panels ask who wears it.
 void Tell(Session& session, const std::vector<Json*>& heroes, const std::vector<Json*>& pieces, Reply& out) {
     CountHeroes(session.world, session.Player());
     for (const Json* hero : heroes) out.Push(NetCall::ON_HERO_UPDATE, *hero);
@@ -41,7 +41,7 @@ void Tell(Session& session, const std::vector<Json*>& heroes, const std::vector<
     out.Change(session.Player(), {{"battleSword", session.Player()["battleSword"]}});
 }
 
-/// Whoever wears it afterwards doesn't.
+// Whoever wears it afterwards doesn't.
 void TakeOff(Json& player, Json& piece) {
     if (piece["userId"] == 0) return;
     Json& worn = Hero(player, piece["userId"])["equipInfo"];
@@ -60,25 +60,25 @@ int Weight(const World& world, int type, int quality) {
 }
 
 void CheckWeight(const World& world, const Json& player, const Json& hero) {
-    enum { kOfPiece = 1, kOfHero = 2 };
+    enum { OfPiece = 1, OfHero = 2 };
     const auto row = Row<GameConfigHero>(world, [&](const auto& all) { return all.id() == hero["heroId"]; });
-    int left = Weight(world, kOfHero, row.quality());
+    int left = Weight(world, OfHero, row.quality());
     for (const Json& piece : player["equipInfo"]) {
         if (piece["userId"] == hero["heroId"]) {
-            left -= Weight(world, kOfPiece, EquipRow(world, piece).quality());
+            left -= Weight(world, OfPiece, EquipRow(world, piece).quality());
         }
     }
-    if (left < 0) throw Refusal{kBadRequest};
+    if (left < 0) throw Refusal{BadRequest};
 }
 
-/// Gives all heroes who have lost or got something.
+// Gives all heroes who have lost or got something.
 void PutOn(const World& world, Json& player, Json& hero, Json& piece, std::vector<Json*>& heroes,
            std::vector<Json*>& pieces) {
     const EquipEntity equip = EquipRow(world, piece);
     const auto row = Row<GameConfigHero>(world, [&](const auto& all) { return all.id() == hero["heroId"]; });
     const auto& usable = row.equipmaterial();
     if (equip.material() != 0 && std::find(usable.begin(), usable.end(), equip.material()) == usable.end()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     if (piece["userId"] != 0) heroes.push_back(&Hero(player, piece["userId"]));
     TakeOff(player, piece);
@@ -116,7 +116,7 @@ void WearAll(Session& session, const Json& in, Reply& out) {
 void TakeOffOne(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     Json& piece = AskedPiece(session, in, "equipId");
-    if (piece["userId"] != hero["heroId"]) throw Refusal{kBadRequest};
+    if (piece["userId"] != hero["heroId"]) throw Refusal{BadRequest};
     TakeOff(session.Player(), piece);
     Tell(session, {&hero}, {&piece}, out);
 }
@@ -142,7 +142,7 @@ void Raise(Session& session, Json& piece, std::int64_t levels, Reply& out) {
     const EquipEntity equip = EquipRow(session.world, piece);
     for (; levels > 0; --levels) {
         const int level = piece["level"].get<int>() + 1;
-        if (level > PlayerLevel(session)) throw Refusal{kBadRequest};
+        if (level > PlayerLevel(session)) throw Refusal{BadRequest};
         out.Take(session.Player(), Price(Step(session.world, equip, level).costinfo()));
         piece["level"] = level;
     }
@@ -168,7 +168,7 @@ void StrengthenAll(Session& session, const Json& in, Reply& out) {
     std::vector<Json*> pieces;
     for (const Json& entry : in.at("equipInfo")) {
         Json& piece = AskedPiece(session, entry, "id");
-        if (piece["userId"] != hero["heroId"]) throw Refusal{kBadRequest};
+        if (piece["userId"] != hero["heroId"]) throw Refusal{BadRequest};
         Raise(session, piece, Number(entry, "count", 1, 1000), out);
         pieces.push_back(&piece);
     }
@@ -191,14 +191,14 @@ void AddStars(Session& session, const Json& in, Reply& out) {
             return row.equipid() == piece["equipId"] && row.star() == piece["star"].get<int>() + 1;
         });
     };
-    if (!next()) throw Refusal{kBadRequest};
+    if (!next()) throw Refusal{BadRequest};
     const std::vector<StarItem> items = StarItems(session.world);
     auto exp = piece["starExp"].get<std::int64_t>();
     for (const Json& cost : in.at("costInfo")) {
         const auto num = Number(cost, "num", 0, 1 << 20);
         const auto item = std::find_if(items.begin(), items.end(),
                                        [&](const StarItem& all) { return all.id == cost.at("type"); });
-        if (item == items.end()) throw Refusal{kBadRequest};
+        if (item == items.end()) throw Refusal{BadRequest};
         out.Take(session.Player(), {{item->id, num}});
         exp += item->exp * num;
     }
@@ -207,7 +207,7 @@ void AddStars(Session& session, const Json& in, Reply& out) {
     Improve(session, {&piece}, out);
 }
 
-/// As many of the offered fragments as the next stage needs.
+// As many of the offered fragments as the next stage needs.
 void Devour(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& piece = AskedPiece(session, in, "equipId");
@@ -216,7 +216,7 @@ void Devour(Session& session, const Json& in, Reply& out) {
         return row.id() == equip.id() && row.stage() == piece["devourStage"].get<int>() + 1;
     });
     std::int64_t progress = piece["devourProgress"];
-    if (PlayerLevel(session) < NumberSetting(session.world, "devour_open_lv")) throw Refusal{kBadRequest};
+    if (PlayerLevel(session) < NumberSetting(session.world, "devour_open_lv")) throw Refusal{BadRequest};
     for (const Json& fragment : in.at("costItems")) {
         const auto item =
             Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == fragment; });
@@ -225,7 +225,7 @@ void Devour(Session& session, const Json& in, Reply& out) {
             item.type() == 3 && std::find(accepted.begin(), accepted.end(), item.quality()) != accepted.end();
         if (!isAccepted ||
             EquipRow(session.world, {{"equipId", item.specialparam()}}).type() != equip.type()) {
-            throw Refusal{kBadRequest};
+            throw Refusal{BadRequest};
         }
         const auto used = std::min(next.optionalequipnum() - progress, ItemCount(player, item.id()));
         if (used < 1) continue;
@@ -243,7 +243,7 @@ void Decompose(Session& session, const Json& in, Reply& out) {
     Refund refunds;
     for (const Json& uuid : in.at("ids")) {
         const Json piece = Piece(player, uuid);
-        if (piece["userId"] != 0) throw Refusal{kBadRequest};
+        if (piece["userId"] != 0) throw Refusal{BadRequest};
         const EquipEntity equip = EquipRow(session.world, piece);
         EquipCosts costs = {piece["starExp"], Setting(session.world, "equipDecomposeStarRate")};
         costs.strengthRate = Setting(session.world, "equipDecomposeStrengthRate");
@@ -268,16 +268,16 @@ void Make(Session& session, const Json& in, Reply& out) {
     const auto fragment = Number(in, "debrisId", 1, 1 << 30), num = Number(in, "num", 1, 100);
     const auto item =
         Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == fragment; });
-    if (item.type() != 3) throw Refusal{kBadRequest};
+    if (item.type() != 3) throw Refusal{BadRequest};
     const EquipEntity equip = EquipRow(session.world, {{"equipId", item.specialparam()}});
-    if (equip.costinfo().empty()) throw Refusal{kBadRequest};
+    if (equip.costinfo().empty()) throw Refusal{BadRequest};
     out.Take(session.Player(), Price(equip.costinfo(), num));
     out.Give(session.Player(), {{equip.id(), num}});
 }
 
 }  // namespace
 
-void AddEquipmentRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_EQUIP_COMPOUND] = Make;
     on[NetProtocol::ON_EQUIP_STRENGTH] = StrengthenOne;
     on[NetProtocol::ON_DRESS_EQUIP] = Wear;
@@ -288,6 +288,6 @@ void AddEquipmentRequests(RequestTable& on) {
     on[NetProtocol::ON_EQUIP_ONE_TAKEOFF] = TakeOffAll;
     on[NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG] = StrengthenAll;
     on[NetProtocol::ON_EQUIP_DEVOUR] = Devour;
-}
+});
 
 }  // namespace lordward::server

@@ -46,7 +46,7 @@ struct EquipmentRequestsTest : testing::Test {
 TEST_F(EquipmentRequestsTest, APieceStrengthensWhoeverWearsIt) {
     const std::string bow = Give(30302), sword = Give(30102);
     const double before = Attack(0);
-    EXPECT_EQ(Ask(20402, {{"heroId", 70002}, {"equipId", sword}}), kBadRequest) << "he is no swordsman";
+    EXPECT_EQ(Ask(20402, {{"heroId", 70002}, {"equipId", sword}}), BadRequest) << "he is no swordsman";
     EXPECT_EQ(Ask(20402, {{"heroId", 70002}, {"equipId", bow}}), 0);
     EXPECT_NEAR(Attack(0), before + 21.6, 0.01);
     EXPECT_EQ(Ask(20401, {{"id", bow}, {"count", 2}}), 0);
@@ -55,7 +55,7 @@ TEST_F(EquipmentRequestsTest, APieceStrengthensWhoeverWearsIt) {
     EXPECT_EQ(Ask(20402, {{"heroId", 70003}, {"equipId", bow}}), 0) << "from hero to hero";
     EXPECT_NEAR(Attack(0), before, 0.01);
     EXPECT_TRUE(Player()["heroInfo"][0]["equipInfo"].empty());
-    EXPECT_EQ(Ask(20404, {{"ids", {bow}}}), kBadRequest) << "somebody wears it";
+    EXPECT_EQ(Ask(20404, {{"ids", {bow}}}), BadRequest) << "somebody wears it";
     EXPECT_EQ(Ask(20407, {{"heroId", 70003}}), 0);
     EXPECT_EQ(Ask(20404, {{"ids", {bow, sword}}}), 0);
     EXPECT_TRUE(Player()["equipInfo"].empty());
@@ -63,27 +63,27 @@ TEST_F(EquipmentRequestsTest, APieceStrengthensWhoeverWearsIt) {
 
 TEST_F(EquipmentRequestsTest, NobodyCarriesMoreThanHeCan) {
     const std::string bow = Give(30306), armour = Give(31206), helmet = Give(32106), boots = Give(32206);
-    EXPECT_EQ(Ask(20406, {{"heroId", 70002}, {"equipIds", {bow, armour, helmet, boots}}}), kBadRequest);
+    EXPECT_EQ(Ask(20406, {{"heroId", 70002}, {"equipIds", {bow, armour, helmet, boots}}}), BadRequest);
     EXPECT_EQ(Ask(20406, {{"heroId", 70002}, {"equipIds", {bow, armour, helmet}}}), 0);
 }
 
 TEST_F(EquipmentRequestsTest, ImprovementsArePaid) {
     const std::string bow = Give(30306);
     Player()["exp"] = 0;
-    EXPECT_EQ(Ask(20401, {{"id", bow}, {"count", 1}}), kBadRequest) << "above the player's level";
+    EXPECT_EQ(Ask(20401, {{"id", bow}, {"count", 1}}), BadRequest) << "above the player's level";
     Player()["exp"] = 4500;
-    EXPECT_EQ(Ask(20401, {{"id", bow}, {"count", 9}}), kNotEnoughItems);
+    EXPECT_EQ(Ask(20401, {{"id", bow}, {"count", 9}}), NotEnoughItems);
     EXPECT_EQ(Owned(10001), 2000);
 
     Hold(12001, 20);
     EXPECT_EQ(Ask(20405, {{"equipId", bow}, {"costInfo", {{{"type", 12001}, {"num", 17}}}}}), 0);
     EXPECT_EQ(Player()["equipInfo"][0]["star"], 1);
-    EXPECT_EQ(Ask(20405, {{"equipId", bow}, {"costInfo", {{{"type", 10001}, {"num", 1}}}}}), kBadRequest);
+    EXPECT_EQ(Ask(20405, {{"equipId", bow}, {"costInfo", {{{"type", 10001}, {"num", 1}}}}}), BadRequest);
 
     Hold(35305, 3);
     Hold(35405, 5);
     Hold(35304, 9);
-    EXPECT_EQ(Ask(20409, {{"equipId", bow}, {"costItems", {35304}}}), kBadRequest) << "too plain";
+    EXPECT_EQ(Ask(20409, {{"equipId", bow}, {"costItems", {35304}}}), BadRequest) << "too plain";
     EXPECT_EQ(Ask(20409, {{"equipId", bow}, {"costItems", {35305}}}), 0);
     EXPECT_EQ(Player()["equipInfo"][0]["devourProgress"], 3);
     EXPECT_EQ(Ask(20409, {{"equipId", bow}, {"costItems", {35405}}}), 0);
@@ -95,15 +95,15 @@ TEST_F(EquipmentRequestsTest, BoxesAndFragmentsBringPieces) {
     Hold(60013, 2);
     Hold(60014, 1);
     Hold(35303, 12);
-    EXPECT_EQ(Ask(20015, {{"type", 60013}, {"num", 1}, {"rewardId", 30106}}), kBadRequest)
+    EXPECT_EQ(Ask(20015, {{"type", 60013}, {"num", 1}, {"rewardId", 30106}}), BadRequest)
         << "not in this one";
     EXPECT_EQ(Ask(20015, {{"type", 60013}, {"num", 2}, {"rewardId", 30104}}), 0);
-    EXPECT_EQ(Ask(20400, {{"debrisId", 35303}, {"num", 2}}), kNotEnoughItems);
+    EXPECT_EQ(Ask(20400, {{"debrisId", 35303}, {"num", 2}}), NotEnoughItems);
     EXPECT_EQ(Ask(20400, {{"debrisId", 35303}, {"num", 1}}), 0);
     EXPECT_EQ(Player()["equipInfo"].size(), 3u);
     EXPECT_EQ(Owned(30104), 0);
     Player()["exp"] = 0;
-    EXPECT_EQ(Ask(20015, {{"type", 60014}, {"num", 1}, {"rewardId", 30106}}), kBadRequest) << "at level 8";
+    EXPECT_EQ(Ask(20015, {{"type", 60014}, {"num", 1}, {"rewardId", 30106}}), BadRequest) << "at level 8";
 }
 
 }  // namespace

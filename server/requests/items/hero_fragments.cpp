@@ -39,7 +39,7 @@ void Buy(Session& session, const Json& in, Reply& out) {
     const HeroExchangeEntity row = PriceOf(session, hero.quality());
     Json bought = player["heroExchangeInfo"];
     const auto sum = bought.value(std::to_string(fragment), std::int64_t{0}) + count;
-    if (sum > row.countlimit()) throw Refusal{kBadRequest};
+    if (sum > row.countlimit()) throw Refusal{BadRequest};
     std::vector<Item> price = Price(row.buyinfo());
     for (Item& cost : price) cost.num *= count;
     out.Take(player, price);
@@ -50,9 +50,9 @@ void Buy(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddHeroFragmentRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::HERO_FRAGMENT_DECOMPOSE] = Decompose;
     on[NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE] = Buy;
-}
+});
 
 }  // namespace lordward::server

@@ -10,31 +10,31 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kCoins = 10001;
-constexpr int kStamina = 10010;
+constexpr int coins = 10001;
+constexpr int stamina = 10010;
 
-/// What packages hold.
-const std::map<std::int64_t, std::vector<Item>> kPackages = {
-    {60001, {{kStamina, 30}}},
-    {60002, {{kStamina, 120}}},
-    {60021, {{kCoins, 3000}, {11001, 3}}},
+// What packages hold.
+const std::map<std::int64_t, std::vector<Item>> packages = {
+    {60001, {{stamina, 30}}},
+    {60002, {{stamina, 120}}},
+    {60021, {{coins, 3000}, {11001, 3}}},
     {60022, {{12001, 6}, {12002, 2}}},
     {60023, {{35105, 6}, {35205, 6}, {35305, 6}, {35405, 6}}},
 };
 
-/// Takes packages or boxes that the player's level allows to open.
+// Takes packages or boxes that the player's level allows to open.
 std::int64_t TakeOpened(Session& session, std::int64_t type, const Json& in, Reply& out) {
     const auto num = Number(in, "num", 1, 1 << 20);
     const auto row = Row<GameConfigItem>(session.world, [&](const auto& item) { return item.id() == type; });
-    if (PlayerLevel(session) < row.uselevel()) throw Refusal{kBadRequest};
+    if (PlayerLevel(session) < row.uselevel()) throw Refusal{BadRequest};
     out.Take(session.Player(), {{type, num}});
     return num;
 }
 
 void UsePackage(Session& session, const Json& in, Reply& out) {
     const auto type = Number(in, "type", 1, 1 << 30);
-    const auto content = kPackages.find(type);
-    if (content == kPackages.end()) throw Refusal{kBadRequest};
+    const auto content = packages.find(type);
+    if (content == packages.end()) throw Refusal{BadRequest};
     std::vector<Item> items = content->second;
     const auto num = TakeOpened(session, type, in, out);
     for (Item& item : items) item.num *= num;
@@ -50,16 +50,17 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), {{reward, num * row.rewardnum()}});
 }
 
-/// Of fragments, or of lower heraldries.
+// Of fragments, or of lower heraldries.
 void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
-    enum { kOfFragments = 1, kOfHeraldries = 2 };
+    enum { OfFragments = 1, OfHeraldries = 2 };
     const auto id = Number(in, "heraldryId", 1, 1 << 30);
-    const auto num = in.contains("num") ? Number(in, "num", 1, 1 << 20) : 1;
+    const auto num = Number(in, "num", 1, 1 << 20);
     const auto row = Row<GameConfigHeraldry>(
         session.world, [&](const auto& heraldry) { return heraldry.heraldryid() == id; });
-    const bool isOfFragments = in.value("combineType", static_cast<int>(kOfFragments)) == kOfFragments;
+    const bool isOfFragments =
+        !in.contains("combineType") || Number(in, "combineType", OfFragments, OfHeraldries) == OfFragments;
     const auto price = Price(isOfFragments ? row.costinfo() : row.synthesiscostinfo(), num);
-    if (price.empty()) throw Refusal{kBadRequest};
+    if (price.empty()) throw Refusal{BadRequest};
     out.Take(session.Player(), price);
     const bool isPutIn = in.value("disPlay", 0) == 1;  // at once, so nobody is told of it
     out.Give(session.Player(), {{id, num}}, !isPutIn);
@@ -67,10 +68,10 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddItemRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_KNAPSACK_GET] = UsePackage;
     on[NetProtocol::ON_KNAPSACK_BOX] = OpenBox;
     on[NetProtocol::ON_HERO_COMPOSE_HERALDRY] = ComposeHeraldry;
-}
+});
 
 }  // namespace lordward::server

@@ -6,18 +6,18 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kDiamonds = 10000;
-constexpr int kRenameCard = 10019;
-constexpr int kRenamePrice = 100;  // the setting "changePlayerNameMoneyCost"
+constexpr int diamonds = 10000;
+constexpr int renameCard = 10019;
+constexpr int renamePrice = 100;  // the setting "changePlayerNameMoneyCost"
 
 void Rename(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string name = Text(in, "name");
-    if (name.empty()) throw Refusal{kBadRequest};
-    if (ItemCount(player, kRenameCard) > 0) {
-        out.Take(player, {{kRenameCard, 1}});
+    if (name.empty()) throw Refusal{BadRequest};
+    if (ItemCount(player, renameCard) > 0) {
+        out.Take(player, {{renameCard, 1}});
     } else {
-        out.Take(player, {{kDiamonds, kRenamePrice}});
+        out.Take(player, {{diamonds, renamePrice}});
     }
     out.Change(player, {{"name", name}});
 }
@@ -27,25 +27,25 @@ void ChangeHead(Session& session, const Json& in, Reply& out) {
                                   {"iconFrame", Number(in, "iconFrame", 0, 1 << 30)}});
 }
 
-/// Whether a network's account leads to the player.
+// Whether a network's account leads to the player.
 bool HasBoundAccount(const Session& session) {
-    constexpr int kFirstNetwork = 102, kLastNetwork = 104;
+    constexpr int firstNetwork = 102, lastNetwork = 104;
     const auto account = session.world.accounts.find(session.Player()["loginId"]);
     if (account == session.world.accounts.end()) return false;
     return std::ranges::any_of(account->second["loginAccounts"], [](const Json& login) {
-        return login["accountType"] >= kFirstNetwork && login["accountType"] <= kLastNetwork;
+        return login["accountType"] >= firstNetwork && login["accountType"] <= lastNetwork;
     });
 }
 
 void PayAccountReward(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    constexpr int kForBinding = 103;
+    constexpr int forBinding = 103;
     const auto type = Number(in, "type", 0, 1 << 30);
     const Json rewards = Setting(session.world, "accountReward_" + std::to_string(type));
-    if (rewards.empty() || (type == kForBinding && !HasBoundAccount(session))) throw Refusal{kBadRequest};
+    if (rewards.empty() || (type == forBinding && !HasBoundAccount(session))) throw Refusal{BadRequest};
     Json paid = player["accountRewardInfo"];
     for (const Json& reward : paid) {
-        if (reward["type"] == type) throw Refusal{kAlreadyReceived};
+        if (reward["type"] == type) throw Refusal{AlreadyReceived};
     }
     paid.push_back({{"type", type}, {"value", 1}});
     out.Change(player, {{"accountRewardInfo", paid}});
@@ -54,14 +54,14 @@ void PayAccountReward(Session& session, const Json& in, Reply& out) {
     out.Give(player, items);
 }
 
-/// Every code is a good one, once.
+// Every code is a good one, once.
 void RedeemGiftCode(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string code = Text(in, "code");
     Json& used = player["usedGiftCodes"];
-    if (std::find(used.begin(), used.end(), code) != used.end()) throw Refusal{kAlreadyReceived};
+    if (std::find(used.begin(), used.end(), code) != used.end()) throw Refusal{AlreadyReceived};
     used.push_back(code);
-    out.Give(player, {{kDiamonds, 100}});
+    out.Give(player, {{diamonds, 100}});
 }
 
 void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
@@ -76,12 +76,12 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddPlayerRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::CHANGE_USER_NAME] = Rename;
     on[NetProtocol::CHANGE_USER_HEAD] = ChangeHead;
     on[NetProtocol::BING_ACCOUNT_GET_REWARD] = PayAccountReward;
     on[NetProtocol::GET_GIFT] = RedeemGiftCode;
     on[NetProtocol::REDPOIONT_RECORD] = MarkRedPointSeen;
-}
+});
 
 }  // namespace lordward::server

@@ -8,27 +8,27 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kMostPoints = 20;     // the settings "maxArtifactStrengthenPoint",
-constexpr std::int64_t kPointSeconds = 300;  // "autoRecoverSpeedInfo_10046",
-constexpr Item kPointPrice = {10000, 30};    // "artifactStrengthenPointBuyInfo",
-constexpr std::int64_t kPointsBought = 10;
-constexpr int kCharmThousandths = 250;  // "artifactLuckyCharmRate"
-constexpr std::int64_t kCharm = 14007;
-const std::vector<Item> kPrice = {{10001, 500}, {11003, 1}};  // and "artifactStrengthenBaseCost"
-enum Amulet { kSetsLevel = 1, kMovesLevel = 2, kKeepsLevel = 3 };
+constexpr std::int64_t mostPoints = 20;     // the settings "maxArtifactStrengthenPoint",
+constexpr std::int64_t pointSeconds = 300;  // "autoRecoverSpeedInfo_10046",
+constexpr Item pointPrice = {10000, 30};    // "artifactStrengthenPointBuyInfo",
+constexpr std::int64_t pointsBought = 10;
+constexpr int charmThousandths = 250;  // "artifactLuckyCharmRate"
+constexpr std::int64_t charm = 14007;
+const std::vector<Item> price = {{10001, 500}, {11003, 1}};  // and "artifactStrengthenBaseCost"
+enum Amulet { SetsLevel = 1, MovesLevel = 2, KeepsLevel = 3 };
 
-/// Adds the points that have grown back by now.
+// Adds the points that have grown back by now.
 Json& Points(Session& session) {
     const std::int64_t now = session.world.Now();
     Json& points = session.Player()["artifactPoints"];
-    if (points.is_null()) points = {{"pointNum", kMostPoints}, {"beginRecoveryTime", now}};
+    if (points.is_null()) points = {{"pointNum", mostPoints}, {"beginRecoveryTime", now}};
     const std::int64_t count = points["pointNum"], begin = points["beginRecoveryTime"];
-    const std::int64_t grown = std::max<std::int64_t>((now - begin) / kPointSeconds, 0);
-    if (count >= kMostPoints) {
+    const std::int64_t grown = std::max<std::int64_t>((now - begin) / pointSeconds, 0);
+    if (count >= mostPoints) {
         points["beginRecoveryTime"] = now;
     } else {
-        points["pointNum"] = std::min(count + grown, kMostPoints);
-        points["beginRecoveryTime"] = begin + grown * kPointSeconds;
+        points["pointNum"] = std::min(count + grown, mostPoints);
+        points["beginRecoveryTime"] = begin + grown * pointSeconds;
     }
     return points;
 }
@@ -39,34 +39,34 @@ void SendPoints(Session& session, const Json&, Reply& out) {
 
 void BuyPoints(Session& session, const Json&, Reply& out) {
     Json& points = Points(session);
-    out.Take(session.Player(), {kPointPrice});
-    points["pointNum"] = points["pointNum"].get<std::int64_t>() + kPointsBought;
+    out.Take(session.Player(), {pointPrice});
+    points["pointNum"] = points["pointNum"].get<std::int64_t>() + pointsBought;
     out.Push(NetCall::ON_ARTIFACT_STRENGTH_POINT, points);
 }
 
-/// Amulets of the kinds that need no luck, or nothing but luck.
+// Amulets of the kinds that need no luck, or nothing but luck.
 std::int64_t LevelByAmulet(World& world, const ArtifactAmuletEntity& amulet, std::int64_t level) {
-    if (amulet.type() == kSetsLevel && level < amulet.uplevel()) return amulet.uplevel();
-    if (amulet.type() != kMovesLevel || level < amulet.levelmin() || level >= amulet.levelmax()) {
-        throw Refusal{kBadRequest};
+    if (amulet.type() == SetsLevel && level < amulet.uplevel()) return amulet.uplevel();
+    if (amulet.type() != MovesLevel || level < amulet.levelmin() || level >= amulet.levelmax()) {
+        throw Refusal{BadRequest};
     }
     return std::max<std::int64_t>(level + world.Draw(-2, 4), 0);
 }
 
-/// One attempt to reach the next level, for a point and the price.
+// One attempt to reach the next level, for a point and the price.
 std::int64_t Attempt(Session& session, const Json& artifact, bool hasCharms, bool isKept, Reply& out) {
     Json& player = session.Player();
     const std::int64_t level = artifact["level"];
     const auto now = ArtifactLevel(session.world, level), next = ArtifactLevel(session.world, level + 1);
     Json& points = Points(session);
-    if (points["pointNum"] < 1) throw Refusal{kNotEnoughItems};
+    if (points["pointNum"] < 1) throw Refusal{NotEnoughItems};
     points["pointNum"] = points["pointNum"].get<std::int64_t>() - 1;
     out.Push(NetCall::ON_ARTIFACT_STRENGTH_POINT, points);
-    out.Take(player, Scaled(session.world, artifact, kPrice, level + 1));
+    out.Take(player, Scaled(session.world, artifact, price, level + 1));
     double chance = next.successrate();
     if (hasCharms) {
-        out.Take(player, {{kCharm, next.maxluckycharmnum()}});
-        chance += chance * kCharmThousandths / 1000;
+        out.Take(player, {{charm, next.maxluckycharmnum()}});
+        chance += chance * charmThousandths / 1000;
     }
     if (session.world.IsLucky(chance)) return level + 1;
     if (isKept) return level;
@@ -77,15 +77,15 @@ void TryNextLevel(Session& session, const Json& in, Reply& out) {
     Json& artifact = Artifact(session.Player(), Text(in, "uuid"));
     const std::int64_t level = artifact["level"], most = artifact["maxLevel"];
     const auto amuletId = Number(in, "amuletId", 0, 1 << 30);
-    if (most > 0 && level >= most) throw Refusal{kBadRequest};
+    if (most > 0 && level >= most) throw Refusal{BadRequest};
     ArtifactAmuletEntity amulet;
     if (amuletId > 0) {
         amulet = Row<GameConfigArtifactAmulet>(session.world,
                                                [&](const auto& row) { return row.id() == amuletId; });
         out.Take(session.Player(), {{amuletId, 1}});
     }
-    const bool isKept = amulet.type() == kKeepsLevel;
-    if (isKept && level > amulet.levelmin()) throw Refusal{kBadRequest};
+    const bool isKept = amulet.type() == KeepsLevel;
+    if (isKept && level > amulet.levelmin()) throw Refusal{BadRequest};
     const std::int64_t reached =
         amuletId > 0 && !isKept ? LevelByAmulet(session.world, amulet, level)
                                 : Attempt(session, artifact, Number(in, "luckyNum", 0, 1) == 1, isKept, out);
@@ -95,10 +95,10 @@ void TryNextLevel(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddArtifactStrengthRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_ARTIFACT_STRENGTH] = Strengthening(TryNextLevel);
     on[NetProtocol::ON_ARTIFACT_BUY_POINT] = BuyPoints;
     on[NetProtocol::ON_ARTIFACT_STRENGTH_POINT] = SendPoints;
-}
+});
 
 }  // namespace lordward::server

@@ -14,11 +14,11 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kNextQuality = 100;    // from an artifact's id to that of its next quality
-constexpr int kUnmergedQuality = 5;  // the setting "artifactComposeQualityLimit"
-constexpr int kStarGrade = 5;
-constexpr float kGradePrice = 0.4F;  // the setting "artifactGradeForgeRate"
-constexpr int kLevelsOfBreach = 5;
+constexpr int nextQuality = 100;    // from an artifact's id to that of its next quality
+constexpr int unmergedQuality = 5;  // the setting "artifactComposeQualityLimit"
+constexpr int starGrade = 5;
+constexpr float gradePrice = 0.4F;  // the setting "artifactGradeForgeRate"
+constexpr int levelsOfBreach = 5;
 
 Json& Asked(Session& session, const Json& in, const char* key = "uuid") {
     return Artifact(session.Player(), Text(in, key));
@@ -28,7 +28,7 @@ void Load(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_ARTIFACT_INGO, Artifacts(session.Player()));
 }
 
-/// Takes it from whoever wears it; the hero's own one goes back to the others.
+// Takes it from whoever wears it; the hero's own one goes back to the others.
 void Wear(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto heroId = Number(in, "heroId", 1, 1 << 30);
@@ -37,7 +37,7 @@ void Wear(Session& session, const Json& in, Reply& out) {
     const Json& heroes = player["heroInfo"];
     const bool isOwned =
         std::any_of(heroes.begin(), heroes.end(), [&](const Json& hero) { return hero["heroId"] == heroId; });
-    if (!isOwned || (only != 0 && only != heroId)) throw Refusal{kBadRequest};
+    if (!isOwned || (only != 0 && only != heroId)) throw Refusal{BadRequest};
     Json changed = Json::array();
     for (Json& other : Artifacts(player)) {
         if (other["heroId"] != heroId || other["uuid"] == artifact["uuid"]) continue;
@@ -56,19 +56,19 @@ void TakeOff(Session& session, const Json& in, Reply& out) {
         artifact["heroId"] = 0;
         return UpdateArtifacts(out, Json::array({artifact}));
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
-/// Those that are given up: each one once, none that a hero wears, and never the one that profits.
+// Those that are given up: each one once, none that a hero wears, and never the one that profits.
 std::vector<Json> Given(Session& session, const Json& uuids, const std::string& main = "") {
     std::vector<Json> given;
     std::set<std::string> known = {main};
     for (const Json& uuid : uuids) {
         const Json& artifact = Artifact(session.Player(), uuid);
-        if (!known.insert(uuid).second || artifact["heroId"] > 0) throw Refusal{kBadRequest};
+        if (!known.insert(uuid).second || artifact["heroId"] > 0) throw Refusal{BadRequest};
         given.push_back(artifact);
     }
-    if (given.empty()) throw Refusal{kBadRequest};
+    if (given.empty()) throw Refusal{BadRequest};
     return given;
 }
 
@@ -89,7 +89,7 @@ void Decompose(Session& session, const Json& in, Reply& out) {
 void DrawAgain(Session& session, const Json& in, Reply& out) {
     Json& artifact = Asked(session, in);
     const auto quality = ArtifactQuality(session.world, ArtifactRow(session.world, artifact).quality());
-    if (quality.talentcount() < 1 || !artifact["tempTalents"].empty()) throw Refusal{kBadRequest};
+    if (quality.talentcount() < 1 || !artifact["tempTalents"].empty()) throw Refusal{BadRequest};
     out.Take(session.Player(), Price(quality.forgecost()));
     artifact["tempTalents"] = DrawTalents(session.world, artifact["artifactId"]);
     UpdateArtifacts(out, Json::array({artifact}));
@@ -97,7 +97,7 @@ void DrawAgain(Session& session, const Json& in, Reply& out) {
 
 void KeepTalents(Session& session, const Json& in, Reply& out) {
     Json& artifact = Asked(session, in);
-    if (artifact["tempTalents"].empty()) throw Refusal{kBadRequest};
+    if (artifact["tempTalents"].empty()) throw Refusal{BadRequest};
     if (Number(in, "save", 0, 1) == 1) {
         artifact["talentList"] = Json::array();
         for (const Json& id : artifact["tempTalents"]) {
@@ -112,15 +112,15 @@ void KeepTalents(Session& session, const Json& in, Reply& out) {
 void Merge(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const ArtifactEntity row = ArtifactRow(session.world, Asked(session, in));
-    const int next = row.id() + kNextQuality;
+    const int next = row.id() + nextQuality;
     ArtifactRow(session.world, {{"artifactId", next}});
     const auto given = Given(session, in.at("donate"), in["uuid"]);
     const auto needed = ArtifactQuality(session.world, row.quality() + 1).composecount();
     const bool fit = std::all_of(given.begin(), given.end(), [&](const Json& artifact) {
         return ArtifactRow(session.world, artifact).quality() == row.quality();
     });
-    if (!fit || row.quality() >= kUnmergedQuality || given.size() != static_cast<std::size_t>(needed)) {
-        throw Refusal{kBadRequest};
+    if (!fit || row.quality() >= unmergedQuality || given.size() != static_cast<std::size_t>(needed)) {
+        throw Refusal{BadRequest};
     }
     RemoveArtifacts(player, in["donate"], out);
     Json& artifact = Asked(session, in);
@@ -147,14 +147,14 @@ void BreakThrough(Session& session, const Json& in, Reply& out) {
     };
     const auto main = quality(Asked(session, in));
     const auto given = Given(session, in.at("donate"), in["uuid"]);
-    if (given.size() > static_cast<std::size_t>(main.surmountcostmaxcount())) throw Refusal{kBadRequest};
+    if (given.size() > static_cast<std::size_t>(main.surmountcostmaxcount())) throw Refusal{BadRequest};
     double score = 0;
     for (const Json& artifact : given) score += quality(artifact).surmountscore();
     const bool isThrough = session.world.IsLucky(1000 * score / main.surmounttarget());
     RemoveArtifacts(session.Player(), in["donate"], out);
     if (isThrough) {
         Json& artifact = Asked(session, in);
-        artifact["maxLevel"] = limit + kLevelsOfBreach;
+        artifact["maxLevel"] = limit + levelsOfBreach;
         UpdateArtifacts(out, Json::array({artifact}));
     }
     out.Push(NetCall::ON_ARTIFACT_BREACH, {{"result", isThrough ? 1 : 0}});
@@ -164,7 +164,7 @@ void Compose(Session& session, const Json& in, Reply& out) {
     const int id = static_cast<int>(Number(in, "artifactId", 1, 1 << 30));
     const auto count = Number(in, "num", 1, 100);
     std::vector<Item> price = Price(ArtifactRow(session.world, {{"artifactId", id}}).costinfo());
-    if (price.empty()) throw Refusal{kBadRequest};
+    if (price.empty()) throw Refusal{BadRequest};
     for (Item& cost : price) cost.num *= count;
     out.Take(session.Player(), price);
     Json made = Json::array();
@@ -179,8 +179,8 @@ void ChangeGrade(Session& session, const Json& in, Reply& out) {
     const ArtifactEntity row = ArtifactRow(session.world, artifact);
     const auto& grades = Rows<GameConfigArtifactGrade>(session.world);
     const bool isBest = artifact["grade"] >= grades.root().rbegin()->grade();
-    if (row.exclusivehero() == 0 || row.costinfo().empty() || isBest) throw Refusal{kBadRequest};
-    const auto price = std::ceil(kGradePrice * static_cast<float>(row.costinfo(0).num()));
+    if (row.exclusivehero() == 0 || row.costinfo().empty() || isBest) throw Refusal{BadRequest};
+    const auto price = std::ceil(gradePrice * static_cast<float>(row.costinfo(0).num()));
     out.Take(session.Player(), {{row.costinfo(0).type(), static_cast<std::int64_t>(price)}});
     artifact["grade"] = NewArtifact(session.world, row.id())["grade"];
     UpdateArtifacts(out, Json::array({artifact}));
@@ -192,7 +192,7 @@ void StarUp(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigArtifactStar>(session.world, [&](const auto& next) {
         return next.artifactid() == artifact["artifactId"] && next.star() == star;
     });
-    if (artifact["grade"] < kStarGrade) throw Refusal{kBadRequest};
+    if (artifact["grade"] < starGrade) throw Refusal{BadRequest};
     out.Take(session.Player(), Price(row.costinfo()));
     artifact["starLevel"] = star;
     UpdateArtifacts(out, Json::array({artifact}));
@@ -200,7 +200,7 @@ void StarUp(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddArtifactRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_ARTIFACT_LOAD_INFO] = Load;
     on[NetProtocol::ON_ARTIFACT_DECOMPOSE] = Decompose;
     on[NetProtocol::ON_ARTIFACT_CHANGE] = DrawAgain;
@@ -212,6 +212,6 @@ void AddArtifactRequests(RequestTable& on) {
     on[NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS] = Compose;
     on[NetProtocol::ON_ARTIFACT_QUALITY_CHANGE] = Strengthening(ChangeGrade);
     on[NetProtocol::ON_ARTIFACT_STAR] = Strengthening(StarUp);
-}
+});
 
 }  // namespace lordward::server

@@ -12,8 +12,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kRating = 10074;
-constexpr std::int64_t kResetSeconds = 60;  // the setting "resetStarAtlasCdTime"
+constexpr std::int64_t rating = 10074;
+constexpr std::int64_t resetSeconds = 60;  // the setting "resetStarAtlasCdTime"
 
 Json* Entry(Json& list, const char* key, std::int64_t id) {
     const auto found =
@@ -38,7 +38,7 @@ void ActivateHero(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto heroId = Number(in, "heroId", 1, 1 << 30);
     if (!Entry(player["heroInfo"], "heroId", heroId) || Entry(player["heroAtlasInfo"], "heroId", heroId)) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     Reward(session, heroId, 0, 0, out);
     const Json entry = {{"heroId", heroId}, {"level", 0}};
@@ -53,7 +53,7 @@ void RaiseHero(Session& session, const Json& in, Reply& out) {
     const Json* hero = Entry(player["heroInfo"], "heroId", heroId);
     Json* entry = Entry(player["heroAtlasInfo"], "heroId", heroId);
     if (!hero || !entry || (*hero)["starLevel"] < level || (*entry)["level"] >= level)
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     Reward(session, heroId, (*entry)["level"].get<int>() + 1, level, out);
     (*entry)["level"] = level;
     out.Push(NetCall::ON_UPDATE_HERO_ATLAS, Json::array({*entry}));
@@ -83,7 +83,7 @@ std::vector<Item> PriceOf(const Positions& positions, const Json& lit) {
 std::int64_t RatingIn(const std::vector<Item>& items) {
     return std::accumulate(
         items.begin(), items.end(), std::int64_t{0},
-        [](std::int64_t sum, const Item& item) { return item.type == kRating ? sum + item.num : sum; });
+        [](std::int64_t sum, const Item& item) { return item.type == rating ? sum + item.num : sum; });
 }
 
 std::int64_t Invested(const World& world, const Json& atlases) {
@@ -94,19 +94,19 @@ std::int64_t Invested(const World& world, const Json& atlases) {
     return sum;
 }
 
-/// Light goes from the origin along the lines: the position itself, and with `oneKey` all dark ones before
-/// it.
+// Light goes from the origin along the lines: the position itself, and with `oneKey` all dark ones before
+// it.
 std::vector<int> Chain(const Positions& positions, const Json& lit, std::int64_t target, bool oneKey) {
     std::vector<int> chain;
     for (std::int64_t id = target; id != 0;) {
         const auto row = std::find_if(positions.begin(), positions.end(),
                                       [&](const auto& position) { return position.starpositionid() == id; });
-        if (row == positions.end()) throw Refusal{kBadRequest};
+        if (row == positions.end()) throw Refusal{BadRequest};
         if (std::find(lit.begin(), lit.end(), id) != lit.end()) break;
         chain.push_back(static_cast<int>(id));
         id = row->front();
     }
-    if (chain.empty() || (chain.size() > 1 && !oneKey)) throw Refusal{kBadRequest};
+    if (chain.empty() || (chain.size() > 1 && !oneKey)) throw Refusal{BadRequest};
     return chain;
 }
 
@@ -114,7 +114,7 @@ void Light(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto atlasId = Number(in, "starAtlasId", 1, 1 << 30);
     Json* atlas = Entry(player["starAtlasInfo"], "starAtlasId", atlasId);
-    if (!atlas) throw Refusal{kBadRequest};
+    if (!atlas) throw Refusal{BadRequest};
     const Positions positions = PositionsOf(session.world, atlasId);
     Json& lit = (*atlas)["positions"];
     const Json chain =
@@ -127,14 +127,14 @@ void Light(Session& session, const Json& in, Reply& out) {
     if (!opened.empty()) out.Push(NetCall::ON_ADD_STAR_ATLAS, opened);
 }
 
-/// Gives back what the lights have cost.
+// Gives back what the lights have cost.
 void Darken(const World& world, Json& player, Json& atlas, Reply& out) {
     const Positions positions = PositionsOf(world, atlas["starAtlasId"]);
     out.Give(player, PriceOf(positions, atlas["positions"]), false);
     atlas["positions"] = {positions.at(0).starpositionid()};
 }
 
-/// An atlas for which too little is left elsewhere closes, too.
+// An atlas for which too little is left elsewhere closes, too.
 void Reset(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();
@@ -142,7 +142,7 @@ void Reset(Session& session, const Json& in, Reply& out) {
     Json* atlas = Entry(atlases, "starAtlasId", Number(in, "starAtlasId", 1, 1 << 30));
     if (!atlas || (*atlas)["positions"].size() < 2 ||
         player.value("resetAtlasCdTime", std::int64_t{0}) > world.Now()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     Darken(world, player, *atlas, out);
     out.Push(NetCall::ON_UPDATE_STAR_ATLAS, Json::array({*atlas}));
@@ -156,7 +156,7 @@ void Reset(Session& session, const Json& in, Reply& out) {
         closed.push_back(row->id());
     }
     out.Change(player, {{"starPositionCost", Invested(world, atlases)},
-                        {"resetAtlasCdTime", world.Now() + kResetSeconds}});
+                        {"resetAtlasCdTime", world.Now() + resetSeconds}});
     if (!closed.empty()) out.Push(NetCall::ON_DELETE_STAR_ATLAS, closed);
 }
 
@@ -177,11 +177,11 @@ Json OpenStarAtlases(const World& world, Json& player) {
     return opened;
 }
 
-void AddAtlasRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_UNLOCK_HERO_ATLAS] = Strengthening(ActivateHero);
     on[NetProtocol::ON_HERO_ATLAS_LEVEL_UP] = Strengthening(RaiseHero);
     on[NetProtocol::ON_UNLOCK_STAR_POSITION] = Strengthening(Light);
     on[NetProtocol::ON_RESET_START_ATLAS] = Strengthening(Reset);
-}
+});
 
 }  // namespace lordward::server

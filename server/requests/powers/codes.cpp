@@ -10,8 +10,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kResetSeconds = 60;  // the settings "resetAvalonCodeCdTime" and "…SkillCdTime"
-constexpr int kAsleep = -1;                 // the star of what isn't active yet
+constexpr std::int64_t resetSeconds = 60;  // the settings "resetAvalonCodeCdTime" and "…SkillCdTime"
+constexpr int asleep = -1;                 // the star of what isn't active yet
 
 AvalonCodeEntity CodeRow(const Session& session, const Json& in) {
     const auto id = Number(in, "avalonCodeId", 1, 1 << 30);
@@ -32,18 +32,18 @@ Json& Code(Session& session, const Json& in) {
     return codes.back();
 }
 
-/// What a code has of something, by its number. It sleeps until it is raised for the first time.
+// What a code has of something, by its number. It sleeps until it is raised for the first time.
 Json& Part(Json& parts, const char* key, std::int64_t id) {
     for (Json& part : parts) {
         if (part[key] == id) return part;
     }
-    parts.push_back({{key, id}, {"star", kAsleep}});
+    parts.push_back({{key, id}, {"star", asleep}});
     return parts.back();
 }
 
 template <class List>
 void MustHold(const List& ids, std::int64_t id) {
-    if (std::find(ids.begin(), ids.end(), id) == ids.end()) throw Refusal{kBadRequest};
+    if (std::find(ids.begin(), ids.end(), id) == ids.end()) throw Refusal{BadRequest};
 }
 
 AvalonCodeAttrEntity AttributeRow(const Session& session, const Json& id, int star) {
@@ -76,49 +76,49 @@ void RaiseSkill(Session& session, const Json& in, Reply& out) {
     Json& skill = Part(code["skillInfo"], "skillId", id);
     const int star = skill["star"].get<int>() + 1;
     const auto row = SkillRow(session, id, star);
-    if (code["codePoint"] < row.codepoint()) throw Refusal{kNoCodePoints};
+    if (code["codePoint"] < row.codepoint()) throw Refusal{NoCodePoints};
     out.Take(session.Player(), Price(row.costinfo()));
     skill["star"] = star;
     out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 
-/// What was paid for it so far comes back.
+// What was paid for it so far comes back.
 template <class RowOf>
 void PutToSleep(Session& session, Json& part, const char* key, RowOf rowOf, Reply& out) {
     for (int star = 0; star <= part["star"]; ++star) {
         out.Give(session.Player(), Price(rowOf(session, part[key], star).costinfo()), false);
     }
-    part["star"] = kAsleep;
+    part["star"] = asleep;
 }
 
 void ResetSkill(Session& session, const Json& in, Reply& out) {
     Json& code = Code(session, in);
     Json& skill = Part(code["skillInfo"], "skillId", Number(in, "skillId", 1, 1 << 30));
     const std::int64_t now = session.world.Now();
-    if (skill["star"] == kAsleep || skill.value("resetCdTime", std::int64_t{0}) > now)
-        throw Refusal{kBadRequest};
+    if (skill["star"] == asleep || skill.value("resetCdTime", std::int64_t{0}) > now)
+        throw Refusal{BadRequest};
     PutToSleep(session, skill, "skillId", SkillRow, out);
-    skill["resetCdTime"] = now + kResetSeconds;
+    skill["resetCdTime"] = now + resetSeconds;
     out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 
 void ResetCode(Session& session, const Json& in, Reply& out) {
     Json& code = Code(session, in);
     const std::int64_t now = session.world.Now();
-    if (code["resetCdTime"] > now) throw Refusal{kBadRequest};
+    if (code["resetCdTime"] > now) throw Refusal{BadRequest};
     for (Json& skill : code["skillInfo"]) PutToSleep(session, skill, "skillId", SkillRow, out);
     for (Json& attribute : code["activatedAttrs"]) PutToSleep(session, attribute, "id", AttributeRow, out);
-    code.update({{"activatedAttrs", Json::array()}, {"codePoint", 0}, {"resetCdTime", now + kResetSeconds}});
+    code.update({{"activatedAttrs", Json::array()}, {"codePoint", 0}, {"resetCdTime", now + resetSeconds}});
     out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 
 }  // namespace
 
-void AddCodeRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR] = Strengthening(RaiseAttribute);
     on[NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL] = Strengthening(RaiseSkill);
     on[NetProtocol::ON_AVALON_CODE_RESET_SKILL] = Strengthening(ResetSkill);
     on[NetProtocol::ON_AVALON_CODE_RESET] = Strengthening(ResetCode);
-}
+});
 
 }  // namespace lordward::server

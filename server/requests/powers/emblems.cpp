@@ -15,7 +15,7 @@ EmblemEntity Emblem(const Session& session, const Json& in, const char* key) {
 void Compose(Session& session, const Json& in, Reply& out) {
     const EmblemEntity row = Emblem(session, in, "emblemId");
     const auto count = Number(in, "count", 1, 1 << 20);
-    if (row.rewardtype() == 0 || row.costnum() < 1) throw Refusal{kBadRequest};
+    if (row.rewardtype() == 0 || row.costnum() < 1) throw Refusal{BadRequest};
     out.Take(session.Player(), {{row.id(), row.costnum() * count}});
     out.Give(session.Player(), {{row.rewardtype(), count}}, false);
 }
@@ -24,7 +24,7 @@ void Change(Session& session, const Json& in, Reply& out) {
     const EmblemEntity row = Emblem(session, in, "costId"), target = Emblem(session, in, "targetId");
     const auto count = Number(in, "count", 1, 1 << 20);
     const auto& targets = row.transtarget();
-    if (std::find(targets.begin(), targets.end(), target.id()) == targets.end()) throw Refusal{kBadRequest};
+    if (std::find(targets.begin(), targets.end(), target.id()) == targets.end()) throw Refusal{BadRequest};
     std::vector<Item> price = Price(row.transcost());
     for (Item& cost : price) cost.num *= count;
     price.push_back({row.id(), count});
@@ -34,9 +34,9 @@ void Change(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddEmblemRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::EMBLEM_COMPOUND] = Compose;
     on[NetProtocol::EMBLEM_CHANGE] = Change;
-}
+});
 
 }  // namespace lordward::server

@@ -10,9 +10,9 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kPurifiesADay = 5;                        // the settings "dailyPurifyCount",
-constexpr int kSmallestBatch = 5, kLargestBatch = 999;  // "batchRefiningMinTimes" and "…MaxTimes"
-constexpr int kMostSteps = 40;                          // an attribute ends at so many times its step
+constexpr int purifiesADay = 5;                       // the settings "dailyPurifyCount",
+constexpr int smallestBatch = 5, largestBatch = 999;  // "batchRefiningMinTimes" and "…MaxTimes"
+constexpr int mostSteps = 40;                         // an attribute ends at so many times its step
 
 HolyDeviceEntity HallowRow(const Session& session, const Json& in) {
     const auto camp = Number(in, "camp", 1, 1 << 30);
@@ -28,7 +28,7 @@ Json* Find(Session& session, int camp) {
 
 Json& Hallow(Session& session, const Json& in) {
     Json* hallow = Find(session, HallowRow(session, in).camp());
-    if (!hallow) throw Refusal{kBadRequest};
+    if (!hallow) throw Refusal{BadRequest};
     return *hallow;
 }
 
@@ -51,7 +51,7 @@ Camp CampOf(Session& session, int camp) {
 void Awake(Session& session, const Json& in, Reply& out) {
     const HolyDeviceEntity row = HallowRow(session, in);
     if (Find(session, row.camp()) || CampOf(session, row.camp()).heroes < row.unlockherocount()) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     Json attributes = Json::array();
     for (const auto& step : row.dailypurifyprop())
@@ -67,13 +67,13 @@ void LevelUp(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigHolyDeviceLevel>(session.world, [&](const auto& next) {
         return next.camp() == hallow["camp"] && next.level() == level;
     });
-    if (hallow["level"] != level - 1) throw Refusal{kBadRequest};
-    if (CampOf(session, row.camp()).stars < row.herostars()) throw Refusal{kTooFewStars};
+    if (hallow["level"] != level - 1) throw Refusal{BadRequest};
+    if (CampOf(session, row.camp()).stars < row.herostars()) throw Refusal{TooFewStars};
     hallow["level"] = level;
     out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
-/// How much each attribute changes: more often up than down, and never out of its bounds.
+// How much each attribute changes: more often up than down, and never out of its bounds.
 Json Roll(Session& session, const HolyDeviceEntity& row, const Json& hallow) {
     Json changes = Json::array();
     for (const auto& step : row.dailypurifyprop()) {
@@ -83,7 +83,7 @@ Json Roll(Session& session, const HolyDeviceEntity& row, const Json& hallow) {
         }
         const double change =
             static_cast<double>(step.value()) * static_cast<double>(session.world.Draw(-6, 10)) / 10;
-        const double most = static_cast<double>(step.value()) * kMostSteps;
+        const double most = static_cast<double>(step.value()) * mostSteps;
         changes.push_back({{"attr", step.attr()}, {"value", std::clamp(value + change, 0.0, most) - value}});
     }
     return changes;
@@ -101,14 +101,14 @@ void Apply(Json& hallow, const Json& changes) {
 void Purify(Session& session, const Json& in, Reply& out) {
     const HolyDeviceEntity row = HallowRow(session, in);
     Json& hallow = Hallow(session, in);
-    if (hallow["purifyCount"] >= kPurifiesADay) throw Refusal{kDailyLimit};
+    if (hallow["purifyCount"] >= purifiesADay) throw Refusal{DailyLimit};
     out.Take(session.Player(), Price(row.dailypurifycost()));
     hallow["purifyCount"] = hallow["purifyCount"].get<int>() + 1;
     Apply(hallow, Roll(session, row, hallow));
     out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
-/// The result waits until it is kept; a new one takes its place.
+// The result waits until it is kept; a new one takes its place.
 void Offer(Json& hallow, const Json& changes, Reply& out) {
     hallow["offered"] = changes;
     out.Push(NetCall::TRANS_PYX, changes);
@@ -121,7 +121,7 @@ void PurifyDeeply(Session& session, const Json& in, Reply& out) {
     Offer(hallow, Roll(session, row, hallow), out);
 }
 
-/// What a result is worth: one attribute, or about its battle power.
+// What a result is worth: one attribute, or about its battle power.
 double Worth(const Json& changes, const HolyDeviceEntity& row, std::int64_t target) {
     double worth = 0;
     for (int i = 0; i < row.dailypurifyprop_size(); ++i) {
@@ -137,7 +137,7 @@ double Worth(const Json& changes, const HolyDeviceEntity& row, std::int64_t targ
 void PurifyMany(Session& session, const Json& in, Reply& out) {
     const HolyDeviceEntity row = HallowRow(session, in);
     Json& hallow = Hallow(session, in);
-    const auto count = Number(in, "count", kSmallestBatch, kLargestBatch),
+    const auto count = Number(in, "count", smallestBatch, largestBatch),
                target = Number(in, "targetProp", 0, 1000);
     std::vector<Item> price = Price(row.highpurifycost());
     for (Item& cost : price) cost.num *= count;
@@ -154,7 +154,7 @@ void PurifyMany(Session& session, const Json& in, Reply& out) {
 
 void Keep(Session& session, const Json& in, Reply& out) {
     Json& hallow = Hallow(session, in);
-    if (!hallow.contains("offered")) throw Refusal{kBadRequest};
+    if (!hallow.contains("offered")) throw Refusal{BadRequest};
     Apply(hallow, hallow["offered"]);
     hallow.erase("offered");
     out.Push(NetCall::UPDATE_PYX, hallow);
@@ -166,13 +166,13 @@ void RestHallows(Json& player) {
     for (Json& hallow : player["holyDeviceInfo"]) hallow["purifyCount"] = 0;
 }
 
-void AddHallowRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::HOLY_DEVICE_SEAL_REMOVE] = Strengthening(Awake);
     on[NetProtocol::HOLY_DEVICE_ADD_LEVEL] = Strengthening(LevelUp);
     on[NetProtocol::HOLY_DEVICE_SUPER_TRANS] = PurifyDeeply;
     on[NetProtocol::HOLY_DEVICE_NOR_TRANS] = Strengthening(Purify);
     on[NetProtocol::HOLY_DEVICE_SAVE_RESULT] = Strengthening(Keep);
     on[NetProtocol::HOLY_DEVICE_BATCH_CLEAR] = PurifyMany;
-}
+});
 
 }  // namespace lordward::server

@@ -39,14 +39,14 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
         Entry(Ask(NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS, {{"artifactId", 40101}, {"num", 4}}),
               NetCall::ON_ARTIFACT_UPDATE_INGO);
     ASSERT_EQ(made.size(), 4);
-    EXPECT_EQ(Status(24513, {{"artifactId", 40101}, {"num", 1}}), kNotEnoughItems);
+    EXPECT_EQ(Status(24513, {{"artifactId", 40101}, {"num", 1}}), NotEnoughItems);
     const Json first = made[0]["uuid"], second = made[1]["uuid"], third = made[2]["uuid"];
 
     const Json dressed = Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", first}, {"heroId", 70002}});
     EXPECT_EQ(Entry(dressed, NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["heroId"], 70002);
     EXPECT_GT(Entry(dressed, NetCall::ON_HERO_UPDATE)["battleSword"], 578);
-    EXPECT_EQ(Status(24504, {{"ids", {first}}}), kBadRequest);
-    EXPECT_EQ(Status(24506, {{"uuid", first}, {"heroId", 70006}}), kBadRequest);
+    EXPECT_EQ(Status(24504, {{"ids", {first}}}), BadRequest);
+    EXPECT_EQ(Status(24506, {{"uuid", first}, {"heroId", 70006}}), BadRequest);
     EXPECT_EQ(Entry(Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", second}, {"heroId", 70002}}),
                     NetCall::ON_ARTIFACT_UPDATE_INGO)
                   .size(),
@@ -59,15 +59,15 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
                         {{"uuid", second}, {"luckyNum", 0}, {"amuletId", 14011}}),
                     NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["level"],
               5);
-    EXPECT_EQ(Status(24503, {{"uuid", second}, {"luckyNum", 0}, {"amuletId", 14011}}), kNotEnoughItems);
+    EXPECT_EQ(Status(24503, {{"uuid", second}, {"luckyNum", 0}, {"amuletId", 14011}}), NotEnoughItems);
     EXPECT_EQ(
         Entry(Ask(NetProtocol::ON_ARTIFACT_STRENGTH, {{"uuid", first}, {"luckyNum", 0}, {"amuletId", 0}}),
               NetCall::ON_ARTIFACT_STRENGTH_POINT)["pointNum"],
         19);
 
     // Nobody gives up what he worships, or the same thing twice.
-    EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {third, third}}}), kBadRequest);
-    EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {second, third}}}), kBadRequest);
+    EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {third, third}}}), BadRequest);
+    EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {second, third}}}), BadRequest);
     const Json merged =
         Ask(NetProtocol::ON_ARTIFACT_SYNTHESIS, {{"uuid", second}, {"donate", {first, third}}});
     EXPECT_EQ(Entry(merged, NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["artifactId"], 40201);
@@ -75,14 +75,15 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
 }
 
 TEST_F(PowersTest, ALightOpensTheWayToTheNext) {
+    Player()["exp"] = 140000;
     Hold(10074, 100);
     Hold(10073, 10);
     const auto light = [&](int atlas, int position, int oneKey) {
         return Ask(NetProtocol::ON_UNLOCK_STAR_POSITION,
                    {{"starAtlasId", atlas}, {"positionId", position}, {"oneKey", oneKey}});
     };
-    EXPECT_EQ(light(1, 3, 0)["sc"], kBadRequest);
-    EXPECT_EQ(light(2, 2, 0)["sc"], kBadRequest);
+    EXPECT_EQ(light(1, 3, 0)["sc"], BadRequest);
+    EXPECT_EQ(light(2, 2, 0)["sc"], BadRequest);
     EXPECT_EQ(Entry(light(1, 4, 1), NetCall::ON_UPDATE_STAR_ATLAS)[0]["positions"], Json({1, 4, 3, 2}));
     EXPECT_EQ(Player()["starPositionCost"], 15);
     const Json opened = light(1, 10, 1);
@@ -95,17 +96,18 @@ TEST_F(PowersTest, ALightOpensTheWayToTheNext) {
         Entry(Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", 1}}), NetCall::ON_DELETE_STAR_ATLAS),
         Json::array({2}));
     EXPECT_EQ(ItemCount(Player(), 10074), 100);
-    EXPECT_EQ(Status(26404, {{"starAtlasId", 1}}), kBadRequest);
+    EXPECT_EQ(Status(26404, {{"starAtlasId", 1}}), BadRequest);
 }
 
 TEST_F(PowersTest, ACodesSkillAsksForPoints) {
+    Player()["exp"] = 140000;
     Hold(15001, 50);
     Hold(15002, 50);
     const Json code = {{"avalonCodeId", 1}, {"skillId", 11}};
-    EXPECT_EQ(Status(26505, code), kNoCodePoints);
+    EXPECT_EQ(Status(26505, code), NoCodePoints);
     for (int star = 0; star < 3; ++star)
         Ask(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR, {{"avalonCodeId", 1}, {"attrId", 101}});
-    EXPECT_EQ(Status(26504, {{"avalonCodeId", 1}, {"attrId", 201}}), kBadRequest);
+    EXPECT_EQ(Status(26504, {{"avalonCodeId", 1}, {"attrId", 201}}), BadRequest);
     EXPECT_EQ(Entry(Ask(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL, code),
                     NetCall::ON_UPDATE_AVALON_CODE_INFO)["skillInfo"][0]["star"],
               0);
@@ -114,16 +116,17 @@ TEST_F(PowersTest, ACodesSkillAsksForPoints) {
     EXPECT_EQ(reset["codePoint"], 0);
     EXPECT_EQ(ItemCount(Player(), 15001), 50);
     EXPECT_EQ(ItemCount(Player(), 15002), 50);
-    EXPECT_EQ(Status(26507, {{"avalonCodeId", 1}}), kBadRequest);
+    EXPECT_EQ(Status(26507, {{"avalonCodeId", 1}}), BadRequest);
 }
 
 TEST_F(PowersTest, AHallowIsPurifiedForNothingUntilItIsKept) {
+    Player()["exp"] = 140000;
     Hold(10013, 10);
-    EXPECT_EQ(Status(22600, {{"camp", 5}}), kBadRequest);
+    EXPECT_EQ(Status(22600, {{"camp", 5}}), BadRequest);
     EXPECT_EQ(Entry(Ask(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, {{"camp", 2}}), NetCall::UPDATE_PYX)["level"],
               1);
-    EXPECT_EQ(Status(22601, {{"camp", 2}, {"level", 2}}), kTooFewStars);
-    EXPECT_EQ(Status(22604, {{"camp", 2}}), kBadRequest);
+    EXPECT_EQ(Status(22601, {{"camp", 2}, {"level", 2}}), TooFewStars);
+    EXPECT_EQ(Status(22604, {{"camp", 2}}), BadRequest);
     const Json before = Player()["holyDeviceInfo"][0]["extraBattleProp"];
     const Json offered =
         Entry(Ask(NetProtocol::HOLY_DEVICE_BATCH_CLEAR, {{"camp", 2}, {"targetProp", 0}, {"count", 10}}),
@@ -132,7 +135,7 @@ TEST_F(PowersTest, AHallowIsPurifiedForNothingUntilItIsKept) {
     const Json kept = Entry(Ask(NetProtocol::HOLY_DEVICE_SAVE_RESULT, {{"camp", 2}}),
                             NetCall::UPDATE_PYX)["extraBattleProp"];
     EXPECT_DOUBLE_EQ(kept[0]["value"], before[0]["value"].get<double>() + offered[0]["value"].get<double>());
-    EXPECT_EQ(Status(22602, {{"camp", 2}}), kNotEnoughItems);
+    EXPECT_EQ(Status(22602, {{"camp", 2}}), NotEnoughItems);
 }
 
 TEST_F(PowersTest, TheStoreKeepsAPartOfTheStaminaThatCannotBeHeld) {
@@ -145,7 +148,7 @@ TEST_F(PowersTest, TheStoreKeepsAPartOfTheStaminaThatCannotBeHeld) {
     EXPECT_EQ(stored(tenth - 1), 0);
     EXPECT_EQ(stored(tenth), 1);
     EXPECT_EQ(stored(50 * capacity), capacity) << "no more than it holds";
-    EXPECT_EQ(Status(NetProtocol::ON_PLAYER_POWER_REC, {{"num", capacity + 1}}), kBadRequest);
+    EXPECT_EQ(Status(NetProtocol::ON_PLAYER_POWER_REC, {{"num", capacity + 1}}), BadRequest);
 }
 
 }  // namespace

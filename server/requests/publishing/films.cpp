@@ -9,17 +9,17 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kCoins = 10001;
+constexpr int coinItem = 10001;
 
 std::string KeyOf(std::int64_t kind, std::int64_t id) {
     return std::to_string(kind) + "_" + std::to_string(id);
 }
 
-/// One more film in its place, if there is one left today.
+// One more film in its place, if there is one left today.
 void Count(Session& session, const std::string& place, std::int64_t most, Reply& out) {
     Json counts = session.Player()["adCountInfo"];
     const int watched = counts.value(place, 0);
-    if (NumberSetting(session.world, "videoAdOpen") == 0 || watched >= most) throw Refusal{kDailyLimit};
+    if (NumberSetting(session.world, "videoAdOpen") == 0 || watched >= most) throw Refusal{DailyLimit};
     counts[place] = watched + 1;
     out.Change(session.Player(), {{"adCountInfo", counts}});
 }
@@ -27,15 +27,15 @@ void Count(Session& session, const std::string& place, std::int64_t most, Reply&
 void Pause(Session& session, const std::string& place, Reply& out) {
     const std::int64_t now = session.world.Now();
     Json pauses = session.Player()["adCdTimeInfo"];
-    if (pauses.value(place, std::int64_t{0}) > now) throw Refusal{kBadRequest};
+    if (pauses.value(place, std::int64_t{0}) > now) throw Refusal{BadRequest};
     pauses[place] = now + NumberSetting(session.world, "adVideoCdTime");
     out.Change(session.Player(), {{"adCdTimeInfo", pauses}});
 }
 
-/// Each battle that was won brings more once.
+// Each battle that was won brings more once.
 void PayForBattle(Session& session, const Json& in, Reply& out) {
     const auto kind = Number(in, "trialType", 1, GGType::Trail - 1);
-    if (session.Player()["filmBattle"] != kind) throw Refusal{kBadRequest};
+    if (session.Player()["filmBattle"] != kind) throw Refusal{BadRequest};
     session.Player()["filmBattle"] = 0;
     const auto row =
         Row<GameConfigTrialLand>(session.world, [&](const auto& land) { return land.id() == kind; });
@@ -44,8 +44,20 @@ void PayForBattle(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), Price(row.adsextrareward()));
 }
 
+// The gift for a new server is asked for by the same request, without a battle.
+void PayFirstGift(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    if (player["isRecvBeginReward"] > 0) throw Refusal{AlreadyReceived};
+    std::vector<Item> gift;
+    for (const Json& reward : Setting(session.world, "openServerReward")) {
+        gift.push_back({reward.at("type"), reward.at("num")});
+    }
+    out.Change(player, {{"isRecvBeginReward", 1}});
+    out.Give(player, gift);
+}
+
 std::int64_t Sooner(const World& world, const Json& end) {
-    if (end.get<std::int64_t>() <= world.Now()) throw Refusal{kBadRequest};
+    if (end.get<std::int64_t>() <= world.Now()) throw Refusal{BadRequest};
     return std::max(end.get<std::int64_t>() - NumberSetting(world, "adSpeedupTime"), world.Now());
 }
 
@@ -59,7 +71,7 @@ void HastenTask(Session& session, std::int64_t id, Reply& out) {
     Json info = session.Player()["barTaskInfo"];
     Json& board = info["taskList"];
     const auto task = std::ranges::find_if(board, [&](const Json& entry) { return entry["taskId"] == id; });
-    if (task == board.end()) throw Refusal{kBadRequest};
+    if (task == board.end()) throw Refusal{BadRequest};
     (*task)["finishTime"] = Sooner(session.world, (*task)["finishTime"]);
     out.Change(session.Player(), {{"barTaskInfo", info}});
 }
@@ -67,18 +79,18 @@ void HastenTask(Session& session, std::int64_t id, Reply& out) {
 void GiveCoins(Session& session, const std::string& place, Reply& out) {
     const Json coins = Setting(session.world, "adReceiveCoinCount");
     const std::size_t watched = session.Player()["adCountInfo"].value(place, 1);
-    out.Give(session.Player(), {{kCoins, coins.at(std::min(watched, coins.size()) - 1)}});
+    out.Give(session.Player(), {{coinItem, coins.at(std::min(watched, coins.size()) - 1)}});
 }
 
 void PayForPlace(Session& session, const Json& in, Reply& out) {
-    constexpr int kFilmStore = 18;
+    constexpr int filmStore = 18;
     const auto kind = Number(in, "type", GGType::PandoraBox, GGType::ResSupply);
     const auto id = Number(in, "id", 0, 1 << 30);
     const std::string place = KeyOf(kind, id);
     Pause(session, place, out);
     if (kind == GGType::VideoStore) {
         const auto good = Row<GameConfigStoreGood>(
-            session.world, [&](const auto& row) { return row.id() == id && row.type() == kFilmStore; });
+            session.world, [&](const auto& row) { return row.id() == id && row.type() == filmStore; });
         Count(session, place, good.limitbuycount(), out);
         return out.Give(session.Player(), {{good.rewardtype(), good.rewardnum()}});
     }
@@ -90,9 +102,12 @@ void PayForPlace(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddFilmRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_GET_A_D_EXTRA_REWARD] = PayForBattle;
+    on.Share(
+        NetProtocol::ON_GET_A_D_EXTRA_REWARD,
+        [](const Session&, const Json& in) { return !in.contains("trialType"); }, PayFirstGift);
     on[NetProtocol::ON_OTHER_A_D] = PayForPlace;
-}
+});
 
 }  // namespace lordward::server

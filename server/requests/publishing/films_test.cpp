@@ -34,5 +34,12 @@ TEST_F(FilmRequests, TheyHastenOnlyWhatRuns) {
     EXPECT_NE(Status(NetProtocol::ON_GET_A_D_EXTRA_REWARD, {{"trialType", 3}}), 0) << "no battle was won";
 }
 
+TEST_F(FilmRequests, TheFirstGiftComesOnceWithoutAny) {
+    const std::int64_t before = ItemCount(Player(), 10000);
+    EXPECT_EQ(Status(NetProtocol::ON_GET_A_D_EXTRA_REWARD), 0);
+    EXPECT_GT(ItemCount(Player(), 10000), before);
+    EXPECT_EQ(Status(NetProtocol::ON_GET_A_D_EXTRA_REWARD), AlreadyReceived);
+}
+
 }  // namespace
 }  // namespace lordward::server

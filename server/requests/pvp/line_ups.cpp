@@ -23,20 +23,20 @@ auto FindSaved(Entries& saved, std::int64_t playId, bool isDefence) {
     });
 }
 
-/// Heroes of his own on open places, each once, and not too many.
+// Heroes of his own on open places, each once, and not too many.
 void Check(const Json& player, const PvpBattleFunctionEntity& play, const Json& formation) {
-    constexpr std::size_t kMostPlaces = 15;
-    if (!formation.is_array() || formation.size() > kMostPlaces) throw Refusal{kBadRequest};
+    constexpr std::size_t mostPlaces = 15;
+    if (!formation.is_array() || formation.size() > mostPlaces) throw Refusal{BadRequest};
     std::set<int> heroes;
     for (std::size_t place = 0; place < formation.size(); ++place) {
         if (formation[place] == 0) continue;
         const auto& open = play.battlelineuparray();
         const bool isOpen = std::find(open.begin(), open.end(), static_cast<int>(place) + 1) != open.end();
-        if (!isOpen || !FindHero(player, formation[place])) throw Refusal{kBadRequest};
-        if (!heroes.insert(formation[place].get<int>()).second) throw Refusal{kBadRequest};
+        if (!isOpen || !FindHero(player, formation[place])) throw Refusal{BadRequest};
+        if (!heroes.insert(formation[place].get<int>()).second) throw Refusal{BadRequest};
     }
     if (heroes.empty() || heroes.size() > static_cast<std::size_t>(play.maxheronum())) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
 }
 
@@ -45,20 +45,24 @@ void Save(Session& session, const Json& in, Reply& out) {
     const std::int64_t playId = Number(in, "playId", 1, 1 << 30);
     const PvpBattleFunctionEntity* play = FindRow<GameConfigPvpBattleFunction>(
         session.world, [&](const PvpBattleFunctionEntity& row) { return row.id() == playId; });
-    if (!play) throw Refusal{kBadRequest};
+    if (!play) throw Refusal{BadRequest};
     Check(player, *play, in.at("formation"));
     const bool isDefence = in.at("camp").get<bool>();
     const Json entry = {{"playId", playId},
                         {"camp", isDefence},
                         {"formation", in["formation"]},
                         {"hideIndex", Number(in, "hideIndex", -1, play->maxteamnum() - 1)}};
-    Json& saved = player["battleFormationInfo"];
-    const auto known = FindSaved(saved, playId, isDefence);
-    known == saved.end() ? saved.push_back(entry) : void(*known = entry);
-    out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
+    SaveLineUp(player, entry, out);
 }
 
 }  // namespace
+
+void SaveLineUp(Json& player, const Json& entry, Reply& out) {
+    Json& saved = player["battleFormationInfo"];
+    const auto known = FindSaved(saved, entry["playId"], entry["camp"]);
+    known == saved.end() ? saved.push_back(entry) : void(*known = entry);
+    out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
+}
 
 LineUp SavedLineUp(const Json& player, int playId, bool isDefence) {
     const Json& saved = player.at("battleFormationInfo");
@@ -68,7 +72,7 @@ LineUp SavedLineUp(const Json& player, int playId, bool isDefence) {
 
 LineUp NeededLineUp(const Json& player, int playId, bool isDefence) {
     LineUp lineUp = SavedLineUp(player, playId, isDefence);
-    if (lineUp.empty()) throw Refusal{kBadRequest};
+    if (lineUp.empty()) throw Refusal{BadRequest};
     return lineUp;
 }
 
@@ -80,6 +84,6 @@ std::int64_t PowerOf(const Json& player, const LineUp& lineUp) {
     return power;
 }
 
-void AddLineUpRequests(RequestTable& on) { on[NetProtocol::TEAM_EMBATTLE_SAVE] = Save; }
+const Requests requests([](RequestTable& on) { on[NetProtocol::TEAM_EMBATTLE_SAVE] = Save; });
 
 }  // namespace lordward::server

@@ -1,7 +1,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "server/pvp_battles.h"
+#include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
 
 namespace lordward::server {
 namespace {
@@ -11,30 +12,26 @@ std::map<int, PvpEnd>& Ends() {
     return ends;
 }
 
-/// The client has computed the battle; both sides see the same winner.
+// The client has computed the battle; both sides see the same winner.
 void EndBattle(Session& session, const Json& in, bool isWin, Reply& out) {
     Json& player = session.Player();
     const Json battle = player["pvpBattle"];
-    if (battle.is_null() || battle["battleId"] != in.at("battleId")) throw Refusal{kBadRequest};
+    if (battle.is_null() || battle["battleId"] != in.at("battleId")) throw Refusal{BadRequest};
     player["pvpBattle"] = nullptr;
     out.Push(NetCall::ON_LOAD_PVP_BATTLE_RESULT, {{"isWin", isWin ? 1 : 0}});
     const auto end = Ends().find(battle["id"]);
     if (end != Ends().end()) end->second(session, battle, isWin, out);
 }
 
-/// The heroes of a line-up by place, 0 for none.
+// The heroes of a line-up on nine places, 0 for none.
 void SaveTeam(Session& session, const Json& in, Reply& out) {
-    constexpr int kMostPlaces = 15;
-    const std::int64_t type = Number(in, "teamType", 1, 100);
-    const Json& team = in.at("team");
-    if (!team.is_array() || team.size() > kMostPlaces) throw Refusal{kBadRequest};
+    enum { ArenaAttack = 1, Tower = 3 };
+    constexpr std::size_t places = 9;
     Json& player = session.Player();
-    for (const Json& hero : team) {
-        const Json& heroes = player["heroInfo"];
-        const bool isOwned = std::any_of(heroes.begin(), heroes.end(),
-                                         [&](const Json& owned) { return owned["heroId"] == hero; });
-        if (hero != 0 && !isOwned) throw Refusal{kBadRequest};
-    }
+    const std::int64_t type = Number(in, "teamType", ArenaAttack, Tower);
+    const Json team = ReadTeam(player, in.at("team"));
+    const bool isEmpty = std::ranges::all_of(team, [](const Json& hero) { return hero == 0; });
+    if (team.size() != places || isEmpty) throw Refusal{BadRequest};
     const Json entry = {{"teamType", type}, {"team", team}};
     Json& teams = player["teamInfo"];
     const auto known = std::find_if(teams.begin(), teams.end(),
@@ -45,6 +42,15 @@ void SaveTeam(Session& session, const Json& in, Reply& out) {
         *known = entry;
     }
     out.Push(NetCall::ON_UPDATE_BATTLE_TEAM_INFO, entry);
+    // The tower has an editor of its own, too: whichever line-up was saved last fights there.
+    if (type == Tower) {
+        SaveLineUp(player,
+                   {{"playId", int{PvpPlayId::MagicTower}},
+                    {"camp", false},
+                    {"formation", OnRoads(team)},
+                    {"hideIndex", -1}},
+                   out);
+    }
 }
 
 }  // namespace
@@ -54,14 +60,16 @@ bool OnPvpBattleEnd(int playId, PvpEnd end) {
     return true;
 }
 
-void AddPvpRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_SUBMIT_BATTLE_RESULT] = [](Session& session, const Json& in, Reply& out) {
+        if (in.at("id") != session.Player()["pvpBattle"]["id"]) throw Refusal{BadRequest};
+        Number(in, "taskTime", 0, 3600);
         EndBattle(session, in, Number(in, "isWin", 0, 1) == 1, out);
     };
     on[NetProtocol::ON_SUBMIT_SOCIETY_RESULT] = [](Session& session, const Json& in, Reply& out) {
         EndBattle(session, in, in.at("win").get<bool>(), out);
     };
     on[NetProtocol::ON_SAVE_TEAM_INFO] = SaveTeam;
-}
+});
 
 }  // namespace lordward::server

@@ -7,30 +7,30 @@
 namespace lordward::server {
 namespace {
 
-enum Festival { kDiamondWheel = 505, kLottery = 506, kNewHero = 507, kLuckyRoll = 508 };
-constexpr int kDiamonds = 10000;
-constexpr std::int64_t kDay = 86400;
+enum Festival { DiamondWheel = 505, Lottery = 506, NewHero = 507, LuckyRoll = 508 };
+constexpr int diamondItem = 10000;
+constexpr std::int64_t day = 86400;
 
 struct Odds {
     double times;
     int weight;
 };
-const Odds kOdds[] = {{1, 24}, {1.2, 22}, {1.5, 18}, {1.8, 13}, {2, 11}, {3, 7}, {5, 4}, {10, 1}};
+const Odds odds[] = {{1, 24}, {1.2, 22}, {1.5, 18}, {1.8, 13}, {2, 11}, {3, 7}, {5, 4}, {10, 1}};
 
-const int kRollPrices[] = {50, 100, 150, 200, 300};
+const int rollPrices[] = {50, 100, 150, 200, 300};
 struct Gear {
     int number, weight;
     std::vector<Item> rewards;
 };
-const Gear kGears[] = {
+const Gear gears[] = {
     {0, 4, {{10000, 1000}, {60002, 5}}},
     {1, 14, {{10012, 5}, {11003, 5}, {10000, 200}}},
     {2, 30, {{10012, 2}, {11002, 8}, {10003, 2000}}},
     {3, 52, {{10001, 20000}, {11001, 5}, {10010, 30}, {10003, 500}}},
 };
 
-/// A festival lasts from Monday to Sunday.
-std::int64_t WeekBegin(const World& world) { return world.NextDay() - world.Weekday() * kDay; }
+// A festival lasts from Monday to Sunday.
+std::int64_t WeekBegin(const World& world) { return world.NextDay() - world.Weekday() * day; }
 
 template <class Rows>
 std::size_t DrawPlace(World& world, const Rows& rows) {
@@ -43,10 +43,10 @@ std::size_t DrawPlace(World& world, const Rows& rows) {
 }
 
 Json Describe(const World& world, int id) {
-    return {{"eventId", id}, {"beginTime", WeekBegin(world)}, {"endTime", WeekBegin(world) + 7 * kDay - 1}};
+    return {{"eventId", id}, {"beginTime", WeekBegin(world)}, {"endTime", WeekBegin(world) + 7 * day - 1}};
 }
 
-/// The player's part of this week's festivals.
+// The player's part of this week's festivals.
 Json& Share(Session& session) {
     Json& share = session.Player()["festivals"];
     const std::int64_t week = WeekBegin(session.world);
@@ -58,9 +58,9 @@ Json& Share(Session& session) {
 }
 
 Json DescribeWheel(Session& session) {
-    Json prizes = Json::array(), wheel = Describe(session.world, kDiamondWheel);
-    for (std::size_t i = 0; i < std::size(kOdds); ++i) {
-        prizes.push_back({{"gear", i + 1}, {"odds", kOdds[i].times}});
+    Json prizes = Json::array(), wheel = Describe(session.world, DiamondWheel);
+    for (std::size_t i = 0; i < std::size(odds); ++i) {
+        prizes.push_back({{"gear", i + 1}, {"odds", odds[i].times}});
     }
     wheel["turntableInfo"] = prizes;
     wheel["money"] = Share(session)["recharged"];
@@ -69,8 +69,8 @@ Json DescribeWheel(Session& session) {
 }
 
 Json DescribeRoll(Session& session) {
-    Json targets = Json::array(), roll = Describe(session.world, kLuckyRoll);
-    for (const Gear& gear : kGears) {
+    Json targets = Json::array(), roll = Describe(session.world, LuckyRoll);
+    for (const Gear& gear : gears) {
         targets.push_back(
             {{"gear", gear.number},
              {"rewardInfo", RewardList(gear.rewards)},
@@ -79,7 +79,7 @@ Json DescribeRoll(Session& session) {
     roll["targets"] = targets;
     roll["currentValue"] = Share(session)["rolls"];
     roll["finishCount"] = Share(session)["purchases"];
-    roll["costList"] = kRollPrices;
+    roll["costList"] = rollPrices;
     return roll;
 }
 
@@ -88,11 +88,11 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
     const int turns = share["turns"];
     const auto& rows = Rows<GameConfigDiamondTurntable>(session.world).root();
-    if (turns >= rows.size() || share["recharged"] < rows[turns].target()) throw Refusal{kNoneLeft};
+    if (turns >= rows.size() || share["recharged"] < rows[turns].target()) throw Refusal{NoneLeft};
     const auto& cost = rows[turns].costinfo(0);
     out.Take(player, {{cost.type(), cost.num()}});
-    const std::size_t place = DrawPlace(session.world, kOdds);
-    const float won = static_cast<float>(kOdds[place].times) * static_cast<float>(cost.num());
+    const std::size_t place = DrawPlace(session.world, odds);
+    const float won = static_cast<float>(odds[place].times) * static_cast<float>(cost.num());
     out.Give(player, {{cost.type(), static_cast<std::int64_t>(won)}}, false);
     share["turns"] = turns + 1;
     player["wheelLog"].insert(
@@ -104,9 +104,9 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
 
 void Roll(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
-    if (share["rolls"] < 1) throw Refusal{kNoneLeft};
+    if (share["rolls"] < 1) throw Refusal{NoneLeft};
     share["rolls"] = share["rolls"].get<int>() - 1;
-    const Gear& gear = kGears[DrawPlace(session.world, kGears)];
+    const Gear& gear = gears[DrawPlace(session.world, gears)];
     const auto place = session.world.Draw(0, static_cast<std::int64_t>(gear.rewards.size()) - 1);
     Json& drawn = share["drawn"][std::to_string(gear.number)];
     if (std::ranges::find(drawn, Json(place + 1)) == drawn.end()) drawn.push_back(place + 1);
@@ -119,8 +119,8 @@ void Roll(Session& session, const Json&, Reply& out) {
 void BuyRoll(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
     const int left = share["purchases"];
-    if (left < 1) throw Refusal{kNoneLeft};
-    out.Take(session.Player(), {{kDiamonds, kRollPrices[std::size(kRollPrices) - left]}});
+    if (left < 1) throw Refusal{NoneLeft};
+    out.Take(session.Player(), {{diamondItem, rollPrices[std::size(rollPrices) - left]}});
     share["purchases"] = left - 1;
     share["rolls"] = share["rolls"].get<int>() + 1;
     out.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeRoll(session)}));
@@ -134,10 +134,10 @@ Json GamesOfChance(Session& session) {
     // Whoever has just begun has other news; everybody else is called once.
     const bool isCalled = session.Player()["loginDays"] > 1 && !share.contains("called");
     if (isCalled) share["called"] = true;
-    Json newHero = Describe(session.world, kNewHero);
+    Json newHero = Describe(session.world, NewHero);
     newHero.update({{"box", isCalled ? 1 : 0}, {"title", title.In(session.language)}});
     return Json::array(
-        {DescribeWheel(session), Describe(session.world, kLottery), newHero, DescribeRoll(session)});
+        {DescribeWheel(session), Describe(session.world, Lottery), newHero, DescribeRoll(session)});
 }
 
 void CountRecharge(Session& session, int diamonds, Reply& news) {
@@ -146,10 +146,10 @@ void CountRecharge(Session& session, int diamonds, Reply& news) {
     news.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeWheel(session)}));
 }
 
-void AddFestivalRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_DIAMOND_TURNTABLE_START] = TurnWheel;
     on[NetProtocol::LUCKY_ROLL_OPEN] = Roll;
     on[NetProtocol::BUY_LUCKY_ROLL_TIMES] = BuyRoll;
-}
+});
 
 }  // namespace lordward::server

@@ -9,7 +9,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kNothing = -1;
+constexpr int nothing = -1;
 
 Item SingleCost(const Session& session) {
     const Json cost = Setting(session.world, "happyLotterySingleCost").at(0);
@@ -23,11 +23,11 @@ std::size_t Cells(const Session& session) {
 const HappyLotteryEntity& PrizeOf(const Session& session, std::int64_t id) {
     const auto* row =
         FindRow<GameConfigHappyLottery>(session.world, [&](const auto& prize) { return prize.id() == id; });
-    if (!row || row->level() > 3) throw Refusal{kBadRequest};
+    if (!row || row->level() > 3) throw Refusal{BadRequest};
     return *row;
 }
 
-/// What lies under covered cells stays here.
+// What lies under covered cells stays here.
 Json Shown(const Json& lottery) {
     Json cells = Json::array();
     for (std::size_t i = 0; i < lottery["cells"].size(); ++i) {
@@ -56,20 +56,20 @@ int AllowedOf(const Session& session, int level) {
 
 void Choose(Session& session, const Json& in, Reply& out) {
     Json& lottery = session.Player()["lottery"];
-    if (!lottery["chosen"].empty()) throw Refusal{kBadRequest};
+    if (!lottery["chosen"].empty()) throw Refusal{BadRequest};
     std::map<int, int> chosen;
     Json cells = Json::array();
     for (const Json& id : in.at("rewardList")) {
-        if (std::ranges::find(cells, id) != cells.end()) throw Refusal{kBadRequest};
+        if (std::ranges::find(cells, id) != cells.end()) throw Refusal{BadRequest};
         ++chosen[PrizeOf(session, id).level()];
         cells.push_back(id);
     }
     for (const auto& [level, count] : chosen) {
-        if (count > AllowedOf(session, level)) throw Refusal{kBadRequest};
+        if (count > AllowedOf(session, level)) throw Refusal{BadRequest};
     }
-    if (cells.empty()) throw Refusal{kBadRequest};
+    if (cells.empty()) throw Refusal{BadRequest};
     lottery["chosen"] = cells;
-    while (cells.size() < Cells(session)) cells.push_back(kNothing);
+    while (cells.size() < Cells(session)) cells.push_back(nothing);
     for (std::size_t i = cells.size() - 1; i > 0; --i) {
         const auto other = session.world.Draw(0, static_cast<std::int64_t>(i));
         std::swap(cells[i], cells[static_cast<std::size_t>(other)]);
@@ -82,7 +82,7 @@ void OpenCell(Session& session, std::size_t index, std::vector<Item>& won) {
     Json& lottery = session.Player()["lottery"];
     lottery["opened"].push_back(index);
     const Json& id = lottery["cells"].at(index);
-    if (id == kNothing) return;
+    if (id == nothing) return;
     const auto& reward = PrizeOf(session, id).rewardinfo(0);
     won.push_back({reward.type(), reward.num()});
     lottery["log"].insert(
@@ -98,7 +98,7 @@ void OpenOne(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto index = static_cast<std::size_t>(Number(in, "index", 0, 100));
     if (index >= player["lottery"]["cells"].size() || IsOpen(player["lottery"], index)) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     out.Take(player, {SingleCost(session)});
     std::vector<Item> won;
@@ -110,7 +110,7 @@ void OpenOne(Session& session, const Json& in, Reply& out) {
 void OpenAll(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const std::size_t cells = player["lottery"]["cells"].size(), opened = player["lottery"]["opened"].size();
-    if (cells == opened) throw Refusal{kBadRequest};
+    if (cells == opened) throw Refusal{BadRequest};
     const float rate = opened == 0 ? Setting(session.world, "happyLotteryAllCostRate").get<float>() : 1.0f;
     Item cost = SingleCost(session);
     const float price = static_cast<float>(cost.num * static_cast<std::int64_t>(cells - opened)) * rate;
@@ -132,7 +132,7 @@ void NextRound(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddLotteryRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_LOTTERY_INFO] = [](Session& session, const Json&, Reply& out) {
         Show(session, out);
     };
@@ -143,6 +143,6 @@ void AddLotteryRequests(RequestTable& on) {
     on[NetProtocol::ON_LOAD_LOTTERY_LOG] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_UPDATE_LOTTERY_LOG, session.Player()["lottery"]["log"]);
     };
-}
+});
 
 }  // namespace lordward::server

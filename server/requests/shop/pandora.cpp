@@ -6,7 +6,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t kHour = 3600;
+constexpr std::int64_t hour = 3600;
 
 struct Box {
     int item;
@@ -14,15 +14,15 @@ struct Box {
     std::vector<std::pair<Item, int>> prizes;  // with their weights; it holds two of them
 };
 
-const Box kBoxes[] = {
-    {16001, kHour, {{{10001, 20000}, 40}, {{10003, 800}, 30}, {{11001, 5}, 20}, {{10012, 1}, 10}}},
-    {16002, 4 * kHour, {{{10001, 80000}, 30}, {{11002, 8}, 30}, {{10012, 3}, 25}, {{10000, 80}, 15}}},
-    {16003, 8 * kHour, {{{10012, 8}, 30}, {{11003, 8}, 30}, {{60002, 3}, 25}, {{10000, 300}, 15}}},
+const Box allBoxes[] = {
+    {16001, hour, {{{10001, 20000}, 40}, {{10003, 800}, 30}, {{11001, 5}, 20}, {{10012, 1}, 10}}},
+    {16002, 4 * hour, {{{10001, 80000}, 30}, {{11002, 8}, 30}, {{10012, 3}, 25}, {{10000, 80}, 15}}},
+    {16003, 8 * hour, {{{10012, 8}, 30}, {{11003, 8}, 30}, {{60002, 3}, 25}, {{10000, 300}, 15}}},
 };
 
 const Box& BoxOf(std::int64_t item) {
-    const auto box = std::ranges::find(kBoxes, item, &Box::item);
-    if (box == std::end(kBoxes)) throw Refusal{kBadRequest};
+    const auto box = std::ranges::find(allBoxes, item, &Box::item);
+    if (box == std::end(allBoxes)) throw Refusal{BadRequest};
     return *box;
 }
 
@@ -31,11 +31,11 @@ std::vector<Item> CostOf(const Session& session, const char* setting, std::int64
     for (const Json& cost : Setting(session.world, setting)) {
         items.push_back({cost["type"], cost["num"].get<std::int64_t>() * times});
     }
-    if (items.empty()) throw Refusal{kBadRequest};
+    if (items.empty()) throw Refusal{BadRequest};
     return items;
 }
 
-/// Great boxes are never the smallest.
+// Great boxes are never the smallest.
 void Mix(Session& session, const Json& in, Reply& out) {
     const auto count = Number(in, "count", 1, 99);
     const bool isGreat = Number(in, "type", 0, 1) == 1;
@@ -44,7 +44,7 @@ void Mix(Session& session, const Json& in, Reply& out) {
     std::vector<Item> boxes;
     for (std::int64_t i = 0; i < count; ++i) {
         const int better = session.world.Draw(1, 100) <= (isGreat ? 35 : 20) ? 1 : 0;
-        AddItem(boxes, {kBoxes[better + (isGreat ? 1 : 0)].item, 1});
+        AddItem(boxes, {allBoxes[better + (isGreat ? 1 : 0)].item, 1});
     }
     out.Give(session.Player(), boxes);
 }
@@ -52,26 +52,26 @@ void Mix(Session& session, const Json& in, Reply& out) {
 void Open(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Box& box = BoxOf(Number(in, "boxId", 1, 1 << 30));
-    if (player["pandoraTime"] > 0) throw Refusal{kBadRequest};
+    if (player["pandoraTime"] > 0) throw Refusal{BadRequest};
     out.Take(player, {{box.item, 1}});
     out.Change(player, {{"pandoraTime", session.world.Now() + box.seconds}, {"pandoraId", box.item}});
 }
 
 void SpeedUp(Session& session, const Json& in, Reply& out) {
-    constexpr int kDiamonds = 10000;
+    constexpr int diamonds = 10000;
     Json& player = session.Player();
     const auto steps = Number(in, "count", 1, 10000);
     const Json step = Setting(session.world, "pandoraBoxFastTimeInfo");
     const auto end = player["pandoraTime"].get<std::int64_t>();
-    if (end <= session.world.Now()) throw Refusal{kBadRequest};
-    out.Take(player, {{kDiamonds, step.at(1).get<std::int64_t>() * steps}});
+    if (end <= session.world.Now()) throw Refusal{BadRequest};
+    out.Take(player, {{diamonds, step.at(1).get<std::int64_t>() * steps}});
     const auto sooner = std::max(end - step.at(0).get<std::int64_t>() * steps, session.world.Now());
     out.Change(player, {{"pandoraTime", sooner}, {"pandoraId", player["pandoraId"]}});
 }
 
 void Claim(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    if (player["pandoraTime"] == 0 || player["pandoraTime"] > session.world.Now()) throw Refusal{kBadRequest};
+    if (player["pandoraTime"] == 0 || player["pandoraTime"] > session.world.Now()) throw Refusal{BadRequest};
     const Box& box = BoxOf(player["pandoraId"]);
     std::vector<Item> prizes;
     int sum = 0;
@@ -89,11 +89,11 @@ void Claim(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-void AddPandoraRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_PANDORA_FRAGMENT_MIX] = Mix;
     on[NetProtocol::ON_PANDORA_FRAGMENT_OPEN] = Open;
     on[NetProtocol::ON_PANDORA_FRAGMENT_SPEED_UP] = SpeedUp;
     on[NetProtocol::ON_PANDORA_FRAGMENT_GET_REWARD] = Claim;
-}
+});
 
 }  // namespace lordward::server

@@ -11,17 +11,17 @@
 namespace lordward::server {
 namespace {
 
-enum PaymentStatus { kBoughtBefore = 1303, kCardTaken = 2000 };
-constexpr int kDiamonds = 10000;
-constexpr std::int64_t kDay = 86400;
+enum PaymentStatus { BoughtBefore = 1303, CardTaken = 2000 };
+constexpr int diamondItem = 10000;
+constexpr std::int64_t day = 86400;
 
 PaidGood Pack(int id, int diamonds, double price, const char* icon) {
-    return {id,       kDiamondPack, {"Diamonds", "钻石", "鑽石"},          price,
-            diamonds, icon,         "diamonds_" + std::to_string(diamonds)};
+    return {id,       DiamondPack, {"Diamonds", "钻石", "鑽石"},          price,
+            diamonds, icon,        "diamonds_" + std::to_string(diamonds)};
 }
 
 // What the cards give a day is the reward of their daily tasks.
-const std::vector<PaidGood> kGoods = {
+const std::vector<PaidGood> ownGoods = {
     Pack(1, 60, 0.99, "diamonds_1"),
     Pack(2, 300, 4.99, "diamonds_2"),
     Pack(3, 980, 14.99, "diamonds_3"),
@@ -29,66 +29,66 @@ const std::vector<PaidGood> kGoods = {
     Pack(5, 3280, 49.99, "diamonds_5"),
     Pack(6, 6480, 99.99, "diamonds_6"),
     {20,
-     kMonthCard,
+     MonthCard,
      {"Monthly card", "月卡", "月卡"},
      4.99,
      300,
      "card_month",
      "month_card",
      {},
-     {{kDiamonds, 120}, {10012, 1}}},
+     {{diamondItem, 120}, {10012, 1}}},
     {21,
-     kLifeCard,
+     LifeCard,
      {"Life card", "终身卡", "終身卡"},
      9.99,
      600,
      "card_life",
      "life_card",
      {},
-     {{kDiamonds, 80}, {10010, 30}}},
-    {30, kGrowthFund, {"Growth fund", "成长基金", "成長基金"}, 9.99, 600, "card_month", "growth_fund"},
-    {40, kFilmPrivilege, {"No films", "免看视频", "免看影片"}, 6.99, 400, "video", "no_films"},
+     {{diamondItem, 80}, {10010, 30}}},
+    {30, GrowthFund, {"Growth fund", "成长基金", "成長基金"}, 9.99, 600, "card_month", "growth_fund"},
+    {40, FilmPrivilege, {"No films", "免看视频", "免看影片"}, 6.99, 400, "video", "no_films"},
 };
 
-const std::vector<PaidGood>& OwnGoods() { return kGoods; }
+const std::vector<PaidGood>& OwnGoods() { return ownGoods; }
 
-/// What is sold once: a second order would take money for nothing.
+// What is sold once: a second order would take money for nothing.
 bool IsOwned(const Json& player, int type) {
-    if (type == kLifeCard) return player.at("lifeLongCardInfo").value("bought", false);
-    if (type == kGrowthFund) return player.at("growthFund") == 1;
-    return type == kFilmPrivilege && player.value("skipAdsPrivilege", 0) > 0;
+    if (type == LifeCard) return player.at("lifeLongCardInfo").value("bought", false);
+    if (type == GrowthFund) return player.at("growthFund") == 1;
+    return type == FilmPrivilege && player.value("skipAdsPrivilege", 0) > 0;
 }
 
 void CheckOwnGood(Session& session, const PaidGood& good, const Json&) {
-    if (IsOwned(session.Player(), good.type)) throw Refusal{kBoughtBefore};
+    if (IsOwned(session.Player(), good.type)) throw Refusal{BoughtBefore};
 }
 
 void ExtendMonthCard(Json& player, std::int64_t now) {
     Json& card = player["monthCardInfo"];
-    const std::int64_t end = std::max(card.value("end", std::int64_t{0}), now) + 30 * kDay;
+    const std::int64_t end = std::max(card.value("end", std::int64_t{0}), now) + 30 * day;
     card = {{"end", end}, {"todayFinish", card.value("todayFinish", 0)}};
 }
 
 std::vector<Item> DeliverOwnGood(Session& owner, const PaidGood& good, const Json&, Reply&) {
     Json& player = owner.Player();
-    if (IsOwned(player, good.type)) return {{kDiamonds, good.worth}};  // paid on two devices at once
-    if (good.type == kMonthCard) ExtendMonthCard(player, owner.world.Now());
-    if (good.type == kLifeCard) player["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
-    if (good.type == kGrowthFund) player["growthFund"] = 1;
-    if (good.type == kFilmPrivilege) player["skipAdsPrivilege"] = 1;
+    if (IsOwned(player, good.type)) return {{diamondItem, good.worth}};  // paid on two devices at once
+    if (good.type == MonthCard) ExtendMonthCard(player, owner.world.Now());
+    if (good.type == LifeCard) player["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
+    if (good.type == GrowthFund) player["growthFund"] = 1;
+    if (good.type == FilmPrivilege) player["skipAdsPrivilege"] = 1;
     return {};
 }
 
-const Sale kOwnSale = {&OwnGoods, &CheckOwnGood, &DeliverOwnGood};
-const std::array kSales = {&kOwnSale, &kPrivilegeSale, &kPromotionSale, &kWarTokenSale};
+const Sale ownSale = {&OwnGoods, &CheckOwnGood, &DeliverOwnGood};
+const std::array sales = {&ownSale, &privilegeSale, &promotionSale, &warTokenSale};
 
 std::pair<const PaidGood*, const Sale*> FindGood(std::int64_t id) {
-    for (const Sale* sale : kSales) {
+    for (const Sale* sale : sales) {
         const auto& goods = sale->goods();
         const auto good = std::ranges::find(goods, id, &PaidGood::id);
         if (good != goods.end()) return {&*good, sale};
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 Json Describe(const PaidGood& good, const std::string& language) {
@@ -102,13 +102,13 @@ Json Describe(const PaidGood& good, const std::string& language) {
             {"iapId", good.product},
             {"rewardInfo", RewardList(good.rewards)},
             {"giftInfo", RewardList(good.gifts)},
-            {"firstPayDouble", good.type == kDiamondPack ? 1 : 0},
-            {"continueDays", good.type == kMonthCard ? 30 : 0}};
+            {"firstPayDouble", good.type == DiamondPack ? 1 : 0},
+            {"continueDays", good.type == MonthCard ? 30 : 0}};
 }
 
 void ListGoods(Session& session, const Json&, Reply& out) {
     Json goods = Json::array();
-    for (const Sale* sale : kSales) {
+    for (const Sale* sale : sales) {
         for (const PaidGood& good : sale->goods()) goods.push_back(Describe(good, session.language));
     }
     out["goods"] = goods;
@@ -125,16 +125,16 @@ void Order(Session& session, const Json& in, Reply& out) {
         out["payUrl"] = "https://hall.example/" + orderNo + "/" + good->product;
 }
 
-/// The first of its kind counts twice.
+// The first of its kind counts twice.
 bool IsDoubled(const Json& player, const PaidGood& good) {
     const Json& bought = player.at("boughtIapInfo");
-    return good.type == kDiamondPack && std::ranges::find(bought, Json(good.product)) == bought.end();
+    return good.type == DiamondPack && std::ranges::find(bought, Json(good.product)) == bought.end();
 }
 
-std::int64_t DayOf(const World& world, std::int64_t time) { return (time + world.TimeZone() * 3600) / kDay; }
+std::int64_t DayOf(const World& world, std::int64_t time) { return (time + world.TimeZone() * 3600) / day; }
 
-/// The gifts of a recharge event: the first once its sum is recharged, then another on each day after one was
-/// taken.
+// The gifts of a recharge event: the first once its sum is recharged, then another on each day after one was
+// taken.
 void OpenPayGifts(const World& world, Json& player, int event, const char* key) {
     Json& reached = player[key];
     std::size_t number = 0;
@@ -148,13 +148,13 @@ void OpenPayGifts(const World& world, Json& player, int event, const char* key) 
     }
 }
 
-constexpr std::array kEventKeys = {"luxuryGiftInfo", "superGiftInfo"};
+constexpr std::array eventKeys = {"luxuryGiftInfo", "superGiftInfo"};
 
 void OpenPayGifts(const World& world, Json& player) {
-    for (int event : {0, 1}) OpenPayGifts(world, player, event, kEventKeys[event]);
+    for (int event : {0, 1}) OpenPayGifts(world, player, event, eventKeys[event]);
 }
 
-/// What a payment changes, beside the bag.
+// What a payment changes, beside the bag.
 Json PaidState(const Json& player) {
     Json state;
     for (const char* key : {"bagInfo", "vipScore", "moneyTotal", "boughtIapInfo", "monthCardInfo",
@@ -165,7 +165,7 @@ Json PaidState(const Json& player) {
 }
 
 void Credit(const std::string& orderNo, Session& owner, const Json& order) {
-    constexpr int kPayment = 11;  // the kind of the message
+    constexpr int payment = 11;  // the kind of the message
     World& world = owner.world;
     Json& player = owner.Player();
     const auto [good, sale] = FindGood(order["goodId"]);
@@ -173,7 +173,7 @@ void Credit(const std::string& orderNo, Session& owner, const Json& order) {
     const bool isDoubled = IsDoubled(player, *good);
     std::vector<Item> items = sale->deliver(owner, *good, order, news);
     const Json shown = RewardList(items);
-    if (good->type == kDiamondPack) items.push_back({kDiamonds, good->worth * (isDoubled ? 2 : 1)});
+    if (good->type == DiamondPack) items.push_back({diamondItem, good->worth * (isDoubled ? 2 : 1)});
     if (!items.empty()) news.Give(player, items, false);
     player["boughtIapInfo"].push_back(good->product);
     player["vipScore"] = player["vipScore"].get<int>() + good->worth;
@@ -181,7 +181,7 @@ void Credit(const std::string& orderNo, Session& owner, const Json& order) {
     OpenPayGifts(world, player);
     CountRecharge(owner, good->worth, news);
     news.Push(NetCall::ON_PLAYER_ADD, PaidState(player));
-    player["paidOrders"].push_back({{"type", kPayment},
+    player["paidOrders"].push_back({{"type", payment},
                                     {"orderNo", orderNo},
                                     {"goodId", good->id},
                                     {"fpd", isDoubled ? 1 : 0},
@@ -191,20 +191,20 @@ void Credit(const std::string& orderNo, Session& owner, const Json& order) {
     world.news.push_back({owner.gpId, news.json});
 }
 
-/// A receipt of the store. It may come again and again, also from another player's device.
+// A receipt of the store. It may come again and again, also from another player's device.
 void Settle(Session& session, const Json& in, Reply&) {
     const std::string orderNo = Text(in, "orderNo");
     Session owner{session.world, orderNo.substr(0, orderNo.find('-')), session.language};
     Json& orders = owner.Player()["orders"];
-    if (!orders.contains(orderNo) || Text(in, "storeOrderNo", 128).empty()) throw Refusal{kBadRequest};
+    if (!orders.contains(orderNo) || Text(in, "storeOrderNo", 128).empty()) throw Refusal{BadRequest};
     Json& order = orders[orderNo];
-    if (Text(in, "productId", 128) != FindGood(order["goodId"]).first->product) throw Refusal{kBadRequest};
+    if (Text(in, "productId", 128) != FindGood(order["goodId"]).first->product) throw Refusal{BadRequest};
     if (order["isPaid"]) return;
     order["isPaid"] = true;
     Credit(orderNo, owner, Json(order));
 }
 
-/// The client has heard of the payments.
+// The client has heard of the payments.
 void RefreshPlayer(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     player["paidOrders"] = Json::array();
@@ -217,17 +217,17 @@ void TakePayGift(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto row = Row<GameConfigPayEvent>(
         session.world, [&](const auto& all) { return all.type() == event && all.id() == id; });
-    Json gifts = player[kEventKeys[event]];
+    Json gifts = player[eventKeys[event]];
     const auto gift = std::ranges::find_if(gifts, [&](const Json& reached) { return reached["id"] == id; });
-    if (gift == gifts.end()) throw Refusal{kBadRequest};
-    if ((*gift)["status"] != 0) throw Refusal{kAlreadyReceived};
+    if (gift == gifts.end()) throw Refusal{BadRequest};
+    if ((*gift)["status"] != 0) throw Refusal{AlreadyReceived};
     (*gift)["status"] = 1;
     (*gift)["time"] = session.world.Now();
     out.Give(player, Price(row.rewardinfo()));
-    out.Change(player, {{kEventKeys[event], gifts}});
+    out.Change(player, {{eventKeys[event], gifts}});
 }
 
-/// The reward of a card is that of its daily task.
+// The reward of a card is that of its daily task.
 void TakeCardReward(Session& session, int task, Reply& out) {
     Json& player = session.Player();
     const auto row =
@@ -239,8 +239,8 @@ void TakeCardReward(Session& session, int task, Reply& out) {
 
 void TakeMonthCardReward(Session& session, const Json&, Reply& out) {
     Json card = session.Player()["monthCardInfo"];
-    if (session.world.Now() >= card.value("end", std::int64_t{0})) throw Refusal{kBadRequest};
-    if (card["todayFinish"] == 1) throw Refusal{kCardTaken};
+    if (session.world.Now() >= card.value("end", std::int64_t{0})) throw Refusal{BadRequest};
+    if (card["todayFinish"] == 1) throw Refusal{CardTaken};
     card["todayFinish"] = 1;
     out.Change(session.Player(), {{"monthCardInfo", card}});
     TakeCardReward(session, 3, out);
@@ -248,8 +248,8 @@ void TakeMonthCardReward(Session& session, const Json&, Reply& out) {
 
 void TakeLifeCardReward(Session& session, const Json&, Reply& out) {
     Json card = session.Player()["lifeLongCardInfo"];
-    if (!card.value("bought", false)) throw Refusal{kBadRequest};
-    if (card["received"]) throw Refusal{kCardTaken};
+    if (!card.value("bought", false)) throw Refusal{BadRequest};
+    if (card["received"]) throw Refusal{CardTaken};
     card["received"] = true;
     out.Change(session.Player(), {{"lifeLongCardInfo", card}});
     TakeCardReward(session, 15, out);
@@ -274,7 +274,7 @@ void RemindOfPayments(const Json& player, Reply& out) {
     if (!player.at("paidOrders").empty()) out.Push(NetCall::ON_SYNC_MESSAGE, player.at("paidOrders"));
 }
 
-void AddPaymentRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_GET_GOODS] = ListGoods;
     on[NetProtocol::ON_GET_ORDER_NO] = Order;
     on[NetProtocol::ON_PAY_GOOGLE_PLAY] = Settle;
@@ -282,6 +282,6 @@ void AddPaymentRequests(RequestTable& on) {
     on[NetProtocol::ON_GET_PAY_REWARD] = TakePayGift;
     on[NetProtocol::ON_GET_MONTH_CARD_REWARD] = TakeMonthCardReward;
     on[NetProtocol::ON_GET_LIFE_CARD_REWARD] = TakeLifeCardReward;
-}
+});
 
 }  // namespace lordward::server

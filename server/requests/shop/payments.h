@@ -7,10 +7,10 @@
 
 namespace lordward::server {
 
-/// Kinds of goods that money buys. Other kinds belong to the features that sell them.
-enum GoodType { kDiamondPack = 1, kGrowthFund = 50, kMonthCard = 200, kLifeCard = 201, kFilmPrivilege = 400 };
+// Kinds of goods that money buys. Other kinds belong to the features that sell them.
+enum GoodType { DiamondPack = 1, GrowthFund = 50, MonthCard = 200, LifeCard = 201, FilmPrivilege = 400 };
 
-/// Something that money buys.
+// Something that money buys.
 struct PaidGood {
     int id;
     int type;
@@ -22,17 +22,17 @@ struct PaidGood {
     std::vector<Item> rewards = {}, gifts = {};
 };
 
-/// What a feature sells for money. An order holds the request's fields.
+// What a feature sells for money. An order holds the request's fields.
 struct Sale {
     const std::vector<PaidGood>& (*goods)();
-    /// Refuses an order that would take money for nothing.
+    // Refuses an order that would take money for nothing.
     void (*check)(Session& session, const PaidGood& good, const Json& order);
-    /// Gives the items that the player gets.
+    // Gives the items that the player gets.
     std::vector<Item> (*deliver)(Session& owner, const PaidGood& good, const Json& order, Reply& news);
 };
 
-extern const Sale kPrivilegeSale;
-extern const Sale kPromotionSale;
-extern const Sale kWarTokenSale;
+extern const Sale privilegeSale;
+extern const Sale promotionSale;
+extern const Sale warTokenSale;
 
 }  // namespace lordward::server

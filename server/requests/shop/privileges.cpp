@@ -6,11 +6,11 @@
 namespace lordward::server {
 namespace {
 
-enum TabType { kList = 1, kSingle = 2 };
-constexpr int kDiamonds = 10000;
-constexpr int kForLevel = 3;
-constexpr int kPrivilegeGift = 300;
-constexpr std::int64_t kDay = 86400;
+enum TabType { List = 1, Single = 2 };
+constexpr int diamondItem = 10000;
+constexpr int forLevel = 3;
+constexpr int privilegeGift = 300;
+constexpr std::int64_t day = 86400;
 
 struct Gift {
     const char* id;
@@ -33,11 +33,11 @@ struct Tab {
     Words name;
 };
 
-const Tab kTabs[] = {{1, kList, {"Today's packs", "每日礼包", "每日禮包"}},
-                     {2, kSingle, {"Grimm's pack", "英雄礼包", "英雄禮包"}},
-                     {3, kSingle, {"Level 10", "十级礼包", "十級禮包"}}};
+const Tab allTabs[] = {{1, List, {"Today's packs", "每日礼包", "每日禮包"}},
+                       {2, Single, {"Grimm's pack", "英雄礼包", "英雄禮包"}},
+                       {3, Single, {"Level 10", "十级礼包", "十級禮包"}}};
 
-const Gift kGifts[] = {
+const Gift allGifts[] = {
     {"day_gold",
      1,
      {"Gold pack", "金币礼包", "金幣禮包"},
@@ -108,25 +108,25 @@ const Gift kGifts[] = {
 
 const std::vector<PaidGood>& Goods() {
     static const std::vector<PaidGood> goods = {
-        {301, kPrivilegeGift, kGifts[2].name, 0.99, 60, "null", "gift_scrolls"},
-        {302, kPrivilegeGift, kGifts[3].name, 4.99, 300, "null", "gift_royal"},
-        {303, kPrivilegeGift, kGifts[4].name, 9.99, 600, "null", "gift_hero"},
-        {304, kPrivilegeGift, kGifts[5].name, 1.99, 120, "null", "gift_level"},
+        {301, privilegeGift, allGifts[2].name, 0.99, 60, "null", "gift_scrolls"},
+        {302, privilegeGift, allGifts[3].name, 4.99, 300, "null", "gift_royal"},
+        {303, privilegeGift, allGifts[4].name, 9.99, 600, "null", "gift_hero"},
+        {304, privilegeGift, allGifts[5].name, 1.99, 120, "null", "gift_level"},
     };
     return goods;
 }
 
 const Gift& GiftOf(const std::string& id) {
-    const auto gift = std::ranges::find_if(kGifts, [&](const Gift& each) { return id == each.id; });
-    if (gift == std::end(kGifts)) throw Refusal{kBadRequest};
+    const auto gift = std::ranges::find_if(allGifts, [&](const Gift& each) { return id == each.id; });
+    if (gift == std::end(allGifts)) throw Refusal{BadRequest};
     return *gift;
 }
 
-/// A gift for a level runs for a day once it is reached; the others until midnight.
+// A gift for a level runs for a day once it is reached; the others until midnight.
 std::int64_t EndOf(Session& session, const Gift& gift) {
     if (gift.minLevel == 0) return session.world.NextDay();
     Json& end = session.Player()["privilegeEnds"][gift.id];
-    if (end.is_null() && PlayerLevel(session) >= gift.minLevel) end = session.world.Now() + kDay;
+    if (end.is_null() && PlayerLevel(session) >= gift.minLevel) end = session.world.Now() + day;
     return end.is_null() ? 0 : end.get<std::int64_t>();
 }
 
@@ -137,11 +137,11 @@ Json Describe(Session& session, const Gift& gift) {
     return {{"id", gift.id},
             {"tabId", gift.tab},
             {"resetType", gift.minLevel > 0 ? 0 : 2},
-            {"timeRule", gift.minLevel > 0 ? kForLevel : 0},
+            {"timeRule", gift.minLevel > 0 ? forLevel : 0},
             {"buyWay", gift.diamonds > 0 ? 0 : 1},
             {"money", gift.diamonds},
             {"giftQuality", gift.quality},
-            {"beginTime", end - kDay},
+            {"beginTime", end - day},
             {"endTime", end},
             {"minLevel", gift.minLevel},
             {"heroId", gift.hero},
@@ -158,10 +158,10 @@ Json Describe(Session& session, const Gift& gift) {
 
 void Load(Session& session, const Json&, Reply& out) {
     Json tabs = Json::array(), gifts = Json::object();
-    for (const Tab& tab : kTabs) {
+    for (const Tab& tab : allTabs) {
         tabs.push_back({{"id", tab.id}, {"tabName", tab.name.In(session.language)}, {"type", tab.type}});
     }
-    for (const Gift& gift : kGifts) {
+    for (const Gift& gift : allGifts) {
         // Nobody hears of a level's gift before he is there.
         if (gift.minLevel > 0 && EndOf(session, gift) == 0) continue;
         gifts[std::to_string(gift.tab)]["giftList"].push_back(Describe(session, gift));
@@ -170,8 +170,8 @@ void Load(Session& session, const Json&, Reply& out) {
 }
 
 void CheckGift(Session& session, const Gift& gift, std::int64_t count) {
-    if (Bought(session.Player(), gift) + count > gift.limit) throw Refusal{kSoldOut};
-    if (session.world.Now() > EndOf(session, gift)) throw Refusal{kBadRequest};
+    if (Bought(session.Player(), gift) + count > gift.limit) throw Refusal{SoldOut};
+    if (session.world.Now() > EndOf(session, gift)) throw Refusal{BadRequest};
 }
 
 void CountGift(Session& session, const Gift& gift, std::int64_t count, Reply& out) {
@@ -182,16 +182,16 @@ void CountGift(Session& session, const Gift& gift, std::int64_t count, Reply& ou
 void Buy(Session& session, const Json& in, Reply& out) {
     const Gift& gift = GiftOf(Text(in, "giftId"));
     const auto count = in.contains("count") ? Number(in, "count", 1, 99) : 1;
-    if (gift.diamonds == 0) throw Refusal{kBadRequest};
+    if (gift.diamonds == 0) throw Refusal{BadRequest};
     CheckGift(session, gift, count);
-    out.Take(session.Player(), {{kDiamonds, gift.diamonds * count}});
+    out.Take(session.Player(), {{diamondItem, gift.diamonds * count}});
     for (std::int64_t i = 0; i < count; ++i) out.Give(session.Player(), gift.rewards, i == 0);
     CountGift(session, gift, count, out);
 }
 
 const Gift& OrderedGift(const PaidGood& good, const Json& order) {
     const Gift& gift = GiftOf(order.value("giftId", ""));
-    if (gift.product != good.product) throw Refusal{kBadRequest};
+    if (gift.product != good.product) throw Refusal{BadRequest};
     return gift;
 }
 
@@ -207,17 +207,21 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json& orde
 
 }  // namespace
 
-const Sale kPrivilegeSale = {&Goods, &CheckOrder, &Deliver};
+const Sale privilegeSale = {&Goods, &CheckOrder, &Deliver};
 
 void EndPrivilegeDay(Json& player) {
-    for (const Gift& gift : kGifts) {
+    for (const Gift& gift : allGifts) {
         if (gift.minLevel == 0) player["privilegeBought"].erase(gift.id);
     }
 }
 
-void AddPrivilegeRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_PRIVILEGE_GIFT_INFO] = Load;
     on[NetProtocol::ON_BUY_PRIVILEGE_GIFT] = Buy;
-}
+    // Before an order, which is checked again.
+    on[NetProtocol::ON_YUGOU_PRIVILEGE_GIFT] = [](Session& session, const Json& in, Reply&) {
+        CheckGift(session, GiftOf(Text(in, "giftId")), 1);
+    };
+});
 
 }  // namespace lordward::server

@@ -5,7 +5,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kDiamonds = 10000;
+constexpr int diamondItem = 10000;
 
 struct Promotion {
     int type;  // also the kind of the good that sells it for money
@@ -16,7 +16,7 @@ struct Promotion {
     std::vector<Item> rewards;
 };
 
-const Promotion kPromotions[] = {
+const Promotion promotions[] = {
     {601, 60, "", 30, 3, {{60001, 5}, {10001, 30000}}},
     {602, 0, "promotion_hero", 40, 1, {{10012, 10}, {11003, 8}}},
     {603, 180, "", 50, 2, {{10003, 5000}, {11002, 10}}},
@@ -34,8 +34,8 @@ const std::vector<PaidGood>& Goods() {
 }
 
 const Promotion& PromotionOf(std::int64_t type) {
-    const auto found = std::ranges::find(kPromotions, type, &Promotion::type);
-    if (found == std::end(kPromotions)) throw Refusal{kBadRequest};
+    const auto found = std::ranges::find(promotions, type, &Promotion::type);
+    if (found == std::end(promotions)) throw Refusal{BadRequest};
     return *found;
 }
 
@@ -44,17 +44,17 @@ int Bought(const Json& player, int type) {
 }
 
 void Check(Session& session, const Promotion& promotion) {
-    if (Bought(session.Player(), promotion.type) >= promotion.limit) throw Refusal{kSoldOut};
+    if (Bought(session.Player(), promotion.type) >= promotion.limit) throw Refusal{SoldOut};
 }
 
 void Count(Json& player, const Promotion& promotion) {
     player["promotionBought"][std::to_string(promotion.type)] = Bought(player, promotion.type) + 1;
 }
 
-/// Offers change at midnight.
+// Offers change at midnight.
 Json Describe(const Session& session) {
     Json items = Json::array();
-    for (const Promotion& promotion : kPromotions) {
+    for (const Promotion& promotion : promotions) {
         const bool isForMoney = promotion.diamonds == 0;
         items.push_back({{"rewardInfo", RewardList(promotion.rewards)},
                          {"promotionType", isForMoney ? 1 : 0},
@@ -70,12 +70,12 @@ Json Describe(const Session& session) {
     return {{"endTime", session.world.NextDay()}, {"items", items}};
 }
 
-/// The page counts the purchase itself.
+// The page counts the purchase itself.
 void Buy(Session& session, const Json& in, Reply& out) {
     const Promotion& promotion = PromotionOf(Number(in, "goodType", 1, 10000));
-    if (promotion.diamonds == 0) throw Refusal{kBadRequest};
+    if (promotion.diamonds == 0) throw Refusal{BadRequest};
     Check(session, promotion);
-    out.Take(session.Player(), {{kDiamonds, promotion.diamonds}});
+    out.Take(session.Player(), {{diamondItem, promotion.diamonds}});
     out.Give(session.Player(), promotion.rewards);
     Count(session.Player(), promotion);
 }
@@ -93,9 +93,9 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Rep
 
 }  // namespace
 
-const Sale kPromotionSale = {&Goods, &CheckOrder, &Deliver};
+const Sale promotionSale = {&Goods, &CheckOrder, &Deliver};
 
-void AddPromotionRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::PROMOTION_GIFT_DATA] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::PROMOTION_GIFT_DATA, Describe(session));
     };
@@ -103,6 +103,6 @@ void AddPromotionRequests(RequestTable& on) {
     on[NetProtocol::PROMOTION_GIFT_CHECK] = [](Session& session, const Json& in, Reply&) {
         Check(session, PromotionOf(Number(in, "goodType", 1, 10000)));
     };
-}
+});
 
 }  // namespace lordward::server

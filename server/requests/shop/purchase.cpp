@@ -8,16 +8,16 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kDiamonds = 10000;
-constexpr int kCoins = 10001;
-constexpr int kStamina = 10010;
+constexpr int diamonds = 10000;
+constexpr int coins = 10001;
+constexpr int stamina = 10010;
 
 // The client shows prices and amounts from its settings table, which has to name the same ones.
-constexpr std::array kStaminaPrices = {20, 20, 40, 40, 60, 80, 100};  // "buyPpCost"
-constexpr int kStaminaPerPurchase = 120;                              // "buyPpReward"
-constexpr std::array kCoinPrices = {10, 10, 20, 20, 30, 40, 50};      // "buyGoldCost"
-constexpr int kCoinsPerPurchase = 5000;                               // "buyCoinRewardParam1"; Param2 is 0
-constexpr int kMostPurchases = 100;
+constexpr std::array staminaPrices = {20, 20, 40, 40, 60, 80, 100};  // "buyPpCost"
+constexpr int staminaPerPurchase = 120;                              // "buyPpReward"
+constexpr std::array coinPrices = {10, 10, 20, 20, 30, 40, 50};      // "buyGoldCost"
+constexpr int coinsPerPurchase = 5000;                               // "buyCoinRewardParam1"; Param2 is 0
+constexpr int mostPurchases = 100;
 
 template <std::size_t Size>
 int Price(const std::array<int, Size>& prices, int bought) {
@@ -27,10 +27,10 @@ int Price(const std::array<int, Size>& prices, int bought) {
 void BuyStamina(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     int bought = player["dailyBuyPpCount"];
-    for (auto left = Number(in, "buyCount", 1, kMostPurchases); left > 0; --left) {
-        if (bought >= kMostPurchases) throw Refusal{kDailyLimit};
-        out.Take(player, {{kDiamonds, Price(kStaminaPrices, bought++)}});
-        out.Give(player, {{kStamina, kStaminaPerPurchase}});
+    for (auto left = Number(in, "buyCount", 1, mostPurchases); left > 0; --left) {
+        if (bought >= mostPurchases) throw Refusal{DailyLimit};
+        out.Take(player, {{diamonds, Price(staminaPrices, bought++)}});
+        out.Give(player, {{stamina, staminaPerPurchase}});
     }
     out.Change(player, {{"dailyBuyPpCount", bought}});
 }
@@ -38,21 +38,21 @@ void BuyStamina(Session& session, const Json& in, Reply& out) {
 void BuyCoins(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const int bought = player["buyCoinCount"];
-    if (bought >= kMostPurchases) throw Refusal{kDailyLimit};
-    out.Take(player, {{kDiamonds, Price(kCoinPrices, bought)}});
-    out.Give(player, {{kCoins, kCoinsPerPurchase * (bought + 1)}});
+    if (bought >= mostPurchases) throw Refusal{DailyLimit};
+    out.Take(player, {{diamonds, Price(coinPrices, bought)}});
+    out.Give(player, {{coins, coinsPerPurchase * (bought + 1)}});
     out.Change(player, {{"buyCoinCount", bought + 1}});
 }
 
 void BuyVipGift(Session& session, const Json& in, Reply& out) {
-    constexpr int kBoughtBefore = 1303;
+    constexpr int boughtBefore = 1303;
     Json& player = session.Player();
     const auto level = Number(in, "level", 1, 1000);
     const auto row =
         Row<GameConfigVipLevel>(session.world, [&](const auto& all) { return all.level() == level; });
-    if (player["vipScore"] < row.score()) throw Refusal{kBadRequest};
+    if (player["vipScore"] < row.score()) throw Refusal{BadRequest};
     Json bought = player["vipLevelRewardRecord"];
-    if (std::ranges::find(bought, Json(level)) != bought.end()) throw Refusal{kBoughtBefore};
+    if (std::ranges::find(bought, Json(level)) != bought.end()) throw Refusal{boughtBefore};
     out.Take(player, server::Price(row.costinfo()));
     out.Give(player, server::Price(row.rewardinfo()));
     bought.push_back(level);
@@ -69,7 +69,7 @@ void UpgradeStaminaStore(Session& session, const Json&, Reply& out) {
     Json store = player["chargingStation"];
     const int level = store["level"].get<int>() + 1;
     const auto* row = StoreLevel(session.world, level);
-    if (!row) throw Refusal{kBadRequest};
+    if (!row) throw Refusal{BadRequest};
     out.Take(player, server::Price(row->costinfo()));
     store["level"] = level;
     out.Change(player, {{"chargingStation", store}});
@@ -81,7 +81,7 @@ void TakeStoredStamina(Session& session, const Json& in, Reply& out) {
     const auto num = Number(in, "num", 1, store["power"]);
     store["power"] = store["power"].get<int>() - num;
     out.Change(player, {{"chargingStation", store}});
-    out.Give(player, {{kStamina, num}});
+    out.Give(player, {{stamina, num}});
 }
 
 }  // namespace
@@ -98,12 +98,12 @@ void KeepStamina(const World& world, Json& player, std::int64_t points) {
     store["tenths"] = tenths % 10;
 }
 
-void AddPurchaseRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_KNAPSACK_BUY_PP] = BuyStamina;
     on[NetProtocol::BUY_COIN] = BuyCoins;
     on[NetProtocol::BUY_VIP_GIFT] = BuyVipGift;
     on[NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP] = UpgradeStaminaStore;
     on[NetProtocol::ON_PLAYER_POWER_REC] = TakeStoredStamina;
-}
+});
 
 }  // namespace lordward::server

@@ -2,31 +2,23 @@
 
 #include "game_config_store.pb.h"
 #include "game_config_store_good.pb.h"
-#include "game_config_vip_level.pb.h"
 #include "server/requests/guild/guild.h"
 #include "server/table_rows.h"
+#include "server/vip.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kTrader = 4;    // is there for all for a while, and always for those of his VIP level
-constexpr int kCloister = 5;  // its refreshes get dearer
-constexpr int kTooEarly = 1301;
-constexpr std::int64_t kHour = 3600;
-constexpr std::size_t kGoods = 8;
+constexpr int trader = 4;    // is there for all for a while, and always for those of his VIP level
+constexpr int cloister = 5;  // its refreshes get dearer
+constexpr int tooEarly = 1301;
+constexpr std::int64_t hour = 3600;
+constexpr std::size_t goodCount = 8;
 
 using StoreRow = StoreEntity;
 using GoodRow = StoreGoodEntity;
 
-int VipLevel(const Session& session) {
-    int level = 0;
-    for (const auto& row : Rows<GameConfigVipLevel>(session.world).root()) {
-        if (session.Player()["vipScore"] >= row.score()) level = std::max(level, row.level());
-    }
-    return level;
-}
-
-/// The goods that the server has dealt to a store, or null.
+// The goods that the server has dealt to a store, or null.
 Json* Dealt(Json& player, int storeType) {
     for (Json& store : player["fixedTimeStoreInfo"]) {
         if (store["storeType"] == storeType) return &store;
@@ -34,7 +26,7 @@ Json* Dealt(Json& player, int storeType) {
     return nullptr;
 }
 
-/// Every third good is cheaper, the others have their full price.
+// Every third good is cheaper, the others have their full price.
 Json DealGood(World& world, const GoodRow& row) {
     Json good = {{"goodId", row.id()}, {"allowBuyCount", row.limitbuycount()}, {"hasBoughtCount", 0}};
     std::int64_t price = row.costnum();
@@ -54,47 +46,47 @@ Json DealGoods(World& world, int storeType) {
         if (row.type() == storeType) rows.push_back(&row);
     }
     std::ranges::shuffle(rows, world.dice);
-    rows.resize(std::min(rows.size(), kGoods));
+    rows.resize(std::min(rows.size(), goodCount));
     Json goods = Json::array();
     for (const GoodRow* row : rows) goods.push_back(DealGood(world, *row));
     return goods;
 }
 
 Json NewStore(World& world, int storeType) {
-    const bool isDaily = storeType == kTrader || storeType == kCloister;
+    const bool isDaily = storeType == trader || storeType == cloister;
     return {{"storeType", storeType},
-            {"nextRefreshTime", isDaily ? world.NextDay() : world.Now() + 6 * kHour},
-            {"closeTime", storeType == kTrader ? world.Now() + 2 * kHour : 0},
+            {"nextRefreshTime", isDaily ? world.NextDay() : world.Now() + 6 * hour},
+            {"closeTime", storeType == trader ? world.Now() + 2 * hour : 0},
             {"refreshedCount", 0},
             {"goodInfo", DealGoods(world, storeType)}};
 }
 
 bool IsDue(const World& world, const Json& store) { return world.Now() >= store["nextRefreshTime"]; }
 
-/// The store, if it is open to the player.
+// The store, if it is open to the player.
 StoreRow OpenStore(const Session& session, std::int64_t storeType) {
     const auto row = Row<GameConfigStore>(session.world, [&](const auto& store) {
         return store.storetype() == storeType && store.isopen() != 1;
     });
     if (VipLevel(session) >= row.openviplevel()) return row;
     const Json* store = Dealt(session.Player(), int(storeType));
-    if (!store || session.world.Now() > (*store)["closeTime"]) throw Refusal{kBadRequest};
+    if (!store || session.world.Now() > (*store)["closeTime"]) throw Refusal{BadRequest};
     return row;
 }
 
 Item RefreshPrice(const StoreRow& row, const Json& store) {
-    if (row.refreshcostinfo().empty()) throw Refusal{kTooEarly};
+    if (row.refreshcostinfo().empty()) throw Refusal{tooEarly};
     const auto& cost = row.refreshcostinfo(0);
-    const int dear = row.storetype() == kCloister ? store["refreshedCount"].get<int>() - 10 : 0;
+    const int dear = row.storetype() == cloister ? store["refreshedCount"].get<int>() - 10 : 0;
     return {cost.type(), cost.num() + std::max(dear, 0) * 10};
 }
 
-/// For nothing once its time has come, and else for a price.
+// For nothing once its time has come, and else for a price.
 void Refresh(Session& session, const Json& in, Reply& out) {
     World& world = session.world;
     Json& player = session.Player();
     const StoreRow row = OpenStore(session, Number(in, "storeType", 1, 1000));
-    if (row.refreshtype() == 0) throw Refusal{kBadRequest};
+    if (row.refreshtype() == 0) throw Refusal{BadRequest};
     Json* store = Dealt(player, row.storetype());
     if (!store) {
         player["fixedTimeStoreInfo"].push_back(NewStore(world, row.storetype()));
@@ -114,20 +106,20 @@ void Sell(Json& player, Item reward, Item cost, std::int64_t count, Reply& out) 
     out.Give(player, {{reward.type, reward.num * count}});
 }
 
-/// Gives how many of it were bought by now.
+// Gives how many of it were bought by now.
 std::int64_t SellDealtGood(Json& player, int storeType, std::int64_t goodId, std::int64_t count, Reply& out) {
     Json* store = Dealt(player, storeType);
-    if (!store) throw Refusal{kBadRequest};
+    if (!store) throw Refusal{BadRequest};
     for (Json& good : (*store)["goodInfo"]) {
         if (good["goodId"] != goodId) continue;
         const std::int64_t bought = good["hasBoughtCount"].get<std::int64_t>() + count;
-        if (bought > good["allowBuyCount"]) throw Refusal{kSoldOut};
+        if (bought > good["allowBuyCount"]) throw Refusal{SoldOut};
         const auto item = [](const Json& list) { return Item{list[0]["type"], list[0]["num"]}; };
         good["hasBoughtCount"] = bought;
         Sell(player, item(good["rewardInfo"]), item(good["costInfo"]), count, out);
         return bought;
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t goodId, std::int64_t count,
@@ -137,12 +129,12 @@ std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t g
         session.world, [&](const auto& good) { return good.id() == goodId && good.type() == storeType; });
     const bool isReached = session.Player()["magicTowerInfo"]["maxStorey"] >= row.limitstorey();
     const int guildLevel = IsInGuild(session) ? GuildLevel(session.world, GuildOf(session)) : 0;
-    if (!isReached || row.limitsocietylevel() > guildLevel) throw Refusal{kBadRequest};
+    if (!isReached || row.limitsocietylevel() > guildLevel) throw Refusal{BadRequest};
     Json& sold = player["mallStoreInfo"];
     auto entry = std::ranges::find_if(sold, [&](const Json& good) { return good["goodId"] == goodId; });
     const std::int64_t bought =
         count + (entry == sold.end() ? 0 : (*entry)["boughtCount"].get<std::int64_t>());
-    if (row.limitbuycount() > 0 && bought > row.limitbuycount()) throw Refusal{kSoldOut};
+    if (row.limitbuycount() > 0 && bought > row.limitbuycount()) throw Refusal{SoldOut};
     if (entry == sold.end()) {
         sold.push_back({{"goodId", goodId}, {"boughtCount", bought}});
     } else {
@@ -165,10 +157,10 @@ void Buy(Session& session, const Json& in, Reply& out) {
                                          {"hasBoughtCount", bought}});
 }
 
-/// Counted from Monday to Sunday on the server's wall clock.
+// Counted from Monday to Sunday on the server's wall clock.
 std::int64_t Week(const World& world) {
-    constexpr std::int64_t day = 24 * kHour, daysFromMonday = 3;  // 1970 began on a Thursday
-    return ((world.Now() + world.TimeZone() * kHour) / day + daysFromMonday) / 7;
+    constexpr std::int64_t day = 24 * hour, daysFromMonday = 3;  // 1970 began on a Thursday
+    return ((world.Now() + world.TimeZone() * hour) / day + daysFromMonday) / 7;
 }
 
 }  // namespace
@@ -192,9 +184,9 @@ void DealStores(Session& session) {
     }
 }
 
-void AddStoreRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::BUY_SHOP_ITEM] = Buy;
     on[NetProtocol::REFRESH_STORE] = Refresh;
-}
+});
 
 }  // namespace lordward::server

@@ -14,8 +14,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kHeroItem = 5, kArtifactItem = 15;
-constexpr int kNotFreeYet = 1305;
+constexpr int heroItem = 5, artifactItem = 15;
+constexpr int notFreeYet = 1305;
 
 Json& StateOf(Json& player, std::int64_t kind) {
     Json& states = player["drawRewardBaseInfo"];
@@ -26,7 +26,7 @@ Json& StateOf(Json& player, std::int64_t kind) {
     return states.back();
 }
 
-/// By the rates of the table; among the rare ones alone when one of them is due.
+// By the rates of the table; among the rare ones alone when one of them is due.
 DrawRewardEntity DrawOne(World& world, const DrawInfoEntity& info, Json& state) {
     const int draws = state["nextRareCount"].get<int>() + 1;
     const bool isDue = info.mustrarecount() > 0 && draws >= info.mustrarecount();
@@ -36,7 +36,7 @@ DrawRewardEntity DrawOne(World& world, const DrawInfoEntity& info, Json& state) 
     };
     std::int64_t sum = 0;
     for (const auto& row : rows) sum += rate(row);
-    if (sum == 0) throw Refusal{kBadRequest};
+    if (sum == 0) throw Refusal{BadRequest};
     std::int64_t rest = world.Draw(1, sum);
     const auto drawn = std::find_if(
         rows.begin(), rows.end(), [&](const auto& row) { return (rest -= rate(row)) <= 0 && rate(row) > 0; });
@@ -51,37 +51,37 @@ void TakePrice(Session& session, const Json& in, const DrawInfoEntity& info, Rep
         Json& state = StateOf(player, info.id());
         const std::int64_t now = session.world.Now();
         if (!isOnce || state["usedFreeCount"] >= info.freecount() || state["nextFreeTime"] > now) {
-            throw Refusal{kNotFreeYet};
+            throw Refusal{notFreeYet};
         }
         state["usedFreeCount"] = state["usedFreeCount"].get<int>() + 1;
         state["nextFreeTime"] = now + info.freedrawtime();
     } else if (Number(in, "useItem", 0, 1) == 1) {
         const auto scrolls = Price(isOnce ? info.oncecostinfo() : info.tencostinfo());
-        if (scrolls.empty()) throw Refusal{kBadRequest};
+        if (scrolls.empty()) throw Refusal{BadRequest};
         out.Take(player, {scrolls[0]});
     } else {
         out.Take(player, {{info.costitem(), isOnce ? info.oncecostnum() : info.tencostnum()}});
     }
 }
 
-/// Heroes and artifacts come by themselves, all else goes into the bag. A hero who is there already brings
-/// fragments.
+// Heroes and artifacts come by themselves, all else goes into the bag. A hero who is there already brings
+// fragments.
 Json Give(Session& session, const DrawRewardEntity& drawn, std::vector<Item>& bag, Reply& out) {
-    enum Kind { kPlain = 0, kNew = 1, kFragments = 2 };
+    enum Kind { Plain = 0, New = 1, Fragments = 2 };
     Json& player = session.Player();
     const auto result = [&](Kind kind) {
         return Json{{"type", kind}, {"itemType", drawn.id()}, {"itemNum", drawn.num()}};
     };
     const auto item =
         Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == drawn.id(); });
-    if (item.type() == kArtifactItem) {
+    if (item.type() == artifactItem) {
         Artifacts(player).push_back(NewArtifact(session.world, drawn.id()));
         UpdateArtifacts(out, Json::array({Artifacts(player).back()}));
-        return result(kPlain);
+        return result(Plain);
     }
-    if (item.type() != kHeroItem) {
+    if (item.type() != heroItem) {
         AddItem(bag, {drawn.id(), drawn.num()});
-        return result(kPlain);
+        return result(Plain);
     }
     const HeroEntity hero =
         Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == drawn.id(); });
@@ -90,15 +90,15 @@ Json Give(Session& session, const DrawRewardEntity& drawn, std::vector<Item>& ba
                                      [&](const Json& owned) { return owned["heroId"] == hero.id(); });
     if (isOwned) {
         AddItem(bag, {hero.debrisid(), Setting(session.world, "heroDebrisTransCount").at(hero.quality())});
-        return result(kFragments);
+        return result(Fragments);
     }
     heroes.push_back(NewHero(hero));
     CountHeroes(session.world, player);
     out.Push(NetCall::ON_HERO_ADD, heroes.back());
-    return result(kNew);
+    return result(New);
 }
 
-/// The plain kind of a page and the precious one after it, open from the level of a function on.
+// The plain kind of a page and the precious one after it, open from the level of a function on.
 Handler Draws(int plainKind, int function) {
     return [=](Session& session, const Json& in, Reply& out) {
         Json& player = session.Player();
@@ -108,7 +108,7 @@ Handler Draws(int plainKind, int function) {
                               return row.id() == function;
                           }).openlevel();
         if ((count != 1 && count != 10) || PlayerLevel(player, session.world) < level) {
-            throw Refusal{kBadRequest};
+            throw Refusal{BadRequest};
         }
         const auto info =
             Row<GameConfigDrawInfo>(session.world, [&](const auto& row) { return row.id() == kind; });
@@ -130,16 +130,16 @@ Handler Draws(int plainKind, int function) {
 }  // namespace
 
 Json EndSummonDay(Session& session) {
-    constexpr int kKinds = 6;
+    constexpr int kinds = 6;
     Json& player = session.Player();
-    for (int kind = 1; kind <= kKinds; ++kind) StateOf(player, kind)["usedFreeCount"] = 0;
+    for (int kind = 1; kind <= kinds; ++kind) StateOf(player, kind)["usedFreeCount"] = 0;
     return {{"drawRewardBaseInfo", player["drawRewardBaseInfo"]}};
 }
 
-void AddSummonRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_CALL_ALTAR] = Draws(1, 13);
     on[NetProtocol::ON_MAKE_ALTAR] = Draws(3, 117);
     on[NetProtocol::ON_ARITFACT_ALTAR] = Draws(5, 120);
-}
+});
 
 }  // namespace lordward::server

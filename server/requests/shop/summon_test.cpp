@@ -37,16 +37,16 @@ TEST_F(SummonRequestsTest, EveryDrawHasItsPrice) {
     EXPECT_EQ(Draw(2, 1, true, false)["sc"], 1305);
     EXPECT_EQ(Owned(10000), 100000);
     EXPECT_EQ(Draw(2, 1, false, true)["sc"], 0);
-    EXPECT_EQ(Draw(2, 1, false, true)["sc"], kNotEnoughItems);
+    EXPECT_EQ(Draw(2, 1, false, true)["sc"], NotEnoughItems);
     EXPECT_EQ(Draw(2, 10, false, false)["sc"], 0);
     EXPECT_EQ(Owned(10000), 98000);
-    EXPECT_EQ(Draw(3, 1, true, false, NetProtocol::ON_MAKE_ALTAR)["sc"], kBadRequest) << "opens later";
-    EXPECT_EQ(Draw(3, 1, true, false)["sc"], kBadRequest) << "not with this request";
+    EXPECT_EQ(Draw(3, 1, true, false, NetProtocol::ON_MAKE_ALTAR)["sc"], BadRequest) << "opens later";
+    EXPECT_EQ(Draw(3, 1, true, false)["sc"], BadRequest) << "not with this request";
 }
 
 // Within the promised number of draws there is one of the best heroes, and nobody comes twice.
 TEST_F(SummonRequestsTest, ARareHeroIsCertainInTime) {
-    constexpr int kPromise = 30;
+    constexpr int promise = 30;
     std::set<int> heroes;
     for (const Json& hero : world.players[gpId]["heroInfo"]) heroes.insert(hero["heroId"].get<int>());
     for (int draw = 0; draw < 20; ++draw) {
@@ -59,7 +59,7 @@ TEST_F(SummonRequestsTest, ARareHeroIsCertainInTime) {
                 EXPECT_TRUE(heroes.contains(hero));
             }
         }
-        EXPECT_LT(world.players[gpId]["drawRewardBaseInfo"][1]["nextRareCount"], kPromise);
+        EXPECT_LT(world.players[gpId]["drawRewardBaseInfo"][1]["nextRareCount"], promise);
     }
     EXPECT_EQ(world.players[gpId]["heroInfo"].size(), heroes.size());
 }

@@ -10,12 +10,12 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kBoughtBefore = 1303;
-constexpr int kLuxury = 1;
-constexpr int kOthers = 37;  // who have bought a luxury token on this server
+constexpr int boughtBefore = 1303;
+constexpr int luxury = 1;
+constexpr int others = 37;  // who have bought a luxury token on this server
 
-/// The kind of progress that a token counts, by its type.
-constexpr int kKinds[] = {0, 1, 2, 3};
+// The kind of progress that a token counts, by its type.
+constexpr int kinds[] = {0, 1, 2, 3};
 
 const std::vector<PaidGood>& Goods() {
     static const std::vector<PaidGood> goods = [] {
@@ -40,10 +40,10 @@ const std::vector<PaidGood>& Goods() {
 bool Holds(const Json& list, std::int64_t id) { return std::ranges::find(list, Json(id)) != list.end(); }
 
 std::int64_t ValueOf(const Session& session, int type) {
-    return ProgressOf(session.Player()["operateTaskInfo"], kKinds[type]);
+    return ProgressOf(session.Player()["operateTaskInfo"], kinds[type]);
 }
 
-/// A grade begins when the last reward of the one before is reached. Rows stand in the order of their grades.
+// A grade begins when the last reward of the one before is reached. Rows stand in the order of their grades.
 int GradeOf(const Session& session, int type) {
     int last = 1;
     for (const auto& row : Rows<GameConfigWarToken>(session.world).root()) {
@@ -55,7 +55,7 @@ int GradeOf(const Session& session, int type) {
 }
 
 int BoughtCount(const Session& session, int type) {
-    int count = kOthers;
+    int count = others;
     for (const Json& order : session.Player()["warTokenInfo"]["boughtItems"]) {
         count += order.get<int>() / 100 == 10 + type;
     }
@@ -81,7 +81,7 @@ bool HasLuxury(const Session& session, int type, int grade) {
 
 void Take(Session& session, const char* list, std::int64_t id, const std::vector<Item>& rewards, Reply& out) {
     Json& taken = session.Player()["warTokenInfo"][list];
-    if (Holds(taken, id)) throw Refusal{kAlreadyReceived};
+    if (Holds(taken, id)) throw Refusal{AlreadyReceived};
     taken.push_back(id);
     out.Give(session.Player(), rewards);
     out.Push(NetCall::ON_UPDATE_WAR_TOKEN_INFO, {{list, Json::array({id})}});
@@ -91,8 +91,8 @@ void TakeReward(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto row = Row<GameConfigWarToken>(session.world, [&](const auto& all) { return all.id() == id; });
     if (ValueOf(session, row.type()) < row.target() || row.grade() > GradeOf(session, row.type()) ||
-        (row.edition() == kLuxury && !HasLuxury(session, row.type(), row.grade()))) {
-        throw Refusal{kBadRequest};
+        (row.edition() == luxury && !HasLuxury(session, row.type(), row.grade()))) {
+        throw Refusal{BadRequest};
     }
     Take(session, "recvItems", id, Price(row.rewardinfo()), out);
 }
@@ -101,19 +101,19 @@ void TakeWelfare(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto row =
         Row<GameConfigWarTokenWelfare>(session.world, [&](const auto& all) { return all.id() == id; });
-    const bool isBuyer = BoughtCount(session, row.tokenid()) > kOthers;
-    if (!isBuyer || BoughtCount(session, row.tokenid()) < row.target()) throw Refusal{kBadRequest};
+    const bool isBuyer = BoughtCount(session, row.tokenid()) > others;
+    if (!isBuyer || BoughtCount(session, row.tokenid()) < row.target()) throw Refusal{BadRequest};
     Take(session, "recvWelfareItems", id, Price(row.rewardinfo()), out);
 }
 
 void CheckOrder(Session& session, const PaidGood& good, const Json&) {
-    if (Holds(session.Player()["warTokenInfo"]["boughtItems"], good.type)) throw Refusal{kBoughtBefore};
+    if (Holds(session.Player()["warTokenInfo"]["boughtItems"], good.type)) throw Refusal{boughtBefore};
 }
 
 std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Reply& news) {
-    constexpr int kDiamonds = 10000;
+    constexpr int diamonds = 10000;
     Json& bought = owner.Player()["warTokenInfo"]["boughtItems"];
-    if (Holds(bought, good.type)) return {{kDiamonds, good.worth}};
+    if (Holds(bought, good.type)) return {{diamonds, good.worth}};
     bought.push_back(good.type);
     news.Push(NetCall::ON_UPDATE_WAR_TOKEN_INFO, {{"boughtItems", Json::array({good.type})}});
     news.Push(NetCall::ON_WAR_TOKEN_INFO, Describe(owner));
@@ -122,14 +122,14 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Rep
 
 }  // namespace
 
-const Sale kWarTokenSale = {&Goods, &CheckOrder, &Deliver};
+const Sale warTokenSale = {&Goods, &CheckOrder, &Deliver};
 
-void AddWarTokenRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_WAR_TOKEN_INFO] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_WAR_TOKEN_INFO, Describe(session));
     };
     on[NetProtocol::ON_GET_WAR_TOKEN_REWARD] = TakeReward;
     on[NetProtocol::ON_GET_WAR_TOKEN_WELFARE_REWARD] = TakeWelfare;
-}
+});
 
 }  // namespace lordward::server

@@ -9,7 +9,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::size_t kSectors = 8, kLog = 8;
+constexpr std::size_t sectors = 8, logLength = 8;
 
 struct Prize {
     Item item;
@@ -17,35 +17,35 @@ struct Prize {
 };
 
 // A wheel shows eight of these.
-const std::array<Prize, 12> kNormal = {{{{10001, 2000}, 20},
-                                        {{10001, 8000}, 6},
-                                        {{10003, 500}, 20},
-                                        {{10013, 2}, 16},
-                                        {{11001, 3}, 16},
-                                        {{11002, 2}, 8},
-                                        {{10015, 1}, 10},
-                                        {{10012, 1}, 3},
-                                        {{7002, 3}, 10},
-                                        {{7003, 2}, 6},
-                                        {{10000, 50}, 2},
-                                        {{60001, 1}, 6}}};
-const std::array<Prize, 12> kSenior = {{{{10012, 1}, 12},
-                                        {{10012, 5}, 2},
-                                        {{10003, 3000}, 18},
-                                        {{11003, 2}, 14},
-                                        {{7006, 5}, 6},
-                                        {{7007, 5}, 6},
-                                        {{7005, 8}, 12},
-                                        {{10001, 20000}, 14},
-                                        {{10000, 300}, 3},
-                                        {{10047, 2}, 10},
-                                        {{60002, 1}, 12},
-                                        {{14007, 3}, 10}}};
+const std::array<Prize, 12> normal = {{{{10001, 2000}, 20},
+                                       {{10001, 8000}, 6},
+                                       {{10003, 500}, 20},
+                                       {{10013, 2}, 16},
+                                       {{11001, 3}, 16},
+                                       {{11002, 2}, 8},
+                                       {{10015, 1}, 10},
+                                       {{10012, 1}, 3},
+                                       {{7002, 3}, 10},
+                                       {{7003, 2}, 6},
+                                       {{10000, 50}, 2},
+                                       {{60001, 1}, 6}}};
+const std::array<Prize, 12> senior = {{{{10012, 1}, 12},
+                                       {{10012, 5}, 2},
+                                       {{10003, 3000}, 18},
+                                       {{11003, 2}, 14},
+                                       {{7006, 5}, 6},
+                                       {{7007, 5}, 6},
+                                       {{7005, 8}, 12},
+                                       {{10001, 20000}, 14},
+                                       {{10000, 300}, 3},
+                                       {{10047, 2}, 10},
+                                       {{60002, 1}, 12},
+                                       {{14007, 3}, 10}}};
 
 Json NewWheel(World& world, const std::array<Prize, 12>& prizes) {
     std::vector<Prize> left(prizes.begin(), prizes.end());
     Json wheel = Json::array();
-    while (wheel.size() < kSectors) {
+    while (wheel.size() < sectors) {
         const auto drawn = left.begin() + world.Draw(0, static_cast<std::int64_t>(left.size()) - 1);
         wheel.push_back({{"gear", wheel.size() + 1},
                          {"type", drawn->item.type},
@@ -59,8 +59,8 @@ Json NewWheel(World& world, const std::array<Prize, 12>& prizes) {
 
 void Fill(Session& session) {
     session.Player()["turntable"]["nextRefreshTime"] = session.world.Now();
-    session.Player()["turntable"]["normalTurntable"] = NewWheel(session.world, kNormal);
-    session.Player()["turntable"]["seniorTurntable"] = NewWheel(session.world, kSenior);
+    session.Player()["turntable"]["normalTurntable"] = NewWheel(session.world, normal);
+    session.Player()["turntable"]["seniorTurntable"] = NewWheel(session.world, senior);
 }
 
 void Show(Session& session, const Json&, Reply& out) {
@@ -70,10 +70,10 @@ void Show(Session& session, const Json&, Reply& out) {
 }
 
 void Refresh(Session& session, const Json& in, Reply& out) {
-    constexpr int kHour = 3600;
+    constexpr int hour = 3600;
     Json& player = session.Player();
     const std::int64_t last = player["turntable"].value("nextRefreshTime", std::int64_t{0});
-    if (session.world.Now() < last + NumberSetting(session.world, "turntableRefreshTime") * kHour) {
+    if (session.world.Now() < last + NumberSetting(session.world, "turntableRefreshTime") * hour) {
         const Json cost = Setting(session.world, "turntableRefreshCost").at(0);
         out.Take(player, {{cost.at("type"), cost.at("num")}});
     }
@@ -95,7 +95,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     const bool isSenior = Number(in, "type", 0, 1) == 1;
     const auto count = Number(in, "count", 1, 10);
     if ((count != 1 && count != 10) || !player["turntable"].contains("normalTurntable")) {
-        throw Refusal{kBadRequest};
+        throw Refusal{BadRequest};
     }
     const std::string setting =
         std::string(isSenior ? "senior" : "normal") + "Turntable" + (count == 1 ? "One" : "Ten") + "Cost";
@@ -113,7 +113,7 @@ void Start(Session& session, const Json& in, Reply& out) {
         Json& log = wheels["log"];
         log.insert(log.begin(),
                    Json::object({{"name", player["name"]}, {"type", prize["type"]}, {"num", prize["num"]}}));
-        if (log.size() > kLog) log.erase(log.size() - 1);
+        if (log.size() > logLength) log.erase(log.size() - 1);
     }
     out.Give(player, won, false);
     wheels["drawCount"] = wheels.value("drawCount", 0) + static_cast<int>(count);
@@ -122,24 +122,24 @@ void Start(Session& session, const Json& in, Reply& out) {
 }
 
 void ShowLog(Session& session, const Json& in, Reply& out) {
-    constexpr int kFestival = 10;
+    constexpr int festival = 10;
     const Json& player = session.Player();
-    if (in.value("type", 0) == kFestival) {
+    if (in.value("type", 0) == festival) {
         return out.Push(NetCall::TURNTABLE_DIAMOND_REWARD_LOG, player.at("wheelLog"));
     }
     out.Push(NetCall::TURNTABLE_REWARD_LOG, player.at("turntable").value("log", Json::array()));
 }
 
-/// Boxes along the number of turns.
+// Boxes along the number of turns.
 void OpenBox(Session& session, const Json& in, Reply& out) {
-    constexpr int kWheelBox = 4;
+    constexpr int wheelBox = 4;
     Json& wheels = session.Player()["turntable"];
     const auto id = Number(in, "boxId", 1, 1 << 30);
     const auto box = Row<GameConfigTaskScoreBox>(
-        session.world, [&](const auto& all) { return all.id() == id && all.type() == kWheelBox; });
+        session.world, [&](const auto& all) { return all.id() == id && all.type() == wheelBox; });
     Json taken = wheels.value("recvInfo", Json::array());
-    if (wheels.value("drawCount", 0) < box.targetscore()) throw Refusal{kBadRequest};
-    if (std::find(taken.begin(), taken.end(), Json(id)) != taken.end()) throw Refusal{kAlreadyReceived};
+    if (wheels.value("drawCount", 0) < box.targetscore()) throw Refusal{BadRequest};
+    if (std::find(taken.begin(), taken.end(), Json(id)) != taken.end()) throw Refusal{AlreadyReceived};
     taken.push_back(id);
     wheels["recvInfo"] = taken;
     out.Give(session.Player(), Price(box.rewardinfo()));
@@ -148,12 +148,12 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddWheelRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_TURNTABLE_INFO] = Show;
     on[NetProtocol::ON_UPDATE_TURNTABLE_INFO] = Refresh;
     on[NetProtocol::ON_TURNTABLE_START] = Start;
     on[NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG] = ShowLog;
     on[NetProtocol::ON_GET_TURNTABLE_BOX_REWARD] = OpenBox;
-}
+});
 
 }  // namespace lordward::server

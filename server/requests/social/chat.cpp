@@ -3,17 +3,20 @@
 
 #include "server/line_codec.h"
 #include "server/people.h"
-#include "server/requests/requests.h"
+#include "server/profile.h"
+#include "server/requests/guild/guild.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kWorld = 1;
-constexpr int kPrivate = 3;
-constexpr int kTeam = 5;
-constexpr int kBulletComment = 18;
-constexpr std::size_t kLongest = 400;  // of a text in Base64
-constexpr std::int64_t kPause = 25;    // between two lines that come by themselves
+constexpr int world = 1;
+constexpr int toOne = 3;
+constexpr int guild = 4;
+constexpr int team = 5;
+constexpr int bulletComment = 18;
+constexpr std::size_t longest = 400;  // of a text in Base64
+constexpr std::int64_t pause = 25;    // between two lines that come by themselves
 
 struct Line {
     const char* who;
@@ -54,79 +57,86 @@ Json SaidBy(const Session& session, const Line& line, int type, std::int64_t sec
 }
 
 Json SaidByPlayer(Session& session, const Json& in, int type) {
-    const Json& player = session.Player();
-    const std::string text = Text(in, "msg", kLongest);
-    if (text.empty()) throw Refusal{kBadRequest};
-    const Json who = {{"gpId", player["gpId"]},
-                      {"name", player["name"]},
-                      {"icon", player["icon"]},
-                      {"iconFrame", player["iconFrame"]},
-                      {"level", 1},
-                      {"vipLevel", 0}};
-    return Said(who, type, text, session.world.Now());
+    const std::string text = Text(in, "msg", longest);
+    if (text.empty()) throw Refusal{BadRequest};
+    return Said(DescribePlayer(session), type, text, session.world.Now());
+}
+
+// To strangers.
+void RefuseNewcomers(const Session& session) {
+    if (PlayerLevel(session) < NumberSetting(session.world, "chatLevelLimit")) throw Refusal{BadRequest};
 }
 
 void SayToAll(Session& session, const Json& in, Reply& out) {
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kWorld)}));
+    RefuseNewcomers(session);
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, world)}));
+}
+
+void SayToGuild(Session& session, const Json& in, Reply& out) {
+    GuildOf(session);
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, guild)}));
 }
 
 void SayToTeam(Session& session, const Json& in, Reply& out) {
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kTeam)}));
+    if (session.Player()["teamRoom"].is_null()) throw Refusal{BadRequest};
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, team)}));
 }
 
-/// Whoever is written to answers at once.
+// Whoever is written to answers at once.
 void SayToOne(Session& session, const Json& in, Reply& out) {
     static const Words answer = {"Good to hear from you! I am on the walls now, let's talk later [15]",
                                  "很高兴收到你的消息！我正在守城，晚点再聊 [15]",
                                  "很高興收到你的消息！我正在守城，晚點再聊 [15]"};
-    Json lines = Json::array({SaidByPlayer(session, in, kPrivate)});
+    RefuseNewcomers(session);
     const Person* partner = FindPerson(Text(in, "chatId"));
-    if (partner && partner->isOnline) {
-        lines.push_back(SaidBy(session, {partner->gpId, answer}, kPrivate, session.world.Now() + 1));
+    if (!partner) throw Refusal{BadRequest};
+    Json lines = Json::array({SaidByPlayer(session, in, toOne)});
+    if (partner->isOnline) {
+        lines.push_back(SaidBy(session, {partner->gpId, answer}, toOne, session.world.Now() + 1));
     }
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
 
-/// It flies over everybody's screen, and costs something.
+// It flies over everybody's screen, and costs something.
 void Comment(Session& session, const Json& in, Reply& out) {
-    constexpr int kCoins = 10001, kPrice = 200;
-    constexpr std::int64_t kWait = 20;
+    constexpr int coins = 10001, price = 200;
+    constexpr std::int64_t wait = 20;
     Json& player = session.Player();
-    if (player["nextDanmuChatSpeakTime"] > session.world.Now()) throw Refusal{kBadRequest};
-    out.Take(player, {{kCoins, kPrice}});
-    out.Change(player, {{"nextDanmuChatSpeakTime", session.world.Now() + kWait}});
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, kBulletComment)}));
+    if (player["nextDanmuChatSpeakTime"] > session.world.Now()) throw Refusal{BadRequest};
+    out.Take(player, {{coins, price}});
+    out.Change(player, {{"nextDanmuChatSpeakTime", session.world.Now() + wait}});
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, bulletComment)}));
 }
 
-/// What was said before the player came, the newest first.
+// What was said before the player came, the newest first.
 void SendHistory(Session& session, const Json&, Reply& out) {
     Json talk = Json::array();
     std::int64_t time = session.world.Now();
-    for (const Line& line : Talk()) talk.push_back(SaidBy(session, line, kWorld, time -= 260));
+    for (const Line& line : Talk()) talk.push_back(SaidBy(session, line, world, time -= 260));
     Json comments = Json::array();
     for (const Line& line : Talk()) {
-        comments.push_back(SaidBy(session, line, kBulletComment, time += 240));
+        comments.push_back(SaidBy(session, line, bulletComment, time += 240));
         if (comments.size() == 4) break;
     }
     out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", talk}, {"danmuChatInfo", comments}});
 }
 
-/// Every few minutes, for everybody.
+// Every few minutes, for everybody.
 void SendBroadcasts(Session& session, const Json&, Reply& out) {
     const auto words = [](const char* en, const char* zh, const char* tw) {
         return Json::array({{{"lang", "en"}, {"value", en}},
                             {{"lang", "zh"}, {"value", zh}},
                             {{"lang", "tw"}, {"value", tw}}});
     };
-    constexpr int kOften = 2;
+    constexpr int often = 2;
     const std::int64_t now = session.world.Now() * 1000;
-    out["data"] = {{{"type", kOften},
+    out["data"] = {{{"type", often},
                     {"time", now},
                     {"frequence", 300},
                     {"message", words("Northwatch has held Ash Ford for seven days. Well done!",
                                       "北望公会已坚守灰烬渡口七天，干得漂亮！",
                                       "北望公會已堅守灰燼渡口七天，幹得漂亮！")}},
-                   {{"type", kOften},
+                   {{"type", often},
                     {"time", now},
                     {"frequence", 300},
                     {"message", words("The market has new goods every morning.", "集市每天早晨都会上新货。",
@@ -148,19 +158,20 @@ void Overhear(Session& session, Reply& out) {
     Json& player = session.Player();
     const std::int64_t now = session.world.Now();
     if (now < player.value("nextTalk", now)) return;
-    player["nextTalk"] = now + kPause;
-    const auto& line = Talk()[static_cast<std::size_t>(now / kPause) % Talk().size()];
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidBy(session, line, kWorld, now)}));
+    player["nextTalk"] = now + pause;
+    const auto& line = Talk()[static_cast<std::size_t>(now / pause) % Talk().size()];
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidBy(session, line, world, now)}));
 }
 
-void AddChatRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::UPDATE_INFO_ONLINE] = SendOnlineStates;
     on[NetProtocol::ON_SEND_WORLD_CHAT_MSG] = SayToAll;
+    on[NetProtocol::ON_SEND_SOCIETY_CHAT_MSG] = SayToGuild;
     on[NetProtocol::ON_SEND_TEAM_CHAT_MSG] = SayToTeam;
     on[NetProtocol::ON_SEND_PRIVATE_CHAT_MSG] = SayToOne;
     on[NetProtocol::ON_LOAD_DM_MSG] = SendHistory;
     on[NetProtocol::ON_GET_OTHER_MARQUEE_MSG] = SendBroadcasts;
     on[NetProtocol::ON_SEND_DM_MSG] = Comment;
-}
+});
 
 }  // namespace lordward::server

@@ -1,18 +1,19 @@
 #include <algorithm>
 #include <string>
 
-#include "server/people.h"
+#include "server/challengers.h"
+#include "server/profile.h"
 #include "server/pvp_battles.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int kStamina = 10010;
-constexpr int kGift = 2;        // stamina
-constexpr int kMostGifts = 10;  // a day: the setting "recvEnergyLimit"
+constexpr int stamina = 10010;
+constexpr int gift = 2;        // stamina
+constexpr int mostGifts = 10;  // a day: the setting "recvEnergyLimit"
 
-/// By id, what a friend and the player have given each other today; and who asks to become one.
+// By id, what a friend and the player have given each other today; and who asks to become one.
 Json& Friends(Session& session) { return session.Player()["friends"]; }
 Json& Asking(Session& session) { return session.Player()["friendRequests"]; }
 
@@ -26,7 +27,8 @@ Json DescribeFriend(const Session& session, const Person& person, const Json& gi
 std::vector<const Person*> Named(const Json& in) {
     std::vector<const Person*> people;
     for (const Json& gpId : in.at("friendIds")) {
-        if (const Person* person = FindPerson(gpId)) people.push_back(person);
+        people.push_back(FindPerson(gpId));
+        if (!people.back()) throw Refusal{BadRequest};
     }
     return people;
 }
@@ -44,7 +46,7 @@ void SendFriends(Session& session, const Json&, Reply& out) {
                                       {"friendRequestInfo", asking}});
 }
 
-/// Everybody agrees at once.
+// Everybody agrees at once.
 void Befriend(Session& session, const Json& in, Reply& out) {
     const Json gifts = {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}};
     Json added = Json::array();
@@ -87,14 +89,16 @@ void Find(Session& session, const Json& in, Reply& out) {
              }));
 }
 
-/// To or from one friend, or all of them.
+// To or from one friend, or all of them.
 void Give(Session& session, const Json& in, Reply& out) {
     Json changes = Json::array();
     for (auto& [gpId, gifts] : Friends(session).items()) {
         if (in.contains("targetGpId") && in["targetGpId"] != gpId) continue;
+        if (gifts["sentEnergyCount"] == 1) continue;
         gifts["sentEnergyCount"] = 1;
         changes.push_back({{"gpId", gpId}, {"sentEnergyCount", 1}});
     }
+    if (changes.empty()) throw Refusal{BadRequest};
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
@@ -103,25 +107,24 @@ void Collect(Session& session, const Json& in, Reply& out) {
     Json changes = Json::array();
     for (auto& [gpId, gifts] : Friends(session).items()) {
         if (in.contains("targetGpId") && in["targetGpId"] != gpId) continue;
-        if (gifts["recvEnergyCount"] != 1 || taken >= kMostGifts) continue;
+        if (gifts["recvEnergyCount"] != 1 || taken >= mostGifts) continue;
         gifts["recvEnergyCount"] = 2;
         taken = taken.get<int>() + 1;
         changes.push_back({{"gpId", gpId}, {"recvEnergyCount", 2}});
     }
-    if (changes.empty()) throw Refusal{kDailyLimit};
-    out.Give(session.Player(), {{kStamina, kGift * static_cast<std::int64_t>(changes.size())}}, false);
+    if (changes.empty()) throw Refusal{DailyLimit};
+    out.Give(session.Player(), {{stamina, gift * static_cast<std::int64_t>(changes.size())}}, false);
     out.Push(NetCall::ON_FRIEND_REC_POWER, {{"friendGiftRecvedCount", taken}});
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
-/// The player as others see him, with those who lead his line-ups.
+// The player as others see him, with those who lead his line-ups.
 Json DescribeSelf(const Session& session) {
-    constexpr std::size_t kHeroes = 4;
-    const Json& player = session.Player();
-    Json self = {{"gpId", session.gpId}, {"inviteCode", session.gpId}, {"level", PlayerLevel(session)}};
-    for (const char* key : {"name", "icon", "iconFrame", "battleSword"}) self[key] = player[key];
-    for (const Json& hero : player["heroInfo"]) {
-        if (self["teamInfo"].size() < kHeroes) self["teamInfo"].push_back(hero);
+    constexpr std::size_t heroCount = 4;
+    Json self = DescribePlayer(session);
+    self["inviteCode"] = session.Player()["inviteCode"];
+    for (const Json& hero : session.Player()["heroInfo"]) {
+        if (self["teamInfo"].size() < heroCount) self["teamInfo"].push_back(hero);
     }
     return self;
 }
@@ -131,38 +134,39 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
         return out.Push(NetCall::PLAYER_INFO_DES, DescribeSelf(session));
     }
     const Person* person = FindPerson(Text(in, "targetGpId"));
-    if (!person) throw Refusal{kBadRequest};
-    Json described = Describe(*person);
+    if (!person) throw Refusal{BadRequest};
+    // Of those who fight in arenas, the power is that of their heroes.
+    Json described = person->battleSword > 0 ? Describe(*person) : DescribeFighter(*person, session.world);
     described["inviteCode"] = person->gpId;
-    for (int hero : person->heroes) {
-        described["teamInfo"].push_back({{"heroId", hero},
-                                         {"grade", 1 + hero % 5},
-                                         {"level", person->level},
-                                         {"starLevel", 1 + hero % 4}});
+    for (int id : person->heroes) {
+        const Json hero = PvpHero(id, person->level, 0, person->gpId, session.world);
+        Json shown;
+        for (const char* key : {"heroId", "grade", "level", "starLevel"}) shown[key] = hero[key];
+        described["teamInfo"].push_back(shown);
     }
     out.Push(NetCall::PLAYER_INFO_DES, described);
 }
 
-/// For the fun of it: both with their strongest five.
+// For the fun of it: both with their strongest five.
 void TryFight(Session& session, const Json& in, Reply& out) {
-    constexpr int kArena = 10110101;
-    constexpr std::size_t kHeroes = 5;
+    constexpr int arena = 10110101;
+    constexpr std::size_t heroCount = 5;
     const Person* person = FindPerson(Text(in, "targetGpId"));
-    if (!person) throw Refusal{kBadRequest};
+    if (!person) throw Refusal{BadRequest};
     std::vector<Json> heroes = session.Player()["heroInfo"];
     std::ranges::sort(heroes, std::greater(),
                       [](const Json& hero) { return hero["battleSword"].get<int>(); });
-    heroes.resize(std::min(heroes.size(), kHeroes));
+    heroes.resize(std::min(heroes.size(), heroCount));
     LineUp lineUp;
     for (const Json& hero : heroes) lineUp.push_back(hero["heroId"]);
     out.Push(NetCall::ON_ARENA_LOG,
-             PvpBattle(kArena, Json::array({PvpPlayer(session.Player(), lineUp, session.world)}),
+             PvpBattle(arena, Json::array({PvpPlayer(session.Player(), lineUp, session.world)}),
                        Json::array({PvpPlayer(*person, session.world)}), true));
 }
 
 }  // namespace
 
-void AddFriendRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::PLAYER_INFO_DET] = SendPerson;
     on[NetProtocol::ON_FRIEND_ADD] = Befriend;
     on[NetProtocol::ON_FRIEND_ACCEPT] = Befriend;
@@ -177,6 +181,6 @@ void AddFriendRequests(RequestTable& on) {
     on[NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL] = Give;
     on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH] = Collect;
     on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL] = Collect;
-}
+});
 
 }  // namespace lordward::server

@@ -7,10 +7,10 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kNoSuchMail = 4501;
-constexpr std::int64_t kDay = 86400;
+constexpr int noSuchMail = 4501;
+constexpr std::int64_t day = 86400;
 
-/// What waits for everybody who opens his mailbox for the first time. The client has the words.
+// What waits for everybody who opens his mailbox for the first time. The client has the words.
 struct Letter {
     std::string name;
     std::int64_t age;
@@ -33,8 +33,8 @@ const std::vector<Letter>& FirstLetters() {
           {40001, 6},
           {10074, 15},
           {10073, 2}}},
-        {"trader", kDay, {{10000, 20}}},
-        {"border", 2 * kDay, {}},
+        {"trader", day, {{10000, 20}}},
+        {"border", 2 * day, {}},
     };
     return letters;
 }
@@ -45,7 +45,7 @@ Json NewMail(const Session& session, const std::string& id, const Letter& letter
             {"title", "[mail:mail_title_" + letter.name + "]"},
             {"desc", "[mail:mail_text_" + letter.name + "]"},
             {"begin", now - letter.age},
-            {"end", now + 30 * kDay},
+            {"end", now + 30 * day},
             {"type", 1},
             {"rewardInfo", RewardList(letter.attached)},
             {"source", "steward"},
@@ -73,7 +73,7 @@ Json& Mail(Session& session, const Json& in) {
     for (Json& mail : Mails(session)) {
         if (mail["id"] == id) return mail;
     }
-    throw Refusal{kNoSuchMail};
+    throw Refusal{noSuchMail};
 }
 
 bool HasGoods(const Json& mail) { return mail["isRecv"] == 0 && !mail["rewardInfo"].empty(); }
@@ -101,7 +101,7 @@ void Read(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_MAIL_STATE, Json::array({State(mail)}));
 }
 
-/// Gives what is attached, all in one popup.
+// Gives what is attached, all in one popup.
 void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
     std::vector<Item> items;
     Json states = Json::array();
@@ -118,7 +118,7 @@ void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
 
 void ClaimOne(Session& session, const Json& in, Reply& out) {
     Json& mail = Mail(session, in);
-    if (!HasGoods(mail)) throw Refusal{kAlreadyReceived};
+    if (!HasGoods(mail)) throw Refusal{AlreadyReceived};
     Claim(session, {&mail}, out);
 }
 
@@ -130,7 +130,7 @@ void ClaimAll(Session& session, const Json&, Reply& out) {
     if (!full.empty()) Claim(session, full, out);
 }
 
-/// Those of the letters that the test names, if they may go.
+// Those of the letters that the test names, if they may go.
 template <class Test>
 void Remove(Session& session, Reply& out, Test isMeant) {
     Json removed = Json::array(), kept = Json::array();
@@ -151,7 +151,7 @@ void Write(Session& session, const char* letter, const std::vector<Item>& attach
     Mails(session).push_back(NewMail(session, RandomHex(8), {letter, 0, attached}));
 }
 
-void AddMailRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LOAD_MAIL] = Load;
     on[NetProtocol::ON_READ_MAIL] = Read;
     on[NetProtocol::ON_DEL_MAIL] = [](Session& session, const Json& in, Reply& out) {
@@ -163,6 +163,6 @@ void AddMailRequests(RequestTable& on) {
     on[NetProtocol::ON_DEL_ALL_MAIL] = [](Session& session, const Json&, Reply& out) {
         Remove(session, out, [](const Json&) { return true; });
     };
-}
+});
 
 }  // namespace lordward::server

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game_config_rank_reward.pb.h"
+#include "server/profile.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -11,20 +12,15 @@ namespace lordward::server {
 Json RankPeople(const Session& session, std::int64_t ownScore,
                 const std::function<std::int64_t(const Person&)>& scoreOf,
                 const std::vector<Person>& people) {
-    const Json& player = session.Player();
     std::vector<Json> rows;
     for (const Person& person : people) {
         Json row = Describe(person);
         row["value"] = scoreOf(person);
         rows.push_back(row);
     }
-    rows.push_back({{"gpId", player["gpId"]},
-                    {"name", player["name"]},
-                    {"icon", player["icon"]},
-                    {"iconFrame", player["iconFrame"]},
-                    {"level", PlayerLevel(session)},
-                    {"battleSword", player["battleSword"]},
-                    {"value", ownScore}});
+    Json own = DescribePlayer(session);
+    own["value"] = ownScore;
+    rows.push_back(own);
     std::stable_sort(rows.begin(), rows.end(),
                      [](const Json& a, const Json& b) { return a["value"] > b["value"]; });
     for (std::size_t place = 0; place < rows.size(); ++place) rows[place]["rank"] = place + 1;

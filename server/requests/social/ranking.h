@@ -8,21 +8,21 @@
 
 namespace lordward::server {
 
-/// Everybody in the order of a score, under "value", each with a "rank"; the player is one of them.
+// Everybody in the order of a score, under "value", each with a "rank"; the player is one of them.
 Json RankPeople(const Session& session, std::int64_t ownScore,
                 const std::function<std::int64_t(const Person&)>& scoreOf,
                 const std::vector<Person>& people = People());
 
-/// A ranking by its number, as the player's client knows it.
+// A ranking by its number, as the player's client knows it.
 Json Ranked(const Session& session, std::int64_t type);
 
-/// The player's own place.
+// The player's own place.
 std::int64_t PlaceOf(const Json& player, const Json& ranking);
 
-/// So many of the places, from page 1.
+// So many of the places, from page 1.
 Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size);
 
-/// Writes a letter with what a place in a ranking brings; none for place 0.
+// Writes a letter with what a place in a ranking brings; none for place 0.
 void PayPlace(Session& session, int rankType, std::int64_t place);
 
 }  // namespace lordward::server

@@ -9,38 +9,41 @@ namespace lordward::server {
 namespace {
 
 enum Ranking {
-    kPower = 0,  // in the player's own window alone
-    kLevels = 2,
-    kArena = 3,
-    kTower = 5,
-    kMirror = 6,
-    kHeroes = 7,
-    kTeams = 14,
-    kStars = 15,
-    kScoreArena = 18,
-    kTemple = 21
+    Power = 0,  // in the player's own window alone
+    Levels = 2,
+    Arena = 3,
+    Tower = 5,
+    Mirror = 6,
+    Heroes = 7,
+    Cloister = 13,
+    Teams = 14,
+    Stars = 15,
+    ScoreArena = 18,
+    Temple = 21
 };
-constexpr int kStorey = 10000;  // and the stars
+constexpr int storey = 10000;  // and the stars
 
-/// What a ranking goes by.
+// What a ranking goes by.
 std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
     switch (ranking) {
-        case kLevels:
+        case Levels:
             return person.level;
-        case kHeroes:
+        case Heroes:
             return person.battleSword / 30;
-        case kStars:
+        case Stars:
             return 3 * person.level + 5;
-        case kTemple:
+        case Temple:
             return person.level / 2;
-        case kMirror:
+        case Mirror:
             return person.level * person.level / 2;
-        case kScoreArena:
+        case ScoreArena:
             return PeakScore(person);
-        case kTeams:
+        case Cloister:
+            return person.level / 2 + 1;
+        case Teams:
             return person.level * 30;
-        case kTower:
-            return person.level / 3 * kStorey + person.level;
+        case Tower:
+            return person.level / 3 * storey + person.level;
         default:
             return person.battleSword;
     }
@@ -48,33 +51,34 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
 
 std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     const Json& player = session.Player();
-    if (ranking == kLevels) return PlayerLevel(session);
-    if (ranking == kTeams) return player.value("teamArenaScore", std::int64_t{0});
-    if (ranking == kTower) {
+    if (ranking == Levels) return PlayerLevel(session);
+    if (ranking == Cloister) return player["cloister"]["highWave"];
+    if (ranking == Teams) return player.value("teamArenaScore", std::int64_t{0});
+    if (ranking == Tower) {
         const Json& tower = player["magicTowerInfo"];
-        return tower["maxStorey"].get<std::int64_t>() * kStorey + tower["maxStars"].get<std::int64_t>();
+        return tower["maxStorey"].get<std::int64_t>() * storey + tower["maxStars"].get<std::int64_t>();
     }
-    if (ranking == kMirror) return player["mirrorTrialInfo"]["score"];
-    if (ranking == kScoreArena) return player["peakGame"]["score"];
+    if (ranking == Mirror) return player["mirrorTrialInfo"]["score"];
+    if (ranking == ScoreArena) return player["peakGame"]["score"];
     std::int64_t stars = 0;
-    if (ranking == kTemple) {
+    if (ranking == Temple) {
         for (const Json& camp : player["timeTempleInfo"]["trialInfo"]) stars += camp["passedWave"].get<int>();
         return stars;
     }
-    if (ranking == kHeroes) {
+    if (ranking == Heroes) {
         std::int64_t best = 0;
         for (const Json& hero : player["heroInfo"])
             best = std::max(best, hero["battleSword"].get<std::int64_t>());
         return best;
     }
-    if (ranking != kStars) return player["battleSword"];
+    if (ranking != Stars) return player["battleSword"];
     for (const Json& chapter : player["chapterInfo"]) {
         for (const Json& wave : chapter["waves"]) stars += wave["star"].get<int>();
     }
     return stars;
 }
 
-/// As they stand in the arena, whatever their power: they fight for their places there.
+// As they stand in the arena, whatever their power: they fight for their places there.
 Json ArenaLadder(const Session& session) {
     const std::int64_t own = session.Player()["currentArenaRank"];
     const auto last = static_cast<std::int64_t>(Challengers().size());
@@ -94,13 +98,36 @@ Json ArenaLadder(const Session& session) {
     return ladder;
 }
 
-/// The player's window numbers them in its own way.
+// The player's window numbers them in its own way.
 void SendOwnPlaces(Session& session, const Json&, Reply& out) {
     Json places = Json::array();
-    for (const auto& [number, type] : {std::pair{1, kLevels}, {2, kHeroes}, {3, kArena}, {5, kPower}}) {
+    for (const auto& [number, type] : {std::pair{1, Levels}, {2, Heroes}, {3, Arena}, {5, Power}}) {
         places.push_back({{"type", number}, {"rank", PlaceOf(session.Player(), Ranked(session, type))}});
     }
     out.Push(NetCall::ON_MYSELF_RANK_INFOS, places);
+}
+
+// A hero as the ranking of single heroes shows him.
+Json RankedHero(const Session& session, const Person* person) {
+    Json hero;
+    Json worn = Json::array();
+    if (person) {
+        hero = {{"heroId", person->heroes.front()}, {"level", person->level}, {"starLevel", 2}, {"grade", 3}};
+        for (int piece : {30302, 31202, 32102, 30101}) worn.push_back({{"equipId", piece}, {"level", 1}});
+    } else {
+        const Json& player = session.Player();
+        const Json& heroes = player["heroInfo"];
+        hero = *std::max_element(heroes.begin(), heroes.end(), [](const Json& a, const Json& b) {
+            return a["battleSword"] < b["battleSword"];
+        });
+        for (const Json& id : hero["equipInfo"]) {
+            for (const Json& piece : player["equipInfo"]) {
+                if (piece["id"] == id) worn.push_back(piece);
+            }
+        }
+    }
+    hero["equipInfo"] = worn;
+    return hero;
 }
 
 void SendPage(Session& session, const Json& in, Reply& out) {
@@ -110,46 +137,53 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     Json ranking = Ranked(session, type);
     for (Json& row : ranking) {
         const Person* person = FindPerson(row["gpId"]);
-        if (person && type == kTeams) {
+        if (person && type == Teams) {
             for (int heroId : person->heroes) {
                 row["teamHeros"].push_back({{"heroId", heroId}, {"level", person->level}, {"starLevel", 2}});
             }
         }
+        if (type == Heroes) row["heroInfo"] = RankedHero(session, person);
+        if (type == Cloister) {
+            row["currWave"] = person ? Json(person->level / 4) : player["cloister"]["currWave"];
+        }
         if (person) row["praiseCount"] = person->level * 7 % 40 + player["praised"].value(person->gpId, 0);
     }
     const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
-    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(player, ranking)}, {"myScore", score}, {"rankInfo", page}});
+    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(player, ranking)},
+                              {"myScore", score},
+                              {"currWave", player["cloister"]["currWave"]},
+                              {"rankInfo", page}});
 }
 
-/// Once a day in each ranking.
+// Once a day in each ranking.
 void Praise(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto ranking = Number(in, "rankType", 1, 1000);
     Json given = player["dailyPraiseRankInfo"];
     for (Json& entry : given) {
         if (entry["rankType"] != ranking) continue;
-        if (entry["count"] != 0) throw Refusal{kDailyLimit};
+        if (entry["count"] != 0) throw Refusal{DailyLimit};
         entry["count"] = 1;
         Json& praised = player["praised"][Text(in, "targetId")];
         praised = praised.is_null() ? 1 : praised.get<int>() + 1;
         return out.Change(player, {{"dailyPraiseRankInfo", given}});
     }
-    throw Refusal{kBadRequest};
+    throw Refusal{BadRequest};
 }
 
 }  // namespace
 
 Json Ranked(const Session& session, std::int64_t type) {
-    if (type == kArena) return ArenaLadder(session);
+    if (type == Arena) return ArenaLadder(session);
     return RankPeople(
         session, ScoreOf(session, type), [&](const Person& person) { return ScoreOf(person, type); },
-        type == kScoreArena ? Rivals() : People());
+        type == ScoreArena ? Rivals() : People());
 }
 
-void AddRankRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::GET_COMMON_RANK_INFO] = SendPage;
     on[NetProtocol::GET_MYSELF_RANK_INFO] = SendOwnPlaces;
     on[NetProtocol::ON_PRAISE] = Praise;
-}
+});
 
 }  // namespace lordward::server

@@ -14,29 +14,29 @@
 namespace lordward::server {
 namespace {
 
-constexpr int kJoinGuild = 24705, kJumpStarBattlefield = 26307;
-constexpr std::int64_t kMost = 1 << 30;
+constexpr int joinGuild = 24705, jumpStarBattlefield = 26307;
+constexpr std::int64_t most = 1 << 30;
 
 void MustBeTester(const Session& session) {
-    if (!session.world.options.testers) throw Refusal{kBadRequest};
+    if (!session.world.options.testers) throw Refusal{BadRequest};
 }
 
 // Silently: a tester fills up many things at once.
 void AddToBag(Session& session, const Json& in, Reply& out) {
-    const auto type = Number(in, "type", 1, kMost);
+    const auto type = Number(in, "type", 1, most);
     Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == type; });
-    out.Give(session.Player(), {{type, Number(in, "num", 1, kMost)}}, false);
+    out.Give(session.Player(), {{type, Number(in, "num", 1, most)}}, false);
 }
 
 void AddLordExperience(Session& session, const Json& in, Reply& out) {
     Json lord = session.Player()["mainHeroInfo"];
-    lord["exp"] = lord["exp"].get<std::int64_t>() + Number(in, "num", 1, kMost);
+    lord["exp"] = lord["exp"].get<std::int64_t>() + Number(in, "num", 1, most);
     out.Change(session.Player(), {{"mainHeroInfo", lord}});
 }
 
 void Drop(Session& session, const Json& in, Reply& out) {
-    const std::vector<Item> items = Drops(session.world, static_cast<int>(Number(in, "type", 1, kMost)));
-    if (items.empty()) throw Refusal{kBadRequest};
+    const std::vector<Item> items = Drops(session.world, static_cast<int>(Number(in, "type", 1, most)));
+    if (items.empty()) throw Refusal{BadRequest};
     out.Give(session.Player(), items);
 }
 
@@ -47,10 +47,10 @@ void WinDifficulty(Session& session, const Json& in, Reply& out) {
     }
 }
 
-/// The client asks for its new day by itself.
+// The client asks for its new day by itself.
 void PassDay(Session& session, const Json&, Reply& out) {
-    constexpr int kDay = 86400;
-    session.world.clockOffset += kDay;
+    constexpr int day = 86400;
+    session.world.clockOffset += day;
     out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
 }
 
@@ -59,11 +59,11 @@ void EndTrialDay(Session& session, const Json&, Reply& out) {
 }
 
 void AddArtifact(Session& session, const Json& in, Reply& out) {
-    constexpr int kLevel = 7;
-    const auto id = Number(in, "artifactId", 1, kMost);
+    constexpr int artifactLevel = 7;
+    const auto id = Number(in, "artifactId", 1, most);
     Row<GameConfigArtifact>(session.world, [&](const auto& row) { return row.id() == id; });
     Json artifact = NewArtifact(session.world, static_cast<int>(id));
-    SetLevel(session.world, artifact, kLevel);
+    SetLevel(session.world, artifact, artifactLevel);
     Artifacts(session.Player()).push_back(artifact);
     UpdateArtifacts(out, Json::array({artifact}));
 }
@@ -80,11 +80,11 @@ void SetTempleWave(Session& session, const Json& in, Reply& out) {
 }
 
 void SetMainLine(Session& session, const Json& in, Reply& out) {
-    const auto id = Number(in, "mainlineId", 1, kMost);
+    const auto id = Number(in, "mainlineId", 1, most);
     out.Change(session.Player(), {{"mainlineInfo", {{"id", id}, {"value", 0}}}});
 }
 
-/// Those that the player lacks.
+// Those that the player lacks.
 void AddHeroes(Session& session, const Json&, Reply& out) {
     Json& heroes = session.Player()["heroInfo"];
     const std::size_t known = heroes.size();
@@ -97,7 +97,7 @@ void AddHeroes(Session& session, const Json&, Reply& out) {
     for (std::size_t i = known; i < heroes.size(); ++i) out.Push(NetCall::ON_HERO_ADD, heroes[i]);
 }
 
-/// The highest star that the rows of a part have.
+// The highest star that the rows of a part have.
 template <class Table, class Fits>
 int LastStar(const World& world, Fits fits) {
     int last = 0;
@@ -131,7 +131,7 @@ void FillCodes(Session& session, const Json&, Reply& out) {
     }
 }
 
-/// The whole season anew, for this player.
+// The whole season anew, for this player.
 void ResetScoreMatch(Session& session, const Json&, Reply&) {
     Json& record = PeakRecord(session);
     const Json season = record["season"];
@@ -140,16 +140,16 @@ void ResetScoreMatch(Session& session, const Json&, Reply&) {
     session.Player()["scoreArena"].update(NewScoreArenaDay());
 }
 
-/// The stage that is asked for, or the one after that which runs.
+// The stage that is asked for, or the one after that which runs.
 void EnterPeakGame(Session& session, const Json& in, Reply& out) {
-    const auto running = Number(in, "processStatus", -1, kChampion),
-               asked = Number(in, "betStatus", -1, kChampion);
-    const std::int64_t next = std::max<std::int64_t>(running, 0) % kChampion + 1;
+    const auto running = Number(in, "processStatus", -1, Champion),
+               asked = Number(in, "betStatus", -1, Champion);
+    const std::int64_t next = std::max<std::int64_t>(running, 0) % Champion + 1;
     EnterPeakStage(session.world, static_cast<int>(asked > 0 ? asked : next));
     TellPeakStage(session, out);
 }
 
-/// The commands that change something. Those of features without any are unknown.
+// The commands that change something. Those of features without any are unknown.
 const std::map<std::string, Handler>& Commands() {
     static const std::map<std::string, Handler> commands = {
         {"addBag", AddToBag},
@@ -178,11 +178,11 @@ const std::map<std::string, Handler>& Commands() {
 void Obey(Session& session, const Json& in, Reply& out) {
     MustBeTester(session);
     const auto command = Commands().find(Text(in, "module"));
-    if (command == Commands().end()) throw Refusal{kBadRequest};
+    if (command == Commands().end()) throw Refusal{BadRequest};
     command->second(session, in, out);
 }
 
-/// All chapters up to this one are open, and its earlier waves won.
+// All chapters up to this one are open, and its earlier waves won.
 void JumpStarBattlefield(Session& session, const Json& in, Reply& out) {
     MustBeTester(session);
     const auto chapter = Number(in, "chapterId", 1, 100), wave = Number(in, "waveId", 1, 100);
@@ -203,19 +203,22 @@ void JumpStarBattlefield(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void AddTesterRequests(RequestTable& on) {
+const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_CHEAT] = Obey;
-    on[kJumpStarBattlefield] = JumpStarBattlefield;
-    on[kJoinGuild] = [](Session& session, const Json&, Reply& out) {
+    on[jumpStarBattlefield] = JumpStarBattlefield;
+    on[joinGuild] = [](Session& session, const Json&, Reply& out) {
         MustBeTester(session);
         JoinAnyGuild(session, out);
     };
     // Testers win battles that they haven't fought.
-    on[NetProtocol::ON_SERVER_BATTLE_CHECK] = [end = on[NetProtocol::ON_SERVER_BATTLE_CHECK]](
-                                                  Session& session, const Json& in, Reply& out) {
-        if (in.contains("battleId") || !session.world.options.testers) return end(session, in, out);
-        WinStoryWave(session, Number(in, "id", 1, 99), Number(in, "parentId", 1, kMost), out);
-    };
-}
+    on.Share(
+        NetProtocol::ON_SERVER_BATTLE_CHECK,
+        [](const Session& session, const Json& in) {
+            return session.world.options.testers && !in.contains("battleId");
+        },
+        [](Session& session, const Json& in, Reply& out) {
+            WinStoryWave(session, Number(in, "id", 1, 99), Number(in, "parentId", 1, most), out);
+        });
+});
 
 }  // namespace lordward::server

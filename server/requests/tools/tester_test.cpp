@@ -18,18 +18,18 @@ TEST_F(ChallengeRequests, OnlyTestersMayCommand) {
 }
 
 TEST_F(ChallengeRequests, TestersPassTheSeasons) {
-    constexpr int kJoinGuild = 24705;
-    EXPECT_NE(Status(kJoinGuild), 0);
+    constexpr int joinGuild = 24705;
+    EXPECT_NE(Status(joinGuild), 0);
     world.options.testers = true;
     const auto command = [&](const char* module, Json fields = Json::object()) {
         fields["module"] = module;
         return Status(NetProtocol::ON_CHEAT, fields);
     };
-    EnterPeakStage(world, kScorePhase);
-    EXPECT_EQ(command("summitBattle", {{"processStatus", kScorePhase}, {"betStatus", -1}}), 0);
-    EXPECT_EQ(PeakNow(world).stage, kDraw);
-    EXPECT_EQ(command("summitBattle", {{"processStatus", -1}, {"betStatus", kFinal}}), 0);
-    EXPECT_EQ(PeakNow(world).stage, kFinal);
+    EnterPeakStage(world, ScorePhase);
+    EXPECT_EQ(command("summitBattle", {{"processStatus", ScorePhase}, {"betStatus", -1}}), 0);
+    EXPECT_EQ(PeakNow(world).stage, Draw);
+    EXPECT_EQ(command("summitBattle", {{"processStatus", -1}, {"betStatus", Final}}), 0);
+    EXPECT_EQ(PeakNow(world).stage, Final);
 
     Player()["scoreArena"]["fightCount"] = 5;
     EXPECT_EQ(command("resetScoreMatch"), 0);
@@ -42,9 +42,9 @@ TEST_F(ChallengeRequests, TestersPassTheSeasons) {
     EXPECT_EQ(command("chaotic"), 0);
     EXPECT_EQ(Player()["chaoticRealmInfo"][0]["waves"][0]["star"], 3);
 
-    EXPECT_EQ(Status(kJoinGuild), 0);
+    EXPECT_EQ(Status(joinGuild), 0);
     EXPECT_TRUE(Player()["guild"].is_object());
-    EXPECT_NE(Status(kJoinGuild), 0) << "one guild is enough";
+    EXPECT_NE(Status(joinGuild), 0) << "one guild is enough";
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 namespace lordward::server {
 namespace {
 
-/// How far the player is with a task of the tutorial. What he has finished stays finished.
+// How far the player is with a task of the tutorial. What he has finished stays finished.
 void SaveProgress(Session& session, const Json& in, Reply&) {
     const auto id = Number(in, "guideId", 1, 1 << 30);
     const auto step = in.contains("guideStep") ? Number(in, "guideStep", 0, 1 << 30) : 0;
@@ -23,6 +23,6 @@ void SaveProgress(Session& session, const Json& in, Reply&) {
 
 }  // namespace
 
-void AddGuideRequests(RequestTable& on) { on[NetProtocol::GUIDE_END] = SaveProgress; }
+const Requests requests([](RequestTable& on) { on[NetProtocol::GUIDE_END] = SaveProgress; });
 
 }  // namespace lordward::server

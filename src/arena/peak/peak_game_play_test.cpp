@@ -21,7 +21,7 @@ struct PeakGamePlay : ChallengeTest {
 
 // Two teams are saved, the fight ends, and the score arena knows it.
 TEST_F(PeakGamePlay, AFightInTheScoreArenaCounts) {
-    Enter(server::kScorePhase);
+    Enter(server::ScorePhase);
     EXPECT_EQ(
         Play("open PeakGamePanel\nsleep 0.5\ntap scoreGameBtn\nsleep 1\ntap battleBtn\nsleep 0.5\n"
              "tap oneEmbattleBtn\nsleep 0.5\ntap chooseHidTeamBtnList_1\nsleep 0.3\ntap saveEmbattleBtn\n"
@@ -36,7 +36,7 @@ TEST_F(PeakGamePlay, AFightInTheScoreArenaCounts) {
 
 // The boxes that today's fights have earned are opened, and more fights bought.
 TEST_F(PeakGamePlay, BoxesAreOpenedAndFightsBought) {
-    Enter(server::kScorePhase);
+    Enter(server::ScorePhase);
     server.Edit([](server::World& world) {
         world.players.begin()->second["scoreArena"].update({{"activity", 70}, {"fightCount", 5}});
     });
@@ -56,7 +56,7 @@ TEST_F(PeakGamePlay, BoxesAreOpenedAndFightsBought) {
 // how the bet went.
 TEST_F(PeakGamePlay, ABetIsPlacedOnceAndDecidedByTheNextStage) {
     server.Edit([](server::World& world) { world.players.begin()->second["bagInfo"].back()["num"] = 5; });
-    Enter(server::kLast32);
+    Enter(server::Last32);
     EXPECT_EQ(
         Play("open PeakGamePanel\nsleep 0.5\ntap outGameBtn\nsleep 1\ntap mLeftBtnList_1\nsleep 0.5\n"
              "tap seeTheGameBtn\nsleep 1\ntap betButton\nsleep 1\ntap defendItem\nsleep 0.3\ntap mSurBtn\n"

@@ -7,7 +7,9 @@
 #include "arena/peak/ui_peak_game_team.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "engine/core/checked.h"
 #include "foundation/qz_utility.h"
+#include "social/players/player_info_panel_controller.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -26,6 +28,19 @@ bool IsBanTime() {
     return false;
 }
 
+std::vector<PlayerTeam> TeamsOf(const OutGameMatchInfo& player, int bannedByOpponent, std::size_t count) {
+    std::vector<PlayerTeam> teams(count);
+    for (std::size_t i = 0; i < count; ++i) {
+        for (const int id : TeamOf(player.teamInfo, static_cast<int>(i))) {
+            const OpponentHero* hero = id == bannedByOpponent ? nullptr : Find(player.heroDic, id);
+            if (!hero) continue;
+            teams[i].heroes.push_back({hero->heroId, hero->grade, hero->level, hero->starLevel});
+            teams[i].battleSword += hero->battleSword;
+        }
+    }
+    return teams;
+}
+
 bool IsLineUpTime() { return PeakGameManager::Checkime(GlobalConfig::Instance().summitEmbattleTimeRange); }
 
 }  // namespace
@@ -36,7 +51,11 @@ void OutGamePlayerItem::OnCreate() {
 }
 
 void OutGamePlayerItem::setInfo(const OutGameMatchInfo& info, int bannedByOpponent, bool mayBan) {
-    headCtrl->Init(info.icon, info.iconFrame, info.level, false);
+    headCtrl->Init(info.icon, info.iconFrame, info.level, true);
+    headCtrl->SetCallback(
+        PlayerHeadCtrl::Click([gpId = info.gpId, teams = TeamsOf(info, bannedByOpponent, myTeam.size())] {
+            PlayerInfoPanelController::CreateOutGame(gpId, teams);
+        }));
     playerNameLab->SetText(info.name);
     areaLab->SetText(ServerName(info.areaId));
     mayBan_ = mayBan && info.IsMe();

@@ -98,6 +98,7 @@ void MyTeamController::CheckRoom() {
 void MyTeamController::ShowData() {
     const MyTeamInfo* room = Room();
     if (!room) return;
+    teamChat->ShowUnread();
     std::vector<int> seats;
     for (int seat = 0; seat < room->MaxPlayer(); ++seat) seats.push_back(seat);
     FillCells(memberGrid, memberCell, seats, [&](MyTeamMemberController& cell, int seat) {

@@ -1,21 +1,21 @@
 #include "arena/rooms/team_chat.h"
 
-#include <algorithm>
-#include <functional>
-
 #include "config/global_config.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "net/net_heart_beat_manager.h"
-#include "social/chat_manager.h"
+#include "player/player_info.h"
+#include "social/chat/chat_panel_ctrl.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(TeamChatController);
 
 void SendToTeam(const Ref<Input>& input) {
-    if (input->Text().empty()) return;
+    if (input->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
+    if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
     const std::string text =
         QZUtility::CutByteString(input->Text(), GlobalConfig::Instance().chatContentMaxCount, true);
     const auto sent = [input, typed = input->Text()] {
@@ -27,6 +27,10 @@ void SendToTeam(const Ref<Input>& input) {
 void TeamChatController::OnStart() {
     BindClick(sendBtn, Bind(this, [this] { SendToTeam(inputCtr); }));
     inputCtr->onSubmit.Set(Bind(this, [this] { SendToTeam(inputCtr); }));
+    phizPart->input = inputCtr;
+    for (SceneObject* object : {phizBtn.Get(), phizMaskGo.Get()})
+        BindClick(object, Bind<&TeamChatController::TurnPhiz>(this));
+    BindClick(allTalkBtn, [] { ChatPanelCtrl::OpenOn(ChatManager::Page::Team); });
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&TeamChatController::AddChatInfo>(this));
     RefreshTeam();
     // Lines come with the connection's heartbeats.
@@ -35,10 +39,21 @@ void TeamChatController::OnStart() {
 }
 
 void TeamChatController::RefreshTeam() {
-    ChatManager::Lines lines = ChatManager::Instance().GetTeamChatInfoList();
-    std::ranges::stable_sort(lines, std::greater(), [](const ChatLine& line) { return line->Time; });
+    const ChatManager::Lines lines = ChatManager::Instance().GetTeamChatInfoList();
     noneMsgLab->Owner()->SetActive(lines.empty());
     chatList->SetLines(lines);
+}
+
+void TeamChatController::TurnPhiz() {
+    const bool isShown = !phizPart->Owner()->IsActive();
+    phizPart->Owner()->SetActive(isShown);
+    phizMaskGo->SetActive(isShown);
+}
+
+void TeamChatController::ShowUnread() {
+    const int unread = ChatManager::Instance().ChatInfoRedCounts();
+    count->SetActive(unread > 0);
+    if (unread > 0) count->GetBelow<Label>()->SetText(std::to_string(unread));
 }
 
 void TeamChatController::AddChatInfo(const Params& params) {

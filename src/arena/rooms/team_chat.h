@@ -3,6 +3,7 @@
 #include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
 #include "social/chat/chat_list.h"
+#include "social/chat/phiz_board.h"
 
 namespace lordward {
 
@@ -11,15 +12,20 @@ class TeamChatController : public Component {
   public:
     Ref<ChatList> chatList;
     Ref<Input> inputCtr;
-    Ref<SceneObject> sendBtn;
+    Ref<SceneObject> sendBtn, phizBtn, phizMaskGo;
+    Ref<PhizBoard> phizPart;
+    Ref<SceneObject> allTalkBtn, count;  // to the other channels, and how many private lines are unread
     Ref<Label> noneMsgLab;
-    FIELDS(Component, chatList, inputCtr, sendBtn, noneMsgLab)
+    FIELDS(Component, chatList, inputCtr, sendBtn, phizBtn, phizMaskGo, phizPart, allTalkBtn, count,
+           noneMsgLab)
 
     void OnStart() override;
     // Nobody hears of the system's lines by itself.
     void RefreshTeam();
+    void ShowUnread();
 
   private:
+    void TurnPhiz();
     void AddChatInfo(const Params& params);
 };
 

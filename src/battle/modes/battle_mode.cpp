@@ -57,8 +57,7 @@ std::shared_ptr<AgentMonster> BattleMode::StandingBoss() const { return nullptr;
 
 void BattleMode::StartWaves(GameMgr& map) const {
     const BattleLayout& layout = map.Layout();
-    // The boss's own rounds don't have to end.
-    map.monsterWaveCout = int(layout.waves.size()) - int(layout.bossWaves.size());
+    map.monsterWaveCout = int(layout.waves.size() + layout.bossWaves.size());
     for (const auto* round : layout.waves) map.StartRound(*round);
     for (const auto* round : layout.bossWaves) map.StartRound(*round, true);
 }

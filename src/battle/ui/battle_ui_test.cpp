@@ -39,11 +39,19 @@ void StandInForCampaign() {
 // Steps of a new player who enters a battle. What they did, or why it can't be done.
 int Play(const char* firstWaveId, const std::string& steps) {
     TestDataFolder folder;
-    server::GameServer server;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
     firstWave = firstWaveId;
+    // The server lets veterans fight everywhere.
+    const auto openAll = [&](const Params&) {
+        server.Edit([](server::World& world) { world.options.veterans = true; });
+    };
+    const auto prepare = [&] {
+        StandInForCampaign();
+        QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, openAll);
+    };
     return PlaySteps(server, enterAsNewPlayer + ("tap storyBtn\nwait startBtn 60\nsleep 0.5\n" + steps),
-                     &StandInForCampaign);
+                     prepare);
 }
 
 constexpr const char* begin =

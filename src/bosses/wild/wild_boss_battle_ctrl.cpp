@@ -20,6 +20,7 @@
 #include "ui/display/game_util.h"
 #include "ui/lists/cells.h"
 #include "ui/models/view_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 #include "wild_boss_entity.pb.h"
 
 namespace lordward {
@@ -46,6 +47,9 @@ void WildBossBattleCtrl::OnCreate() {
     autoMark->SetActive(false);
     autoBtn->SetActive(false);
     hurtObj->SetActive(false);
+    showMenbersBtn->SetActive(false);
+    BindClick(hideMenbersBtn, Bind(this, [this] { SlideMenbers(true); }));
+    BindClick(showMenbersBtn, Bind(this, [this] { SlideMenbers(false); }));
     logTabs->Init({{"all_log"}, {"my_log"}}, Bind<&WildBossBattleCtrl::ShowLogs>(this));
     Listen();
     NetReceiveManager::Instance().AddHandler(NetCall::ON_WILD_BOSS_UPDATE_INFO,
@@ -58,6 +62,19 @@ void WildBossBattleCtrl::Listen() {
                                  Bind<&WildBossBattleCtrl::OnSettled>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::CLOSE_WILD_BOSS_STATUE_CHANGE,
                                  Bind<&WildBossBattleCtrl::OnStateChange>(this));
+    if (KXSceneManager::HasInstance()) {
+        KXSceneManager::GetInstance().onPause.Add(Bind<&WildBossBattleCtrl::OnPause>(this));
+    }
+}
+
+// Much may have happened while the player was in another program.
+void WildBossBattleCtrl::OnPause(bool isPaused) {
+    if (!isPaused && !BattleManager::Instance().IsOnBattle()) Load();
+}
+
+void WildBossBattleCtrl::SlideMenbers(bool isAway) {
+    isAway ? menberSlide->PlayForward() : menberSlide->PlayReverse();
+    showMenbersBtn->SetActive(isAway);
 }
 
 void WildBossBattleCtrl::OnResume() {

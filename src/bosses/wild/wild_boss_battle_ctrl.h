@@ -16,7 +16,8 @@ class WildBossBattleCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WildBossBattlePanel";
 
-    Ref<SceneObject> modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn;
+    Ref<SceneObject> modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn,
+        hideMenbersBtn, showMenbersBtn;
     Ref<Label> nameLab, levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab,
         boxLab;
     Ref<Slider> hpBar;
@@ -27,11 +28,12 @@ class WildBossBattleCtrl : public UIComponent {
     Ref<WildBossLogItem> logItem;
     Ref<Grid> menberGrid;
     Ref<WildBossMenberItem> menberItem;
-    Ref<TweenPosition> hurtRise;
+    Ref<TweenPosition> hurtRise, menberSlide;
     Ref<TweenAlpha> hurtFade;
     FIELDS(UIComponent, modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn, nameLab,
            levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab, boxLab,
-           hpBar, boxSp, logTabs, logView, logGrid, logItem, menberGrid, menberItem, hurtRise, hurtFade)
+           hpBar, boxSp, logTabs, logView, logGrid, logItem, menberGrid, menberItem, hurtRise, hurtFade,
+           hideMenbersBtn, showMenbersBtn, menberSlide)
 
     static void Create(const WildBossListConfig& boss);
 
@@ -42,6 +44,8 @@ class WildBossBattleCtrl : public UIComponent {
 
   private:
     void Listen();
+    void OnPause(bool isPaused);
+    void SlideMenbers(bool isAway);
     void Load();
     void OnLoaded(const JsonValue& reply);
     void OnRefused(const JsonValue& reply);

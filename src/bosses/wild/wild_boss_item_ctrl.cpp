@@ -56,10 +56,11 @@ void WildBossItemCtrl::Init(const WildBossListConfig& boss, Callback<void()> onO
         CountDown("run_countdown", IsOpen() ? alive : other);
     } else if (boss.bossStatue == WildBossStatue::Rob) {
         CountDown("rob_countdown", IsOpen() ? dead : other);
+    } else if (boss.bossStatue == WildBossStatue::Disappear && isStable) {
+        CountDown("revive_countdown", other);
     } else if (boss.bossStatue == WildBossStatue::Disappear) {
         goneLab->Owner()->SetActive(true);
-        goneLab->SetTextKey(isStable ? "revive_countdown" : "boss_had_runned");
-        if (isStable) CountDown("", other);
+        goneLab->SetTextKey("boss_had_runned");
     }
 }
 
@@ -97,7 +98,7 @@ void WildBossItemCtrl::ShowButtons(const WildBossEntity& row) {
 }
 
 void WildBossItemCtrl::CountDown(const char* title, std::string_view color) {
-    title_ = *title ? LanguageTool::GetText(title) + ":" : "";
+    title_ = LanguageTool::GetText(title) + ": ";
     GameUtil::Dye(timeLab.Get(), color);
     timeLab->Owner()->SetActive(true);
     CallLater(Bind<&WildBossItemCtrl::ShowTime>(this), 1, 1);

@@ -248,7 +248,10 @@ void WorldBossController::ShowFight() {
 
     ShowCost(*refreshBtn, GlobalConfig::Instance().worldBossAssistRefreshCost);
     const CostList& cost = GlobalConfig::Instance().worldBossFastCoolingCost;
-    if (!cost.empty()) coolBtn->SetCost(cost[0].Type(), int(CoolingCost()));
+    if (!cost.empty()) {
+        coolBtn->SetCost(cost[0].Type(), int(CoolingCost()),
+                         KnapsackManager::Instance().IsCostEnough(cost, false));
+    }
 }
 
 void WorldBossController::ShowTalk() {

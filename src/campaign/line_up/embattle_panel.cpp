@@ -30,13 +30,6 @@ void EmbattlePanel::Create(int teamType, const char* buttonText, SystemDelegate:
     panel->Init(teamType);
 }
 
-bool EmbattlePanel::HasLineUp(int teamType) {
-    if (!IsEmpty(PvpBattleLogManager::Instance().GetTeamInfoByType(teamType))) return true;
-    Create(teamType, "save_team");
-    WeakTipCtrl::CreateTip("team_embattle_not_hero");
-    return false;
-}
-
 void EmbattlePanel::OnCreate() {
     UIComponent::OnCreate();
     BindClick(button, Bind<&EmbattlePanel::OnSave>(this));

@@ -23,8 +23,6 @@ class EmbattlePanel : public UIComponent {
 
     // By the line-up's type (BattleTeamType). The button saves it, and closes the panel once that is done.
     static void Create(int teamType, const char* buttonText, SystemDelegate::VoidDelegate onSaved = nullptr);
-    // Whether one is saved; if not, the player is told, and may make one.
-    static bool HasLineUp(int teamType);
 
     void OnCreate() override;
 

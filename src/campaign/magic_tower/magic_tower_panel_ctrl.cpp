@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "base_entity.pb.h"
-#include "battle/battle_constants.h"
 #include "campaign/hooks.h"
-#include "campaign/line_up/embattle_panel.h"
 #include "campaign/magic_tower/magic_tower_attr_select_ctrl.h"
 #include "campaign/magic_tower/magic_tower_attr_show_ctrl.h"
 #include "campaign/magic_tower/magic_tower_difficuty_ctrl.h"
@@ -16,6 +14,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "magic_tower_entity.pb.h"
+#include "pvp/pvp_constants.h"
 #include "social/rank_manager.h"
 #include "social/rankings/rank_panel_ctrl.h"
 #include "ui/display/game_texts.h"
@@ -28,8 +27,6 @@ namespace lordward {
 REGISTER_COMPONENT(MagicTowerPanelCtrl);
 
 namespace {
-
-constexpr int teamType = BattleTeamType::MirrorAttack;
 
 MagicTowerManager& Tower() { return MagicTowerManager::Instance(); }
 
@@ -47,7 +44,7 @@ void MagicTowerPanelCtrl::OnCreate() {
     BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::TowerOfIllusionsRank); });
     BindClick(shopBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {towerPage}); });
     BindClick(attrBtn, [] { UIComponent::Create<MagicTowerAttrShowCtrl>(MagicTowerAttrShowCtrl::PATH); });
-    BindClick(emBattleBtn, [] { EmbattlePanel::Create(teamType, "save_team"); });
+    BindClick(emBattleBtn, [] { campaignHooks.editLineUp(PvpPlayId::MagicTower); });
     BindClick(resetBtn, Bind<&MagicTowerPanelCtrl::OnReset>(this));
     BindClick(sweepBtn, Bind<&MagicTowerPanelCtrl::OnSweep>(this));
     BindClick(battleBtn, Bind<&MagicTowerPanelCtrl::OnBattle>(this));
@@ -145,7 +142,7 @@ void MagicTowerPanelCtrl::OnReset() {
 }
 
 void MagicTowerPanelCtrl::OnSweep() {
-    if (!EmbattlePanel::HasLineUp(teamType)) return;
+    if (!campaignHooks.hasLineUp(PvpPlayId::MagicTower)) return;
     const MagicTowerSweepState state = Tower().SweepState();
     if (state == MagicTowerSweepState::NoSweep) return (void)WeakTipCtrl::CreateTip("sweep_no_info");
     if (state == MagicTowerSweepState::StoreyOut) return (void)WeakTipCtrl::CreateTip("in_max_storey");
@@ -155,7 +152,7 @@ void MagicTowerPanelCtrl::OnSweep() {
 }
 
 void MagicTowerPanelCtrl::OnBattle() {
-    if (!EmbattlePanel::HasLineUp(teamType)) return;
+    if (!campaignHooks.hasLineUp(PvpPlayId::MagicTower)) return;
     if (Tower().IsAllCleared()) return (void)WeakTipCtrl::CreateTip("mirror_max_store");
     MagicTowerDifficutyCtrl::Create(Tower().curStorey);
 }

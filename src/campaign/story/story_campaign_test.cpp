@@ -62,7 +62,7 @@ wait open_0
 
 TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
     TestDataFolder folder;
-    server::GameServer server;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
     const auto fightFast = [] {
         QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START,
@@ -74,7 +74,8 @@ TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
     EXPECT_EQ(story.GetStartCountByParentIdAndId(1101, 1), 3);
     EXPECT_TRUE(story.IsOpen(110102));
     EXPECT_EQ(story.GetElitesStoryCount(*story.GetWaveById(110101)), 0);
-    EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Power), 120 - 10 * 6);
+    const int ofFourLevels = 4 * 20;
+    EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Power), 120 - 10 * 6 + ofFourLevels);
 }
 
 }  // namespace

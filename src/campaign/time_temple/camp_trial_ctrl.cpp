@@ -2,9 +2,10 @@
 
 #include <algorithm>
 
-#include "campaign/line_up/embattle_panel.h"
+#include "campaign/hooks.h"
 #include "campaign/time_temple/camp_trial_mgr.h"
 #include "foundation/text_format.h"
+#include "pvp/pvp_constants.h"
 #include "social/rank_manager.h"
 #include "social/rankings/rank_panel_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -38,7 +39,7 @@ void CampTrialCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(avalonCodeBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::AvalonCode); });
     BindClick(rankBtn, [] { RankPanelCtrl::Create(RankType::CampTrial); });
-    BindClick(embattleBtn, [] { EmbattlePanel::Create(CampTrialMgr::teamType, "save_team"); });
+    BindClick(embattleBtn, [] { campaignHooks.editLineUp(PvpPlayId::CampTrial); });
     BindClick(battleBtn, Bind<&CampTrialCtrl::OnBattle>(this));
     BindClick(boxObj, Bind<&CampTrialCtrl::OnBox>(this));
 }
@@ -60,7 +61,7 @@ void CampTrialCtrl::ShowBox() { rewardEffectObj->SetActive(Temple().HasBox(type_
 
 // After midnight another camp is open: the server would fight that one.
 void CampTrialCtrl::OnBattle() {
-    if (!EmbattlePanel::HasLineUp(CampTrialMgr::teamType)) return;
+    if (!campaignHooks.hasLineUp(PvpPlayId::CampTrial)) return;
     if (Temple().IsReachTodayMax()) return (void)WeakTipCtrl::CreateTip("reach_today_max_can_not_battle");
     if (Temple().IsCurCampPassed()) return (void)WeakTipCtrl::CreateTip("camp_passed_can_not_battle");
     if (Temple().GetOpenTime(type_) != 0) return (void)WeakTipCtrl::CreateTip("server_error_message_8801");

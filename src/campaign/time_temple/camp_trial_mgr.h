@@ -42,9 +42,6 @@ class CampTrialMgr : public ISingletonManager<CampTrialMgr>, public IBaseManager
     using Wave = const TimeTempleWaveEntity*;
     using Waves = RowIndex<int, Wave>;
 
-    // The type of the temple's line-up.
-    static constexpr int teamType = 19;
-
     void Init() override;
     void Clear() override;
     void Load(const JsonValue& data);

@@ -9,6 +9,7 @@
 #include <unordered_map>
 #include <unordered_set>
 
+#include "engine/audio/limiter.h"
 #include "engine/core/log.h"
 #include "engine/core/packaged.h"
 
@@ -17,6 +18,12 @@ namespace {
 
 constexpr int frequency = 44100;
 constexpr int speakers = 2;
+
+// On the mixer's own thread.
+void RaiseMix(void* limiter, Uint8* bytes, int size) {
+    static_cast<Limiter*>(limiter)->Raise(
+        {reinterpret_cast<std::int16_t*>(bytes), std::size_t(size) / sizeof(std::int16_t)});
+}
 
 bool Open() {
     return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
@@ -35,6 +42,8 @@ bool OpenOnce() {
         }
         Mix_Init(MIX_INIT_OGG);
         Mix_AllocateChannels(64);
+        static Limiter limiter;
+        Mix_SetPostMix(RaiseMix, &limiter);
         return true;
     }();
     return isOpen;

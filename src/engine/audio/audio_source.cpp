@@ -3,8 +3,10 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/audio/audio_clip.h"
+#include "engine/audio/limiter.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"
 #include "engine/stage/camera.h"
@@ -51,10 +53,16 @@ bool AudioSource::HasChannel() const {
 }
 
 void AudioSource::Stop() {
-    if (HasChannel()) Mix_HaltChannel(channel_);
+    if (HasChannel()) CutOff();
     channel_ = -1;
-    heard_ = nullptr;
+    ended_ = std::exchange(heard_, nullptr);
     state_ = State::Silent;
+}
+
+// Within a moment: at once it would click. The mixer fades nothing that is paused or mute.
+void AudioSource::CutOff() const {
+    constexpr int milliseconds = 20;
+    if (state_ == State::Paused || !Mix_FadeOutChannel(channel_, milliseconds)) Mix_HaltChannel(channel_);
 }
 
 void AudioSource::Pause() {
@@ -94,7 +102,8 @@ void AudioSource::OnFrame() {
 
 void AudioSource::Mix() const {
     if (!HasChannel()) return;
-    Mix_Volume(channel_, mute ? 0 : int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+    constexpr float loudest = float(MIX_MAX_VOLUME) / Limiter::headroom;
+    Mix_Volume(channel_, mute ? 0 : int(std::round(std::clamp(volume, 0.0f, 1.0f) * loudest)));
     const Camera* camera = spatialBlend > 0 ? Camera::Main() : nullptr;
     float side = 0.5f;
     if (camera) {

@@ -47,9 +47,11 @@ class AudioSource : public Component {
     void Start();
     bool HasChannel() const;
     void Mix() const;
+    void CutOff() const;
 
     std::shared_ptr<AudioClip> clip_;
     std::shared_ptr<AudioClip> heard_;  // the clip at its pitch
+    std::shared_ptr<AudioClip> ended_;  // what fades out
     State state_ = State::Silent;
     State beforePause_ = State::Silent;
     float left_ = 0;  // seconds to the start or to the end

@@ -1,7 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
 #include "engine/audio/audio_clip.h"
 #include "engine/audio/audio_source.h"
+#include "engine/audio/limiter.h"
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
@@ -63,6 +68,26 @@ TEST_F(AudioTest, AMissingSoundIsLoggedOnce) {
     EXPECT_TRUE(AudioLoad("Audio/music_title").Clip());
     Log::SetListener(nullptr);
     EXPECT_EQ(lines, 1);
+}
+
+// A tone, and in its middle four times as much for a moment.
+TEST(Limiter, ManySoundsAtOnceDoNotCrackle) {
+    constexpr int count = 88200, begin = 22050, end = 26460;
+    std::vector<std::int16_t> samples;
+    for (int i = 0; i < count; ++i) {
+        const double loudness = i > begin && i < end ? 24000 : 6000;
+        samples.insert(samples.end(), 2, std::int16_t(loudness * std::sin(i * 0.05)));
+    }
+    Limiter().Raise(samples);
+    const auto highest = [&](int from, int to) {
+        return *std::max_element(samples.begin() + 2 * from, samples.begin() + 2 * to);
+    };
+    EXPECT_NEAR(highest(0, begin), 24000, 50);
+    EXPECT_NEAR(highest(begin, end), 32000, 50);
+    EXPECT_NEAR(highest(count - 4410, count), 24000, 50) << "it is as loud as before";
+    int flat = 0;
+    for (int i = begin + 1; i < end; ++i) flat += samples[2 * i] == samples[2 * i - 2];
+    EXPECT_LT(flat, 0.05 * (end - begin)) << "peaks keep their form";
 }
 
 }  // namespace

@@ -66,6 +66,7 @@ void SocietyMainCtrl::BindButtons() {
     BindClick(signInBtn, [] { SocietySignInController::Create(); });
     BindClick(scienceTechBtn, [] { OpenRoom(WndType::SocietyTechnology); });
     BindClick(nfBtn, [] { OpenRoom(WndType::SocietyHouse); });
+    BindClick(nfBtn1, [](SceneObject*) { WeakTipCtrl::CreateTip("waiting_please"); });
     BindClick(societyInfoBtn, [] { SocietyHallPanelCtrl::Create(); });
     for (const Ref<SceneObject>& boss : {Ref<SceneObject>(societyCopyBtn->Owner()), bossBtn}) {
         BindClick(boss, [] { OpenRoom(WndType::SocietyStory); });

@@ -17,13 +17,14 @@ class SocietyMainCtrl : public GuildPanel {
     Ref<Label> nameLab, levelLab, memberNumLab;
     Ref<SocietyEntry> societyMatchBtn, shopBtn, signInBtn, scienceTechBtn, societyCopyBtn, nfBtn,
         societyInfoBtn;
+    Ref<SceneObject> nfBtn1;  // for what is still to come
     Ref<SceneObject> bossBtn, freeObj;
     Ref<SceneObject> giftBtn, chatBtn, msgDMBtn;
     Ref<SceneObject> count;  // of unread private lines
     Ref<Sprite> danmuIcon;
     FIELDS(GuildPanel, center, iconCtrl, hallIconCtrl, nameLab, levelLab, memberNumLab, societyMatchBtn,
-           shopBtn, signInBtn, scienceTechBtn, societyCopyBtn, nfBtn, societyInfoBtn, bossBtn, freeObj,
-           giftBtn, chatBtn, msgDMBtn, count, danmuIcon)
+           shopBtn, signInBtn, scienceTechBtn, societyCopyBtn, nfBtn, societyInfoBtn, nfBtn1, bossBtn,
+           freeObj, giftBtn, chatBtn, msgDMBtn, count, danmuIcon)
 
     // Does nothing while the guild isn't known.
     static void Create();

@@ -67,6 +67,12 @@ void SocietySignInController::ShowData() {
 void SocietySignInController::RefreshBox() {
     boxes->UpdateScore(Guild().GetScore());
     boxes->RefreshBox();
+    // It grows with each box that the guild has earned, up to a tree.
+    constexpr std::ptrdiff_t lastStage = 3;
+    const auto earned = std::ranges::count_if(
+        TaskManager::Instance().GetTaskScoreBoxWithType(TaskManager::SocietyBox),
+        [](const TaskScoreBoxEntity* row) { return row->TargetScore() <= Guild().GetScore(); });
+    progressIcon->SetSprite(FormatText("LM_qd_sjs{0}", std::min(earned, lastStage) + 1));
 }
 
 void SocietySignInController::InitLog() {

@@ -27,7 +27,8 @@ class SocietySignInController : public GuildPanel {
     Ref<Grid> logGrid;
     Ref<SignInLogLine> logLine;
     Ref<SceneObject> lookBtn;
-    FIELDS(GuildPanel, remainLab, memberLab, boxes, ways, logGrid, logLine, lookBtn)
+    Ref<Sprite> progressIcon;
+    FIELDS(GuildPanel, remainLab, memberLab, boxes, ways, logGrid, logLine, lookBtn, progressIcon)
 
     // Tells from which level of the guild on it opens.
     static void Create();

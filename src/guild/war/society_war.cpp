@@ -11,7 +11,9 @@
 #include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_protocol.h"
+#include "pvp/playback/pvp_battle_scene.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "pvp/pvp_constants.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -140,15 +142,20 @@ void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
     warLogDel_();
 }
 
-// A battle that is still being shown isn't told the end of.
+// The player's own fight is still being shown: its end isn't told before he has seen it.
+static bool IsInWarFight() {
+    if (!KXSceneManager::HasInstance() || !PvpBattleLogManager::Instance().HasBattle()) return false;
+    if (!dynamic_cast<PvpBattleScene*>(KXSceneManager::GetInstance().GetCurrentScene())) return false;
+    const PvpBattleInfo& battle = PvpBattleLogManager::Instance().GetPvpBattleInfo();
+    return battle.id == PvpPlayId::SocietyWar && !battle.isVideo;
+}
+
 void SocietyManager::SetMsg(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.IsNull()) return;
     QZMsgDispatcher::FireMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH);
     const std::string point = GetWarPointName(data.Get("pointId").GetInt());
-    const bool isInBattle = KXSceneManager::HasInstance() && (KXSceneManager::GetInstance().IsBattleScene() ||
-                                                              KXSceneManager::GetInstance().IsLoadingScene());
-    if (point.empty() || isInBattle) return;
+    if (point.empty() || IsInWarFight()) return;
     const std::string other = PlayerText(data.Get("attackSociety"));
     WeakTipCtrl::Create(data.Get("attack").GetBoolean() ? LanguageTool::GetText("war_attack_tip", point)
                                                         : LanguageTool::GetText("war_def_tip", other, point));

@@ -46,6 +46,7 @@ void SocietyWarPointItem::InitWarPointInfo(const WarPointInfo& point) {
 
 void SocietyWarPointItem::OpenPoint() {
     if (!SocietyManager::Instance().IsOpenWar(true) || point_.PointId == 0) return;
+    chosen_ = point_.PointId;
     SocietyManager::Instance().GetWarPointInfo(point_.PointId, Bind(this, [this](const JsonValue& reply) {
                                                    const JsonValue data = GameUtil::GetServerJsonToData(
                                                        reply, NetCall::SOCIETY_WAR_POINT);
@@ -53,7 +54,8 @@ void SocietyWarPointItem::OpenPoint() {
                                                    WarPointInfo point = point_;
                                                    point.Init(data);
                                                    InitWarPointInfo(point);
-                                                   WarPointPanelCtrl::Create(point);
+                                                   if (chosen_ == point.PointId)
+                                                       WarPointPanelCtrl::Create(point);
                                                }));
 }
 

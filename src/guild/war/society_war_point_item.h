@@ -26,6 +26,8 @@ class SocietyWarPointItem : public Component {
     void OpenPoint();
 
     WarPointInfo point_;
+    // What the player has tapped last; answers about other points open nothing any more.
+    static inline int chosen_ = 0;
 };
 
 }  // namespace lordward

@@ -14,7 +14,6 @@
 #include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
-#include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -45,9 +44,7 @@ void SocietyWarPointIconItem::Init(const HeadIconInfo* defender) {
 void WarPointPanelCtrl::Create(const WarPointInfo& point) {
     const SocietyWarPointEntity* row = Guild().GetWarPoint(point.PointId);
     if (!row) return (void)WeakTipCtrl::CreateTip("point_not_exict");
-    // Two points may have been asked for before the first answer came: the last one stays.
-    auto* panel = UIManager::GetInstance().GetOpen<WarPointPanelCtrl>();
-    if (!panel) panel = UIComponent::Create<WarPointPanelCtrl>(PATH);
+    auto* panel = UIComponent::Create<WarPointPanelCtrl>(PATH);
     panel->row_ = row;
     panel->info_ = point;
     panel->ShowData();

@@ -47,7 +47,7 @@ void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
         ViewManager::Instance().CreateUIModel(row.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
     if (auto* animator = model ? model->GetBelow<Animator>(true) : nullptr) animator->Play("Leisure");
     AudioManager::Instance().PlaySound("callAltar");
-    PlayVoice(row.ModelId());
+    CallLater(Bind(this, [model = row.ModelId()] { PlayVoiceBeside(model); }), 1.2f);
     uiHooks.setGuideReady(Owner(), true);
 }
 

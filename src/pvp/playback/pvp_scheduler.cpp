@@ -46,7 +46,8 @@ std::vector<Vector3> Steps(const std::vector<Vector3>& bends, float stepLength) 
     for (int step = 0; step <= count && count > 0; ++step) {
         const float at = ends.back() * float(step) / float(count);
         std::size_t next = 1;
-        while (next + 1 < ends.size() && ends[next] < at) ++next;
+        // Several bends may lie in one place.
+        while (next + 1 < ends.size() && ends[next] <= at) ++next;
         const float part = (at - ends[next - 1]) / (ends[next] - ends[next - 1]);
         steps.push_back(bends[next - 1] + (bends[next] - bends[next - 1]) * part);
     }

@@ -37,11 +37,13 @@ void CallAltarRewardHeroCtrl::Init(const DrawResult& result) {
     rays->SetColor(QualityGround::ColorOf(result.quality));
     ViewManager::Instance().CreateUIModel(hero.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
     AudioManager::Instance().PlaySound(result.quality >= legendary ? "altar_legend" : "altar_open");
-    PlayVoiceLater(hero.ModelId(), result.quality >= legendary ? 2.4f : 1.2f);
     closeTipLab->SetActive(!result.isDebris);
     socialBtnCtrl->SetHeroShare(hero.Id());
     socialBtnCtrl->SetShareBtn(!result.isDebris && !GamePlatform::IsHalvekQQGame());
-    if (!result.isDebris) return;
+    if (!result.isDebris) {
+        const float fanfare = result.quality >= legendary ? 2.4f : 1.2f;
+        return CallLater(Bind(this, [model = hero.ModelId()] { PlayVoiceBeside(model); }), fanfare);
+    }
     CallLater(Bind<&CallAltarRewardHeroCtrl::ShowDebris>(this), 1.2f);
     CallLater(Bind<&CallAltarRewardHeroCtrl::End>(this), 3.3f);
 }

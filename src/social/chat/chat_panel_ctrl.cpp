@@ -1,5 +1,7 @@
 #include "social/chat/chat_panel_ctrl.h"
 
+#include <array>
+
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
@@ -7,6 +9,7 @@
 #include "foundation/qz_utility.h"
 #include "net/net_heart_beat_manager.h"
 #include "player/player_info.h"
+#include "social/hooks.h"
 #include "ui/navigation/opens.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -18,26 +21,41 @@ OPENS(Chat, ChatPanelCtrl);
 
 namespace {
 
+using Page = ChatManager::Page;
+
 constexpr float slideSeconds = 0.2f;
 constexpr float hiddenX = -1430;
+
+// In the order of their tabs.
+constexpr std::array pages = {Page::World, Page::Society, Page::PrivateOut, Page::Team};
 
 ChatManager& Chat() { return ChatManager::Instance(); }
 
 int ChannelOf(int page) {
-    using Page = ChatManager::Page;
     return page == Page::World     ? ChatType::World
            : page == Page::Society ? ChatType::Society
+           : page == Page::Team    ? ChatType::Team
                                    : ChatType::Private;
+}
+
+const char* EmptyText(int page) {
+    return page == Page::Society ? "cur_none_society_msg"
+           : page == Page::Team  ? "cur_none_team_msg"
+                                 : "cur_none_msg";
 }
 
 }  // namespace
 
 void ChatPanelCtrl::GotoPrivateChat(const ArenaRankData& player) {
     Chat().AddPrivateRecordPlayer(player);
-    Chat().OpenChatType = Page::PrivateIn;
     Chat().CurPrivateChatPlayerGpid = player.GpId;
+    OpenOn(Page::PrivateIn);
+}
+
+void ChatPanelCtrl::OpenOn(int page) {
+    Chat().OpenChatType = page;
     auto* open = UIManager::GetInstance().GetOpen<ChatPanelCtrl>();
-    open ? open->SwitchPage(Page::PrivateIn) : (void)UIComponent::Create<ChatPanelCtrl>(PATH);
+    open ? open->SwitchPage(page) : (void)UIComponent::Create<ChatPanelCtrl>(PATH);
 }
 
 void ChatPanelCtrl::OnCreate() {
@@ -72,10 +90,11 @@ void ChatPanelCtrl::Init() {
 }
 
 void ChatPanelCtrl::BindEvent() {
-    for (int page : {Page::World, Page::Society, Page::PrivateOut}) {
-        At(pageCtrlArr, page)
-            ->Init(LanguageTool::GetText(FormatText("msg_type_{0}", ChannelOf(page))),
-                   Bind(this, [this, page] { OnPage(page); }));
+    for (std::size_t i = 0; i < pageCtrlArr.size(); ++i) {
+        const int page = At(pages, i);
+        pageCtrlArr[i]->Init(LanguageTool::GetText(FormatText("msg_type_{0}", ChannelOf(page))),
+                             Bind(this, [this, page] { OnPage(page); }));
+        pageCtrlArr[i]->Owner()->SetActive(page != Page::Team || socialHooks.isInTeam());
     }
     BindClick(closeBtn, Bind<&ChatPanelCtrl::OnClose>(this));
     BindClick(maskBg, Bind<&ChatPanelCtrl::OnClose>(this));
@@ -90,7 +109,8 @@ void ChatPanelCtrl::BindEvent() {
 
 void ChatPanelCtrl::OnDestroy() {
     const int last = curPageType_ == Page::PrivateIn ? Page::PrivateOut : curPageType_;
-    Chat().OpenChatType = Chat().IsLockChannel && last != Page::None ? last : Page::World;
+    const bool isKept = Chat().IsLockChannel && last != Page::None && last != Page::Team;
+    Chat().OpenChatType = isKept ? last : Page::World;
     UIComponent::OnDestroy();
 }
 
@@ -105,7 +125,7 @@ void ChatPanelCtrl::SwitchPage(int page) {
     }
     ShowPage(page, true);
     const auto lines = LinesOfPage();
-    CheckHaveMsg(lines.empty(), page == Page::Society ? "cur_none_society_msg" : "cur_none_msg");
+    CheckHaveMsg(lines.empty(), EmptyText(page));
     chatList->SetLines(lines);
 }
 
@@ -117,7 +137,7 @@ void ChatPanelCtrl::ShowPage(int page, bool canWrite) {
     chatList->Owner()->SetActive(!isPrivate);
     privatePart->Owner()->SetActive(isPrivate);
     for (std::size_t i = 0; i < pageCtrlArr.size(); ++i) {
-        pageCtrlArr[i]->SetIsSelect(static_cast<int>(i) == std::min<int>(page, Page::PrivateOut));
+        pageCtrlArr[i]->SetIsSelect(ChannelOf(At(pages, i)) == ChannelOf(page));
     }
     phizBtn->SetUsable(canWrite);
     sendBtn->SetUsable(canWrite);
@@ -130,7 +150,9 @@ void ChatPanelCtrl::CheckHaveMsg(bool isEmpty, const char* text) {
 }
 
 ChatManager::Lines ChatPanelCtrl::LinesOfPage() const {
-    return curPageType_ == Page::Society ? Chat().GetSocietyChatInfoList() : Chat().GetWorldChatInfoList();
+    return curPageType_ == Page::Society ? Chat().GetSocietyChatInfoList()
+           : curPageType_ == Page::Team  ? Chat().GetTeamChatInfoList()
+                                         : Chat().GetWorldChatInfoList();
 }
 
 void ChatPanelCtrl::AddChatInfo(const Params& params) {

@@ -23,7 +23,7 @@ class ChatPanelCtrl : public UIComponent {
 
     Ref<SceneObject> ContentPartGo, maskBg, closeBtn, lockBtn;
     Ref<LockToggleCtrl> lockCtrl;
-    std::vector<Ref<PanelPageCtrl>> pageCtrlArr;  // world, guild, private
+    std::vector<Ref<PanelPageCtrl>> pageCtrlArr;  // world, guild, private, team
     Ref<SceneObject> noneMsgGo;
     Ref<Label> noneMsgLab;
     Ref<Input> inputCtr;
@@ -40,6 +40,8 @@ class ChatPanelCtrl : public UIComponent {
 
     // Opens the talk with somebody, in the window that is open or in a new one.
     static void GotoPrivateChat(const ArenaRankData& player);
+
+    static void OpenOn(int page);
 
     void SwitchPage(int page);
     int CurPageType() const { return curPageType_; }

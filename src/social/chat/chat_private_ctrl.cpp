@@ -37,12 +37,7 @@ void ChatPrivateCtrl::SwitchPage(int page, const std::string& gpid) {
     curPrivatePlayerGpid_ = gpid;
     Chat().CurPrivateChatPlayerGpid = gpid;
     chatPanelCtrl->CheckHaveMsg(false, "cur_none_private_msg");
-    const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
-    if (!lines.empty() && lines.front() != newest_) {
-        newest_ = lines.front();
-        Chat().RedMsgByGpid(curPrivatePlayerGpid_);
-        chatList->AddLine({lines.begin(), lines.end()});
-    }
+    ShowTalk();
     RefreshInMsgPlayerList();
 }
 
@@ -89,11 +84,11 @@ void ChatPrivateCtrl::OnInSelectedPlayer(const std::string& gpid) {
     curPrivatePlayerGpid_ = gpid;
     Chat().CurPrivateChatPlayerGpid = gpid;
     chatPanelCtrl->ShowPage(Page::PrivateIn, true);
-    for (const auto& cell : curChatInMsgList_) cell->SetSelect(cell->PlayerGpid() == gpid);
     ShowTalk();
 }
 
 void ChatPrivateCtrl::ShowTalk() {
+    for (const auto& cell : curChatInMsgList_) cell->SetSelect(cell->PlayerGpid() == curPrivatePlayerGpid_);
     Chat().RedMsgByGpid(curPrivatePlayerGpid_);
     const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
     newest_ = lines.empty() ? nullptr : lines.front();
@@ -102,8 +97,12 @@ void ChatPrivateCtrl::ShowTalk() {
 
 void ChatPrivateCtrl::AddChatInfo() {
     if (chatPanelCtrl->CurPageType() != Page::PrivateIn) return RefreshOutMsg();
-    ShowTalk();
     RefreshInMsgPlayerList();
+    const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
+    if (lines.empty() || lines.front() == newest_) return;  // it belongs to another talk
+    newest_ = lines.front();
+    Chat().RedMsgByGpid(curPrivatePlayerGpid_);
+    chatList->AddLine({lines.begin(), lines.end()});
 }
 
 }  // namespace lordward

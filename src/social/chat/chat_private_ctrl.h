@@ -31,7 +31,6 @@ class ChatPrivateCtrl : public Component {
     // A line has come.
     void AddChatInfo();
     const std::string& PartnerId() const { return curPrivatePlayerGpid_; }
-    std::shared_ptr<ChatInfo> newest_;  // line of the shown talk
 
     void OnCreate() override;
 
@@ -43,6 +42,7 @@ class ChatPrivateCtrl : public Component {
     void ShowTalk();
 
     std::string curPrivatePlayerGpid_;
+    std::shared_ptr<ChatInfo> newest_;  // line of the shown talk
     std::unique_ptr<ObjectPool> outMsgPool_, inMsgItemPool_;
     std::vector<Ref<ChatInMsgItemCtrl>> curChatInMsgList_;
 };

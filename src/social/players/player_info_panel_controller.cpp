@@ -1,6 +1,7 @@
 #include "social/players/player_info_panel_controller.h"
 
 #include "config/language_tool.h"
+#include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "net/ask.h"
@@ -42,6 +43,13 @@ PlayerInfoPanelController* PlayerInfoPanelController::CreateWithActions(const st
     return panel;
 }
 
+PlayerInfoPanelController* PlayerInfoPanelController::CreateOutGame(const std::string& targetGpId,
+                                                                    std::vector<PlayerTeam> teams) {
+    auto* panel = CreateByGpId(targetGpId, false);
+    panel->teams_ = std::move(teams);
+    return panel;
+}
+
 void PlayerInfoPanelController::AddAction(PlayerAction action) {
     SceneObject* button = actionBtn->Copy(actionGrid->Owner());
     button->SetActive(true);
@@ -63,6 +71,8 @@ void PlayerInfoPanelController::OnCreate() {
     BindClick(battleBtn, Bind(this, [this] {
                   AskWithMask(NetProtocol::ON_FRIEND_BATTLE, {{"targetGpId", playerData_.GpId}});
               }));
+    BindClick(leftBtn, Bind(this, [this] { TurnTeam(-1); }));
+    BindClick(rightBtn, Bind(this, [this] { TurnTeam(1); }));
     BindClick(messageBtn, Bind<&PlayerInfoPanelController::OnMessage>(this));
 }
 
@@ -95,7 +105,7 @@ void PlayerInfoPanelController::Init() {
 // No buttons before it is known whose page this is.
 void PlayerInfoPanelController::ShowData() {
     const bool isSelf = playerData_.GpId.empty() || playerData_.GpId == PlayerInfo::Instance().GpId;
-    battleBtn->SetActive(!isSelf && !hasActions_ && !socialHooks.isInTeam());
+    battleBtn->SetActive(!isSelf && !hasActions_ && teams_.empty() && !socialHooks.isInTeam());
     messageBtn->SetActive(!isSelf);
     const bool isFriend = FriendManager::Instance().IsFriend(playerData_.GpId);
     friendBtn->SetActive(!isSelf && !(isFriend && keepsFriends_));
@@ -103,7 +113,19 @@ void PlayerInfoPanelController::ShowData() {
     friendLab->SetTextKey(isFriend ? "del_friend" : "add_friend");
 }
 
+void PlayerInfoPanelController::TurnTeam(int way) {
+    page_ += static_cast<std::size_t>(way);
+    ShowTeam();
+}
+
 void PlayerInfoPanelController::ShowTeam() {
+    leftBtn->SetActive(page_ > 0);
+    rightBtn->SetActive(page_ + 1 < teams_.size());
+    teamLab->SetText(teams_.empty() ? "" : LanguageTool::GetText("team_who", page_ + 1));
+    if (!teams_.empty()) {
+        playerData_.team = At(teams_, page_).heroes;
+        battleV->SetText(std::to_string(teams_[page_].battleSword));
+    }
     grid->Owner()->DestroyChildren(true);
     for (const IconData& hero : playerData_.team) {
         if (hero.Id == 0) continue;

@@ -18,6 +18,12 @@ struct PlayerAction {
     SystemDelegate::StringDelegate onClick;  // with his name
 };
 
+// A player of a match brings several teams.
+struct PlayerTeam {
+    std::vector<IconData> heroes;
+    std::int64_t battleSword = 0;
+};
+
 // Another player: who he is, his heroes, and ways to make friends or to talk.
 class PlayerInfoPanelController : public UIComponent {
   public:
@@ -29,9 +35,11 @@ class PlayerInfoPanelController : public UIComponent {
     Ref<SceneObject> icon, noneLineupGo;
     Ref<Grid> grid, btnGrid, actionGrid;
     Ref<SceneObject> actionObj, actionBtn;
+    Ref<SceneObject> leftBtn, rightBtn;  // to the other teams of a match
+    Ref<Label> teamLab;
     FIELDS(UIComponent, headCtrl, vipL, nameL, levelLab, inviteCodeVal, societyN, battleV, friendLab,
            battleBtn, messageBtn, friendBtn, closeZone, closeBtn, icon, noneLineupGo, grid, btnGrid,
-           actionGrid, actionObj, actionBtn)
+           actionGrid, actionObj, actionBtn, leftBtn, rightBtn, teamLab)
 
     static PlayerInfoPanelController* Create(const ArenaRankData& data, bool isArena);
     // Asks the server for him.
@@ -40,6 +48,10 @@ class PlayerInfoPanelController : public UIComponent {
     // With buttons for more; each closes the page.
     static PlayerInfoPanelController* CreateWithActions(const std::string& targetGpId,
                                                         std::vector<PlayerAction> actions);
+
+    // With the teams that he brings to a match, one after the other.
+    static PlayerInfoPanelController* CreateOutGame(const std::string& targetGpId,
+                                                    std::vector<PlayerTeam> teams);
 
     // A friend can't be removed here.
     void KeepFriends() { keepsFriends_ = true; }
@@ -52,11 +64,14 @@ class PlayerInfoPanelController : public UIComponent {
     void ServerSuccess(const JsonValue& reply);
     void Init();
     void ShowTeam();
+    void TurnTeam(int way);
     void OnFriend();
     void OnMessage();
     void AddAction(PlayerAction action);
 
     ArenaRankData playerData_;
+    std::vector<PlayerTeam> teams_;  // of a match
+    std::size_t page_ = 0;           // the one that is shown
     bool keepsFriends_ = false;
     bool hasActions_ = false;  // of the place where he was met; friends fight elsewhere
 };

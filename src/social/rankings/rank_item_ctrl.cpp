@@ -1,14 +1,30 @@
 #include "social/rankings/rank_item_ctrl.h"
 
+#include "config/language_tool.h"
 #include "foundation/text_format.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
 #include "social/players/player_info_panel_controller.h"
 #include "social/rank_manager.h"
 #include "ui/display/game_texts.h"
 #include "ui/display/hero_texts.h"
+#include "ui/display/item_texts.h"
+#include "ui/lists/cells.h"
 
 namespace lordward {
 
+REGISTER_COMPONENT(RankedHero);
 REGISTER_COMPONENT(RankItemCtrl);
+
+void RankedHero::Show(const ArenaRankData& player) {
+    Owner()->SetActive(player.RankHeroIcon.has_value());
+    if (!player.RankHeroIcon) return;
+    icon->RefreshIconData(*player.RankHeroIcon);
+    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(player.RankHeroIcon->Id);
+    nameLab->SetText(row ? LanguageTool::GetText(row->Name()) : "");
+    FillCells(equipGrid, equipIcon, player.EquipIds,
+              [](Sprite& piece, int id) { piece.SetSprite(GameUtil::GetItemIconOfId(id)); });
+}
 
 void RankItemCtrl::OnCreate() {
     BindClick(Owner(), Bind(this, [this] { ItemDel(this); }));
@@ -27,7 +43,8 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
     if (valueLab) valueLab->SetText(RankManager::ScoreText(data.RankType, data.Value));
     const RankTitle title = RankManager::TitleOf(data.RankType, data.Value);
     if (titleIcon) titleIcon->SetSprite(title.icon);
-    if (titleLab) titleLab->SetText(title.name);
+    if (titleLab) titleLab->SetText(title.name.empty() ? RankManager::RoundText(data) : title.name);
+    if (hero) hero->Show(data);
 }
 
 void RankItemCtrl::Init(int rank) {

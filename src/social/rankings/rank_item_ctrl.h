@@ -4,8 +4,21 @@
 #include "publishing/hall/hall_badge.h"
 #include "social/arena_rank_data.h"
 #include "social/players/player_head_ctrl.h"
+#include "social/players/player_icon_ctr.h"
 
 namespace lordward {
+
+// The hero who brought somebody into the ranking of single heroes, and what he wears.
+class RankedHero : public Component {
+  public:
+    Ref<PlayerIconCtr> icon;
+    Ref<Label> nameLab;
+    Ref<Grid> equipGrid;
+    Ref<Sprite> equipIcon;
+    FIELDS(Component, icon, nameLab, equipGrid, equipIcon)
+
+    void Show(const ArenaRankData& player);
+};
 
 // A row of a ranking. Rankings with more to tell derive theirs from it.
 class RankItemCtrl : public Component {
@@ -17,8 +30,9 @@ class RankItemCtrl : public Component {
     OptionalRef<Label> playerName, socityLab, valueLab, titleLab;
     OptionalRef<Sprite> titleIcon;
     OptionalRef<HallBadge> hallBadge;
+    OptionalRef<RankedHero> hero;
     FIELDS(Component, rankLab, rankSprite, selectObj, headCtrl, playerName, socityLab, valueLab, titleLab,
-           titleIcon, hallBadge)
+           titleIcon, hallBadge, hero)
 
     SystemDelegate::Callback<RankItemCtrl*> ItemDel;  // the row was tapped
 

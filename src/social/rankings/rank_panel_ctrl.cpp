@@ -26,20 +26,22 @@ constexpr int pageNum = 10;
 // The place up to which the player's own is told.
 int LastPlace(int type) { return type == RankType::ScoreArenaRank ? 64 : 50; }
 
-// The rankings in the order of their tabs, each with what it ranks by.
+// The rankings in the order of their tabs, each with what it tells of the player himself.
 struct RankList {
     int type;
     const char* caption;
+    const char* caption2 = "";
 };
 constexpr RankList lists[] = {
     {RankType::SingleHeroBattleSword, "hero_battle_sword"},
     {RankType::SocietyRank, ""},
     {RankType::ArenaRank, "cur_battle_sword"},
     {RankType::LevelRank, "seven_ranking_2"},
-    {RankType::ScoreArenaRank, "my_arena_score"},
+    {RankType::ScoreArenaRank, "score_arena_rank_my_step", "my_arena_score"},
     {RankType::StoryStarRank, "tower_max_star"},
-    {RankType::TowerOfIllusionsRank, "tower_max_step"},
-    {RankType::MirrorRank, "mirror_my_score"},
+    {RankType::TowerOfIllusionsRank, "tower_max_step", "tower_max_star"},
+    {RankType::ReincarnationHigh, "max_round_num", "cur_round_num"},
+    {RankType::MirrorRank, "my_title", "mirror_my_score"},
     {RankType::CampTrial, "total_pass_level"},
 };
 
@@ -92,7 +94,6 @@ void RankPanelCtrl::SetCurRank(int rankType) {
     playersPage->SetActive(!isGuilds);
     guildsPage->SetActive(isGuilds);
     if (isGuilds) return;
-    title1->SetTextKey(std::ranges::find(lists, rankType, &RankList::type)->caption);
     const Ranking& ranking = rankings_[rankType];
     ShowHeader();
     playerObj->SetActive(!ranking.rows.empty());
@@ -119,6 +120,7 @@ void RankPanelCtrl::OnPage(int rankType, const JsonValue& reply) {
     if (!data.IsNull()) {
         ranking.myRank = data.Get("myRank").GetInt();
         ranking.myScore = data.Get("myScore").GetLong();
+        ranking.myRound = data.Get("currWave").GetInt();
     }
     ForEachEntry(data.Get("rankInfo"), [&](const JsonValue& row) {
         ArenaRankData player;
@@ -137,7 +139,28 @@ void RankPanelCtrl::ShowHeader() {
     const Ranking& ranking = rankings_[curRanType_];
     const bool isRanked = ranking.myRank >= 1 && ranking.myRank <= LastPlace(curRanType_);
     curRankVal->SetText(isRanked ? std::to_string(ranking.myRank) : LanguageTool::GetText("none_rank"));
-    value1->SetText(RankManager::ScoreText(curRanType_, ranking.myScore));
+    const RankList& shown = *std::ranges::find(lists, curRanType_, &RankList::type);
+    title1->SetTextKey(shown.caption);
+    title2->SetText(*shown.caption2 ? LanguageTool::GetText(shown.caption2) : "");
+    const auto [first, second] = OwnValues(ranking);
+    value1->SetText(first);
+    value2->SetText(second);
+}
+
+std::pair<std::string, std::string> RankPanelCtrl::OwnValues(const Ranking& ranking) const {
+    const std::string score = std::to_string(ranking.myScore);
+    switch (curRanType_) {
+        case RankType::ScoreArenaRank:
+        case RankType::MirrorRank:
+            return {RankManager::TitleOf(curRanType_, ranking.myScore).name, score};
+        case RankType::TowerOfIllusionsRank:
+            return {std::to_string(ranking.myScore / RankManager::storey),
+                    std::to_string(ranking.myScore % RankManager::storey)};
+        case RankType::ReincarnationHigh:
+            return {score, std::to_string(ranking.myRound)};
+        default:
+            return {score, ""};
+    }
 }
 
 void RankPanelCtrl::FillRow(SceneObject* object, int index) {

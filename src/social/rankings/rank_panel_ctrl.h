@@ -1,6 +1,8 @@
 #pragma once
 
 #include <map>
+#include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/ui/widgets.h"
@@ -24,12 +26,13 @@ class RankPanelCtrl : public UIComponent {
     Ref<SceneObject> tabItem;
     Ref<UIEndlessList> list;
     Ref<SceneObject> noneObj, playerObj, modelPos, praiseObj;
-    Ref<Label> curRankVal, title1, value1;
+    Ref<Label> curRankVal, title1, value1, title2, value2;
     Ref<Label> playerName, playerLevel, battleValue, praiseLab;
     Ref<Button> praiseBtn;
     Ref<SceneObject> playersPage, guildsPage;  // guilds have a page of their own
     FIELDS(UIComponent, tabParent, tabItem, list, noneObj, playerObj, modelPos, praiseObj, curRankVal, title1,
-           value1, playerName, playerLevel, battleValue, praiseLab, praiseBtn, playersPage, guildsPage)
+           value1, title2, value2, playerName, playerLevel, battleValue, praiseLab, praiseBtn, playersPage,
+           guildsPage)
 
     static RankPanelCtrl* Create(int rankType);
 
@@ -44,6 +47,7 @@ class RankPanelCtrl : public UIComponent {
         bool hasMore = true;  // and no page is on its way
         int myRank = 0;
         std::int64_t myScore = 0;
+        int myRound = 0;
     };
 
     void Init();
@@ -51,6 +55,7 @@ class RankPanelCtrl : public UIComponent {
     void GetNextPage(int rankType);
     void OnPage(int rankType, const JsonValue& reply);
     void ShowHeader();
+    std::pair<std::string, std::string> OwnValues(const Ranking& ranking) const;
     void FillRow(SceneObject* row, int index);
     void SelectItem(RankItemCtrl* row);
     void ShowPlayer(const ArenaRankData& player);

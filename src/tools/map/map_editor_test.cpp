@@ -91,7 +91,7 @@ wait winWnd 200
 
 TEST(MapEditor, AMapMadeFromNothingIsPlayed) {
     TestDataFolder folder;
-    server::GameServer server;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
     std::size_t bases = 0;
     const auto prepare = [&] {

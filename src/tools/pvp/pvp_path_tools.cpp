@@ -1,15 +1,15 @@
 #include "tools/pvp/pvp_path_tools.h"
 
-#include <cmath>
-
 #include "engine/core/scene_object.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/lines.h"
 #include "foundation/qz_debug.h"
 #include "foundation/text_format.h"
 #include "pvp/playback/pvp_scheduler.h"
+#include "pvp/simulation/numbers.h"
 #include "tools/editor/ground_drag.h"
 #include "tools/editor/skill_texts.h"
+#include "tools/pvp/road_points.h"
 
 namespace lordward {
 
@@ -20,6 +20,13 @@ namespace {
 std::vector<float>& PathOf(PvpScheduler& scheduler, std::size_t road) {
     std::vector<float>* const paths[] = {&scheduler.path1, &scheduler.path2, &scheduler.path3};
     return *paths[road];
+}
+
+// As the scheduler's template writes them.
+std::vector<float> Numbers(const std::vector<Vector3>& points) {
+    std::vector<float> numbers;
+    for (const Vector3& point : points) numbers.insert(numbers.end(), {point.x, point.z});
+    return numbers;
 }
 
 // A disc on the ground.
@@ -44,7 +51,8 @@ void PvpPathTools::Init(PvpScheduler& scheduler) {
         for (std::size_t i = 1; i < path.size(); i += 2) {
             bends_[road].emplace_back(AddBend(road, {path[i - 1], 0, path[i]}));
         }
-        PosTest(road);
+        CopyPath(road);
+        GetPath(road);
     }
     SetShown(false);
 }
@@ -67,28 +75,36 @@ SceneObject* PvpPathTools::AddBend(std::size_t road, Vector3 place) {
 void PvpPathTools::SetShown(bool isShown) { Owner()->SetActive(isShown); }
 
 void PvpPathTools::CopyPath(std::size_t road) {
-    std::vector<float>& path = PathOf(*pvpScheduler_, road);
-    path.clear();
+    paths_[road].clear();
     for (const auto& bend : bends_[road]) {
         const Vector3 place = bend->Position();
-        for (float part : {place.x, place.z}) path.push_back(std::round(part * 100) / 100);
+        paths_[road].emplace_back(Round2(place.x), 0, Round2(place.z));
     }
 }
 
-void PvpPathTools::PosTest(std::size_t road) {
-    const std::vector<Vector3> points = pvpScheduler_->Field().roads[road].path;
+void PvpPathTools::PosTest(std::size_t road) { PathOf(*pvpScheduler_, road) = Numbers(GetPath(road)); }
+
+std::vector<Vector3> PvpPathTools::GetPath(std::size_t road) {
+    std::vector<Vector3> points = RoadPoints(paths_[road], intervalDis);
+    if (!paths_[road].empty()) Show(road, points);
+    return points;
+}
+
+void PvpPathTools::Show(std::size_t road, const std::vector<Vector3>& points) {
     std::vector<Ref<SceneObject>>& markers = markers_[road];
-    while (markers.size() < points.size()) markers.emplace_back(AddMark(Owner(), 0.12f, Rgb(0x4a86d8)));
+    const int missing = int(points.size()) - int(markers.size());
+    while (markers.size() < points.size()) markers.emplace_back(AddMark(Owner(), 0.07f, Rgb(0x4a86d8)));
     for (std::size_t i = 0; i < markers.size(); ++i) {
         markers[i]->SetActive(i < points.size());
         if (i < points.size()) markers[i]->SetPosition(points[i]);
     }
+    QZDebug::Log(FormatText("index---:{0}----createCount---:{1}----result---:{2}----objs---:{3}", road + 1,
+                            missing, points.size(), markers.size() + 1));
 }
 
 void PvpPathTools::Log() const {
     for (std::size_t road = 0; road < std::size(bends_); ++road) {
-        QZDebug::Log(
-            FormatText("path{0}=\"{1}\"", road + 1, SkillTexts::Numbers(PathOf(*pvpScheduler_, road))));
+        QZDebug::Log(FormatText("path{0}=\"{1}\"", road + 1, SkillTexts::Numbers(Numbers(paths_[road]))));
     }
 }
 

@@ -34,7 +34,7 @@ Routine AudioManager::PlayMusic(std::string file) {
     co_await RealSeconds(0.1f);
     auto load = request_ = std::make_shared<AudioLoad>(file);
     while (!load->IsDone()) co_await NextFrame();
-    if (load != request_) co_return;
+    if (load != request_ || file != music_) co_return;
     musicPlayer->SetClip(load->Clip());
     musicPlayer->FadeTo(0.5f, 0);
     musicPlayer->loop = true;

@@ -19,8 +19,6 @@ std::string VoiceOf(int modelId) {
 
 void PlayVoice(int modelId) { AudioManager::Instance().PlaySound(VoiceOf(modelId)); }
 
-void PlayVoiceLater(int modelId, float delay) {
-    AudioManager::Instance().PlayBeside(VoiceOf(modelId), delay);
-}
+void PlayVoiceBeside(int modelId) { AudioManager::Instance().PlayBeside(VoiceOf(modelId)); }
 
 }  // namespace lordward

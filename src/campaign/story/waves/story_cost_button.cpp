@@ -10,7 +10,10 @@ REGISTER_COMPONENT(StoryCostButton);
 void StoryCostButton::SetGrey(bool isGrey) { ground->SetLook(isGrey ? Look::Grey : Look::Normal); }
 
 void StoryCostButton::SetCost(int itemType, int num) {
-    const bool isEnough = KnapsackManager::Instance().IsItemEnough(itemType, num);
+    SetCost(itemType, num, KnapsackManager::Instance().IsItemEnough(itemType, num));
+}
+
+void StoryCostButton::SetCost(int itemType, int num, bool isEnough) {
     ShowPrice(true);
     cost->SetText(std::to_string(num));
     cost->SetColor(Rgb(isEnough ? 0xf4f1e6 : 0xff7a6e));

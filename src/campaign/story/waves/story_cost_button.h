@@ -16,6 +16,7 @@ class StoryCostButton : public Component {
     void SetGrey(bool isGrey);
     // Red while the player has less.
     void SetCost(int itemType, int num);
+    void SetCost(int itemType, int num, bool isEnough);
     void SetFree();
 
   private:

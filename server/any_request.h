@@ -1,0 +1,14 @@
+#pragma once
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+
+// A request that changes nothing, for whoever tries the connection.
+constexpr int anyRequest = 29999;
+
+inline const Requests anyRequests([](RequestTable& on) {
+    on[anyRequest] = [](Session&, const Json&, Reply&) {};
+});
+
+}  // namespace lordward::server

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "server/world.h"
+
+namespace lordward::server {
+
+// Whether a player of that level may ask for this: what a feature does is refused until it has opened. What
+// only loads something isn't, since the client does that at its start.
+bool IsFeatureOpen(const World& world, int code, int playerLevel);
+
+}  // namespace lordward::server

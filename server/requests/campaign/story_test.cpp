@@ -1,0 +1,63 @@
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+namespace P = NetProtocol;
+
+struct StoryRequests : ChallengeRequests {
+    static Json Wave(int id, Json fields = Json::object()) {
+        fields.update({{"id", id}, {"parentId", 1101}});
+        return fields;
+    }
+    Json Start(int id) { return Entry(Ask(P::ON_STORY_FIGHT, Wave(id)), NetCall::ON_LOAD_PVP_BATTLE_INFO); }
+    Json End(int id, const Json& battle, int health) {
+        return Ask(P::ON_SERVER_BATTLE_CHECK,
+                   Wave(id, {{"remainHp", health}, {"battleId", battle["battleId"]}}));
+    }
+};
+
+TEST_F(StoryRequests, ALineUpHoldsHeroesOfHisOwn) {
+    for (const Json& team : {Json("all"), Json({70002, 70002}), Json({79999})}) {
+        EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", team}})), BadRequest) << team;
+    }
+    EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", {70002, 0, 70009}}})), 0);
+    EXPECT_EQ(Entry(Ask(P::ON_LOAD_EMBATTLE_INFO, Wave(1)), NetCall::ON_LOAD_EMBATTLE_INFO),
+              Json({70002, 0, 70009}));
+    EXPECT_EQ(Start(1)["attack"]["playerList"][0]["teamHeros"].size(), 2U);
+}
+
+TEST_F(StoryRequests, ABattleEndsOnceAndTheBestResultStays) {
+    const auto stamina = ItemCount(Player(), 10010);
+    for (const auto& [health, star] : {std::pair{600, 2}, {1000, 3}, {1, 1}, {0, 0}}) {
+        const Json battle = Start(1);
+        EXPECT_NE(End(2, battle, health)["sc"], 0) << "that was another wave";
+        EXPECT_EQ(Entry(End(1, battle, health), NetCall::ON_BATTLE_END_REWARD)["star"], star);
+        EXPECT_EQ(End(1, battle, health)["sc"], BadRequest);
+    }
+    EXPECT_EQ(Player()["chapterInfo"][0]["waves"], Json::parse(R"([{"id": 1, "star": 3}])"));
+    EXPECT_EQ(ItemCount(Player(), 10010), stamina - 4 * 6);
+}
+
+TEST_F(StoryRequests, EachWaveOpensWithTheOneBefore) {
+    EXPECT_TRUE(Start(2).is_null());
+    End(1, Start(1), 1000);
+    EXPECT_FALSE(Start(2).is_null());
+    const Json nextChapter = {{"id", 1}, {"parentId", 1102}};
+    EXPECT_NE(Status(P::ON_STORY_FIGHT, nextChapter), 0);
+    EXPECT_EQ(Status(P::ON_STORY_FIGHT, {{"id", 9}, {"parentId", 1101}}), BadRequest) << "there is none";
+}
+
+TEST_F(StoryRequests, HeroesWhomAChapterBansStayAtHome) {
+    const Json team = {70002, 0, 70009}, dunes = {{"id", 1}, {"parentId", 1107}},
+               pass = {{"id", 1}, {"parentId", 1106}};
+    Ask(NetProtocol::ON_UPDATE_EMBATTLE_INFO, {{"id", 1}, {"parentId", 1106}, {"team", team}});
+    const auto lineUp = [&](const Json& wave) {
+        return Entry(Ask(NetProtocol::ON_LOAD_EMBATTLE_INFO, wave), NetCall::ON_LOAD_EMBATTLE_INFO);
+    };
+    EXPECT_EQ(lineUp(dunes), Json({0, 0, 70009}));
+    EXPECT_EQ(lineUp(pass), team);
+}
+
+}  // namespace
+}  // namespace lordward::server

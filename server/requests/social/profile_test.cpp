@@ -1,0 +1,37 @@
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+TEST_F(ChallengeRequests, EverybodySeesTheSamePlayer) {
+    constexpr int joinGuild = 24705, levels = 2;
+    world.options.testers = true;
+    ASSERT_EQ(Status(joinGuild), 0);
+    const Json said =
+        Entry(Ask(NetProtocol::ON_SEND_SOCIETY_CHAT_MSG, {{"msg", "aGk="}}), NetCall::ON_SYNC_MESSAGE)[0];
+    const Json page = Entry(Ask(NetProtocol::PLAYER_INFO_DET, {{"targetGpId", gpId}, {"module", 1}}),
+                            NetCall::PLAYER_INFO_DES);
+    const Json rows =
+        Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, {{"rankType", levels}, {"page", 1}, {"pageNum", 50}}),
+              NetCall::RANK_)["rankInfo"];
+    const auto row = std::ranges::find_if(rows, [&](const Json& one) { return one["gpId"] == gpId; });
+    ASSERT_NE(row, rows.end());
+    for (const Json& shown : {said, page, *row}) {
+        EXPECT_EQ(shown["level"], PlayerLevel(Player(), world));
+        EXPECT_EQ(shown["icon"], Player()["icon"]);
+        EXPECT_EQ(shown["societyName"], Player()["guild"]["name"]);
+    }
+}
+
+TEST_F(ChallengeRequests, ThePageOfAnOpponentShowsThePowerThatHeHasInTheArena) {
+    const Json opponent = Entry(Ask(NetProtocol::ON_GET_ARENA_DATA, {{"isGuide", 0}, {"lastLogTime", 0}}),
+                                NetCall::ON_ARENA_DATA)["ranks"][0];
+    const Json page =
+        Entry(Ask(NetProtocol::PLAYER_INFO_DET, {{"targetGpId", opponent["gpId"]}, {"module", 1}}),
+              NetCall::PLAYER_INFO_DES);
+    EXPECT_GT(page["battleSword"], 0);
+    EXPECT_EQ(page["battleSword"], opponent["battleSword"]);
+}
+
+}  // namespace
+}  // namespace lordward::server

@@ -1,0 +1,26 @@
+#include "server/vip.h"
+
+#include <algorithm>
+
+#include "game_config_vip_item.pb.h"
+#include "game_config_vip_level.pb.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+
+int VipLevel(const Session& session) {
+    int level = 0;
+    for (const auto& row : Rows<GameConfigVipLevel>(session.world).root()) {
+        if (session.Player()["vipScore"] >= row.score()) level = std::max(level, row.level());
+    }
+    return level;
+}
+
+int VipPrivilege(const Session& session, int type) {
+    const int level = VipLevel(session);
+    const auto* row = FindRow<GameConfigVipItem>(
+        session.world, [&](const auto& item) { return item.level() == level && item.type() == type; });
+    return row ? row->value() : 0;
+}
+
+}  // namespace lordward::server

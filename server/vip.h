@@ -1,0 +1,13 @@
+#pragma once
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+
+// The level that the player's score has reached.
+int VipLevel(const Session& session);
+
+// What that level gives of a privilege, by its type in the table.
+int VipPrivilege(const Session& session, int type);
+
+}  // namespace lordward::server

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+
+namespace lordward {
+
+// Many sounds at once add up to more than can be played, and would crackle. So they are mixed softly, and all
+// of it is raised again as far as its peaks allow.
+class Limiter {
+  public:
+    // By what sounds are divided before they are mixed.
+    static constexpr int headroom = 4;
+
+    // Of both speakers, in turns.
+    void Raise(std::span<std::int16_t> samples);
+
+  private:
+    float gain_ = headroom;
+};
+
+}  // namespace lordward
