@@ -1,5 +1,7 @@
 #include "battle/ui/results/battle_win_wnd.h"
 
+#include <algorithm>
+
 #include "battle/battle_manager.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/results/battle_end_wnd.h"
@@ -114,9 +116,12 @@ void BattleWinWnd::SetStar(int count) {
 }
 
 void BattleWinWnd::InitReward(const JsonValue& rewards) {
-    for (const auto& [type, num] : ReadRewards(rewards)) {
+    constexpr float seen = 6;  // in one line; more of them are smaller
+    const auto won = ReadRewards(rewards);
+    for (const auto& [type, num] : won) {
         ItemCell::Create(grid->Owner(), type, num, 0.9f).Owner()->SetActive(false);
     }
+    grid->Owner()->SetLocalScale(Vector3(std::min(1.0f, seen / float(std::max(won.size(), std::size_t(1))))));
     rewardContainer->SetActive(!grid->Owner()->Children().empty());
     adObj->Init(ModeView::Current().Film());
 }
