@@ -49,6 +49,7 @@ TEST_F(StoryRequests, EachWaveOpensWithTheOneBefore) {
 }
 
 TEST_F(StoryRequests, HeroesWhomAChapterBansStayAtHome) {
+    world.options.veterans = true;  // for whom all chapters are open
     const Json team = {70002, 0, 70009}, dunes = {{"id", 1}, {"parentId", 1107}},
                pass = {{"id", 1}, {"parentId", 1106}};
     Ask(NetProtocol::ON_UPDATE_EMBATTLE_INFO, {{"id", 1}, {"parentId", 1106}, {"team", team}});

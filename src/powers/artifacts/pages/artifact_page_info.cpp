@@ -21,8 +21,7 @@ void ArtifactPageInfo::HideButtons() {
     // The rows reach down to where the buttons were.
     constexpr float room = 88;
     Panel& window = *attrs->scrollView->GetPanel();
-    const Vector2 center = window.Window().Center() - window.ClipOffset();
-    window.SetClipRegion(center - Vector2(0, room / 2), window.ClipSize() + Vector2(0, room));
+    window.SetClipRegion(window.ClipCenter() - Vector2(0, room / 2), window.ClipSize() + Vector2(0, room));
 }
 
 void ArtifactPageInfo::Refresh() {
