@@ -38,11 +38,15 @@ void SweepController::Init(int costType, int costNum, int totalNum) {
     costNum_ = costNum;
     totalNum_ = totalNum;
     costIcon->SetSprite(GameUtil::GetItemIconOfId(costType));
-    const std::int64_t owned = KnapsackManager::Instance().GetItemNum(costType);
-    const int limit = PlayerManager::Instance().GetMaxPhyPowerOfLevel(PlayerInfo::Instance().Level);
-    mItemNum->SetText(costType == KnapsackType::Power ? GameUtil::GetPhyPowerFormat(owned, limit)
-                                                      : GameUtil::GetCustomUnit(owned));
     SetCount(1);
+}
+
+// The player may get more of it while the dialog is open.
+void SweepController::ShowData() {
+    const std::int64_t owned = KnapsackManager::Instance().GetItemNum(costType_);
+    const int limit = PlayerManager::Instance().GetMaxPhyPowerOfLevel(PlayerInfo::Instance().Level);
+    mItemNum->SetText(costType_ == KnapsackType::Power ? GameUtil::GetPhyPowerFormat(owned, limit)
+                                                       : GameUtil::GetCustomUnit(owned));
 }
 
 void SweepController::SetCount(int count) {

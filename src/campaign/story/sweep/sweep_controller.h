@@ -21,6 +21,7 @@ class SweepController : public UIComponent {
                                    SystemDelegate::IntDelegate callback, const char* path = PATH);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void Init(int costType, int costNum, int totalNum);
