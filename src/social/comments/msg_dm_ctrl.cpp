@@ -67,9 +67,10 @@ void MsgDMCtrl::OnCreate() {
     CallLater(Bind<&MsgDMCtrl::ShowNext>(this), firstWait);
 }
 
-// Gone in the frame in which a quiet panel opens.
+// Gone in the frame in which a quiet panel opens. Hidden comments stand still.
 void MsgDMCtrl::OnLateFrame() {
     if (UIManager::HasInstance() && UIManager::GetInstance().IsShowDM()) content->Owner()->SetActive(false);
+    if (content->Owner()->IsActive()) flown_ += Time::UnscaledDelta();
 }
 
 void MsgDMCtrl::ShowNext() {
@@ -98,17 +99,16 @@ float MsgDMCtrl::GetCreateTime() {
 // In any row that is free, or in the one that is free next.
 void MsgDMCtrl::CreateItem(const ChatInfo& comment) {
     constexpr float rowHeight = 30;
-    const double now = Time::Real();
     std::size_t row = static_cast<std::size_t>(Random::Range(0, static_cast<int>(freeAt_.size())));
-    if (freeAt_[row] > now) {
+    if (freeAt_[row] > flown_) {
         row = static_cast<std::size_t>(std::ranges::min_element(freeAt_) - freeAt_.begin());
     }
-    const double start = std::max(now, freeAt_[row]);
+    const double start = std::max(flown_, freeAt_[row]);
     SceneObject* object = pool_->GetItem(content->Owner());
     auto* item = object->Get<MsgDMItem>();
     item->Show(comment);
     freeAt_[row] = start + item->EntranceSeconds();
-    item->Fly(rowHeight * (1 - static_cast<float>(row)), static_cast<float>(start - now),
+    item->Fly(rowHeight * (1 - static_cast<float>(row)), static_cast<float>(start - flown_),
               Bind(this, [this, object] { pool_->RecycleItem(object); }));
 }
 

@@ -48,7 +48,8 @@ class MsgDMCtrl : public Component {
 
     static inline Ref<MsgDMCtrl> instance_;
     std::unique_ptr<ObjectPool> pool_;
-    std::array<double, 3> freeAt_{};  // when the next one can enter each row, in real time
+    double flown_ = 0;                // the seconds in which comments could be seen
+    std::array<double, 3> freeAt_{};  // how many of them it takes until the next one can enter each row
     int replayed_ = 1;
 };
 
