@@ -1,6 +1,7 @@
 #include "social/comments/msg_dm_ctrl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
@@ -67,19 +68,19 @@ void MsgDMCtrl::OnCreate() {
     CallLater(Bind<&MsgDMCtrl::ShowNext>(this), firstWait);
 }
 
-// Gone in the frame in which a quiet panel opens. Hidden comments stand still.
+// Gone in the frame in which a quiet panel opens, and back when it closes. Hidden comments stand still.
 void MsgDMCtrl::OnLateFrame() {
-    if (UIManager::HasInstance() && UIManager::GetInstance().IsShowDM()) content->Owner()->SetActive(false);
+    const bool isQuiet = UIManager::HasInstance() && UIManager::GetInstance().IsShowDM();
+    if (std::exchange(isQuiet_, isQuiet) != isQuiet) content->Owner()->SetActive(!isQuiet);
     if (content->Owner()->IsActive()) flown_ += Time::UnscaledDelta();
 }
 
 void MsgDMCtrl::ShowNext() {
     constexpr int mostInFlight = 50;
     constexpr float lookAgain = 0.5f;
-    const bool isVisible = !UIManager::GetInstance().IsShowDM();
-    content->Owner()->SetActive(isVisible);
     ChatManager& chat = ChatManager::Instance();
-    const bool canFly = isVisible && chat.IsOpenMsgDM() && pool_->ActiveCount() <= mostInFlight;
+    const bool canFly =
+        content->Owner()->IsActive() && chat.IsOpenMsgDM() && pool_->ActiveCount() <= mostInFlight;
     const auto comment = canFly ? chat.GetMsgDM() : nullptr;
     if (comment) CreateItem(*comment);
     CallLater(Bind<&MsgDMCtrl::ShowNext>(this), comment ? GetCreateTime() : lookAgain);

@@ -48,6 +48,7 @@ class MsgDMCtrl : public Component {
 
     static inline Ref<MsgDMCtrl> instance_;
     std::unique_ptr<ObjectPool> pool_;
+    bool isQuiet_ = false;            // the panel on top
     double flown_ = 0;                // the seconds in which comments could be seen
     std::array<double, 3> freeAt_{};  // how many of them it takes until the next one can enter each row
     int replayed_ = 1;
