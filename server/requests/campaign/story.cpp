@@ -29,7 +29,7 @@ Wave WaveOf(const Session& session, const Json& in) {
     return FindWave(session.world, Number(in, "id", 1, 99), Number(in, "parentId", 1, 1 << 30));
 }
 
-constexpr int IdOf(const StoryChapterEntity& row) {
+int IdOf(const StoryChapterEntity& row) {
     return row.chapterid() * 1000 + row.level() * 100 + row.id();
 }
 
