@@ -70,6 +70,8 @@ namespace {
 
 PlayerManager& Player() { return PlayerManager::Instance(); }
 
+constexpr bool Always() { return true; }
+
 void OpenBag() {
     GotoFucManager::Instance().GotoFunctionOfId(WndType::Knapsack);
     KnapsackManager::Instance().ClearRed();
@@ -179,7 +181,7 @@ constexpr MainButton buttons[] = {
     {.name = "headBtn",
      .function = WndType::PlayerInfo,
      .isRed = [] { return !PlayerInfo::Instance().headRed.empty(); },
-     .isNews = true},
+     .isNews = &Always},
     {.name = "settingsBtn",
      .open = [] { PlayerInfoSetPanelCtrl::Create(PlayerInfoSetPanelCtrl::PageType::GameSet); }},
     {.name = "cheatBtn",
@@ -200,7 +202,8 @@ constexpr MainButton buttons[] = {
      .function = WndType::Knapsack,
      .lock = WndType::Knapsack,
      .open = &OpenBag,
-     .isRed = [] { return KnapsackManager::Instance().IsBagRed(); }},
+     .isRed = [] { return KnapsackManager::Instance().IsBagRed(); },
+     .isNews = &Always},
     {.name = "smithyBtn",
      .function = WndType::Smithy,
      .lock = WndType::Smithy,
@@ -319,7 +322,7 @@ constexpr MainButton buttons[] = {
              ShopManager::Instance().GetRedEntity();
              return ShopManager::Instance().GetEnterRed();
          },
-     .isNews = true,
+     .isNews = &Always,
      .endTime = &EndOfMarket},
     {.name = "guildBtn",
      .function = WndType::Guild,
@@ -348,7 +351,8 @@ constexpr MainButton buttons[] = {
      .from = WndType::SevenDayRank,
      .open = &SevenRankCtrl::Create,
      .isShown = [] { return Activities().IsOpenSevenRankAct(); },
-     .isRed = [] { return Activities().GetSevenRankRed(); }},
+     .isRed = [] { return Activities().GetSevenRankRed(); },
+     .isNews = [] { return !SevenRankCtrl::HasReward(); }},
     {.name = "welfareBtn",
      .from = WndType::Welfare,
      .function = WndType::Welfare,

@@ -18,7 +18,7 @@ struct MainButton {
     void (*open)() = nullptr;         // instead of going to the function
     bool (*isShown)() = nullptr;      // for buttons that come and go
     bool (*isRed)() = nullptr;        // there is something to do behind it
-    bool isNews = false;              // the dot only says that there is something new
+    bool (*isNews)() = nullptr;       // the dot only says that there is something new
     int (*count)() = nullptr;         // of unread things: its object "count" shows them
     std::string (*text)() = nullptr;  // where its name changes
     std::string (*icon)() = nullptr;  // where its picture changes with the red dot

@@ -236,7 +236,7 @@ void MainCtrl::ShowRed(const BoundButton& button) {
     const MainButton& row = *button.row;
     const bool isOpen = !IsLocked(row);
     const bool isRed = isOpen && button.object->IsActiveSelf() && row.isRed && row.isRed();
-    const int dot = row.isNews ? RedPoint::news : RedPoint::size_21;
+    const int dot = row.isNews && row.isNews() ? RedPoint::news : RedPoint::size_21;
     if (row.isRed) GameUtil::SetRedPoint(button.object.Get(), isRed, false, dot);
     if (row.icon) button.object->Child("icon")->Get<Sprite>()->SetSprite(row.icon());
     if (row.glow) button.object->Parent()->Child(row.glow)->SetActive(isRed);

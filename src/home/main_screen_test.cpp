@@ -1,14 +1,17 @@
+#include <algorithm>
 #include <set>
 
 #include "function_entity.pb.h"
 #include "home/main_buttons.h"
 #include "home/main_ctrl.h"
+#include "home/menu_group.h"
 #include "home/play_steps.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "net/socket_io_manager.h"
 #include "player/player_test.h"
 #include "social/chat_manager.h"
+#include "ui/controls/red_point.h"
 
 namespace lordward {
 namespace {
@@ -61,6 +64,20 @@ TEST_F(MainScreenTest, RedDotsGoWithTheirCause) {
     EXPECT_FALSE(HasRedDot(gift));
     QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
     EXPECT_FALSE(gift->IsActive()) << "all gifts are taken";
+}
+
+TEST_F(MainScreenTest, AGroupHasAGoldDotWhileItOnlyHoldsNews) {
+    MainCtrl* screen = Enter("{}");
+    auto* gifts = Find(screen, "giftsBtn")->Get<MenuGroup>();
+    for (auto* dot : gifts->fade->Owner()->GetAllBelow<RedPoint>(true)) dot->Owner()->SetActive(false);
+    const auto dotWith = [&](const char* button, RedPoint::Size size) {
+        GameUtil::SetRedPoint(Find(screen, button), true, false, size);
+        gifts->RefreshRed();
+        const auto& shown = gifts->Owner()->Child("RedPoint")->Get<RedPoint>()->redPoints;
+        return std::ranges::find_if(shown, [](const auto& dot) { return dot->IsActive(); }) - shown.begin();
+    };
+    EXPECT_EQ(dotWith("sevenRankBtn", RedPoint::news), RedPoint::news);
+    EXPECT_EQ(dotWith("welfareBtn", RedPoint::size_21), RedPoint::size_21);
 }
 
 // A feature whose news concern one button leaves the others alone.

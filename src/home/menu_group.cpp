@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ui/controls/red_point.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
@@ -39,6 +40,8 @@ void MenuGroup::Toggle() {
 
 void MenuGroup::SetExpanded(bool expanded) {
     isExpanded_ = expanded;
+    // Comments and broadcasts would fly over its buttons.
+    Owner()->GetAbove<UIComponent>()->isShowDM = expanded;
     // Folded away, its buttons take no touch.
     SceneObject* list = fade->Owner();
     if (expanded) {
@@ -61,10 +64,13 @@ void MenuGroup::ShowIfOpen() {
     }));
 }
 
+// Gold while its buttons only have news.
 void MenuGroup::RefreshRed() {
-    const auto dots = fade->Owner()->GetAllBelow<RedPoint>(true);
-    GameUtil::SetRedPoint(
-        Owner(), std::ranges::any_of(dots, [](const RedPoint* dot) { return dot->Owner()->IsActiveSelf(); }));
+    auto dots = fade->Owner()->GetAllBelow<RedPoint>(true);
+    std::erase_if(dots, [](const RedPoint* dot) { return !dot->Owner()->IsActiveSelf(); });
+    const bool isNews = std::ranges::all_of(
+        dots, [](const RedPoint* dot) { return dot->redPoints.at(RedPoint::news)->IsActiveSelf(); });
+    GameUtil::SetRedPoint(Owner(), !dots.empty(), false, isNews ? RedPoint::news : RedPoint::size_21);
 }
 
 }  // namespace lordward

@@ -21,9 +21,10 @@ namespace {
 
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
-std::vector<int> Statuses(const std::vector<int>& rankTypes) {
+std::vector<int> Statuses() {
     std::vector<int> statuses;
-    for (const int type : rankTypes) statuses.push_back(Activities().GetSevenRankData(type).Status);
+    for (const int type : SevenRankCtrl::rankTypes)
+        statuses.push_back(Activities().GetSevenRankData(type).Status);
     return statuses;
 }
 
@@ -36,6 +37,10 @@ std::string PlacesOf(const RankRewardEntity& band) {
 
 void SevenRankCtrl::Create() { UIComponent::Create<SevenRankCtrl>(PREFAB_PATH); }
 
+bool SevenRankCtrl::HasReward() {
+    return std::ranges::any_of(rankTypes, [](int type) { return Activities().GetTabCanReceive(type); });
+}
+
 void SevenRankCtrl::OnCreate() {
     UIComponent::OnCreate();
     firstObj->SetActive(false);
@@ -45,7 +50,7 @@ void SevenRankCtrl::OnCreate() {
 
 // The one that runs is chosen first.
 void SevenRankCtrl::ShowTabs() {
-    statuses_ = Statuses(rankTypes);
+    statuses_ = Statuses();
     std::vector<TabStrip::Tab> shown;
     int chosen = 0;
     for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
@@ -66,9 +71,10 @@ void SevenRankCtrl::OnTab(int number) {
 
 void SevenRankCtrl::ShowData() {
     if (curRankType_ == 0) return;
-    if (Statuses(rankTypes) != statuses_) return ShowTabs();  // a day has ended
+    if (Statuses() != statuses_) return ShowTabs();  // a day has ended
     for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
-        tabs->SetRed(i, Activities().GetTabRed(rankTypes[i]));
+        const bool isShown = Activities().GetTabRed(rankTypes[i]);
+        Activities().GetTabCanReceive(rankTypes[i]) ? tabs->SetRed(i, isShown) : tabs->SetNews(i, isShown);
     }
     ShowContent();
 }

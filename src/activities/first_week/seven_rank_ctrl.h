@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <vector>
 
 #include "activities/center/activity_head.h"
@@ -16,7 +17,8 @@ class SevenRankCtrl : public UIComponent {
   public:
     static constexpr const char* PREFAB_PATH = "SevenDayRankPanel";
 
-    std::vector<int> rankTypes;  // one for each day
+    static constexpr std::array rankTypes{2, 1, 3, 7, 15, 5, 6};  // one for each day
+
     Ref<TabStrip> tabs;
     Ref<ActivityHead> head;
     Ref<Grid> itemGrid;
@@ -24,10 +26,12 @@ class SevenRankCtrl : public UIComponent {
     Ref<Label> playerLab;
     Ref<Sprite> playerIcon, playerIconFrame;
     Ref<SceneObject> firstObj, rankBtn;
-    FIELDS(UIComponent, rankTypes, tabs, head, itemGrid, preItem, playerLab, playerIcon, playerIconFrame,
-           firstObj, rankBtn)
+    FIELDS(UIComponent, tabs, head, itemGrid, preItem, playerLab, playerIcon, playerIconFrame, firstObj,
+           rankBtn)
 
     static void Create();
+    // Whether there is something to take. Otherwise a dot only says that a ranking wasn't looked at.
+    static bool HasReward();
 
     void OnCreate() override;
 

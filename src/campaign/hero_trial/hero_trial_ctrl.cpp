@@ -15,6 +15,7 @@
 #include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
 #include "social/rank_manager.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/hero_texts.h"
 #include "ui/items/reward_grid.h"
@@ -99,6 +100,7 @@ void HeroTrialCtrl::ShowHero() {
         skillCell->Copy(skillGrid->Owner())->Get<HeroTrialSkillItem>()->Init(skillId);
     }
     skillGrid->Reposition();
+    skillGrid->Owner()->GetAbove<ScrollView>()->ResetPosition();
     heroNameLab->SetText(GameUtil::GetHeroName(hero_->Id()));
     qualitySp->SetSprite("card_" + GameUtil::GetHeroQuality(hero_->Id()));
     if (model_) model_->Destroy();
@@ -113,9 +115,14 @@ void HeroTrialCtrl::ShowCall() {
     activationBtn->SetActive(called.restTime < 1);
     restObj->SetActive(called.restTime > 0);
     restLab->SetText(FormatText("{0}s", called.restTime));
-    costLab->SetText(std::to_string(GlobalConfig::Instance().GetHeroTrialActivationCost(called.count)));
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, KnapsackType::HeroToken, CostOfCall());
     secondsLab->SetText(std::to_string(HeroTrialManager::SecondsOfCall(hero_->Id())) +
                         LanguageTool::GetText("second_text"));
+}
+
+int HeroTrialCtrl::CostOfCall() const {
+    const int calls = Trial().GetHeroTrialActivationInfo(hero_->Id()).count;
+    return GlobalConfig::Instance().GetHeroTrialActivationCost(calls);
 }
 
 int HeroTrialCtrl::LineOf(const HeroEntity* hero) const {
@@ -143,7 +150,8 @@ void HeroTrialCtrl::ShowMap(bool isShown) {
 }
 
 void HeroTrialCtrl::OnActivation() {
-    if (!hero_ || !KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::HeroToken, 1, true)) return;
+    if (!hero_) return;
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::HeroToken, CostOfCall(), true)) return;
     const auto call = [id = hero_->Id()] {
         Trial().Activate(id, [](const JsonValue&) { WeakTipCtrl::CreateTip("activation_success"); });
     };

@@ -20,12 +20,13 @@ class HeroTrialCtrl : public UIComponent {
     Ref<SceneObject> skillCell, modelPos;
     Ref<Sprite> qualitySp, mapIcon;
     Ref<Label> heroNameLab, calledLab, secondsLab, costLab, scoreLab, rankLab, changeLab, restLab;
+    Ref<Sprite> costIcon;
     Ref<SceneObject> ownPart, notOwnPart, activationBtn, restObj;
     Ref<SceneObject> mapBtn, mapCloseBtn, groupRankBtn, seasonRankBtn, battleBtn;
     FIELDS(UIComponent, heroGrid, skillGrid, rewardGrid, heroView, heroCell, skillCell, modelPos, qualitySp,
-           mapIcon, heroNameLab, calledLab, secondsLab, costLab, scoreLab, rankLab, changeLab, restLab,
-           ownPart, notOwnPart, activationBtn, restObj, mapBtn, mapCloseBtn, groupRankBtn, seasonRankBtn,
-           battleBtn)
+           mapIcon, heroNameLab, calledLab, secondsLab, costLab, costIcon, scoreLab, rankLab, changeLab,
+           restLab, ownPart, notOwnPart, activationBtn, restObj, mapBtn, mapCloseBtn, groupRankBtn,
+           seasonRankBtn, battleBtn)
 
     void OnCreate() override;
     void ShowData() override;
@@ -37,6 +38,7 @@ class HeroTrialCtrl : public UIComponent {
     void ChooseHero(const HeroEntity& hero);
     void ShowHero();
     void ShowCall();
+    int CostOfCall() const;
     void FollowChosen(int line);
     int LineOf(const HeroEntity* hero) const;
 

@@ -39,6 +39,7 @@ void MagicTowerAttrSelectCtrl::ShowData() {
         if (i >= count) continue;
         const MagicTowerBuffEntity* buff = offer->buffs[i];
         card->SetData(*buff);
+        card->costLab->SetColor(Rgb(Tower().stars < buff->StarCost() ? 0xc00020 : 0x4a2c05));
         BindClick(card->button, Bind(this, [this, buff] { OnBuff(*buff); }));
     }
     MTAttrItemCtrl::ShowAll(*attrGird, *attrCell);

@@ -13,9 +13,8 @@
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
-#include "ui/display/item_icons.h"
-#include "ui/display/number_texts.h"
 #include "ui/items/reward.h"
 #include "ui/rewards/show_reward_ctrl.h"
 
@@ -69,8 +68,8 @@ void MineInfoPanelCtrl::ShowButton() {
     const bool isMine = info_->IsHeldByMe();
     const bool isComplete = isMine && info_->upgradeProgress >= MineInfo::mostUpgrades;
     occupyLab->SetText(LanguageTool::GetText(isMine ? "mine_level" : "mine_occupy"));
-    costLab->SetText(GameUtil::Current_CN(CostOf(*mine_, isMine ? info_->upgradeProgress + 1 : 0)));
-    GameUtil::SetCostIcon(costIcon.Get(), mine_->CostType());
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, mine_->CostType(),
+                                         CostOf(*mine_, isMine ? info_->upgradeProgress + 1 : 0));
     occupyBtn->SetUsable(!isComplete);
 }
 

@@ -9,6 +9,7 @@
 #include "guild/society_manager.h"
 #include "guild/story/society_story_boss_box_ctrl.h"
 #include "guild/story/society_story_warehouse_rank_ctrl.h"
+#include "items/knapsack_type.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
@@ -16,6 +17,7 @@
 #include "society_boss_entity.pb.h"
 #include "society_boss_level_entity.pb.h"
 #include "task_score_box_entity.pb.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
@@ -124,7 +126,7 @@ int SocietyStoryBossCtrl::GetBuyNum() const {
 void SocietyStoryBossCtrl::UpdateBtnStatue() {
     battleBtn->SetActive(BattlesLeft() > 0);
     buyBtn->SetActive(BattlesLeft() <= 0);
-    priceLab->SetText(std::to_string(GetBuyNum()));
+    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, KnapsackType::Diamond, GetBuyNum());
     leftCountLab->SetText(LanguageTool::GetText("call_altar_dis_count", BattlesLeft()));
 }
 

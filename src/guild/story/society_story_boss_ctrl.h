@@ -15,15 +15,16 @@ namespace lordward {
 class SocietyStoryBossCtrl : public PanelPart {
   public:
     Ref<Label> nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab;
+    Ref<Sprite> priceIcon;
     Ref<Slider> hpBar, boxBar;
     Ref<SceneObject> modelPos, dutyObj;  // what only leaders see
     Ref<SceneObject> downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn;
     Ref<Grid> rewardGrid;
     Ref<SceneObject> boxParent;
     Ref<BoxItemController> box;
-    FIELDS(PanelPart, nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab, hpBar, boxBar,
-           modelPos, dutyObj, downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn, rewardGrid, boxParent,
-           box)
+    FIELDS(PanelPart, nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab, priceIcon, hpBar,
+           boxBar, modelPos, dutyObj, downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn, rewardGrid,
+           boxParent, box)
 
     void LoadBossInfo();
 

@@ -13,7 +13,7 @@
 #include "net/net_protocol.h"
 #include "technology_entity.pb.h"
 #include "technology_level_entity.pb.h"
-#include "ui/display/item_icons.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -70,8 +70,10 @@ void TechnologyItem::ShowStudy() {
     }
     studyBtn->SetActive(true);
     const auto& cost = research.next->CostInfo();
-    GameUtil::SetCostIcon(costIcon.Get(), cost);
-    costLab->SetText(cost.empty() ? "" : std::to_string(cost[0].Num()));
+    costLab->Owner()->Parent()->SetActive(!cost.empty());
+    if (cost.empty()) return;
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, cost[0].Type(),
+                                         static_cast<int>(cost[0].Num()));
 }
 
 void TechnologyItem::DownTime() {

@@ -3,6 +3,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "net/session_manager.h"
+#include "ui/controls/red_point.h"
 #include "ui/controls/tab_item_ctrl.h"
 #include "ui/lists/object_pool.h"
 
@@ -22,7 +23,7 @@ void NoticePage::OnShow() {
         tab->Init(static_cast<int>(i),
                   LanguageTool::GetText("notice_type_" + std::to_string(notices[i].type)),
                   Bind(this, [this](int index) { Select(static_cast<std::size_t>(index)); }));
-        tab->SetRed(notices[i].isNew);
+        GameUtil::SetRedPoint(tab->Owner(), notices[i].isNew, false, RedPoint::news);
     }
     pageGrid->Reposition();
     notifytTitleLab->SetText("");

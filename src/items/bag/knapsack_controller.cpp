@@ -69,7 +69,8 @@ void KnapsackController::SetInfo(int) {
 
 void KnapsackController::ShowData() {
     for (int i = 0; i < std::ssize(pages_); ++i) {
-        mPageBtns->SetRed(i, KnapsackManager::Instance().IsBagRed(pages_[i]));
+        const bool isRed = KnapsackManager::Instance().IsBagRed(pages_[i]);
+        pages_[i] == BagType::All ? mPageBtns->SetNews(i, isRed) : mPageBtns->SetRed(i, isRed);
     }
     LoadItems();
     endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
