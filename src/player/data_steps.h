@@ -1,6 +1,7 @@
 // How the player's data reach the features: a list of steps, each of which takes one part.
 //
-// Features rely on the order. The numbers are places in it, with gaps: a new step goes between its neighbours.
+// Features rely on the order. The numbers are places in it, with gaps: a new step goes between its
+// neighbours.
 //
 //     {22, always, "magicTowerInfo", [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
 #pragma once

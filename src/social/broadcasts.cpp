@@ -32,7 +32,7 @@ MarqueeChatInfo::MarqueeChatInfo(const JsonValue& json) : SystemChatInfo(json) {
     const std::string date = json.Get("date").GetString();
     beginTime = ConvertStringToTime(date, json.Get("beginTime").GetString());
     endTime = ConvertStringToTime(date, json.Get("endTime").GetString());
-    frequence = json.Get("frequency").GetInt();
+    frequence = json.Get("frequence").GetInt();
 }
 
 // A time without a date is one of today.

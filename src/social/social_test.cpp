@@ -139,7 +139,7 @@ TEST_F(SocialTest, AnOldRecordGoesToWhoeverWroteIt) {
 }
 
 TEST_F(SocialTest, ABroadcastRestsBetweenItsTurns) {
-    Receive(57000, R"([{"type":2,"frequency":60,"message":[{"lang":"en","value":"often"}]},
+    Receive(57000, R"([{"type":2,"frequence":60,"message":[{"lang":"en","value":"often"}]},
                        {"type":0,"message":[{"lang":"en","value":"always"}]}])");
     Chat().GetMauquee();
     EXPECT_EQ(Chat().GetMauquee()->Type, ChatType::MarqueeFreeTime);

@@ -29,9 +29,7 @@ Wave WaveOf(const Session& session, const Json& in) {
     return FindWave(session.world, Number(in, "id", 1, 99), Number(in, "parentId", 1, 1 << 30));
 }
 
-constexpr int IdOf(const StoryChapterEntity& row) {
-    return row.chapterid() * 1000 + row.level() * 100 + row.id();
-}
+int IdOf(const StoryChapterEntity& row) { return row.chapterid() * 1000 + row.level() * 100 + row.id(); }
 
 StoryChapterEntity ChapterRow(const Session& session, std::int64_t parentId) {
     return Row<GameConfigChapter>(session.world, [&](const auto& row) { return IdOf(row) == parentId; });
@@ -118,9 +116,8 @@ void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
 // The heroes on the tower bases, 0 for none. Those whom a chapter doesn't admit stay at home.
 Json TeamFor(Session& session, std::int64_t parentId) {
     Json team = session.Player()["storyTeam"];
-    const StoryChapterEntity* chapter = FindRow<GameConfigChapter>(session.world, [&](const auto& row) {
-        return row.chapterid() * 1000 + row.level() * 100 + row.id() == parentId;
-    });
+    const auto* chapter =
+        FindRow<GameConfigChapter>(session.world, [&](const auto& row) { return IdOf(row) == parentId; });
     if (!chapter || chapter->requirecamps().empty()) return team;
     for (Json& hero : team) {
         const HeroEntity* row =

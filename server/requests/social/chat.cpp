@@ -132,13 +132,13 @@ void SendBroadcasts(Session& session, const Json&, Reply& out) {
     const std::int64_t now = session.world.Now() * 1000;
     out["data"] = {{{"type", often},
                     {"time", now},
-                    {"frequency", 300},
+                    {"frequence", 300},
                     {"message", words("Northwatch has held Ash Ford for seven days. Well done!",
                                       "北望公会已坚守灰烬渡口七天，干得漂亮！",
                                       "北望公會已堅守灰燼渡口七天，幹得漂亮！")}},
                    {{"type", often},
                     {"time", now},
-                    {"frequency", 300},
+                    {"frequence", 300},
                     {"message", words("The market has new goods every morning.", "集市每天早晨都会上新货。",
                                       "集市每天早晨都會上新貨。")}}};
 }

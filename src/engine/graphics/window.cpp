@@ -184,7 +184,6 @@ float Window::RefreshRate() const {
     return float(mode.refresh_rate > 0 ? mode.refresh_rate : 60);
 }
 
-
 void Window::SetFullScreen(bool on) {
     SDL_SetWindowFullscreen(window_.get(), on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }

@@ -182,8 +182,9 @@ void SocietyCreateWnd::onClose() {
 
 void SocietyCreateWnd::onNameChange() { nameInput->SetText(CutGuildName(nameInput->Text())); }
 
+// The window stays until the new guild's data is there: a second tap founds no other.
 void SocietyCreateWnd::onCreate() {
-    if (IsClosed() || !CanNameGuild(nameInput->Text())) return;
+    if (IsClosed() || SocietyManager::Instance().hasSociety() || !CanNameGuild(nameInput->Text())) return;
     SocietyBadge badge;
     if (badgeChoose) {
         const SocietyBadge chosen = badgeChoose->Badge();

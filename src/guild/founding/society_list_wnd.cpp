@@ -9,6 +9,7 @@
 #include "guild/founding/society_create_wnd.h"
 #include "guild/founding/society_item.h"
 #include "guild/home/society_main_ctrl.h"
+#include "guild/society_manager.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
@@ -91,7 +92,9 @@ void SocietyListWnd::OnInit(SceneObject* cell, int index) {
     if (!found_ && !isEnd_ && count <= index + pageNum && count % pageNum == 0) GetNextPage();
 }
 
+// The list stays until the data of the player's new guild is there.
 void SocietyListWnd::Select(const std::string& id, bool isApply) {
+    if (SocietyManager::Instance().hasSociety()) return;
     const auto guild = std::ranges::find(Shown(), id, &SocietyListItem::id);
     if (guild == Shown().end()) return;
     if (guild->isFull()) return (void)WeakTipCtrl::CreateTip("society_apply_member_full");
