@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/core/guard.h"
+#include "engine/core/log.h"
 #include "function_entity.pb.h"
 #include "home/main_buttons.h"
 #include "home/main_ctrl.h"
@@ -141,6 +143,26 @@ TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {
     Bag().OnBagInfoChange(Json(R"({"data":[{"cmd":50009,"data":[{"type":10000,"num":1}]}]})"));
     QZMsgDispatcher::FireMsg(SceneEvent::NEW_DAY_UPDATE);
     EXPECT_EQ(Player().battleSword, 20);
+}
+
+// Whoever opens a window without telling what it is about gets an empty one, and a line in the log.
+TEST_F(MainScreenTest, AWindowWithoutItsDataLeavesTheClientAlone) {
+    static std::string log;
+    Log::SetListener([](Log::Level, std::string_view line) { log += line; });
+    for (const auto& [name, complaint] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"BattleStatisticsPanel", "no battle"},
+             {"ElitesStoryPanel", "no elite battle"},
+             {"TrialLevelPanel", "no kind of trial"}}) {
+        log.clear();
+        auto* panel = UIComponent::Create<UIComponent>(name);
+        Run(0.6f);
+        EXPECT_NE(log.find(complaint), log.npos) << name << ": " << log;
+        for (const char* button : {"sweepBtn", "fightBtn", "closeBtn"}) {
+            if (SceneObject* object = panel->Owner()->Descendant(button))
+                Guard("click", [&] { Touch::Click(object); });
+        }
+        EXPECT_TRUE(panel->IsClosed()) << name;
+    }
 }
 
 // A new player's way, as he would tap it.

@@ -49,6 +49,7 @@ class TrialLevelPanelCtrl : public UIComponent {
   private:
     void ShowData() override;
     void ShowCount();
+    const TrialStoryEntity& Kind() const;
 
     const TrialStoryEntity* kind_ = nullptr;
 };

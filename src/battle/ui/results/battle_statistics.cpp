@@ -6,6 +6,7 @@
 
 #include "battle/battle_manager.h"
 #include "battle/modes/battle_mode.h"
+#include "engine/core/checked.h"
 #include "foundation/text_format.h"
 
 namespace lordward {
@@ -27,6 +28,7 @@ std::vector<Dealt> DealtByHeroes() {
         for (const auto& [id, harm] : battle.societyBossHeroHarmDic)
             heroes.push_back({id, std::llrint(harm)});
     } else {
+        if (!battle.agentManager) throw MissingData("there is no battle to tell of");
         for (const auto& hero : battle.agentManager->GetAgentList(AgentType::HERO)) {
             heroes.push_back({hero->id, hero->heroHurtVaule});
         }

@@ -9,6 +9,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "drop_entity.pb.h"
+#include "engine/core/checked.h"
 #include "items/knapsack_manager.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tables/modes/story_ids.h"
@@ -34,6 +35,11 @@ ElitesStoryCtrl* ElitesStoryCtrl::Create(const StoryChapterWaveEntity& wave) {
     return panel;
 }
 
+const StoryChapterWaveEntity& ElitesStoryCtrl::Wave() const {
+    if (!config_) throw MissingData("no elite battle is shown");
+    return *config_;
+}
+
 void ElitesStoryCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ElitesStoryCtrl::End>(this));
@@ -49,7 +55,7 @@ void ElitesStoryCtrl::Init(const StoryChapterWaveEntity& wave) {
     desc->SetText(LanguageTool::GetText(
         FormatText("chapter_wave_{0}_desc", place.chapterId * 1000 + 100 + place.levelId)));
     // The boss, or else the first who comes.
-    const int monster = wave.IsBoss() > 0 ? wave.IsBoss() : wave.Waves()[0].MonsterId();
+    const int monster = wave.IsBoss() > 0 ? wave.IsBoss() : At(wave.Waves(), 0).MonsterId();
     bossIcon->SetSprite("monster_" + std::to_string(uiHooks.modelOfMonster(monster)));
     if (const DropEntity* drop = Story().GetDropEntityById(wave.RewardDropId())) {
         for (const auto& entry : drop->DropInfo()) {
@@ -60,18 +66,18 @@ void ElitesStoryCtrl::Init(const StoryChapterWaveEntity& wave) {
 }
 
 void ElitesStoryCtrl::ShowData() {
-    const int left = Story().GetElitesStoryCount(*config_);
-    const int won = Story().GetStartCountByParentIdAndId(config_->ParentId(), config_->Id());
+    const int left = Story().GetElitesStoryCount(Wave());
+    const int won = Story().GetStartCountByParentIdAndId(Wave().ParentId(), Wave().Id());
     fightsLab->SetText(
         left > 0 ? LanguageTool::GetText("challenge_count_lab") +
                        FormatText(" ({0}/{1})", left, GlobalConfig::Instance().eliteChapterFightCount)
                  : LanguageTool::GetText("reset_label"));
     for (std::size_t i = 0; i < stars.size(); ++i) stars[i]->SetSprite(int(i) < won ? "star2" : "unstar");
     sweepBtn->SetGrey(won < 3);
-    if (config_->CostInfo().empty()) return;
-    const auto& cost = config_->CostInfo()[0];
+    if (Wave().CostInfo().empty()) return;
+    const auto& cost = Wave().CostInfo()[0];
     sweepBtn->SetCost(cost.Type(), cost.Num());
-    Story().IsCost(*config_) ? fightBtn->SetCost(cost.Type(), cost.Num()) : fightBtn->SetFree();
+    Story().IsCost(Wave()) ? fightBtn->SetCost(cost.Type(), cost.Num()) : fightBtn->SetFree();
 }
 
 void ElitesStoryCtrl::RecoveryUI() {
@@ -81,14 +87,14 @@ void ElitesStoryCtrl::RecoveryUI() {
 
 void ElitesStoryCtrl::OnSweep() {
     if (!GotoFucManager::Instance().IsLevelFull(WndType::MopUup, true)) return;
-    if (Story().GetStartCountByParentIdAndId(config_->ParentId(), config_->Id()) < 3) {
+    if (Story().GetStartCountByParentIdAndId(Wave().ParentId(), Wave().Id()) < 3) {
         WeakTipCtrl::CreateTip("server_error_message_8802");
         return;
     }
-    const int left = Story().GetElitesStoryCount(*config_);
-    if (left < 1) return Story().OfferFights(*config_);
-    if (config_->CostInfo().empty() || config_->CostInfo()[0].Num() < 1) return;
-    const auto& cost = config_->CostInfo()[0];
+    const int left = Story().GetElitesStoryCount(Wave());
+    if (left < 1) return Story().OfferFights(Wave());
+    if (Wave().CostInfo().empty() || Wave().CostInfo()[0].Num() < 1) return;
+    const auto& cost = Wave().CostInfo()[0];
     const std::int64_t affordable = KnapsackManager::Instance().GetItemNum(cost.Type()) / cost.Num();
     if (affordable < 1) {
         KnapsackManager::Instance().IsItemEnoughWithTip(cost.Type(), cost.Num(), true);
@@ -98,18 +104,18 @@ void ElitesStoryCtrl::OnSweep() {
                             Bind<&ElitesStoryCtrl::Sweep>(this));
 }
 
-void ElitesStoryCtrl::Sweep(int count) { SweepStoryWave(this, *config_, count); }
+void ElitesStoryCtrl::Sweep(int count) { SweepStoryWave(this, Wave(), count); }
 
 void ElitesStoryCtrl::OnFight() {
-    if (!Story().IsOpen(2, config_->ParentId(), 1)) {
+    if (!Story().IsOpen(2, Wave().ParentId(), 1)) {
         WeakTipCtrl::CreateTip("story_normal_pass_tip");
         return;
     }
-    if (!CanPayStoryFight(*config_)) return;
-    if (Story().GetElitesStoryCount(*config_) < 1) {
-        return Story().OfferFights(*config_);
+    if (!CanPayStoryFight(Wave())) return;
+    if (Story().GetElitesStoryCount(Wave()) < 1) {
+        return Story().OfferFights(Wave());
     }
-    if (std::exchange(canFight_, false)) FightStoryWave(*config_, Bind(this, [this] { canFight_ = true; }));
+    if (std::exchange(canFight_, false)) FightStoryWave(Wave(), Bind(this, [this] { canFight_ = true; }));
 }
 
 }  // namespace lordward

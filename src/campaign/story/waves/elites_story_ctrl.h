@@ -29,6 +29,7 @@ class ElitesStoryCtrl : public UIComponent {
 
   private:
     void Init(const StoryChapterWaveEntity& wave);
+    const StoryChapterWaveEntity& Wave() const;
     void OnSweep();
     void Sweep(int count);
     void OnFight();
