@@ -27,7 +27,7 @@ struct LeaksAllowed {
     }
 };
 
-static_assert(key::Left == SDLK_LEFT && key::kF11 == SDLK_F11 && key::kPageDown == SDLK_PAGEDOWN);
+static_assert(key::kLeft == SDLK_LEFT && key::kF11 == SDLK_F11 && key::kPageDown == SDLK_PAGEDOWN);
 static_assert(key::kDelete == SDLK_DELETE && key::kEnter == SDLK_RETURN && key::kUp == SDLK_UP);
 
 // Turns SDL's events into one frame's input.

@@ -143,7 +143,7 @@ void Input::HandleKeys() {
         if (isErasing && before > 0) return Erase(caret_ - before, caret_);
         if (pressed == key::kBackspace) Erase(Before(text_, caret_), caret_);
         if (pressed == key::kDelete) Erase(caret_, After(text_, caret_));
-        if (pressed == key::Left) caret_ = Before(text_, caret_);
+        if (pressed == key::kLeft) caret_ = Before(text_, caret_);
         if (pressed == key::kRight) caret_ = After(text_, caret_);
         if (pressed == key::kHome) caret_ = 0;
         if (pressed == key::kEnd) caret_ = text_.size();
