@@ -112,6 +112,15 @@ Json NewHero(const HeroEntity& row) {
     return hero;
 }
 
+void EnterGrade(Json& hero, int grade, int step) {
+    constexpr int firstOfHighest = 4;
+    if (grade > hero["grade"] && grade >= firstOfHighest) {
+        hero["awakenValue"] = hero["awakenValue"].get<int>() + 1;
+    }
+    hero["grade"] = grade;
+    hero["gradeStep"] = step;
+}
+
 // Step by step: each step's heraldries stay with him, and at the end of a grade he learns its skill.
 static void RaiseGrade(const World& world, Json& hero, int grade) {
     std::vector<const HeroGradeEntity*> steps;
@@ -127,7 +136,7 @@ static void RaiseGrade(const World& world, Json& hero, int grade) {
         }
         const HeroGradeEntity& next = *steps[i + 1];
         Strengthen(hero, next.addbattleprop());
-        hero.update({{"grade", next.grade()}, {"gradeStep", next.step()}});
+        EnterGrade(hero, next.grade(), next.step());
         const int skill = steps[i]->unlockskillid();
         const std::string key = std::to_string(skill);
         if (skill > 0 && next.step() == 0 && !hero["skillMap"].contains(key)) {

@@ -18,6 +18,9 @@ Json NewHero(const HeroEntity& row);
 // The same hero after many lessons.
 Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade);
 
+// Puts him on a step of a rank. Each of the highest ranks brings a point that awakens a talent.
+void EnterGrade(Json& hero, int grade, int step);
+
 // What attributes are worth in battle.
 int PowerOfAttributes(const Json& battleProp);
 

@@ -31,10 +31,11 @@ Json FullBag(const World& world, const Json& exp) {
 }
 
 Json AllHeroes(const World& world) {
-    constexpr int highestLevel = 40, star = 4, grade = 3;
+    constexpr int highestLevel = 40, star = 4, usualGrade = 3, beyondLast = 99;
     Json heroes = Json::array();
     for (const HeroEntity& row : Rows<GameConfigHero>(world).root()) {
         const int level = highestLevel - static_cast<int>(heroes.size());  // not all alike
+        const int grade = heroes.empty() ? beyondLast : usualGrade;  // the first has reached the last step
         heroes.push_back(GrownHero(world, row, level, star, grade));
     }
     return heroes;

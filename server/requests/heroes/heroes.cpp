@@ -175,8 +175,7 @@ void Promote(Session& session, const Json& in, Reply& out) {
     if (learnt && step == 0 && !hero["skillMap"].contains(std::to_string(learnt))) {
         hero["skillMap"][std::to_string(learnt)] = {{"skillId", learnt}, {"level", 1}, {"artifactLevel", 0}};
     }
-    hero["grade"] = grade;
-    hero["gradeStep"] = step;
+    EnterGrade(hero, grade, step);
     hero["heraldrys"] = Json::object();
     Strengthen(hero, Grade(session, hero, grade, step).addbattleprop());
     UpdateHeroes(session, out, &hero);

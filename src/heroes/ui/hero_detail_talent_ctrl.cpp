@@ -59,15 +59,18 @@ void HeroDetailTalentCtrl::ShowData() {
     const bool isAwake = hero->IsHeroSkillAwaken(skillId_);
     skill->SetInfo(skillId_, heroId_);
     titleLab->SetText(!isTop ? NameOf(shown_)
-                             : FormatText("{0} [4AF805]{1}[-]", NameOf(shown_),
+                             : FormatText("{0} [2c6b10]{1}[-]", NameOf(shown_),
                                           LanguageTool::GetText(isAwake ? "hero_skill_awaken_desc_2"
                                                                         : "hero_skill_awaken_desc_1")));
     curLevelLab->SetText(FormatText("{0}/{1}", learnt_, total));
     currDesc->SetText(LanguageTool::GetText(learnt_ > 0 ? shown_->Desc() : "skill_tips_not_stady"));
     ShowNext(isFull ? skills.GetSkillLevelConfig(skillId_, shownLevel + 1) : paid_);
     if (isFull) {
-        nextName->SetText(isAwake ? "" : LanguageTool::GetText("awaken_skill_lab"));
-        if (isAwake) nextDesc->SetText(LanguageTool::GetText("skill_tips_max_stady"));
+        SetNextName(LanguageTool::GetText("awaken_skill_lab"));
+        if (isAwake) {
+            nextName->SetText("");
+            nextDesc->SetText(LanguageTool::GetText("skill_tips_max_stady"));
+        }
     }
 
     maxLevelTip->SetText(isFull && !isTop ? LanguageTool::GetText("already_learned") : "");
@@ -80,8 +83,12 @@ void HeroDetailTalentCtrl::ShowData() {
     ShowLimit(*hero);
 }
 
+void HeroDetailTalentCtrl::SetNextName(const std::string& name) {
+    nextName->SetText(FormatText("[8fa6cf]{0}[-]  {1}", LanguageTool::GetText("skill_tips_next_desc"), name));
+}
+
 void HeroDetailTalentCtrl::ShowNext(const SkillLevelEntity* next) {
-    nextName->SetText(NameOf(next));
+    SetNextName(NameOf(next));
     nextDesc->SetText(LanguageTool::GetText((next ? next : shown_)->Desc()));
 }
 

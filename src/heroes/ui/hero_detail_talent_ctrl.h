@@ -34,6 +34,7 @@ class HeroDetailTalentCtrl : public UIComponent {
     void ShowData() override;
 
   private:
+    void SetNextName(const std::string& name);
     void ShowNext(const SkillLevelEntity* next);
     void ShowCosts();
     void ShowLimit(const HeroInfo& hero);

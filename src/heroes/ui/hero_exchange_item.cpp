@@ -54,6 +54,7 @@ void HeroExchangeItem::OnButton() {
         dialog->RefreshUI(LanguageTool::GetText("function_name_56"), LanguageTool::GetText(hero_->Name()), "",
                           LanguageTool::GetText("cancel"),
                           LanguageTool::GetText("hero_fragment_exchange_item_btn_text"));
+        dialog->SetPrice({{cost.Type(), cost.Num()}});
         if (LeftCount() < payable) dialog->limitTip = "exchange_count_limit";
     }
 }

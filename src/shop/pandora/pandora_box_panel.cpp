@@ -123,6 +123,7 @@ void PandoraBoxPanel::SpeedUp() {
                       LanguageTool::GetText("pandora_speed_up_dialog_content"),
                       LanguageTool::GetText("pandora_speed_up_dialog_desc", SpeedUpStep().second),
                       LanguageTool::GetText("cancel"), LanguageTool::GetText("sure"));
+    dialog->SetPrice({{KnapsackType::Diamond, SpeedUpStep().second}});
     dialog->InitAD(VideoPlacement::Offer(
         {.kind = GGType::PandoraBox, .isPointless = [] { return GetSpeedUpTimes() == 0; }}));
 }
@@ -145,6 +146,9 @@ void PandoraBoxPanel::OnMix(bool isGreat) {
         LanguageTool::GetText("pandora_mix_dialog_content"),
         LanguageTool::GetText(isGreat ? "pandora_mix_dialog_desc_1" : "pandora_mix_dialog_desc_0"),
         LanguageTool::GetText("cancel"), LanguageTool::GetText("sure"));
+    std::vector<Reward> price;
+    for (const auto& cost : MixCost(isGreat)) price.push_back({cost.Type(), cost.Num()});
+    dialog->SetPrice(std::move(price));
 }
 
 void PandoraBoxPanel::Mix(bool isGreat, int count) {

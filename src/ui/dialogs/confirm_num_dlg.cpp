@@ -40,6 +40,17 @@ void ConfirmNumDlg::RefreshUI(const std::string& title, const std::string& conte
 void ConfirmNumDlg::RefreshCount() {
     curNum_ = std::min(curNum_, totalNum_);
     buyNumLab->SetText(FormatText("{0}/{1}", curNum_, totalNum_));
+    for (std::size_t i = 0; i < prices.size(); ++i) {
+        const bool isShown = i < priceOfOne_.size();
+        prices[i]->Owner()->SetActive(isShown);
+        if (isShown)
+            prices[i]->SetPriceShow(priceOfOne_[i].type, static_cast<int>(priceOfOne_[i].num) * curNum_);
+    }
+}
+
+void ConfirmNumDlg::SetPrice(std::vector<Reward> each) {
+    priceOfOne_ = std::move(each);
+    RefreshCount();
 }
 
 void ConfirmNumDlg::OnSure() {

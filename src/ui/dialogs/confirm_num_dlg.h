@@ -1,9 +1,12 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "ui/controls/price_unit.h"
 #include "ui/controls/video_button.h"
 #include "ui/dialogs/com_buy_count_controller.h"
+#include "ui/items/reward.h"
 
 namespace lordward {
 
@@ -17,12 +20,15 @@ class ConfirmNumDlg : public ComBuyCountController {
     Ref<SceneObject> closeBtn;
     Ref<VideoButton> adObj;
     OptionalRef<Grid> buttons;
-    FIELDS(ComBuyCountController, buttons, minBtn, maxBtn, contentLab, descLab, closeBtn, adObj)
+    std::vector<Ref<PriceUnit>> prices;
+    FIELDS(ComBuyCountController, buttons, minBtn, maxBtn, contentLab, descLab, closeBtn, adObj, prices)
 
     static ConfirmNumDlg* CreateNumPanel(int total, VoidIntDelegate getTotal, IntDelegate callback);
 
     void RefreshUI(const std::string& title, const std::string& content, const std::string& description,
                    const std::string& cancel, const std::string& sure);
+    // What one costs: the dialog shows what all cost that are chosen.
+    void SetPrice(std::vector<Reward> each);
     // A film in place of the price. The dialog closes when it is pointless.
     void InitAD(std::shared_ptr<VideoOffer> offer);
     // Asks for the total anew every 5 seconds.
@@ -39,6 +45,7 @@ class ConfirmNumDlg : public ComBuyCountController {
     void ReadTotal();
 
     VoidIntDelegate getTotal_;
+    std::vector<Reward> priceOfOne_;
     bool isUpdateTotalNum_ = false;
     float updateTime_ = 0;
 };
