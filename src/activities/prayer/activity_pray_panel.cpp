@@ -94,12 +94,21 @@ void ActivityPrayPanel::ShowData() {
     show(*allProgressCtrl, true);
     myPrayCountNum->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(PrayDataMgr::token)));
     const FestivalActReceiveState& state = ActivityManager::Instance().GetFestivalAct(prayer_->event);
-    if (state.EventId != 0) remainTimeLab->Begin(state.EndTime, Bind<&ActivityPrayPanel::OnOver>(this));
+    if (state.EventId == 0) return;
+    remainTimeLab->Begin(state.EndTime, Bind<&ActivityPrayPanel::OnOver>(this));
+    if (!ActivityManager::Instance().IsFestivityInTime(prayer_->event)) OnOver();
 }
 
 void ActivityPrayPanel::OnOver() {
     remainTimeLab->Owner()->SetActive(true);
     remainTimeLab->Owner()->Get<Label>()->SetTextKey("activity_end");
+}
+
+// Whoever still has the window open after the last day is told.
+bool ActivityPrayPanel::IsInTime() const {
+    const bool isInTime = ActivityManager::Instance().IsFestivityInTime(prayer_->event);
+    if (!isInTime) WeakTipCtrl::CreateTip("turntable_505_not_in_time");
+    return isInTime;
 }
 
 void ActivityPrayPanel::LoadRank() { Ask(prayer_->rank, {}, Bind<&ActivityPrayPanel::ShowRank>(this)); }
@@ -130,22 +139,25 @@ void ActivityPrayPanel::ShowRewards(int place) {
 }
 
 void ActivityPrayPanel::OnPray(bool isTen) {
+    if (!IsInTime()) return;
     const CostList& cost = prayer_->cost(isTen);
     if (cost.empty() || !KnapsackManager::Instance().IsItemEnoughWithTip(cost, true)) return;
     Ask(prayer_->pray, {{"type", isTen ? 1 : 0}}, Bind<&ActivityPrayPanel::LoadRank>(this));
 }
 
-void ActivityPrayPanel::OnBox(int id) { Ask(prayer_->takeBox, {{"boxId", id}}); }
+void ActivityPrayPanel::OnBox(int id) {
+    if (IsInTime()) Ask(prayer_->takeBox, {{"boxId", id}});
+}
 
 void ActivityPrayPanel::OnAddPrayTime() {
     const CostList& cost = prayer_->tokenCost();
-    if (cost.empty()) return;
+    if (cost.empty() || !IsInTime()) return;
     BuyTipCtrl::Create(PrayDataMgr::token, Reward{cost[0].Type(), cost[0].Num()},
                        Bind<&ActivityPrayPanel::BuyTokens>(this));
 }
 
 void ActivityPrayPanel::BuyTokens(int count) {
-    if (count > 0) Ask(prayer_->buy, {{"count", count}});
+    if (count > 0 && IsInTime()) Ask(prayer_->buy, {{"count", count}});
 }
 
 }  // namespace lordward

@@ -34,6 +34,7 @@ class ActivityPrayPanel : public UIComponent {
   private:
     void InitDiffent();
     void ShowData() override;
+    bool IsInTime() const;
     void LoadRank();
     void ShowRank(const JsonValue& reply);
     void OnPray(bool isTen);

@@ -176,7 +176,9 @@ void WildBossBattleCtrl::ShowOwnScore() {
 
 void WildBossBattleCtrl::ShowLogs() {
     const bool isAll = logTabs->Chosen() != 1;
-    FillCells(logGrid, logItem, isAll ? Bosses().log.All() : Bosses().log.Mine(),
+    const auto& logs = isAll ? Bosses().log.All() : Bosses().log.Mine();
+    noLogObj->SetActive(logs.empty());
+    FillCells(logGrid, logItem, logs,
               [this](WildBossLogItem& row, const auto& log) { row.Init(log, boss_.id); });
 }
 

@@ -17,7 +17,7 @@ class WildBossBattleCtrl : public UIComponent {
     static constexpr const char* PATH = "WildBossBattlePanel";
 
     Ref<SceneObject> modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn,
-        hideMenbersBtn, showMenbersBtn;
+        hideMenbersBtn, showMenbersBtn, noLogObj;
     Ref<Label> nameLab, levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab,
         boxLab;
     Ref<Slider> hpBar;
@@ -33,7 +33,7 @@ class WildBossBattleCtrl : public UIComponent {
     FIELDS(UIComponent, modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn, nameLab,
            levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab, boxLab,
            hpBar, boxSp, logTabs, logView, logGrid, logItem, menberGrid, menberItem, hurtRise, hurtFade,
-           hideMenbersBtn, showMenbersBtn, menberSlide)
+           hideMenbersBtn, showMenbersBtn, menberSlide, noLogObj)
 
     static void Create(const WildBossListConfig& boss);
 

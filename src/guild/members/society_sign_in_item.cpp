@@ -44,7 +44,7 @@ void SocietySignInItem::SetInfo() {
         if (reward.Type() == KnapsackType::SocietyCoin) contribution_ = reward.Num();
     }
     GameUtil::SetCostIcon(costIcon.Get(), row->CostInfo());
-    costLab->SetText("0");
+    costLab->SetTextKey("guild_free");
     if (row->costinfo_size() > 0) {
         const auto& cost = row->CostInfo()[0];
         const bool canPay = KnapsackManager::Instance().IsItemEnough(cost.Type(), cost.Num());
