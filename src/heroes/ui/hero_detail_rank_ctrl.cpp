@@ -213,9 +213,26 @@ void HeroDetailRankCtrl::OnTalent(int place) {
 }
 
 void HeroDetailRankCtrl::ShowTalent(int skillId) {
-    for (std::size_t i = 0; i < talents.size(); ++i) {
-        if (talents[i]->Owner()->IsActiveSelf() && talents[i]->SkillId() == skillId) return OnTalent(int(i));
+    if (OpenTalent(skillId)) return;
+    // He may have learnt it at a grade that isn't shown now.
+    for (std::size_t i = 0; i < togs.size(); ++i) {
+        const HeroGradeEntity* row =
+            HeroManager::Instance().GetHeroGradeConfigByHeroId(HeroId(), int(i) + 1, 0);
+        if (!row || std::ranges::count(row->TalentSkills(), skillId) == 0) continue;
+        togs[i]->SetValue(true);
+        return (void)OpenTalent(skillId);
     }
+}
+
+// Whether it is among those that are shown. An artifact of his own may have changed it.
+bool HeroDetailRankCtrl::OpenTalent(int skillId) {
+    if (const HeroInfo* hero = Hero()) skillId = hero->GetExclusiveSkillId(skillId);
+    for (std::size_t i = 0; i < talents.size(); ++i) {
+        if (!talents[i]->Owner()->IsActiveSelf() || talents[i]->SkillId() != skillId) continue;
+        OnTalent(int(i));
+        return true;
+    }
+    return false;
 }
 
 void HeroDetailRankCtrl::Study(int skillId) {

@@ -38,6 +38,7 @@ class HeroDetailRankCtrl : public HeroPage {
     void ShowTalent(int skillId);
 
   private:
+    bool OpenTalent(int skillId);
     void SetHeraldry(const HeroInfo& hero);
     void RefreshTogs(const HeroInfo& hero);
     void OnTog(int grade);
