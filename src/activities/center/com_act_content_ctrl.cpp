@@ -41,7 +41,10 @@ std::string TextOf(int eventId, const ActivityGoal& goal) {
         return LanguageTool::GetText(key, goal.gear) +
                (isToday ? "  " + LanguageTool::GetText("today_progress") : "");
     }
-    const std::string text = LanguageTool::GetText(key, goal.needed, std::max(goal.lastPlace, goal.needed));
+    if (Event::IsRanking(eventId) && goal.lastPlace <= goal.needed) {
+        return LanguageTool::GetText("rank_format", goal.needed);
+    }
+    const std::string text = LanguageTool::GetText(key, goal.needed, goal.lastPlace);
     if (goal.most == 0) return text;
     return FormatText("{0}  ({1} {2}/{3})", text, LanguageTool::GetText("remain_count"), goal.left,
                       goal.most);
