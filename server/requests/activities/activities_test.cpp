@@ -77,6 +77,8 @@ TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
 }
 
 TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
+    constexpr std::int64_t day = 86400;
+    world.clockOffset += (8 - world.Weekday()) * day;  // on Mondays the first hunt begins
     Ask(NetProtocol::GET_USER_INFO);
     const Json once = {{"count", 1}};
     EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_CALL, once), 0) << "no key";
@@ -89,6 +91,9 @@ TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
     EXPECT_EQ(Status(NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE, {{"id", 1}}), 0);
     EXPECT_EQ(Status(NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE, {{"id", 1}}), 0);
     EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE, {{"id", 1}}), 0) << "no points left";
+    Player()["bagInfo"].push_back({{"type", 14219}, {"num", 10}});
+    world.clockOffset += 4 * day;
+    EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_CALL, once), 0) << "over";
 }
 
 }  // namespace

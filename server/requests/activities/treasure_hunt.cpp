@@ -49,7 +49,19 @@ Item Find(World& world) {
     return finds[world.Draw(0, std::size(finds) - 1)];
 }
 
+// The first one lasts from Monday to Thursday, the second from Thursday to Sunday.
+struct Days {
+    std::int64_t from, to;
+};
+Days DaysOf(const World& world, int number) {
+    constexpr std::int64_t day = 86400;
+    const std::int64_t monday = world.NextDay() - world.Weekday() * day;
+    return number == 0 ? Days{monday, monday + 4 * day} : Days{monday + 3 * day, monday + 7 * day};
+}
+
 void Search(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
+    const Days days = DaysOf(session.world, hunt.number);
+    if (session.world.Now() < days.from || session.world.Now() >= days.to) throw Refusal{BadRequest};
     const auto count = Number(in, "count", 1, 10);
     if (count != 1 && count != 10) throw Refusal{BadRequest};
     const std::string key = std::string(hunt.number == 0 ? "treasurehunt" : "treasurehunt2");
@@ -124,13 +136,11 @@ void BeginHunts(Session& session) {
 }
 
 void TellHuntTimes(const World& world, Json& time) {
-    constexpr std::int64_t day = 86400;
-    const std::int64_t monday = world.NextDay() - world.Weekday() * day;
-    const auto window = [&](int from, int to) {
-        return std::to_string(monday + from * day) + "," + std::to_string(monday + to * day);
-    };
-    time["treasurehunt"] = window(0, 4);
-    time["treasurehunt2"] = window(3, 7);
+    for (int number = 0; number < huntCount; ++number) {
+        const Days days = DaysOf(world, number);
+        time[number == 0 ? "treasurehunt" : "treasurehunt2"] =
+            std::to_string(days.from) + "," + std::to_string(days.to);
+    }
 }
 
 const Requests requests([](RequestTable& on) {

@@ -5,6 +5,7 @@
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/items/item_cell.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -29,6 +30,7 @@ void HuntTreasureCtrl::Init(HuntTreasureMgr& hunt) {
 }
 
 void HuntTreasureCtrl::OnCall(int count) {
+    if (!hunt_->IsOpen()) return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
     const Reward cost = hunt_->CallInfo(count);
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
     hunt_->Call(count, Bind(this, [this](const JsonValue& reply) {

@@ -39,6 +39,9 @@ void SocietySignInController::OnCreate() {
          {SceneEvent::ON_SOCIETY_ASSETS_SIGNIN_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
         QZMsgDispatcher::RegisterMsg(event, Bind(this, [] { Guild().LoadSocietyLog(); }));
     }
+    // Nobody has signed in yet.
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE,
+                                 Bind(this, [] { Guild().LoadSociety(SocietyManager::NetDelegate()); }));
     InitBox();
     Guild().LoadSocietyLog();
 }
