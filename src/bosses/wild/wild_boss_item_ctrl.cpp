@@ -47,9 +47,9 @@ void WildBossItemCtrl::Init(const WildBossListConfig& boss, Callback<void()> onO
                                 LanguageTool::GetText(row->Name()),
                                 LanguageTool::GetText("level_format", boss.bossLevel)));
     const bool isStable = row->IsStable() > 0;
-    callerObj->SetActive(!isStable);
-    timeLab->Owner()->SetActive(false);
-    goneLab->Owner()->SetActive(false);
+    const bool hasFled = boss.bossStatue != WildBossStatue::Live && boss.killName.empty();
+    callerObj->SetActive(!isStable && !hasFled);
+    stateObj->SetActive(false);
     boss.bossStatue == WildBossStatue::Live ? ShowLive(*row) : ShowDead(*row);
     ShowButtons(*row);
     if (boss.bossStatue == WildBossStatue::Live && !isStable) {
@@ -59,8 +59,9 @@ void WildBossItemCtrl::Init(const WildBossListConfig& boss, Callback<void()> onO
     } else if (boss.bossStatue == WildBossStatue::Disappear && isStable) {
         CountDown("revive_countdown", other);
     } else if (boss.bossStatue == WildBossStatue::Disappear) {
-        goneLab->Owner()->SetActive(true);
-        goneLab->SetTextKey("boss_had_runned");
+        stateObj->SetActive(true);
+        stateLab->SetTextKey("boss_had_runned");
+        GameUtil::Dye(stateLab.Get(), other);
     }
 }
 
@@ -99,17 +100,17 @@ void WildBossItemCtrl::ShowButtons(const WildBossEntity& row) {
 
 void WildBossItemCtrl::CountDown(const char* title, std::string_view color) {
     title_ = LanguageTool::GetText(title) + ": ";
-    GameUtil::Dye(timeLab.Get(), color);
-    timeLab->Owner()->SetActive(true);
+    GameUtil::Dye(stateLab.Get(), color);
+    stateObj->SetActive(true);
     CallLater(Bind<&WildBossItemCtrl::ShowTime>(this), 1, 1);
     ShowTime();
 }
 
 void WildBossItemCtrl::ShowTime() {
     const std::int64_t left = boss_.deadline - GameManager::Instance().GetCurrentTime();
-    if (left > 0) return timeLab->SetText(title_ + TimeText(left, true));
+    if (left > 0) return stateLab->SetText(title_ + TimeText(left, true));
     CancelAllCalls();
-    timeLab->SetText("");
+    stateLab->SetText("");
     onOver_();
 }
 

@@ -13,12 +13,13 @@ namespace lordward {
 // A wild boss in the list: alive, dead or gone, with the time until that changes.
 class WildBossItemCtrl : public Component {
   public:
-    Ref<Label> nameLab, callerTitle, callerLab, timeLab, goneLab, hpLab;
+    Ref<Label> nameLab, callerTitle, callerLab, stateLab, hpLab;
     Ref<Sprite> bossSp, qualitySp, robBoxSp, notRobBoxSp;
     Ref<Slider> hpBar;
-    Ref<SceneObject> callerObj, fightBtn, notFightBtn, robBtn, notRobBtn, inBattleObj, deadObj;
-    FIELDS(Component, nameLab, callerTitle, callerLab, timeLab, goneLab, hpLab, bossSp, qualitySp, robBoxSp,
-           notRobBoxSp, hpBar, callerObj, fightBtn, notFightBtn, robBtn, notRobBtn, inBattleObj, deadObj)
+    Ref<SceneObject> callerObj, fightBtn, notFightBtn, robBtn, notRobBtn, inBattleObj, deadObj, stateObj;
+    FIELDS(Component, nameLab, callerTitle, callerLab, stateLab, hpLab, bossSp, qualitySp, robBoxSp,
+           notRobBoxSp, hpBar, callerObj, fightBtn, notFightBtn, robBtn, notRobBtn, inBattleObj, deadObj,
+           stateObj)
 
     // Calls back when the time is over.
     void Init(const WildBossListConfig& boss, Callback<void()> onOver);
