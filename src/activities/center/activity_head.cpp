@@ -3,7 +3,6 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
-#include "net/game_manager.h"
 
 namespace lordward {
 
@@ -29,14 +28,7 @@ void ActivityHead::SetTexts(const std::string& title, const std::string& desc) {
 void ActivityHead::SetTimes(std::int64_t begin, std::int64_t end) {
     remainObj->SetActive(end > 0);
     timeLab->SetText(end > 0 ? TimeUtility::GetFromToString(begin, end) : "");
-    remainLab->Begin(end, Bind<&ActivityHead::OnOver>(this));
-    if (end > 0 && end <= GameManager::Instance().GetCurrentTime()) OnOver();
-}
-
-// It stays to be read that it is over: what was reached may still be taken.
-void ActivityHead::OnOver() {
-    remainLab->Owner()->SetActive(true);
-    remainLab->Owner()->Get<Label>()->SetTextKey("activity_end");
+    remainLab->Begin(end);
 }
 
 void ActivityHead::SetValue(const std::string& text) {

@@ -28,7 +28,6 @@ class ActivityHead : public Component {
     void SetValue(const std::string& text);
 
   private:
-    void OnOver();
 };
 
 }  // namespace lordward

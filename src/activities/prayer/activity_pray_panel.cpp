@@ -94,14 +94,7 @@ void ActivityPrayPanel::ShowData() {
     show(*allProgressCtrl, true);
     myPrayCountNum->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(PrayDataMgr::token)));
     const FestivalActReceiveState& state = ActivityManager::Instance().GetFestivalAct(prayer_->event);
-    if (state.EventId == 0) return;
-    remainTimeLab->Begin(state.EndTime, Bind<&ActivityPrayPanel::OnOver>(this));
-    if (!ActivityManager::Instance().IsFestivityInTime(prayer_->event)) OnOver();
-}
-
-void ActivityPrayPanel::OnOver() {
-    remainTimeLab->Owner()->SetActive(true);
-    remainTimeLab->Owner()->Get<Label>()->SetTextKey("activity_end");
+    if (state.EventId != 0) remainTimeLab->Begin(state.EndTime);
 }
 
 // Whoever still has the window open after the last day is told.

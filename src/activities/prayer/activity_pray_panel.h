@@ -42,7 +42,6 @@ class ActivityPrayPanel : public UIComponent {
     void OnAddPrayTime();
     void BuyTokens(int count);
     void ShowRewards(int place);
-    void OnOver();
 
     const PrayEvent* prayer_ = nullptr;
 };

@@ -11,9 +11,8 @@ void Countdown::Begin(std::int64_t end, Callback<void()> onOver) {
     end_ = end;
     onOver_ = std::move(onOver);
     CancelAllCalls();
-    const bool isRunning = end > hooks.serverTime();
-    Owner()->SetActive(isRunning);
-    if (!isRunning) return;
+    if (end <= hooks.serverTime()) return ShowOver();
+    Owner()->SetActive(true);
     CallLater(Bind<&Countdown::Tick>(this), 1, 1);
     Tick();
 }
@@ -29,8 +28,13 @@ void Countdown::Tick() {
     const std::int64_t left = end_ - hooks.serverTime();
     if (left > 0) return Owner()->Get<Label>()->SetText(TextFor(left));
     CancelAllCalls();
-    Owner()->SetActive(false);
+    ShowOver();
     onOver_();
+}
+
+void Countdown::ShowOver() {
+    Owner()->SetActive(!over.empty());
+    if (!over.empty()) Owner()->Get<Label>()->SetTextKey(over);
 }
 
 }  // namespace lordward
