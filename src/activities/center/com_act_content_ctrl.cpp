@@ -116,6 +116,9 @@ void ComActContentCtrl::ShowGoal(StepRow& row, const ActivityGoal& goal) {
         }
     } else if (IsByRecharge(eventId_)) {
         row.SetWay(LanguageTool::GetText("recharge"), &GoToRecharge);
+    } else if (eventId_ == Long::GrowthFun && goal.done >= goal.needed) {
+        // Only the fund itself is missing.
+        row.waitObj->GetBelow<Label>(true)->SetTextKey("buy_growth_fun");
     }
     if (goal.isToday) {
         row.doneLab->SetText(
