@@ -51,12 +51,6 @@ std::vector<Person> MakeUp() {
     return people;
 }
 
-std::int64_t TotalSword(const Json& guild) {
-    std::int64_t sum = 0;
-    for (const Json& member : guild["members"]) sum += member["battleSword"].get<std::int64_t>();
-    return sum;
-}
-
 // What has happened in the last days, so that nobody comes into an empty house.
 void TellHistory(Json& guild, std::int64_t now) {
     const Json& members = guild["members"];
@@ -82,6 +76,12 @@ void TellHistory(Json& guild, std::int64_t now) {
 }
 
 }  // namespace
+
+std::int64_t TotalSword(const Json& guild) {
+    std::int64_t sum = 0;
+    for (const Json& member : guild["members"]) sum += member["battleSword"].get<std::int64_t>();
+    return sum;
+}
 
 const std::vector<GuildSeed>& Guilds() {
     static const std::vector<GuildSeed> guilds = {

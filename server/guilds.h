@@ -34,6 +34,8 @@ const std::vector<const Person*>& Homeless();
 
 // The guild's level, by what its bag holds of experience.
 int GuildLevel(const World& world, const Json& guild);
+// The battle power of all members.
+std::int64_t TotalSword(const Json& guild);
 // Without members; with every key that there is.
 Json NewGuild(const World& world, const std::string& id, const std::string& name);
 // As it is when the player joins it: with its members and its log of the last days.

@@ -107,6 +107,7 @@ void SendGuild(Session& session, const Json&, Reply& out) {
                {"level", PlayerLevel(session)},
                {"battleSword", player["battleSword"]},
                {"updatedAt", session.world.Now()}});
+    guild["totalSword"] = TotalSword(guild);
     guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];
     out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
 }
