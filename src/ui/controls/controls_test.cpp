@@ -59,6 +59,9 @@ TEST_F(ControlsTest, ACountdownEndsOnTheServersClock) {
     Run(3);
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(label->IsActive());
+    label->Owner()->Get<Countdown>()->over = "over";
+    label->Owner()->Get<Countdown>()->Begin(now);
+    EXPECT_TRUE(label->IsActive());
     hooks = {};
 }
 

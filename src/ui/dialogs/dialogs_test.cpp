@@ -103,9 +103,11 @@ TEST_F(DialogsTest, TheNumberStaysWithinTheTotal) {
         total, [] { return total; }, [this](int count) { heard += std::to_string(count); });
     Touch::Click(dialog->reduceBtn);
     EXPECT_EQ(dialog->buyNumLab->Text(), "1/3");
+    dialog->SetPrice({{10000, 20}});
     Touch::Click(dialog->maxBtn);
     Touch::Click(dialog->addBtn);
     EXPECT_EQ(dialog->buyNumLab->Text(), "3/3");
+    EXPECT_EQ(dialog->prices[0]->priceNum->Text(), "60");
     total = 2;
     dialog->SetUpdateData(true);
     Run(5.1f);
