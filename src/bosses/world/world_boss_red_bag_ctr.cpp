@@ -66,7 +66,7 @@ void WorldBossRedBagCtr::OnCreate() {
     BindClick(closeBtn, Bind<&WorldBossRedBagCtr::End>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_WORLD_BOSS_RED_BAG,
                                  Bind<&WorldBossRedBagCtr::Refresh>(this));
-    CallLater(Bind<&WorldBossRedBagCtr::ShowTime>(this), 1, 1);
+    CallLater(Bind<&WorldBossRedBagCtr::Tick>(this), 1, 1);
 }
 
 void WorldBossRedBagCtr::Refresh() {
@@ -117,6 +117,13 @@ void WorldBossRedBagCtr::ShowUnopened() {
     ShowTime();
     ShowPrice(*middlePrice, Middle);
     ShowPrice(*seniorPrice, Senior);
+}
+
+// Nobody can open a bag whose time is over: the next one takes its place.
+void WorldBossRedBagCtr::Tick() {
+    if (!shown_ || shown_->isOpen || !shown_->IsTimeOut()) return ShowTime();
+    shown_.reset();
+    Refresh();
 }
 
 void WorldBossRedBagCtr::ShowTime() {

@@ -48,6 +48,7 @@ class WorldBossRedBagCtr : public UIComponent {
     void OnInfo(const std::string& id, const JsonValue& reply);
     void ShowOpened();
     void ShowUnopened();
+    void Tick();
     void ShowTime();
     void FillMember(SceneObject* row, int index);
     void OpenWorldBossRedBag(int type);
