@@ -6,6 +6,7 @@
 #include "foundation/entries.h"
 #include "foundation/scene_event.h"
 #include "guild/society_manager.h"
+#include "net/game_manager.h"
 #include "player/player_info.h"
 #include "task_score_box_entity.pb.h"
 
@@ -44,7 +45,9 @@ void SocietyManager::OpenGifeInfo(const JsonValue& push) {
 }
 
 bool SocietyManager::HasGift() const {
-    return std::ranges::any_of(gifts_, [](const auto& gift) { return !gift.second.received; });
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    return std::ranges::any_of(
+        gifts_, [now](const auto& gift) { return !gift.second.received && !gift.second.IsOver(now); });
 }
 
 bool SocietyManager::IsSignIn() const {

@@ -147,7 +147,7 @@ void WildBossBattleCtrl::ShowBoss() {
     }
     timeLab->Owner()->SetActive(!(isStable && isLive));
     ShowPhaseTime();
-    fightPart->SetActive(boss_.bossStatue != WildBossStatue::Rob);
+    fightPart->SetActive(isLive);
     autoBtn->SetActive(loaded_ && loaded_->myMaxDamage > 0);
 }
 
@@ -194,6 +194,9 @@ void WildBossBattleCtrl::ShowRests() {
 
 void WildBossBattleCtrl::Tick() {
     ShowPhaseTime();
+    // What has become of him?
+    const bool isOver = boss_.deadline > 0 && boss_.deadline <= GameManager::Instance().GetCurrentTime();
+    if (isOver && std::exchange(endedPhase_, boss_.deadline) != boss_.deadline) Load();
     ShowRests();
     const bool isResting = Bosses().FightRest() > 0, isRobResting = Bosses().RobRest() > 0;
     if (std::exchange(wasResting_, isResting) && !isResting) GoToAuto();

@@ -72,7 +72,8 @@ class WildBossBattleCtrl : public UIComponent {
     int shownModel_ = 0;
     bool isAuto_ = false, isAutoAsked_ = false;
     bool wasResting_ = false, wasRobResting_ = false;
-    bool isSettled_ = false;  // closes as soon as no battle runs
+    bool isSettled_ = false;       // closes as soon as no battle runs
+    std::int64_t endedPhase_ = 0;  // the deadline that was asked about
 };
 
 }  // namespace lordward

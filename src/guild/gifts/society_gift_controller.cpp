@@ -68,12 +68,21 @@ void SocietyGiftController::Create() { UIComponent::Create<SocietyGiftController
 void SocietyGiftController::OnCreate() {
     GuildPanel::OnCreate();
     BindClick(openBtn, [] { Ask(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN); });
+    CallLater(Bind<&SocietyGiftController::Tick>(this), 1, 1);
+}
+
+void SocietyGiftController::Tick() {
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    if (std::ranges::any_of(gifts_, [now](const auto& gift) { return gift.IsOver(now); })) ShowData();
 }
 
 void SocietyGiftController::ShowData() {
     const SocietyManager& guild = SocietyManager::Instance();
     gifts_.clear();
-    for (const auto& [id, gift] : guild.GetGiftInfoList()) gifts_.push_back(gift);
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    for (const auto& [id, gift] : guild.GetGiftInfoList()) {
+        if (!gift.IsOver(now)) gifts_.push_back(gift);
+    }
     const auto fill = [this](SceneObject* cell, int index) {
         cell->Get<SocietyGiftItem>()->SetInfo(At(gifts_, index));
     };

@@ -50,6 +50,7 @@ class SocietyGiftController : public GuildPanel {
     void ShowData() override;
 
   private:
+    void Tick();
     void UpdateSlider();
 
     std::vector<SocietyGiftInfo> gifts_;

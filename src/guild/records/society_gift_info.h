@@ -20,6 +20,9 @@ struct SocietyGiftInfo {
           received(json.Get("received").GetBoolean()),
           receivedCount(json.Get("receivedCount").GetInt()) {}
 
+    // Nobody can take it any more.
+    bool IsOver(std::int64_t now) const { return endTime > 0 && endTime <= now; }
+
     std::string id;
     int giftId = 0;    // the item
     std::string gpId;  // who has brought it
