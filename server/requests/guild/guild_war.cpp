@@ -120,10 +120,25 @@ void MoveOthers(const Session& session, Json& war) {
     }
 }
 
+// How the guild came by its score, before the player looked.
+void TellBeginning(const Session& session, Json& war) {
+    const std::string mine = MyGuild(session), point = war["points"].begin().key();
+    for (LogResult result : {Held, Lost}) {
+        for (const auto& [rival, score] : war["scores"].items()) {
+            if (rival == mine || (result == Lost) == (score < 10000)) continue;
+            WriteLog(session, war, result, point, rival);
+            break;
+        }
+    }
+}
+
 // As it stands now.
 Json& War(const Session& session) {
     Json& war = GuildOf(session)["war"];
-    if (war.is_null()) war = NewWar(session);
+    if (war.is_null()) {
+        war = NewWar(session);
+        TellBeginning(session, war);
+    }
     CountScores(session, war);
     MoveOthers(session, war);
     return war;
