@@ -120,15 +120,11 @@ void MoveOthers(const Session& session, Json& war) {
     }
 }
 
-// How the guild came by its score, before the player looked.
+// An attack that the guild has beaten off before the player looked.
 void TellBeginning(const Session& session, Json& war) {
     const std::string mine = MyGuild(session), point = war["points"].begin().key();
-    for (LogResult result : {Held, Lost}) {
-        for (const auto& [rival, score] : war["scores"].items()) {
-            if (rival == mine || (result == Lost) == (score < 10000)) continue;
-            WriteLog(session, war, result, point, rival);
-            break;
-        }
+    for (const auto& guild : war["scores"].items()) {
+        if (guild.key() != mine) return WriteLog(session, war, Held, point, guild.key());
     }
 }
 
