@@ -123,6 +123,17 @@ TEST_F(Tutorial, PlacesHeroesForThePlayer) {
     });
 }
 
+// What it leads to may lie on another page of the trial land.
+TEST_F(Tutorial, TurnsThePagesOfTheTrialLand) {
+    const auto turn = [] {
+        UIComponent::Create<UIComponent>("TrialLandPanel");
+        NavigationManager::Instance().OpenNav("TrialLandPanel/mGuideBtn(page2)");
+    };
+    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, turn); };
+    const std::string steps = std::string(enterAsNewPlayer) + "sleep 3\ntap leftEffect\n";
+    ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
+}
+
 // In a scripted battle a hero walks the road in the monsters' place, and wins by that.
 TEST_F(Tutorial, WinsABattleByAWalk) {
     const auto walk = [](const Params& params) {
