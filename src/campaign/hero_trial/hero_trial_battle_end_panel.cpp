@@ -20,7 +20,8 @@ void HeroTrialBattleEndPanel::Create(const JsonValue& reply) {
     if (data.IsNull()) return;
     const int rank = data.Get("myGroupRank").GetInt();
     panel->scoreLab->SetText(std::to_string(int(BattleManager::Instance().heroTrialIntegral)));
-    panel->oldRankLab->SetText(data.Get("oldGroupRank").ToString());
+    const int oldRank = data.Get("oldGroupRank").GetInt();
+    panel->oldRankLab->SetText(oldRank > 0 ? std::to_string(oldRank) : "–");
     panel->rankLab->SetText(std::to_string(rank));
     ShowRewards(*panel->rewardGrid,
                 RewardsOf(RankManager::Instance().GetRankReward(RankType::HeroTrialGroupRank, rank)), 0.75f);
