@@ -15,6 +15,7 @@
 #include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "home/player_level_up_controller.h"
+#include "home/settings/language_ctrl.h"
 #include "pvp/pvp_constants.h"
 #include "shop/stamina/power_public_panel.h"
 #include "shop/store/config_shop_ctr.h"
@@ -48,6 +49,7 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
     {"GrowShow", [] { GrowShowController::CreateByEquip(diamonds, 2, 3, before, after); }},
     {"GrowShowTips", [] { GrowShowTipsCtr::CreateByAttr("Strengthened", before, after); }},
     {"HeroCommentPanel", [] { HeroCommentCtr::Create(hero); }},
+    {"LanguagePanel", [] { LanguageCtrl::Create(nullptr); }},
     {"MagicTowerShopPanel", [] { MagicTowerShopCtrl::Create(StoreType::MagicTowerShopTab1); }},
     {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
     {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
