@@ -103,8 +103,9 @@ TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {
 TEST_F(Tutorial, GoesOnAfterARestartAndALostConnection) {
     const std::string placing = "wait NewGuide_Dialog 60\n";
     ASSERT_EQ(Play(enterAsNewPlayer + (goOn + (follow + (follow + (follow + placing))))), 0);
-    const std::string toBattle =
-        "tap storyBtn\nwait 1_1\nsleep 0.5\ntap 1_1\nwait battleBtn\nsleep 0.5\ntap battleBtn\n" + placing;
+    const std::string toBattle = std::string(follow) +
+                                 "wait 1_1\nsleep 0.5\ntap 1_1\nwait battleBtn\nsleep 0.5\ntap battleBtn\n" +
+                                 placing;
     const std::string shortly = "server down\nsleep 0.2\nserver up\nsleep 2\n";
     const std::string forLong =
         "server down\nwait ConfirmDlg 60\nsleep 5\nserver up\ntap confirmBtn\nsleep 2\n";
