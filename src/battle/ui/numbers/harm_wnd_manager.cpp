@@ -1,7 +1,7 @@
 #include "battle/ui/numbers/harm_wnd_manager.h"
 
 #include <algorithm>
-#include <glm/common.hpp>
+#include <cmath>
 
 #include "battle/battle_manager.h"
 #include "battle/map/map_manger.h"
@@ -17,7 +17,7 @@ namespace {
 // Numbers of many hits at once spread around their place: upwards, and to both sides. In a crowd without room
 // they lie where the fewest are.
 void KeepReadable(const HarmValueWnd& number) {
-    constexpr float gap = 12;
+    constexpr float gap = 12, rise = 24;  // so far up a number goes before it fades
     constexpr int lines = 5;
     SceneObject& object = *number.Owner();
     const Vector3 place = object.LocalPosition();
@@ -26,9 +26,9 @@ void KeepReadable(const HarmValueWnd& number) {
         return std::ranges::count_if(object.Parent()->Children(), [&](const SceneObject* child) {
             const auto* other = child != &object && child->IsActive() ? child->Get<HarmValueWnd>() : nullptr;
             if (!other) return false;
-            const Vector3 away = glm::abs(child->LocalPosition() - at);
+            const Vector3 way = at - child->LocalPosition();
             const Vector2 both = (size + other->Size()) / 2.0f;
-            return away.x < both.x + gap && away.y < both.y;
+            return std::abs(way.x) < both.x + gap && way.y > -both.y && way.y < both.y + rise;
         });
     };
     auto fewest = covered(place);
