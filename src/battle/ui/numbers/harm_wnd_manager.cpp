@@ -34,7 +34,7 @@ void KeepReadable(const HarmValueWnd& number) {
     constexpr int lines = 5;
     SceneObject& object = *number.Owner();
     const Vector2 size = number.Size(), corner = Screen::ToCanvas(Screen::Size());
-    const float side = corner.x - size.x / 2, top = corner.y - head;
+    const float side = corner.x - size.x * 0.6f, top = corner.y - head;
     Vector3 place = object.LocalPosition();
     place.y = std::min(place.y, top);
     const float line = place.y + size.y * lines > top ? -size.y : size.y;
