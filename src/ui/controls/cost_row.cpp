@@ -5,7 +5,7 @@ namespace lordward {
 REGISTER_COMPONENT(CostRow);
 
 void CostRow::Show(const std::vector<Reward>& costs) {
-    constexpr float margin = 10;
+    constexpr float margin = 16;
     const std::size_t shown = std::min(costs.size(), prices.size());
     for (std::size_t i = 0; i < prices.size(); ++i) {
         prices[i]->Owner()->SetActive(i < shown);
