@@ -88,6 +88,7 @@ void CheckSpending(const Params& response) {
 void FreshStart() {
     BattleManager& battle = BattleManager::Instance();
     if (battle.agentManager) battle.Clear(true);
+    battle.battleType = BattleType::Main;
     battle.experimentLv = 0;
     battle.pveUseAnger = false;
     HeroUnits::Forget();
