@@ -41,8 +41,8 @@ void LineUpHero::OnDragDropStart() {
     DragItem::OnDragDropStart();
 }
 
-void LineUpHero::OnDragDropMove(Vector2 delta) {
-    DragItem::OnDragDropMove(delta);
+void LineUpHero::OnDragDropMove() {
+    DragItem::OnDragDropMove();
     const SceneObject* below = Touch::Below(Owner());
     AimAt(below ? below->GetAbove<LineUpPit>() : nullptr);
 }
