@@ -76,10 +76,9 @@ void TeamListController::OnCreate() {
     for (const auto* play : plays_) names.push_back({.text = FormatText("pvp_{0}", play->Id())});
     tabs->Init(names, Bind<&TeamListController::OnTab>(this), TabStrip::none);
     noneObj->SetActive(true);
+    fastJoinBtn->SetUsable(false);  // until it is known what to join
     BindClick(closeBtn, Bind<&TeamListController::End>(this));
-    BindClick(fastJoinBtn, Bind(this, [this] {
-                  if (PlayId() != 0) TeamRooms::FastJoinRoom(PlayId());
-              }));
+    BindClick(fastJoinBtn, Bind(this, [this] { TeamRooms::FastJoinRoom(PlayId()); }));
 }
 
 int TeamListController::PlayId() const {
@@ -87,6 +86,7 @@ int TeamListController::PlayId() const {
 }
 
 void TeamListController::OnTab(int) {
+    fastJoinBtn->SetUsable(true);
     teamInfoList_.clear();
     currPage_ = 0;
     list->Init(Bind<&TeamListController::FillRoom>(this), 0);
