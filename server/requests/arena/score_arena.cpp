@@ -129,6 +129,8 @@ void Fight(Session& session, const Json& in, Reply& out) {
                             Teams(*FindRival(gpId), (*offer)["level"], session.world));
     battle["attack"]["areaId"] = player["areaId"];
     battle["defend"]["areaId"] = AreaOf(*FindRival(gpId));
+    const Json power = ShowOffer(session, *offer)["battleSword"];
+    for (Json& team : battle["defend"]["playerList"]) team["battleSword"] = power;
     player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", play}};
     arena["fightCount"] = NumberOf(arena, "fightCount") + 1;
     Record(session.world, battle);

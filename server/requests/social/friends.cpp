@@ -2,6 +2,7 @@
 #include <string>
 
 #include "server/challengers.h"
+#include "server/line_ups.h"
 #include "server/profile.h"
 #include "server/pvp_battles.h"
 #include "server/requests/requests.h"
@@ -147,18 +148,26 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::PLAYER_INFO_DES, described);
 }
 
-// For the fun of it: both with their strongest five.
-void TryFight(Session& session, const Json& in, Reply& out) {
-    constexpr int arena = 10110101;
-    constexpr std::size_t heroCount = 5;
-    const Person* person = FindPerson(Text(in, "targetGpId"));
-    if (!person) throw Refusal{BadRequest};
-    std::vector<Json> heroes = session.Player()["heroInfo"];
+// His strongest heroes, two on each road.
+LineUp StrongestOf(const Json& player) {
+    constexpr std::size_t places[] = {3, 8, 13, 2, 7, 12};
+    std::vector<Json> heroes = player["heroInfo"];
     std::ranges::sort(heroes, std::greater(),
                       [](const Json& hero) { return hero["battleSword"].get<int>(); });
-    heroes.resize(std::min(heroes.size(), heroCount));
-    LineUp lineUp;
-    for (const Json& hero : heroes) lineUp.push_back(hero["heroId"]);
+    LineUp lineUp(15);
+    for (std::size_t i = 0; i < std::min(heroes.size(), std::size(places)); ++i) {
+        lineUp[places[i]] = heroes[i]["heroId"];
+    }
+    return lineUp;
+}
+
+// For the fun of it, with those who fight in the arena.
+void TryFight(Session& session, const Json& in, Reply& out) {
+    constexpr int arena = 10110101;
+    const Person* person = FindPerson(Text(in, "targetGpId"));
+    if (!person) throw Refusal{BadRequest};
+    LineUp lineUp = SavedLineUp(session.Player(), arena);
+    if (lineUp.empty()) lineUp = StrongestOf(session.Player());
     out.Push(NetCall::ON_ARENA_LOG,
              PvpBattle(arena, Json::array({PvpPlayer(session.Player(), lineUp, session.world)}),
                        Json::array({PvpPlayer(*person, session.world)}), true));

@@ -49,6 +49,7 @@ void UIBet::OnCreate() {
     BindClick(mSurBtn, Bind<&UIBet::OnSure>(this));
     BindClick(notBetButton, [] { WeakTipCtrl::CreateTip("no_bet_time"); });
     for (const auto& button : {mCancelBtn, mClose}) BindClick(button, Bind<&UIBet::End>(this));
+    PeakGameManager::Instance().onStage.Add(Bind<&UIBet::End>(this));
     BindClick(attackItem->Owner(), Bind(this, [this] { Choose(match_.attack.gpId); }));
     BindClick(defendItem->Owner(), Bind(this, [this] { Choose(match_.defend.gpId); }));
 }

@@ -110,6 +110,7 @@ void UILineup::Open(const OutGameMatchId& id, int step, MatchResult result, std:
 void UILineup::OnCreate() {
     UIComponent::OnCreate();
     BindClick(close_, Bind<&UILineup::End>(this));
+    PeakGameManager::Instance().onStage.Add(Bind<&UILineup::End>(this));
     BindClick(emBattleBtn, Bind<&UILineup::OnLineUp>(this));
     BindClick(betButton, Bind(this, [this] { UIBet::Create(id_, step_); }));
     BindClick(lookLogBackBtn, Bind(this, [this] {

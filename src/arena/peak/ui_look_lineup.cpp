@@ -1,5 +1,7 @@
 #include "arena/peak/ui_look_lineup.h"
 
+#include "arena/peak/peak_game_manager.h"
+
 namespace lordward {
 
 REGISTER_COMPONENT(UILookLineup);
@@ -15,6 +17,7 @@ void UILookLineup::Create(const std::vector<int>& lineUp, const OpponentHeroes& 
 void UILookLineup::OnCreate() {
     UIComponent::OnCreate();
     BindClick(mClose, Bind<&UILookLineup::End>(this));
+    PeakGameManager::Instance().onStage.Add(Bind<&UILookLineup::End>(this));
 }
 
 }  // namespace lordward

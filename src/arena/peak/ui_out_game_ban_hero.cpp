@@ -1,6 +1,7 @@
 #include "arena/peak/ui_out_game_ban_hero.h"
 
 #include "arena/peak/out_game_manager.h"
+#include "arena/peak/peak_game_manager.h"
 #include "engine/core/checked.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
@@ -35,6 +36,7 @@ void UIOutGameBanHero::Create(SystemDelegate::IntDelegate finishBack) {
 void UIOutGameBanHero::OnCreate() {
     UIComponent::OnCreate();
     BindClick(mCloseBtn, Bind<&UIOutGameBanHero::End>(this));
+    PeakGameManager::Instance().onStage.Add(Bind<&UIOutGameBanHero::End>(this));
     BindClick(mSurBtn, Bind<&UIOutGameBanHero::OnSure>(this));
 }
 

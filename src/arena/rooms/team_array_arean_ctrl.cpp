@@ -53,7 +53,7 @@ void TeamArrayAreanBanListCtrl::FillHero(SceneObject* cell, int index) {
 }
 
 void TeamArrayAreanBanListCtrl::OnWantBan() const {
-    if (curSelectHero_ == 0) return;
+    if (curSelectHero_ == 0) return (void)WeakTipCtrl::CreateTip("team_array_arena_ban_select_hero_first");
     ChatManager::Instance().SendChatMsg(
         ChatType::Team,
         LanguageTool::GetText("team_array_arean_want_ban_hero", GameUtil::GetHeroName(curSelectHero_)),

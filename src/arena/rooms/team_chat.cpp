@@ -25,7 +25,8 @@ void SendToTeam(const Ref<Input>& input) {
 }
 
 void TeamChatController::OnStart() {
-    BindClick(sendBtn, Bind(this, [this] { SendToTeam(inputCtr); }));
+    constexpr float pauseOfSending = 0.5f;
+    BindClick(sendBtn, Bind(this, [this] { SendToTeam(inputCtr); }), pauseOfSending);
     inputCtr->onSubmit.Set(Bind(this, [this] { SendToTeam(inputCtr); }));
     phizPart->input = inputCtr;
     for (SceneObject* object : {phizBtn.Get(), phizMaskGo.Get()})

@@ -75,7 +75,12 @@ void TeamInvitationController::OnCreate() {
     UIComponent::OnCreate();
     std::vector<TabStrip::Tab> names;
     for (int page : {0, 1, 2}) names.push_back({.text = FormatText("team_invitation_page_{0}", page)});
-    tabs->Init(names, Bind(this, [this](int) { Load(false); }));
+    tabs->Init(names, Bind(this, [this](int) {
+                   invitationList_.clear();
+                   list->Init(Bind<&TeamInvitationController::FillMember>(this), 0);
+                   noneObj->SetActive(false);
+                   Load(false);
+               }));
     BindClick(updateBtn, Bind<&TeamInvitationController::OnUpdateList>(this));
     BindClick(closeBtn, Bind<&TeamInvitationController::End>(this));
 }

@@ -45,6 +45,10 @@ void TeamListItem::SetInfo(int playId, const TeamListItemInfo& room) {
     recommendTip->SetText("");
     recommendLevel->SetText("");
     difficulty->SetText("");
+    // In an arena it has no second line below it.
+    const bool isAlone = playId != PvpPlayId::TeamStory && playId != PvpPlayId::SocietyWar;
+    chapterName->Owner()->SetLocalPosition(
+        {chapterName->Owner()->LocalPosition().x, isAlone ? 0.0f : 14.0f, 0});
     if (playId == PvpPlayId::SocietyWar) {
         chapterName->SetText(SocietyManager::Instance().GetWarPointName(room.WarPointId));
         return difficulty->SetTextKey(room.IsAttack ? "war_attack" : "war_def");
@@ -72,17 +76,23 @@ void TeamListController::OnCreate() {
     for (const auto* play : plays_) names.push_back({.text = FormatText("pvp_{0}", play->Id())});
     tabs->Init(names, Bind<&TeamListController::OnTab>(this), TabStrip::none);
     noneObj->SetActive(true);
+    fastJoinBtn->SetUsable(false);  // until it is known what to join
     BindClick(closeBtn, Bind<&TeamListController::End>(this));
-    BindClick(fastJoinBtn, Bind(this, [this] {
-                  if (PlayId() != 0) TeamRooms::FastJoinRoom(PlayId());
-              }));
+    BindClick(fastJoinBtn, Bind(this, [this] { TeamRooms::FastJoinRoom(PlayId()); }));
 }
 
 int TeamListController::PlayId() const {
     return tabs->Chosen() == TabStrip::none ? 0 : At(plays_, tabs->Chosen())->Id();
 }
 
-void TeamListController::OnTab(int) { LoadPage(1); }
+void TeamListController::OnTab(int) {
+    fastJoinBtn->SetUsable(true);
+    teamInfoList_.clear();
+    currPage_ = 0;
+    list->Init(Bind<&TeamListController::FillRoom>(this), 0);
+    noneObj->SetActive(false);
+    LoadPage(1);
+}
 
 void TeamListController::LoadPage(int page) {
     askedPage_ = page;
@@ -90,7 +100,9 @@ void TeamListController::LoadPage(int page) {
         Bind(this,
              [this, playId = PlayId(), page](const JsonValue& reply) { ShowPage(playId, page, reply); }),
         Bind(this, [this, playId = PlayId(), page] {
-            if (playId == PlayId() && page == askedPage_) askedPage_ = currPage_;
+            if (playId != PlayId() || page != askedPage_) return;
+            askedPage_ = currPage_;
+            noneObj->SetActive(teamInfoList_.empty());
         }));
 }
 

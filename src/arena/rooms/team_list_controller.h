@@ -40,7 +40,8 @@ class TeamListController : public UIComponent {
 
     Ref<TabStrip> tabs;
     Ref<UIEndlessList> list;
-    Ref<SceneObject> fastJoinBtn, closeBtn, noneObj;
+    Ref<Button> fastJoinBtn;
+    Ref<SceneObject> closeBtn, noneObj;
     FIELDS(UIComponent, tabs, list, fastJoinBtn, closeBtn, noneObj)
 
     // On the rooms of a play.

@@ -41,8 +41,8 @@ void LineUpHero::OnDragDropStart() {
     DragItem::OnDragDropStart();
 }
 
-void LineUpHero::OnDragDropMove(Vector2 delta) {
-    DragItem::OnDragDropMove(delta);
+void LineUpHero::OnDragDropMove() {
+    DragItem::OnDragDropMove();
     const SceneObject* below = Touch::Below(Owner());
     AimAt(below ? below->GetAbove<LineUpPit>() : nullptr);
 }
@@ -74,8 +74,9 @@ void LineUpPit::SetIcon(int heroId) {
 
 void LineUpPit::ShowEmpty(bool on) {
     if (!empty) return;
+    const bool isNew = on && !empty->IsActiveSelf();
     empty->SetActive(on);
-    if (!on) return;
+    if (!isNew) return;
     constexpr float growth = 1.15f, rise = 0.15f, fall = 0.2f;
     empty->SetLocalScale(Vector3(0.2f));
     TweenScale::Begin(empty, rise, Vector3(growth)).onFinished.Set(Bind(this, [this] {

@@ -26,7 +26,7 @@ class LineUpHero : public DragItem {
 
   protected:
     void OnDragDropStart() override;
-    void OnDragDropMove(Vector2 delta) override;
+    void OnDragDropMove() override;
     void OnDragDropRelease(SceneObject* surface) override;
 
   private:

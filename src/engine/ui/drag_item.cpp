@@ -39,6 +39,7 @@ DragItem* DragItem::Current() { return current_ && current_->isDragged_ ? curren
 void DragItem::OnPress(bool down) {
     isPressed_ = down;
     pressedAt_ = Time::Real();
+    grip_ = Owner()->Position() - Vector3(Touch::Position(), 0);
 }
 
 void DragItem::OnFrame() {
@@ -66,8 +67,10 @@ bool DragItem::MayStart(Vector2 total) const {
 
 bool DragItem::OnDragStart() {
     isPressed_ = false;
-    if (!isDragged_ && interactable && MayStart(Touch::Total())) StartDragging();
-    return isDragged_;
+    if (isDragged_) return true;
+    if (!interactable || !MayStart(Touch::Total())) return false;
+    StartDragging();
+    return true;
 }
 
 void DragItem::StartDragging() {
@@ -77,8 +80,8 @@ void DragItem::StartDragging() {
     OnDragDropStart();
 }
 
-void DragItem::OnDrag(Vector2 delta) {
-    if (isDragged_) OnDragDropMove(delta);
+void DragItem::OnDrag(Vector2) {
+    if (isDragged_) OnDragDropMove();
 }
 
 void DragItem::OnDragEnd() { StopDragging(); }
@@ -104,9 +107,7 @@ void DragItem::OnDragDropStart() {
     MoveTo(DragLayer(Owner()->Root()));
 }
 
-void DragItem::OnDragDropMove(Vector2 delta) {
-    Owner()->SetPosition(Owner()->Position() + Vector3(delta, 0));
-}
+void DragItem::OnDragDropMove() { Owner()->SetPosition(Vector3(Touch::Position(), 0) + grip_); }
 
 void DragItem::OnDragDropRelease(SceneObject* surface) {
     const auto* drop = surface ? surface->GetAbove<DropSurface>() : nullptr;

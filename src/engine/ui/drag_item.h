@@ -47,7 +47,7 @@ class DragItem : public Touchable {
     virtual bool MayStart(Vector2 total) const;
     // Takes the item out of its list, above everything else.
     virtual void OnDragDropStart();
-    virtual void OnDragDropMove(Vector2 delta);
+    virtual void OnDragDropMove();
     // The topmost object below the item, or none. Without a DropSurface there the item goes back to its
     // parent; if that has gone, the item goes, too.
     virtual void OnDragDropRelease(SceneObject* surface);
@@ -60,6 +60,7 @@ class DragItem : public Touchable {
 
     Ref<SceneObject> parent_;
     int place_ = 0;
+    Vector3 grip_{0};  // from the pointer to the item
     bool isDragged_ = false;
     double pressedAt_ = 0;
     bool isPressed_ = false;

@@ -189,20 +189,35 @@ void Press() {
     if (ScrollView* view = ScrollView::Of(now.pressed.Get())) view->StopMoving();
 }
 
+void OfferDrag() {
+    Tell(now.pressed.Get(), "drag", [](Touchable& touchable) {
+        if (touchable.OnDragStart()) now.draggers.emplace_back(&touchable);
+    });
+}
+
 void StartDrag() {
     now.isDragging = true;
     now.draggers.clear();
     now.scrolled = nullptr;
+    OfferDrag();
     SceneObject* pressed = now.pressed.Get();
-    Tell(pressed, "drag", [](Touchable& touchable) {
-        if (touchable.OnDragStart()) now.draggers.emplace_back(&touchable);
-    });
     if (!pressed || (!now.draggers.empty() && !pressed->Get<DragScrollView>())) return;
     now.scrolled = ScrollView::Of(pressed);
     if (now.scrolled) now.scrolled->StartDrag();
 }
 
+// Whoever pulls something out of its list means the thing, though the pull may have begun by scrolling.
+void LeaveList() {
+    const Panel* list = now.scrolled && now.draggers.empty() ? now.scrolled->GetPanel() : nullptr;
+    if (!list || list->Window().Contains(Inverse(PlaceOf(*list->Owner())) * Touch::Position())) return;
+    OfferDrag();
+    if (now.draggers.empty()) return;
+    now.scrolled->FinishDrag();
+    now.scrolled = nullptr;
+}
+
 void Drag(Vector2 delta) {
+    LeaveList();
     for (const auto& dragger : now.draggers) {
         if (dragger) Guard("drag", [&] { dragger->OnDrag(delta); });
     }

@@ -28,7 +28,7 @@ class Touchable : public Component {
     virtual void OnHover(bool /*over*/) {}
 
     // The pressed pointer has moved. Who returns true has the drag for itself; otherwise it scrolls the
-    // scroll view that the object lies in.
+    // scroll view that the object lies in, and the question comes again once the pointer has left that.
     virtual bool OnDragStart() { return false; }
     virtual void OnDrag(Vector2 /*delta*/) {}
     virtual void OnDragEnd() {}

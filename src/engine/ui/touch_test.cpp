@@ -341,5 +341,27 @@ TEST_F(TouchTest, ADragItemEndsWhereItIsDroppedOrGoesBack) {
     EXPECT_FALSE(lost) << "nothing is left of the list that it could go back to";
 }
 
+TEST_F(TouchTest, WhatIsPulledOutOfItsListComesAlongHoweverThePullBegan) {
+    SceneObject* list = MakePanel("list", root);
+    list->Get<Panel>()->SetClips(true);
+    list->Get<Panel>()->SetClipRegion({0, 0}, {400, 100});
+    list->Add<ScrollView>()->movement = Movement::Horizontal;
+    for (const float x : {0, 600}) MakeBox("item", list, {x, 0});
+    auto* item = list->Children()[0]->Add<DragItem>();
+    item->restriction = Restriction::Vertical;
+    item->isForEmbattle = true;
+    const auto move = [](Vector2 to) {
+        Point(to, true);
+        Loop::Step(0.01f);
+    };
+    for (const float x : {0, -40, -80}) move({x, 20});
+    EXPECT_FALSE(DragItem::Current());
+    EXPECT_LT(list->LocalPosition().x, 0) << "the list scrolls";
+    move({-80, 60});
+    EXPECT_EQ(DragItem::Current(), item);
+    EXPECT_FALSE(list->Get<ScrollView>()->IsDragging());
+    Point({-80, 60}, false);
+}
+
 }  // namespace
 }  // namespace lordward

@@ -7,6 +7,7 @@
 #include "battle/battle_constants.h"
 #include "battle/map/map_manger.h"
 #include "battle/ui/numbers/harm_value_wnd.h"
+#include "engine/ui/interface.h"
 #include "foundation/number_text.h"
 #include "model_entity.pb.h"
 #include "pvp/playback/pvp_action_player.h"
@@ -55,8 +56,9 @@ void StepAside(SceneObject& number) {
 }  // namespace
 
 Vector3 PvpHurtPlace(const PvpActionPlayer& player) {
+    const float aboveBar = player.Fighter().isLord ? 1.8f : 1.0f;  // a lord's tells his health, too
     const ModelEntity* row = player.ModelRow();
-    return player.Position() + (row ? ToVector3(row->HpOffset()) : Vector3(0));
+    return player.Position() + (row ? ToVector3(row->HpOffset()) : Vector3(0)) + Vector3(0, aboveBar, 0);
 }
 
 void ShowPvpHurt(Vector3 place, Type type, std::int64_t value, SceneObject* parent) {
@@ -66,7 +68,11 @@ void ShowPvpHurt(Vector3 place, Type type, std::int64_t value, SceneObject* pare
     if (!object) return;
     object->SetName(ConstantPrefab::HarmValueWnd);
     object->SetParent(parent);
-    object->SetPosition(MapManger::RefreshHpPos(place));
+    // Below the window's cards and its clock.
+    constexpr float head = 115;
+    Vector3 point = MapManger::RefreshHpPos(place);
+    point.y = std::min(point.y, Interface::Area().max.y - head);
+    object->SetPosition(point);
     StepAside(*object);
     const std::string number = look->hasNumber ? NumberText(float(std::abs(value))) : "";
     object->Get<HarmValueWnd>()->Show(look->style, number, type == Type::Crit);

@@ -25,6 +25,8 @@ using Page = ChatManager::Page;
 
 constexpr float slideSeconds = 0.2f;
 constexpr float hiddenX = -1430;
+// A second tap on "Send" is meant for the line that has just gone.
+constexpr float pauseOfSending = 0.5f;
 
 // In the order of their tabs.
 constexpr std::array pages = {Page::World, Page::Society, Page::PrivateOut, Page::Team};
@@ -101,7 +103,7 @@ void ChatPanelCtrl::BindEvent() {
     BindClick(lockBtn, Bind<&ChatPanelCtrl::OnLock>(this));
     BindClick(phizBtn, Bind(this, [this] { ShowPhiz(!phizPart->Owner()->IsActive()); }));
     BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
-    BindClick(sendBtn, Bind<&ChatPanelCtrl::OnSend>(this));
+    BindClick(sendBtn, Bind<&ChatPanelCtrl::OnSend>(this), pauseOfSending);
     inputCtr->onSubmit.Set(Bind<&ChatPanelCtrl::OnSend>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatPanelCtrl::AddChatInfo>(this));
     Chat().ChatInfoRedCallback.Add(Bind<&ChatPanelCtrl::OnChatRed>(this));

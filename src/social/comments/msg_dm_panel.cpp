@@ -102,8 +102,11 @@ void MsgDMHistoryPanel::OnCreate() {
 
 void MsgDMHistoryPanel::OnStart() { Refresh(); }
 
+// The newest comment is the last one. Whoever reads older ones stays there.
 void MsgDMHistoryPanel::Refresh() {
     constexpr std::size_t mostRows = 50;
+    constexpr float almostAll = 0.99f;
+    const bool isAtEnd = parent->Owner()->Children().empty() || view->DragAmount().y > almostAll;
     const auto& comments = Chat().GetMsgDMList();
     parent->Owner()->DestroyChildren(true);
     for (std::size_t i = comments.size() - std::min(comments.size(), mostRows); i < comments.size(); ++i) {
@@ -116,7 +119,8 @@ void MsgDMHistoryPanel::Refresh() {
         row->playerMsg->SetText(comment->Message);
     }
     parent->Reposition();
-    view->ResetPosition();
+    view->InvalidateBounds();
+    if (isAtEnd) view->SetDragAmount(0, 1);
 }
 
 }  // namespace lordward

@@ -138,7 +138,9 @@ void RankPanelCtrl::OnPage(int rankType, const JsonValue& reply) {
 void RankPanelCtrl::ShowHeader() {
     const Ranking& ranking = rankings_[curRanType_];
     const bool isRanked = ranking.myRank >= 1 && ranking.myRank <= LastPlace(curRanType_);
-    curRankVal->SetText(isRanked ? std::to_string(ranking.myRank) : LanguageTool::GetText("none_rank"));
+    curRankVal->SetText(!ranking.isLoaded ? ""
+                        : isRanked        ? std::to_string(ranking.myRank)
+                                          : LanguageTool::GetText("none_rank"));
     const RankList& shown = *std::ranges::find(lists, curRanType_, &RankList::type);
     title1->SetTextKey(shown.caption);
     title2->SetText(*shown.caption2 ? LanguageTool::GetText(shown.caption2) : "");
@@ -148,6 +150,7 @@ void RankPanelCtrl::ShowHeader() {
 }
 
 std::pair<std::string, std::string> RankPanelCtrl::OwnValues(const Ranking& ranking) const {
+    if (!ranking.isLoaded) return {};
     const std::string score = std::to_string(ranking.myScore);
     switch (curRanType_) {
         case RankType::ScoreArenaRank:

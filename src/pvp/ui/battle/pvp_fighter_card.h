@@ -12,8 +12,9 @@ class PvpFighterCard : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
     Ref<Label> nameLab, levelLab, swordValueLab;
+    OptionalRef<SceneObject> swordIcon;
     OptionalRef<Label> leftPlayerNumLab;  // of his side, himself included
-    FIELDS(Component, headCtrl, nameLab, levelLab, swordValueLab, leftPlayerNumLab)
+    FIELDS(Component, headCtrl, nameLab, levelLab, swordValueLab, swordIcon, leftPlayerNumLab)
 
     void InitPlayer(const PvpBattleCampPlayerInfo& player);
 };
