@@ -39,11 +39,11 @@ void OutGameManager::Clear() {
 }
 
 void OutGameManager::LoadMyGroupName(VoidDelegate success) {
-    Ask(NetProtocol::GET_OUTGAME_MY_GROUP, {},
-        Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
-            myGroupName = DataOf(NetCall::GET_OUT_GAME_MY_GROUP, reply).Get("groupName").GetString();
-            success();
-        }));
+    AskWithMask(NetProtocol::GET_OUTGAME_MY_GROUP, {},
+                Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
+                    myGroupName = DataOf(NetCall::GET_OUT_GAME_MY_GROUP, reply).Get("groupName").GetString();
+                    success();
+                }));
 }
 
 void OutGameManager::LoadOutGameInfo(bool isKing, SystemDelegate::Callback<const OutGameBracket&> success) {
