@@ -179,7 +179,7 @@ const std::vector<ShortSound> sounds{
          t.Note(lute, 0, 0.05f, 50 + 2 * v, 0.5f);
          t.Noise(0.02f, 0.24f, 2600 - 200 * v, 1200, 0.3f, 0.25f);
      }},
-    {"club", 3, -20, 0.1f,
+    {"club", 3, -22, 0.1f,
      [](Track& t, float v) {
          t.Slide(0, 0.16f, 190 - 15 * v, 62, 0.9f, 0.15f);
          t.Note(wood, 0, 0.04f, 56 + 2 * v, 0.5f);
@@ -210,7 +210,7 @@ const std::vector<ShortSound> sounds{
          t.Note(celesta, 0.03f, 0.05f, 81 + 2 * v, 0.35f);
          t.Note(celesta, 0.08f, 0.1f, 88 + 2 * v, 0.25f);
      }},
-    {"thunder", 2, -17, 0.3f,
+    {"thunder", 2, -19, 0.3f,
      [](Track& t, float v) {
          for (float at : {0.0f, 0.05f, 0.13f}) t.Noise(at, 0.07f, 2600 - 300 * v, 900, 0.6f, 0.02f);
          t.Noise(0.08f, 0.9f, 320, 90, 1.2f, 0.08f);
