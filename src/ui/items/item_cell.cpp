@@ -26,11 +26,17 @@ void ItemCell::Init(int type, std::int64_t num, float scale) {
     itemNum_ = num;
     iconSp->SetSprite(GameUtil::GetItemIconOfId(type));
     itemQuality->SetColor(QualityGround::ColorOf(GameUtil::GetItemQuality(type)));
-    numLab->SetText(num > 1 ? GameUtil::GetShortNumber(num) : "");
     if (nameLab) nameLab->SetText("");
     Owner()->SetLocalScale(Vector3(scale));
-    // Small cells keep their numbers legible.
-    numLab->Owner()->SetLocalScale(Vector3(std::max(1 / scale, 1.0f)));
+    scale_ = scale;
+    SetNumLab(num > 1 ? GameUtil::GetShortNumber(num) : "");
+}
+
+// Small cells keep their numbers legible, as far as these fit.
+void ItemCell::SetNumLab(const std::string& text) {
+    numLab->SetText(text);
+    const float fitting = numLab->Size().x / std::max(numLab->TextSize().x, 1.0f);
+    numLab->Owner()->SetLocalScale(Vector3(std::max(std::min(1 / scale_, fitting), 1.0f)));
 }
 
 void ItemCell::SetNameLab() {
