@@ -1,11 +1,10 @@
 #include "ui/items/item_cell.h"
 
-#include <algorithm>
-
 #include "foundation/text_format.h"
 #include "ui/controls/quality_ground.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/item_texts.h"
+#include "ui/display/legible.h"
 #include "ui/display/short_number.h"
 #include "ui/hooks.h"
 #include "ui/resources/resource_manager.h"
@@ -29,8 +28,7 @@ void ItemCell::Init(int type, std::int64_t num, float scale) {
     numLab->SetText(num > 1 ? GameUtil::GetShortNumber(num) : "");
     if (nameLab) nameLab->SetText("");
     Owner()->SetLocalScale(Vector3(scale));
-    // Small cells keep their numbers legible.
-    numLab->Owner()->SetLocalScale(Vector3(std::max(1 / scale, 1.0f)));
+    KeepLegible(*numLab, scale);
 }
 
 void ItemCell::SetNameLab() {
