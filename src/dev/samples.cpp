@@ -2,6 +2,8 @@
 // here.
 #include "dev/samples.h"
 
+#include "activities/hunt/hunt_treasure_mgr.h"
+#include "activities/hunt/secret_hunt_treasure_ctrl.h"
 #include "arena/line_up/team_embattle_controller.h"
 #include "arena/peak/ui_glorious_tip.h"
 #include "arena/peak/ui_peak_game_team.h"
@@ -13,6 +15,7 @@
 #include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "home/player_level_up_controller.h"
+#include "home/settings/language_ctrl.h"
 #include "pvp/pvp_constants.h"
 #include "shop/stamina/power_public_panel.h"
 #include "shop/store/config_shop_ctr.h"
@@ -46,6 +49,7 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
     {"GrowShow", [] { GrowShowController::CreateByEquip(diamonds, 2, 3, before, after); }},
     {"GrowShowTips", [] { GrowShowTipsCtr::CreateByAttr("Strengthened", before, after); }},
     {"HeroCommentPanel", [] { HeroCommentCtr::Create(hero); }},
+    {"LanguagePanel", [] { LanguageCtrl::Create(nullptr); }},
     {"MagicTowerShopPanel", [] { MagicTowerShopCtrl::Create(StoreType::MagicTowerShopTab1); }},
     {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
     {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
@@ -55,6 +59,7 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
     {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},
     {"TeamEmbattlePanel", [] { TeamEmbattleController::Create(PvpPlayId::Arena); }},
     {"RewardTipPanel", [] { RewardTip::Create(rewards); }},
+    {"SecretHuntTreasurePanel2", [] { SecretHuntTreasureCtrl::Create(HuntTreasureMgr::Second); }},
     {"StorySweepResultPanel",
      [] {
          JsonValue list = JsonValue::Array();

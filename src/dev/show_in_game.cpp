@@ -11,7 +11,8 @@
 #include "engine/app/options.h"
 #include "engine/app/steps.h"
 #include "engine/core/packaged.h"
-#include "home/play_steps.h"
+#include "home/edition_steps.h"
+#include "publishing/platform_type.h"
 #include "server/admin.h"
 #include "server/game_server.h"
 #include "server/people.h"
@@ -38,10 +39,22 @@ struct Stage {
     ~Stage() { fs::remove_all(folder); }
 };
 
+int EditionOf(const AppOptions& options) {
+    int edition = 0;
+    for (const auto& [field, value] : options.settings) {
+        if (field == "platformType") edition = std::stoi(value);
+    }
+    return edition;
+}
+
+// Kits log their players in.
+bool HasKit(int edition) { return edition != 0 && edition != int(PlatformType::HalvekQQGame); }
+
 // The way to the template goes before the steps that were asked for. An editor needs no player, and keeps
 // what it saves.
 void ShowInGame(AppOptions& options) {
     static Stage stage;
+    const int edition = EditionOf(options);
     const bool isEditor = BattleEditorScene::Windows().contains(options.show);
     const std::string file = stage.folder / "steps";
     std::ofstream steps(file);
@@ -50,7 +63,7 @@ void ShowInGame(AppOptions& options) {
         // What is made there can be read by anybody.
         options.settings.emplace(options.settings.begin(), "isDebugMode", "true");
     } else {
-        steps << enterAsNewPlayer << "open " << options.show << "\n";
+        steps << EnterEdition(edition) << "open " << options.show << "\n";
         options.data = stage.folder;
     }
     steps << "wait " << options.show << " 60\nsleep 1\n";
@@ -66,7 +79,7 @@ void ShowInGame(AppOptions& options) {
     options.steps = file;
     for (const auto& [field, value] : std::initializer_list<std::pair<const char*, std::string>>{
              {"slbLocalPort", std::to_string(stage.server.BalancerPort())},
-             {"isThirdSDK", "false"},
+             {"isThirdSDK", HasKit(edition) ? "true" : "false"},
              {"isUseLocalServer", "true"}}) {
         options.settings.emplace_back(field, value);
     }

@@ -6,6 +6,7 @@
 
 #include "engine/core/test_data_folder.h"
 #include "engine/graphics/image.h"
+#include "home/edition_steps.h"
 #include "home/play_steps.h"
 #include "net/session_manager.h"
 #include "publishing/hall/qq_game_mgr.h"
@@ -17,13 +18,10 @@ namespace {
 struct Edition {
     std::string name;
     std::vector<std::string> settings;
-    std::string login;  // what the player does to log in
+    std::string steps;
     int accountType;
 };
 
-const std::string news = "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n";
-const std::string start = "wait startGameObj 30\nsleep 0.5\ntap startGameObj\n";
-const std::string enter = "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\nwait storyBtn 60\nsleep 0.5\n";
 const std::vector<std::string> Kit(const std::string& edition, const std::string& answer = "now") {
     return {"platformType=" + edition, "isThirdSDK=true", "SdkType=303", "kitAnswer=" + answer};
 }
@@ -34,33 +32,28 @@ TEST_P(EditionsTest, LogInAndReachTheMainScreen) {
     const TestDataFolder folder;
     server::GameServer server;
     server.Start();
-    EXPECT_EQ(PlaySteps(server, news + GetParam().login + enter, nullptr, GetParam().settings), 0);
+    EXPECT_EQ(PlaySteps(server, GetParam().steps, nullptr, GetParam().settings), 0);
     EXPECT_EQ(SessionManager::GetInstance().GetAccountType(), GetParam().accountType);
 }
 
 std::vector<Edition> AllEditions() {
-    const std::string guest = "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\n";
-    const auto choose = [](const std::string& way) {
-        return "wait " + way + " 30\nsleep 0.5\ntap " + way + "\n" + start;
-    };
     std::vector<Edition> editions = {
-        {"Own", {"platformType=0"}, guest + start, SdkType::QuickGame},
-        {"StoreWithTwoWays", Kit("3"), choose("wxBtn"), SdkType::WX},
-        {"PartnerWithThreeWays", Kit("6"), choose("phoneBtn"), SdkType::Ravo},
-        {"GameHall", {"platformType=11"}, "", SdkType::QQGame},
-        {"AbroadAsAGuest", Kit("28"), choose("guestBtn"), SdkType::QuickGame},
+        {"Own", {"platformType=0"}, EnterEdition(0), SdkType::QuickGame},
+        {"StoreWithTwoWays", Kit("3"), EnterEdition(3), SdkType::WX},
+        {"PartnerWithThreeWays", Kit("6"), EnterEdition(6), SdkType::Ravo},
+        {"GameHall", {"platformType=11"}, EnterEdition(11), SdkType::QQGame},
+        {"AbroadAsAGuest", Kit("28"), EnterEdition(28), SdkType::QuickGame},
         {"AbroadWithANetworkOnSecondThoughts", Kit("28"),
-         "wait guestBtn 30\nsleep 0.5\ntap closeBtn\nsleep 0.5\ntap againLoginBtn\n" + choose("googleBtn"),
+         readNews + "wait guestBtn 30\nsleep 0.5\ntap closeBtn\nsleep 0.5\ntap againLoginBtn\n" +
+             "wait googleBtn 30\nsleep 0.5\ntap googleBtn\n" + startGame + enterMainScreen,
          SdkType::Google},
-        {"KitThatIsLate", Kit("8", "late"), "sleep 6\n" + start, SdkType::GuoNei},
+        {"KitThatIsLate", Kit("8", "late"), readNews + "sleep 6\n" + startGame + enterMainScreen,
+         SdkType::GuoNei},
     };
-    // One publisher's players accept the agreement first.
-    const std::string agree = "wait checkBoxBtn 30\nsleep 0.5\ntap checkBoxBtn\n" + start;
     for (const int number :
          {1, 2, 4, 5, 7, 8, 9, 10, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 29}) {
         const std::string edition = std::to_string(number);
-        const bool isPublisher = number == 1 || number == 13 || (number >= 15 && number <= 25);
-        editions.push_back({"Kit" + edition, Kit(edition), isPublisher ? agree : start, SdkType::GuoNei});
+        editions.push_back({"Kit" + edition, Kit(edition), EnterEdition(number), SdkType::GuoNei});
     }
     return editions;
 }
@@ -81,13 +74,10 @@ TEST(OverseasTest, AGuestBindsAnAccountAndComesBackWithIt) {
         "tap giftsBtn\nsleep 0.5\ntap bindBtn\nwait OverseasBindRewardPanel\nsleep 0.5\ntap bindBtn#2\nsleep "
         "1\n";
     const std::string leave =
-        "open OverseasBindPanel\nsleep 0.5\ntap switchBtn\nsleep 0.5\ntap confirmBtn\n" + news +
+        "open OverseasBindPanel\nsleep 0.5\ntap switchBtn\nsleep 0.5\ntap confirmBtn\n" + readNews +
         "wait guestBtn\nsleep 0.5\ntap guestBtn\nwait OverseasLoginInfoPanel 10\nsleep 0.5\ntap sureBtn\n" +
-        start + "wait storyBtn 60\nsleep 0.5\n";
-    EXPECT_EQ(
-        PlaySteps(server, news + "wait guestBtn\nsleep 0.5\ntap guestBtn\n" + start + enter + bind + leave,
-                  nullptr, Kit("28")),
-        0);
+        startGame + "wait storyBtn 60\nsleep 0.5\n";
+    EXPECT_EQ(PlaySteps(server, EnterEdition(28) + bind + leave, nullptr, Kit("28")), 0);
     EXPECT_EQ(SessionManager::GetInstance().GetAccountType(), SdkType::Google);
     server.Edit([](server::World& world) {
         ASSERT_EQ(world.players.size(), 1u);

@@ -41,7 +41,7 @@ TEST_F(CheatPanel, ChangesTheAccount) {
     for (int item : {rune, emblem}) EXPECT_EQ(server::ItemCount(player, item), 100) << item;
     ASSERT_EQ(player["chapterInfo"].size(), 1);
     EXPECT_EQ(player["chapterInfo"][0]["waves"].size(), 2);
-    EXPECT_EQ(player["guideInfo"].size(), 2);
+    EXPECT_EQ(player["guideInfo"].size(), 3);
     EXPECT_EQ(BattleManager::Instance().experimentLv, 3);
     EXPECT_TRUE(BattleManager::Instance().pveUseAnger);
 }

@@ -98,16 +98,19 @@ TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer + steps, prepare, {"isOpenGuide=true"}), 0);
 }
 
-// Whoever left in the middle of the first battle is led again when he enters it, and a connection that is
-// lost for a moment stops nothing.
+// Whoever left in the middle of the first battle is led again when he enters it, and a lost connection stops
+// nothing, even when the player has to ask for a new one.
 TEST_F(Tutorial, GoesOnAfterARestartAndALostConnection) {
     const std::string placing = "wait NewGuide_Dialog 60\n";
     ASSERT_EQ(Play(enterAsNewPlayer + (goOn + (follow + (follow + (follow + placing))))), 0);
-    const std::string toBattle =
-        "tap storyBtn\nwait 1_1\nsleep 0.5\ntap 1_1\nwait battleBtn\nsleep 0.5\ntap battleBtn\n" + placing;
-    const std::string cut = "server down\nsleep 2\nserver up\nsleep 2\n";
-    ASSERT_EQ(Play(enterAgain + toBattle + cut + goOn + "drag hero_70003_name 1\nsleep 1\n" + cut + follow +
-                   "wait newMonsterTipWnd 20\n"),
+    const std::string toBattle = std::string(follow) +
+                                 "wait 1_1\nsleep 0.5\ntap 1_1\nwait battleBtn\nsleep 0.5\ntap battleBtn\n" +
+                                 placing;
+    const std::string shortly = "server down\nsleep 0.2\nserver up\nsleep 2\n";
+    const std::string forLong =
+        "server down\nwait ConfirmDlg 60\nsleep 5\nserver up\ntap confirmBtn\nsleep 2\n";
+    ASSERT_EQ(Play(enterAgain + toBattle + shortly + goOn + "drag hero_70003_name 1\nsleep 1\n" + forLong +
+                   follow + "wait newMonsterTipWnd 20\n"),
               0);
 }
 
@@ -121,6 +124,17 @@ TEST_F(Tutorial, PlacesHeroesForThePlayer) {
     server.Edit([](server::World& world) {
         EXPECT_THAT(world.players.begin()->second["storyTeam"], ElementsAre(70009, 0, 70003));
     });
+}
+
+// What it leads to may lie on another page of the trial land.
+TEST_F(Tutorial, TurnsThePagesOfTheTrialLand) {
+    const auto turn = [] {
+        UIComponent::Create<UIComponent>("TrialLandPanel");
+        NavigationManager::Instance().OpenNav("TrialLandPanel/mGuideBtn(page2)");
+    };
+    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, turn); };
+    const std::string steps = std::string(enterAsNewPlayer) + "sleep 3\ntap leftEffect\n";
+    ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
 }
 
 // In a scripted battle a hero walks the road in the monsters' place, and wins by that.

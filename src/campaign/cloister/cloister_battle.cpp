@@ -8,6 +8,7 @@
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
+#include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -30,7 +31,7 @@ void CloisterBattle::SetInfo() {
     const LostCloisterData& run = *Cloister().lostCloisterData;
     currWaveLab->SetText(LanguageTool::GetText("lost_cloister_number_round", run.battleWave));
     highWaveLab->SetText(std::to_string(run.highWave));
-    highRankLab->SetText(std::to_string(run.lastRank));
+    highRankLab->SetText(GameUtil::GetShortRank(run.lastRank));
     ShowRewards(*rewardGrid, Cloister().GetRewardInfoList(run.battleWave), 0.8f);
     SetRecvedWaves();
 }

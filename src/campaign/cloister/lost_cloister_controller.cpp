@@ -4,6 +4,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "social/rank_manager.h"
 #include "social/rankings/ranking_reward.h"
+#include "ui/display/game_texts.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {
@@ -60,7 +61,7 @@ void LostCloisterController::ShowData() {
     const auto& run = Cloister().lostCloisterData;
     if (!run) return;
     cloisterBattle->SetInfo();
-    rankingLab->SetText(std::to_string(run->myRank));
+    rankingLab->SetText(GameUtil::GetShortRank(run->myRank));
     LookForNewStage();
     hangUp->Owner()->SetActive(run->highWave > 0);
     if (run->highWave > 0) hangUp->Init();

@@ -7,6 +7,7 @@
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "social/rank_manager.h"
+#include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 
 namespace lordward {
@@ -20,7 +21,7 @@ void HeroTrialBattleEndPanel::Create(const JsonValue& reply) {
     if (data.IsNull()) return;
     const int rank = data.Get("myGroupRank").GetInt();
     panel->scoreLab->SetText(std::to_string(int(BattleManager::Instance().heroTrialIntegral)));
-    panel->oldRankLab->SetText(data.Get("oldGroupRank").ToString());
+    panel->oldRankLab->SetText(GameUtil::GetShortRank(data.Get("oldGroupRank").GetInt()));
     panel->rankLab->SetText(std::to_string(rank));
     ShowRewards(*panel->rewardGrid,
                 RewardsOf(RankManager::Instance().GetRankReward(RankType::HeroTrialGroupRank, rank)), 0.75f);

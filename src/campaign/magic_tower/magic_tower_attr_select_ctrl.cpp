@@ -26,7 +26,7 @@ void MagicTowerAttrSelectCtrl::Create(Callback<void()> onChosen) {
 
 void MagicTowerAttrSelectCtrl::OnCreate() {
     UIComponent::OnCreate();
-    BindClick(closeZone, Bind(this, [this] { Choose({}); }));
+    BindClick(leaveBtn, Bind(this, [this] { Choose({}); }));
 }
 
 void MagicTowerAttrSelectCtrl::ShowData() {

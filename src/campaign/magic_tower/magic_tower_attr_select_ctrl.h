@@ -15,8 +15,8 @@ class MagicTowerAttrSelectCtrl : public UIComponent {
     Ref<Label> curResidueStarLab;
     std::vector<Ref<MTBuffCard>> attrSelectItemList;
     Ref<Grid> attrGird;
-    Ref<SceneObject> attrCell, closeZone;
-    FIELDS(UIComponent, curResidueStarLab, attrSelectItemList, attrGird, attrCell, closeZone)
+    Ref<SceneObject> attrCell, leaveBtn;
+    FIELDS(UIComponent, curResidueStarLab, attrSelectItemList, attrGird, attrCell, leaveBtn)
 
     // There is one at most: while it is open, it shows the newest offer.
     static void Create(Callback<void()> onChosen);

@@ -1,12 +1,12 @@
 #include "campaign/magic_tower/magic_tower_difficuty_ctrl.h"
 
 #include "base_entity.pb.h"
-#include "battle/battle_constants.h"
-#include "campaign/line_up/embattle_panel.h"
+#include "campaign/hooks.h"
 #include "campaign/magic_tower/magic_tower_manager.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "magic_tower_entity.pb.h"
+#include "pvp/pvp_constants.h"
 #include "ui/display/item_texts.h"
 
 namespace lordward {
@@ -43,11 +43,9 @@ void MagicTowerDifficutyCtrl::SetInfo(int storey) {
         if (i >= rows.size()) continue;
         difficulties[i]->Init(*rows[i], int(i) + 1);
         const int level = rows[i]->Level();
-        const auto fight = Bind(this, [this, storey, level] { SendDifficulty(storey, level); });
-        BindClick(difficulties[i]->button, fight);
-        // With another line-up than the last one.
-        BindClick(difficulties[i]->emBattleBtn,
-                  [fight] { EmbattlePanel::Create(BattleTeamType::MirrorAttack, "challenge_lab", fight); });
+        BindClick(difficulties[i]->button,
+                  Bind(this, [this, storey, level] { SendDifficulty(storey, level); }));
+        BindClick(difficulties[i]->emBattleBtn, [] { campaignHooks.editLineUp(PvpPlayId::MagicTower); });
     }
 }
 

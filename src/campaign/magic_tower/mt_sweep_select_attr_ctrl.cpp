@@ -50,7 +50,7 @@ void MTSweepSelectAttrCtrl::Create(Callback<void()> onChosen) {
 void MTSweepSelectAttrCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(sureBtn, Bind<&MTSweepSelectAttrCtrl::OnClickSure>(this));
-    BindClick(closeZone, Bind(this, [this] {
+    BindClick(leaveBtn, Bind(this, [this] {
                   choices_.clear();
                   OnClickSure();
               }));

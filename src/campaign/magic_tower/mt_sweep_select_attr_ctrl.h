@@ -35,10 +35,10 @@ class MTSweepSelectAttrCtrl : public UIComponent {
     static constexpr const char* PATH = "MagicTowerSweepBuffPanel";
 
     Ref<Grid> selectGrid, showAttrGird;
-    Ref<SceneObject> storeyCell, attrCell, sureBtn, closeZone;
+    Ref<SceneObject> storeyCell, attrCell, sureBtn, leaveBtn;
     Ref<Label> curResidueStarLab, nextPassConditionLab;
     std::vector<Ref<Label>> starCostArrLab;
-    FIELDS(UIComponent, selectGrid, showAttrGird, storeyCell, attrCell, sureBtn, closeZone, curResidueStarLab,
+    FIELDS(UIComponent, selectGrid, showAttrGird, storeyCell, attrCell, sureBtn, leaveBtn, curResidueStarLab,
            nextPassConditionLab, starCostArrLab)
 
     static void Create(Callback<void()> onChosen);

@@ -11,6 +11,7 @@
 #include "foundation/text_format.h"
 #include "tutorial/guide_mask.h"
 #include "tutorial/paths/find_obj_qz_utility.h"
+#include "ui/dialogs/message_dlg.h"
 #include "ui/panels/ui_component.h"
 #include "ui/tips/loading_controller.h"
 
@@ -68,8 +69,8 @@ void GuideViewPoint2D::OnFrame() {
         return;
     }
     if (isSeen) return (void)(since_ = -1);
-    // The mask goes with the server's answer.
-    if (since_ < 0 || LoadingController::IsShown()) since_ = Time::Real();
+    // The mask goes with the server's answer, a question with the player's.
+    if (since_ < 0 || LoadingController::IsShown() || IsAsked(area)) since_ = Time::Real();
     if (Time::Real() - since_ > patience) GuideView::Instance()->GiveUp(trouble);
 }
 
@@ -78,10 +79,20 @@ std::string GuideViewPoint2D::Trouble(const Rect& area) const {
     // A window that fills the screen hides what lies below from the camera.
     const bool isSeen = mTargetObj->IsActive() && mTargetObj->Layer() != Layers::Number("HideLayer");
     if (!isSeen || area.IsEmpty()) return "its target is hidden";
-    const Vector2 middle = PlaceOf(*Owner()) * area.Center();
-    if (!Interface::Area().Contains(middle)) return "its target lies outside the screen";
-    const SceneObject* hit = Touch::At(middle, GuideView::Instance()->Owner());
+    if (!Interface::Area().Contains(PlaceOf(*Owner()) * area.Center())) {
+        return "its target lies outside the screen";
+    }
+    const SceneObject* hit = Hit(area);
     return hit && !IsOfOneWindow(hit, mTargetObj.Get()) ? "its target is covered" : "";
+}
+
+SceneObject* GuideViewPoint2D::Hit(const Rect& area) const {
+    return Touch::At(PlaceOf(*Owner()) * area.Center(), GuideView::Instance()->Owner());
+}
+
+bool GuideViewPoint2D::IsAsked(const Rect& area) const {
+    const SceneObject* hit = area.IsEmpty() ? nullptr : Hit(area);
+    return hit && hit->GetAbove<MessageDlg>();
 }
 
 void GuideViewPoint2D::Place(const Rect& area) {

@@ -25,6 +25,8 @@ class GuideViewPoint2D : public GuideViewPoint {
     void FindTarget();
     // What is wrong with the target; empty when it can be tapped.
     std::string Trouble(const Rect& area) const;
+    SceneObject* Hit(const Rect& area) const;
+    bool IsAsked(const Rect& area) const;  // by a dialog that lies over the target
     void ShowPointer(bool on);
     void Place(const Rect& area);
 

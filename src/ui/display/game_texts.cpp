@@ -21,6 +21,8 @@ std::string GetSocietyName(const std::string& name) {
     return name.empty() ? LanguageManager::GetInstance().GetText("no_coiety") : name;
 }
 
+std::string GetShortRank(int rank) { return rank > 0 ? std::to_string(rank) : "–"; }
+
 void SetIcon(Sprite* sprite, societyLogoType type, int sort, bool isIcon) {
     std::string look = uiHooks.guildBadge(static_cast<int>(type), sort - 1);
     if (isIcon) {

@@ -17,6 +17,8 @@ namespace lordward::GameUtil {
 
 // The name of a guild, or that there is none.
 std::string GetSocietyName(const std::string& name);
+// A place in a ranking where there is no room for "not ranked".
+std::string GetShortRank(int rank);
 
 // The place of a part among the layers of a guild's badge.
 enum class societyLogoType { badgeIcon = 1, badgeIconColor = 2, badgeFram = 3, badgeFramColor = 4 };

@@ -112,7 +112,7 @@ UIComponent* UIManager::PeakUIComponent() const {
 
 bool UIManager::IsShowDM() const {
     const UIComponent* top = PeakUIComponent();
-    return uiHooks.isGuiding() || (top && top->IsQuiet());
+    return uiHooks.isGuiding() || !uiHooks.guideTarget().empty() || (top && top->IsQuiet());
 }
 
 UIComponent* UIManager::GetUIComponentByIndex(int index) const {

@@ -1,4 +1,4 @@
-#include "campaign/line_up/embattle_panel.h"
+#include "unused/embattle_panel.h"
 
 #include <algorithm>
 
