@@ -1,5 +1,7 @@
 #include "server/veteran.h"
 
+#include "game_config_chapter.pb.h"
+#include "game_config_chapter_wave.pb.h"
 #include "game_config_equip.pb.h"
 #include "game_config_guide_task.pb.h"
 #include "game_config_hero.pb.h"
@@ -64,6 +66,20 @@ Json BestEquipment(const World& world) {
     return pieces;
 }
 
+// All waves with three stars. Their boxes wait to be opened.
+Json WonCampaign(const World& world) {
+    Json chapters = Json::array();
+    for (const auto& row : Rows<GameConfigChapter>(world).root()) {
+        const int id = row.chapterid() * 1000 + row.level() * 100 + row.id();
+        Json waves = Json::array();
+        for (const auto& wave : Rows<GameConfigChapterWave>(world).root()) {
+            if (wave.parentid() == id) waves.push_back({{"id", wave.id()}, {"star", 3}});
+        }
+        chapters.push_back({{"chapterId", id}, {"waves", waves}, {"recvInfo", Json::array()}});
+    }
+    return chapters;
+}
+
 // Whoever has paid so much took the gifts of the first recharge long ago.
 Json FirstGifts(const World& world) {
     Json gifts = Json::array();
@@ -114,6 +130,7 @@ void MakeVeteran(World& world, Json& player) {
     for (const auto& task : Rows<GameConfigGuideTask>(world).root()) {
         player["guideInfo"].push_back({{"guideId", task.id()}, {"guideIsEnd", 1}, {"guideStep", 0}});
     }
+    player["chapterInfo"] = WonCampaign(world);
     CountHeroes(world, player);
     SaveLineUps(player);
 }

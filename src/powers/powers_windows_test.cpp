@@ -96,9 +96,9 @@ sleep 1
 
 constexpr const char* battle = R"(
 tap storyBtn
-wait 1_1
+wait 2_4
 sleep 0.5
-tap 1_1
+tap 2_4/item
 wait battleBtn
 sleep 0.5
 tap battleBtn

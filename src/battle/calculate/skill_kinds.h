@@ -9,9 +9,13 @@ struct SkillKind {
     int traits = 0;
 
     enum Trait : int {
-        Area = 1,   // strikes all in an area: the effect of its blows is made before the battle
-        Waits = 2,  // for the moment of the caster's movement in which it is released
+        Area = 1,          // strikes all in an area: the effect of its blows is made before the battle
+        Waits = 2,         // for the moment of the caster's movement in which it is released
+        AroundCaster = 4,  // reaches from the caster as far as its damage range says
     };
+
+    // Where those begin that sweep over the whole field.
+    static constexpr float leftEdge = -15;
 };
 
 // None for a kind without an action.

@@ -24,6 +24,9 @@ class AgentMonsterController : public AgentBaseController {
     void SetPathIndex(int index);
     // How far it still has to go.
     float GetDistanceForTarget() const;
+    // Where it will be after some seconds if it walks on as now, and whether it will be at its goal.
+    Vector3 PlaceIn(float seconds) const;
+    bool WillArriveIn(float seconds) const;
 
   protected:
     AgentMonster& Monster() const;

@@ -5,6 +5,7 @@
 #include "battle/calculate/calculate_manager.h"
 #include "battle/controllers/agent_hero_controller.h"
 #include "battle/controllers/agent_monster_controller.h"
+#include "battle/controllers/aim_ahead.h"
 #include "battle/hooks.h"
 #include "config/global_config.h"
 #include "engine/core/random.h"
@@ -33,21 +34,36 @@ void AgentHeroController::NormalAttack(float deltaTime) {
     constexpr float lookInterval = 0.5f;
     curAttackTime_ -= deltaTime;
     if (curAttackTime_ > 0) return;
-    LookAround();
+    const bool usesAnger = LookForAngerSkill();
+    if (!usesAnger) LookAround();
     if (candidates_.empty()) return SetAnimSpeedAndInterval(1, lookInterval);
 
     changeNormalSkill = false;
     struckNow_.clear();
-    curSkillEntity_ = &GetSkill();
-    if (curSkillEntity_ == curSkill_) return UseAngerSkill();
+    curSkillEntity_ = usesAnger ? curSkill_ : &GetSkill();
+    if (usesAnger) return UseAngerSkill();
     curSkillEntity_ == passiveSkill ? UsePassiveSkill() : Strike();
     FaceTarget();
+}
+
+// Whom a skill that is ready would strike. If there is nobody, he attacks as usual.
+bool AgentHeroController::LookForAngerSkill() {
+    if (!SelfmotionReady()) return false;
+    attackRange_ = curSkill_->AttackRange();
+    LookAround();
+    const bool isAtMonsters = CalculateManager::GetCampType(curSkill_->CampType()) == AgentType::MONSTER;
+    if (isAtMonsters && !BattleMode::Current().HasStandingBoss()) {
+        std::erase_if(candidates_, [this](const Agents* monster) {
+            return !PlaceWhenStruck(*curSkill_, Owner()->Position(), *monster);
+        });
+    }
+    if (candidates_.empty()) SetNormalAttackRange();
+    return !candidates_.empty();
 }
 
 void AgentHeroController::LookAround() {
     candidates_.clear();
     const AgentManager& units = *BattleManager::Instance().agentManager;
-    if (SelfmotionReady()) attackRange_ = curSkill_->AttackRange();
     if (BattleMode::Current().HasStandingBoss()) {
         for (const auto& monster : units.GetAgentList(AgentType::MONSTER))
             candidates_.push_back(monster.get());
@@ -63,7 +79,6 @@ void AgentHeroController::LookAround() {
 }
 
 const SkillLevelEntity& AgentHeroController::GetSkill() {
-    if (SelfmotionReady()) return *curSkill_;
     return passiveSkill && IsTriggerPassiveSkill() ? *passiveSkill : *normalSkill;
 }
 
@@ -94,7 +109,8 @@ void AgentHeroController::UseAngerSkill() {
     SetAnimSpeedAndInterval(1, ActionLength(curSkill_));
     PrepareSkill(*curSkill_);
     battleHooks.fightWnd.setCurSkillId(curSkill_->SkillId());
-    SpecialSkill(target->obj->Position(), target, 0);
+    const auto place = PlaceWhenStruck(*curSkill_, Owner()->Position(), *target);
+    SpecialSkill(place.value_or(target->obj->Position()), target, 0);
     SetNormalAttackRange();
 }
 

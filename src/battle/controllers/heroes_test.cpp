@@ -77,6 +77,31 @@ TEST_F(HeroesTest, InAutoBattleTheyUseTheirAngerSkills) {
     EXPECT_EQ(hero.CurAnger, 0);
 }
 
+TEST_F(HeroesTest, AngerSkillsOfTheirOwnChoiceStrikeThoseWhoWalkOn) {
+    static int skill, struck;
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_ATTACK_HIT, [](const Params& params) {
+        const auto& hit = params.at(0).As<AttackHit>();
+        if (hit.skillEntity && hit.skillEntity->SkillId() == skill) struck += int(hit.gpids.size());
+    });
+    // A shell, a strip, a sector, a run, and a bolt that flies slowly.
+    for (const auto& [id, angerSkill] :
+         {std::pair{70007, 70003}, {70002, 20003}, {70009, 90003}, {70021, 210003}, {70034, 340003}}) {
+        for (float start = -7; start < 7; start += 2) {
+            Begin(BattleType::Main);
+            battle.selfmotionBattle = true;
+            AgentHero& hero = AddHero(id, {0, 0.1f, 2});
+            AgentMonster& monster = AddMonster(1011, {start, 0, 0});
+            monster.InitWorlfBossHp(1e6f);
+            monster.agentController->moveSpeed = 2.4f;
+            hero.SetAnger(hero.skillAnger, false);
+            skill = angerSkill;
+            struck = 0;
+            BattleWorld::Run(5);
+            EXPECT_EQ(struck > 0, hero.CurAnger < hero.skillAnger) << id << " " << start;
+        }
+    }
+}
+
 // Where a tester has asked for it.
 TEST_F(HeroesTest, TheyKeepTheirAngerForTheNextStoryBattle) {
     PlayerInfo::Instance().Level = 11;

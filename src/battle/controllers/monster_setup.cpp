@@ -1,4 +1,5 @@
 // How a monster enters the field, what it takes, and what it does with its skills.
+#include <algorithm>
 #include <cmath>
 
 #include "battle/battle_manager.h"
@@ -99,16 +100,17 @@ void AgentMonsterController::ResetPosition(const SkillLevelEntity* skill) {
     Face(2);
 }
 
+// Short and fading; under many blows the monster still shows between one flash and the next.
 void AgentMonsterController::Flash() {
-    constexpr float seconds = 0.15f;
-    UnitLook::SetFlash(*Owner(), 0.8f);
-    flashTime_ = seconds;
+    constexpr float withPause = 0.3f;
+    if (flashTime_ <= 0) flashTime_ = withPause;
 }
 
 void AgentMonsterController::UpdateFlash(float deltaTime) {
     if (flashTime_ <= 0) return;
+    constexpr float pause = 0.15f, brightest = 0.8f;
+    UnitLook::SetFlash(*Owner(), brightest * std::max(0.0f, flashTime_ / pause - 1));
     flashTime_ -= deltaTime;
-    if (flashTime_ <= 0) UnitLook::SetFlash(*Owner(), 0);
 }
 
 // After some time the world boss can't be hurt any more.

@@ -27,6 +27,23 @@ float AgentMonsterController::GetDistanceForTarget() const {
     return wayFromIndex_ + glm::distance(Owner()->Position(), path[std::size_t(pathIndex)]);
 }
 
+Vector3 AgentMonsterController::PlaceIn(float seconds) const {
+    const AgentMonster::Path& path = Monster().pathNodes;
+    Vector3 place = Owner()->Position();
+    if (mAgent->isStopMove || mAgent->UseStopSkill || useSkillStopMove) return place;
+    float way = moveSpeed * seconds;
+    const int step = mAgent->isReverse ? -1 : 1;
+    for (int i = pathIndex; way > 0 && i >= 0 && i < int(path.size()); i += step) {
+        const Vector3 from = std::exchange(place, MoveTowards(place, path[std::size_t(i)], way));
+        way -= glm::distance(from, place);
+    }
+    return place;
+}
+
+bool AgentMonsterController::WillArriveIn(float seconds) const {
+    return BattleMode::Current().MonstersReachGoal() && GetDistanceForTarget() < moveSpeed * seconds;
+}
+
 void AgentMonsterController::FindTarget() {
     constexpr float arrived = 0.1f;
     const AgentMonster::Path& path = Monster().pathNodes;

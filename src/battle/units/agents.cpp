@@ -98,7 +98,9 @@ void Agents::SetCure(float v) {
 void Agents::ShowHarmValue(float v, bool crit, bool damageBouns, bool sceneHarm) {
     if (v <= 0) return;
     SetHeroHurtValue(v, sceneHarm);
-    battleHooks.addHarm({v, crit, GetDamageShowType(damageBouns), obj->Position(), offset});
+    // Above the lord his health stands in figures.
+    const Vector3 place = agentType == AgentType::MIAN_HERO ? offset * 0.3f : offset;
+    battleHooks.addHarm({v, crit, GetDamageShowType(damageBouns), obj->Position(), place});
 }
 
 int Agents::GetDamageShowType(bool damageBouns) const {

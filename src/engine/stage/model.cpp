@@ -57,7 +57,8 @@ float Model::Facing(const View& view) {
     float unit = view.Upright(Owner()->World()).y.y;
     float wanted = std::abs(ahead) < 0.1f * unit ? (facing_ > 0 ? 1.0f : -1.0f) : std::copysign(1.0f, ahead);
     if (facing_ == 0) facing_ = wanted;
-    facing_ += std::clamp(wanted - facing_, -Time::UnscaledDelta() * 10, Time::UnscaledDelta() * 10);
+    const auto turn = float(Time::Real() - std::exchange(drawnAt_, Time::Real())) * 10;
+    facing_ += std::clamp(wanted - facing_, -turn, turn);
     return facing_;
 }
 

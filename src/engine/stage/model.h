@@ -36,6 +36,7 @@ class Model : public Drawable {
 
     Picture look_;
     float facing_ = 0;
+    double drawnAt_ = 0;
 };
 
 // The soft shadow of a figure.

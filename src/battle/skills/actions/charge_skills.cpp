@@ -1,4 +1,5 @@
 // The caster himself runs through the enemies, and is back on his base at the end.
+#include "battle/calculate/skill_kinds.h"
 #include "battle/map/map_manger.h"
 #include "battle/skills/action_base.h"
 
@@ -37,10 +38,9 @@ class ActionLineHeroMoveSkill : public ChargeAction {
 
   private:
     void Begin() override {
-        constexpr float leftEdge = -15;
         ChargeAction::Begin();
         Caster().SetLocalEuler({0, 90, 0});
-        MoveCaster({leftEdge, Caster().Position().y, castPoint.z});
+        MoveCaster({SkillKind::leftEdge, Caster().Position().y, castPoint.z});
     }
     bool IsOver() const override { return MapManger::OutScreenRange(Caster().Position()); }
 };

@@ -1,3 +1,4 @@
+#include "battle/calculate/skill_kinds.h"
 #include "battle/map/map_manger.h"
 #include "battle/resources/effect_life_time.h"
 #include "battle/skills/bullet_action.h"
@@ -7,10 +8,9 @@ namespace lordward {
 // Sweeps over the whole field, from its left edge to the right one.
 class ActionLineSkill : public BulletAction {
     void Begin() override {
-        constexpr float leftEdge = -15;
         const Quaternion rotation = object0->Rotation();
         SceneObject& wave = *AddBullet(0, 0);
-        wave.SetPosition({leftEdge, castPoint.y, castPoint.z});
+        wave.SetPosition({SkillKind::leftEdge, castPoint.y, castPoint.z});
         wave.SetRotation(rotation);
         if (SceneObject* line = CreatEffect(1, {0, castPoint.y, castPoint.z}, &wave)) {
             line->GetOrAdd<EffectLifeTime>()->Init(LifeTime(1));

@@ -62,6 +62,7 @@ void DeploymentBar::ShowCount(int heroes, int most) {
 void DeploymentBar::InitHeros() {
     const BattleManager& battle = BattleManager::Instance();
     if (!cells_) cells_ = ObjectPool::Create(preIconObj.Get());
+    const float scrolled = scrollView->DragAmount().x;
     cells_->RecycleItems();
 
     std::vector<const HeroInfo*> heroes;
@@ -87,6 +88,7 @@ void DeploymentBar::InitHeros() {
     DropMarks::LightBases(!heroes.empty() && ModeView::Current().HasRoom());
     scrollView->InvalidateBounds();
     scrollView->ResetPosition();
+    if (scrollView->CanScroll()) scrollView->SetDragAmount(scrolled, 0);
     uiHooks.setGuideReady(FightWnd::Instance()->Owner(), true);
     bar->SetLocalPosition(below);
     TweenPosition::Begin(bar, 0.3f, {0, 0, 0}).curve = "out";

@@ -54,17 +54,18 @@ void HarmValueWnd::Show(const Style& style, const std::string& number, bool isCr
     Play(isCrit);
 }
 
+float HarmValueWnd::Gap() const { return tipLab->Text().empty() ? 0 : 6; }
+
 Vector2 HarmValueWnd::Size() const {
     const Vector2 number = valueLab->TextSize();
-    return {number.x + tipLab->TextSize().x, number.y};
+    return {tipLab->TextSize().x + Gap() + number.x, number.y};
 }
 
 // The word, then the number; both together stand in the middle.
 void HarmValueWnd::PutSideBySide() {
-    const float gap = tipLab->Text().empty() ? 0 : 6;
     const float border = (tipLab->TextSize().x - valueLab->TextSize().x) / 2;
-    tipLab->Owner()->SetLocalPosition({border - gap / 2, 0, 0});
-    valueLab->Owner()->SetLocalPosition({border + gap / 2, 0, 0});
+    tipLab->Owner()->SetLocalPosition({border - Gap() / 2, 0, 0});
+    valueLab->Owner()->SetLocalPosition({border + Gap() / 2, 0, 0});
 }
 
 // A jump, a little echo of it, and away.

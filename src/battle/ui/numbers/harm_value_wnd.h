@@ -29,6 +29,7 @@ class HarmValueWnd : public Component {
   private:
     static const Style& StyleOf(bool isCrit, int kind);
     static void SetLabFont(Label& label, const Style& style, const std::string& text);
+    float Gap() const;  // between the word and the number
     void PutSideBySide();
     void Play(bool isCrit);
     void Rise();

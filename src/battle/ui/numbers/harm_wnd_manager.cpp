@@ -1,12 +1,15 @@
 #include "battle/ui/numbers/harm_wnd_manager.h"
 
 #include <algorithm>
-#include <glm/common.hpp>
+#include <array>
+#include <cmath>
+#include <limits>
 
 #include "battle/battle_manager.h"
 #include "battle/map/map_manger.h"
 #include "battle/ui/numbers/harm_value_wnd.h"
 #include "engine/core/scene_object.h"
+#include "engine/stage/screen.h"
 #include "foundation/clock_timer.h"
 #include "ui/pools/entity_mgr.h"
 
@@ -14,31 +17,37 @@ namespace lordward {
 
 namespace {
 
+// Whether a number there lies over another one, or in the way of one that will rise.
+bool Covers(Vector3 place, Vector2 size, const SceneObject& object) {
+    constexpr float gap = 24, rise = 24;  // so far up a number goes before it fades
+    const auto* other = object.IsActive() ? object.Get<HarmValueWnd>() : nullptr;
+    if (!other) return false;
+    const Vector3 way = place - object.LocalPosition();
+    const Vector2 both = (size + other->Size()) / 2.0f;
+    return std::abs(way.x) < both.x + gap && way.y > -both.y && way.y < both.y + rise;
+}
+
 // Numbers of many hits at once spread around their place: upwards, and to both sides. In a crowd without room
-// they lie where the fewest are.
+// they lie where the fewest are. None leaves the screen or goes behind the title and a boss's health.
 void KeepReadable(const HarmValueWnd& number) {
-    constexpr float gap = 12;
+    constexpr float head = 130, gap = 24;
     constexpr int lines = 5;
     SceneObject& object = *number.Owner();
-    const Vector3 place = object.LocalPosition();
-    const Vector2 size = number.Size();
-    const auto covered = [&](Vector3 at) {
-        return std::ranges::count_if(object.Parent()->Children(), [&](const SceneObject* child) {
-            const auto* other = child != &object && child->IsActive() ? child->Get<HarmValueWnd>() : nullptr;
-            if (!other) return false;
-            const Vector3 away = glm::abs(child->LocalPosition() - at);
-            const Vector2 both = (size + other->Size()) / 2.0f;
-            return away.x < both.x + gap && away.y < both.y;
+    const Vector2 size = number.Size(), corner = Screen::ToCanvas(Screen::Size());
+    const float side = corner.x - size.x * 0.6f, top = corner.y - head;
+    Vector3 place = object.LocalPosition();
+    place.y = std::min(place.y, top);
+    const float line = place.y + size.y * lines > top ? -size.y : size.y;
+    auto fewest = std::numeric_limits<std::ptrdiff_t>::max();
+    for (int i = 0; i < 3 * lines && fewest > 0; ++i) {
+        const float aside = std::array{0.0f, -1.0f, 1.0f}[std::size_t(i % 3)] * (size.x + gap);
+        const Vector3 next(std::clamp(place.x + aside, -side, side), place.y + line * float(i / 3), 0);
+        const auto count = std::ranges::count_if(object.Parent()->Children(), [&](const SceneObject* child) {
+            return child != &object && Covers(next, size, *child);
         });
-    };
-    auto fewest = covered(place);
-    for (int i = 1; i < 3 * lines && fewest > 0; ++i) {
-        const float sides[] = {0, -size.x - gap, size.x + gap};
-        const Vector3 next = place + Vector3(sides[i % 3], size.y * float(i / 3), 0);
-        if (const auto count = covered(next); count < fewest) {
-            fewest = count;
-            object.SetLocalPosition(next);
-        }
+        if (count >= fewest) continue;
+        fewest = count;
+        object.SetLocalPosition(next);
     }
 }
 

@@ -1,0 +1,52 @@
+#include "battle/controllers/aim_ahead.h"
+
+#include <glm/geometric.hpp>
+
+#include "battle/battle_constants.h"
+#include "battle/calculate/skill_kinds.h"
+#include "battle/controllers/agent_monster_controller.h"
+#include "effect_entity.pb.h"
+#include "skill_level_entity.pb.h"
+#include "tables/number_list.h"
+#include "ui/models/view_manager.h"
+
+namespace lordward {
+namespace {
+
+// Seconds from the release until the skill's first effect is at a point.
+float FlightTime(const SkillLevelEntity& skill, Vector3 from, Vector3 to) {
+    const EffectEntity* effect =
+        ViewManager::Instance().GetEffectEntityById(NumberAt(skill.SkillEffect(), 0));
+    const float speed = effect ? NumberAt(effect->MoveSpeed(), 0) : 0;
+    if (speed <= 0) return 0;
+    switch (skill.SkillDamageType()) {
+        case SkillDamageType::SLERP_BULLTE_ROUNDNESS:
+            return speed;  // it has a time in place of a speed
+        case SkillDamageType::LINE:
+        case SkillDamageType::LINE_HERO_MOVE:
+            return (to.x - SkillKind::leftEdge) / speed;
+        default:
+            return glm::distance(from, to) / speed;
+    }
+}
+
+}  // namespace
+
+std::optional<Vector3> PlaceWhenStruck(const SkillLevelEntity& skill, Vector3 caster, const Agents& target) {
+    Vector3 place = target.obj->Position();
+    const auto* walk = dynamic_cast<const AgentMonsterController*>(target.agentController.Get());
+    if (!walk) return place;
+    // Where he will be tells how long the flight takes, and the other way round.
+    for (int i = 0; i < 3; ++i) {
+        const float seconds =
+            skill.SkillReleaseTime() + FlightTime(skill, caster, place) + NumberAt(skill.DamageCount(), 0);
+        if (walk->WillArriveIn(seconds)) return {};
+        place = walk->PlaceIn(seconds);
+    }
+    const SkillKind* kind = FindSkillKind(skill.SkillDamageType());
+    const bool isAroundCaster = kind && kind->traits & SkillKind::AroundCaster;
+    if (isAroundCaster && glm::distance(place, caster) > NumberAt(skill.DamageRange(), 0)) return {};
+    return place;
+}
+
+}  // namespace lordward
