@@ -31,8 +31,14 @@ constexpr char help[] =
 void PassTime(GameServer& server, const std::function<std::int64_t(const World&)>& secondsOf) {
     std::int64_t now = 0;
     server.Edit([&](World& world) {
-        world.clockOffset += secondsOf(world);
+        const std::int64_t seconds = secondsOf(world);
+        world.clockOffset += seconds;
         now = world.Now();
+        // Who plays is there all the while.
+        for (auto& [id, player] : world.players) {
+            for (const char* key : {"chestSeconds", "totalOnlineTime"})
+                player[key] = player[key].get<std::int64_t>() + seconds;
+        }
     });
     server.Push(NetCall::ON_TIME_SYNC, {{"tc", now}});
 }

@@ -44,16 +44,14 @@ Json Write(const Attributes& attributes) {
     return list;
 }
 
-// Percentages become part of the values that they raise.
+// Percentages become part of the values that they raise. They are told, too: what is about to grow grows by
+// them.
 Attributes Resolved(const Attributes& sum) {
     constexpr int percentages = 100;
     Attributes attributes;
     for (const auto& [attribute, value] : sum) {
-        if (attribute > percentages) {
-            attributes[attribute - percentages] *= 1 + value / 100;
-        } else {
-            attributes[attribute] = value;
-        }
+        attributes[attribute] = value;
+        if (attribute > percentages) attributes[attribute - percentages] *= 1 + value / 100;
     }
     return attributes;
 }

@@ -17,6 +17,8 @@
 #include "home/player_level_up_controller.h"
 #include "home/settings/language_ctrl.h"
 #include "pvp/pvp_constants.h"
+#include "shop/privilege/privilege_gift_mgr.h"
+#include "shop/privilege/privilege_normal_detail_ctrl.h"
 #include "shop/stamina/power_public_panel.h"
 #include "shop/store/config_shop_ctr.h"
 #include "shop/store_types.h"
@@ -54,6 +56,11 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
     {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
     {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
     {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},
+    {"PrivilegeNormalDetailPanel",
+     [] {
+         constexpr int today = 1;
+         PrivilegeNormalDetailCtrl::Create(PrivilegeGiftMgr::Instance().GetGiftInfoList(today).at(0), [] {});
+     }},
     {"PowerPublicPanel", [] { PowerPublicPanel::Create(); }},
     {"GloriousTipPanel", [] { UIGloriousTip::Create(); }},
     {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},

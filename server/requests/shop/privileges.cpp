@@ -34,7 +34,7 @@ struct Tab {
 };
 
 const Tab allTabs[] = {{1, List, {"Today's packs", "每日礼包", "每日禮包"}},
-                       {2, Single, {"Grimm's pack", "英雄礼包", "英雄禮包"}},
+                       {2, Single, {"Lysa's pack", "英雄礼包", "英雄禮包"}},
                        {3, Single, {"Level 10", "十级礼包", "十級禮包"}}};
 
 const Gift allGifts[] = {

@@ -41,6 +41,8 @@ std::string TextOf(int eventId, const ActivityGoal& goal) {
         return LanguageTool::GetText(key, goal.gear) +
                (isToday ? "  " + LanguageTool::GetText("today_progress") : "");
     }
+    const bool isOnePlace = Event::IsRanking(eventId) && goal.lastPlace <= goal.needed;
+    if (isOnePlace) return LanguageTool::GetText("rank_format", goal.needed);
     const std::string text = LanguageTool::GetText(key, goal.needed, std::max(goal.lastPlace, goal.needed));
     if (goal.most == 0) return text;
     return FormatText("{0}  ({1} {2}/{3})", text, LanguageTool::GetText("remain_count"), goal.left,
@@ -105,7 +107,8 @@ void ComActContentCtrl::ShowGoal(StepRow& row, const ActivityGoal& goal) {
     const auto take = [eventId = eventId_, gear = goal.gear] {
         ActivityManager::Instance().GetActReward(eventId, gear, nullptr, nullptr);
     };
-    row.Show(TextOf(eventId_, goal), RowState(goal.state), goal.done, goal.most == 0 ? goal.needed : 0,
+    const bool isCounted = goal.most == 0 && goal.state != ActItemState::hide;
+    row.Show(TextOf(eventId_, goal), RowState(goal.state), goal.done, isCounted ? goal.needed : 0,
              goal.rewards, take);
     if (goal.state == ActItemState::hide) {
         for (SceneObject* part : {row.waitObj.Get(), row.bar->Owner(), row.doneLab->Owner()}) {

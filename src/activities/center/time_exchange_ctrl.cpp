@@ -21,7 +21,7 @@ SHOWS_ACTIVITY(Exchange3, OperateEvenType::LimitTimeExchange3, &OpenActivityPage
 void ExchangeItemCtrl::Init(const LimitExchangeEntity& row, int made,
                             Callback<void(SceneObject*)> onExchange) {
     constexpr float cellScale = 0.72f;
-    ShowRewards(*costGrid, RewardsOf(row.costinfo()), cellScale);
+    ShowCosts(*costGrid, RewardsOf(row.costinfo()), cellScale);
     ShowRewards(*rewardGrid, RewardsOf(row.rewardinfo()), cellScale);
     for (int i = 0; i < static_cast<int>(plushObj.size()); ++i) {
         plushObj[i]->SetActive(i + 1 < row.costinfo_size());

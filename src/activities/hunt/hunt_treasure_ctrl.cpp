@@ -21,7 +21,7 @@ void HuntTreasureCtrl::Init(HuntTreasureMgr& hunt) {
         const Reward cost = hunt.CallInfo(count);
         button->SetActive(cost.num > 0);
         button->GetBelow<Label>(true)->SetText(LanguageTool::GetText("hunt_treasure_num_format", count));
-        ResourceCtrl::BindResourceController(price.Get(), cost.type, static_cast<int>(cost.num));
+        ResourceCtrl::BindResourceController(price.Get(), cost.type, cost.num);
         BindClick(button, Bind(this, [this, count] { OnCall(count); }));
     };
     bind(callOneBtn, callOnePrice, 1);

@@ -93,7 +93,9 @@ void SecretHuntTreasureCtrl::ShowTask(StepRow& row, const TreasurehuntTaskEntity
 
 void SecretHuntTreasureCtrl::ShowExchange(StepRow& row, const TreasurehuntExchangeEntity& exchange) {
     constexpr int endless = 99999;
-    std::string text = LanguageTool::GetText("score_color_format", exchange.Integral());
+    const bool isPayable = Hunt().GetScore() >= exchange.Integral();
+    std::string text = FormatText(isPayable ? "{0}" : "[ff6a5e]{0}[-]",
+                                  LanguageTool::GetText("score_color_format", exchange.Integral()));
     if (exchange.RemainingTimes() != endless) {
         text += FormatText("  ({0} {1}/{2})", LanguageTool::GetText("remain_count"),
                            exchange.RemainingTimes() - Hunt().GetExchangeCount(exchange.Id()),

@@ -76,7 +76,7 @@ void ActivityPrayPanel::InitDiffent() {
         button->GetBelow<Label>(true)->SetText(
             text(isTen ? "activity_pray_ten_btn" : "activity_pray_once_btn"));
         if (cost.empty()) return;
-        ResourceCtrl::BindResourceController(price.Get(), cost[0].Type(), static_cast<int>(cost[0].Num()));
+        ResourceCtrl::BindResourceController(price.Get(), cost[0].Type(), cost[0].Num());
     };
     show(prayOnceBtn, prayOneCost, false);
     show(prayTenBtn, prayTenCost, true);

@@ -82,7 +82,7 @@ void PubPanelController::ShowData() {
 
 void PubPanelController::ShowPrice() {
     const Reward price = NextPrice();
-    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, price.type, static_cast<int>(price.num));
+    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, price.type, price.num);
 }
 
 void PubPanelController::ShowTimes() {

@@ -44,8 +44,8 @@ JsonValue DataOf(int code, const JsonValue& reply) {
     return NetReceiveManager::ExtractCommand(code, reply).Get("data");
 }
 
-void ShowCost(StoryCostButton& button, const CostList& costs, std::int64_t times = 1) {
-    if (!costs.empty()) button.SetCost(costs[0].Type(), int(costs[0].Num() * times));
+void ShowCost(StoryCostButton& button, const CostList& costs) {
+    if (!costs.empty()) button.SetCost(costs[0].Type(), costs[0].Num());
 }
 
 }  // namespace
@@ -248,10 +248,7 @@ void WorldBossController::ShowFight() {
 
     ShowCost(*refreshBtn, GlobalConfig::Instance().worldBossAssistRefreshCost);
     const CostList& cost = GlobalConfig::Instance().worldBossFastCoolingCost;
-    if (!cost.empty()) {
-        coolBtn->SetCost(cost[0].Type(), int(CoolingCost()),
-                         KnapsackManager::Instance().IsCostEnough(cost, false));
-    }
+    if (!cost.empty()) coolBtn->SetCost(cost[0].Type(), CoolingCost());
 }
 
 void WorldBossController::ShowTalk() {

@@ -35,7 +35,7 @@ std::string CutGuildName(const std::string& name) {
 void ShowGuildNamePrice(SceneObject* price) {
     const CostList& costs = GlobalConfig::Instance().societyCreateCost;
     if (costs.empty()) return price->SetActive(false);
-    ResourceCtrl::BindResourceController(price, costs[0].Type(), int(costs[0].Num()));
+    ResourceCtrl::BindResourceController(price, costs[0].Type(), costs[0].Num());
 }
 
 }  // namespace lordward

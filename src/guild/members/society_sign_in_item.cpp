@@ -9,8 +9,9 @@
 #include "player/player_info.h"
 #include "society_sign_in_entity.pb.h"
 #include "ui/controls/red_point.h"
-#include "ui/display/item_icons.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/display/number_texts.h"
+#include "ui/items/reward.h"
 
 namespace lordward {
 
@@ -43,14 +44,9 @@ void SocietySignInItem::SetInfo() {
     for (const auto& reward : row->RewardInfo()) {
         if (reward.Type() == KnapsackType::SocietyCoin) contribution_ = reward.Num();
     }
-    GameUtil::SetCostIcon(costIcon.Get(), row->CostInfo());
-    costLab->SetText("0");
-    if (row->costinfo_size() > 0) {
-        const auto& cost = row->CostInfo()[0];
-        const bool canPay = KnapsackManager::Instance().IsItemEnough(cost.Type(), cost.Num());
-        costLab->SetText(GameUtil::GetNumString(cost.Num(), 1));
-        costLab->SetColor(canPay ? kWhite : Rgb(0xff5040));
-    }
+    const std::vector<Reward> costs = RewardsOf(row->CostInfo());
+    const Reward cost = costs.empty() ? Reward{} : costs[0];
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, cost.type, cost.num);
     UpdateStatus();
 }
 

@@ -72,8 +72,7 @@ void TechnologyItem::ShowStudy() {
     const auto& cost = research.next->CostInfo();
     costLab->Owner()->Parent()->SetActive(!cost.empty());
     if (cost.empty()) return;
-    ResourceCtrl::BindResourceController(*costLab, *costIcon, cost[0].Type(),
-                                         static_cast<int>(cost[0].Num()));
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, cost[0].Type(), cost[0].Num());
 }
 
 void TechnologyItem::DownTime() {

@@ -13,6 +13,7 @@
 #include "net/net_protocol.h"
 #include "shop/stamina/power_public_panel.h"
 #include "society_item_entity.pb.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/display/game_texts.h"
 #include "ui/display/item_icons.h"
 #include "ui/display/item_texts.h"
@@ -45,8 +46,8 @@ void SocietyWareHouseItemDesc::Init(const SocietyWareHouseData& lot, std::int64_
     rollNumLab->SetText(std::to_string(lot.maxLotNum));
     myRollNumLab->SetText(std::to_string(std::max(lot.myLotNum, 0)));
     unitPriceLab->SetText(hasPrice ? std::to_string(row->CostInfo()[0].Num()) : "");
-    priceLab->SetText(std::to_string(cost_));
-    for (const auto& icon : {unitPriceIcon, priceIcon}) GameUtil::SetCostIcon(icon.Get(), costType_);
+    GameUtil::SetCostIcon(unitPriceIcon.Get(), costType_);
+    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, costType_, cost_);
     rollBtn->SetActive(!lot.IsDrawn() && !lot.IsAllocated());
     rolledObj->SetActive(lot.IsDrawn() && !lot.IsAllocated());
     priceObj->SetActive(hasPrice && !lot.IsAllocated());

@@ -26,7 +26,6 @@ void HeroExchangeItem::SetInfo(const HeroEntity& hero, SystemDelegate::VoidDeleg
     if (!row || row->BuyInfo().empty()) return;
     const bool isEnough = KnapsackManager::Instance().IsCostEnough(row->BuyInfo(), false);
     price->SetPriceShow(row->BuyInfo()[0].Type(), row->BuyInfo()[0].Num());
-    price->SetColor(isEnough ? Rgb(0xffd98a) : Rgb(0xff8f85));
     limitLab->SetText(LanguageTool::GetText("left_exchange_count", LeftCount()));
     // A grey button tells why.
     const bool canBuy = isEnough && LeftCount() > 0 && HeroManager::Instance().IsOwnHero(hero.Id());

@@ -28,17 +28,20 @@ float ValueIn(const AttributeDictionary& bonuses, int attribute) {
     return bonus ? bonus->Value() : 0;
 }
 
-// After the next step; after the last one, at the next star, where each level counts for more.
+// After the next step; after the last one, at the next star, where each level counts for more. What the hero
+// has in percent raises that as well.
 float NextValue(const HeroInfo& hero, int attribute) {
+    constexpr int percentage = 100;
     const float now = hero.GetAttrValue(attribute);
+    const float rate = 1 + hero.GetAttrValue(attribute + percentage) / 100;
     const HeroStarEntity* star = hero.GetStarConfig();
     if (!star) return now;
-    if (hero.starStep < hero.MaxStarStep()) return now + ValueIn(AddBattlePropDic(*star), attribute);
+    if (hero.starStep < hero.MaxStarStep()) return now + rate * ValueIn(AddBattlePropDic(*star), attribute);
     const HeroStarEntity* next = HeroManager::Instance().GetHeroStarConfig(hero.heroId, hero.starLevel + 1);
     if (!next) return now;
     const float growth =
         ValueIn(AddLevelBattlePropDic(*next), attribute) - ValueIn(AddLevelBattlePropDic(*star), attribute);
-    return now + growth * static_cast<float>(hero.level - 1);
+    return now + rate * growth * static_cast<float>(hero.level - 1);
 }
 
 }  // namespace

@@ -1,13 +1,30 @@
 #include <gtest/gtest.h>
 
+#include "base_entity.pb.h"
 #include "engine/core/test_data_folder.h"
+#include "foundation/qz_msg_dispatcher.h"
+#include "heroes/hero_manager.h"
+#include "heroes/ui/hero_level_up_controller.h"
 #include "home/play_steps.h"
 #include "net/net_protocol.h"
+#include "ui/display/game_util.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 namespace {
 
 using server::Json;
+
+// An answer comes before the window shows it: there still stands what the step was said to bring.
+void CompareWithPromise(const Params& answer) {
+    const int request = answer.at(0).As<int>();
+    if (request != NetProtocol::ON_HERO_STEP_UPGRADE && request != NetProtocol::ON_HERO_STAR_UPGRADE) return;
+    const auto pages = UIManager::GetInstance().Owner()->GetAllBelow<HeroLevelUpController>();
+    ASSERT_EQ(pages.size(), 1u);
+    const float health = HeroManager::Instance().GetHeroInfoById(70003)->GetAttrValue(BaseEntity::MaxHp);
+    EXPECT_EQ(pages[0]->heroLevelUpAttrList[0]->nextAttrValue->Text(),
+              GameUtil::GetAttributeValue(BaseEntity::MaxHp, health, 0));
+}
 
 // A player of level 10 finds a hero of a camp, and makes him grow in every way.
 TEST(HeroWindows, AHeroGrows) {
@@ -22,6 +39,12 @@ TEST(HeroWindows, AHeroGrows) {
                              {{"type", 7003}, {"num", 40}},     {{"type", 30011}, {"num", 1}},
                              {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
                              {{"type", 30014}, {"num", 1}},     {{"type", 21201}, {"num", 6}}};
+        // 5% more health for all.
+        player["avalonCode"] = {{{"id", 1},
+                                 {"activatedAttrs", {{{"id", 102}, {"star", 4}}}},
+                                 {"skillInfo", Json::array()},
+                                 {"codePoint", 30},
+                                 {"resetCdTime", 0}}};
     });
 
     std::string steps = enterAgain;
@@ -36,7 +59,10 @@ TEST(HeroWindows, AHeroGrows) {
     // This one has to be made first.
     steps += "tap heraldrys_0\nwait confirmBtn\nsleep 0.5\ntap confirmBtn\nsleep 1\n";
     steps += "tap tabs_4\nsleep 0.3\ntap button\nsleep 0.5\n";
-    ASSERT_EQ(PlaySteps(server, steps), 0);
+    const auto prepare = [] {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::RESPONSE_EVENT, &CompareWithPromise);
+    };
+    ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
 
     server.Edit([](server::World& world) {
         const Json& heroes = world.players.begin()->second["heroInfo"];

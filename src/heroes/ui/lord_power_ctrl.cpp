@@ -74,7 +74,7 @@ void LordPowerCtrl::ShowStars() {
     const float needed = next ? static_cast<float>(next->Exp()) : 0;
     const float done = lord.powerStarExp -
                        static_cast<float>(lord.GetLevelToatalExpWithStar(lord.powerQuality, lord.powerStar));
-    LordPowerExp->SetValue(needed > 0 ? std::clamp(done / needed, 0.0f, 1.0f) : 0);
+    LordPowerExp->SetValue(isFull ? 1 : needed > 0 ? std::clamp(done / needed, 0.0f, 1.0f) : 0);
     Exp->SetText(isFull ? "" : FormatText("{0}/{1}", done, needed));
     starCosts->Show(RewardsOf(GlobalConfig::Instance().LordPowerStarUpCost1));
 }

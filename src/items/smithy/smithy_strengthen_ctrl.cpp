@@ -82,8 +82,8 @@ void SmithyStrengThenCtrl::ShowButtons() {
     const EquipInfo* piece = Piece();
     const auto plan =
         piece ? Equipment().GetCostAndCountForCurStrengthenEquip(*piece) : EquipManager::StrengthenPlan();
-    ResourceCtrl::BindResourceController(oneKeyCost.Get(), KnapsackType::Coin, static_cast<int>(plan.total));
-    ResourceCtrl::BindResourceController(strengCost.Get(), KnapsackType::Coin, static_cast<int>(plan.next));
+    ResourceCtrl::BindResourceController(oneKeyCost.Get(), KnapsackType::Coin, plan.total);
+    ResourceCtrl::BindResourceController(strengCost.Get(), KnapsackType::Coin, plan.next);
     const bool canStreng = piece && plan.next > 0 && Coins() >= plan.next;
     for (const auto& button : {oneKeyStrengThen, strengThen}) {
         button->SetUsable(canStreng);

@@ -29,15 +29,6 @@ std::int64_t ExpOf(int item) {
     return row ? row->SpecialParam() : 0;
 }
 
-// What a star adds to an attribute, and how much each level of strengthening does with it.
-float ValueAt(const EquipStarEntity& star, int attribute, float growth) {
-    float value = growth * star.BattlePropRatio();
-    for (const auto& prop : star.ExtraBattleProp()) {
-        if (prop.Attr() == attribute) value += prop.Value();
-    }
-    return value;
-}
-
 }  // namespace
 
 void SmithyUpgradeCtrl::OnCreate() { BindClick(oneKeyStar, Bind<&SmithyUpgradeCtrl::onOneKeyStar>(this)); }
@@ -56,24 +47,22 @@ void SmithyUpgradeCtrl::SetInfo(const EquipInfo* info) {
     SetCostInfo(info);
 }
 
+// What the piece gives with the next star, and then what each later level of strengthening will add.
 void SmithyUpgradeCtrl::ShowSteps(const EquipInfo& info) {
-    const EquipStarEntity* now = info.starConfig;
-    if (!now || !info.config) return;
-    const EquipStarEntity* next = EquipManager::Instance().GetEquipStarConfig(info.id, info.starLv + 1);
-    if (!next) next = now;
-    const auto& base = info.config->BaseBattleProp();
-    const auto& growth = info.config->AddBattleProp();
+    if (!info.starConfig || !info.config) return;
+    EquipInfo next = info;
+    const EquipStarEntity* star = EquipManager::Instance().GetEquipStarConfig(info.id, info.starLv + 1);
+    if (star) next.starConfig = star;
+    next.CalculateAttr();
     std::vector<SmithyPropItem::Step> steps;
-    for (int i = 0; i < std::min(base.size(), growth.size()); ++i) {
-        const int attribute = base[i].Attr();
-        steps.push_back({attribute, ValueAt(*now, attribute, growth[i].Value()),
-                         ValueAt(*next, attribute, growth[i].Value()), next == now,
-                         LanguageTool::GetText("attribute_growth", GameUtil::GetAttributeText(attribute))});
+    for (const auto& [attribute, value] : next.Values().total) {
+        if (value > 0) steps.push_back({attribute, info.GetAttrDicByType(attribute), value, !star});
     }
-    if (!next->ExtraBattleProp().empty()) {
-        const auto& extra = next->ExtraBattleProp()[0];
-        const float old = now->ExtraBattleProp().empty() ? 0 : now->ExtraBattleProp()[0].Value();
-        steps.push_back({extra.Attr(), old, extra.Value(), next == now});
+    for (const auto& growth : info.config->AddBattleProp()) {
+        steps.push_back(
+            {growth.Attr(), growth.Value() * info.starConfig->BattlePropRatio(),
+             growth.Value() * next.starConfig->BattlePropRatio(), !star,
+             LanguageTool::GetText("attribute_growth", GameUtil::GetAttributeText(growth.Attr()))});
     }
     lordward::ShowSteps(propList, steps);
 }
@@ -82,6 +71,7 @@ void SmithyUpgradeCtrl::ShowExp(const EquipInfo* info) {
     const bool isFull = info && info->upLevelExp < 1;
     currStars->Owner()->Parent()->SetActive(info != nullptr);
     currStars->SetText(info ? GameUtil::GetStarString(info->starLv) : "");
+    starArrow->SetActive(!isFull);
     nextStars->SetText(info && !isFull ? GameUtil::GetStarString(info->starLv + 1) : "");
     if (!info) {
         expSlider->SetValue(0);

@@ -21,9 +21,9 @@ class SmithyUpgradeCtrl : public SmithyTab {
     std::vector<Ref<KnapsackItemCtr>> expList;
     std::vector<Ref<Label>> expValuse;
     Ref<Button> oneKeyStar;
-    Ref<SceneObject> upgradeEff;
+    Ref<SceneObject> starArrow, upgradeEff;
     FIELDS(SmithyTab, equipIcon, equipName, currStars, nextStars, expLab, expSlider, propList, expList,
-           expValuse, oneKeyStar, upgradeEff)
+           expValuse, oneKeyStar, starArrow, upgradeEff)
 
     void SetInfo(const EquipInfo* info) override;
 

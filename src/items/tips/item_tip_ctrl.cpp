@@ -65,8 +65,8 @@ void ItemTipCtrl::Init(const ItemEntity& row) {
 void ItemTipCtrl::ShowData() {
     if (!row_) return;
     const std::int64_t owned = KnapsackManager::Instance().GetItemNum(row_->Id());
-    const bool isCounted = static_cast<BagType>(row_->Type()) != BagType::NoShwo;
-    numLab->SetText(isCounted ? LanguageTool::GetText("has_num", GameUtil::GetCustomUnit(owned)) : "");
+    numLab->SetText(LanguageTool::GetText("has_num", GameUtil::GetCustomUnit(owned)));
+    numLab->Owner()->Parent()->SetActive(static_cast<BagType>(row_->Type()) != BagType::NoShwo);
 }
 
 void ItemTipCtrl::SetButton(const char* text, SystemDelegate::VoidDelegate onTap) {

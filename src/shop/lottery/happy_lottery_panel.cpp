@@ -55,7 +55,7 @@ void HappyLotteryRewardItem::InitData(int position, int value) {
     const Reward price = HappyLotteryMgr::SingleCost();
     cost->SetActive(price.type > 0);
     if (price.type > 0) {
-        ResourceCtrl::BindResourceController(cost.Get(), price.type, static_cast<int>(price.num));
+        ResourceCtrl::BindResourceController(cost.Get(), price.type, price.num);
     }
     rewardItem->Owner()->SetActive(prize.type > 0);
     if (prize.type > 0) rewardItem->Init(prize.type, prize.num, 1);
@@ -137,7 +137,7 @@ void HappyLotteryPanel::ShowRound() {
     text->SetTextKey(covered > 0 ? "lottery_fast_btn_lab" : "lottery_next_round");
     text->Owner()->SetLocalPosition({0, covered > 0 ? 15.0f : 0, 0});
     if (covered > 0 && cost.type > 0) {
-        ResourceCtrl::BindResourceController(lotteryCost.Get(), cost.type, static_cast<int>(cost.num));
+        ResourceCtrl::BindResourceController(lotteryCost.Get(), cost.type, cost.num);
     }
 }
 

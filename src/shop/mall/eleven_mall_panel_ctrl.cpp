@@ -108,8 +108,7 @@ void ElevenMallPanelCtrl::RefreshList() {
     });
     const std::int64_t total = Total();
     const CouponInfo next = Mall().GetNextCouponInfoWithCost(total);
-    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, KnapsackType::Diamond,
-                                         static_cast<int>(Mall().PriceOf(total)));
+    ResourceCtrl::BindResourceController(*priceLab, *priceIcon, KnapsackType::Diamond, Mall().PriceOf(total));
     totalLab->SetText(std::to_string(total));
     hintLab->SetText(next.offLevel == 0       ? ""
                      : next.offLevel <= total ? LanguageTool::GetText("elevent_mall_next_dis_cost_title_1")

@@ -69,7 +69,7 @@ void PandoraBoxPanel::ShowData() {
     const CostList& cost = MixCost(false);
     mixCost->SetActive(!cost.empty());
     if (!cost.empty()) {
-        ResourceCtrl::BindResourceController(mixCost.Get(), cost[0].Type(), static_cast<int>(cost[0].Num()));
+        ResourceCtrl::BindResourceController(mixCost.Get(), cost[0].Type(), cost[0].Num());
     }
     KnapsackManager::Items boxes = Bag().GetItem(BagType::PandoraBox);
     std::ranges::sort(boxes, [](const auto& a, const auto& b) {

@@ -73,7 +73,7 @@ bool NorStoreContentCtr::HasVip() const {
 void NorStoreContentCtr::ShowRefreshCost() {
     const Reward cost = Shop().GetStoreRefreshCost(storeType_);
     refreshBtn->SetActive(cost.type > 0 && (storeType_ != StoreType::NobodyStreetStore || HasVip()));
-    ResourceCtrl::BindResourceController(*refreshNum, *refreshIcon, cost.type, static_cast<int>(cost.num));
+    ResourceCtrl::BindResourceController(*refreshNum, *refreshIcon, cost.type, cost.num);
 }
 
 void NorStoreContentCtr::Tick() {

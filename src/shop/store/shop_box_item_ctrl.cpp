@@ -6,6 +6,7 @@
 #include "shop/store/buy_tip_ctrl.h"
 #include "store_good_entity.pb.h"
 #include "ui/controls/resource_ctrl.h"
+#include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -19,8 +20,10 @@ void ShopBoxItemCtrl::OnCreate() {
 
 void ShopBoxItemCtrl::SetData(const StoreGoodEntity& row) {
     row_ = &row;
-    icon->SetSprite(row.Icon());
-    nameLab->SetText(LanguageTool::GetText(row.Name()));
+    const int item = row.RewardType();
+    icon->SetSprite(row.Icon().empty() ? GameUtil::GetItemIconOfId(item) : row.Icon());
+    nameLab->SetText(row.Name().empty() ? GameUtil::GetItemNameById(item)
+                                        : LanguageTool::GetText(row.Name()));
     ResourceCtrl::BindResourceController(cost.Get(), row.CostType(), row.CostNum());
     RefreshLimitNum();
 }

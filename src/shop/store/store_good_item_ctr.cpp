@@ -60,8 +60,7 @@ void StoreGoodItemCtr::ShowItem() {
 }
 
 void StoreGoodItemCtr::ShowPrice() {
-    ResourceCtrl::BindResourceController(*costLab, *costIcon, offer_.cost.type,
-                                         static_cast<int>(offer_.cost.num));
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, offer_.cost.type, offer_.cost.num);
     const bool isReduced = offer_.discount > 0 && !offer_.IsSoldOut();
     discountObj->SetActive(isReduced);
     oldPrice->SetActive(isReduced);

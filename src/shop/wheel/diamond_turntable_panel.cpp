@@ -84,7 +84,7 @@ void DiamondTurntablePanel::ShowData() {
     const Reward price = PriceOfTurn();
     cost->SetActive(price.type > 0);
     if (price.type > 0) {
-        ResourceCtrl::BindResourceController(cost.Get(), price.type, static_cast<int>(price.num));
+        ResourceCtrl::BindResourceController(cost.Get(), price.type, price.num);
     }
     remainLab->Begin(festival.EndTime);
 }

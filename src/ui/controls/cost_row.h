@@ -12,9 +12,9 @@ namespace lordward {
 class CostRow : public Component {
   public:
     std::vector<Ref<PriceUnit>> prices;
-    Ref<Grid> grid;
+    Ref<Table> table;
     Ref<Sprite> pill;
-    FIELDS(Component, prices, grid, pill)
+    FIELDS(Component, prices, table, pill)
 
     // As many as there is room for; the pill is as wide as they need.
     void Show(const std::vector<Reward>& costs);

@@ -1,6 +1,7 @@
 #include "ui/controls/price_unit.h"
 
 #include "foundation/text_format.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/display/item_texts.h"
 #include "ui/hooks.h"
 
@@ -8,14 +9,14 @@ namespace lordward {
 
 REGISTER_COMPONENT(PriceUnit);
 
-void PriceUnit::Init(const std::string& title, int itemType, int itemNum, bool isShowBg) {
+void PriceUnit::Init(const std::string& title, int itemType, std::int64_t itemNum, bool isShowBg) {
     if (priceTitle) priceTitle->SetText(title);
     SetPriceShow(itemType, itemNum, isShowBg);
 }
 
-void PriceUnit::SetPriceShow(int itemType, int itemNum, bool isShowBg) {
-    SetPriceShow(itemType, isShowBg ? FormatText("{0}/{1}", uiHooks.itemCount(itemType), itemNum)
-                                    : std::to_string(itemNum));
+void PriceUnit::SetPriceShow(int itemType, std::int64_t itemNum, bool isShowBg) {
+    if (priceIcon) ResourceCtrl::BindResourceController(*priceNum, *priceIcon, itemType, itemNum);
+    if (isShowBg) priceNum->SetText(FormatText("{0}/{1}", uiHooks.itemCount(itemType), itemNum));
 }
 
 void PriceUnit::SetPriceShow(int itemType, const std::string& text) {

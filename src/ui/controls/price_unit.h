@@ -14,9 +14,9 @@ class PriceUnit : public Component {
     OptionalRef<Sprite> priceIcon;
     FIELDS(Component, priceTitle, priceNum, priceIcon)
 
-    void Init(const std::string& title, int itemType, int itemNum, bool isShowBg = false);
-    // With isShowBg, how many the player has stands before it: "3/10".
-    void SetPriceShow(int itemType, int itemNum, bool isShowBg = false);
+    void Init(const std::string& title, int itemType, std::int64_t itemNum, bool isShowBg = false);
+    // Red while the player has less. With isShowBg, how many the player has stands before it: "3/10".
+    void SetPriceShow(int itemType, std::int64_t itemNum, bool isShowBg = false);
     void SetPriceShow(int itemType, const std::string& text);
     void SetColor(const Color& color) { priceNum->SetColor(color); }
 };

@@ -9,7 +9,7 @@ namespace lordward {
 
 REGISTER_COMPONENT(ResourceCtrl);
 
-ResourceCtrl* ResourceCtrl::BindResourceController(SceneObject* parent, int type, int targetNum) {
+ResourceCtrl* ResourceCtrl::BindResourceController(SceneObject* parent, int type, std::int64_t targetNum) {
     if (!parent) return nullptr;
     Label* label = parent->GetBelow<Label>(true);
     Sprite* sprite = parent->GetBelow<Sprite>(true);
@@ -17,11 +17,13 @@ ResourceCtrl* ResourceCtrl::BindResourceController(SceneObject* parent, int type
     return Bind(*parent, *label, *sprite, type, targetNum);
 }
 
-ResourceCtrl* ResourceCtrl::BindResourceController(Label& label, Sprite& sprite, int type, int targetNum) {
+ResourceCtrl* ResourceCtrl::BindResourceController(Label& label, Sprite& sprite, int type,
+                                                   std::int64_t targetNum) {
     return Bind(*label.Owner(), label, sprite, type, targetNum);
 }
 
-ResourceCtrl* ResourceCtrl::Bind(SceneObject& owner, Label& label, Sprite& sprite, int type, int targetNum) {
+ResourceCtrl* ResourceCtrl::Bind(SceneObject& owner, Label& label, Sprite& sprite, int type,
+                                 std::int64_t targetNum) {
     auto* counter = owner.Get<ResourceCtrl>();
     if (!counter) {
         counter = owner.Add<ResourceCtrl>();
@@ -33,7 +35,7 @@ ResourceCtrl* ResourceCtrl::Bind(SceneObject& owner, Label& label, Sprite& sprit
     return counter;
 }
 
-void ResourceCtrl::SetTargetNum(int type, int targetNum) {
+void ResourceCtrl::SetTargetNum(int type, std::int64_t targetNum) {
     Listen(false);
     type_ = type;
     targetNum_ = targetNum;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -8,15 +10,17 @@ namespace lordward {
 class ResourceCtrl : public Component {
   public:
     // Adds it to any object with a label and a sprite below it. None when one of them is missing.
-    static ResourceCtrl* BindResourceController(SceneObject* parent, int type, int targetNum);
+    static ResourceCtrl* BindResourceController(SceneObject* parent, int type, std::int64_t targetNum);
     // For a label and a sprite that have other things beside them.
-    static ResourceCtrl* BindResourceController(Label& label, Sprite& sprite, int type, int targetNum);
+    static ResourceCtrl* BindResourceController(Label& label, Sprite& sprite, int type,
+                                                std::int64_t targetNum);
 
-    void SetTargetNum(int type, int targetNum);
+    void SetTargetNum(int type, std::int64_t targetNum);
     void SetNormalColor(const Color& color);
 
   private:
-    static ResourceCtrl* Bind(SceneObject& owner, Label& label, Sprite& sprite, int type, int targetNum);
+    static ResourceCtrl* Bind(SceneObject& owner, Label& label, Sprite& sprite, int type,
+                              std::int64_t targetNum);
     void Listen(bool on);
     void CheckColor();
 
@@ -24,7 +28,7 @@ class ResourceCtrl : public Component {
     Ref<Label> label_;
     Color normalCol_;
     int type_ = 0;
-    int targetNum_ = 0;
+    std::int64_t targetNum_ = 0;
 };
 
 }  // namespace lordward

@@ -2,7 +2,7 @@
 
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
-#include "ui/display/item_texts.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -14,8 +14,7 @@ CostConfirmDlg_1* CostConfirmDlg_1::Create(const std::string& title, int costId,
                                            const std::string& tip, VoidDelegate ok, VoidDelegate cancel,
                                            const std::string& okText, const std::string& cancelText) {
     auto* dialog = UIComponent::Create<CostConfirmDlg_1>("CostConfirmDlg_1");
-    dialog->icon->SetSprite(GameUtil::GetItemIconOfId(costId));
-    dialog->itemNum->SetText(std::to_string(costNum));
+    ResourceCtrl::BindResourceController(*dialog->itemNum, *dialog->icon, costId, costNum);
     dialog->title->SetText(title);
     dialog->constText_1->SetText(before);
     dialog->constText_2->SetText(after);

@@ -1,10 +1,11 @@
 #include "ui/items/item_cell.h"
 
+#include <algorithm>
+
 #include "foundation/text_format.h"
 #include "ui/controls/quality_ground.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/item_texts.h"
-#include "ui/display/legible.h"
 #include "ui/display/short_number.h"
 #include "ui/hooks.h"
 #include "ui/resources/resource_manager.h"
@@ -25,10 +26,17 @@ void ItemCell::Init(int type, std::int64_t num, float scale) {
     itemNum_ = num;
     iconSp->SetSprite(GameUtil::GetItemIconOfId(type));
     itemQuality->SetColor(QualityGround::ColorOf(GameUtil::GetItemQuality(type)));
-    numLab->SetText(num > 1 ? GameUtil::GetShortNumber(num) : "");
     if (nameLab) nameLab->SetText("");
     Owner()->SetLocalScale(Vector3(scale));
-    KeepLegible(*numLab, scale);
+    scale_ = scale;
+    SetNumLab(num > 1 ? GameUtil::GetShortNumber(num) : "");
+}
+
+// Small cells keep their numbers legible, as far as these fit.
+void ItemCell::SetNumLab(const std::string& text) {
+    numLab->SetText(text);
+    const float fitting = numLab->Size().x / std::max(numLab->TextSize().x, 1.0f);
+    numLab->Owner()->SetLocalScale(Vector3(std::max(std::min(1 / scale_, fitting), 1.0f)));
 }
 
 void ItemCell::SetNameLab() {

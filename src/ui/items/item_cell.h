@@ -23,7 +23,7 @@ class ItemCell : public Component {
 
     virtual void Init(int type, std::int64_t num, float scale);
     void SetNameLab();
-    void SetNumLab(const std::string& text) { numLab->SetText(text); }
+    void SetNumLab(const std::string& text);
     // "3/5": what the player has of what he needs, with a red dot once that is enough. Tells whether it is.
     bool ShowEnough();
 
@@ -41,6 +41,7 @@ class ItemCell : public Component {
   private:
     int itemType_ = 0;
     std::int64_t itemNum_ = 0;
+    float scale_ = 1;
 };
 
 }  // namespace lordward

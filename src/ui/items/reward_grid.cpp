@@ -1,6 +1,7 @@
 #include "ui/items/reward_grid.h"
 
 #include "engine/core/scene_object.h"
+#include "ui/hooks.h"
 
 namespace lordward {
 
@@ -17,6 +18,14 @@ void ShowRewards(Grid& grid, const std::vector<Reward>& rewards, float scale) {
     }
     for (std::size_t i = rewards.size(); i < cells.size(); ++i) cells[i]->Owner()->SetActive(false);
     grid.Reposition();
+}
+
+void ShowCosts(Grid& grid, const std::vector<Reward>& costs, float scale) {
+    ShowRewards(grid, costs, scale);
+    for (const ItemCell* cell : grid.Owner()->GetAllBelow<ItemCell>()) {
+        const bool isEnough = uiHooks.itemCount(cell->ItemType()) >= cell->ItemNum();
+        cell->numLab->SetColor(isEnough ? kWhite : Rgb(0xff0000));
+    }
 }
 
 }  // namespace lordward

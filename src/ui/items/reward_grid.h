@@ -11,5 +11,7 @@ class Grid;
 
 // Shows rewards side by side, as cells that only tell what they are. Cells from the last time are used again.
 void ShowRewards(Grid& grid, const std::vector<Reward>& rewards, float scale = 1);
+// The same for what something costs: red while the player has less.
+void ShowCosts(Grid& grid, const std::vector<Reward>& costs, float scale = 1);
 
 }  // namespace lordward

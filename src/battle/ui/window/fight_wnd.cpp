@@ -9,7 +9,7 @@
 #include "engine/core/time.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "ui/display/game_util.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/hooks.h"
 #include "ui/items/item_counter.h"
 #include "ui/pools/entity_mgr.h"
@@ -67,10 +67,7 @@ void FightWnd::ShowBattle() {
 
     const std::optional<Reward> cost = mode.Cost();
     consumeObj->SetActive(cost.has_value());
-    if (cost) {
-        GameUtil::SetCostIcon(costIcon.Get(), cost->type);
-        costNum->SetText(std::to_string(cost->num));
-    }
+    if (cost) ResourceCtrl::BindResourceController(*costNum, *costIcon, cost->type, cost->num);
     if (mode.CountedItem() != 0) {
         SceneObject* counter = ResourceManager::Instance().Create("costItem", powerObj.Get());
         if (counter) counter->Get<ItemCounter>()->SetInfo(mode.CountedItem(), 0);

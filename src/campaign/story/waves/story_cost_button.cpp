@@ -1,7 +1,6 @@
 #include "campaign/story/waves/story_cost_button.h"
 
-#include "items/knapsack_manager.h"
-#include "ui/display/item_texts.h"
+#include "ui/controls/resource_ctrl.h"
 
 namespace lordward {
 
@@ -9,15 +8,9 @@ REGISTER_COMPONENT(StoryCostButton);
 
 void StoryCostButton::SetGrey(bool isGrey) { ground->SetLook(isGrey ? Look::Grey : Look::Normal); }
 
-void StoryCostButton::SetCost(int itemType, int num) {
-    SetCost(itemType, num, KnapsackManager::Instance().IsItemEnough(itemType, num));
-}
-
-void StoryCostButton::SetCost(int itemType, int num, bool isEnough) {
+void StoryCostButton::SetCost(int itemType, std::int64_t num) {
     ShowPrice(true);
-    cost->SetText(std::to_string(num));
-    cost->SetColor(Rgb(isEnough ? 0xf4f1e6 : 0xff7a6e));
-    icon->SetSprite(GameUtil::GetItemIconOfId(itemType));
+    ResourceCtrl::BindResourceController(*cost, *icon, itemType, num);
 }
 
 void StoryCostButton::SetFree() { ShowPrice(false); }

@@ -15,8 +15,7 @@ class StoryCostButton : public Component {
     // Grey, but it still answers a tap: with the reason.
     void SetGrey(bool isGrey);
     // Red while the player has less.
-    void SetCost(int itemType, int num);
-    void SetCost(int itemType, int num, bool isEnough);
+    void SetCost(int itemType, std::int64_t num);
     void SetFree();
 
   private:
