@@ -31,11 +31,15 @@ Json Bag() {
     };
 }
 
-// The altar's kinds of draws, all of them free once.
+// The altar's kinds of draws, all of them free once. The first call of kings is one that brings a rare hero.
 Json Draws() {
+    constexpr int kings = 2, callsForRare = 30;  // "mustRareCount" of that kind
     Json draws = Json::array();
     for (int kind = 1; kind <= 6; ++kind) {
-        draws.push_back({{"id", kind}, {"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
+        draws.push_back({{"id", kind},
+                         {"nextFreeTime", 0},
+                         {"usedFreeCount", 0},
+                         {"nextRareCount", kind == kings ? callsForRare - 1 : 0}});
     }
     return draws;
 }

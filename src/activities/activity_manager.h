@@ -35,7 +35,7 @@ class ActivityManager : public ISingletonManager<ActivityManager>,
     bool HasActivities() const;
     bool PromotionGiftRed() const;
     void SetPromotionSeen();
-    bool IsActivityCenterRed() const { return PromotionGiftRed() || HasCentreReward(); }
+    bool IsActivityCenterRed() const { return PromotionGiftRed() || HasNewExchange() || HasCentreReward(); }
     bool IsWelfareRed() const;
 
   private:

@@ -83,6 +83,7 @@ TEST_F(ActivityManagerTest, PacksAreNewUntilTheyAreSeen) {
     EXPECT_FALSE(Activities().IsActivityCenterRed());
     Tell(51803, R"({"endTime":2000000000,"items":[]})");
     EXPECT_TRUE(Activities().IsActivityCenterRed());
+    EXPECT_FALSE(Activities().HasCentreReward()) << "a gold dot";
     Activities().SetPromotionSeen();
     EXPECT_FALSE(Activities().IsActivityCenterRed());
 }

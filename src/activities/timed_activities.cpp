@@ -214,18 +214,26 @@ void TimedActivities::SetSeen(int eventId) {
 
 bool TimedActivities::HasCentreReward() const {
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
-    const auto isSecondExchange = [](int event) {
-        return event == OperateEvenType::LimitTimeExchange2 || event == OperateEvenType::LimitTimeExchange3;
-    };
-    return std::ranges::any_of(festivals_,
-                               [&](const auto& entry) {
-                                   const auto& [event, festival] = entry;
-                                   return festival.show > 0 && now < festival.EndTime &&
-                                          !isSecondExchange(event) && GetEventRed(event);
-                               }) ||
+    return AnyFestivalTab(
+               [this](int event) { return !OperateEvenType::IsExchange(event) && HasReward(event); }) ||
            std::ranges::any_of(operations_, [&](const auto& entry) {
                return now < entry.second.endTime && HasReward(entry.first);
            });
+}
+
+bool TimedActivities::HasNewExchange() const {
+    return AnyFestivalTab([this](int event) {
+        return OperateEvenType::IsExchange(event) && event != OperateEvenType::LimitTimeExchange2 &&
+               event != OperateEvenType::LimitTimeExchange3 && GetEventRed(event);
+    });
+}
+
+bool TimedActivities::AnyFestivalTab(const std::function<bool(int)>& isDue) const {
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    return std::ranges::any_of(festivals_, [&](const auto& entry) {
+        const auto& [event, festival] = entry;
+        return festival.show > 0 && now < festival.EndTime && isDue(event);
+    });
 }
 
 // One that comes while a scene is loading waits until it is there.

@@ -6,6 +6,7 @@
 // ACTIVITY_UPDATA tells that some of it has changed.
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "activities/activity_goal.h"
@@ -55,6 +56,8 @@ class TimedActivities {
     // The red dot of an event's tab. An exchange has one until the player has looked at it since the login.
     bool GetEventRed(int eventId) const;
     void SetSeen(int eventId);
+    // Whether a tab of the activity centre has something to take.
+    bool HasCentreReward() const;
 
     // Windows that a festival opens by itself, once after each login.
     void HandleFestival();
@@ -62,10 +65,12 @@ class TimedActivities {
   protected:
     void Init();
     void Clear();
-    // Everything with a tab that isn't over, of the activity centre.
-    bool HasCentreReward() const;
+    // What the activity centre's tabs have dots for, of those that aren't over: an exchange is only news.
+    bool HasNewExchange() const;
 
   private:
+    bool AnyFestivalTab(const std::function<bool(int)>& isDue) const;
+
     using Bonuses = RowIndex<int, const RechargeBonusEntity*>;
 
     void LoadTables();

@@ -44,10 +44,11 @@ TEST_F(GuildPlay, AGuildIsFounded) {
     EXPECT_EQ(Guild().GetMySocietyDuty(), SocietyDuty::Lord);
 }
 
-TEST_F(GuildPlay, ALateAnswerOpensNothingOnceThePlayerHasLeft) {
-    EXPECT_EQ(Play("open MinePanel\nsleep 0.5\nserver misbehave 23504 delay=1000\ntap enemyBtn\nsleep 0.2\n"
-                   "tap closeBtn\nsleep 2\n" +
-                   std::string(toTheGuild) + "tap createBtn\n"),
+// Nothing is tapped meanwhile, so no window opens over another one.
+TEST_F(GuildPlay, WhoAsksForAWindowWaitsForIt) {
+    EXPECT_EQ(Play("open MinePanel\nsleep 0.5\nserver misbehave 23504 delay=700\ntap enemyBtn\nsleep 0.2\n"
+                   "tap @1228,39\nwait MineEnemyPanel\nsleep 0.5\ntap MineEnemyPanel/closeBtn\nsleep 0.5\n"
+                   "tap enemyBtn\n"),
               0);
 }
 

@@ -59,7 +59,6 @@ void SocietyManager::Clear() {
     bossDailyBoxes_.clear();
     loadLogTime_ = 0;
     societyInfo_.reset();
-    isRequestBattleRec_ = false;
 }
 
 void SocietyManager::LoadLogin(const JsonValue& login) {

@@ -210,7 +210,6 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     std::vector<SocietyWarLogInfo> warLog_;
     std::int64_t loadWarLogTime_ = 0;
     VoidDelegate warLogDel_;
-    bool isRequestBattleRec_ = false;
 
     int bossId_ = 0, bossLevel_ = 0;
     std::int64_t bossHp_ = 0, bossBattleCount_ = 0;

@@ -4,6 +4,7 @@
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "ui/display/game_util.h"
+#include "ui/display/legible.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
@@ -36,9 +37,11 @@ void HeroItemCtrl::SetInfo(int heroId, int level, int grade, int starLevel, floa
     icon->SetSprite(GameUtil::GetHeroIcon(heroId));
     qualityIcon->SetSprite("icon_" + GameUtil::GetHeroQuality(heroId));
     qualityFrame->SetGradient(GameUtil::GetGradienTopColor(grade), GameUtil::GetGradienBottomColor(grade));
-    levelLab->SetText(level < 1 ? "" : FormatText("Lv.{0}", level));
+    constexpr float tooSmallForWords = 0.6f;
+    levelLab->SetText(level < 1 ? "" : FormatText(scale < tooSmallForWords ? "{0}" : "Lv.{0}", level));
     starLab->SetText(GameUtil::GetStarString(starLevel));
     Owner()->SetLocalScale(Vector3(scale));
+    KeepLegible(*levelLab, scale);
 }
 
 void HeroItemCtrl::SetIconState(bool isActive) {

@@ -62,7 +62,7 @@ void PlayerLevelUpController::ShowFunctions(int newLevel) {
 }
 
 void PlayerLevelUpController::OnStart() {
-    AudioManager::Instance().PlaySound("player_level_up");
+    AudioManager::Instance().PlayFanfare("player_level_up");
     Announce(SceneEvent::UI_CLOSE);
     BindClick(closeBtn, Bind<&PlayerLevelUpController::End>(this));
     uiHooks.setGuideReady(Owner(), true);

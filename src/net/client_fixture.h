@@ -48,7 +48,6 @@ class ClientTest : public testing::Test {
         };
         netHooks.addWaitMask = [] { ++masks; };
         netHooks.removeWaitMask = [] { --masks; };
-        netHooks.endWaitMask = [] { masks = 0; };
         netHooks.logout = [] { ++logouts; };
         netHooks.playerId = [] { return playerId; };
         LanguageManager::GetInstance().Clear();  // so that texts are told by their keys

@@ -18,10 +18,9 @@ struct NetHooks {
     void (*showTip)(const std::string& text) = [](const std::string&) {};
     void (*showConfirm)(VoidDelegate confirm, VoidDelegate close,
                         const std::string& text) = [](VoidDelegate, VoidDelegate, const std::string&) {};
-    // The wait mask is there while more was added than removed; end takes it away at once.
+    // The wait mask is there while more was added than removed.
     void (*addWaitMask)() = [] {};
     void (*removeWaitMask)() = [] {};
-    void (*endWaitMask)() = [] {};
     void (*showNotices)() = [] {};
     void (*muteMusic)(bool mute) = [](bool) {};
     void (*muteSound)(bool mute) = [](bool) {};

@@ -13,9 +13,8 @@ namespace lordward {
 struct OutgoingMessage {
     std::string text;
     std::string opId;
-    // The messages after it wait until its reply is there, and the player may see that.
+    // The messages after it wait until its reply is there.
     bool isBlock = false;
-    bool isOpenMaskLayer = false;
 };
 
 struct IncomingMessage {

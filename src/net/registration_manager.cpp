@@ -30,6 +30,12 @@ bool RegistrationManager::IsSpending() const {
         callBackRegistry_, [](const auto& entry) { return lordward::IsSpending(entry.second.GetCode()); });
 }
 
+bool RegistrationManager::IsMasked() const {
+    std::lock_guard guard(lock_);
+    return std::ranges::any_of(callBackRegistry_,
+                               [](const auto& entry) { return entry.second.IsBlockAndMask(); });
+}
+
 std::optional<SocketIOCommand> RegistrationManager::Take(const std::string& opId) {
     std::lock_guard guard(lock_);
     auto node = callBackRegistry_.extract(opId);

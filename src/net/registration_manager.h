@@ -21,6 +21,8 @@ class RegistrationManager {
     bool IsEmpty() const;
     // Whether one of them spends something.
     bool IsSpending() const;
+    // Whether one of them goes with the wait mask, even if it's still to be sent.
+    bool IsMasked() const;
     // None for a reply that nobody waits for any more.
     std::optional<SocketIOCommand> Take(const std::string& opId);
     void Clear();

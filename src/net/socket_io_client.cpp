@@ -89,7 +89,6 @@ class SocketIOClient::Connection : public std::enable_shared_from_this<Connectio
     void OnLine(std::string_view line);
     void OnReply();
     void Lose(std::string_view reason);
-    void SetMask(bool isOpen);
 
     asio::io_context& io_;
     const std::string host_;
@@ -108,7 +107,6 @@ class SocketIOClient::Connection : public std::enable_shared_from_this<Connectio
     bool isClosed_ = false;
     bool wasOpen_ = false;
     bool hasHeard_ = false;  // since the connection was opened
-    bool hasMask_ = false;
 
     bool isBeating_ = false;
     bool awaitsSign_ = false;  // nothing was heard since the last heartbeat
@@ -132,7 +130,6 @@ asio::awaitable<void> SocketIOClient::Connection::Run() {
     isRunning_ = false;
     if (isClosed_) co_return;
     QZDebug::Log("[SocketIOClient] PopupTimeoutDialog...");
-    hasMask_ = false;
     events_.onGiveUp();
 }
 
@@ -202,7 +199,6 @@ void SocketIOClient::Connection::OnLine(std::string_view line) {
 }
 
 void SocketIOClient::Connection::OnReply() {
-    SetMask(false);
     pending_.reset();
     resends_ = 0;
     changed_.cancel();
@@ -222,15 +218,13 @@ asio::awaitable<void> SocketIOClient::Connection::WriteAll() {
 }
 
 asio::awaitable<void> SocketIOClient::Connection::WritePending() {
-    const bool isFirst = !pending_;
-    if (isFirst) {
+    if (pending_) {
+        ++resends_;
+    } else {
         pending_ = std::move(queue_.front());
         queue_.pop_front();
-    } else {
-        ++resends_;
     }
     LogTraffic("[SocketIOClient] Send:", pending_->text, longestLoggedText);
-    if (isFirst && pending_->isOpenMaskLayer) SetMask(true);
     co_await WriteLine(ZipUtility::Zip(pending_->text));
     if (!stream_ || !pending_) co_return;
     if (pending_->isBlock) {
@@ -277,10 +271,6 @@ void SocketIOClient::Connection::Lose(std::string_view reason) {
     stream_ = nullptr;
     changed_.cancel();
     QZDebug::Log("[SocketIOClient] TimeoutHandler... " + std::string(reason));
-}
-
-void SocketIOClient::Connection::SetMask(bool isOpen) {
-    if (std::exchange(hasMask_, isOpen) != isOpen) events_.onMask(isOpen);
 }
 
 SocketIOClient::SocketIOClient(IoThread& thread, std::string host, int port, SocketIOEvents events,

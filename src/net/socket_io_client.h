@@ -30,7 +30,6 @@ struct SocketIOEvents {
     std::function<void(IncomingMessage)> onMessage;
     // The connection is there again after it was lost.
     std::function<void()> onReopened;
-    std::function<void(bool isOpen)> onMask;
     std::function<void()> onGiveUp;
 };
 

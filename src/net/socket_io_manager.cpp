@@ -11,7 +11,6 @@
 #include "net/net_heart_beat_manager.h"
 #include "net/net_receive_manager.h"
 #include "net/net_status.h"
-#include "net/spending.h"
 
 namespace lordward {
 
@@ -39,13 +38,12 @@ void SocketIOManager::Send(SocketIOCommand command) {
         QZDebug::Log("[SocketIOManager] No connection for request " + std::to_string(command.GetCode()));
         return;
     }
-    OutgoingMessage message{.text = command.BakeMessage(),
-                            .opId = command.OpId(),
-                            .isBlock = command.IsBlock(),
-                            .isOpenMaskLayer = command.IsBlockAndMask()};
+    OutgoingMessage message{
+        .text = command.BakeMessage(), .opId = command.OpId(), .isBlock = command.IsBlock()};
     registrations_.AddCallBack(command);
     tcpClient_->Send(std::move(message));
-    if (lordward::IsSpending(command.GetCode())) CallLater(Bind<&SocketIOManager::UpdateMask>(this), 0.3f);
+    if (command.IsBlockAndMask()) return UpdateMask();
+    if (HoldsTaps()) CallLater(Bind<&SocketIOManager::UpdateMask>(this), 0.3f);
 }
 
 void SocketIOManager::Leave() {
@@ -71,8 +69,8 @@ void SocketIOManager::Close() {
     *isOpen_ = false;
     tcpClient_.reset();
     registrations_.Clear();
-    isAsking_ = hasMask_ = false;
-    netHooks.endWaitMask();
+    isAsking_ = false;
+    UpdateMask();
 }
 
 // What happens on the connection's thread. It touches nothing of the game but the player's online time.
@@ -82,21 +80,20 @@ SocketIOEvents SocketIOManager::Events() {
             if (*isOpen) action();
         });
     };
-    return {
-        .onMessage =
-            [this, queue](IncomingMessage message) {
-                if (message.kind == IncomingMessage::Kind::Time) netHooks.setOnlineTime(message.onlineTime);
-                if (message.kind != IncomingMessage::Kind::Json) return;
-                const bool isReply = registrations_.IsKnown(message.opId);
-                queue([this, message = std::move(message), isReply] { Deliver(message, isReply); });
-            },
-        .onReopened =
-            [queue] {
-                // The server learns from it whose connection this is, and can push again.
-                queue([] { NetHeartBeatManager::Instance().SendHeartBeatIfKept(); });
-            },
-        .onMask = [queue](bool isOpen) { queue(isOpen ? netHooks.addWaitMask : netHooks.removeWaitMask); },
-        .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};
+    return {.onMessage =
+                [this, queue](IncomingMessage message) {
+                    if (message.kind == IncomingMessage::Kind::Time)
+                        netHooks.setOnlineTime(message.onlineTime);
+                    if (message.kind != IncomingMessage::Kind::Json) return;
+                    const bool isReply = registrations_.IsKnown(message.opId);
+                    queue([this, message = std::move(message), isReply] { Deliver(message, isReply); });
+                },
+            .onReopened =
+                [queue] {
+                    // The server learns from it whose connection this is, and can push again.
+                    queue([] { NetHeartBeatManager::Instance().SendHeartBeatIfKept(); });
+                },
+            .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};
 }
 
 // A reply that nobody waits for any more came twice, or too late; a message that nobody ever waited for is a
@@ -116,8 +113,7 @@ void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
 void SocketIOManager::AskToReconnect() {
     if (isLeft_) return Close();
     isAsking_ = true;
-    hasMask_ = false;
-    netHooks.endWaitMask();
+    UpdateMask();
     // One callback for both ways makes a dialog with one button.
     const SystemDelegate::VoidDelegate reconnect = [this, isOpen = isOpen_] {
         if (!*isOpen) return;

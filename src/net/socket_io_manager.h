@@ -3,7 +3,8 @@
 //     SocketIOManager::Instance().Send(command);
 //
 // It reconnects and sends again by itself; when that fails for good, it asks the player. While a request that
-// spends something has no answer, no tap is heard, and after a moment the wait mask tells why.
+// spends something, or one with the wait mask, has no answer, no tap is heard. After a moment the mask tells
+// why.
 #pragma once
 
 #include <memory>
@@ -51,7 +52,9 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     SocketIOEvents Events();
     void Deliver(const IncomingMessage& message, bool isReply);
     void AskToReconnect();
-    bool HoldsTaps() const { return IsSpending() && !isAsking_; }
+    bool HoldsTaps() const {
+        return !isAsking_ && (registrations_.IsSpending() || registrations_.IsMasked());
+    }
     void UpdateMask();
 
     RegistrationManager registrations_;
@@ -61,7 +64,7 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     std::shared_ptr<bool> isOpen_;
     bool isLeft_ = false;
     bool isAsking_ = false;  // the player, whether to connect again
-    bool hasMask_ = false;   // for what is being spent
+    bool hasMask_ = false;   // for what holds the taps
 };
 
 }  // namespace lordward

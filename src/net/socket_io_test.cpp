@@ -133,6 +133,22 @@ TEST_F(SocketIOTest, WhileSomethingIsBoughtNoTapIsHeard) {
     EXPECT_FALSE(Touch::isHeld());
 }
 
+// A battle must not begin after the player has left for something else.
+TEST_F(SocketIOTest, ARequestWithTheMaskHoldsTapsAlsoWhileItWaitsForAnother) {
+    Connect();
+    server.Misbehave(anyCode, {.held = true});
+    Send(anyCode);
+    EXPECT_FALSE(Touch::isHeld());
+    const auto battle = Send(NetProtocol::ON_ARENA_BATTLE, BlockType::BlockAndMask);
+    EXPECT_TRUE(Touch::isHeld());
+    EXPECT_TRUE(StepUntil([] { return masks == 1; }));
+    server.Release();
+    StepUntil([=] { return *battle != 0; });
+    EXPECT_FALSE(Touch::isHeld());
+    StepUntil([] { return masks == 0; });
+    EXPECT_EQ(masks, 0);
+}
+
 // What an answer brings counts once: neither its copy nor an answer to a player who has left is a push.
 TEST_F(SocketIOTest, AnAnswerThatNobodyAwaitsChangesNothing) {
     Connect();

@@ -34,7 +34,6 @@ void SocketPinponManager::SetIPAddress(const std::string& ip, int port) {
 void SocketPinponManager::Clear() {
     blocking_.Clear();
     async_.Clear();
-    netHooks.endWaitMask();
 }
 
 void SocketPinponManager::OnFrame() {

@@ -118,7 +118,7 @@ TEST_F(SocketPinponTest, ClearFailsWhatIsOnItsWay) {
     SocketPinponManager::Instance().Send(Command());
     StepUntil([&] { return RequestCount() == 1; });
     SocketPinponManager::Instance().Clear();
-    EXPECT_EQ(masks, 0);
+    EXPECT_EQ(masks, 1) << "it is asked for again";
     ASSERT_TRUE(HasOutcome());
     EXPECT_EQ(outcome, "success ");
     EXPECT_EQ(RequestCount(), 2);

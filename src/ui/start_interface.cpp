@@ -37,7 +37,6 @@ void StartInterface() {
     };
     netHooks.addWaitMask = &LoadingController::LoadingMaskAdd;
     netHooks.removeWaitMask = &LoadingController::LoadingMaskReduce;
-    netHooks.endWaitMask = &LoadingController::End;
     netHooks.muteMusic = [](bool mute) { AudioManager::Instance().SetMusicMute(mute); };
     netHooks.muteSound = [](bool mute) { AudioManager::Instance().SetSoundIsMute(mute); };
     netHooks.logout = [] { KXSceneManager::GetInstance().Logout(); };

@@ -1,7 +1,9 @@
-// Writes the sounds of the game. They are kept there; run this after changing a score:
+// Writes the sounds of the game. They are kept there; run this from the project's root after changing a
+// score:
 //
 //     cmake --build build/release --target make_sounds && build/release/make_sounds assets
 #include <cstdio>
+#include <filesystem>
 #include <future>
 
 #include "tools/make_sounds/sounds.h"
@@ -11,11 +13,12 @@ int main(int count, char** arguments) {
         std::fputs("make_sounds FOLDER\n", stderr);
         return 2;
     }
-    std::vector<Sound> sounds{{"Audio/music_title", MakeTitleMusic},
-                              {"Audio/music_home", MakeHomeMusic},
-                              {"Audio/music_road", MakeRoadMusic},
-                              {"Audio/music_wood", MakeWoodMusic},
-                              {"Audio/music_gate", MakeGateMusic}};
+    std::vector<Sound> sounds;
+    for (const auto& score : std::filesystem::directory_iterator("tools/make_sounds/music")) {
+        if (score.path().extension() != ".txt") continue;
+        sounds.push_back({"Audio/music_" + score.path().stem().string(),
+                          [file = score.path().string()] { return PlayMusic(file); }});
+    }
     for (auto more : {ShortSounds(), HeroTunes()}) sounds.insert(sounds.end(), more.begin(), more.end());
 
     std::vector<std::future<bool>> written;

@@ -168,71 +168,71 @@ const std::vector<ShortSound> sounds{
      }},
 
     // Weapons
-    {"sword", 4, -23, 0.1f,
+    {"sword", 4, -20, 0.1f,
      [](Track& t, float v) {
          t.Noise(0, 0.13f, 1000 + 150 * v, 3000, 0.35f, 0.6f);
          t.Note(metal, 0.05f, 0.03f, 78 + 2.3f * v, 0.1f);
          t.Slide(0.05f, 0.12f, 240, 90, 0.5f, 0.15f);
      }},
-    {"bow", 3, -24, 0.1f,
+    {"bow", 3, -21, 0.1f,
      [](Track& t, float v) {
          t.Note(lute, 0, 0.05f, 50 + 2 * v, 0.5f);
          t.Noise(0.02f, 0.24f, 2600 - 200 * v, 1200, 0.3f, 0.25f);
      }},
-    {"club", 3, -23, 0.1f,
+    {"club", 3, -22, 0.1f,
      [](Track& t, float v) {
          t.Slide(0, 0.16f, 190 - 15 * v, 62, 0.9f, 0.15f);
          t.Note(wood, 0, 0.04f, 56 + 2 * v, 0.5f);
          t.Noise(0, 0.07f, 1100, 400, 0.4f, 0.02f);
      }},
-    {"whip", 1, -23, 0.12f,
+    {"whip", 1, -20, 0.12f,
      [](Track& t, float) {
          t.Noise(0, 0.2f, 500, 2200, 0.3f, 0.85f);
          t.Noise(0.18f, 0.07f, 2200, 900, 0.6f, 0.04f);
      }},
-    {"blast", 2, -20, 0.25f,
+    {"blast", 2, -17, 0.25f,
      [](Track& t, float v) {
          t.Slide(0, 0.4f, 150 - 20 * v, 38, 1);
          t.Noise(0, 0.4f, 1300, 180, 0.9f, 0.01f);
          t.Note(marimba, 0.06f, 0.05f, 72 + 5 * v, 0.2f);
      }},
-    {"swing", 2, -27, 0.1f, [](Track& t, float v) { t.Noise(0, 0.3f, 350 + 100 * v, 1500, 0.4f, 0.7f); }},
-    {"thud", 3, -26, 0.08f,
+    {"swing", 2, -24, 0.1f, [](Track& t, float v) { t.Noise(0, 0.3f, 350 + 100 * v, 1500, 0.4f, 0.7f); }},
+    {"thud", 3, -23, 0.08f,
      [](Track& t, float v) {
          t.Slide(0, 0.1f, 210 - 20 * v, 80, 0.7f, 0.2f);
          t.Noise(0, 0.06f, 900 + 200 * v, 400, 0.4f, 0.03f);
      }},
 
     // Spells
-    {"spark", 3, -24, 0.2f,
+    {"spark", 3, -21, 0.2f,
      [](Track& t, float v) {
          t.Slide(0, 0.2f, 480 + 60 * v, 1050, 0.2f, 0.2f);
          t.Note(celesta, 0.03f, 0.05f, 81 + 2 * v, 0.35f);
          t.Note(celesta, 0.08f, 0.1f, 88 + 2 * v, 0.25f);
      }},
-    {"thunder", 2, -20, 0.3f,
+    {"thunder", 2, -19, 0.3f,
      [](Track& t, float v) {
          for (float at : {0.0f, 0.05f, 0.13f}) t.Noise(at, 0.07f, 2600 - 300 * v, 900, 0.6f, 0.02f);
          t.Noise(0.08f, 0.9f, 320, 90, 1.2f, 0.08f);
          t.Slide(0, 0.5f, 90, 38, 0.7f);
      }},
-    {"wind", 2, -23, 0.25f,
+    {"wind", 2, -20, 0.25f,
      [](Track& t, float v) {
          t.Noise(0, 0.6f, 450 + 80 * v, 1400, 0.5f, 0.5f, -0.5f);
          t.Noise(0.15f, 0.6f, 1100, 500, 0.4f, 0.5f, 0.5f);
      }},
-    {"light", 2, -22, 0.35f,
+    {"light", 2, -19, 0.35f,
      [](Track& t, float v) {
          PlayNotes(t, celesta, 0, 0.055f, "f5 a5 c6 f6 a6:5", 0.25f, int(5 * v));
          PlayNotes(t, choir, 0, 0.5f, "f4+c5+a5", 0.08f, int(5 * v));
      }},
-    {"fire", 2, -21, 0.2f,
+    {"fire", 2, -18, 0.2f,
      [](Track& t, float v) {
          t.Noise(0, 0.5f, 380 + 60 * v, 1200, 0.7f, 0.2f);
          for (float at : {0.06f, 0.13f, 0.17f, 0.26f, 0.34f}) t.Noise(at, 0.04f, 2400, 1500, 0.25f, 0.05f);
          t.Slide(0, 0.3f, 210, 80, 0.5f);
      }},
-    {"water", 3, -23, 0.2f,
+    {"water", 3, -20, 0.2f,
      [](Track& t, float v) {
          t.Noise(0, 0.4f, 800, 380, 0.35f, 0.2f);
          for (int i = 0; i < 5; ++i) {
@@ -240,7 +240,7 @@ const std::vector<ShortSound> sounds{
              t.Slide(0.055f * float(i), 0.08f, low, 1.9f * low, 0.3f);
          }
      }},
-    {"rock", 2, -21, 0.2f,
+    {"rock", 2, -18, 0.2f,
      [](Track& t, float v) {
          for (float at : {0.0f, 0.09f, 0.2f}) {
              t.Slide(at, 0.15f, 150 + 20 * v, 50, 0.8f - 2 * at);
@@ -249,32 +249,32 @@ const std::vector<ShortSound> sounds{
      }},
 
     // Who falls in battle doesn't suffer: he goes off with a puff, and takes his instrument with him.
-    {"puff", 3, -25, 0.15f,
+    {"puff", 3, -22, 0.15f,
      [](Track& t, float v) {
          t.Slide(0, 0.2f, 520 - 70 * v, 150, 0.35f, 0.3f);
          t.Noise(0.04f, 0.28f, 800, 300, 0.5f, 0.15f);
      }},
-    {"growl", 3, -24, 0.15f,
+    {"growl", 3, -21, 0.15f,
      [](Track& t, float v) {
          PlayNotes(t, bassoon, 0, 0.08f, "a2 f2 c#2:2", 0.3f, int(2 * v));
          t.Noise(0.08f, 0.3f, 600, 220, 0.5f, 0.15f);
      }},
-    {"bones", 2, -25, 0.2f,
+    {"bones", 2, -22, 0.2f,
      [](Track& t, float v) {
          PlayNotes(t, marimba, 0, 0.045f, "e6 c6 d6 a5 b5 f5 d5", 0.3f, int(3 * v));
          for (int i = 0; i < 7; ++i) t.Note(wood, 0.045f * float(i), 0.02f, 92 - 3 * float(i), 0.2f);
      }},
-    {"flutter", 2, -26, 0.15f,
+    {"flutter", 2, -23, 0.15f,
      [](Track& t, float v) {
          PlayNotes(t, flute, 0, 0.05f, "a6 f6 g6 d6 e6 b5 a5:2", 0.2f, int(-2 * v));
          t.Noise(0.2f, 0.22f, 900, 400, 0.3f, 0.2f);
      }},
-    {"clank", 2, -25, 0.15f,
+    {"clank", 2, -22, 0.15f,
      [](Track& t, float v) {
          for (int i = 0; i < 4; ++i) t.Note(metal, 0.07f * float(i), 0.04f, 76 - 4 * float(i) + 2 * v, 0.12f);
          t.Slide(0.1f, 0.3f, 700, 180, 0.15f, 0.3f);
      }},
-    {"sigh", 2, -25, 0.2f,
+    {"sigh", 2, -22, 0.2f,
      [](Track& t, float v) {
          PlayNotes(t, clarinet, 0, 0.09f, "a4 f4 d4:2.5", 0.3f, int(5 * v));
          t.Noise(0.15f, 0.3f, 700, 300, 0.35f, 0.2f);

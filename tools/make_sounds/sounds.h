@@ -12,11 +12,8 @@ struct Sound {
     std::function<Track()> make;
 };
 
-Track MakeTitleMusic();
-Track MakeHomeMusic();
-Track MakeRoadMusic();
-Track MakeWoodMusic();
-Track MakeGateMusic();
+// The music that is heard for hours, by a score in the folder "music".
+Track PlayMusic(const std::string& file);
 
 // Taps, blows, fanfares and all else that is short.
 std::vector<Sound> ShortSounds();

@@ -75,7 +75,9 @@ void ActivityBase::ShowTabs(std::vector<Tab> now) {
         tabs->Init(shown, Bind<&ActivityBase::OnTab>(this),
                    chosen == tabs_.end() ? TabStrip::none : static_cast<int>(chosen - tabs_.begin()));
     }
-    for (std::size_t i = 0; i < tabs_.size(); ++i) tabs->SetRed(static_cast<int>(i), tabs_[i].isRed);
+    for (int i = 0; i < std::ssize(tabs_); ++i) {
+        tabs_[i].isNews ? tabs->SetNews(i, tabs_[i].isRed) : tabs->SetRed(i, tabs_[i].isRed);
+    }
 }
 
 void ActivityBase::OnTab(int number) { OpenActContent(At(tabs_, number).eventId); }
@@ -107,13 +109,13 @@ std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::Tabs() const {
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
     std::vector<Tab> tabs;
     if (PromotionGiftData::Instance().IsOpen())
-        tabs.push_back({PROMOTION_GIFT, Activities().PromotionGiftRed()});
+        tabs.push_back({PROMOTION_GIFT, Activities().PromotionGiftRed(), true});
     for (const auto& [event, campaign] : Activities().GetOperationActivitiesDict()) {
         if (now < campaign.endTime) tabs.push_back({event, Activities().GetEventRed(event)});
     }
     for (const auto& [event, festival] : Activities().GetFestivalDic()) {
         if (festival.show > 0 && now < festival.EndTime) {
-            tabs.push_back({event, Activities().GetEventRed(event)});
+            tabs.push_back({event, Activities().GetEventRed(event), OperateEvenType::IsExchange(event)});
         }
     }
     // Some events have windows of their own.

@@ -39,6 +39,7 @@ class ActivityBase : public UIRootComponent {
     struct Tab {
         int eventId;
         bool isRed;
+        bool isNews = false;  // the dot stands for something new, not for a reward
         bool operator==(const Tab&) const = default;
     };
     virtual std::vector<Tab> Tabs() const = 0;

@@ -7,6 +7,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "player/player_info.h"
+#include "ui/controls/red_point.h"
 #include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
@@ -38,7 +39,8 @@ void SAPageCtrl::SetData(int day, bool isChosen, Callback<void(SceneObject*)> on
                              : "");
     lockObj->SetActive(day > today);
     icon->SetAlpha(day > today ? faded : 1);
-    redObj->SetActive(Activities().GetSevenAchieveDayRedByDay(day));
+    GameUtil::SetRedPoint(Owner(), Activities().GetSevenAchieveDayRedByDay(day), false,
+                          Activities().HasSevenAchieveReward(day) ? RedPoint::size_21 : RedPoint::news);
     ground->SetSprite(isChosen ? "row_chosen" : "row");
     BindClick(Owner(), day <= today + 1 ? std::move(onChoose) : Callback<void(SceneObject*)>());
 }
@@ -109,7 +111,9 @@ void SevenAchievePanelCtrl::ShowRows() {
     FillCells(contentItemGrid, contentItemPrefab, rows,
               [](SAContentItemCtrl& cell, const AchieveWeekEntity* row) { cell.SetData(*row); });
     for (int i = 0; i < static_cast<int>(types_.size()); ++i) {
-        contentPageCtrlList->SetRed(i, Activities().GetSevenAchieveTypeRedByType(curSelectDay_, types_[i]));
+        const bool isRed = Activities().GetSevenAchieveTypeRedByType(curSelectDay_, types_[i]);
+        types_[i] == SevenAchieveType::SpecialPriceGoods ? contentPageCtrlList->SetNews(i, isRed)
+                                                         : contentPageCtrlList->SetRed(i, isRed);
     }
 }
 

@@ -18,8 +18,8 @@ class SAPageCtrl : public Component {
   public:
     Ref<Sprite> ground, icon;
     Ref<Label> nameLab, iconNameLab;
-    Ref<SceneObject> lockObj, redObj;
-    FIELDS(Component, ground, icon, nameLab, iconNameLab, lockObj, redObj)
+    Ref<SceneObject> lockObj;
+    FIELDS(Component, ground, icon, nameLab, iconNameLab, lockObj)
 
     void SetData(int day, bool isChosen, Callback<void(SceneObject*)> onChoose);
 };

@@ -101,6 +101,18 @@ bool WeekGoals::GetSevenAchieveDayRedByDay(int day) const {
                        *tabs, [&](const auto& tab) { return GetSevenAchieveTypeRedByType(day, tab.first); });
 }
 
+bool WeekGoals::HasSevenAchieveReward(int day) const {
+    const Tabs* tabs = GetAchieveWeekDayDicByDay(day);
+    return tabs && std::ranges::any_of(*tabs, [&](const auto& tab) {
+               return tab.first != SevenAchieveType::SpecialPriceGoods &&
+                      GetSevenAchieveTypeRedByType(day, tab.first);
+           });
+}
+
+bool WeekGoals::HasSevenAchieveReward() const {
+    return std::ranges::any_of(days_, [this](const auto& day) { return HasSevenAchieveReward(day.first); });
+}
+
 bool WeekGoals::IsSevenAchieveRed() const {
     if (GetSevenAchieveEndTimeSpan() <= 0) return false;
     return std::ranges::any_of(days_,

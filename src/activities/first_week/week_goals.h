@@ -50,6 +50,9 @@ class WeekGoals {
     bool IsSevenAchieveRed() const;
     bool GetSevenAchieveDayRedByDay(int day) const;
     bool GetSevenAchieveTypeRedByType(int day, int type) const;
+    // What can be taken; a dot for an offer alone only tells news.
+    bool HasSevenAchieveReward() const;
+    bool HasSevenAchieveReward(int day) const;
 
   protected:
     void Init();

@@ -194,9 +194,9 @@ void PubPanelController::OnQuickOrStart() {
 void PubPanelController::OnGet(int taskId) {
     const BarTaskEntity* row = Player().GetBarTaskEntity(taskId);
     if (!row) return;
-    Ask(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", taskId}},
-        Bind(this, [row] { PubTaskCompleteCtr::Create(*row); }),
-        Bind(this, [this, taskId](const JsonValue& reply) { OnTaskRefused(taskId, reply); }));
+    AskWithMask(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", taskId}},
+                Bind(this, [row] { PubTaskCompleteCtr::Create(*row); }),
+                Bind(this, [this, taskId](const JsonValue& reply) { OnTaskRefused(taskId, reply); }));
 }
 
 void PubPanelController::OnGiveUp() {

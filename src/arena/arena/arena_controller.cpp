@@ -213,8 +213,8 @@ void ArenaController::OnChange() {
 
 void ArenaController::OnRank() {
     constexpr int places = 50;
-    Ask(NetProtocol::ON_GET_RANK_DATA, {{"num", places}},
-        Bind(this, [] { RankPanelCtrl::Create(RankType::ArenaRank); }));
+    AskWithMask(NetProtocol::ON_GET_RANK_DATA, {{"num", places}},
+                Bind(this, [] { RankPanelCtrl::Create(RankType::ArenaRank); }));
 }
 
 }  // namespace lordward

@@ -39,11 +39,11 @@ void OutGameManager::Clear() {
 }
 
 void OutGameManager::LoadMyGroupName(VoidDelegate success) {
-    Ask(NetProtocol::GET_OUTGAME_MY_GROUP, {},
-        Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
-            myGroupName = DataOf(NetCall::GET_OUT_GAME_MY_GROUP, reply).Get("groupName").GetString();
-            success();
-        }));
+    AskWithMask(NetProtocol::GET_OUTGAME_MY_GROUP, {},
+                Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
+                    myGroupName = DataOf(NetCall::GET_OUT_GAME_MY_GROUP, reply).Get("groupName").GetString();
+                    success();
+                }));
 }
 
 void OutGameManager::LoadOutGameInfo(bool isKing, SystemDelegate::Callback<const OutGameBracket&> success) {
@@ -85,15 +85,14 @@ void OutGameManager::WatchFight(std::int64_t logId) {
 }
 
 void OutGameManager::Bet(const OutGameMatchId& id, const OutGameMatch& match, const std::string& targetGpId,
-                         int betNum, SystemDelegate::Callback<const OutGameMatch&> success,
-                         VoidDelegate fail) {
+                         int betNum, SystemDelegate::Callback<const OutGameMatch&> success) {
     const auto onTaken = [this, id, match, targetGpId, betNum, success = std::move(success)] {
         WriteBet(id, match, targetGpId, betNum);
         LoadMatchGameInfo(id, success);
     };
     Ask(NetProtocol::PEAK_GAME_OUT_ARENA_BET,
         {{"groupName", id.groupName}, {"teamId", id.teamId}, {"targetGpId", targetGpId}, {"betNum", betNum}},
-        Bind(this, onTaken), Bind(this, [fail = std::move(fail)] { fail(); }));
+        Bind(this, onTaken));
 }
 
 // Until the server tells it, with its number and how it ended.

@@ -43,7 +43,7 @@ class OutGameManager : public ISingletonManager<OutGameManager>, public IBaseMan
 
     // On one of the match's two players. The callback gets the match as it is then.
     void Bet(const OutGameMatchId& id, const OutGameMatch& match, const std::string& targetGpId, int betNum,
-             SystemDelegate::Callback<const OutGameMatch&> success, VoidDelegate fail);
+             SystemDelegate::Callback<const OutGameMatch&> success);
     // The last bets, newest first. They are read once the player is logged in.
     void ReadLogFromFile();
     void LoadBetHistory(VoidDelegate success);

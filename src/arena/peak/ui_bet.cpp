@@ -79,7 +79,6 @@ bool UIBet::IsBetTime() const {
 
 void UIBet::Show(const OutGameMatch& match) {
     match_ = match;
-    isBetting_ = false;
     const auto own = std::ranges::find_if(match.myBets, [&](const OutGameBet& bet) {
         return bet.gpId == match.attack.gpId || bet.gpId == match.defend.gpId;
     });
@@ -106,12 +105,10 @@ void UIBet::Choose(const std::string& gpId) {
 }
 
 void UIBet::OnSure() {
-    if (target_.empty() || !IsBetTime() || isBetting_) return;
+    if (target_.empty() || !IsBetTime()) return;
     count->ShowCount();
     if (count->Count() < 1) return (void)WeakTipCtrl::Create(NotEnoughCoins());
-    isBetting_ = true;
-    OutGameManager::Instance().Bet(id_, match_, target_, count->Count(), Bind<&UIBet::Show>(this),
-                                   Bind(this, [this] { isBetting_ = false; }));
+    OutGameManager::Instance().Bet(id_, match_, target_, count->Count(), Bind<&UIBet::Show>(this));
 }
 
 }  // namespace lordward

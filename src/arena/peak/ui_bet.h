@@ -50,8 +50,7 @@ class UIBet : public UIComponent {
     OutGameMatchId id_;
     int step_ = 0;
     OutGameMatch match_;
-    std::string target_;      // who is bet on; nobody before the match is known
-    bool isBetting_ = false;  // until the match is drawn again, or the bet refused
+    std::string target_;  // who is bet on; nobody before the match is known
 };
 
 }  // namespace lordward

@@ -52,13 +52,11 @@ void MagicTowerAttrSelectCtrl::OnBuff(const MagicTowerBuffEntity& buff) {
 
 // None stands for "no bonus": the climb goes on without it.
 void MagicTowerAttrSelectCtrl::Choose(const std::vector<std::pair<int, int>>& buffs) {
-    if (std::exchange(isClick_, true)) return;
     const auto onChosen = [this] {
-        isClick_ = false;
         onChosen_();
         End();
     };
-    Tower().MagicTowerChooseBuff(buffs, Bind(this, onChosen), Bind(this, [this] { isClick_ = false; }));
+    Tower().MagicTowerChooseBuff(buffs, Bind(this, onChosen));
 }
 
 }  // namespace lordward

@@ -29,7 +29,6 @@ class MagicTowerAttrSelectCtrl : public UIComponent {
     void Choose(const std::vector<std::pair<int, int>>& buffs);
 
     Callback<void()> onChosen_;
-    bool isClick_ = false;
 };
 
 }  // namespace lordward

@@ -146,21 +146,21 @@ void MagicTowerManager::MagicTowerChallenge(int storey, int level, NetDelegate s
                 std::move(success));
 }
 
-void MagicTowerManager::MagicTowerSweep(NetDelegate success, NetDelegate fail) const {
-    Ask(NetProtocol::MAGIC_TOWER_SWEEP, {}, std::move(success), std::move(fail));
+void MagicTowerManager::MagicTowerSweep(NetDelegate success) const {
+    Ask(NetProtocol::MAGIC_TOWER_SWEEP, {}, std::move(success));
 }
 
-void MagicTowerManager::MagicTowerReset(NetDelegate success, NetDelegate fail) const {
-    Ask(NetProtocol::MAGIC_TOWER_RESET, {}, std::move(success), std::move(fail));
+void MagicTowerManager::MagicTowerReset(NetDelegate success) const {
+    Ask(NetProtocol::MAGIC_TOWER_RESET, {}, std::move(success));
 }
 
 void MagicTowerManager::MagicTowerChooseBuff(const std::vector<std::pair<int, int>>& buffs,
-                                             NetDelegate success, NetDelegate fail) const {
+                                             NetDelegate success) const {
     JsonValue list = JsonValue::Array();
     for (const auto& [storey, id] : buffs) {
         list.Add(RequestFields{{"storey", storey}, {"buffId", id}}.object);
     }
-    Ask(NetProtocol::MAGIC_TOWER_CHOOSE_BUFF, {{"buffInfos", list}}, std::move(success), std::move(fail));
+    Ask(NetProtocol::MAGIC_TOWER_CHOOSE_BUFF, {{"buffInfos", list}}, std::move(success));
 }
 
 void MagicTowerManager::OpenRewardBox(int storey) const {

@@ -69,11 +69,10 @@ class MagicTowerManager : public ISingletonManager<MagicTowerManager>, public IB
     MagicTowerSweepState SweepState() const;
 
     void MagicTowerChallenge(int storey, int level, NetDelegate success) const;
-    void MagicTowerSweep(NetDelegate success, NetDelegate fail) const;
-    void MagicTowerReset(NetDelegate success, NetDelegate fail) const;
+    void MagicTowerSweep(NetDelegate success) const;
+    void MagicTowerReset(NetDelegate success) const;
     // Pairs of a storey and the bonus that is chosen for it.
-    void MagicTowerChooseBuff(const std::vector<std::pair<int, int>>& buffs, NetDelegate success,
-                              NetDelegate fail) const;
+    void MagicTowerChooseBuff(const std::vector<std::pair<int, int>>& buffs, NetDelegate success) const;
     void OpenRewardBox(int storey) const;
 
   private:

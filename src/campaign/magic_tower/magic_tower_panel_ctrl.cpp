@@ -125,20 +125,13 @@ void MagicTowerPanelCtrl::CheckAttrSelect() {
     Tower().isSweep ? MTSweepSelectAttrCtrl::Create(onChosen) : MagicTowerAttrSelectCtrl::Create(onChosen);
 }
 
-void MagicTowerPanelCtrl::OnAnswered() {
-    isClick_ = false;
-    CheckAttrSelect();
-}
-
 void MagicTowerPanelCtrl::OnReset() {
     const int limit = GlobalConfig::Instance().magicTowerResetLayerLimit;
     if (Tower().maxStorey < limit) {
         return (void)WeakTipCtrl::Create(LanguageTool::GetText("magic_tower_reset_limit", limit));
     }
     if (!Tower().CanReset()) return (void)WeakTipCtrl::CreateTip("second_day_reset");
-    if (std::exchange(isClick_, true)) return;
-    Tower().MagicTowerReset(Bind<&MagicTowerPanelCtrl::OnAnswered>(this),
-                            Bind(this, [this] { isClick_ = false; }));
+    Tower().MagicTowerReset(Bind<&MagicTowerPanelCtrl::CheckAttrSelect>(this));
 }
 
 void MagicTowerPanelCtrl::OnSweep() {
@@ -146,9 +139,7 @@ void MagicTowerPanelCtrl::OnSweep() {
     const MagicTowerSweepState state = Tower().SweepState();
     if (state == MagicTowerSweepState::NoSweep) return (void)WeakTipCtrl::CreateTip("sweep_no_info");
     if (state == MagicTowerSweepState::StoreyOut) return (void)WeakTipCtrl::CreateTip("in_max_storey");
-    if (std::exchange(isClick_, true)) return;
-    Tower().MagicTowerSweep(Bind<&MagicTowerPanelCtrl::OnAnswered>(this),
-                            Bind(this, [this] { isClick_ = false; }));
+    Tower().MagicTowerSweep(Bind<&MagicTowerPanelCtrl::CheckAttrSelect>(this));
 }
 
 void MagicTowerPanelCtrl::OnBattle() {

@@ -40,9 +40,6 @@ class MagicTowerPanelCtrl : public UIComponent {
     void OnSweep();
     void OnBattle();
     void OnBox();
-    void OnAnswered();
-
-    bool isClick_ = false;  // a request is on its way
 };
 
 }  // namespace lordward

@@ -85,13 +85,11 @@ void MTSweepSelectAttrCtrl::OnSelectedBuffItem(int storey, const MagicTowerBuffE
 }
 
 void MTSweepSelectAttrCtrl::OnClickSure() {
-    if (std::exchange(isClick_, true)) return;
     const auto onChosen = [this] {
         onChosen_();
         End();
     };
-    Tower().MagicTowerChooseBuff({choices_.begin(), choices_.end()}, Bind(this, onChosen),
-                                 Bind(this, [this] { isClick_ = false; }));
+    Tower().MagicTowerChooseBuff({choices_.begin(), choices_.end()}, Bind(this, onChosen));
 }
 
 }  // namespace lordward

@@ -51,7 +51,6 @@ class MTSweepSelectAttrCtrl : public UIComponent {
 
     std::map<int, int> choices_;  // by storey
     Callback<void()> onChosen_;
-    bool isClick_ = false;
 };
 
 }  // namespace lordward

@@ -28,13 +28,13 @@ bool CanPayStoryFight(const StoryChapterWaveEntity& wave) {
     return false;
 }
 
-void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate failed) {
+void FightStoryWave(const StoryChapterWaveEntity& wave) {
     Story().battleStoryChapterWaveEntity = Story().curStoryChapterWaveConfig = &wave;
     const auto enter = [&wave](const JsonValue& reply) {
         BattleManager::Instance().EnterBattle(BattleType::PveInstance, reply, wave.MapName());
     };
-    AskWithMask(NetProtocol::ON_LOAD_EMBATTLE_INFO, {{"id", wave.Id()}, {"parentId", wave.ParentId()}}, enter,
-                [failed = std::move(failed)] { failed(); });
+    AskWithMask(NetProtocol::ON_LOAD_EMBATTLE_INFO, {{"id", wave.Id()}, {"parentId", wave.ParentId()}},
+                enter);
 }
 
 void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count) {

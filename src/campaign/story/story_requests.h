@@ -1,8 +1,6 @@
 // What the windows of a story wave ask of the server.
 #pragma once
 
-#include "foundation/system_delegate.h"
-
 class StoryChapterWaveEntity;
 
 namespace lordward {
@@ -12,7 +10,7 @@ class Object;
 // Whether the player can pay for a fight; he is told what is missing, and offered stamina.
 bool CanPayStoryFight(const StoryChapterWaveEntity& wave);
 // Enters the wave's battle.
-void FightStoryWave(const StoryChapterWaveEntity& wave, SystemDelegate::VoidDelegate failed);
+void FightStoryWave(const StoryChapterWaveEntity& wave);
 // Shows what the sweeps have brought, unless the owner is gone.
 void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count);
 

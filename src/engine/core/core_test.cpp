@@ -1,6 +1,8 @@
 // Objects, references, callbacks, routines and the order of the loop's steps.
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "engine/core/loop.h"
 #include "engine/core/scenes.h"
 #include "engine/core/time.h"
@@ -120,6 +122,71 @@ TEST_F(CoreTest, WhatLeavesAnEndingObjectLivesOnAndWhatJoinsItEnds) {
     ASSERT_EQ(pool->Children().size(), 1u);
     EXPECT_EQ(pool->Children()[0]->Name(), "kept");
     EXPECT_TRUE(pool->Children()[0]->IsActive());
+}
+
+// Does anything to the other objects whenever it hears of something.
+class Meddler : public Component {
+  public:
+    static inline std::mt19937 random;
+    static inline std::vector<Ref<SceneObject>> objects;
+    static inline int deeds = 0;  // that are still allowed
+    static inline int alive = 0;
+
+    Meddler() { ++alive; }
+    ~Meddler() override { --alive; }
+    void OnCreate() override { objects.emplace_back(Owner()); }
+    void OnShow() override { Meddle(); }
+    void OnFrame() override { Meddle(); }
+    void OnHide() override { Meddle(); }
+    void OnDestroy() override { Meddle(); }
+
+    static void Meddle() {
+        if (deeds-- <= 0) return;
+        SceneObject* one = objects[random() % objects.size()].Get();
+        SceneObject* other = objects[random() % objects.size()].Get();
+        if (!one) return;
+        switch (random() % 8) {
+            case 0:
+                one->SetParent(other);
+                break;
+            case 1:
+                one->SetSiblingIndex(0);
+                break;
+            case 2:
+                one->SetActive(!one->IsActiveSelf());
+                break;
+            case 3:
+                one->Destroy();
+                break;
+            case 4:
+                one->DestroyNow();
+                break;
+            case 5:
+                one->Copy(nullptr);
+                break;
+            case 6:
+                one->Add<Meddler>();
+                break;
+            case 7:
+                SceneObject::Create("new", other)->Add<Meddler>();
+                break;
+        }
+    }
+};
+
+TEST_F(CoreTest, WhateverHappensWhileThingsEndEachEndsOnce) {
+    for (unsigned seed = 0; seed < 300; ++seed) {
+        Meddler::random.seed(seed);
+        Meddler::objects.clear();
+        for (int i = 0; i < 8; ++i) SceneObject::Create("first")->Add<Meddler>();
+        for (int frame = 0; frame < 8; ++frame) {
+            Meddler::deeds = 12;
+            Steps(1);
+        }
+        Meddler::deeds = 12;
+        Loop::Reset();
+        ASSERT_EQ(Meddler::alive, 0) << "seed " << seed;
+    }
 }
 
 TEST_F(CoreTest, ACopyRefersToItsOwnParts) {

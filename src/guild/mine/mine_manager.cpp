@@ -159,7 +159,7 @@ void MineManager::RequestMinePage(int area, int page, NetDelegate success, NetDe
 void MineManager::LoadMineLog() const { Ask(NetProtocol::LOAD_MINE_LOG, {{"lastLoadTime", loadLogTime_}}); }
 
 void MineManager::LoadMineEnemy(NetDelegate success) {
-    Ask(NetProtocol::LOAD_MINE_ENEMY, {}, std::move(success));
+    AskWithMask(NetProtocol::LOAD_MINE_ENEMY, {}, std::move(success));
 }
 
 void MineManager::DeleteMineEnemyLog(const std::string& gpId) {
@@ -167,7 +167,7 @@ void MineManager::DeleteMineEnemyLog(const std::string& gpId) {
 }
 
 void MineManager::LoadSocietyMine(NetDelegate success) {
-    Ask(NetProtocol::LOAD_SOCIETY_MINE, {}, std::move(success));
+    AskWithMask(NetProtocol::LOAD_SOCIETY_MINE, {}, std::move(success));
 }
 
 void MineManager::LoadMineInfo(int area, int page, int index, NetDelegate success, NetDelegate fail) {

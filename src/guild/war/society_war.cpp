@@ -74,7 +74,7 @@ bool SocietyManager::IsSocietyWarStar() const {
 }
 
 void SocietyManager::GetWarPointInfo(int pointId, NetDelegate success, NetDelegate fail) {
-    Ask(NetProtocol::SOCIETY_WAR_POINT, {{"pointId", pointId}}, std::move(success), std::move(fail));
+    AskWithMask(NetProtocol::SOCIETY_WAR_POINT, {{"pointId", pointId}}, std::move(success), std::move(fail));
 }
 
 void SocietyManager::SocietyWarPointDef(int pointId, NetDelegate success, NetDelegate fail) {
@@ -107,11 +107,11 @@ void SocietyManager::GetSocietyBattleRankReward(NetDelegate success) {
 }
 
 void SocietyManager::GetWarThreeRank(NetDelegate success, NetDelegate fail) {
-    Ask(NetProtocol::SOCIETY_WAR_TIME_RANK, {}, std::move(success), std::move(fail));
+    AskWithMask(NetProtocol::SOCIETY_WAR_TIME_RANK, {}, std::move(success), std::move(fail));
 }
 
 void SocietyManager::GetWarRank(NetDelegate success, NetDelegate fail) {
-    Ask(NetProtocol::SOCIETY_WAR_RANK, {}, std::move(success), std::move(fail));
+    AskWithMask(NetProtocol::SOCIETY_WAR_RANK, {}, std::move(success), std::move(fail));
 }
 
 void SocietyManager::GetMyWarRank(NetDelegate success) {
@@ -121,9 +121,7 @@ void SocietyManager::GetMyWarRank(NetDelegate success) {
 void SocietyManager::GetWarLog() { Ask(NetProtocol::SOCIETY_WAR_LOG, {{"fromTime", loadWarLogTime_}}); }
 
 void SocietyManager::PlayBattleRec(std::int64_t battleId) {
-    if (std::exchange(isRequestBattleRec_, true)) return;
-    const auto done = Bind(this, [this] { isRequestBattleRec_ = false; });
-    AskWithMask(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", battleId}}, done, done);
+    AskWithMask(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", battleId}});
 }
 
 // What has no result tells of a point, under the same code.

@@ -121,8 +121,8 @@ void SocietyWareHouseCtrl::Choose(int itemType) {
 void SocietyWareHouseCtrl::Roll(int itemType) {
     const SocietyWareHouseData lot = lots_.GetWareHouseData(itemType);
     if (lot.IsAllocated() || lot.IsDrawn()) return;
-    Ask(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, {{"type", itemType}},
-        Bind<&SocietyWareHouseCtrl::OnRolled>(this));
+    AskWithMask(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, {{"type", itemType}},
+                Bind<&SocietyWareHouseCtrl::OnRolled>(this));
 }
 
 // The player may look at another item or at an empty page by now.

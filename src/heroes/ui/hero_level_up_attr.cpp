@@ -13,13 +13,25 @@ namespace lordward {
 
 REGISTER_COMPONENT(HeroLevelUpAttr);
 
+namespace {
+
+// A whole number has no decimals.
+std::string ValueText(int type, float value, int decimals) {
+    std::string text = GameUtil::GetAttributeValue(type, value, decimals);
+    const std::string zeros = "." + std::string(static_cast<std::size_t>(decimals), '0');
+    const auto found = decimals > 0 ? text.find(zeros) : std::string::npos;
+    if (found != std::string::npos) text.erase(found, zeros.size());
+    return text;
+}
+
+}  // namespace
+
 void HeroLevelUpAttr::SetInfo(int type, float now, float next, int decimals) {
     attrType->SetText(GameUtil::GetAttributeText(type));
-    attrValue->SetText(GameUtil::GetAttributeValue(type, now, decimals));
-    nextAttrValue->SetText(GameUtil::GetAttributeValue(type, next, decimals));
+    attrValue->SetText(ValueText(type, now, decimals));
+    nextAttrValue->SetText(ValueText(type, next, decimals));
     if (arrow) arrow->SetActive(true);
-    if (addValue)
-        addValue->SetText(next > now ? "+" + GameUtil::GetAttributeValue(type, next - now, decimals) : "");
+    if (addValue) addValue->SetText(next > now ? "+" + ValueText(type, next - now, decimals) : "");
 }
 
 void HeroLevelUpAttr::SetFull(int type, float now) {

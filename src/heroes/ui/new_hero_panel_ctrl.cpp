@@ -46,7 +46,7 @@ void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
     SceneObject* model =
         ViewManager::Instance().CreateUIModel(row.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
     if (auto* animator = model ? model->GetBelow<Animator>(true) : nullptr) animator->Play("Leisure");
-    AudioManager::Instance().PlaySound("callAltar");
+    AudioManager::Instance().PlayFanfare("callAltar");
     CallLater(Bind(this, [model = row.ModelId()] { PlayVoiceBeside(model); }), 1.2f);
     uiHooks.setGuideReady(Owner(), true);
 }

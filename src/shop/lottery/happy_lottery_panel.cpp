@@ -166,7 +166,7 @@ void HappyLotteryPanel::UpdateLotteryLog(const std::vector<Boxed>& params) {
                                                   GameUtil::GetItemNameById(prize.type), prize.num),
                             TimeUtility::GetTimeShortText2(entry.Get("time").GetLong()));
     });
-    logLab->SetText(lines);
+    logLab->SetText(lines.empty() ? LanguageTool::GetText("null_record") : lines);
 }
 
 }  // namespace lordward

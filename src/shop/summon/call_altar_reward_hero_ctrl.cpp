@@ -36,7 +36,7 @@ void CallAltarRewardHeroCtrl::Init(const DrawResult& result) {
     campIcon->SetSprite(GameUtil::SetHeroCamp(hero.Camp()));
     rays->SetColor(QualityGround::ColorOf(result.quality));
     ViewManager::Instance().CreateUIModel(hero.ModelId(), modelPos.Get(), 1, "UI", "HeroView");
-    AudioManager::Instance().PlaySound(result.quality >= legendary ? "altar_legend" : "altar_open");
+    AudioManager::Instance().PlayFanfare(result.quality >= legendary ? "altar_legend" : "altar_open");
     closeTipLab->SetActive(!result.isDebris);
     socialBtnCtrl->SetHeroShare(hero.Id());
     socialBtnCtrl->SetShareBtn(!result.isDebris && !GamePlatform::IsHalvekQQGame());

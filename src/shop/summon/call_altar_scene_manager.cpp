@@ -47,7 +47,7 @@ void CallAltarSceneManager::PlayPrelude(int quality) {
 Routine CallAltarSceneManager::RunPrelude() {
     TweenPosition::Begin(crystal, 0.6f, crystal->LocalPosition() + Vector3(0, 24, 0));
     co_await Seconds(0.6f);
-    AudioManager::Instance().PlaySound("callAltar");
+    AudioManager::Instance().PlayFanfare("callAltar");
     for (int step = lowest; step <= std::min(quality_, legendary); ++step) {
         Rise(step);
         co_await Seconds(0.5f);

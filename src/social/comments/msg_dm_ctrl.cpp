@@ -56,10 +56,6 @@ void MsgDMCtrl::Create() {
     for (Panel* panel : layer->GetAllBelow<Panel>(true)) panel->SetDepth(panels.CurDepth() + abovePanels);
 }
 
-void MsgDMCtrl::SetContent(bool on) {
-    if (instance_) instance_->content->Owner()->SetActive(on);
-}
-
 void MsgDMCtrl::OnCreate() {
     constexpr float firstWait = 0.5f;
     instance_ = this;

@@ -36,7 +36,6 @@ class MsgDMCtrl : public Component {
 
     // Makes the layer if there is none.
     static void Create();
-    static void SetContent(bool on);
 
     void OnCreate() override;
     void OnLateFrame() override;

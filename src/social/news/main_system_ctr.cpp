@@ -9,10 +9,6 @@ REGISTER_COMPONENT(MainSystemCtr);
 
 void MainSystemCtr::OnStart() { ChatManager::Instance().onNews.Add(Bind<&MainSystemCtr::SetInfo>(this)); }
 
-void MainSystemCtr::OnDestroy() {
-    ChatManager::Instance().onNews.Remove(Bind<&MainSystemCtr::SetInfo>(this));
-}
-
 void MainSystemCtr::SetInfo(const ChatLine& line) {
     msgList_.push_back(LanguageTool::GetText("chat_system", line->GetMessage()));
     if (msgList_.size() == 1) SetMsg();

@@ -21,7 +21,6 @@ class MainSystemCtr : public Component {
     void SetInfo(const ChatLine& line);
 
     void OnStart() override;
-    void OnDestroy() override;
 
   private:
     void SetMsg();

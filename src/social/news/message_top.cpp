@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/ui/anchor.h"
 #include "foundation/json_value.h"
 #include "net/net_cmd_manager.h"
 #include "ui/panels/ui_manager.h"
@@ -56,6 +57,9 @@ void MessageTopManager::Watch() {
 
 void MessageTopTipsCtr::OnCreate() {
     BindClick(closeBtn, Bind(this, [this] { slide->PlayReverse(); }));
+    // Its first frame, too, keeps to its place and away from windows.
+    Anchor::UpdateBelow(Owner());
+    OnLateFrame();
 }
 
 void MessageTopTipsCtr::OnLateFrame() {

@@ -22,10 +22,6 @@ void MsgBroadcastCtrl::Create() {
     instance_->Init();
 }
 
-void MsgBroadcastCtrl::SetContent(bool on) {
-    if (instance_) instance_->content->SetActive(on);
-}
-
 // An idle strip looks for something once a second.
 void MsgBroadcastCtrl::OnCreate() {
     content->SetActive(false);

@@ -17,7 +17,6 @@ class MsgBroadcastCtrl : public Component {
 
     // Makes the strip if there is none, and sets it going.
     static void Create();
-    static void SetContent(bool on);
 
     void OnCreate() override;
     void OnLateFrame() override;

@@ -1,11 +1,10 @@
 #include "social/players/player_head_ctrl.h"
 
-#include <algorithm>
-
 #include "foundation/text_format.h"
 #include "icon_entity.pb.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/hero_texts.h"
+#include "ui/display/legible.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
@@ -63,9 +62,7 @@ void PlayerHeadCtrl::SetHeadFrame(const std::string& name) {
 void PlayerHeadCtrl::SetLevel(int level) {
     if (!levelLab) return;
     levelLab->SetText(level == 0 ? "" : FormatText("Lv.{0}", level));
-    // Small heads keep their levels legible.
-    const float scale = std::clamp(Owner()->LocalScale().x, 0.5f, 1.0f);
-    levelLab->Owner()->SetLocalScale(Vector3(1 / scale));
+    KeepLegible(*levelLab, Owner()->LocalScale().x);
 }
 
 void PlayerHeadCtrl::SetIsClick(bool flag) {

@@ -14,6 +14,12 @@ namespace lordward {
 
 REGISTER_COMPONENT(AudioManager);
 
+namespace {
+
+constexpr float musicVolume = 0.5f, fadeOut = 0.25f, fadeIn = 1.5f;
+
+}  // namespace
+
 void AudioManager::OnCreate() {
     SingletonMB::OnCreate();
     Owner()->SurviveSceneLoads();
@@ -29,14 +35,14 @@ void AudioManager::SetMusic(const std::string& name) {
 }
 
 Routine AudioManager::PlayMusic(std::string file) {
-    musicPlayer->FadeTo(0, 0.25f);
+    musicPlayer->FadeTo(0, fadeOut);
     // The new scene gets its first frames without a load beside them.
     co_await RealSeconds(0.1f);
     auto load = request_ = std::make_shared<AudioLoad>(file);
     while (!load->IsDone()) co_await NextFrame();
     if (load != request_ || file != music_) co_return;
     musicPlayer->SetClip(load->Clip());
-    musicPlayer->FadeTo(0.5f, 0);
+    musicPlayer->FadeTo(musicVolume, 0);
     musicPlayer->loop = true;
     if (SessionManager::GetInstance().IsMusicOn()) musicPlayer->Play();
 }
@@ -48,6 +54,18 @@ void AudioManager::PauseMusic() {
 
 void AudioManager::PlaySound(const std::string& name, bool isNeedChange) {
     Play(*soundAudioSource, isNeedChange ? InPlayersLanguage(name) : name, 0.5f);
+}
+
+void AudioManager::PlayFanfare(const std::string& name) {
+    PlaySound(name);
+    if (!soundAudioSource->IsPlaying()) return;
+    musicPlayer->FadeTo(0, fadeOut);
+    StartRoutine(BringMusicBack());
+}
+
+Routine AudioManager::BringMusicBack() {
+    while (soundAudioSource->IsPlaying()) co_await NextFrame();
+    musicPlayer->FadeTo(musicVolume, fadeIn);
 }
 
 void AudioManager::PlayGuideSound(const std::string& name) {

@@ -25,6 +25,8 @@ class AudioManager : public Zarto::SingletonMB<AudioManager> {
     // Chinese players.
     void PlaySound(const std::string& name, bool isNeedChange = false);
     void StopSound();
+    // A longer one in a key of its own, for which the music falls silent.
+    void PlayFanfare(const std::string& name);
     // Beside that one, which it must not cut off: taps, stars, coins.
     void PlayBeside(const std::string& name, float delay = 0);
     void PlayGuideSound(const std::string& name);
@@ -36,6 +38,7 @@ class AudioManager : public Zarto::SingletonMB<AudioManager> {
 
   private:
     Routine PlayMusic(std::string file);
+    Routine BringMusicBack();
     void OnTap(const SceneObject* object);
     static void Play(AudioSource& source, const std::string& name, float volume, float delay = 0);
     static std::string InPlayersLanguage(const std::string& name);

@@ -1,4 +1,5 @@
 #include "config/language_manager.h"
+#include "engine/audio/audio_clip.h"
 #include "engine/core/data_folder.h"
 #include "engine/core/test_data_folder.h"
 #include "net/session_manager.h"
@@ -78,6 +79,16 @@ TEST_F(SoundsTest, ATapDoesNotCutOffWhatIsHeard) {
     Tap(button);
     EXPECT_EQ(countHeard(), 2);
     EXPECT_TRUE(audio.soundAudioSource->IsPlaying());
+}
+
+TEST_F(SoundsTest, TheMusicIsSilentForAFanfare) {
+    AudioManager& audio = AudioManager::Instance();
+    audio.musicPlayer->FadeTo(0.5f, 0);
+    audio.PlayFanfare("battle_win");
+    Run(0.5f);
+    EXPECT_LT(audio.musicPlayer->volume, 0.01f);
+    Run(audio.soundAudioSource->Clip()->Length() + 2);
+    EXPECT_NEAR(audio.musicPlayer->volume, 0.5f, 0.01f);
 }
 
 TEST_F(SoundsTest, TheSwitchesOfThePlayerCount) {

@@ -32,13 +32,15 @@ void TabStrip::Choose(int number) {
     onChoose_(number);
 }
 
-void TabStrip::SetRed(int number, bool shown) { At(tabs_, number)->SetRed(shown); }
+void TabStrip::SetRed(int number, bool shown) { SetDot(number, "red_dot", shown); }
 
-void TabStrip::SetNews(int number, bool shown) {
+void TabStrip::SetNews(int number, bool shown) { SetDot(number, "news_dot", shown); }
+
+void TabStrip::SetDot(int number, const char* picture, bool shown) {
     auto* dot = At(tabs_, number)->redPoint->Get<Sprite>();
-    dot->SetSprite("news_dot");
+    dot->SetSprite(picture);
     dot->TakeNaturalSize();
-    SetRed(number, shown);
+    At(tabs_, number)->SetRed(shown);
 }
 
 }  // namespace lordward

@@ -33,10 +33,12 @@ class TabStrip : public Component {
     void Choose(int number);
     int Chosen() const { return chosen_; }
     void SetRed(int number, bool shown);
-    // A small gold dot in its place: the page was not yet visited.
+    // The same with a small gold dot: there is something new, but nothing to take.
     void SetNews(int number, bool shown);
 
   private:
+    void SetDot(int number, const char* picture, bool shown);
+
     std::vector<Ref<TabItem>> tabs_;
     Callback<void(int)> onChoose_;
     int chosen_ = -1;

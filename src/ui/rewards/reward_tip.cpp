@@ -69,10 +69,13 @@ void RewardTip::Init(const std::vector<Reward>& rewards) {
 // A few lie large in one row, more in two rows; whatever comes below them scrolls.
 void RewardTip::LayOut(int count) {
     constexpr int mostInLargeRow = 8, mostInRow = 10, rowsInView = 2;
-    constexpr float width = 1160, large = 1.28f, small = 0.84f;
+    constexpr float width = 1160, heightWithName = 138, large = 1.28f, small = 0.9f;
     const bool isOneRow = count <= mostInLargeRow;
     const float scale = isOneRow ? std::min(large, width / contentGrid->cellWidth / float(count)) : small;
-    if (!isOneRow) contentGrid->maxPerLine = std::min((count + 1) / 2, mostInRow);
+    if (!isOneRow) {
+        contentGrid->maxPerLine = std::min((count + 1) / 2, mostInRow);
+        contentGrid->cellHeight = heightWithName;
+    }
     const bool fits = count <= mostInRow * rowsInView;
     contentGrid->pivot = fits ? Pivot::Center : Pivot::Top;
     const float firstRow = fits ? 0 : contentGrid->cellHeight * scale / 2;

@@ -48,7 +48,7 @@ void BattleEndWnd::BattleEnd(bool isWin, const JsonValue& data) {
     embattleRecomemdObj->SetActive(hasAdvice && !isWin);
     winWnd->Owner()->SetActive(isWin);
     loseWnd->Owner()->SetActive(!isWin);
-    AudioManager::Instance().PlaySound(isWin ? "battle_win" : "battle_lose");
+    AudioManager::Instance().PlayFanfare(isWin ? "battle_win" : "battle_lose");
     StartRoutine(Open());
     isWin ? winWnd->Init(data) : loseWnd->Init(data);
 }

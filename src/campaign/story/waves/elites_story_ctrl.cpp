@@ -80,11 +80,6 @@ void ElitesStoryCtrl::ShowData() {
     Story().IsCost(Wave()) ? fightBtn->SetCost(cost.Type(), cost.Num()) : fightBtn->SetFree();
 }
 
-void ElitesStoryCtrl::RecoveryUI() {
-    UIComponent::RecoveryUI();
-    canFight_ = true;
-}
-
 void ElitesStoryCtrl::OnSweep() {
     if (!GotoFucManager::Instance().IsLevelFull(WndType::MopUup, true)) return;
     if (Story().GetStartCountByParentIdAndId(Wave().ParentId(), Wave().Id()) < 3) {
@@ -115,7 +110,7 @@ void ElitesStoryCtrl::OnFight() {
     if (Story().GetElitesStoryCount(Wave()) < 1) {
         return Story().OfferFights(Wave());
     }
-    if (std::exchange(canFight_, false)) FightStoryWave(Wave(), Bind(this, [this] { canFight_ = true; }));
+    FightStoryWave(Wave());
 }
 
 }  // namespace lordward

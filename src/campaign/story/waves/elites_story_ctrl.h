@@ -24,7 +24,6 @@ class ElitesStoryCtrl : public UIComponent {
     static ElitesStoryCtrl* Create(const StoryChapterWaveEntity& wave);
 
     void OnCreate() override;
-    void RecoveryUI() override;
     void ShowData() override;
 
   private:
@@ -35,7 +34,6 @@ class ElitesStoryCtrl : public UIComponent {
     void OnFight();
 
     const StoryChapterWaveEntity* config_ = nullptr;
-    bool canFight_ = true;  // no fight is on its way
 };
 
 }  // namespace lordward

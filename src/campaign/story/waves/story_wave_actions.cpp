@@ -32,7 +32,7 @@ bool StoryWaveChooseController::IsChanllgeLimit() {
 
 void StoryWaveChooseController::OnFight() {
     if (!selected_ || IsChanllgeLimit() || !CanPayStoryFight(Wave())) return;
-    if (std::exchange(canFight_, false)) FightStoryWave(Wave(), Bind(this, [this] { canFight_ = true; }));
+    FightStoryWave(Wave());
 }
 
 void StoryWaveChooseController::OnSweep() { Sweep(1); }

@@ -194,11 +194,6 @@ void StoryWaveChooseController::ShowData() {
     RefreshWave();
 }
 
-void StoryWaveChooseController::RecoveryUI() {
-    UIComponent::RecoveryUI();
-    canFight_ = true;
-}
-
 void StoryWaveChooseController::OnResume() {
     UIComponent::OnResume();
     Story().curChapterLevel = UnpackParentId(chapterList_.front()->GetConfig().ParentId()).difficult;

@@ -38,7 +38,6 @@ class StoryWaveChooseController : public UIComponent {
 
     void OnCreate() override;
     void OnResume() override;
-    void RecoveryUI() override;
     void OnDestroy() override;
     void ShowData() override;
 
@@ -70,7 +69,6 @@ class StoryWaveChooseController : public UIComponent {
     static inline Ref<StoryWaveChooseController> lastPanel;
     std::vector<Ref<StoryChapterWaveItem>> chapterList_;
     Ref<StoryChapterWaveItem> selected_;
-    bool canFight_ = true;  // no fight is on its way
 };
 
 }  // namespace lordward

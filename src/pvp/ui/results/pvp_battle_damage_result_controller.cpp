@@ -48,7 +48,7 @@ void PvpBattleDamageResultController::Init(bool isWin, const JsonValue& players)
 
     winObj->SetActive(isWin);
     loseObj->SetActive(!isWin);
-    AudioManager::Instance().PlaySound(isWin ? "battle_win" : "battle_lose");
+    AudioManager::Instance().PlayFanfare(isWin ? "battle_win" : "battle_lose");
     const std::vector<SceneObject*> rows = ShowCells(*grid, *damageItem, list.size());
     for (std::size_t i = 0; i < rows.size(); ++i) {
         rows[i]->Get<PvpBattleDamageResultItem>()->Init(isWin, int(i), list[i]);

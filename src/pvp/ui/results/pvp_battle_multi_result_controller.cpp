@@ -70,7 +70,7 @@ void PvpBattleMultiResultController::Init(bool isAttackWin, const JsonValue& rew
     winSide->Init(isAttackWin ? battle.attack : battle.defend, true);
     loseSide->Init(isAttackWin ? battle.defend : battle.attack, false);
     const bool hasWon = isAttackWin == Battle().IsPlayerAttacking();
-    AudioManager::Instance().PlaySound(hasWon ? "battle_win" : "battle_lose");
+    AudioManager::Instance().PlayFanfare(hasWon ? "battle_win" : "battle_lose");
     rewardObj->SetActive(ShowResultRewards(*rewardGrid, rewards));
 }
 

@@ -43,7 +43,7 @@ void PvpBattleSingleResultController::Init(bool isAttackWin, PvpBattleResultCont
     const bool hasWon = isAttackWin == hasAttacked;
     winObj->SetActive(hasWon);
     loseObj->SetActive(!hasWon);
-    AudioManager::Instance().PlaySound(hasWon ? "battle_win" : "battle_lose");
+    AudioManager::Instance().PlayFanfare(hasWon ? "battle_win" : "battle_lose");
     if (hasAttacked && hasWon) CheckCampTrial();
     if (hasAttacked && !Battle().isVideo) InitReward(rewards);
 }

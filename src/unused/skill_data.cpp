@@ -1,4 +1,4 @@
-#include "battle/skills/skill_data.h"
+#include "unused/skill_data.h"
 
 #include "foundation/json_value.h"
 
