@@ -19,7 +19,7 @@ namespace {
 using Source = void (*)(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
 // All that counts for a hero beside himself. A new kind of possession gets a line here.
-constexpr Source sources[] = {&AddEquipment, &AddArtifact, &AddCodes, &AddAtlases, &AddHallow};
+constexpr Source sources[] = {&AddEquipment, &AddArtifact, &AddCodes, &AddAtlases, &AddHallow, &AddTalents};
 
 // By the settings "battleSworldAttrParam" and "battleSworldBaseParam".
 int Power(const Attributes& attributes) {
@@ -72,14 +72,11 @@ bool Count(const World& world, const Json& player, Json& hero) {
     return TeachByArtifact(world, player, hero) || hero["battleProp"] != before;
 }
 
-// The lord's own, and what the lit stars add.
-bool CountLord(const World& world, Json& player) {
+void CountLord(const World& world, Json& player) {
     Json& lord = player["mainHeroInfo"];
     Attributes sum = Read(Own(lord));
-    AddStarsOfLord(world, player, sum);
-    Json attributes = Write(Resolved(sum));
-    std::swap(lord["battleProp"], attributes);
-    return lord["battleProp"] != attributes;
+    AddPowersOfLord(world, player, sum);
+    lord["battleProp"] = Write(Resolved(sum));
 }
 
 }  // namespace
@@ -173,18 +170,19 @@ std::vector<const Json*> CountHeroes(const World& world, Json& player) {
         power += hero["battleSword"].get<std::int64_t>();
     }
     player["battleSword"] = power;
+    CountLord(world, player);
     return changed;
 }
 
 void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
     Json& player = session.Player();
-    const Json power = player["battleSword"];
+    const Json power = player["battleSword"], lord = player["mainHeroInfo"];
     const std::vector<const Json*> changed = CountHeroes(session.world, player);
     if (grown) out.Push(NetCall::ON_HERO_UPDATE, *grown);
     for (const Json* hero : changed) {
         if (hero != grown) out.Push(NetCall::ON_HERO_UPDATE, *hero);
     }
-    if (CountLord(session.world, player)) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
+    if (player["mainHeroInfo"] != lord) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
     if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
 }
 
