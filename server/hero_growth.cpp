@@ -7,6 +7,7 @@
 
 #include "game_config_grade.pb.h"
 #include "game_config_heraldry.pb.h"
+#include "game_config_hero.pb.h"
 #include "game_config_hero_star.pb.h"
 #include "server/items/equipment.h"
 #include "server/powers/bonuses.h"
@@ -184,6 +185,31 @@ void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
     }
     if (player["mainHeroInfo"] != lord) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
     if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
+}
+
+void AddHero(Session& session, const HeroEntity& row, Reply& out) {
+    Json& player = session.Player();
+    player["heroInfo"].push_back(NewHero(row));
+    CountHeroes(session.world, player);
+    out.Push(NetCall::ON_HERO_ADD, player["heroInfo"].back());
+    out.Change(player, {{"battleSword", player["battleSword"]}});
+}
+
+void WelcomeHeroes(Session& session, Reply& out) {
+    Json& player = session.Player();
+    for (const HeroEntity& row : Rows<GameConfigHero>(session.world).root()) {
+        std::int64_t count = ItemCount(player, row.id());
+        if (count == 0) continue;
+        out.Take(player, {{row.id(), count}});
+        const bool isOwned = std::ranges::any_of(
+            player["heroInfo"], [&](const Json& hero) { return hero["heroId"] == row.id(); });
+        if (!isOwned) {
+            AddHero(session, row, out);
+            --count;
+        }
+        const std::int64_t each = Setting(session.world, "heroDebrisTransCount").at(row.quality());
+        if (count > 0) out.Give(player, {{row.debrisid(), count * each}});
+    }
 }
 
 Handler Strengthening(Handler handler) {
