@@ -93,7 +93,7 @@ const Gift allGifts[] = {
      20},
     {"level_10",
      3,
-     {"Level 10 pack", "十级庆典", "十級慶典"},
+     {"Lv. 10 pack", "十级庆典", "十級慶典"},
      {"Only for a day after you got here.", "升级后仅限一天。", "升級後僅限一天。"},
      4,
      10010,
