@@ -7,6 +7,7 @@
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "player/player_info.h"
 #include "player/player_manager.h"
 #include "player_main_talent_level_entity.pb.h"
 #include "ui/display/game_util.h"
@@ -27,8 +28,10 @@ std::string Describe(const PlayerMainTalentLevelEntity* row) {
     return LanguageTool::GetText(row->Desc(), GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 0));
 }
 
-// The talent that must be learnt before, if it isn't yet.
-std::string MissingTalent(const PlayerMainTalentLevelEntity* next) {
+// The player's level, or the talent that must be learnt before, if he hasn't got it yet.
+std::string Missing(const PlayerMainTalentLevelEntity* next) {
+    if (next && PlayerInfo::Instance().Level < next->PlayerLevel())
+        return LanguageTool::GetText("level_limit_open", next->PlayerLevel());
     if (!next || next->PreTalentInfo().empty()) return "";
     const auto& before = next->PreTalentInfo()[0];
     if (PlayerManager::Instance().GetPlayerTalentLevelById(before.Id()) >= before.Level()) return "";
@@ -64,7 +67,7 @@ void MainHeroTalentTipsCtrl::ShowData() {
     icon->SetSprite((current ? current : next)->Icon());
     ShowCosts(*costGrid, next ? RewardsOf(next->CostInfo()) : std::vector<Reward>());
 
-    const std::string missing = MissingTalent(next);
+    const std::string missing = Missing(next);
     levelFull->SetText(next ? missing : LanguageTool::GetText("main_hero_talent_tips_level_full"));
     upLevelBtn->SetActive(next && missing.empty());
     upLevelBtn->Get<Button>()->SetUsable(next &&
