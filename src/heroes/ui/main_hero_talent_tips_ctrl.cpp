@@ -10,6 +10,7 @@
 #include "player/player_manager.h"
 #include "player_main_talent_level_entity.pb.h"
 #include "ui/display/game_util.h"
+#include "ui/items/reward_grid.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -61,24 +62,13 @@ void MainHeroTalentTipsCtrl::ShowData() {
     currEffVal->SetText(Describe(current));
     nextEffVal->SetText(Describe(next));
     icon->SetSprite((current ? current : next)->Icon());
-    SetCosts(next);
+    ShowCosts(*costGrid, next ? RewardsOf(next->CostInfo()) : std::vector<Reward>());
 
     const std::string missing = MissingTalent(next);
     levelFull->SetText(next ? missing : LanguageTool::GetText("main_hero_talent_tips_level_full"));
     upLevelBtn->SetActive(next && missing.empty());
     upLevelBtn->Get<Button>()->SetUsable(next &&
                                          KnapsackManager::Instance().IsCostEnough(next->CostInfo(), false));
-}
-
-void MainHeroTalentTipsCtrl::SetCosts(const PlayerMainTalentLevelEntity* next) {
-    for (std::size_t i = 0; i < costItemList.size(); ++i) {
-        const bool isShown = next && std::cmp_less(i, next->CostInfo().size());
-        costItemList[i]->Owner()->SetActive(isShown);
-        if (!isShown) continue;
-        const auto& cost = next->CostInfo()[static_cast<int>(i)];
-        costItemList[i]->Init(cost.Type(), cost.Num(), 1);
-    }
-    costGrid->Reposition();
 }
 
 void MainHeroTalentTipsCtrl::OnUpLevel() {
