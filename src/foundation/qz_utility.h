@@ -102,7 +102,6 @@ class QZUtility {
     static void SetParent(Target target, Target parent);
     // Keeps position and rotation in the world.
     static void WorldAssignParent(Target target, Target parent);
-    // Takes the parent of another object, and its place in the world.
     // Puts an object, or one made from a template, in the place of another one, which ends.
     static void UIReplace(Target replaced, Target substitute);
     static SceneObject* Replace(std::string_view templateName, Target replaced);

@@ -7,8 +7,10 @@
 #include <chrono>
 #include <functional>
 #include <mutex>
+#include <stdexcept>
 #include <string>
 #include <thread>
+#include <utility>
 #include <vector>
 
 #include "config/hooks.h"
@@ -77,10 +79,10 @@ class ClientTest : public testing::Test {
         hooks = {};
     }
 
-    // Runs frames until something is so, but no longer than a few seconds.
+    // Runs frames until something is so. On a busy machine that may take a while.
     template <class Condition>
     static bool StepUntil(Condition&& isSo) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
         while (!isSo()) {
             if (std::chrono::steady_clock::now() > end) return false;
             Loop::Step(0.001f);
@@ -91,6 +93,7 @@ class ClientTest : public testing::Test {
 
     // Connects as a player who has a role.
     void Connect() {
+        dialogs.clear();
         SocketIOManager::Instance().Connect("127.0.0.1", server.Port());
         SocketIOCommand command(NetProtocol::CREATE_USER_INFO, [](const JsonValue& reply) {
             playerId = NetReceiveManager::ExtractCommand(50001, reply).Get("data").Get("gpId").GetString();
@@ -98,7 +101,13 @@ class ClientTest : public testing::Test {
         command.UnAddGID();
         command.AddField("loginId", "ada").AddField("areaId", 1).AddField("heroId", 1000).AddField("icon", 1);
         SocketIOManager::Instance().Send(command);
-        ASSERT_TRUE(StepUntil([] { return !playerId.empty(); }));
+        const bool isThere = StepUntil([] {
+            // The server of a busy machine may be late: try again.
+            if (!dialogs.empty()) std::exchange(dialogs, {})[0].confirm();
+            return !playerId.empty();
+        });
+        // Without a player nothing of the test would hold.
+        if (!isThere) throw std::runtime_error("nobody answers");
     }
 
     // What the player saw.

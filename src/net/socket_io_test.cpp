@@ -41,6 +41,16 @@ class SocketIOTest : public ClientTest {
         const auto outcome = Send(anyCode);
         return StepUntil([=] { return *outcome != 0; }) && *outcome == 1;
     }
+
+    // Whether the server knows again whose connection this is.
+    bool PushArrives() {
+        const auto hasArrived = std::make_shared<bool>(false);
+        NetReceiveManager::Instance().AddHandler(50002, [=] { *hasArrived = true; });
+        return StepUntil([&] {
+            server.Push(50002, {});
+            return *hasArrived;
+        });
+    }
 };
 
 TEST_F(SocketIOTest, PushesComeBeforeTheStatusAndThatBeforeTheCallback) {
@@ -125,7 +135,7 @@ TEST_F(SocketIOTest, WhileSomethingIsBoughtNoTapIsHeard) {
     dialogs.clear();
     server.Misbehave(NetProtocol::BUY_SHOP_ITEM, {.copies = 0});
     Send(NetProtocol::BUY_SHOP_ITEM);
-    StepUntil([] { return !dialogs.empty(); });
+    ASSERT_TRUE(StepUntil([] { return !dialogs.empty(); }));
     EXPECT_FALSE(Touch::isHeld());
     dialogs[0].confirm();
     EXPECT_TRUE(Touch::isHeld());
@@ -273,25 +283,23 @@ TEST_F(SocketIOTest, NobodyMissesAConnectionAfterTheLogout) {
 }
 
 TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
-    SocketIOManager::Instance().settings.heartbeatInterval = milliseconds(30);
     Connect();
     SocketIOManager::Instance().DispatchHeartbeatMessage();
-    int pushes = 0;
-    NetReceiveManager::Instance().AddHandler(50002, [&] { ++pushes; });
-    const auto pushArrives = [&] {
-        const int before = pushes;
-        return StepUntil([&] {
-            server.Push(50002, {});
-            return pushes > before;
-        });
-    };
-    server.Misbehave(server::GameServer::heartbeat, {.closeAfter = 0, .times = 1});
+    server.Misbehave(NetProtocol::HEART, {.closeAfter = 0, .times = 1});
+    Send(NetProtocol::HEART, BlockType::NoBlock);
     EXPECT_TRUE(StepUntil([&] { return LogText().find("End of file") != std::string::npos; }));
-    EXPECT_TRUE(pushArrives());
-    // A server from which nothing comes any more hasn't even closed the connection.
+    EXPECT_TRUE(PushArrives());
+    EXPECT_TRUE(dialogs.empty());
+}
+
+// A server from which nothing comes any more hasn't even closed the connection.
+TEST_F(SocketIOTest, ReturnsAfterItsServerFellSilent) {
+    SocketIOManager::Instance().settings.heartbeatInterval = milliseconds(200);
+    Connect();
+    SocketIOManager::Instance().DispatchHeartbeatMessage();
     server.Misbehave(server::GameServer::heartbeat, {.copies = 0, .times = 2});
     EXPECT_TRUE(StepUntil([&] { return LogText().find("no sign of the server") != std::string::npos; }));
-    EXPECT_TRUE(pushArrives());
+    EXPECT_TRUE(PushArrives());
     EXPECT_TRUE(dialogs.empty());
 }
 
@@ -319,7 +327,6 @@ TEST_F(SocketIOTest, TerminalStatusesCloseTheConnection) {
         SCOPED_TRACE(test.status);
         playerId.clear();
         Connect();
-        dialogs.clear();
         logouts = 0;
         server.PushLine(server::EncodeLine(R"({"sc":)" + std::to_string(test.status) + "}"));
         ASSERT_TRUE(StepUntil([&] { return !dialogs.empty(); }));

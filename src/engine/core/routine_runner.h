@@ -35,7 +35,7 @@ class RoutineRunner {
   public:
     static RoutineHandle Start(ObjectHandle host, Routine routine);
     static void StopAllOf(ObjectHandle host);
-    // Resumes what waits for this step: Frame stands for every wait that is looked at once per frame.
+    // Once per frame: those whose wait is over go on.
     static void Resume();
     static void Clear();
 

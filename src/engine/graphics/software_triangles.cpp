@@ -49,8 +49,8 @@ void SoftwareTriangles::Set(SDL_Texture* texture, std::span<const SDL_Vertex> co
         indices_.resize(corners_.size());
         std::iota(indices_.begin(), indices_.end(), 0);
     }
+    if (!texture) return;
     for (SDL_Vertex& corner : corners_) {
-        if (!texture) break;
         corner.tex_coord.x += kNudge / width_;
         corner.tex_coord.y += kNudge / height_;
     }

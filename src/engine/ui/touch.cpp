@@ -153,9 +153,8 @@ std::string MeaningOf(const SceneObject* object) {
     return words + pictures;
 }
 
-void NoteTap(const SceneObject* object) {
-    now.tap = {Touch::Position(), const_cast<SceneObject*>(object),
-               object->Name(),    object->GetAbove<Panel>(),
+void NoteTap(SceneObject* object) {
+    now.tap = {Touch::Position(), object,    object->Name(), object->GetAbove<Panel>(),
                MeaningOf(object), -timeToSee};
 }
 
