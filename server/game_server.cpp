@@ -40,7 +40,8 @@ class GameServer::Impl {
   private:
     using Client = std::shared_ptr<Connection>;
 
-    void Listen(asio::io_context& io, std::uint16_t& port, const std::string& delimiter,
+    void Reserve(std::uint16_t& port);
+    void Listen(asio::io_context& io, std::uint16_t port, const std::string& delimiter,
                 const Connection::OnText& onText);
     asio::awaitable<void> Accept(tcp::acceptor acceptor, std::string delimiter, Connection::OnText onText);
 
@@ -59,14 +60,19 @@ class GameServer::Impl {
     Dispatcher dispatcher_{world};
     std::vector<Held> held_;
     std::vector<std::weak_ptr<Connection>> clients_;
+    asio::io_context reservations_;
+    std::vector<tcp::socket> reserved_;
     std::unique_ptr<asio::io_context> io_;
     std::thread thread_;
 };
 
 void GameServer::Impl::Start() {
     if (io_) return;
-    auto io = std::make_unique<asio::io_context>(1);
     Options& options = world.options;
+    if (reserved_.empty()) {
+        for (std::uint16_t* port : {&options.port, &options.balancerPort, &options.httpPort}) Reserve(*port);
+    }
+    auto io = std::make_unique<asio::io_context>(1);
     Listen(*io, options.port, "\n",
            [this](const Client& client, const std::string& line) { OnLine(client, line, false); });
     Listen(*io, options.balancerPort, "\n",
@@ -84,10 +90,17 @@ void GameServer::Impl::Stop() {
     io_.reset();  // ends all connections
 }
 
-void GameServer::Impl::Listen(asio::io_context& io, std::uint16_t& port, const std::string& delimiter,
+// Nobody else gets the port while the server is down: who binds it and doesn't listen keeps it, and refuses.
+void GameServer::Impl::Reserve(std::uint16_t& port) {
+    tcp::socket& socket = reserved_.emplace_back(reservations_, tcp::v4());
+    socket.set_option(tcp::socket::reuse_address(true));
+    socket.bind({asio::ip::address_v4::loopback(), port});
+    port = socket.local_endpoint().port();
+}
+
+void GameServer::Impl::Listen(asio::io_context& io, std::uint16_t port, const std::string& delimiter,
                               const Connection::OnText& onText) {
     tcp::acceptor acceptor(io, {asio::ip::address_v4::loopback(), port});
-    port = acceptor.local_endpoint().port();
     asio::co_spawn(io, Accept(std::move(acceptor), delimiter, onText), asio::detached);
 }
 

@@ -175,6 +175,9 @@ TEST_F(GameServerTest, GoesDownAndComesBackOnTheSamePorts) {
     server.Stop();
     EXPECT_EQ(client.ReadLine(), "");
     EXPECT_EQ(TestClient(server.Port()).ReadLine(), "");
+    boost::asio::io_context io;
+    const boost::asio::ip::tcp::endpoint itsPort(boost::asio::ip::address_v4::loopback(), server.HttpPort());
+    EXPECT_ANY_THROW(boost::asio::ip::tcp::acceptor(io, itsPort, false)) << "somebody else could take it";
     server.Start();
     TestClient back(server.Port());
     back.gpId = client.gpId;

@@ -2,8 +2,6 @@
 // here.
 #include "dev/samples.h"
 
-#include "activities/hunt/hunt_treasure_mgr.h"
-#include "activities/hunt/secret_hunt_treasure_ctrl.h"
 #include "arena/line_up/team_embattle_controller.h"
 #include "arena/peak/ui_glorious_tip.h"
 #include "arena/peak/ui_peak_game_team.h"
@@ -66,7 +64,6 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
     {"PeakGameTeamEmbattlePanel", [] { UIPeakGameTeam::Create(nullptr, 0, false); }},
     {"TeamEmbattlePanel", [] { TeamEmbattleController::Create(PvpPlayId::Arena); }},
     {"RewardTipPanel", [] { RewardTip::Create(rewards); }},
-    {"SecretHuntTreasurePanel2", [] { SecretHuntTreasureCtrl::Create(HuntTreasureMgr::Second); }},
     {"StorySweepResultPanel",
      [] {
          JsonValue list = JsonValue::Array();

@@ -15,9 +15,12 @@ REGISTER_COMPONENT(StandInPayment);
 StandInPayment* StandInPayment::Create(const std::string& payment) {
     auto* dialog = UIComponent::Create<StandInPayment>("StandInPaymentPanel");
     dialog->payment_ = JsonUtility::ToObject(payment);
-    dialog->itemLab->SetText(dialog->payment_.Get("itemName").GetString());
-    dialog->priceLab->SetText(
-        GamePlatform::GetInstance().GetDefaultPrice(dialog->payment_.Get("price").GetFloat()));
+    const JsonValue& order = dialog->payment_;
+    const GamePlatform& platform = GamePlatform::GetInstance();
+    const std::string storePrice = platform.GetLocalizedPrice(order.Get("itemId").GetString());
+    dialog->itemLab->SetText(order.Get("itemName").GetString());
+    dialog->priceLab->SetText(storePrice.empty() ? platform.GetDefaultPrice(order.Get("price").GetFloat())
+                                                 : storePrice);
     return dialog;
 }
 

@@ -123,7 +123,9 @@ void End(Session& session, const Json& in, Reply& out) {
     UseFight(session, level);
     UseTeam(player, out);
     out.Give(player, won, false);
-    out.Push(NetCall::LOAD_TRIAL_STORY_RESULT, {{"star", star}, {"rewardInfo", RewardList(won)}});
+    Json result = {{"star", star}, {"rewardInfo", RewardList(won)}};
+    if (star == 0) result["coin"] = won[0].num;
+    out.Push(NetCall::LOAD_TRIAL_STORY_RESULT, result);
 }
 
 void Sweep(Session& session, const Json& in, Reply& out) {

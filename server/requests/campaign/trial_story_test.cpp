@@ -28,7 +28,7 @@ TEST_F(TrialStoryRequests, ALevelOpensTheNextAndAHeroFightsOnceADay) {
     EXPECT_EQ(Fight(1, 70002, 1000)["star"], 3);
     EXPECT_EQ(Status(23604, second), 0);
     EXPECT_TRUE(Fight(2, 70002, 1000).is_null()) << "he has fought today";
-    EXPECT_EQ(Fight(2, 70009, 0)["rewardInfo"][0]["num"], 1200) << "a defeat pays for the damage";
+    EXPECT_EQ(Fight(2, 70009, 0)["coin"], 1200) << "a defeat pays for the damage";
     EXPECT_NE(Status(23601, second), 0) << "it isn't won with all stars";
     EXPECT_EQ(Status(23601, {{"type", 1}, {"level", 1}}), 0);
     EXPECT_EQ(Status(23601, {{"type", 1}, {"level", 1}}), 8805) << "three fights a day";

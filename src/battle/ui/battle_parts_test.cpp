@@ -3,11 +3,14 @@
 #include "battle/ui/bars/boss_hp_bar.h"
 #include "battle/ui/deployment/deployment_bar.h"
 #include "battle/ui/drops/show_gold_manager.h"
+#include "battle/ui/modes/mode_view.h"
 #include "battle/ui/numbers/harm_wnd_manager.h"
 #include "battle/ui/results/battle_statistics.h"
 #include "battle/ui/view_hooks.h"
+#include "battle/ui/window/collect_counter.h"
 #include "battle/ui/window/endless_clock.h"
 #include "battle/ui/window/total_damage_box.h"
+#include "foundation/json_utility.h"
 
 namespace lordward {
 namespace {
@@ -83,6 +86,20 @@ TEST_F(BattlePartsTest, DamageDropsCoins) {
     EXPECT_EQ(gold.allTrailHurtGold, 24);
     gold.CalculateTrialHurtGold(1, {});
     EXPECT_EQ(gold.allTrailHurtGold, 36);
+}
+
+TEST_F(BattlePartsTest, TheCounterEndsWithWhatTheTrialHasBrought) {
+    Begin(BattleType::TrialStory);
+    auto* counter = Templates::Create("FightWnd")->GetBelow<CollectCounter>(true);
+    const auto end = [counter](const char* result) {
+        counter->Reset();
+        counter->SetTrialGlodNum(2900);
+        counter->ShowTotal(*ModeView::Current().CollectedTotal(JsonUtility::ToObject(result)));
+        counter->SetTrialGlodNum(100);  // was still on its way
+        return TextOf(counter->goldNumLab);
+    };
+    EXPECT_EQ(end(R"({"star":3,"rewardInfo":[{"type":10001,"num":3000},{"type":10012,"num":20}]})"), "3000");
+    EXPECT_EQ(end(R"({"star":0,"coin":1200})"), "1200");
 }
 
 TEST_F(BattlePartsTest, StrongerHeroesComeFirst) {

@@ -58,18 +58,12 @@ const RandomCheckpointBoxEntity* RandomCheckpointManager::GetCurRandomBox() cons
     return row ? *row : nullptr;
 }
 
-void RandomCheckpointManager::RefreshMap(NetDelegate success) {
-    Ask(NetProtocol::ON_REFRESH_PASS, {}, std::move(success));
+void RandomCheckpointManager::RefreshMap() {
+    Ask(NetProtocol::ON_REFRESH_PASS, {}, Bind<&RandomCheckpointManager::SetWavePathMonster>(this));
 }
-void RandomCheckpointManager::ExchangeBox(NetDelegate success) {
-    Ask(NetProtocol::ON_EXCHANGE_BOX, {}, std::move(success));
-}
-void RandomCheckpointManager::OpenBox(NetDelegate success) {
-    Ask(NetProtocol::ON_OPEN_BOX, {}, std::move(success));
-}
-void RandomCheckpointManager::BuyVitality(NetDelegate success) {
-    Ask(NetProtocol::ON_ADD_VITALITY, {{"buyCount", 1}}, std::move(success));
-}
+void RandomCheckpointManager::ExchangeBox() { Ask(NetProtocol::ON_EXCHANGE_BOX); }
+void RandomCheckpointManager::OpenBox() { Ask(NetProtocol::ON_OPEN_BOX); }
+void RandomCheckpointManager::BuyVitality() { Ask(NetProtocol::ON_ADD_VITALITY, {{"buyCount", 1}}); }
 
 void RandomCheckpointManager::OnBattle() {
     killMonsterNum_ = 0;

@@ -9,7 +9,6 @@
 #include "campaign/weighted_rows.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
-#include "foundation/system_delegate.h"
 
 class RandomCheckpointBoxEntity;
 class RandomCheckpointWaveEntity;
@@ -18,9 +17,10 @@ class RandomWaveMonsterDicEntity;
 
 namespace lordward {
 
+class JsonValue;
+
 class RandomCheckpointManager : public ISingletonManager<RandomCheckpointManager>, public IBaseManager {
   public:
-    using NetDelegate = SystemDelegate::NetDelegate;
     using Draw = std::shared_ptr<const RandomWaveMonsterDicEntity>;
 
     void Init() override;
@@ -41,10 +41,10 @@ class RandomCheckpointManager : public ISingletonManager<RandomCheckpointManager
     void SetWavePathMonster();
 
     // Requests; what they change comes with the player's data.
-    void RefreshMap(NetDelegate success);
-    void ExchangeBox(NetDelegate success);
-    void OpenBox(NetDelegate success);
-    void BuyVitality(NetDelegate success);
+    void RefreshMap();
+    void ExchangeBox();
+    void OpenBox();
+    void BuyVitality();
 
     // The battle fights the monsters of its beginning, whatever is drawn meanwhile.
     void OnBattle();

@@ -15,6 +15,7 @@
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/item_texts.h"
 #include "ui/items/reward.h"
+#include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 
 namespace lordward {
@@ -45,6 +46,7 @@ Reward BoxPrice() {
 
 void RandomWaveitem::Init(int index, const ChapterWaveRoundListEntity& rounds) {
     pathIndexLab->SetText(std::to_string(index + 1));
+    grid->Owner()->DestroyChildren(true);
     for (const auto& round : rounds.chapterwaveroundlist()) {
         const MonsterEntity* monster = MonsterManager::Instance().GetMonsterConfigById(round.MonsterId());
         SceneObject* head = preItem->Copy(grid->Owner());
@@ -82,30 +84,20 @@ void RandomCheckpointPanel::ShowData() {
         LanguageTool::GetText("refresh_vitality_num_lab", settings.autoRecoverSpeedInfo_10043 / 60));
     RefreshData();
     RefreshBoxData();
-    RefreshVitalityValue();
+    surplusVitalityNumLab->SetText(FormatText("{0}/{1}", Bag().GetItemNum(KnapsackType::Vitality),
+                                              settings.randomCheckpointUpperLimitEnergy));
     CalculateEnergyPlanIndex(0);
 }
 
 void RandomCheckpointPanel::RefreshData() {
     monsterLv->SetText(LanguageTool::GetText("random_monster_level", Roads().MonsterDeltaLevel()));
     if (const auto* map = Roads().GetCurWaveEntity()) mapTexIcon->SetSprite(map->MapPicture());
-    monsterGrid->Owner()->DestroyChildren(true);
     const RandomCheckpointManager::Draw draw = Roads().GetMonsterWaveDic();
     int index = 0;
-    for (const auto& path : draw->randomcheckpointwavemonsterdic()) {
-        SceneObject* item = preWaveItem->Copy(monsterGrid->Owner());
-        item->SetActive(true);
-        item->Get<RandomWaveitem>()->Init(index++, path.value());
-    }
-    monsterGrid->Reposition();
-
-    taskGrid->Owner()->DestroyChildren(true);
-    for (const JsonValue& task : GlobalConfig::Instance().randomCheckpointTask) {
-        SceneObject* item = preTaskRewardItem->Copy(taskGrid->Owner());
-        item->SetActive(true);
-        item->Get<RandomTaskItem>()->Init(task);
-    }
-    taskGrid->Reposition();
+    FillCells(monsterGrid, preWaveItem, draw->randomcheckpointwavemonsterdic(),
+              [&index](RandomWaveitem& item, const auto& path) { item.Init(index++, path.value()); });
+    FillCells(taskGrid, preTaskRewardItem, GlobalConfig::Instance().randomCheckpointTask,
+              [](RandomTaskItem& item, const JsonValue& task) { item.Init(task); });
 }
 
 void RandomCheckpointPanel::RefreshBoxData() {
@@ -117,11 +109,6 @@ void RandomCheckpointPanel::RefreshBoxData() {
     boxName->SetText(LanguageTool::GetText(box->Name()));
     boxName->SetColor(GameUtil::GetQualityColor(box->Quality()));
     openBoxBtn->SetCost(BoxPrice().type, BoxPrice().num);
-}
-
-void RandomCheckpointPanel::RefreshVitalityValue() {
-    surplusVitalityNumLab->SetText(FormatText("{0}/{1}", Bag().GetItemNum(KnapsackType::Vitality),
-                                              GlobalConfig::Instance().randomCheckpointUpperLimitEnergy));
 }
 
 // Around in both directions.
@@ -138,32 +125,22 @@ void RandomCheckpointPanel::CalculateEnergyPlanIndex(int step) {
 }
 
 void RandomCheckpointPanel::OnRefreshMap() {
-    if (!CanPay(ToItem(GlobalConfig::Instance().randomCheckpointRefreshCost))) return;
-    Roads().RefreshMap(Bind<&RandomCheckpointPanel::OnNewMap>(this));
-}
-
-void RandomCheckpointPanel::OnNewMap() {
-    Roads().SetWavePathMonster();
-    RefreshData();
+    if (CanPay(ToItem(GlobalConfig::Instance().randomCheckpointRefreshCost))) Roads().RefreshMap();
 }
 
 void RandomCheckpointPanel::OnExchangeBox() {
-    if (!CanPay(ToItem(GlobalConfig::Instance().randomCheckpointRefreshConsumption))) return;
-    Roads().ExchangeBox(Bind<&RandomCheckpointPanel::RefreshBoxData>(this));
+    if (CanPay(ToItem(GlobalConfig::Instance().randomCheckpointRefreshConsumption))) Roads().ExchangeBox();
 }
 
 void RandomCheckpointPanel::OnOpenBox() {
-    if (Roads().GetCurRandomBox() && CanPay(BoxPrice())) {
-        Roads().OpenBox(Bind<&RandomCheckpointPanel::RefreshBoxData>(this));
-    }
+    if (Roads().GetCurRandomBox() && CanPay(BoxPrice())) Roads().OpenBox();
 }
 
 void RandomCheckpointPanel::OnAddVitality() {
     const GlobalConfig& settings = GlobalConfig::Instance();
     const Reward cost = ToItem(settings.randomCheckpointEnergyCost);
-    const auto buy = [this, cost] {
-        if (!CanPay(cost)) return;
-        Roads().BuyVitality(Bind<&RandomCheckpointPanel::RefreshVitalityValue>(this));
+    const auto buy = [cost] {
+        if (CanPay(cost)) Roads().BuyVitality();
     };
     CostConfirmDlg::Create(
         cost.type, cost.num, Bind(this, buy), nullptr, "",

@@ -38,7 +38,8 @@ class RandomCheckpointPanel : public UIComponent {
         selectCostDescLab;
     Ref<Sprite> mapTexIcon, boxIcon;
     Ref<Grid> monsterGrid, taskGrid;
-    Ref<SceneObject> preWaveItem, preTaskRewardItem;
+    Ref<RandomWaveitem> preWaveItem;
+    Ref<RandomTaskItem> preTaskRewardItem;
     Ref<SceneObject> monsterInfoBtn, addVitalityBtn, leftSelectBtn, rightSelectBtn;
     Ref<StoryCostButton> exchangeBoxBtn, openBoxBtn, refreshBtn, battleBtn;
     FIELDS(UIComponent, monsterLv, boxName, surplusStarNumLab, surplusVitalityNumLab, refreshVitalityNumLab,
@@ -52,11 +53,9 @@ class RandomCheckpointPanel : public UIComponent {
   private:
     void RefreshData();
     void RefreshBoxData();
-    void RefreshVitalityValue();
     void CalculateEnergyPlanIndex(int step);
 
     void OnRefreshMap();
-    void OnNewMap();
     void OnExchangeBox();
     void OnOpenBox();
     void OnAddVitality();

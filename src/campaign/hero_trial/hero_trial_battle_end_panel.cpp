@@ -20,7 +20,9 @@ void HeroTrialBattleEndPanel::Create(const JsonValue& reply) {
         NetReceiveManager::ExtractCommand(NetCall::HERO_TRIAL_UPDATE_RANK_INFO, reply).Get("data");
     if (data.IsNull()) return;
     const int rank = data.Get("myGroupRank").GetInt();
-    panel->scoreLab->SetText(std::to_string(int(BattleManager::Instance().heroTrialIntegral)));
+    const int score = int(BattleManager::Instance().heroTrialIntegral);
+    panel->scoreLab->SetText(std::to_string(score));
+    if (FightWnd::Instance()) FightWnd::Instance()->goldItem->ShowTotal(score);
     panel->oldRankLab->SetText(GameUtil::GetShortRank(data.Get("oldGroupRank").GetInt()));
     panel->rankLab->SetText(std::to_string(rank));
     ShowRewards(*panel->rewardGrid,

@@ -51,10 +51,7 @@ void StarBattlefieldItem::ShowChest(const StarChapterWaveInfo* info) {
 void StarBattlefieldItem::OnChest() {
     const int id = chapter_->ChapterId();
     const StarChapterWaveInfo* info = Stars().GetChapterWaveInfo(id);
-    if (info && info->isPassed) {
-        return Stars().ReceiveReward(id,
-                                     Bind(this, [this, id] { ShowChest(Stars().GetChapterWaveInfo(id)); }));
-    }
+    if (info && info->isPassed) return Stars().ReceiveReward(id);
     const bool isRepeated = id == Stars().LastChapterId() && info && info->canRecvRepeat;
     ShowRewardCtrl::Create(RewardsOf(isRepeated ? chapter_->RepeatReward() : chapter_->ChapterReward()),
                            LanguageTool::GetText("chapter_passed_box"), "", "", ShowRewardCtrl::FirstButton);

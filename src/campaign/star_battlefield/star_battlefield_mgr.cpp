@@ -131,8 +131,8 @@ void StarBattlefieldMgr::RefreshCondition(NetDelegate success) {
     Ask(NetProtocol::ON_STAR_BATTLEFIELD_REFRESH_CONDITION, {}, std::move(success));
 }
 
-void StarBattlefieldMgr::ReceiveReward(int chapterId, NetDelegate success) {
-    Ask(NetProtocol::ON_STAR_BATTLEFIELD_GET_PASS_REWARD, {{"chapterId", chapterId}}, std::move(success));
+void StarBattlefieldMgr::ReceiveReward(int chapterId) {
+    Ask(NetProtocol::ON_STAR_BATTLEFIELD_GET_PASS_REWARD, {{"chapterId", chapterId}});
 }
 
 void StarBattlefieldMgr::Fight(const StarChapterWaveEntity& wave) {

@@ -64,7 +64,7 @@ class StarBattlefieldMgr : public ISingletonManager<StarBattlefieldMgr>, public 
 
     void LoadInfo(NetDelegate success);
     void RefreshCondition(NetDelegate success);
-    void ReceiveReward(int chapterId, NetDelegate success);
+    void ReceiveReward(int chapterId);
 
     const StarChapterWaveEntity* battleStarChapterWaveEntity = nullptr;
     void Fight(const StarChapterWaveEntity& wave);

@@ -54,10 +54,8 @@ void CampTrialCtrl::ShowData() {
         chapterList[i]->Owner()->SetActive(waves[i] <= last);
         chapterList[i]->Init(waves[i], current);
     }
-    ShowBox();
+    rewardEffectObj->SetActive(Temple().HasBox(type_));
 }
-
-void CampTrialCtrl::ShowBox() { rewardEffectObj->SetActive(Temple().HasBox(type_)); }
 
 // After midnight another camp is open: the server would fight that one.
 void CampTrialCtrl::OnBattle() {
@@ -69,7 +67,7 @@ void CampTrialCtrl::OnBattle() {
 }
 
 void CampTrialCtrl::OnBox() {
-    if (Temple().HasBox(type_)) Temple().ReceiveBox(Bind<&CampTrialCtrl::ShowBox>(this));
+    if (Temple().HasBox(type_)) Temple().ReceiveBox();
 }
 
 }  // namespace lordward

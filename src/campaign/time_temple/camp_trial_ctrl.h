@@ -36,7 +36,6 @@ class CampTrialCtrl : public UIComponent {
 
   private:
     void ShowData() override;
-    void ShowBox();
     void OnBattle();
     void OnBox();
 

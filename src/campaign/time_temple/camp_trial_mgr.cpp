@@ -145,9 +145,7 @@ int CampTrialMgr::RefreshPrice() const {
 
 void CampTrialMgr::Fight() const { AskWithMask(NetProtocol::ON_BATTLE_TIME_TEMPLE); }
 
-void CampTrialMgr::ReceiveBox(NetDelegate success) const {
-    Ask(NetProtocol::ON_RECEIVE_TIME_TEMPLE_REWARD, {}, std::move(success));
-}
+void CampTrialMgr::ReceiveBox() const { Ask(NetProtocol::ON_RECEIVE_TIME_TEMPLE_REWARD); }
 
 void CampTrialMgr::RefreshCultivation() const { Ask(NetProtocol::ON_TIME_TRIAL_REFRESH); }
 

@@ -74,7 +74,7 @@ class CampTrialMgr : public ISingletonManager<CampTrialMgr>, public IBaseManager
 
     // The reply brings the battle.
     void Fight() const;
-    void ReceiveBox(NetDelegate success) const;
+    void ReceiveBox() const;
     void RefreshCultivation() const;
     void Cultivate() const;
 

@@ -8,7 +8,6 @@
 
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
-#include "foundation/system_delegate.h"
 
 class FunctionEntity;
 class TrialLandEntity;
@@ -17,9 +16,10 @@ class TrialStoryWaveEntity;
 
 namespace lordward {
 
+class JsonValue;
+
 class TrialLandManager : public ISingletonManager<TrialLandManager>, public IBaseManager {
   public:
-    using NetDelegate = SystemDelegate::NetDelegate;
     using Level = const TrialStoryWaveEntity*;
 
     void Init() override;
@@ -57,7 +57,7 @@ class TrialLandManager : public ISingletonManager<TrialLandManager>, public IBas
 
     // Enters a level; and takes its rewards without a battle.
     void Fight(const TrialStoryWaveEntity& level);
-    void Sweep(const TrialStoryWaveEntity& level, NetDelegate success);
+    void Sweep(const TrialStoryWaveEntity& level);
 
     Level battleEntity = nullptr;  // that is fought
     // All the gold that it can pay; the damage that drops a coin, and how much that is worth.

@@ -38,9 +38,8 @@ void TrialLevelItemCtrl::OnCreate() {
     BindClick(sweepBtn, Bind<&TrialLevelItemCtrl::OnSweep>(this));
 }
 
-void TrialLevelItemCtrl::Init(const TrialStoryWaveEntity& level, const Callback<void()>& onSwept) {
+void TrialLevelItemCtrl::Init(const TrialStoryWaveEntity& level) {
     entity_ = &level;
-    onSwept_ = onSwept;
     icon->SetSprite(FormatText("JBSL_nd_{0}", std::min(level.Level(), 4)));
     title->SetTextKey(FormatText("trial_story_level_{0}", level.Level()));
     openLab->SetText(LanguageTool::GetText("trial_open_level", level.OpenLevel()));
@@ -77,10 +76,7 @@ void TrialLevelItemCtrl::OnBattle() {
 void TrialLevelItemCtrl::OnSweep() {
     if (!CheckCanDo()) return;
     if (Stars() < allStars) return (void)WeakTipCtrl::CreateTip("server_error_message_6304");
-    Trials().Sweep(*entity_, Bind(this, [this] {
-        Trials().AddTrialStoryCount(entity_->Type());
-        onSwept_();
-    }));
+    Trials().Sweep(*entity_);
 }
 
 void TrialLevelPanelCtrl::Create(const TrialStoryEntity& kind) {
@@ -102,16 +98,10 @@ void TrialLevelPanelCtrl::OnCreate() {
 }
 
 void TrialLevelPanelCtrl::ShowData() {
-    ShowCount();
-    FillCells(grid, preItem, Trials().GetTrialStoryWaveList(Kind().Type()),
-              [this](TrialLevelItemCtrl& item, const TrialStoryWaveEntity* level) {
-                  item.Init(*level, Bind<&TrialLevelPanelCtrl::ShowCount>(this));
-              });
-}
-
-void TrialLevelPanelCtrl::ShowCount() {
     const int all = Kind().FightCount();
     countLab->SetText(FormatText("{0}/{1}", all - Trials().GetTrialStoryBattleCount(Kind().Type()), all));
+    FillCells(grid, preItem, Trials().GetTrialStoryWaveList(Kind().Type()),
+              [](TrialLevelItemCtrl& item, const TrialStoryWaveEntity* level) { item.Init(*level); });
 }
 
 }  // namespace lordward

@@ -16,7 +16,7 @@ class TrialLevelItemCtrl : public Component {
     Ref<Grid> rewardGrid;
     FIELDS(Component, icon, battleBtn, sweepBtn, title, openLab, starLab, battleLab, rewardGrid)
 
-    void Init(const TrialStoryWaveEntity& level, const Callback<void()>& onSwept);
+    void Init(const TrialStoryWaveEntity& level);
 
     void OnCreate() override;
 
@@ -27,7 +27,6 @@ class TrialLevelItemCtrl : public Component {
     void OnSweep();
 
     const TrialStoryWaveEntity* entity_ = nullptr;
-    Callback<void()> onSwept_;
 };
 
 // The difficulties of one kind.
@@ -48,7 +47,6 @@ class TrialLevelPanelCtrl : public UIComponent {
 
   private:
     void ShowData() override;
-    void ShowCount();
     const TrialStoryEntity& Kind() const;
 
     const TrialStoryEntity* kind_ = nullptr;

@@ -65,9 +65,9 @@ void TrialLandManager::OnFight(const TrialStoryWaveEntity& level, const JsonValu
         BattleType::TrialStory, NetReceiveManager::ExtractCommand(NetCall::LOAD_TRIAL_STORY_EMBATTLE, reply));
 }
 
-void TrialLandManager::Sweep(const TrialStoryWaveEntity& level, NetDelegate success) {
+void TrialLandManager::Sweep(const TrialStoryWaveEntity& level) {
     Ask(NetProtocol::TRIAL_STORY_SWEEP, {{"type", level.Type()}, {"level", level.Level()}},
-        std::move(success));
+        Bind(this, [this, type = level.Type()] { AddTrialStoryCount(type); }));
 }
 
 // The health of all monsters, and the gold for it, in as many parts as there are coins.

@@ -68,9 +68,8 @@ void GuideViewPoint2D::OnFrame() {
         if (shown_ > hintSeconds) GuideView::Instance()->OnPostClickStep();
         return;
     }
-    if (isSeen) return (void)(since_ = -1);
     // The mask goes with the server's answer, a question with the player's.
-    if (since_ < 0 || LoadingController::IsShown() || IsAsked(area)) since_ = Time::Real();
+    if (isSeen || since_ < 0 || LoadingController::IsShown() || IsAsked(area)) since_ = Time::Real();
     if (Time::Real() - since_ > patience) GuideView::Instance()->GiveUp(trouble);
 }
 

@@ -31,7 +31,7 @@ class GuideViewPoint2D : public GuideViewPoint {
     void Place(const Rect& area);
 
     float shown_ = 0;    // for so many seconds
-    double since_ = -1;  // that the target can't be tapped; -1 when it can
+    double since_ = -1;  // when the target could last be tapped, or had a reason not to
 };
 
 }  // namespace lordward

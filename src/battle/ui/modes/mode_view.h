@@ -33,6 +33,8 @@ class ModeView {
     virtual std::string Condition() const { return {}; }
     // What flies to the counter during the fight; empty: there is none.
     virtual std::string CollectedSprite() const { return {}; }
+    // And what the counter shows once the result is there.
+    virtual std::optional<int> CollectedTotal(const JsonValue& /*data*/) const { return std::nullopt; }
 
     // The line-up. Its places are filled up to this number of heroes.
     virtual int MostHeroes() const;

@@ -7,8 +7,10 @@
 #include "battle/ui/view_hooks.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "foundation/json_value.h"
 #include "foundation/text_format.h"
 #include "hero_trial_wave_entity.pb.h"
+#include "items/knapsack_type.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "publishing/videos/gg_type.h"
@@ -25,6 +27,13 @@ class TrialStoryView : public ModeView {
                LanguageTool::GetText(FormatText("trial_story_level_{0}", Wave().Level()));
     }
     std::string CollectedSprite() const override { return "item_10001"; }
+    std::optional<int> CollectedTotal(const JsonValue& data) const override {
+        int coins = data.Get("coin").GetInt();  // of a lost trial
+        for (const auto& [type, num] : ReadRewards(data.Get("rewardInfo"))) {
+            if (type == KnapsackType::Coin) coins = int(num);
+        }
+        return coins;
+    }
 
     int MostHeroes() const override {
         return std::min(ModeView::MostHeroes(), battleViewHooks.trialStory.heroCount());

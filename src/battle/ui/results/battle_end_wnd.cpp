@@ -43,6 +43,8 @@ void BattleEndWnd::OnCreate() {
 }
 
 void BattleEndWnd::BattleEnd(bool isWin, const JsonValue& data) {
+    const auto collected = ModeView::Current().CollectedTotal(data);
+    if (collected && FightWnd::Instance()) FightWnd::Instance()->goldItem->ShowTotal(*collected);
     const bool hasAdvice = ModeView::Current().HasLineUpAdvice();
     likeBtn->SetActive(hasAdvice);
     embattleRecomemdObj->SetActive(hasAdvice && !isWin);

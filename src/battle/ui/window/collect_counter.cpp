@@ -15,10 +15,17 @@ void CollectCounter::Show(const std::string& sprite) {
 
 void CollectCounter::Reset() {
     tempGoldNum_ = 0;
+    isTotal_ = false;
     goldNumLab->SetText("0");
 }
 
+void CollectCounter::ShowTotal(int total) {
+    isTotal_ = true;
+    goldNumLab->SetText(std::to_string(total));
+}
+
 void CollectCounter::SetTrialGlodNum(int amount) {
+    if (isTotal_) return;
     tempGoldNum_ += amount;
     goldNumLab->SetText(std::to_string(tempGoldNum_));
 

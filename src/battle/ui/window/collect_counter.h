@@ -14,10 +14,13 @@ class CollectCounter : public Component {
 
     void Show(const std::string& sprite);
     void SetTrialGlodNum(int amount);
+    // What the battle has brought, with what is still on its way.
+    void ShowTotal(int total);
     void Reset();
 
   private:
     int tempGoldNum_ = 0;
+    bool isTotal_ = false;
 };
 
 }  // namespace lordward

@@ -107,9 +107,7 @@ void ElitesStoryCtrl::OnFight() {
         return;
     }
     if (!CanPayStoryFight(Wave())) return;
-    if (Story().GetElitesStoryCount(Wave()) < 1) {
-        return Story().OfferFights(Wave());
-    }
+    if (Story().GetElitesStoryCount(Wave()) < 1) return Story().OfferFights(Wave());
     FightStoryWave(Wave());
 }
 
