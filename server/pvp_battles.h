@@ -47,7 +47,7 @@ bool OnPvpBattleEnd(int playId, PvpEnd end);
 
 // A battle of a kind, between made-up people, to watch.
 Json RecordedPvpBattle(int playId, const World& world);
-// A player with all his heroes against a single weak one, for a little gold. He reports how it ends.
+// A player with his first heroes against a single weak one, for a little gold. He reports how it ends.
 Json EasyPvpBattle(Json& player, const World& world);
 // What push 50602 tells of a team's battle: who took part, and what each gets.
 Json RewardsOfTeam(const Json& battle);

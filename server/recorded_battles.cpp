@@ -64,12 +64,15 @@ Json Guild(const char* id, const char* name, const char* lord, int sign) {
 
 Json EasyPvpBattle(Json& player, const World& world) {
     constexpr int play = 40110101, dorn = 70020, gold = 10001;
+    constexpr std::size_t mostHeroes = 5;  // of this play
     [[maybe_unused]] static const bool pays =
         OnPvpBattleEnd(play, [](Session& session, const Json&, bool isWin, Reply& out) {
             if (isWin) out.Give(session.Player(), {{gold, 500}}, false);
         });
     LineUp lineUp;
-    for (const Json& hero : player["heroInfo"]) lineUp.push_back(hero["heroId"]);
+    for (const Json& hero : player["heroInfo"]) {
+        if (lineUp.size() < mostHeroes) lineUp.push_back(hero["heroId"]);
+    }
     Json enemy = InARow(PvpPlayer(People()[1], world));
     enemy["teamHeros"] = Json::array({PvpHero(dorn, 1, placesOnRoads, People()[1].gpId, world)});
     const Json battle =

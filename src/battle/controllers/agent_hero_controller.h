@@ -72,6 +72,7 @@ class AgentHeroController : public AgentBaseController {
     void UsePassiveSkill();
     void Strike();
     void LookAround();
+    bool IsAway() const;
     bool LookForAngerSkill();
     Agents* NearestTarget();
     Agents* GetTargetAgent(const SkillLevelEntity& skill);

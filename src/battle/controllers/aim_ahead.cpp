@@ -13,11 +13,13 @@
 namespace lordward {
 namespace {
 
-// Seconds from the release until the skill's first effect is at a point.
+// Seconds from the release until the skill's first effect strikes at a point.
 float FlightTime(const SkillLevelEntity& skill, Vector3 from, Vector3 to) {
     const EffectEntity* effect =
         ViewManager::Instance().GetEffectEntityById(NumberAt(skill.SkillEffect(), 0));
-    const float speed = effect ? NumberAt(effect->MoveSpeed(), 0) : 0;
+    if (!effect) return 0;
+    if (skill.SkillDamageType() == SkillDamageType::TRANSFER_ALONE) return effect->LifeTime();
+    const float speed = NumberAt(effect->MoveSpeed(), 0);
     if (speed <= 0) return 0;
     switch (skill.SkillDamageType()) {
         case SkillDamageType::SLERP_BULLTE_ROUNDNESS:

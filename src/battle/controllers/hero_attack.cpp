@@ -1,5 +1,6 @@
 // Whom a hero strikes, with what and when.
 #include <cmath>
+#include <glm/geometric.hpp>
 
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
@@ -46,9 +47,15 @@ void AgentHeroController::NormalAttack(float deltaTime) {
     FaceTarget();
 }
 
+// His last skill has led him from his base, and will bring him back.
+bool AgentHeroController::IsAway() const {
+    constexpr float near = 0.1f;
+    return glm::distance(Owner()->Position(), mAgent->birthPos) > near;
+}
+
 // Whom a skill that is ready would strike. If there is nobody, he attacks as usual.
 bool AgentHeroController::LookForAngerSkill() {
-    if (!SelfmotionReady()) return false;
+    if (!SelfmotionReady() || IsAway()) return false;
     attackRange_ = curSkill_->AttackRange();
     LookAround();
     const bool isAtMonsters = CalculateManager::GetCampType(curSkill_->CampType()) == AgentType::MONSTER;

@@ -102,6 +102,24 @@ TEST_F(HeroesTest, AngerSkillsOfTheirOwnChoiceStrikeThoseWhoWalkOn) {
     }
 }
 
+TEST_F(HeroesTest, WhoRunsThroughHisEnemiesIsBackBeforeTheNextSkill) {
+    static AgentHero* hero;
+    static int casts;
+    casts = 0;
+    battle.selfmotionBattle = true;
+    hero = &AddHero(70021);
+    AddMonster().InitWorlfBossHp(1e6f);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::SKILL_CAST, [](const Params&) {
+        ++casts;
+        EXPECT_EQ(hero->obj->Position(), hero->birthPos);
+    });
+    for (int i = 0; i < 20; ++i) {
+        hero->SetAnger(hero->skillAnger, false);
+        BattleWorld::Run(0.2f);
+    }
+    EXPECT_GT(casts, 1);
+}
+
 // Where a tester has asked for it.
 TEST_F(HeroesTest, TheyKeepTheirAngerForTheNextStoryBattle) {
     PlayerInfo::Instance().Level = 11;

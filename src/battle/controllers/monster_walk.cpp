@@ -10,6 +10,8 @@
 
 namespace lordward {
 
+constexpr float reachOfLord = 1;  // so near to him a monster is at its goal
+
 void AgentMonsterController::SetPathIndex(int index) {
     const AgentMonster::Path& path = Monster().pathNodes;
     pathIndex = path.empty() ? 0 : std::clamp(index, 0, int(path.size()) - 1);
@@ -41,7 +43,8 @@ Vector3 AgentMonsterController::PlaceIn(float seconds) const {
 }
 
 bool AgentMonsterController::WillArriveIn(float seconds) const {
-    return BattleMode::Current().MonstersReachGoal() && GetDistanceForTarget() < moveSpeed * seconds;
+    return BattleMode::Current().MonstersReachGoal() &&
+           GetDistanceForTarget() < moveSpeed * seconds + reachOfLord;
 }
 
 void AgentMonsterController::FindTarget() {
@@ -123,11 +126,10 @@ bool AgentMonsterController::OnStrikeFly() {
 
 // At the end of its way it hurts the lord, if there is one, and is gone.
 bool AgentMonsterController::IsEnd() {
-    constexpr float reach = 1;
     if (!BattleMode::Current().MonstersReachGoal()) return false;
     const Agents* lord = BattleManager::Instance().agentManager->MainHeroAgent();
     const bool isAtLord =
-        haveTargetAgent_ && lord && glm::distance(Owner()->Position(), lord->obj->Position()) < reach;
+        haveTargetAgent_ && lord && glm::distance(Owner()->Position(), lord->obj->Position()) < reachOfLord;
     if (hasTarget_ && !isAtLord) return false;
     if (haveTargetAgent_ && lord) {
         ActionManager::FireEvent({.agentType = AgentType::MIAN_HERO,

@@ -34,7 +34,7 @@ class HeroDetailRankCtrl : public HeroPage {
     void Refresh() override;
     // Points at what brings the next rank, one thing after the other.
     void ShowWay();
-    // Opens a talent, if the chosen grade lists it.
+    // Opens a talent, at the grade that lists it.
     void ShowTalent(int skillId);
 
   private:
