@@ -111,8 +111,8 @@ void MainCtrl::LoadNews() {
 }
 
 void MainCtrl::Listen() {
-    const auto refresh = Bind<&MainCtrl::RefreshRed>(this);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, Bind<&MainCtrl::ShowDataSoon>(this));
+    const auto refresh = Bind<&MainCtrl::ShowDataSoon>(this);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, refresh);
     QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
     PlayerManager::Instance().SetPayIconDel(refresh);
     KnapsackManager::Instance().SetRedFun(refresh);

@@ -2,7 +2,6 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "publishing/hall/qq_game_blue_gift_mgr.h"
@@ -29,7 +28,6 @@ void HallGiftWindow::OnCreate() {
     std::vector<TabStrip::Tab> strip;
     for (const Page& page : Pages()) strip.push_back({page.name});
     tabs->Init(strip, Bind<&HallGiftWindow::OnTab>(this));
-    // The hall sells its membership while the window is open.
 }
 
 void HallGiftWindow::OnTab(int) { ShowData(); }
@@ -43,9 +41,7 @@ void HallGiftWindow::ShowData() {
 
 void HallGiftWindow::ShowGift(StepRow& row, const HallGift& gift) {
     const bool isReady = gift.isForPlayer && gift.isReached;
-    const auto take = [this, request = gift.request, fields = gift.fields] {
-        Ask(request, fields, Bind<&HallGiftWindow::ShowData>(this));
-    };
+    const auto take = [request = gift.request, fields = gift.fields] { Ask(request, fields); };
     row.Show(gift.title,
              gift.isTaken ? StepRow::Taken
              : isReady    ? StepRow::Ready

@@ -29,14 +29,14 @@ void MailController::OnStart() {
     BindClick(allDelBtn, [] { MailManager::Instance().RemovMailAll(); });
     BindClick(delBtn, Bind(this, [this] { MailManager::Instance().RemoveMail(selectId_); }));
     BindClick(getBtn, Bind(this, [this] { MailManager::Instance().GetMailGoods(selectId_); }));
-    mailObj->SetActive(false);
-    noMailObj->SetActive(true);
+    Init();
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_DATA_UPDATE, Bind<&MailController::Init>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_STATE_UPDATE, Bind<&MailController::SetMailState>(this));
 }
 
+// Shows what is known at once, and once more when the server has told what is new.
 void MailController::Init() {
-    selectId_.clear();
+    if (!MailManager::Instance().GetMail(selectId_)) selectId_.clear();
     list_ = MailManager::Instance().GetMail();
     mailObj->SetActive(!list_.empty());
     noMailObj->SetActive(list_.empty());

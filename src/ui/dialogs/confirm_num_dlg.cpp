@@ -43,8 +43,7 @@ void ConfirmNumDlg::RefreshCount() {
     for (std::size_t i = 0; i < prices.size(); ++i) {
         const bool isShown = i < priceOfOne_.size();
         prices[i]->Owner()->SetActive(isShown);
-        if (isShown)
-            prices[i]->SetPriceShow(priceOfOne_[i].type, static_cast<int>(priceOfOne_[i].num) * curNum_);
+        if (isShown) prices[i]->SetPriceShow(priceOfOne_[i].type, priceOfOne_[i].num * curNum_);
     }
 }
 

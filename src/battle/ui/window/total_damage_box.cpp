@@ -9,6 +9,7 @@ REGISTER_COMPONENT(TotalDamageBox);
 
 void TotalDamageBox::SetTotalDamageBg(bool isSelectTarget) {
     Owner()->SetActive(true);
+    Owner()->SetParent(isSelectTarget ? aimPlace.Get() : dealtPlace.Get());
     const char* side = isSelectTarget ? "ZD_target" : "ZD_allfight";
     totalLeftDamageTip->SetSprite(side);
     totalRightDamageTip->SetSprite(side);

@@ -9,7 +9,9 @@ class TotalDamageBox : public Component {
   public:
     Ref<Sprite> totalLeftDamageTip, totalRightDamageTip;
     Ref<Label> totalDamageTipLab, totalDamageValue;
-    FIELDS(Component, totalLeftDamageTip, totalRightDamageTip, totalDamageTipLab, totalDamageValue)
+    Ref<SceneObject> aimPlace, dealtPlace;
+    FIELDS(Component, totalLeftDamageTip, totalRightDamageTip, totalDamageTipLab, totalDamageValue, aimPlace,
+           dealtPlace)
 
     void SetEnemyCount(int skillId, int count, bool selectEnd);
     void SetCurSkillId(int skillId);
