@@ -7,6 +7,7 @@
 
 #include "game_config_grade.pb.h"
 #include "game_config_heraldry.pb.h"
+#include "game_config_hero.pb.h"
 #include "game_config_hero_star.pb.h"
 #include "server/items/equipment.h"
 #include "server/powers/bonuses.h"
@@ -19,7 +20,7 @@ namespace {
 using Source = void (*)(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
 // All that counts for a hero beside himself. A new kind of possession gets a line here.
-constexpr Source sources[] = {&AddEquipment, &AddArtifact, &AddCodes, &AddAtlases, &AddHallow};
+constexpr Source sources[] = {&AddEquipment, &AddArtifact, &AddCodes, &AddAtlases, &AddHallow, &AddTalents};
 
 // By the settings "battleSworldAttrParam" and "battleSworldBaseParam".
 int Power(const Attributes& attributes) {
@@ -72,14 +73,11 @@ bool Count(const World& world, const Json& player, Json& hero) {
     return TeachByArtifact(world, player, hero) || hero["battleProp"] != before;
 }
 
-// The lord's own, and what the lit stars add.
-bool CountLord(const World& world, Json& player) {
+void CountLord(const World& world, Json& player) {
     Json& lord = player["mainHeroInfo"];
     Attributes sum = Read(Own(lord));
-    AddStarsOfLord(world, player, sum);
-    Json attributes = Write(Resolved(sum));
-    std::swap(lord["battleProp"], attributes);
-    return lord["battleProp"] != attributes;
+    AddPowersOfLord(world, player, sum);
+    lord["battleProp"] = Write(Resolved(sum));
 }
 
 }  // namespace
@@ -179,19 +177,45 @@ std::vector<const Json*> CountHeroes(const World& world, Json& player) {
         power += hero["battleSword"].get<std::int64_t>();
     }
     player["battleSword"] = power;
+    CountLord(world, player);
     return changed;
 }
 
 void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
     Json& player = session.Player();
-    const Json power = player["battleSword"];
+    const Json power = player["battleSword"], lord = player["mainHeroInfo"];
     const std::vector<const Json*> changed = CountHeroes(session.world, player);
     if (grown) out.Push(NetCall::ON_HERO_UPDATE, *grown);
     for (const Json* hero : changed) {
         if (hero != grown) out.Push(NetCall::ON_HERO_UPDATE, *hero);
     }
-    if (CountLord(session.world, player)) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
+    if (player["mainHeroInfo"] != lord) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
     if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
+}
+
+void AddHero(Session& session, const HeroEntity& row, Reply& out) {
+    Json& player = session.Player();
+    player["heroInfo"].push_back(NewHero(row));
+    CountHeroes(session.world, player);
+    out.Push(NetCall::ON_HERO_ADD, player["heroInfo"].back());
+    out.Change(player, {{"battleSword", player["battleSword"]}});
+}
+
+void WelcomeHeroes(Session& session, Reply& out) {
+    Json& player = session.Player();
+    for (const HeroEntity& row : Rows<GameConfigHero>(session.world).root()) {
+        std::int64_t count = ItemCount(player, row.id());
+        if (count == 0) continue;
+        out.Take(player, {{row.id(), count}});
+        const bool isOwned = std::ranges::any_of(
+            player["heroInfo"], [&](const Json& hero) { return hero["heroId"] == row.id(); });
+        if (!isOwned) {
+            AddHero(session, row, out);
+            --count;
+        }
+        const std::int64_t each = Setting(session.world, "heroDebrisTransCount").at(row.quality());
+        if (count > 0) out.Give(player, {{row.debrisid(), count * each}});
+    }
 }
 
 Handler Strengthening(Handler handler) {

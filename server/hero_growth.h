@@ -37,6 +37,13 @@ std::vector<const Json*> CountHeroes(const World& world, Json& player);
 // hero who has changed himself, if it was that.
 void UpdateHeroes(Session& session, Reply& out, const Json* grown = nullptr);
 
+// A new hero joins the player's, and adds to his battle power.
+void AddHero(Session& session, const HeroEntity& row, Reply& out);
+
+// Heroes come as gifts, too: whoever lies in the bag joins the player's, or brings fragments if he is there
+// already.
+void WelcomeHeroes(Session& session, Reply& out);
+
 // A request that changes something that counts for heroes.
 Handler Strengthening(Handler handler);
 

@@ -81,13 +81,15 @@ Json WonCampaign(const World& world) {
     return chapters;
 }
 
-// Whoever has paid so much took the gifts of the first recharge long ago.
-Json FirstGifts(const World& world) {
-    Json gifts = Json::array();
+// Whoever has paid so much took the gifts of the first recharge long ago; the first for all of them waits.
+void AddPayGifts(const World& world, Json& player) {
+    Json &first = player["luxuryGiftInfo"], &sum = player["superGiftInfo"];
     for (const auto& row : Rows<GameConfigPayEvent>(world).root()) {
-        if (row.type() == 0) gifts.push_back({{"id", row.id()}, {"time", world.Now()}, {"status", 1}});
+        const bool isFirst = row.type() == 0;
+        if (!isFirst && !sum.empty()) continue;
+        (isFirst ? first : sum)
+            .push_back({{"id", row.id()}, {"time", world.Now()}, {"status", isFirst ? 1 : 0}});
     }
-    return gifts;
 }
 
 // His first six heroes attack and defend in the arena, and attack elsewhere.
@@ -115,7 +117,7 @@ void MakeVeteran(World& world, Json& player) {
     // On his way to the last level.
     player["exp"] = (levels[levels.size() - 2].exp() + levels[levels.size() - 1].exp()) / 2;
     player["vipScore"] = player["moneyTotal"] = vipScore;
-    player["luxuryGiftInfo"] = FirstGifts(world);
+    AddPayGifts(world, player);
     // He has signed in today.
     player["signInWeek"] = world.NextDay() - world.Weekday() * 86400;
     player["weeklySignInfo"] = Json::array({world.Weekday()});

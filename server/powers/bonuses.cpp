@@ -14,6 +14,7 @@
 #include "game_config_holy_device_level.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "game_config_star_position.pb.h"
+#include "game_config_talent_level.pb.h"
 #include "server/table_rows.h"
 #include "tables/combat/artifact_values.h"
 
@@ -80,6 +81,16 @@ void ForEachLitStar(const World& world, const Json& player, auto take) {
                                std::find(lit.begin(), lit.end(), row.starpositionid()) != lit.end();
             if (isLit) take(row);
         }
+    }
+}
+
+// The bonuses of the lord's talents, each of them with its attribute and value.
+void ForEachTalentBonus(const World& world, const Json& player, auto take) {
+    for (const Json& talent : player["talentInfo"]) {
+        const auto* row = FindRow<GameConfigTalentLevel>(world, [&](const auto& any) {
+            return any.id() == talent["id"] && any.level() == talent["level"];
+        });
+        if (row) std::ranges::for_each(row->addbattleprop(), take);
     }
 }
 
@@ -153,8 +164,17 @@ void AddAtlases(const World& world, const Json& player, const Json&, Attributes&
     ForEachLitStar(world, player, [&](const auto& star) { Add(sum, star.addattribute()); });
 }
 
-void AddStarsOfLord(const World& world, const Json& player, Attributes& sum) {
+void AddTalents(const World& world, const Json& player, const Json&, Attributes& sum) {
+    ForEachTalentBonus(world, player, [&](const auto& bonus) {
+        if (bonus.attr() != BaseEntity::TowerHp) sum[bonus.attr()] += static_cast<double>(bonus.value());
+    });
+}
+
+void AddPowersOfLord(const World& world, const Json& player, Attributes& sum) {
     ForEachLitStar(world, player, [&](const auto& star) { Add(sum, star.addmainheroattribute()); });
+    ForEachTalentBonus(world, player, [&](const auto& bonus) {
+        if (bonus.attr() == BaseEntity::TowerHp) sum[bonus.attr()] += static_cast<double>(bonus.value());
+    });
 }
 
 void AddHallow(const World& world, const Json& player, const Json& hero, Attributes& sum) {

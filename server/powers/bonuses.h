@@ -13,8 +13,10 @@ bool TeachByArtifact(const World& world, const Json& player, Json& hero);
 // What helps all heroes: the codes, and both atlases.
 void AddCodes(const World& world, const Json& player, const Json& hero, Attributes& sum);
 void AddAtlases(const World& world, const Json& player, const Json& hero, Attributes& sum);
-// What the lit stars of the atlases give to the lord himself.
-void AddStarsOfLord(const World& world, const Json& player, Attributes& sum);
+// The lord's talents, but for those that strengthen his gate.
+void AddTalents(const World& world, const Json& player, const Json& hero, Attributes& sum);
+// What the lit stars of the atlases and his talents give to the lord himself.
+void AddPowersOfLord(const World& world, const Json& player, Attributes& sum);
 // The hallow of the hero's camp.
 void AddHallow(const World& world, const Json& player, const Json& hero, Attributes& sum);
 

@@ -44,9 +44,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     if (Find(player, row.id())) throw Refusal{BadRequest};
     out.Take(player, Price(row.summoncostinfo()));
-    player["heroInfo"].push_back(NewHero(row));
-    CountHeroes(session.world, player);
-    out.Push(NetCall::ON_HERO_ADD, player["heroInfo"].back());
+    AddHero(session, row, out);
 }
 
 void RaiseTo(Session& session, Json& hero, int target, Reply& out) {

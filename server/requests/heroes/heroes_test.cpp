@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "base_entity.pb.h"
 #include "server/dispatcher.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
@@ -106,6 +107,42 @@ TEST_F(HeroRequestsTest, FragmentsAreExchangedUpToALimit) {
     EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 85}}),
               BadRequest)
         << "more than 100 in all";
+}
+
+TEST_F(HeroRequestsTest, TalentsOfTheLordStrengthenHeroesAndGate) {
+    constexpr int drill = 102, thickWalls = 101;
+    const auto value = [](const Json& owner, int attribute) {
+        for (const Json& entry : owner["battleProp"]) {
+            if (entry["attr"] == attribute) return entry["value"].get<double>();
+        }
+        return 0.0;
+    };
+    const Json& player = world.players[gpId];
+    world.players[gpId]["bagInfo"].push_back({{"type", 10001}, {"num", 10000}});
+    const double attack = value(Taro(), BaseEntity::Attack);
+    for (int level = 1; level <= 2; ++level) {
+        EXPECT_EQ(AskAtLarge(NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL, {{"talentId", drill}}), 0);
+        EXPECT_EQ(AskAtLarge(NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL, {{"talentId", thickWalls}}), 0);
+    }
+    EXPECT_EQ(value(Taro(), BaseEntity::Attack), attack + 22);
+    EXPECT_EQ(value(player["mainHeroInfo"], BaseEntity::TowerHp), 1000 + 220);
+    EXPECT_EQ(AskAtLarge(NetProtocol::ON_RESET_TALENT_SKILL_POINT, Json::object()), 0);
+    EXPECT_EQ(value(Taro(), BaseEntity::Attack), attack);
+    EXPECT_EQ(value(player["mainHeroInfo"], BaseEntity::TowerHp), 1000);
+}
+
+TEST_F(HeroRequestsTest, GiftedHeroesJoinOrBringFragments) {
+    constexpr int isolde = 70021, herFragments = 7021;
+    Json& player = world.players[gpId];
+    const std::size_t heroes = player["heroInfo"].size();
+    const auto power = player["battleSword"].get<std::int64_t>();
+    player["bagInfo"].push_back({{"type", isolde}, {"num", 2}});
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE), 0);
+    EXPECT_EQ(player["heroInfo"].size(), heroes + 1);
+    EXPECT_EQ(player["heroInfo"].back()["heroId"], isolde);
+    EXPECT_GT(player["battleSword"], power);
+    EXPECT_EQ(Owned(isolde), 0);
+    EXPECT_EQ(Owned(herFragments), 20);
 }
 
 }  // namespace

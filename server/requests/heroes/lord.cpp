@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game_config_talent_level.pb.h"
+#include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -66,8 +67,8 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL] = StudyTalent;
-    on[NetProtocol::ON_RESET_TALENT_SKILL_POINT] = ResetTalents;
+    on[NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL] = Strengthening(StudyTalent);
+    on[NetProtocol::ON_RESET_TALENT_SKILL_POINT] = Strengthening(ResetTalents);
 });
 
 }  // namespace lordward::server

@@ -84,14 +84,12 @@ void TakeHero(Session& session, const Json&, Reply& out) {
     taken["blueVipHeroInfo"].push_back(id);
     out.Change(player, {{"qqBlueVipInfo", taken}});
     const auto row = Row<GameConfigHero>(session.world, [&](const auto& hero) { return hero.id() == id; });
-    Json& heroes = player["heroInfo"];
+    const Json& heroes = player["heroInfo"];
     if (std::ranges::any_of(heroes, [&](const Json& owned) { return owned["heroId"] == id; })) {
         return out.Give(player,
                         {{row.debrisid(), Setting(session.world, "heroDebrisTransCount").at(row.quality())}});
     }
-    heroes.push_back(NewHero(row));
-    CountHeroes(session.world, player);
-    out.Push(NetCall::ON_HERO_ADD, heroes.back());
+    AddHero(session, row, out);
 }
 
 }  // namespace

@@ -35,7 +35,7 @@ struct Tab {
 
 const Tab allTabs[] = {{1, List, {"Today's packs", "每日礼包", "每日禮包"}},
                        {2, Single, {"Lysa's pack", "英雄礼包", "英雄禮包"}},
-                       {3, Single, {"Level 10", "十级礼包", "十級禮包"}}};
+                       {3, Single, {"Level 10 pack", "十级礼包", "十級禮包"}}};
 
 const Gift allGifts[] = {
     {"day_gold",
@@ -93,7 +93,7 @@ const Gift allGifts[] = {
      20},
     {"level_10",
      3,
-     {"Level 10", "十级庆典", "十級慶典"},
+     {"Lv. 10 pack", "十级庆典", "十級慶典"},
      {"Only for a day after you got here.", "升级后仅限一天。", "升級後僅限一天。"},
      4,
      10010,

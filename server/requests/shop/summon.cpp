@@ -85,16 +85,14 @@ Json Give(Session& session, const DrawRewardEntity& drawn, std::vector<Item>& ba
     }
     const HeroEntity hero =
         Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == drawn.id(); });
-    Json& heroes = player["heroInfo"];
+    const Json& heroes = player["heroInfo"];
     const bool isOwned = std::any_of(heroes.begin(), heroes.end(),
                                      [&](const Json& owned) { return owned["heroId"] == hero.id(); });
     if (isOwned) {
         AddItem(bag, {hero.debrisid(), Setting(session.world, "heroDebrisTransCount").at(hero.quality())});
         return result(Fragments);
     }
-    heroes.push_back(NewHero(hero));
-    CountHeroes(session.world, player);
-    out.Push(NetCall::ON_HERO_ADD, heroes.back());
+    AddHero(session, hero, out);
     return result(New);
 }
 

@@ -86,15 +86,12 @@ void SetMainLine(Session& session, const Json& in, Reply& out) {
 
 // Those that the player lacks.
 void AddHeroes(Session& session, const Json&, Reply& out) {
-    Json& heroes = session.Player()["heroInfo"];
-    const std::size_t known = heroes.size();
+    const Json& heroes = session.Player()["heroInfo"];
     for (const HeroEntity& row : Rows<GameConfigHero>(session.world).root()) {
         const bool isKnown = std::any_of(heroes.begin(), heroes.end(),
                                          [&](const Json& hero) { return hero["heroId"] == row.id(); });
-        if (!isKnown) heroes.push_back(NewHero(row));
+        if (!isKnown) AddHero(session, row, out);
     }
-    CountHeroes(session.world, session.Player());
-    for (std::size_t i = known; i < heroes.size(); ++i) out.Push(NetCall::ON_HERO_ADD, heroes[i]);
 }
 
 // The highest star that the rows of a part have.

@@ -36,10 +36,7 @@ std::string TextOf(int eventId, const ActivityGoal& goal) {
     const std::string key = FormatText("act_{0}_target", eventId == Event::RechargeBonus2 ? 503 : eventId);
     if (Event::IsBonus(eventId)) {
         if (goal.gear == 0) return LanguageTool::GetText("total_recharge_day", goal.needed);
-        const bool isToday = ActivityManager::Instance().GetFestivalAct(eventId).CurGear == goal.gear &&
-                             goal.state == ActItemState::noReach;
-        return LanguageTool::GetText(key, goal.gear) +
-               (isToday ? "  " + LanguageTool::GetText("today_progress") : "");
+        return LanguageTool::GetText(key, goal.gear);
     }
     const bool isOnePlace = Event::IsRanking(eventId) && goal.lastPlace <= goal.needed;
     if (isOnePlace) return LanguageTool::GetText("rank_format", goal.needed);

@@ -183,7 +183,7 @@ bool HuntTreasureMgr::IsTabRed(int tab) const {
     const Reward one = CallInfo(1);
     switch (tab) {
         case Search:
-            return one.num > 0 && CallInfo(10).num > 0 &&
+            return IsOpen() && one.num > 0 && CallInfo(10).num > 0 &&
                    KnapsackManager::Instance().IsItemEnough(one.type, one.num);
         case Rewards:
             return HasReward(1);

@@ -4,7 +4,6 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "main_line_task_entity.pb.h"
@@ -20,16 +19,11 @@ REGISTER_COMPONENT(MainLineCtrl);
 
 void MainLineCtrl::OnCreate() {
     instance_ = this;
-    TaskManager::Instance().mainLineUpdateTaskDel.Add(Bind<&MainLineCtrl::RefreshInfo>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&MainLineCtrl::RefreshInfo>(this));
-}
-
-void MainLineCtrl::OnStart() {
-    RefreshInfo();
+    TaskManager::Instance().mainLineUpdateTaskDel.Add(Bind<&MainLineCtrl::ShowData>(this));
     BindClick(bg, Bind<&MainLineCtrl::OnClick_Bg>(this));
 }
 
-void MainLineCtrl::RefreshInfo() {
+void MainLineCtrl::ShowData() {
     const TaskManager& tasks = TaskManager::Instance();
     taskId_ = tasks.GetCurMainLineTaskId();
     state_ = tasks.GetMainLineTaskStateOfId(taskId_);
@@ -76,8 +70,7 @@ void MainLineCtrl::OnClick_Bg() {
     const MainLineTaskEntity* row = TaskManager::Instance().GetMainLineConfigOfId(taskId_);
     if (!row) return;
     if (state_ == TaskState::Complete) {
-        Ask(NetProtocol::GET_MAIN_LINE_TASK_REWARD, {{"mainlineId", taskId_}},
-            Bind<&MainLineCtrl::RefreshInfo>(this));
+        Ask(NetProtocol::GET_MAIN_LINE_TASK_REWARD, {{"mainlineId", taskId_}});
     } else if (state_ == TaskState::Doing) {
         constexpr int firstRank = 4;
         HeroDetailPanelCtrl::isShowDialog = taskId_ == firstRank;

@@ -3,27 +3,27 @@
 #include "activities/task_manager.h"
 #include "engine/ui/widgets.h"
 #include "ui/controls/weak_guide_point.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // The main-line task on the main screen. A tap takes its reward, or leads to where it is done.
-class MainLineCtrl : public Component {
+class MainLineCtrl : public PanelPart {
   public:
     Ref<SceneObject> mainLineEffect, bg;
     Ref<Sprite> flagSp, ground;
     Ref<Label> titleLab, contentLab;
-    FIELDS(Component, mainLineEffect, bg, flagSp, ground, titleLab, contentLab)
+    FIELDS(PanelPart, mainLineEffect, bg, flagSp, ground, titleLab, contentLab)
 
     // None while there is no main screen.
     static MainLineCtrl* Instance() { return instance_.Get(); }
 
-    void RefreshInfo();
     // What suggests the first tasks; not while the tutorial leads.
     void SetWeakGuide();
     void HideWeakGuideObj();
 
     void OnCreate() override;
-    void OnStart() override;
+    void ShowData() override;
 
   private:
     void ShowTask(const MainLineTaskEntity& row);

@@ -25,8 +25,7 @@ void SendToTeam(const Ref<Input>& input) {
 }
 
 void TeamChatController::OnStart() {
-    constexpr float pauseOfSending = 0.5f;
-    BindClick(sendBtn, Bind(this, [this] { SendToTeam(inputCtr); }), pauseOfSending);
+    BindClick(sendBtn, Bind(this, [this] { SendToTeam(inputCtr); }), ChatPanelCtrl::pauseOfSending);
     inputCtr->onSubmit.Set(Bind(this, [this] { SendToTeam(inputCtr); }));
     phizPart->input = inputCtr;
     for (SceneObject* object : {phizBtn.Get(), phizMaskGo.Get()})

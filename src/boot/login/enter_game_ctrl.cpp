@@ -111,7 +111,7 @@ void EnterGameCtrl::OnFrame() {
     const bool isAsking = UIManager::HasInstance() && UIManager::GetInstance().GetUICount() > 0;
     const LoginManager& login = *LoginManager::GetInstance();
     const bool isPlayersTurn = isAsking || login.downObj->IsActive() || login.againLoginBtn->IsActive();
-    waitObj->SetActive(mIsNetFinish && !isPlayersTurn && !isUpdating_);
+    waitObj->SetActive(mIsNetFinish && !isPlayersTurn);
 
     if (countdown < 0) return;
     countdown -= Time::Delta();

@@ -35,8 +35,6 @@ class EnterGameCtrl : public Component {
 
     // False: no server can be reached, and a button offers a new try.
     void OnInitNetDataFinishi(bool isFinish);
-    // The player has gone to fetch the new build: nothing is loading any more.
-    void OnUpdatePageOpened() { isUpdating_ = true; }
     void OnEnterGame();
     void ResetEnterGameButton();
 
@@ -61,7 +59,6 @@ class EnterGameCtrl : public Component {
 
     bool mIsNetFinish = true;
     int netFailCount = 0;
-    bool isUpdating_ = false;
     bool isEnter = false;
     bool isCheck = false;
     int clickNum = 0;

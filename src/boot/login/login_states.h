@@ -27,7 +27,6 @@ class VersionCheckStateAction : public StateAction {
     void OnSuccess(const JsonValue& reply);
     void OnFail();
     void KeepChannel(const JsonValue& reply);
-    void AskToUpdate(bool isForced);
 };
 
 // Tells the player that there is no server, until he asks for a new try.

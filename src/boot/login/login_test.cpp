@@ -10,7 +10,6 @@
 #include <sstream>
 #include <thread>
 
-#include "boot/login/enter_game_ctrl.h"
 #include "boot/login/login_manager.h"
 #include "boot/modules/game_module_load_controller.h"
 #include "boot/startup/start_client.h"
@@ -166,11 +165,12 @@ TEST_F(LoginTest, ALogoutWhileTheTablesLoadLeadsBackToTheLogin) {
     EXPECT_TRUE(StepUntil(IsInMainScene));
 }
 
-TEST_F(LoginTest, WhoFetchesANewBuildIsntToldToWait) {
+TEST_F(LoginTest, WhoComesBackWithoutTheNewBuildPlaysOn) {
     server.Edit([](server::World& world) { world.options.versionCode = 1'000'000; });
     Tap("confirmBtn");
-    for (int i = 0; i < 60; ++i) Loop::Step(1.0f / 60);
-    EXPECT_FALSE(EnterGameCtrl::Instance()->waitObj->IsActive());
+    Tap("closeBtn");
+    Tap("quickGameBtn");
+    EXPECT_TRUE(StepUntil(IsIdle));
 }
 
 // Whatever the server does to a request, the start button works again, and then leads into the game.

@@ -1,4 +1,3 @@
-#include "boot/login/enter_game_ctrl.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/login_states.h"
 #include "boot/login/requests.h"
@@ -20,15 +19,25 @@ namespace {
 
 void LoadServers() { LoginManager::GetInstance()->UpdateState(LoginState::LoadServer); }
 
-// The player is expected to come back with the new build.
 void OpenUpdatePage() {
-    if (EnterGameCtrl* screen = EnterGameCtrl::Instance()) screen->OnUpdatePageOpened();
     const std::string& url = SessionManager::GetInstance().UpgradeUrl;
     if (url.empty()) {
         GamePlatform::GetInstance().RateApp();
     } else {
         GamePlatform::GetInstance().GoToURL(url);
     }
+}
+
+// Whoever comes back from the update page without the new build finds the question again.
+void AskToUpdate(bool isForced) {
+    const auto update = [isForced] {
+        OpenUpdatePage();
+        AskToUpdate(isForced);
+    };
+    const auto close = isForced ? &Loop::Quit : &LoadServers;
+    ConfirmDlg* dialog =
+        BasicWidgetFactory::CreateConfirmDlg(update, close, LanguageTool::GetText("update_request_dlg"));
+    if (isForced) dialog->CloseBgClick();
 }
 
 // The new value, which is kept, or the one of an earlier answer.
@@ -82,13 +91,6 @@ void VersionCheckStateAction::KeepChannel(const JsonValue& reply) {
     if (platform.iosAdUrl.empty() || !Preferences::Get("iosadtype_active").empty()) return;
     IOSADWebRequest::CallBackAdType(IOSADWebRequest::Active);
     Preferences::Set("iosadtype_active", "1");
-}
-
-void VersionCheckStateAction::AskToUpdate(bool isForced) {
-    const auto close = isForced ? &Loop::Quit : &LoadServers;
-    ConfirmDlg* dialog = BasicWidgetFactory::CreateConfirmDlg(&OpenUpdatePage, close,
-                                                              LanguageTool::GetText("update_request_dlg"));
-    if (isForced) dialog->CloseBgClick();
 }
 
 }  // namespace lordward

@@ -147,7 +147,7 @@ void WorldBossManager::UpdateRedBagList(const JsonValue& push) {
     }
 }
 
-// Tells whether it is a new one.
+// Tells whether it is a new one that the player hasn't opened yet.
 bool WorldBossManager::TakeRedBag(const JsonValue& entry) {
     const WorldBossRedBagInfo bag(entry);
     const auto known = std::ranges::find(redBags_, bag.id, &WorldBossRedBagInfo::id);
@@ -157,7 +157,7 @@ bool WorldBossManager::TakeRedBag(const JsonValue& entry) {
     }
     if (bag.IsTimeOut()) return false;
     redBags_.push_back(bag);
-    return true;
+    return !bag.isOpen;
 }
 
 void WorldBossManager::LoadBoxInfo(NetDelegate success) {

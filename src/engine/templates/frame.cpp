@@ -95,9 +95,10 @@ void Frame::Arrange(Vector2 size) {
     size_ = size;
     if (auto* widget = object->Get<Widget>()) widget->SetSize(size);
     if (auto* panel = object->Get<Panel>(); panel && panel->Clips()) panel->SetClipRegion({0, 0}, size);
-    // A collider without a size of its own covers what is shown.
+    // A collider without a size of its own covers what is shown, or the place that is kept for nothing else.
     if (auto* collider = object->Get<BoxCollider>(); collider && collider->size == Vector3(1) && size.x > 0) {
-        collider->size = {0, 0, 0};
+        const bool isEmpty = children.empty() && !object->Get<Widget>() && !object->Get<Panel>();
+        collider->size = isEmpty ? Vector3(size, 0) : Vector3(0);
     }
     if (auto* grid = object->Get<Grid>()) {
         for (Frame& child : children) child.Arrange(child.size_);

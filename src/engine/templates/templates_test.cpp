@@ -169,6 +169,12 @@ TEST_F(TemplatesTest, TextsFollowTheLanguageUntilCodeWritesThem) {
     Label::SetTranslate(nullptr);
 }
 
+TEST_F(TemplatesTest, AnEmptyPlaceCanBeTouched) {
+    SceneObject* panel =
+        Make(R"(<Row><Object name="place" width="30" height="40"><BoxCollider/></Object></Row>)");
+    EXPECT_EQ(panel->Child("place")->Get<BoxCollider>()->size, Vector3(30, 40, 0));
+}
+
 TEST_F(TemplatesTest, ATemplateHoldsOthersButNotItself) {
     Write("templates/Inner.xml", R"(<Box width="30" height="40"><TestCell/></Box>)");
     SceneObject* panel =

@@ -18,8 +18,7 @@ void SocietyStoryWarehouseAllotCtrl::Create(int chosen, const KnapsackItem& item
     GameUtil::SetItemNameById(panel->nameLab.Get(), item.id);
     panel->descLab->SetText(GameUtil::GetItemDesById(item.id));
     panel->hadValueLab->SetText(LanguageTool::GetText("hero_fragment_decompose_tips_num", item.num));
-    panel->count->Init(0, int(item.num));
-    panel->count->SetCount(chosen);
+    panel->count->Init(0, int(item.num), {}, chosen);
 }
 
 void SocietyStoryWarehouseAllotCtrl::OnCreate() {

@@ -6,6 +6,7 @@
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "ui/display/game_util.h"
+#include "ui/items/reward_grid.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
@@ -55,14 +56,7 @@ void HeroDetailHeraldryCtrl::ShowCost(const HeraldryEntity& row) {
                                             : "get_path";
     confirmBtnLab->SetText(LanguageTool::GetText(action));
     debrisContent->Owner()->SetActive(isMissing && !row.CostInfo().empty());
-    for (std::size_t i = 0; i < debrisItems.size(); ++i) {
-        const bool isShown = std::cmp_less(i, row.CostInfo().size());
-        debrisItems[i]->Owner()->SetActive(isShown);
-        if (!isShown) continue;
-        const auto& cost = row.CostInfo()[static_cast<int>(i)];
-        debrisItems[i]->Init(cost.Type(), cost.Num(), 1);
-    }
-    debrisContent->Reposition();
+    ShowCosts(*debrisContent, RewardsOf(row.CostInfo()));
 }
 
 void HeroDetailHeraldryCtrl::OnConfirm() {

@@ -3,7 +3,6 @@
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "heroes/ui/base_heraldry_item.h"
-#include "ui/items/item_cell.h"
 #include "ui/panels/ui_component.h"
 
 class HeraldryEntity;
@@ -20,10 +19,9 @@ class HeroDetailHeraldryCtrl : public UIComponent {
     Ref<BaseHeraldryItem> slot;
     Ref<Label> heraldryName, ownNumLab, attrName, attrValue, confirmBtnLab;
     Ref<Grid> debrisContent;
-    std::vector<Ref<ItemCell>> debrisItems;
     Ref<SceneObject> confirmBtn, closeBtn;
     FIELDS(UIComponent, slot, heraldryName, ownNumLab, attrName, attrValue, confirmBtnLab, debrisContent,
-           debrisItems, confirmBtn, closeBtn)
+           confirmBtn, closeBtn)
 
     // Closes before it calls. None for an unknown heraldry.
     static HeroDetailHeraldryCtrl* Create(const HeroInfo& hero, const BaseHeraldryItem& tapped,

@@ -9,6 +9,7 @@
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
 #include "skill_level_entity.pb.h"
+#include "ui/items/reward_grid.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -79,7 +80,7 @@ void HeroDetailTalentCtrl::ShowData() {
     upgradeCostObj->Owner()->SetActive(!isFull);
     levelLimit->SetText("");
     if (isFull) return;
-    ShowCosts();
+    ShowCosts(*upgradeCostObj, paid_ ? RewardsOf(paid_->CostInfo()) : std::vector<Reward>());
     ShowLimit(*hero);
 }
 
@@ -90,17 +91,6 @@ void HeroDetailTalentCtrl::SetNextName(const std::string& name) {
 void HeroDetailTalentCtrl::ShowNext(const SkillLevelEntity* next) {
     SetNextName(NameOf(next));
     nextDesc->SetText(LanguageTool::GetText((next ? next : shown_)->Desc()));
-}
-
-void HeroDetailTalentCtrl::ShowCosts() {
-    for (std::size_t i = 0; i < costItems.size(); ++i) {
-        const bool isShown = paid_ && std::cmp_less(i, paid_->CostInfo().size());
-        costItems[i]->Owner()->SetActive(isShown);
-        if (!isShown) continue;
-        const auto& cost = paid_->CostInfo()[static_cast<int>(i)];
-        costItems[i]->Init(cost.Type(), cost.Num(), 1);
-    }
-    upgradeCostObj->Reposition();
 }
 
 void HeroDetailTalentCtrl::ShowLimit(const HeroInfo& hero) {

@@ -4,7 +4,6 @@
 #include "foundation/system_delegate.h"
 #include "heroes/skill_manager.h"
 #include "heroes/ui/skill_item.h"
-#include "ui/items/item_cell.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -20,10 +19,9 @@ class HeroDetailTalentCtrl : public UIComponent {
     Ref<SkillItem> skill;
     Ref<Label> titleLab, curLevelLab, currDesc, nextName, nextDesc, levelLimit, maxLevelTip;
     Ref<Grid> upgradeCostObj;
-    std::vector<Ref<ItemCell>> costItems;
     Ref<SceneObject> studyBtn, skillAwakenBtn, closeBtn;
     FIELDS(UIComponent, skill, titleLab, curLevelLab, currDesc, nextName, nextDesc, levelLimit, maxLevelTip,
-           upgradeCostObj, costItems, studyBtn, skillAwakenBtn, closeBtn)
+           upgradeCostObj, studyBtn, skillAwakenBtn, closeBtn)
 
     // The levels are those that one grade gives: the one whose talents are looked at.
     static HeroDetailTalentCtrl* Create(int heroId, int skillId, int grade, SkillManager::Levels levels,
@@ -36,7 +34,6 @@ class HeroDetailTalentCtrl : public UIComponent {
   private:
     void SetNextName(const std::string& name);
     void ShowNext(const SkillLevelEntity* next);
-    void ShowCosts();
     void ShowLimit(const HeroInfo& hero);
     std::string NameOf(const SkillLevelEntity* row) const;
     // Empty when the next level can be learnt.

@@ -36,6 +36,7 @@ void HeroUpgradePart::Refresh() {
                              : std::pair(jump.costs.begin()->first, int(jump.costs.begin()->second));
         ResourceCtrl::BindResourceController(maxLevelCost.Get(), all.first, all.second);
     }
+    limitLab->SetActive(next && hero->level >= heroes.heroCurrMaxLevel());
     const bool canUpgrade = hero->HeroUpgrade();
     for (const auto& button : {upgradeBtn, upgradeOneBtn}) {
         button->Get<Button>()->SetUsable(canUpgrade);

@@ -11,7 +11,8 @@ class HeroUpgradePart : public HeroPage {
     Ref<SceneObject> oneLevelCost, maxLevelCost;
     Ref<Label> upgradeOneBtnLab;
     Ref<SceneObject> upgradeBtn, upgradeOneBtn;
-    FIELDS(HeroPage, oneLevelCost, maxLevelCost, upgradeOneBtnLab, upgradeBtn, upgradeOneBtn)
+    Ref<SceneObject> limitLab;
+    FIELDS(HeroPage, oneLevelCost, maxLevelCost, upgradeOneBtnLab, upgradeBtn, upgradeOneBtn, limitLab)
 
     void OnCreate() override;
     void Refresh() override;

@@ -7,9 +7,11 @@
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "player/player_info.h"
 #include "player/player_manager.h"
 #include "player_main_talent_level_entity.pb.h"
 #include "ui/display/game_util.h"
+#include "ui/items/reward_grid.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -26,8 +28,10 @@ std::string Describe(const PlayerMainTalentLevelEntity* row) {
     return LanguageTool::GetText(row->Desc(), GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 0));
 }
 
-// The talent that must be learnt before, if it isn't yet.
-std::string MissingTalent(const PlayerMainTalentLevelEntity* next) {
+// The player's level, or the talent that must be learnt before, if he hasn't got it yet.
+std::string Missing(const PlayerMainTalentLevelEntity* next) {
+    if (next && PlayerInfo::Instance().Level < next->PlayerLevel())
+        return LanguageTool::GetText("level_limit_open", next->PlayerLevel());
     if (!next || next->PreTalentInfo().empty()) return "";
     const auto& before = next->PreTalentInfo()[0];
     if (PlayerManager::Instance().GetPlayerTalentLevelById(before.Id()) >= before.Level()) return "";
@@ -61,24 +65,13 @@ void MainHeroTalentTipsCtrl::ShowData() {
     currEffVal->SetText(Describe(current));
     nextEffVal->SetText(Describe(next));
     icon->SetSprite((current ? current : next)->Icon());
-    SetCosts(next);
+    ShowCosts(*costGrid, next ? RewardsOf(next->CostInfo()) : std::vector<Reward>());
 
-    const std::string missing = MissingTalent(next);
+    const std::string missing = Missing(next);
     levelFull->SetText(next ? missing : LanguageTool::GetText("main_hero_talent_tips_level_full"));
     upLevelBtn->SetActive(next && missing.empty());
     upLevelBtn->Get<Button>()->SetUsable(next &&
                                          KnapsackManager::Instance().IsCostEnough(next->CostInfo(), false));
-}
-
-void MainHeroTalentTipsCtrl::SetCosts(const PlayerMainTalentLevelEntity* next) {
-    for (std::size_t i = 0; i < costItemList.size(); ++i) {
-        const bool isShown = next && std::cmp_less(i, next->CostInfo().size());
-        costItemList[i]->Owner()->SetActive(isShown);
-        if (!isShown) continue;
-        const auto& cost = next->CostInfo()[static_cast<int>(i)];
-        costItemList[i]->Init(cost.Type(), cost.Num(), 1);
-    }
-    costGrid->Reposition();
 }
 
 void MainHeroTalentTipsCtrl::OnUpLevel() {

@@ -2,10 +2,7 @@
 
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
-#include "ui/items/item_cell.h"
 #include "ui/panels/ui_component.h"
-
-class PlayerMainTalentLevelEntity;
 
 namespace lordward {
 
@@ -17,10 +14,9 @@ class MainHeroTalentTipsCtrl : public UIComponent {
     Ref<Label> title, levelVal, currEffVal, nextEffVal, levelFull;
     Ref<Sprite> icon;
     Ref<Grid> costGrid;
-    std::vector<Ref<ItemCell>> costItemList;
     Ref<SceneObject> upLevelBtn, closeBtn;
-    FIELDS(UIComponent, title, levelVal, currEffVal, nextEffVal, levelFull, icon, costGrid, costItemList,
-           upLevelBtn, closeBtn)
+    FIELDS(UIComponent, title, levelVal, currEffVal, nextEffVal, levelFull, icon, costGrid, upLevelBtn,
+           closeBtn)
 
     static MainHeroTalentTipsCtrl* Create(int talentId, SystemDelegate::VoidDelegate onUpLevel);
 
@@ -28,7 +24,6 @@ class MainHeroTalentTipsCtrl : public UIComponent {
 
   private:
     void ShowData() override;
-    void SetCosts(const PlayerMainTalentLevelEntity* next);
     void OnUpLevel();
     void OnSuccess();
 

@@ -38,14 +38,15 @@ const HurtLook looks[] = {
     {Type::Miss, false, {wordColor, wordColor, wordRim, 32, "", "battle_hurt_miss"}},
 };
 
-// Numbers of one figure start like steps, so that each of them can be read.
-void StepAside(SceneObject& number) {
-    constexpr Vector3 step(18, 26, 0);
+// Numbers of one figure start like steps, so that each of them can be read. Upwards, where there is room.
+void StepAside(SceneObject& number, bool isUpwards) {
+    constexpr float height = 26;
     constexpr int most = 5;
+    const Vector3 step(18, isUpwards ? height : -height, 0);
     const Vector3 first = number.LocalPosition();
     const auto isTaken = [&](const SceneObject* other) {
         const Vector3 away = glm::abs(other->LocalPosition() - number.LocalPosition());
-        return other != &number && away.x < step.x && away.y < step.y && other->IsActive() &&
+        return other != &number && away.x < step.x && away.y < height && other->IsActive() &&
                other->Get<HarmValueWnd>();
     };
     for (int i = 1; i < most && std::ranges::any_of(number.Parent()->Children(), isTaken); ++i) {
@@ -70,10 +71,12 @@ void ShowPvpHurt(Vector3 place, Type type, std::int64_t value, SceneObject* pare
     object->SetParent(parent);
     // Below the window's cards and its clock.
     constexpr float head = 115;
+    const float top = Interface::Area().max.y - head;
     Vector3 point = MapManger::RefreshHpPos(place);
-    point.y = std::min(point.y, Interface::Area().max.y - head);
+    const bool isBelowTop = point.y < top;
+    point.y = std::min(point.y, top);
     object->SetPosition(point);
-    StepAside(*object);
+    StepAside(*object, isBelowTop);
     const std::string number = look->hasNumber ? NumberText(float(std::abs(value))) : "";
     object->Get<HarmValueWnd>()->Show(look->style, number, type == Type::Crit);
 }

@@ -19,7 +19,8 @@ PvpViewBattleManager::PvpViewBattleManager(std::shared_ptr<const PvpBattleRecord
 
 PvpViewBattleManager::~PvpViewBattleManager() {
     players_.clear();
-    if (field_) field_->Destroy();
+    // At once: what flies over it may land later in this frame, and would ask for the battle.
+    if (field_) field_->DestroyNow();
     if (bars_) bars_->Destroy();
 }
 

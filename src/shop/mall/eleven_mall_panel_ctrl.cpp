@@ -44,9 +44,9 @@ void ElevenMallGoodItemCtrl::Init(const MallGoodInfo& good, int chosen, OnChange
     boughtObj->SetActive(left < 1);
     count->Owner()->SetActive(left > 0);
     if (left < 1) return;
-    count->Init(0, left,
-                [id = good.goodId, onChange = std::move(onChange)](int number) { onChange(id, number); });
-    count->SetCount(chosen);
+    count->Init(
+        0, left, [id = good.goodId, onChange = std::move(onChange)](int number) { onChange(id, number); },
+        chosen);
 }
 
 void ElevenMallPanelCtrl::OnCreate() {

@@ -12,13 +12,18 @@ REGISTER_COMPONENT(ChatEasyMgs);
 
 void ChatEasyMgs::OnStart() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatEasyMgs::OnChatInfoAdd>(this));
-    Show(ChatManager::Instance().showChatInfo);
+    Take(ChatManager::Instance().showChatInfo);
 }
 
-void ChatEasyMgs::OnChatInfoAdd(const Params& params) { Show(At(params, 0).As<ChatLine>()); }
+void ChatEasyMgs::OnChatInfoAdd(const Params& params) { Take(At(params, 0).As<ChatLine>()); }
 
-void ChatEasyMgs::Show(const ChatLine& line) {
-    if (const auto said = std::dynamic_pointer_cast<ChatInfo>(line)) SetInfo(*said);
+void ChatEasyMgs::Take(const ChatLine& line) {
+    if (auto said = std::dynamic_pointer_cast<ChatInfo>(line)) said_ = std::move(said);
+    ShowData();
+}
+
+void ChatEasyMgs::ShowData() {
+    if (said_) SetInfo(*said_);
 }
 
 void ChatEasyMgs::SetInfo(const ChatInfo& info) {

@@ -1,26 +1,32 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
 #include "social/chat_info.h"
 #include "ui/labels/ui_mix_label.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
 // The last thing that a player said, in one line of the main screen.
-class ChatEasyMgs : public Component {
+class ChatEasyMgs : public PanelPart {
   public:
     Ref<Label> senderName;
     Ref<UIMixLabel> message;
-    FIELDS(Component, senderName, message)
+    FIELDS(PanelPart, senderName, message)
 
     void SetInfo(const ChatInfo& info);
 
     void OnStart() override;
+    void ShowData() override;
 
   private:
     void OnChatInfoAdd(const Params& params);
-    void Show(const ChatLine& line);
+    void Take(const ChatLine& line);
+
+    std::shared_ptr<ChatInfo> said_;
 };
 
 }  // namespace lordward

@@ -25,9 +25,6 @@ using Page = ChatManager::Page;
 
 constexpr float slideSeconds = 0.2f;
 constexpr float hiddenX = -1430;
-// A second tap on "Send" is meant for the line that has just gone.
-constexpr float pauseOfSending = 0.5f;
-
 // In the order of their tabs.
 constexpr std::array pages = {Page::World, Page::Society, Page::PrivateOut, Page::Team};
 

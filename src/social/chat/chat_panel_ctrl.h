@@ -19,6 +19,8 @@ namespace lordward {
 class ChatPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ChatPanel";
+    // A second tap on "Send" is meant for the line that has just gone.
+    static constexpr float pauseOfSending = 0.5f;
     using Page = ChatManager::Page;
 
     Ref<SceneObject> ContentPartGo, maskBg, closeBtn, lockBtn;

@@ -81,6 +81,10 @@ TEST_F(ControlsTest, WhatIsHeldGoesOnCounting) {
     EXPECT_EQ(last, reached);
     Touch::Click(count->mostBtn);
     EXPECT_EQ(last, 40);
+    std::vector<int> told;
+    count->Init(
+        0, 9, [&](int number) { told.push_back(number); }, 4);
+    EXPECT_EQ(told, std::vector{4}) << "none would take the good out of a basket";
 }
 
 // "50" begins with a five, which is too few by itself.

@@ -30,11 +30,11 @@ void CountChooser::BindButton(SceneObject* button, int step) {
 
 void CountChooser::Step() { SetCount(std::min(count_ + step_, std::max(count_, ButtonLimit()))); }
 
-void CountChooser::Init(int least, int most, Callback<void(int)> onChange) {
+void CountChooser::Init(int least, int most, Callback<void(int)> onChange, int chosen) {
     least_ = least;
     most_ = std::max(least, most);
     onChange_ = std::move(onChange);
-    SetCount(least);
+    SetCount(chosen);
 }
 
 void CountChooser::SetMost(int most) {

@@ -18,8 +18,8 @@ class CountChooser : public Component {
     OptionalRef<SceneObject> mostBtn;
     FIELDS(Component, countLab, countInput, lessBtn, moreBtn, mostBtn)
 
-    // Starts at the least, and tells each number, the first one, too.
-    void Init(int least, int most, Callback<void(int)> onChange = {});
+    // Starts at the least, or at what was chosen before. Tells each number, the first one, too.
+    void Init(int least, int most, Callback<void(int)> onChange = {}, int chosen = 0);
     // More than this must be typed.
     void LimitButtons(int most) { mostByButtons_ = most; }
     // The choice stays as far as there are still so many.

@@ -115,7 +115,7 @@ void PvpBattleController::OnUpdateLeftTime(const Params& params) {
 
 void PvpBattleController::ShowTime(float left) {
     const int seconds = std::max(int(left), 0);
-    timeLab->SetText(FormatText("{0}:{1}", seconds / 60 % 60, seconds % 60));
+    timeLab->SetText(FormatText("{0}:{1:00}", seconds / 60 % 60, seconds % 60));
 }
 
 void PvpBattleController::ShowKillTip(const Params& params) {
