@@ -23,9 +23,8 @@ constexpr char help[] =
     "push CODE JSON       send an entry to every player now\n"
     "stage N              the peak game enters a stage: 1 score phase, 2 draw, 3 to 8 rounds, 9 champion\n"
     "fight                the player fights somebody weak, for a little gold\n"
-    "duel [PLAY|FILE]     show every player a recorded battle: of a play (10110101: the arena), or one that "
-    "a\n"
-    "                     debug client has written (DebugConfig/PvpBattleLog)";
+    "duel [PLAY|FILE]     show every player a recorded battle: of a play (10110101: the arena), or one\n"
+    "                     that a debug client has written (DebugConfig/PvpBattleLog)";
 
 // Seconds that go by at once; clients hear of it.
 void PassTime(GameServer& server, const std::function<std::int64_t(const World&)>& secondsOf) {

@@ -59,8 +59,8 @@ const std::vector<Person>& Challengers() {
 }
 
 std::int64_t PowerOf(const Person& person, const World& world) {
-    constexpr std::int64_t Lord = 100;
-    std::int64_t power = Lord;
+    constexpr std::int64_t lord = 100;
+    std::int64_t power = lord;
     const Json player = PvpPlayer(person, world);
     for (const Json& hero : player["teamHeros"]) power += PowerOfFighter(hero);
     return power;

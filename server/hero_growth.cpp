@@ -86,24 +86,30 @@ void Add(Attributes& sum, const Bonuses& bonuses, double times) {
     for (const auto& bonus : bonuses) sum[bonus.attr()] += static_cast<double>(bonus.value()) * times;
 }
 
-Json NewHero(const HeroEntity& row) {
-    Json skills = Json::object();
-    for (int id : row.skillids()) {
-        skills[std::to_string(id)] = {{"skillId", id}, {"level", 1}, {"artifactLevel", 0}};
+Json FreshHero(int id, std::span<const int> skills, const Json& battleProp) {
+    Json skillMap = Json::object();
+    for (int skill : skills) {
+        skillMap[std::to_string(skill)] = {{"skillId", skill}, {"level", 1}, {"artifactLevel", 0}};
     }
-    Json hero = {{"heroId", row.id()},
-                 {"level", 1},
-                 {"grade", 1},
-                 {"gradeStep", 0},
-                 {"starLevel", 1},
-                 {"starStep", 0},
-                 {"isNew", 0},
-                 {"awakenValue", 0},
-                 {"fates", Json::array()},
-                 {"heraldrys", Json::object()},
-                 {"equipInfo", Json::object()},
-                 {"skillMap", skills},
-                 {"battleProp", Json::array({{{"attr", BaseEntity::CritDamage}, {"value", 1500}}})}};
+    return {{"heroId", id},
+            {"level", 1},
+            {"grade", 1},
+            {"gradeStep", 0},
+            {"starLevel", 1},
+            {"starStep", 0},
+            {"isNew", 0},
+            {"awakenValue", 0},
+            {"fates", Json::array()},
+            {"heraldrys", Json::object()},
+            {"equipInfo", Json::object()},
+            {"skillMap", skillMap},
+            {"battleProp", battleProp}};
+}
+
+Json NewHero(const HeroEntity& row) {
+    const auto& skills = row.skillids();
+    Json hero = FreshHero(row.id(), {skills.data(), std::size_t(skills.size())},
+                          Json::array({{{"attr", BaseEntity::CritDamage}, {"value", 1500}}}));
     Strengthen(hero, row.basebattleprop());
     return hero;
 }

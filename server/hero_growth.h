@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "hero_entity.pb.h"
 #include "server/requests/requests.h"
 
@@ -13,6 +15,7 @@ using Attributes = std::map<int, double>;
 void Add(Attributes& sum, const Bonuses& bonuses, double times = 1);
 
 // A hero as he comes to a player: level 1 and one star.
+Json FreshHero(int id, std::span<const int> skills, const Json& battleProp);
 Json NewHero(const HeroEntity& row);
 
 // The same hero after many lessons.

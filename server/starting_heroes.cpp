@@ -1,7 +1,8 @@
 #include "server/starting_heroes.h"
 
 #include <initializer_list>
-#include <string>
+
+#include "server/hero_growth.h"
 
 namespace lordward::server {
 namespace {
@@ -38,10 +39,6 @@ Json StartingHeroes() {
     };
     Json heroes = Json::array();
     for (const Start& hero : allHeroes) {
-        Json skills = Json::object();
-        for (int id : hero.skills) {
-            skills[std::to_string(id)] = {{"skillId", id}, {"level", 1}, {"artifactLevel", 0}};
-        }
         Json attributes = Json::array();
         for (const auto& [attribute, value] :
              std::initializer_list<std::pair<int, int>>{{MaxHp, hero.health},
@@ -57,19 +54,7 @@ Json StartingHeroes() {
                                                         {CritDamage, 1500}}) {
             attributes.push_back({{"attr", attribute}, {"value", value}});
         }
-        heroes.push_back({{"heroId", hero.heroId},
-                          {"level", 1},
-                          {"grade", 1},
-                          {"gradeStep", 0},
-                          {"starLevel", 1},
-                          {"starStep", 0},
-                          {"isNew", 0},
-                          {"awakenValue", 0},
-                          {"fates", Json::array()},
-                          {"heraldrys", Json::object()},
-                          {"equipInfo", Json::object()},
-                          {"skillMap", skills},
-                          {"battleProp", attributes}});
+        heroes.push_back(FreshHero(hero.heroId, hero.skills, attributes));
     }
     return heroes;
 }

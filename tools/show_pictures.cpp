@@ -13,8 +13,8 @@ using namespace lordward;
 
 namespace {
 
-constexpr int kColumns = 7, kMargin = 24;
-constexpr glm::vec2 kCell(176, 148);
+constexpr int columns = 7, margin = 24;
+constexpr glm::vec2 cellSize(176, 148);
 
 std::vector<std::string> NamesOf(const std::string& folder) {
     std::vector<std::string> names;
@@ -26,7 +26,7 @@ std::vector<std::string> NamesOf(const std::string& folder) {
 
 void DrawCell(Canvas& canvas, glm::vec2 center, const std::string& name) {
     const Picture& picture = Pictures().Find(name);
-    glm::vec2 room = kCell - glm::vec2(24, 52);
+    glm::vec2 room = cellSize - glm::vec2(24, 52);
     float scale = std::min({1.0f, room.x / picture.size.x, room.y / picture.size.y});
     canvas.DrawPicture(Affine::Place(center + glm::vec2(0, 14)), Rect::Centered({0, 0}, picture.size * scale),
                        picture);
@@ -34,7 +34,7 @@ void DrawCell(Canvas& canvas, glm::vec2 center, const std::string& name) {
     TextStyle style;
     style.size = 17;
     style.codes = false;
-    style.width = kCell.x - 8;
+    style.width = cellSize.x - 8;
     style.align = TextAlign::Center;
     style.maxLines = 1;
     style.shrink = true;
@@ -53,13 +53,13 @@ int main(int count, char** arguments) {
     std::vector<std::string> names(arguments + 3, arguments + count);
     if (names.empty()) names = NamesOf(folder);
 
-    int rows = (int(names.size()) + kColumns - 1) / kColumns;
-    auto canvas = CreateOffscreenCanvas(1280, std::max(720, int(rows * kCell.y) + 2 * kMargin));
+    int rows = (int(names.size()) + columns - 1) / columns;
+    auto canvas = CreateOffscreenCanvas(1280, std::max(720, int(rows * cellSize.y) + 2 * margin));
     canvas->BeginFrame(Rgb(0x3a5990));
-    glm::vec2 corner(canvas->Area().min.x + kMargin, canvas->Area().max.y - kMargin);
+    glm::vec2 corner(canvas->Area().min.x + margin, canvas->Area().max.y - margin);
     for (int i = 0; i < int(names.size()); ++i) {
-        glm::vec2 cell(float(i % kColumns) + 0.5f, -float(i / kColumns) - 0.5f);
-        DrawCell(*canvas, corner + cell * kCell, names[i]);
+        glm::vec2 cell(float(i % columns) + 0.5f, -float(i / columns) - 0.5f);
+        DrawCell(*canvas, corner + cell * cellSize, names[i]);
     }
     return SavePng(canvas->Capture(), arguments[2]) ? 0 : 1;
 }

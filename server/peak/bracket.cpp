@@ -10,7 +10,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::size_t playersOfGroup = 32;  // in each group
+constexpr std::size_t groupSize = 32;
 constexpr char kings[] = "king", masters[] = "master";
 
 // The same for everybody who asks.
@@ -41,9 +41,9 @@ int Decide(Session& session, const std::string& group, const PeakMatch& match) {
 }
 
 std::vector<std::string> PlayersOf(Session& session, const std::string& group) {
-    const std::size_t first = group == kings ? 0 : playersOfGroup;
+    const std::size_t first = group == kings ? 0 : groupSize;
     std::vector<std::string> players;
-    for (std::size_t i = first; i < first + playersOfGroup; ++i) players.emplace_back(Rivals()[i].gpId);
+    for (std::size_t i = first; i < first + groupSize; ++i) players.emplace_back(Rivals()[i].gpId);
     if (PeakGroup(session) == group) players.back() = session.gpId;
     std::mt19937 dice = DiceOf(session.world, group, 0);
     std::shuffle(players.begin(), players.end(), dice);
@@ -74,7 +74,7 @@ void KeepPlace(Session& session, const std::string& group, const PeakMatch& matc
         default:
             place = hasWon ? 2 : 4;
     }
-    PeakRecord(session)["place"] = place + (group == masters ? static_cast<int>(playersOfGroup) : 0);
+    PeakRecord(session)["place"] = place + (group == masters ? static_cast<int>(groupSize) : 0);
 }
 
 }  // namespace

@@ -9,7 +9,7 @@ namespace {
 struct ShortSound {
     const char* name;
     int variants;
-    float loudness;  // in LUFS; music has about -18
+    float loudness;  // in LUFS; music has -21, that of the title -18
     float room;
     void (*play)(Track& t, float v);
 };

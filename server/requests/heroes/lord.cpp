@@ -8,7 +8,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int noTalentPoints = 2202;
+constexpr int noTalentPoints = 2202, nothingToReset = 2203, levelTooLow = 2204;
 
 int LevelOf(const Json& player, std::int64_t talentId) {
     for (const Json& talent : player["talentInfo"]) {
@@ -30,7 +30,8 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     const bool isOpen = std::ranges::all_of(row.pretalentinfo(), [&](const auto& before) {
         return LevelOf(player, before.id()) >= before.level();
     });
-    if (!isOpen || PlayerLevel(session) < row.playerlevel()) throw Refusal{BadRequest};
+    if (!isOpen) throw Refusal{BadRequest};
+    if (PlayerLevel(session) < row.playerlevel()) throw Refusal{levelTooLow};
     if (lord["talentPoint"] < 1) throw Refusal{noTalentPoints};
     out.Take(player, Price(row.costinfo()));
     lord["talentPoint"] = lord["talentPoint"].get<int>() - 1;
@@ -50,7 +51,7 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
     Json talents = player["talentInfo"];
     const bool isEmpty =
         std::ranges::all_of(talents, [](const Json& talent) { return talent["level"] == 0; });
-    if (isEmpty) throw Refusal{BadRequest};
+    if (isEmpty) throw Refusal{nothingToReset};
     if (lord["resetCount"] > 0) {
         const Json price = Setting(session.world, "talentResetCost").at(0);
         out.Take(player, {{price.at("type"), price.at("num")}});

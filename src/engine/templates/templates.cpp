@@ -21,6 +21,8 @@ struct Known {
     Parts parts;
     std::map<std::string, Ref<SceneObject>> originals;
     std::set<std::string> beingRead;
+    // By their names. A scene is entered again and again, perhaps while an update replaces its file.
+    std::map<std::string, pugi::xml_document> scenes;
     Ref<SceneObject> shelf;  // holds the originals, hidden
 };
 
@@ -65,14 +67,19 @@ SceneObject* Shelf() {
     return known.shelf.Get();
 }
 
-SceneObject* Read(const std::filesystem::path& path, SceneObject* parent) {
-    pugi::xml_document document;
-    pugi::xml_parse_result result = document.load_file(path.c_str());
+bool Read(const std::filesystem::path& path, pugi::xml_document& document) {
+    const pugi::xml_parse_result result = document.load_file(path.c_str());
     if (!result) {
         Log::Error(path.string() + ": " + result.description());
-        return nullptr;
+        document.reset();
+        return false;
     }
     All().parts.Expand(document.document_element());
+    return true;
+}
+
+SceneObject* Build(const pugi::xml_document& document, const std::filesystem::path& path,
+                   SceneObject* parent) {
     Builder builder(parent);
     SceneObject* object = builder.Build(document.document_element(), path.stem().string());
     if (!builder.Problems().empty()) Log::Warning(path.string() + ":" + builder.Problems());
@@ -96,7 +103,8 @@ SceneObject* Templates::Find(std::string_view name) {
         Log::Error(file->second.string() + " includes itself");
         return nullptr;
     }
-    SceneObject* original = Read(file->second, Shelf());
+    pugi::xml_document document;
+    SceneObject* original = Read(file->second, document) ? Build(document, file->second, Shelf()) : nullptr;
     known.beingRead.erase(key);
     known.originals[key] = original;
     return original;
@@ -114,10 +122,12 @@ SceneObject* Templates::Create(std::string_view name, SceneObject* parent) {
 void Templates::BuildScene(const std::string& name) {
     std::filesystem::path path = Packaged::File("scenes/" + name);
     if (path.empty()) return;
+    pugi::xml_document& document = All().scenes[name];
+    if (!document.document_element() && !Read(path, document)) return;
     // Made while hidden, so that everything is there when the first component awakes.
     SceneObject* hidden = SceneObject::Create(name);
     hidden->SetActive(false);
-    if (SceneObject* scene = Read(path, hidden)) {
+    if (SceneObject* scene = Build(document, path, hidden)) {
         for (SceneObject* root : std::vector(scene->Children())) root->SetParent(nullptr, true);
     }
     hidden->DestroyNow();

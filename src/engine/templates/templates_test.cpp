@@ -186,15 +186,19 @@ TEST_F(TemplatesTest, ATemplateHoldsOthersButNotItself) {
     EXPECT_NE(log.find("includes itself"), log.npos);
 }
 
+void Enter(const std::string& scene) {
+    Scenes::SetBuilder(&Templates::BuildScene);
+    Scenes::Load(scene);
+    for (int i = 0; i < 4; ++i) Loop::Step(0.01f);
+    Scenes::SetBuilder(nullptr);
+}
+
 TEST_F(TemplatesTest, ASceneIsThereAsAWholeWhenItAwakes) {
     Write("scenes/Field.xml", R"(<Scene>
         <Object name="first" position="1 2 3" euler="0 90 0"><TestCell icon="second"/></Object>
         <Object name="second" layer="Hero"><BoxCollider size="2 2 2"/></Object>
     </Scene>)");
-    Scenes::SetBuilder(&Templates::BuildScene);
-    Scenes::Load("Field");
-    for (int i = 0; i < 4; ++i) Loop::Step(0.01f);
-    Scenes::SetBuilder(nullptr);
+    Enter("Field");
     SceneObject* first = Scenes::Find("first");
     ASSERT_TRUE(first);
     EXPECT_EQ(first->Parent(), nullptr);
@@ -203,6 +207,14 @@ TEST_F(TemplatesTest, ASceneIsThereAsAWholeWhenItAwakes) {
     EXPECT_EQ(first->Get<TestCell>()->icon, Scenes::Find("second"));
     EXPECT_EQ(Scenes::Find("second")->Get<BoxCollider>()->size, Vector3(2));
     EXPECT_EQ(Scenes::Find("second")->Layer(), Layers::Number("Hero"));
+}
+
+TEST_F(TemplatesTest, ASceneIsEnteredAgainWhileItsFileIsReplaced) {
+    Write("scenes/Field.xml", R"(<Scene><Object name="tree"/></Scene>)");
+    Enter("Field");
+    Write("scenes/Field.xml", "<Scene>");
+    Enter("Field");
+    EXPECT_TRUE(Scenes::Find("tree"));
 }
 
 TEST_F(TemplatesTest, ADraftHasAnObjectForEveryField) {

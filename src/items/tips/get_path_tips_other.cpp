@@ -22,8 +22,8 @@ void GetPathTipsOther::ShowPaths(const std::vector<int>& ids, GetPathItem::Wante
     const KnapsackManager::Paths paths = KnapsackManager::Instance().GetSortedPaths(ids);
     endLess->Init(Bind(this,
                        [this, paths, wanted](SceneObject* cell, int index) {
-                           cell->Get<GetPathItem>()->SetConfig(*paths[index],
-                                                               Bind<&GetPathTipsOther::End>(this), wanted);
+                           if (auto* item = cell->Get<GetPathItem>())
+                               item->SetConfig(*paths[index], Bind<&GetPathTipsOther::End>(this), wanted);
                        }),
                   static_cast<int>(paths.size()));
 }

@@ -309,6 +309,9 @@ TEST_F(PanelsTest, ABattleHidesThePanelsAndBringsThemBack) {
 
 TEST_F(PanelsTest, APanelThatFailsToOpenIsNotThere) {
     UIComponent* base = Open("base", IsBase);
+    // As do windows that await a choice.
+    base->AddEventListener(
+        GUIEvent::ON_RESUME, [](SceneObject*) { UIComponent::Create<FailingPanel>("RedPoint"); }, "again");
     Templates::Find("RedPoint")->Add<FailingPanel>()->isWithMask = true;
     EXPECT_THROW(UIComponent::Create<FailingPanel>("RedPoint"), WrongData);
     Run(0.1f);

@@ -102,6 +102,8 @@ void UIManager::LeaveTop(const UIComponent* panel) {
     curDepth_ = top ? std::min(curDepth_, top->GetDepth()) : startDepth;
     if (!top) return;
     top->EnableTouch();
+    // What couldn't open was never above. Whoever opens it on each return would try for ever.
+    if (panel->HasFailed()) return;
     // Whatever fails there, the panel above goes on closing.
     Guard("OnResume", [&] { top->OnResume(); });
 }

@@ -9,13 +9,14 @@ namespace lordward {
 REGISTER_COMPONENT(PolygonDrawer);
 
 void PolygonDrawer::Draw() {
-    corners_.clear();
+    std::vector<Vector3> corners;
     std::vector<Vector2> points;
     for (const auto& vertex : vertices) {
-        corners_.push_back(vertex->LocalPosition());
-        points.emplace_back(corners_.back());
+        corners.push_back(vertex->LocalPosition());
+        points.emplace_back(corners.back());
     }
     triangles_ = Triangulator(std::move(points)).Triangulate();
+    corners_ = std::move(corners);
 }
 
 void PolygonDrawer::Draw(Canvas& canvas, const View& view) {

@@ -61,7 +61,7 @@ void DeploymentBar::ShowCount(int heroes, int most) {
 
 void DeploymentBar::InitHeros() {
     const BattleManager& battle = BattleManager::Instance();
-    if (!cells_) cells_ = ObjectPool::Create(preIconObj.Get());
+    if (!cells_) cells_ = ObjectPool::Create(&*preIconObj);
     const float scrolled = scrollView->DragAmount().x;
     cells_->RecycleItems();
 

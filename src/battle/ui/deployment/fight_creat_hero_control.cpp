@@ -170,7 +170,8 @@ void FightCreatHeroControl::RemoveHero() {
 
 void FightCreatHeroControl::SendEmbattleInfo(int heroId, int baseId) {
     GameMgr& map = *GameMgr::Instance();
-    if (map.battleHeros.empty()) map.battleHeros.assign(map.Layout().tower.size(), 0);
+    // A line-up that was kept from another map may have fewer places.
+    map.battleHeros.resize(std::max(map.battleHeros.size(), map.Layout().tower.size()));
     map.battleHeros.at(std::size_t(baseId)) = heroId;
     ReportLineUp();
 }

@@ -154,6 +154,7 @@ void CallAltarHeroPreviewCtrl::CreateModel() {
 }
 
 void CallAltarHeroPreviewCtrl::OnAtlas() {
+    if (!hero_) return;
     AtlasActiveAndUpCtrl::Create(hero_->Id(), Bind<&CallAltarHeroPreviewCtrl::OnActiveOrUpBack>(this));
 }
 
@@ -173,6 +174,8 @@ void CallAltarHeroPreviewCtrl::OnAtlasInfo() {
                           StarAtlasMgr::Instance().GetHeroAtlasProp(), 0);
 }
 
-void CallAltarHeroPreviewCtrl::OnDiscuss() { HeroCommentCtr::Create(hero_->Id()); }
+void CallAltarHeroPreviewCtrl::OnDiscuss() {
+    if (hero_) HeroCommentCtr::Create(hero_->Id());
+}
 
 }  // namespace lordward
