@@ -96,6 +96,7 @@ TEST_F(MainScreenTest, AButtonCountsAndIsRefreshedByItself) {
         NetReceiveManager::Instance().HandleNormalCommand(
             Json(R"({"sc":0,"notifyList":[{"resCmd":50007,"data":[)" + line + "]}]}"), true);
     }
+    Loop::Step(1.0f / 60);
     EXPECT_EQ(unread->GetBelow<Label>()->Text(), "2");
 
     GlobalConfig::Instance().openRecharge = 0;
