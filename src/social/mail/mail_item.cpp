@@ -9,14 +9,12 @@ namespace lordward {
 
 REGISTER_COMPONENT(MailItem);
 
-void MailItem::OnStart() {
-    BindClick(clickBtn, Bind<&MailItem::OnClick>(this));
-    sender->SetTextKey("mail_sender_name");
-}
+void MailItem::OnStart() { BindClick(clickBtn, Bind<&MailItem::OnClick>(this)); }
 
 void MailItem::SetInfo(const MailDataItem& mail, SystemDelegate::Callback<MailItem*> onClick) {
     id_ = mail.id;
     title->SetText(QZUtility::CutString(mail.title));
+    sender->SetTextKey("mail_sender_name");
     createTime->SetText(DateTime::FromSeconds(mail.created).Text("yyyy.MM.dd"));
     SetState(mail.IsRead(), mail.HasGoods_noRecv());
     backFun_ = std::move(onClick);

@@ -6,8 +6,8 @@
 #include "battle/ui/window/fight_wnd.h"
 #include "battle/waves/monster_manager.h"
 #include "engine/core/handlers.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "player/player_info.h"
+#include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -73,7 +73,7 @@ void BattleEndWnd::OnLikeEmbattle() { battleViewHooks.openLineUpAdvice(); }
 void BattleEndWnd::QuitGame() {
     if (IsClosed() || IsHeldByGuide()) return;
     CloseAll();
-    QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_FINISH_ENTER);
+    Announce(SceneEvent::BATTLE_FINISH_ENTER);
     BattleManager::Instance().OnQuitGame();
 }
 
