@@ -1,14 +1,13 @@
 #include "pvp/ui/results/pvp_battle_result_controller.h"
 
 #include "battle/battle_manager.h"
-#include "engine/core/guard.h"
 #include "engine/core/handlers.h"
 #include "engine/core/time.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "pvp/playback/pvp_scheduler.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/ui/battle/pvp_battle_controller.h"
 #include "pvp/ui/play_look.h"
+#include "ui/announce.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
@@ -55,8 +54,7 @@ void PvpBattleResultController::HideClose() {
 void PvpBattleResultController::OnClose() {
     if (IsClosed()) return;
     End();
-    // Whatever fails there, the player gets out of the battle.
-    Guard("end of a battle", [] { QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_FINISH_ENTER); });
+    Announce(SceneEvent::BATTLE_FINISH_ENTER);
     KXSceneManager::GetInstance().RecoveryUIContext();
     if (PvpScheduler::Instance()) PvpScheduler::Instance()->Stop();
     PvpBattleLogManager::Instance().ClearBattleResultReward();
