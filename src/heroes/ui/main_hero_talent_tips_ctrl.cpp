@@ -72,6 +72,7 @@ void MainHeroTalentTipsCtrl::ShowData() {
     upLevelBtn->SetActive(next && missing.empty());
     upLevelBtn->Get<Button>()->SetUsable(next &&
                                          KnapsackManager::Instance().IsCostEnough(next->CostInfo(), false));
+    buttonGrid->Reposition();
 }
 
 void MainHeroTalentTipsCtrl::OnUpLevel() {

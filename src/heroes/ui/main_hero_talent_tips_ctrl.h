@@ -13,10 +13,10 @@ class MainHeroTalentTipsCtrl : public UIComponent {
 
     Ref<Label> title, levelVal, currEffVal, nextEffVal, levelFull;
     Ref<Sprite> icon;
-    Ref<Grid> costGrid;
+    Ref<Grid> costGrid, buttonGrid;
     Ref<SceneObject> upLevelBtn, closeBtn;
-    FIELDS(UIComponent, title, levelVal, currEffVal, nextEffVal, levelFull, icon, costGrid, upLevelBtn,
-           closeBtn)
+    FIELDS(UIComponent, title, levelVal, currEffVal, nextEffVal, levelFull, icon, costGrid, buttonGrid,
+           upLevelBtn, closeBtn)
 
     static MainHeroTalentTipsCtrl* Create(int talentId, SystemDelegate::VoidDelegate onUpLevel);
 

@@ -66,5 +66,15 @@ TEST_F(PlaybackTest, ARoundTakesNothingIntoTheNext) {
     EXPECT_EQ(Seen(winner).CurHp(), 70);
 }
 
+TEST_F(PlaybackTest, NothingLandsInABattleThatIsOver) {
+    Play();
+    constexpr int arrow = 2;
+    bool hasLanded = false;
+    battle->effects.Launch(Seen(victim), Seen(winner), arrow, false, [&] { hasLanded = true; });
+    battle.reset();
+    Loop::Step(frame);
+    EXPECT_FALSE(hasLanded);
+}
+
 }  // namespace
 }  // namespace lordward
