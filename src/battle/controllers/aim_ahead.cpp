@@ -27,6 +27,8 @@ float FlightTime(const SkillLevelEntity& skill, Vector3 from, Vector3 to) {
         case SkillDamageType::LINE:
         case SkillDamageType::LINE_HERO_MOVE:
             return (to.x - SkillKind::leftEdge) / speed;
+        case SkillDamageType::OBJECT_ROTATION:
+            return glm::length(to) / (speed * 60);  // from the middle of the field, in steps of a sixtieth
         default:
             return glm::distance(from, to) / speed;
     }

@@ -83,9 +83,14 @@ TEST_F(HeroesTest, AngerSkillsOfTheirOwnChoiceStrikeThoseWhoWalkOn) {
         const auto& hit = params.at(0).As<AttackHit>();
         if (hit.skillEntity && hit.skillEntity->SkillId() == skill) struck += int(hit.gpids.size());
     });
-    // A shell, a strip, a sector, a run, and a bolt that flies slowly.
-    for (const auto& [id, angerSkill] :
-         {std::pair{70007, 70003}, {70002, 20003}, {70009, 90003}, {70021, 210003}, {70034, 340003}}) {
+    // A shell, a strip, a sector, a run, a bolt that flies slowly, and shells in ever wider circles.
+    for (const auto& [id, angerSkill] : {std::pair{70007, 70003},
+                                         {70002, 20003},
+                                         {70009, 90003},
+                                         {70021, 210003},
+                                         {70034, 340003},
+                                         {70028, 280003}}) {
+        int casts = 0;
         for (float start = -7; start < 7; start += 2) {
             Begin(BattleType::Main);
             battle.selfmotionBattle = true;
@@ -98,7 +103,9 @@ TEST_F(HeroesTest, AngerSkillsOfTheirOwnChoiceStrikeThoseWhoWalkOn) {
             struck = 0;
             BattleWorld::Run(5);
             EXPECT_EQ(struck > 0, hero.CurAnger < hero.skillAnger) << id << " " << start;
+            casts += struck > 0;
         }
+        EXPECT_GT(casts, 0) << id;
     }
 }
 
