@@ -10,6 +10,14 @@
 
 namespace lordward {
 
+// The one row of its kind that a test needs.
+template <class Row>
+const Row* TestRow(const char* text) {
+    static Row row;
+    EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &row));
+    return &row;
+}
+
 struct Arena : ::testing::Test, TestDataFolder, EmptyField {
     // Rows of a test's own, in place of a sample table; its manager has to read it again.
     template <class Table>

@@ -13,13 +13,6 @@
 namespace lordward {
 namespace {
 
-template <class Row>
-const Row* TestRow(const char* text) {
-    static Row row;
-    EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &row));
-    return &row;
-}
-
 struct ModesTest : Arena {
     ModesTest() {
         modeHooks.story.wave = [] { return TestRow<StoryChapterWaveEntity>("id: 3 parentId: 1101"); };

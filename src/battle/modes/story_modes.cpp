@@ -30,7 +30,24 @@ void AskForBattle(int code, const RequestFields& fields = {}) {
 
 float WaveFactor(float ratio) { return ratio > 0 ? ratio : 1; }
 
-class StoryBattle : public BattleMode {
+// Of a chapter's wave, which counts by the health that the lord has left.
+class ChapterBattle : public BattleMode {
+  protected:
+    // The player's news wait until the result has been seen.
+    template <class Wave>
+    static Request EndOf(int code, const Wave& wave) {
+        PlayerInfo::Instance().IsDelay = true;
+        FireFinishBattle();
+        Request request{code, {}};
+        request.fields.Add("id", wave.Id())
+            .Add("parentId", wave.ParentId())
+            .Add("remainHp", LordHp())
+            .Add("battleId", BattleManager::Instance().battleId);
+        return request;
+    }
+};
+
+class StoryBattle : public ChapterBattle {
   public:
     BattleLayout Layout() const override { return LayoutOf(Wave()); }
     int BossId() const override { return modeHooks.story.wave() ? Wave().IsBoss() : 0; }
@@ -50,14 +67,7 @@ class StoryBattle : public BattleMode {
     }
 
     std::optional<Request> EndRequest() const override {
-        PlayerInfo::Instance().IsDelay = true;
-        FireFinishBattle();
-        Request request{NetProtocol::ON_SERVER_BATTLE_CHECK, {}};
-        request.fields.Add("id", Wave().Id())
-            .Add("parentId", Wave().ParentId())
-            .Add("remainHp", LordHp())
-            .Add("battleId", BattleManager::Instance().battleId);
-        return request;
+        return EndOf(NetProtocol::ON_SERVER_BATTLE_CHECK, Wave());
     }
 
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
@@ -130,7 +140,7 @@ class PurgatoryBattle : public BattleMode {
     static const PurgatoryMonsterEntity& Monster() { return Need(modeHooks.purgatory.monster()); }
 };
 
-class ChaosBattle : public BattleMode {
+class ChaosBattle : public ChapterBattle {
   public:
     bool LoadsOnce() const override { return true; }
     BattleLayout Layout() const override { return LayoutOf(Wave()); }
@@ -143,14 +153,7 @@ class ChaosBattle : public BattleMode {
     }
 
     std::optional<Request> EndRequest() const override {
-        PlayerInfo::Instance().IsDelay = true;
-        FireFinishBattle();
-        Request request{NetProtocol::ON_CHAOS_BATTLE_FINISH, {}};
-        request.fields.Add("id", Wave().Id())
-            .Add("parentId", Wave().ParentId())
-            .Add("remainHp", LordHp())
-            .Add("battleId", BattleManager::Instance().battleId);
-        return request;
+        return EndOf(NetProtocol::ON_CHAOS_BATTLE_FINISH, Wave());
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
         const JsonValue data = Data(NetCall::ON_CHAOS_STORY_BATTLE_REWARD, reply);

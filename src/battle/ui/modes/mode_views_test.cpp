@@ -14,13 +14,6 @@
 namespace lordward {
 namespace {
 
-template <class Row>
-const Row* TestRow(const char* text) {
-    static Row row;
-    EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &row));
-    return &row;
-}
-
 struct ModeViewsTest : Arena {
     ModeViewsTest() {
         modeHooks.story.wave = [] { return TestRow<StoryChapterWaveEntity>("id: 4 parentId: 2103"); };

@@ -1,6 +1,7 @@
 #include "pvp/ui/results/pvp_battle_result_controller.h"
 
 #include "battle/battle_manager.h"
+#include "engine/core/guard.h"
 #include "engine/core/handlers.h"
 #include "engine/core/time.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -54,7 +55,8 @@ void PvpBattleResultController::HideClose() {
 void PvpBattleResultController::OnClose() {
     if (IsClosed()) return;
     End();
-    QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_FINISH_ENTER);
+    // Whatever fails there, the player gets out of the battle.
+    Guard("end of a battle", [] { QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_FINISH_ENTER); });
     KXSceneManager::GetInstance().RecoveryUIContext();
     if (PvpScheduler::Instance()) PvpScheduler::Instance()->Stop();
     PvpBattleLogManager::Instance().ClearBattleResultReward();
