@@ -70,6 +70,7 @@ void MainHeroTalentTipsCtrl::ShowData() {
     const std::string missing = Missing(next);
     levelFull->SetText(next ? missing : LanguageTool::GetText("main_hero_talent_tips_level_full"));
     upLevelBtn->SetActive(next && missing.empty());
+    upLevelBtn->GetAbove<Grid>()->RepositionLater();
     upLevelBtn->Get<Button>()->SetUsable(next &&
                                          KnapsackManager::Instance().IsCostEnough(next->CostInfo(), false));
 }
