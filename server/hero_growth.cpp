@@ -203,19 +203,26 @@ void AddHero(Session& session, const HeroEntity& row, Reply& out) {
 
 void WelcomeHeroes(Session& session, Reply& out) {
     Json& player = session.Player();
+    std::vector<Item> gifts, fragments;
+    std::vector<const HeroEntity*> newcomers;
     for (const HeroEntity& row : Rows<GameConfigHero>(session.world).root()) {
         std::int64_t count = ItemCount(player, row.id());
         if (count == 0) continue;
-        out.Take(player, {{row.id(), count}});
+        gifts.push_back({row.id(), count});
         const bool isOwned = std::ranges::any_of(
             player["heroInfo"], [&](const Json& hero) { return hero["heroId"] == row.id(); });
         if (!isOwned) {
-            AddHero(session, row, out);
+            newcomers.push_back(&row);
             --count;
         }
         const std::int64_t each = Setting(session.world, "heroDebrisTransCount").at(row.quality());
-        if (count > 0) out.Give(player, {{row.debrisid(), count * each}});
+        if (count > 0) fragments.push_back({row.debrisid(), count * each});
     }
+    if (gifts.empty()) return;
+    out.Take(player, gifts);
+    // What is told last lies on top: the player meets the heroes first.
+    if (!fragments.empty()) out.Give(player, fragments);
+    for (const HeroEntity* row : newcomers) AddHero(session, *row, out);
 }
 
 Handler Strengthening(Handler handler) {

@@ -54,6 +54,8 @@ void Enter(Session& session, Reply& out) {
     GrowStamina(world, player);
     GrowChaosPower(player, world.Now());
     OpenStarAtlases(world, player);
+    Reply told;  // with the whole player, below
+    WelcomeHeroes(session, told);
     CountHeroes(world, player);
     OpenPurgatory(session);
     FitCheckpoint(session);

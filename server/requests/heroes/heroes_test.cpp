@@ -4,6 +4,7 @@
 #include "server/dispatcher.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
+#include "server/test_client.h"
 
 namespace lordward::server {
 namespace {
@@ -24,10 +25,11 @@ struct HeroRequestsTest : testing::Test {
         fields["heroId"] = 70002;
         return AskAtLarge(code, fields);
     }
-    int AskAtLarge(int code, const Json& fields) {
+    int AskAtLarge(int code, const Json& fields) { return Answer(code, fields)["sc"]; }
+    Json Answer(int code, const Json& fields) {
         Envelope request{
             .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
-        return Json::parse(dispatcher.Answer(request, false))["sc"];
+        return Json::parse(dispatcher.Answer(request, false));
     }
     const Json& Taro() { return world.players[gpId]["heroInfo"][0]; }
     std::int64_t Owned(int item) { return ItemCount(world.players[gpId], item); }
@@ -143,6 +145,15 @@ TEST_F(HeroRequestsTest, GiftedHeroesJoinOrBringFragments) {
     EXPECT_GT(player["battleSword"], power);
     EXPECT_EQ(Owned(isolde), 0);
     EXPECT_EQ(Owned(herFragments), 20);
+}
+
+TEST_F(HeroRequestsTest, WhoWasGivenBeforeTheLoginIsAmongThePlayersHeroes) {
+    constexpr int isolde = 70021;
+    world.players[gpId]["bagInfo"].push_back({{"type", isolde}, {"num", 1}});
+    const Json answer = Answer(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
+    const Json told = Entry(answer, NetCall::SERVER_CREATE_USER_INFO);
+    EXPECT_EQ(told["heroInfo"].back()["heroId"], isolde);
+    EXPECT_EQ(ItemCount(told, isolde), 0);
 }
 
 }  // namespace
