@@ -45,9 +45,10 @@ void AimingShade::OpenShadeCamera(const Params& params) {
         shadeCamera_ = MakeCamera(*Camera::Main());
         shadeObj_ = MakeShade();
     }
-    if (!shadeCamera_) return;
-    shadeCamera_->SetActive(params.at(0).As<bool>());
-    shadeObj_->SetActive(params.at(0).As<bool>());
+    // The battle may end while the player aims.
+    for (const Ref<SceneObject>& part : {shadeCamera_, shadeObj_}) {
+        if (part) part->SetActive(params.at(0).As<bool>());
+    }
 }
 
 }  // namespace lordward
