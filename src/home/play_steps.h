@@ -5,19 +5,15 @@
 #include <string>
 #include <vector>
 
+#include "home/edition_steps.h"
 #include "server/game_server.h"
 
 namespace lordward {
 
 // What a new player does to get to the main screen, and one who comes back. The news of the server greet
 // both.
-inline constexpr const char* enterAsNewPlayer =
-    "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
-    "wait quickGameBtn 30\nsleep 0.5\ntap quickGameBtn\nwait startGameObj 30\nsleep 0.5\ntap startGameObj\n"
-    "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\nwait storyBtn 60\nsleep 0.5\n";
-inline constexpr const char* enterAgain =
-    "wait NotifyPanel 30\nsleep 0.5\ntap sureBtn\nsleep 0.5\n"
-    "wait startGameObj 30\nsleep 0.5\ntap startGameObj\nwait storyBtn 60\nsleep 1\n";
+inline const std::string enterAsNewPlayer = EnterEdition(0);
+inline const std::string enterAgain = readNews + startGame + "wait storyBtn 60\nsleep 1\n";
 
 // Starts the client anew and plays it. Whatever it logs as an error fails the test. The test may prepare the
 // client that has started: listen to events, take the place of a feature. What the player's managers know is

@@ -26,8 +26,6 @@ class ActivityHead : public Component {
     // Without an end it lasts.
     void SetTimes(std::int64_t begin, std::int64_t end);
     void SetValue(const std::string& text);
-
-  private:
 };
 
 }  // namespace lordward

@@ -25,6 +25,7 @@ using Page = ChatManager::Page;
 
 constexpr float slideSeconds = 0.2f;
 constexpr float hiddenX = -1430;
+
 // In the order of their tabs.
 constexpr std::array pages = {Page::World, Page::Society, Page::PrivateOut, Page::Team};
 
