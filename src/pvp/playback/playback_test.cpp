@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/battle_world.h"
+#include "engine/stage/animator.h"
 #include "pvp/playback/pvp_action_player.h"
 #include "pvp/playback/pvp_view_battle_manager.h"
 
@@ -64,6 +65,21 @@ TEST_F(PlaybackTest, ARoundTakesNothingIntoTheNext) {
     EXPECT_FALSE(Seen(victim).Model()->IsActive()) << "he fell before it was seen";
     battle->Update(3);
     EXPECT_EQ(Seen(winner).CurHp(), 70);
+}
+
+TEST_F(PlaybackTest, AShortStunEnds) {
+    const PvpBuffFrame stun{.number = 1, .type = PvpSkillActionType::Dizzy};
+    PvpBuffFrame end = stun;
+    end.isEnd = true;
+    record->frames.push_back({1, {}, {{victim, stun}}});
+    record->frames.push_back({2, {}, {{victim, end}}});
+    // The computation gives the newest first.
+    record->frames.push_back({3, {}, {{winner, end}, {winner, stun}}});
+    Play();
+    battle->Update(1);
+    for (const int player : {victim, winner}) {
+        EXPECT_FALSE(Seen(player).Model()->GetBelow<Animator>(true)->IsPlaying("Dizzy")) << player;
+    }
 }
 
 TEST_F(PlaybackTest, NothingLandsInABattleThatIsOver) {

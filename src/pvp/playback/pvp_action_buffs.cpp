@@ -24,17 +24,16 @@ float HitTime(int skillId, int hit) {
 
 // A buff is seen when the skill that brings it has struck, and never ends before that.
 void PvpActionPlayer::OnBuff(const PvpBuffFrame& frame) {
-    constexpr double aMoment = 0.001;
     const double now = battle_.Clock();
     double delay = frame.isEnd ? 0 : HitTime(frame.skillId, 0);
     if (frame.isEnd) {
         const auto start = startOfBuffs_.find(frame.number);
-        if (start != startOfBuffs_.end()) delay = std::max(start->second - now + aMoment, 0.0);
+        if (start != startOfBuffs_.end()) delay = std::max(start->second - now, 0.0);
     } else {
         startOfBuffs_[frame.number] = now + delay;
     }
-    battle_.hurts.Add(float(delay), [&battle = battle_, number = number_, &frame] {
-        if (PvpActionPlayer* player = battle.GetPlayer(number)) player->ShowBuffState(frame);
+    battle_.hurts.Add(float(delay), [&battle = battle_, number = number_, &frame, now] {
+        if (PvpActionPlayer* player = battle.GetPlayer(number)) player->ShowBuffState(frame, now);
     });
     if (fighter_.isLord && animator_ && !animator_->IsPlaying("Skill")) Play("Skill");
 
@@ -52,11 +51,15 @@ void PvpActionPlayer::OnBuff(const PvpBuffFrame& frame) {
                       });
 }
 
-void PvpActionPlayer::ShowBuffState(const PvpBuffFrame& frame) {
+void PvpActionPlayer::ShowBuffState(const PvpBuffFrame& frame, double playedAt) {
     if (IsDead()) return;
+    if (frame.isEnd) endOfBuffs_[frame.number] = playedAt;
+    // The end of a short buff may come before its start. Then only its effect is seen, as long as it lasts.
+    const auto end = endOfBuffs_.find(frame.number);
+    const bool isOver = end != endOfBuffs_.end() && end->second >= playedAt;
     const auto change = [&](std::set<int>& buffs) {
         const bool was = !buffs.empty();
-        frame.isEnd ? void(buffs.erase(frame.number)) : void(buffs.insert(frame.number));
+        isOver ? void(buffs.erase(frame.number)) : void(buffs.insert(frame.number));
         return was != !buffs.empty();
     };
     switch (frame.type) {
@@ -74,11 +77,8 @@ void PvpActionPlayer::ShowBuffState(const PvpBuffFrame& frame) {
     }
     const BuffEntity* row = HeroManager::Instance().GetBuffConfigById(frame.buffId);
     if (!frame.isEffect || !row || row->BuffEffect() == 0) return;
-    if (frame.isEnd) {
-        battle_.effects.RemoveBuff(*this, row->BuffEffect(), frame.number);
-    } else {
-        battle_.effects.AddBuff(*this, row->BuffEffect(), frame.number);
-    }
+    if (!frame.isEnd) battle_.effects.AddBuff(*this, row->BuffEffect(), frame.number);
+    if (isOver) battle_.effects.RemoveBuff(*this, row->BuffEffect(), frame.number);
 }
 
 void PvpActionPlayer::ShowBuffNumber(const PvpBuffFrame& frame, Vector3 place) {

@@ -146,6 +146,7 @@ void PvpActionPlayer::Reset(const PvpRoundFrameAction::Stay& stay) {
     frozenBy_.clear();
     hiddenBy_.clear();
     startOfBuffs_.clear();
+    endOfBuffs_.clear();
     battle_.effects.RemoveBuffs(*this);
     SetHidden(false);
     SetHp(stay.curHp);

@@ -57,7 +57,7 @@ class PvpActionPlayer {
     void OnMove(Vector3 place);
     void StopMoving();
     void OnBuff(const PvpBuffFrame& frame);
-    void ShowBuffState(const PvpBuffFrame& frame);
+    void ShowBuffState(const PvpBuffFrame& frame, double playedAt);
     void ShowBuffNumber(const PvpBuffFrame& frame, Vector3 place);
     void SetHp(float hp);
     void Die();
@@ -77,7 +77,8 @@ class PvpActionPlayer {
     bool isFalling_ = false;
     // The buffs that keep him so.
     std::set<int> dizzyBy_, frozenBy_, hiddenBy_;
-    std::map<int, double> startOfBuffs_;  // when they are seen first
+    std::map<int, double> startOfBuffs_;  // when they are seen
+    std::map<int, double> endOfBuffs_;    // when the last step that ends them was played
 };
 
 }  // namespace lordward
