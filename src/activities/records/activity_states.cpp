@@ -6,6 +6,7 @@
 #include "activities/event_ids.h"
 #include "activities/records/take.h"
 #include "foundation/entries.h"
+#include "foundation/player_text.h"
 #include "net/game_manager.h"
 
 namespace lordward {
@@ -89,7 +90,7 @@ OperationalActivitiesData::OperationalActivitiesData(const JsonValue& json) {
     Take(json, "endEventTime", endEventTime);
     Take(json, "endTime", endTime);
     const JsonValue names = json.Get("eventName");
-    if (names.GetLength() > 0) eventName = names.Get(0).Get("value").GetString();
+    if (names.GetLength() > 0) eventName = PlayerText(names.Get(0).Get("value"));
     Take(json, "value", value);
     myRank = value;
     Take(json, "score", myConsum);

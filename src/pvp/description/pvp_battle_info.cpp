@@ -4,6 +4,7 @@
 
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
+#include "foundation/player_text.h"
 #include "foundation/text_format.h"
 #include "pvp/pvp_constants.h"
 
@@ -79,7 +80,7 @@ PvpBattleCampPlayerInfo::PvpBattleCampPlayerInfo(const JsonValue& json, PvpCampT
     : campType(camp),
       index(place),
       gpId(json.Get("id").GetString()),
-      name(json.Get("name").GetString()),
+      name(PlayerText(json.Get("name"))),
       level(json.Get("level").GetInt()),
       icon(json.Get("icon").GetInt()),
       iconFrame(json.Get("iconFrame").GetInt()),
@@ -102,8 +103,8 @@ PvpBattleCampPlayerInfo::PvpBattleCampPlayerInfo(const JsonValue& json, PvpCampT
 
 PvpBattleCampSocietyInfo::PvpBattleCampSocietyInfo(const JsonValue& json)
     : societyId(json.Get("societyId").GetString()),
-      name(json.Get("name").GetString()),
-      lordName(json.Get("lordName").GetString()),
+      name(PlayerText(json.Get("name"))),
+      lordName(PlayerText(json.Get("lordName"))),
       icon(json.Get("icon").GetInt()),
       iconBg(json.Get("iconBg").GetInt()),
       frame(json.Get("frame").GetInt()),

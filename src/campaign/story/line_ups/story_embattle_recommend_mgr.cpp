@@ -2,6 +2,7 @@
 
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -10,7 +11,7 @@ namespace lordward {
 
 void StoryRecommendData::Load(const JsonValue& json) {
     playerGpId = json.Get("playerGpId").GetString();
-    playerName = json.Get("playerName").GetString();
+    playerName = PlayerText(json.Get("playerName"));
     playerIcon = json.Get("playerIcon").GetInt();
     playerIconFrame = json.Get("playerIconFrame").GetInt();
     playerLevel = json.Get("playerLevel").GetInt();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/language_tool.h"
+#include "foundation/player_text.h"
 #include "foundation/text_format.h"
 #include "player/player_info.h"
 #include "pvp/pvp_battle_log_manager.h"
@@ -17,7 +18,7 @@ REGISTER_COMPONENT(PvpBattleDamageResultController);
 
 PvpBattleResultPlayerInfo::PvpBattleResultPlayerInfo(const JsonValue& json)
     : gpId(json.Get("gpId").GetString()),
-      gpName(json.Get("gpName").GetString()),
+      gpName(PlayerText(json.Get("gpName"))),
       icon(json.Get("icon").GetInt()),
       level(json.Get("level").GetInt()),
       frame(json.Get("iconFrame").GetInt()),
