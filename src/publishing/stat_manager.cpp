@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "engine/core/log.h"
 #include "foundation/json_utility.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_debug.h"
 #include "net/balancer.h"
 #include "net/net_log.h"
@@ -89,7 +90,7 @@ void StatManager::HandlePayConfirm(const JsonValue& payment) {
 JsonValue StatManager::CreateRoleData() const {
     JsonValue data;
     AddAccount(data);
-    data.Add("acountId", SessionManager::GetInstance().GetLoginName());
+    data.Add("acountId", WireText(SessionManager::GetInstance().GetLoginName()));
     if (isLogin_) publishingHooks.addRole(data);
     return data;
 }

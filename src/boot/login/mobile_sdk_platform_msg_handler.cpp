@@ -8,6 +8,7 @@
 #include "engine/core/loop.h"
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
+#include "foundation/player_text.h"
 #include "net/net_log.h"
 #include "net/net_protocol.h"
 #include "net/session_manager.h"
@@ -84,7 +85,7 @@ void MobileSDKPlatformMsgHandler::kLoginNotification(const std::string& text) {
 }
 
 void MobileSDKPlatformMsgHandler::OnOverseasLogin(const JsonValue& account) {
-    const std::string id = account.Get("userId").GetString(), name = account.Get("userName").GetString();
+    const std::string id = account.Get("userId").GetString(), name = PlayerText(account.Get("userName"));
     const int type = account.Get("accountType").GetInt();
     VornAccountManager& accounts = VornAccountManager::GetInstance();
     if (!IsInGame()) {
@@ -109,7 +110,7 @@ void MobileSDKPlatformMsgHandler::OnOverseasLogin(const JsonValue& account) {
 }
 
 void MobileSDKPlatformMsgHandler::OnKitLogin(const JsonValue& account) {
-    const std::string id = account.Get("userId").GetString(), name = account.Get("userName").GetString();
+    const std::string id = account.Get("userId").GetString(), name = PlayerText(account.Get("userName"));
     const bool isRavo = GamePlatform::GetPlatformType() == PlatformType::Ravo;
     const int type = isRavo ? SdkType::Ravo : account.Get("accountType").GetInt();
     VornAccountManager& accounts = VornAccountManager::GetInstance();
