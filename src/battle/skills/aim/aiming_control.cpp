@@ -137,7 +137,7 @@ void AimingControl::Move() {
     prePosition_ = pixels;
     const Camera* camera = Camera::Main();
     if (auto hit = camera ? RayCast(camera->ScreenRay(pixels), layerMask) : std::nullopt) {
-        if (guideMark) hit->point = NearerToWish(hit->point, camera->ScreenRay(pixels));
+        hit->point = MeantPlace(hit->point, camera->ScreenRay(pixels));
         SceneObject& caster = *attackAgent->obj;
         Vector3 point = Aim(*hit);
         point.y = caster.Position().y;
@@ -147,11 +147,13 @@ void AimingControl::Move() {
 }
 
 // Behind a monster's body the pointer meets ground far beyond him; the player means the monster.
-Vector3 AimingControl::NearerToWish(Vector3 ground, const Ray& pointer) const {
+Vector3 AimingControl::MeantPlace(Vector3 ground, const Ray& pointer) const {
+    if (!guideMark && !aimsAtFeet) return ground;
     const auto monster = RayCast(pointer, LayerMask({TagType::TAG_TYPE_MONSTER}));
     if (!monster) return ground;
     const Vector3 feet = monster->object->Position();
-    return glm::distance(feet, guide.point) < glm::distance(ground, guide.point) ? feet : ground;
+    const bool isNearer = glm::distance(feet, guide.point) < glm::distance(ground, guide.point);
+    return !guideMark || isNearer ? feet : ground;
 }
 
 // Over another widget the player may still let go to cancel.

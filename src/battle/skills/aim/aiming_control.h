@@ -39,7 +39,8 @@ class AimingControl : public JoystickBase {
 
     const SkillLevelEntity* skillData = nullptr;
     Ref<Agents> attackAgent;
-    LayerMask layerMask;  // what the pointer meets
+    LayerMask layerMask;      // what the pointer meets
+    bool aimsAtFeet = false;  // of a monster whose body the pointer covers
 
     // An indicator of the template.
     SceneObject* Show(const char* name, Vector3 scale);
@@ -64,7 +65,7 @@ class AimingControl : public JoystickBase {
     void WindUp();
     void CreatEffect();
     void Move();
-    Vector3 NearerToWish(Vector3 ground, const Ray& pointer) const;
+    Vector3 MeantPlace(Vector3 ground, const Ray& pointer) const;
     void IsCancelSkill();
     void Finish();
     void Highlight(Agents& agent, bool on) const;

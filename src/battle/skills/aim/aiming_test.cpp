@@ -92,6 +92,9 @@ TEST_F(AimingTest, TheBattleStandsWhileThePlayerAimsAndGoesOnWithHisSkill) {
         {"skillDamageType: 3 damageRange: [30, 3]", {7, 0, 3}, 3, "xxx"},
         {"skillDamageType: 4 damageRange: [5, 1]", {3, 0, 6}, 1, "..x"},
         {"skillDamageType: 6 damageRange: [5, 60]", {3, 0, 6}, 2, ".xx"},
+        // Over a monster's body the ground lies far behind him.
+        {"skillDamageType: 3 damageRange: [30, 2]", {1.5f, 2, 3}, 3, "xxx"},
+        {"skillDamageType: 4 damageRange: [5, 1]", {1.5f, 2, 3}, 1, "..x"},
         {"skillDamageType: 5", {3, 0, -6}, 3, "xxx"},
         {"skillDamageType: 7 damageRange: 3.2", {3, 0, -6}, 1, ".x."},
         {"skillDamageType: 10 campType: 3", {3, 0, -6}, 1, "..."},

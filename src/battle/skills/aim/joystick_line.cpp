@@ -7,6 +7,7 @@ namespace lordward {
 // Lays a band across the whole field, nearer or farther.
 class JoystickLine : public AimingControl {
     void InitSomething() override {
+        aimsAtFeet = true;
         constexpr float halfField = 15;
         line_ = Show("Line", {halfField, DamageRange(1) * 0.5f, 1});
     }

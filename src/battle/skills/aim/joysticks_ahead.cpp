@@ -14,6 +14,7 @@ class AheadJoystick : public AimingControl {
     AheadJoystick(const char* indicator, int formType) : indicatorName_(indicator), formType_(formType) {}
 
     void InitSomething() override {
+        aimsAtFeet = true;
         const float length = DamageRange(0);
         const float width = formType_ == FormType::SECTOR ? length : DamageRange(1);
         indicator = Show(indicatorName_, {length * 0.5f, width * 0.5f, 1});
