@@ -76,6 +76,7 @@ void AimingControl::OnFrame() {
         Stand();
         QZMsgDispatcher::FireMsg(SceneEvent::ON_FULLSCREEN_ATTACK_SHOW, {false});
     } else {
+        if (!isDraw_) HearWish();  // a tap too quick for an aim
         TellTarget(nullptr);
         Guard("aim", [this] { Release(); });
     }
@@ -104,7 +105,10 @@ void AimingControl::Start() {
     BattleAudioManager::Instance().PlaySound(&caster, BattleSoundType::PrepareSound, skillData, true);
     QZMsgDispatcher::FireMsg(SceneEvent::ON_OPEN_SHADECAMERA, {true});
     battleHooks.fightWnd.changeSkill(true);
+    HearWish();
+}
 
+void AimingControl::HearWish() {
     guide = battleHooks.guidedAim();
     if (guide.isCast && !guideMark) guideMark = MakeGuide(guide);
 }

@@ -54,7 +54,7 @@ class AimingControl : public JoystickBase {
     void Cast(Vector3 point, Agents* target = nullptr);
     void Stand();
 
-    // The tutorial's wish at the start of this aim, and its mark.
+    // The tutorial's wish for this aim, and its mark.
     GuidedAim guide;
     Ref<SceneObject> guideMark;
     // Nothing is cast, and the tutorial goes on holding the battle for another try.
@@ -62,6 +62,7 @@ class AimingControl : public JoystickBase {
 
   private:
     void Start();
+    void HearWish();
     void WindUp();
     void CreatEffect();
     void Move();

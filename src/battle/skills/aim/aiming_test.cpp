@@ -173,6 +173,10 @@ TEST_F(AimingTest, TheTutorialTakesOnlyTheAimThatItWants) {
             monsters[2]->id = 1999;
             wish = {.isGuiding = true, .isCast = true, .monsterId = 1999, .point = wanted};
             lesson.Take();
+            MapManger::OnMouseClick(TagType::TAG_TYPE_HERO, hero->gpid);
+            input.pointer.held = true;  // A quick tap: the next frame brings its end.
+            PointTo(hero->obj->Position(), false);
+            EXPECT_EQ(hero->CurAnger, hero->skillAnger);
             for (Vector3 aim : {test.wrong, right}) {
                 MapManger::OnMouseClick(TagType::TAG_TYPE_HERO, hero->gpid);
                 PointTo(hero->obj->Position(), true);
