@@ -4,6 +4,7 @@
 #include "items/knapsack_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
+#include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
 
@@ -20,7 +21,8 @@ void BaseHeraldryItem::Init(int slot, const HeroInfo& hero, int heraldryId) {
         icon->SetLook(isOpen_ ? Look::Grey : Look::Normal);
         icon->SetAlpha(isOpen_ ? 0.45f : 1);
     }
-    GameUtil::SetRedPoint(Owner(), hasRedDot && CanInlay());
+    const bool mayInlay = GotoFucManager::Instance().IsLevelFull(WndType::Rune, false);
+    GameUtil::SetRedPoint(Owner(), hasRedDot && mayInlay && CanInlay());
 }
 
 bool BaseHeraldryItem::CanInlay() const {

@@ -98,7 +98,8 @@ void HeroDetailRankCtrl::SetHeraldry(const HeroInfo& hero) {
     GameUtil::SetRedPoint(breachBtn.Get(), hasNext);
     oneKeyInlayBtn->SetActive(!isFull);
     oneKeyInlayBtn->Get<Button>()->SetUsable(canInlay);
-    GameUtil::SetRedPoint(oneKeyInlayBtn.Get(), canInlay);
+    const bool mayInlay = GotoFucManager::Instance().IsLevelFull(WndType::Rune, false);
+    GameUtil::SetRedPoint(oneKeyInlayBtn.Get(), canInlay && mayInlay);
 }
 
 void HeroDetailRankCtrl::RefreshTogs(const HeroInfo& hero) {
