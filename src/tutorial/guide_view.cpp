@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "battle/battle_manager.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/guard.h"
 #include "engine/core/log.h"
@@ -38,6 +39,11 @@ BaseGuideDataManager& Data() { return BaseGuideDataManager::Instance(); }
 const GuideTaskEntity* TaskOf(const GuideStepEntity& step) {
     const GuideTask* task = Data().GetTaskDataConfig(step.Id());
     return task ? task->row : nullptr;
+}
+
+bool IsBetweenMonsters() {
+    const BattleManager& battle = BattleManager::Instance();
+    return battle.gameStart && battle.agentManager->GetAgentList(AgentType::MONSTER).empty();
 }
 
 bool IsDialog(const GuideStepEntity& step) { return step.Cmd() == LeftDialog || step.Cmd() == RightDialog; }
@@ -97,6 +103,11 @@ Routine GuideView::WaitInit(const GuideStepEntity* step) {
     if (isHeld) Data().battleHold.Release();
     if (isOfBattle && event == StartGame) mUiCollider->SetActive(false);
     co_await Seconds(StartTime(*step));
+    if (isOfBattle && event == SkillCanCast) {
+        // A skill needs somebody to strike. When nobody comes any more, the next battle teaches it.
+        while (IsCurrent(step) && IsBetweenMonsters()) co_await NextFrame();
+        if (IsCurrent(step) && !BattleManager::Instance().gameStart) Data().BreakOff();
+    }
     if (!IsCurrent(step)) co_return;
     if (isHeld) Data().battleHold.Take();
     if (isOfBattle && event == StartGame) mUiCollider->SetActive(true);
