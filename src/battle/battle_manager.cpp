@@ -4,6 +4,7 @@
 
 #include "agent_hero_anger_entity.pb.h"
 #include "battle/battle_hold.h"
+#include "battle/controllers/agent_base_controller.h"
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
 #include "battle/modes/mode_hooks.h"
@@ -89,6 +90,9 @@ void BattleManager::OnUpdate(float deltaTime) {
 void BattleManager::End() {
     gameStart = canDragHero = battleStop = false;
     if (SceneObject* parent = HpParent()) parent->SetActive(false);
+    for (const auto& monster : agentManager->GetAgentList(AgentType::MONSTER)) {
+        if (monster->agentController) monster->agentController->HideBossBar();
+    }
     SetBattleTimeScale(1);
 }
 

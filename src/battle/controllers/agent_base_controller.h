@@ -50,6 +50,8 @@ class AgentBaseController : public Component, public AnimatorListener {
     void DropPendingShot();
 
     void UpdateHpBar();
+    // At the top of the screen the result needs the place.
+    void HideBossBar();
     void SetMaxHp(float hp);
     virtual void UpdateHpBarPos();
     void SetAngerBar();

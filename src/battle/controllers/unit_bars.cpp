@@ -45,6 +45,10 @@ void AgentBaseController::UpdateHpBar() {
     if (hpBar_) hpBar_->UpdateHpBar();
 }
 
+void AgentBaseController::HideBossBar() {
+    if (isBoss && hpBar_) hpBar_->Owner()->SetActive(false);
+}
+
 void AgentBaseController::SetMaxHp(float hp) {
     if (hpBar_) hpBar_->SetMaxHp(hp);
 }
