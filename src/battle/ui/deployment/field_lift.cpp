@@ -1,6 +1,7 @@
 #include "battle/ui/deployment/field_lift.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "battle/map/game_mgr.h"
 #include "battle/map/tower_bottom.h"
@@ -20,33 +21,59 @@ SceneObject* Stand() {
     return camera ? camera->Owner()->Parent() : nullptr;
 }
 
+Vector3 Rest(const SceneObject& stand) { return stand.Forward() * -distance; }
+
 void Glide(SceneObject* stand, Vector3 place) {
     Tween::StopAllOf(stand);
     Tween::MoveLocalTo(stand, place, seconds).Eased(Ease::Out);
 }
 
+// The lowest base, if it is below a height.
+std::optional<Vector3> BaseBelow(float height, const Camera& camera) {
+    std::optional<Vector3> lowest;
+    for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) {
+        const Vector3 place = camera.WorldToScreen(base->Stand());
+        if (place.y < (lowest ? lowest->y : height)) lowest = place;
+    }
+    return lowest;
+}
+
+// Moves the stand so that the bases are seen above `least`, and the gates' feet below `most`.
+void Fit(SceneObject& stand, const Camera& camera, float least, float most) {
+    const auto low = BaseBelow(least, camera);
+    if (!low) return;
+    float highest = most;
+    for (const BattleLayout::Place& entry : GameMgr::Instance()->Layout().birthTips) {
+        highest = std::max(highest, camera.WorldToScreen(entry.position).y + least - low->y);
+    }
+    stand.SetLocalPosition(Rest(stand) * ((highest - least) / (most - least)));
+    const auto base = BaseBelow(least, camera);
+    if (!base) return;
+    const Vector3 way = camera.ScreenToWorld(*base) - camera.ScreenToWorld({base->x, least, base->z});
+    stand.SetLocalPosition(stand.LocalPosition() + way);
+}
+
 }  // namespace
 
 void FieldLift::Raise(float covered) {
-    constexpr float halfBase = 40;
+    constexpr float halfBase = 40, buttons = 85, gate = 125;
     SceneObject* stand = Stand();
     if (!stand || !GameMgr::Instance() || !UIManager::HasInstance()) return;
-    const Camera& camera = *Camera::Main();
     const Camera* interface = UIManager::GetInstance().camera2D.Get();
     if (!interface) return;
-    const float least = interface->WorldToScreen({0, Interface::Area().min.y + covered + halfBase, 0}).y;
-    Vector3 lowest(0, least, 0);
-    for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) {
-        const Vector3 place = camera.WorldToScreen(base->Stand());
-        if (place.y < lowest.y) lowest = place;
-    }
-    if (lowest.y >= least) return;
-    const Vector3 way = camera.ScreenToWorld(lowest) - camera.ScreenToWorld({lowest.x, least, lowest.z});
-    Glide(stand, stand->LocalPosition() + way);
+    const auto pixels = [&](float height) { return interface->WorldToScreen({0, height, 0}).y; };
+    const Rect area = Interface::Area();
+    const Vector3 seen = stand->LocalPosition();
+    stand->SetLocalPosition(Rest(*stand));
+    Fit(*stand, *Camera::Main(), pixels(area.min.y + covered + halfBase),
+        pixels(area.max.y - buttons - gate));
+    const Vector3 place = stand->LocalPosition();
+    stand->SetLocalPosition(seen);
+    if (place != seen) Glide(stand, place);
 }
 
 void FieldLift::Lower() {
-    if (SceneObject* stand = Stand()) Glide(stand, stand->Forward() * -distance);
+    if (SceneObject* stand = Stand()) Glide(stand, Rest(*stand));
 }
 
 }  // namespace lordward
