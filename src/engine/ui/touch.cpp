@@ -35,6 +35,13 @@ constexpr float dragStart = 12;
 constexpr double timeToSee = 0.5;
 constexpr float fingertip = 60;
 
+// What lies where the player has last pressed.
+struct Place {
+    Vector2 position;
+    Ref<SceneObject> object;
+    double since;
+};
+
 struct Tap {
     Vector2 position;
     Ref<SceneObject> object;
@@ -53,7 +60,8 @@ struct {
     Ref<ScrollView> scrolled;
     bool isDragging = false;
     bool isOff = false;
-    bool isHeard = true;     // the press, if it becomes a tap
+    bool isHeard = true;  // the press, if it becomes a tap
+    std::optional<Place> place;
     std::optional<Tap> tap;  // the last one
 } now;
 
@@ -166,21 +174,40 @@ void WatchTapped() {
     now.tap->changedAt = Time::Real();
 }
 
+// What has closed there has laid bare what was below it.
+void WatchPlace() {
+    if (!now.place) return;
+    SceneObject* object = Touch::At(now.place->position);
+    if (object == now.place->object.Get()) return;
+    now.place->object = object;
+    now.place->since = Time::Real();
+}
+
+bool IsNear(Vector2 position) {
+    return now.place && glm::distance(position, now.place->position) <= fingertip;
+}
+
 // A list may make its buttons anew with each answer: the same one at the same place is what the player means.
 bool IsSeen(const SceneObject* object, Vector2 position) {
-    if (!now.tap || glm::distance(position, now.tap->position) > fingertip) return true;
     const Panel* panel = object->GetAbove<Panel>();
-    if (!panel) return true;
-    if (object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
+    if (!panel || !IsNear(position)) return true;
+    if (now.tap && object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
     const BoxCollider* collider = object->Get<BoxCollider>();
-    if (!collider || Time::Real() - collider->ShownAt() >= timeToSee) return true;
-    return object->Name() == now.tap->name && panel == now.tap->panel &&
+    const double shown = std::max(collider ? collider->ShownAt() : 0, now.place->since);
+    if (Time::Real() - shown >= timeToSee) return true;
+    return now.tap && object->Name() == now.tap->name && panel == now.tap->panel &&
            MeaningOf(object) == now.tap->meaning;
+}
+
+void NotePress() {
+    const double since = IsNear(Touch::Position()) ? now.place->since : -timeToSee;
+    now.place = {Touch::Position(), Touch::At(Touch::Position()), since};
 }
 
 void Press() {
     now.pressed = Touched();
     now.isHeard = !now.pressed || IsSeen(now.pressed.Get(), Touch::Position());
+    NotePress();
     now.pressedAt = Touch::Position();
     now.isDragging = false;
     if (Input::Selected() && Input::Selected()->Owner() != now.pressed.Get()) Input::Selected()->Leave();
@@ -194,8 +221,10 @@ void OfferDrag() {
     });
 }
 
+// What lies elsewhere after a drag has come there by the player's own hand.
 void StartDrag() {
     now.isDragging = true;
+    now.place.reset();
     now.draggers.clear();
     now.scrolled = nullptr;
     OfferDrag();
@@ -296,6 +325,7 @@ void Touch::Click(Target target) {
 }
 
 bool Touch::IsReady(Vector2 position) {
+    WatchPlace();
     const SceneObject* object = At(position);
     return !isHeld() && (!object || IsSeen(object, position));
 }
@@ -306,6 +336,7 @@ void Touch::SetOn(bool on) { now.isOff = !on; }
 void Touch::Handle(const InputState& input) {
     now.last = now.input.pointer.position;
     now.input = input;
+    WatchPlace();
     WatchTapped();
     const InputState::Pointer& pointer = input.pointer;
     if (pointer.pressed) {
@@ -319,6 +350,7 @@ void Touch::Handle(const InputState& input) {
     if (pointer.released) Release();
     if (!pointer.held) Hover();
     if (input.wheel == 0) return;
+    now.place.reset();
     if (ScrollView* view = ScrollView::Of(now.hovered.Get())) view->Wheel(input.wheel);
 }
 

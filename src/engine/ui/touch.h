@@ -5,7 +5,8 @@
 // follows the time scale.
 //
 // A second tap at the same place is meant for what was there when the player decided on it. A widget that has
-// appeared under his finger, or a button whose words an answer has changed, hears no tap for half a second.
+// appeared under his finger or was laid bare there, or a button whose words an answer has changed, hears no
+// tap for half a second.
 #pragma once
 
 #include <functional>

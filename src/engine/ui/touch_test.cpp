@@ -215,6 +215,11 @@ TEST_F(TouchTest, ASecondTapIsForWhatThePlayerHasSeen) {
     makeButton("b", dialog, "");
     Tap({0, 0});
     EXPECT_EQ(heard, "aaacbb") << "a list has made the same button anew";
+
+    dialog->SetActive(false);
+    later(0.1f);
+    Tap({0, 0});
+    EXPECT_EQ(heard, "aaacbb") << "it was below the dialog until now";
 }
 
 TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
