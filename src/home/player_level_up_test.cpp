@@ -27,7 +27,7 @@ struct LevelUpWindowTest : PlayerTest {
 
 TEST_F(LevelUpWindowTest, TellsWhatOpensAndLeadsThere) {
     auto* panel = PlayerLevelUpController::Create(10, 9);
-    Run(0.5f);
+    Run(0.6f);
     EXPECT_TRUE(panel->openFuns[0]->unlockObj->IsActive());
     EXPECT_FALSE(panel->openFuns[1]->unlockObj->IsActive());
     EXPECT_EQ(panel->openFuns[1]->funIcon->SpriteName(), "fun_6");
@@ -37,7 +37,7 @@ TEST_F(LevelUpWindowTest, TellsWhatOpensAndLeadsThere) {
     EXPECT_TRUE(panel->IsClosed());
     EXPECT_EQ(opened, 0) << "it isn't open yet";
     panel = PlayerLevelUpController::Create(10, 9);
-    Run(0.5f);
+    Run(0.6f);
     Tap(panel->openFuns[0]->Owner());
     EXPECT_EQ(opened, 1);
     EXPECT_TRUE(panel->IsClosed());

@@ -31,7 +31,12 @@ struct InterfaceTest : ::testing::Test {
     static UIManager& Panels() { return UIManager::GetInstance(); }
 
     static void Run(float seconds) {
-        for (float left = seconds; left > 0; left -= 0.02f) Loop::Step(0.02f);
+        InputState input = Touch::Input();
+        for (float left = seconds; left > 0; left -= 0.02f) {
+            input.NextFrame();
+            Touch::Handle(input);
+            Loop::Step(0.02f);
+        }
     }
 
     static void Tap(Vector2 at) {

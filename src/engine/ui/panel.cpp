@@ -2,6 +2,7 @@
 
 #include "engine/core/scene_object.h"
 #include "engine/core/scene_roots.h"
+#include "engine/core/time.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/pending_click.h"
 
@@ -10,6 +11,8 @@ namespace lordward {
 REGISTER_COMPONENT(Panel);
 
 void Panel::OnCreate() { openedBy_ = PendingClick::CurrentObject(); }
+
+void Panel::SetUnasked() { unaskedAt_ = Time::Real(); }
 
 void Panel::SetDepth(int depth) {
     if (depth_ == depth) return;

@@ -183,6 +183,15 @@ void WatchPlace() {
     now.place->since = Time::Real();
 }
 
+// Nobody reaches for a window that has opened by itself before he has seen it.
+bool IsSurprise(const SceneObject* object) {
+    for (; object; object = object->Parent()) {
+        const Panel* panel = object->Get<Panel>();
+        if (panel && panel->UnaskedAt() >= 0 && Time::Real() - panel->UnaskedAt() < timeToSee) return true;
+    }
+    return false;
+}
+
 bool IsNear(Vector2 position) {
     return now.place && glm::distance(position, now.place->position) <= fingertip;
 }
@@ -190,7 +199,9 @@ bool IsNear(Vector2 position) {
 // A list may make its buttons anew with each answer: the same one at the same place is what the player means.
 bool IsSeen(const SceneObject* object, Vector2 position) {
     const Panel* panel = object->GetAbove<Panel>();
-    if (!panel || !IsNear(position)) return true;
+    if (!panel) return true;
+    if (IsSurprise(object)) return false;
+    if (!IsNear(position)) return true;
     if (now.tap && object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
     const BoxCollider* collider = object->Get<BoxCollider>();
     const double shown = std::max(collider ? collider->ShownAt() : 0, now.place->since);

@@ -72,6 +72,7 @@ TEST_F(SoundsTest, ATapDoesNotCutOffWhatIsHeard) {
         return std::ranges::count_if(sources, &AudioSource::IsPlaying);
     };
     SceneObject* button = Open("panel")->Owner()->Child("button");
+    Run(0.6f);
     audio.PlaySound("battle_win");
     Tap(button);
     EXPECT_EQ(countHeard(), 1) << "nobody listens to the button";

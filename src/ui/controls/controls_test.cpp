@@ -146,7 +146,7 @@ TEST_F(ControlsTest, HelpClosesByItsButtonAndBesideIt) {
     for (bool small : {false, true}) {
         Ref<HelpController> help = HelpController::Create("help_desc_2", small);
         EXPECT_EQ(help->Owner()->Name(), small ? "SmallHelpPanel" : "HelpPanel");
-        Run(0.5f);
+        Run(0.6f);
         if (small) {
             Tap({-600, 0});
         } else {

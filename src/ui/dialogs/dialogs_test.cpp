@@ -46,7 +46,7 @@ TEST_F(DialogsTest, EachTapHasItsCallbackOnce) {
     for (const Case& c : cases) {
         SCOPED_TRACE(c.what);
         ConfirmDlg* dialog = c.open(*this);
-        Run(0.3f);
+        Run(0.6f);
         SceneObject* target = c.place == Confirm  ? dialog->confirmBtn_.Get()
                               : c.place == Cancel ? dialog->closeBtn_.Get()
                                                   : dialog->maskBg.Get();
@@ -64,7 +64,7 @@ TEST_F(DialogsTest, AForcedQuestionStaysWhenOneTapsBesideIt) {
     ConfirmDlg* dialog = ConfirmDlg::CreateConfirm(Hears("yes"), Hears("no"), "?");
     dialog->CloseBgClick();
     Open("above")->End();  // closing a panel above doesn't switch the background on again
-    Run(0.3f);
+    Run(0.6f);
     Tap(Vector2(-600, 300));
     Run(0.1f);
     EXPECT_EQ(Panels().GetUICount(), 1);
@@ -138,7 +138,7 @@ TEST_F(DialogsTest, LinksOpenTheirPageAndLeaveTheDialogOpen) {
     static std::string opened;
     uiHooks.openAgreement = [](const std::string& key) { opened = key; };
     auto* dialog = ConfirmUrlDlg::CreateTwo(Hears("yes"), nullptr, "", "[url=policy5end]{0}[/url] and more");
-    Run(0.3f);
+    Run(0.6f);
     Label& label = *dialog->contnetLab->contentLab;
     EXPECT_EQ(label.Text(), "[url=policy5end][8fd0ff]policy5[-][/url] and more");
     // The link stands at the start of the centred text.

@@ -7,6 +7,7 @@
 #include "engine/core/guard.h"
 #include "engine/core/handlers.h"
 #include "engine/ui/panel.h"
+#include "engine/ui/pending_click.h"
 #include "engine/ui/widget_tween.h"
 #include "foundation/qz_debug.h"
 #include "ui/announce.h"
@@ -58,6 +59,7 @@ void UIComponent::Refuse(SceneObject* object, const std::type_info& wanted) {
 void UIComponent::OnCreate() {
     QZDebug::LogCG(*this, "awake the panel");
     events_.Bind(Owner());
+    if (Panel* panel = GetPanel(); panel && !PendingClick::Current()) panel->SetUnasked();
     PlayOpenTweens();
     if (UIManager::HasInstance()) {
         CloseBelow();

@@ -59,7 +59,7 @@ TEST_F(TipsTest, RewardsOfOneKindAreAddedUp) {
     ASSERT_EQ(cells.size(), 2u);
     EXPECT_EQ(cells[0]->Get<ItemCell>()->ItemNum(), 30);
     EXPECT_EQ(cells[1]->Get<ItemCell>()->ItemType(), 10000);
-    Run(0.1f);
+    Run(0.6f);
     Tap(tip->sureBtn.Get());
     Tap(tip->sureBtn.Get());
     EXPECT_EQ(ends, 1);
