@@ -19,6 +19,7 @@
 #include "engine/ui/panel.h"
 #include "engine/ui/pending_click.h"
 #include "engine/ui/placement.h"
+#include "engine/ui/price_tag.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/sprite.h"
 #include "engine/ui/toggle.h"
@@ -35,11 +36,15 @@ constexpr float dragStart = 12;
 constexpr double timeToSee = 0.5;
 constexpr float fingertip = 60;
 
-// What lies where the player has last pressed.
+// Who lets less time pass between two taps at one place may be tapping on without a look.
+constexpr double pause = 1.2;
+
+// What lies where the player has last pressed, and since when he taps on there.
 struct Place {
     Vector2 position;
     Ref<SceneObject> object;
     double since;
+    double begun, last;
 };
 
 struct Tap {
@@ -196,23 +201,31 @@ bool IsNear(Vector2 position) {
     return now.place && glm::distance(position, now.place->position) <= fingertip;
 }
 
+bool IsTappingOn(Vector2 position) { return IsNear(position) && Time::Real() - now.place->last < pause; }
+
 // A list may make its buttons anew with each answer: the same one at the same place is what the player means.
-bool IsSeen(const SceneObject* object, Vector2 position) {
-    const Panel* panel = object->GetAbove<Panel>();
-    if (!panel) return true;
-    if (IsSurprise(object)) return false;
-    if (!IsNear(position)) return true;
-    if (now.tap && object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
-    const BoxCollider* collider = object->Get<BoxCollider>();
-    const double shown = std::max(collider ? collider->ShownAt() : 0, now.place->since);
-    if (Time::Real() - shown >= timeToSee) return true;
-    return now.tap && object->Name() == now.tap->name && panel == now.tap->panel &&
+bool IsTappedAgain(const SceneObject* object) {
+    return now.tap && object->Name() == now.tap->name && object->GetAbove<Panel>() == now.tap->panel &&
            MeaningOf(object) == now.tap->meaning;
 }
 
+bool IsSeen(const SceneObject* object, Vector2 position) {
+    if (!object->GetAbove<Panel>()) return true;
+    if (IsSurprise(object)) return false;
+    if (!IsNear(position)) return true;
+    if (now.tap && object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
+    if (IsTappedAgain(object)) return true;
+    const BoxCollider* collider = object->Get<BoxCollider>();
+    const double shown = std::max(collider ? collider->ShownAt() : 0, now.place->since);
+    if (Time::Real() - shown < timeToSee) return false;
+    return !IsTappingOn(position) || shown < now.place->begun || !object->GetBelow<PriceTag>();
+}
+
 void NotePress() {
-    const double since = IsNear(Touch::Position()) ? now.place->since : -timeToSee;
-    now.place = {Touch::Position(), Touch::At(Touch::Position()), since};
+    const Vector2 position = Touch::Position();
+    const double since = IsNear(position) ? now.place->since : -timeToSee;
+    const double begun = IsTappingOn(position) ? now.place->begun : Time::Real();
+    now.place = {position, Touch::At(position), since, begun, Time::Real()};
 }
 
 void Press() {

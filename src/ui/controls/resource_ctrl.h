@@ -2,12 +2,13 @@
 
 #include <cstdint>
 
+#include "engine/ui/price_tag.h"
 #include "engine/ui/widgets.h"
 
 namespace lordward {
 
 // The price of something: an item's icon and the amount needed, red while the player has less.
-class ResourceCtrl : public Component {
+class ResourceCtrl : public PriceTag {
   public:
     // Adds it to any object with a label and a sprite below it. None when one of them is missing.
     static ResourceCtrl* BindResourceController(SceneObject* parent, int type, std::int64_t targetNum);
