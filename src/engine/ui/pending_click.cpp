@@ -3,12 +3,14 @@
 #include <algorithm>
 
 #include "engine/core/log.h"
+#include "engine/core/time.h"
 #include "engine/ui/panel.h"
 
 namespace lordward {
 namespace {
 
 std::shared_ptr<PendingClick> current;
+double handledAt = -1;
 
 std::vector<std::weak_ptr<PendingClick>>& All() {
     static std::vector<std::weak_ptr<PendingClick>> all;
@@ -34,6 +36,7 @@ PendingClick::PendingClick(SceneObject* object) : waiting_{object} {
 }
 
 std::shared_ptr<PendingClick> PendingClick::Current() { return current; }
+double PendingClick::HandledAt() { return handledAt; }
 SceneObject* PendingClick::CurrentObject() { return current ? current->waiting_[0].Get() : nullptr; }
 
 bool PendingClick::IsAwaited(const SceneObject* object) {
@@ -61,6 +64,7 @@ void PendingClick::GoOn(std::shared_ptr<PendingClick> click, const std::function
         }
         std::shared_ptr<PendingClick> outer;
     } handling(std::move(click));
+    if (current) handledAt = Time::Real();
     call();
 }
 

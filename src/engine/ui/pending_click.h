@@ -24,6 +24,9 @@ class PendingClick {
     // What was clicked, or none.
     static SceneObject* CurrentObject();
 
+    // When the handlers of a click, or of an answer to one, were last called, in real time.
+    static double HandledAt();
+
     // Calls a click's handlers, unless an earlier click on the object is still waited for.
     static void Handle(SceneObject* object, const std::function<void()>& handlers);
     // What an answer leads to belongs to the click as well. Without a click it is just called.

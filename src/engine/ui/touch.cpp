@@ -197,6 +197,12 @@ bool IsSurprise(const SceneObject* object) {
     return false;
 }
 
+// What it cost when the player decided on it was something else.
+bool HasNewPrice(const SceneObject* object) {
+    const PriceTag* price = object->GetBelow<PriceTag>();
+    return price && price->ChangedAt() >= 0 && Time::Real() - price->ChangedAt() < timeToSee;
+}
+
 bool IsNear(Vector2 position) {
     return now.place && glm::distance(position, now.place->position) <= fingertip;
 }
@@ -211,7 +217,7 @@ bool IsTappedAgain(const SceneObject* object) {
 
 bool IsSeen(const SceneObject* object, Vector2 position) {
     if (!object->GetAbove<Panel>()) return true;
-    if (IsSurprise(object)) return false;
+    if (IsSurprise(object) || HasNewPrice(object)) return false;
     if (!IsNear(position)) return true;
     if (now.tap && object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
     if (IsTappedAgain(object)) return true;

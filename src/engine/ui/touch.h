@@ -6,9 +6,9 @@
 //
 // A second tap at the same place is meant for what was there when the player decided on it. A widget that has
 // appeared under his finger or was laid bare there, or a button whose words an answer has changed, hears no
-// tap for half a second. Neither does a window that has opened by itself, wherever it is tapped.
-// Whoever taps on and on at one place buys nothing that has come there meanwhile: a button with a price waits
-// until he has paused.
+// tap for half a second. Neither does a window that has opened by itself, nor a button whose price has
+// changed by itself, wherever it is tapped. Whoever taps on and on at one place buys nothing that has come
+// there meanwhile: a button with a price waits until he has paused.
 #pragma once
 
 #include <functional>

@@ -8,6 +8,7 @@
 #include "engine/stage/model.h"
 #include "engine/ui/drag_item.h"
 #include "engine/ui/popup_list.h"
+#include "engine/ui/price_tag.h"
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -220,6 +221,46 @@ TEST_F(TouchTest, ASecondTapIsForWhatThePlayerHasSeen) {
     later(0.1f);
     Tap({0, 0});
     EXPECT_EQ(heard, "aaacbb") << "it was below the dialog until now";
+}
+
+TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
+    struct Price : PriceTag {
+        using PriceTag::SetPrice;
+    };
+    const auto later = [](int tenths) {
+        for (; tenths > 0; --tenths) {
+            Loop::Step(0.1f);
+            Touch::Handle({});
+        }
+    };
+    int bought = 0;
+    SceneObject* shop = MakePanel("shop", root);
+    SceneObject* buy = MakeBox("buy", shop);
+    Price* price = buy->Add<Price>();
+    price->SetPrice("30");
+    BindClick(buy, [&] { ++bought; });
+    SceneObject* result = MakePanel("result", root);
+    BindClick(MakeBox("all", result), [&] { result->SetActive(false); });
+    for (int i = 0; i < 5; ++i) {
+        Tap({0, 0});
+        later(8);
+    }
+    EXPECT_EQ(bought, 0) << "he taps on";
+    later(5);
+    Tap({0, 0});
+    EXPECT_EQ(bought, 1);
+
+    later(8);
+    price->SetPrice("90");
+    Tap({0, 0});
+    EXPECT_EQ(bought, 1) << "it has just become dearer";
+    later(6);
+    shop->Get<Panel>()->SetUnasked();
+    Tap({0, 0});
+    EXPECT_EQ(bought, 1) << "the window has opened by itself";
+    later(6);
+    Tap({0, 0});
+    EXPECT_EQ(bought, 2);
 }
 
 TEST_F(TouchTest, OneToggleOfAGroupIsOn) {

@@ -1,0 +1,18 @@
+#include "engine/ui/price_tag.h"
+
+#include <utility>
+
+#include "engine/core/time.h"
+#include "engine/ui/pending_click.h"
+
+namespace lordward {
+
+// What a click or its answer changes is shown soon after.
+void PriceTag::SetPrice(std::string price) {
+    constexpr double soon = 0.3;
+    const std::string before = std::exchange(price_, std::move(price));
+    if (before.empty() || before == price_) return;
+    if (Time::Real() - PendingClick::HandledAt() > soon) changedAt_ = Time::Real();
+}
+
+}  // namespace lordward
