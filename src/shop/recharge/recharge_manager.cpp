@@ -72,7 +72,6 @@ void RechargeManager::PayOrder(const ShopItemConfig& good, VoidDelegate ordered,
         GamePlatform::GetInstance().UniPay(order, paid);
         ordered();
     });
-    command.SetBlock(false);
     command.UnAddChannel();
     command.AddField("loginId", session.GetLoginId())
         .AddField("areaId", session.GetCurrentServerId())
