@@ -135,7 +135,8 @@ void TeamListController::LoadNextPage() {
 }
 
 void TeamListController::Join(const std::string& roomId) {
-    Ask(NetProtocol::TEAM_ROOM_JOIN, {{"roomId", roomId}}, nullptr, Bind(this, [this] { LoadPage(1); }));
+    AskWithMask(NetProtocol::TEAM_ROOM_JOIN, {{"roomId", roomId}}, nullptr,
+                Bind(this, [this] { LoadPage(1); }));
 }
 
 }  // namespace lordward

@@ -106,10 +106,12 @@ void TeamRooms::StopMatching() {
 }
 
 void TeamRooms::InvitationAccept(const std::string& fromGpId) {
-    Ask(NetProtocol::TEAM_INVITATION_OPERATOR, {{"fromGpId", fromGpId}});
+    AskWithMask(NetProtocol::TEAM_INVITATION_OPERATOR, {{"fromGpId", fromGpId}});
 }
 
-void TeamRooms::FastJoinRoom(int playId) { Ask(NetProtocol::TEAM_ROOM_FAST_JOIN, {{"playId", playId}}); }
+void TeamRooms::FastJoinRoom(int playId) {
+    AskWithMask(NetProtocol::TEAM_ROOM_FAST_JOIN, {{"playId", playId}});
+}
 
 void TeamRooms::TeamChangeIndexReqAnswer(bool isAgreed, const JsonValue& requestId) {
     Ask(NetProtocol::TEAM_CHANGE_REQ_ANSWER, {{"requestId", requestId}, {"agree", isAgreed ? 1 : 0}});

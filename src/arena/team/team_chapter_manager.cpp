@@ -146,11 +146,11 @@ bool TeamChapterManager::IsTeamArenaRed() const {
 }
 
 void TeamChapterManager::CreateTeam(int chapterId, int difficulty) {
-    Ask(NetProtocol::TEAM_CTREATE, {{"instanceId", chapterId}, {"level", difficulty}});
+    AskWithMask(NetProtocol::TEAM_CTREATE, {{"instanceId", chapterId}, {"level", difficulty}});
 }
 
 void TeamChapterManager::CreatePVPTeam(int playId) {
-    Ask(NetProtocol::PVP_TEAM_CTREATE, {{"type", ArenaType(playId)}});
+    AskWithMask(NetProtocol::PVP_TEAM_CTREATE, {{"type", ArenaType(playId)}});
 }
 
 void TeamChapterManager::BuyPvpCount(int playId, int count, NetDelegate success, NetDelegate fail) {
