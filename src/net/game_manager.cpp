@@ -35,10 +35,12 @@ void GameManager::OnFrame() {
     netHooks.addOnlineTime(Time::UnscaledDelta());
     if (!isRefresh_) return;
     const bool isDue = curTime_ >= static_cast<double>(netHooks.nextResetTime());
-    isRefresh_ = !isDue;
-    // A reset time that stays in the past would be asked about again after each answer.
+    // A reset time that stays in the past would be asked about again after each answer. Once the clock is set
+    // back before it, it lies ahead again.
     const bool wasAsked = std::exchange(isNewDayAsked_, isDue);
-    if (isDue && !wasAsked) Ask(NetProtocol::ON_TIME_RESET, {}, Bind<&GameManager::OnNewDay>(this));
+    if (!isDue || wasAsked) return;
+    isRefresh_ = false;
+    Ask(NetProtocol::ON_TIME_RESET, {}, Bind<&GameManager::OnNewDay>(this));
 }
 
 void GameManager::OnNewDay() {

@@ -134,8 +134,16 @@ TEST_F(NetTest, TheClockGoesOnAndBeginsTheDay) {
     Loop::Step(1.2f);  // one long frame, as after a sleep
     EXPECT_TRUE(StepUntil([&] { return days == 1; }));
     for (int i = 0; i < 10; ++i) Loop::Step(0.01f);
-    const std::vector<int> requests = server.Requests();
-    EXPECT_EQ(std::count(requests.begin(), requests.end(), NetProtocol::ON_TIME_RESET), 1);
+    const auto asked = [this] {
+        const std::vector<int> requests = server.Requests();
+        return std::count(requests.begin(), requests.end(), NetProtocol::ON_TIME_RESET);
+    };
+    EXPECT_EQ(asked(), 1);
+    clock.SetCurrentTime(1714579199);  // it was early
+    Loop::Step(0.1f);
+    Loop::Step(1.2f);
+    EXPECT_TRUE(StepUntil([&] { return days == 2; }));
+    EXPECT_EQ(asked(), 2);
     QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, onDay);
 }
 
