@@ -15,6 +15,15 @@ namespace lordward {
 
 REGISTER_COMPONENT(HallowBatch);
 
+namespace {
+
+int Limited(int count) {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    return std::clamp(count, settings.batchRefiningMinTimes, settings.batchRefiningMaxTimes);
+}
+
+}  // namespace
+
 void HallowBatch::OnCreate() {
     const auto step = [this](const Ref<SceneObject>& button, auto next) {
         BindClick(button, Bind(this, [this, next] { SetCount(next()); }));
@@ -23,7 +32,8 @@ void HallowBatch::OnCreate() {
     step(maxBtn, [this] { return Most(); });
     step(reduceBtn, [this] { return count_ - 1; });
     step(addBtn, [this] { return std::min(count_ + 1, Most()); });
-    countInput->onLeave.Add(Bind<&HallowBatch::TakeTyped>(this));
+    countInput->onChange.Add(Bind(this, [this] { ShowCost(Typed()); }));
+    countInput->onLeave.Add(Bind(this, [this] { SetCount(Typed()); }));
     BindClick(cancelBtn, Bind(this, [this] { onCancel(); }));
     BindClick(confirmBtn, Bind<&HallowBatch::OnConfirm>(this));
 }
@@ -57,19 +67,22 @@ int HallowBatch::Most() const {
 }
 
 void HallowBatch::SetCount(int count) {
-    const GlobalConfig& settings = GlobalConfig::Instance();
-    count_ = std::clamp(count, settings.batchRefiningMinTimes, settings.batchRefiningMaxTimes);
+    count_ = Limited(count);
     countInput->SetText(std::to_string(count_));
+    ShowCost(count_);
+}
+
+void HallowBatch::ShowCost(int count) {
     std::vector<Reward> price = RewardsOf(hallow_->highpurifycost());
-    for (Reward& cost : price) cost.num *= count_;
+    for (Reward& cost : price) cost.num *= count;
     costs->Show(price);
 }
 
-void HallowBatch::TakeTyped() {
+int HallowBatch::Typed() const {
     int typed = count_;
     const std::string& text = countInput->Text();
     std::from_chars(text.data(), text.data() + text.size(), typed);
-    SetCount(typed);
+    return Limited(typed);
 }
 
 int HallowBatch::Target() const {
@@ -80,7 +93,7 @@ int HallowBatch::Target() const {
 }
 
 void HallowBatch::OnConfirm() {
-    TakeTyped();
+    SetCount(Typed());
     if (Affordable() < count_) {
         WeakTipCtrl::CreateTip("material_not_enough");
         return;

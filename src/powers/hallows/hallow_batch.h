@@ -37,7 +37,9 @@ class HallowBatch : public Component {
     // The most that the settings allow, though no more than can be paid.
     int Most() const;
     void SetCount(int count);
-    void TakeTyped();
+    void ShowCost(int count);
+    // The number in the field, within the limits.
+    int Typed() const;
     int Target() const;
     void OnConfirm();
 
