@@ -67,6 +67,12 @@ void LuckyRollPanel::OnCreate() {
     BindClick(addBtn, Bind<&LuckyRollPanel::OnAddRoll>(this));
 }
 
+// Whoever doesn't wait for the dice sees at once what he has won.
+void LuckyRollPanel::End() {
+    UIComponent::End();
+    EndAnim();
+}
+
 void LuckyRollPanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     timeLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("act_time"),
@@ -98,6 +104,7 @@ void LuckyRollPanel::OnRolled(const JsonValue& reply) {
 
 void LuckyRollPanel::EndAnim() {
     const JsonValue reward = std::exchange(reward_, nullptr);
+    if (reward.IsNull()) return;
     RewardTip::Create(reward.Get("rewardInfo"));
     WeakTipCtrl::CreateTip(FormatText("act_508_reward_title_{0}", reward.Get("gear").GetInt()));
 }

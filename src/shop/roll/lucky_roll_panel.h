@@ -34,6 +34,7 @@ class LuckyRollPanel : public UIComponent {
     FIELDS(UIComponent, preItem, grid, timeLab, rollTimesLab, rollBtn, addBtn, dice)
 
     void OnCreate() override;
+    void End() override;
 
   private:
     void ShowData() override;

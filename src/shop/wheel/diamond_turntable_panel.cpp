@@ -1,6 +1,7 @@
 #include "shop/wheel/diamond_turntable_panel.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "activities/activity_manager.h"
 #include "activities/event_ids.h"
@@ -72,6 +73,12 @@ void DiamondTurntablePanel::OnCreate() {
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, {{"type", festivalLog}});
 }
 
+// Whoever doesn't wait for the wheel sees at once what he has won.
+void DiamondTurntablePanel::End() {
+    UIComponent::End();
+    ShowReward();
+}
+
 void DiamondTurntablePanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     for (std::size_t i = 0; i < turntable->spots.size() && i < festival.turntableInfo.size(); ++i) {
@@ -123,7 +130,7 @@ void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply
 
 void DiamondTurntablePanel::ShowReward() {
     constexpr int festivalLog = 10;
-    isTurning_ = false;
+    if (!std::exchange(isTurning_, false)) return;
     RewardTip::Create(std::vector{won_});
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, {{"type", festivalLog}});
 }

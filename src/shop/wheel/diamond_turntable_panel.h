@@ -27,6 +27,7 @@ class DiamondTurntablePanel : public UIComponent {
     FIELDS(UIComponent, turntable, turnBtn, rechargeBtn, cost, winnersObj, timesLab, logLab, remainLab)
 
     void OnCreate() override;
+    void End() override;
 
   private:
     void ShowData() override;

@@ -1,6 +1,7 @@
 #include "shop/wheel/luckey_turntable_panel.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "activities/task_manager.h"
 #include "base_entity.pb.h"
@@ -57,9 +58,10 @@ void LuckeyTurntablePanel::OnCreate() {
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
 }
 
+// Whoever doesn't wait for the wheel sees at once what he has won.
 void LuckeyTurntablePanel::End() {
     UIComponent::End();
-    HeroManager::Instance().ShowHeldHeroes();
+    isTurning_ ? ShowReward() : HeroManager::Instance().ShowHeldHeroes();
 }
 
 void LuckeyTurntablePanel::InitBoxes() {
@@ -147,7 +149,7 @@ void LuckeyTurntablePanel::OnTurned(int type, const JsonValue& reply) {
 }
 
 void LuckeyTurntablePanel::ShowReward() {
-    isTurning_ = false;
+    if (!std::exchange(isTurning_, false)) return;
     ShowData();
     RewardTip::Create(rewards_, [] { HeroManager::Instance().ShowHeldHeroes(); });
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
