@@ -6,7 +6,7 @@
 
 #include <algorithm>
 #include <cerrno>
-#include <cstdlib>
+#include <charconv>
 #include <cstring>
 #include <filesystem>
 #include <stdexcept>
@@ -73,10 +73,18 @@ void SyncFolder(const fs::path& folder) {
     close(file);
 }
 
-// Another client may share the folder. This one writes nothing yet.
-bool IsWriting(pid_t process) {
-    return process > 0 && process != getpid() && (kill(process, 0) == 0 || errno != ESRCH);
+// The process in NAME.PROCESS.new; 0 for any other file.
+pid_t WriterOf(const fs::path& path) {
+    const std::string process = path.stem().extension();
+    if (path.extension() != newEnding || process.size() < 2) return 0;
+    const char* end = process.data() + process.size();
+    pid_t number = 0;
+    const auto [rest, error] = std::from_chars(process.data() + 1, end, number);
+    return error == std::errc() && rest == end ? number : 0;
 }
+
+// Another client may share the folder. This one writes nothing yet.
+bool IsWriting(pid_t process) { return process != getpid() && (kill(process, 0) == 0 || errno != ESRCH); }
 
 }  // namespace
 
@@ -84,9 +92,8 @@ void RemoveUnfinishedFiles(const std::string& folder) {
     std::error_code error;
     std::vector<fs::path> left;
     for (fs::recursive_directory_iterator file(folder, error), end; file != end; file.increment(error)) {
-        const std::string process = file->path().stem().extension();
-        if (file->path().extension() != newEnding || process.size() < 2) continue;
-        if (!IsWriting(std::atoi(process.c_str() + 1))) left.push_back(file->path());
+        const pid_t process = WriterOf(file->path());
+        if (process > 0 && !IsWriting(process)) left.push_back(file->path());
     }
     for (const fs::path& path : left) fs::remove(path, error);
 }

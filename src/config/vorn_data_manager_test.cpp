@@ -147,8 +147,9 @@ TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
         seen.insert(text->at(0));
     }
     EXPECT_GT(seen.size(), 1u);
+    std::ofstream(DataFolder::Path() + "/DataLog/somebody.else.new") << "his";
     RemoveUnfinishedFiles(DataFolder::Path());
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(DataFolder::Path() + "/DataLog"), {}), 1);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(DataFolder::Path() + "/DataLog"), {}), 2);
 }
 
 TEST_P(DataManagerTest, AFullDiskKeepsTheOldRecordAndIsTold) {
