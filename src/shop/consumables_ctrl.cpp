@@ -45,7 +45,9 @@ void ConsumablesCtrl::OnCreate() {
         TimeUtility::ConvertTimeFromTimeSpan(GlobalConfig::Instance().autoRecoverSpeedInfo_10010));
     BindClick(mAddGo, Bind<&ConsumablesCtrl::OnAddBtn>(this));
     TouchListener::Of(mAddGo).onPress = Bind<&ConsumablesCtrl::OnShowDetail>(this);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_UPDATE_POWER, Bind<&ConsumablesCtrl::ShowCount>(this));
+    for (const auto& event : {SceneEvent::ON_UPDATE_POWER, SceneEvent::ON_PLAYER_LEVEL_CHANGE}) {
+        QZMsgDispatcher::RegisterMsg(event, Bind<&ConsumablesCtrl::ShowCount>(this));
+    }
 }
 
 void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
