@@ -3,6 +3,8 @@
 #include <google/protobuf/descriptor.h>
 #include <google/protobuf/message.h>
 
+#include <algorithm>
+#include <cctype>
 #include <filesystem>
 
 #include "config/hooks.h"
@@ -79,12 +81,10 @@ bool IsCurrent(const ConfigFileItem& file) {
     return held && held->configMD5 == file.configMD5 && IsSound(file);
 }
 
-void Store(const std::string& name, const std::string& body) {
-    CheckTable(name, body);
-    const char* format = configHooks.isUseByteConfig() ? VornDataManager::CONFIG_FILE_FORMAT
-                                                       : VornDataManager::DEBUG_CONFIG_FILE_FORMAT;
-    if (!VornDataManager::WriteData(name, body, format)) throw std::runtime_error("it can't be stored");
-    VornDataConfigManager::GetInstance().UpdateConfigMD5(name, Md5Sum::Encode(body));
+// The digests are of the encoded tables, in letters of either case.
+bool IsDigest(const std::string& announced, const std::string& digest) {
+    const auto lower = [](unsigned char c) { return std::tolower(c); };
+    return !configHooks.isUseByteConfig() || std::ranges::equal(announced, digest, {}, lower);
 }
 
 }  // namespace
@@ -100,6 +100,7 @@ std::vector<ConfigFileItem> ConfigFileManager::GetDownloadList(const JsonValue& 
     const JsonValue list = ConfigList(reply);
     downloadUrl_ = list.Get("downloadUrl").GetString();
 
+    announced_.clear();
     std::vector<ConfigFileItem> changed;
     for (const JsonValue& config : list.Get("configs").GetElements()) {
         const ConfigFileItem file{config.Get("configId").GetString(), config.Get("configMD5").GetString()};
@@ -107,9 +108,22 @@ std::vector<ConfigFileItem> ConfigFileManager::GetDownloadList(const JsonValue& 
             QZDebug::LogCR("[ConfigFileManager] no name of a table: " + file.configId);
         } else if (!IsOtherLanguage(file.configId) && !IsCurrent(file)) {
             changed.push_back(file);
+            announced_[file.configId] = file.configMD5;
         }
     }
     return changed;
+}
+
+// Half a table can be read as well, and so can many another one. Only the digest tells.
+void ConfigFileManager::Store(const std::string& name, const std::string& body, bool isLastAttempt) const {
+    CheckTable(name, body);
+    const std::string digest = Md5Sum::Encode(body), announced = At(announced_, name);
+    const bool isAnnounced = IsDigest(announced, digest);
+    if (!isAnnounced && (body.empty() || !isLastAttempt)) throw WrongData("this isn't the announced " + name);
+    const char* format = configHooks.isUseByteConfig() ? VornDataManager::CONFIG_FILE_FORMAT
+                                                       : VornDataManager::DEBUG_CONFIG_FILE_FORMAT;
+    if (!VornDataManager::WriteData(name, body, format)) throw std::runtime_error("it can't be stored");
+    VornDataConfigManager::GetInstance().AddConfig({name, isAnnounced ? announced : digest});
 }
 
 Routine ConfigFileManager::DownLoadConfigFile(std::string configFileName) {
@@ -126,7 +140,7 @@ Routine ConfigFileManager::DownLoadConfigFile(std::string configFileName) {
             QZDebug::Log("code   :" + std::to_string(answer.status) +
                          "    httpError:" + (answer.status == 0 ? "True" : "False"));
             if (answer.status >= 200 && answer.status < 300) {
-                Store(configFileName, body);
+                Store(configFileName, body, attempt + 1 == DOWNLOAD_CONFIG_RETRY_COUNT);
                 co_return;
             }
         } catch (const std::exception& error) {

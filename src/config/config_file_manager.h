@@ -4,11 +4,11 @@
 //     for (const ConfigFileItem& file : manager->GetDownloadList(reply)) {
 //         co_await manager->DownLoadConfigFile(file.configId);
 //         if (manager->IsError()) ...
-//         VornDataConfigManager::GetInstance().AddConfig(file);
 //     }
 //     VornDataConfigManager::GetInstance().Save();
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -30,14 +30,18 @@ class ConfigFileManager : public Component {
     // files were lost or damaged.
     std::vector<ConfigFileItem> GetDownloadList(const JsonValue& reply);
 
-    // Stores one table. Until that has worked the copy that was there before stays, also when the answer is
-    // something else.
+    // Stores one table and enters it in the registry. Until that has worked the copy that was there before
+    // stays, also when the answer is something else. A table that isn't the announced one after all attempts,
+    // such as last week's from a cache, is taken until the next login asks for it again.
     Routine DownLoadConfigFile(std::string configFileName);
     bool IsError() const { return isError_; }
     void ClearError() { isError_ = false; }
 
   private:
+    void Store(const std::string& name, const std::string& body, bool isLastAttempt) const;
+
     std::string downloadUrl_;
+    std::map<std::string, std::string> announced_;  // the digests of the tables to download
     bool isError_ = false;
 };
 

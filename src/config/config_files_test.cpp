@@ -40,10 +40,12 @@ class ConfigFilesTest : public testing::Test {
         };
     }
 
-    ConfigFileManager* Download(const std::string& name) {
+    ConfigFileManager* Download(const std::string& name, const std::string& digest) {
         auto* manager = SceneObject::Create("configs")->Add<ConfigFileManager>();
         manager->GetDownloadList(JsonUtility::ToObject(
-            R"({"notifyList":[{"resCmd":50006,"data":{"downloadUrl":"http://host/cfg/","configs":[]}}]})"));
+            R"({"notifyList":[{"resCmd":50006,"data":{"downloadUrl":"http://host/cfg/","configs":[
+                {"configId":")" +
+            name + R"(","configMD5":")" + digest + R"("}]}}]})"));
         manager->StartRoutine(manager->DownLoadConfigFile(name));
         for (int i = 0; i < 10; ++i) Loop::Step(0.1f);
         return manager;
@@ -110,23 +112,37 @@ TEST_F(ConfigFilesTest, ListsWhatTheServerHasInAnotherForm) {
 }
 
 TEST_F(ConfigFilesTest, StoresADownloadedTable) {
+    const std::string digest = "97c6023dab0a91a84901ac2e562cdc24";
     GameConfigValues table;
     table.add_root()->set_key("heartRate");
     Answer({{200, table.SerializeAsString()}});
-    EXPECT_FALSE(Download("GameConfigValues")->IsError());
+    EXPECT_FALSE(Download("GameConfigValues", digest)->IsError());
 
     EXPECT_THAT(requests_, ElementsAre("http://host/cfg/GameConfigValues.json"));
     const auto stored = VornDataManager::LoadExteralData<GameConfigValues>(
         "GameConfigValues", VornDataManager::CONFIG_FILE_FORMAT);
     ASSERT_TRUE(stored);
     EXPECT_EQ(stored->root(0).Key(), "heartRate");
+    EXPECT_EQ(Digest("GameConfigValues"), digest);
+}
+
+TEST_F(ConfigFilesTest, AnotherTableIsTakenOnlyUntilTheNextLogin) {
+    GameConfigValues old;
+    old.add_root()->set_key("heartRate");
+    Answer({{200, ""}, {200, old.SerializeAsString()}, {200, old.SerializeAsString()}});
+    EXPECT_FALSE(Download("GameConfigValues", "new")->IsError());
+    EXPECT_EQ(requests_.size(), 3u);
     EXPECT_EQ(Digest("GameConfigValues"), "97c6023dab0a91a84901ac2e562cdc24");
+
+    requests_.clear();
+    Answer({{200, ""}, {200, ""}, {200, ""}});
+    EXPECT_TRUE(Download("GameConfigValues", "new")->IsError()) << "nothing at all";
 }
 
 TEST_F(ConfigFilesTest, AnotherPageIsNoTable) {
     const std::string before = Digest("GameConfigValues");
     Answer({{500, "Internal Server Error"}, {0, "half of it"}, {200, "<html>Welcome to our hotel</html>"}});
-    ConfigFileManager* manager = Download("GameConfigValues");
+    ConfigFileManager* manager = Download("GameConfigValues", "new");
     EXPECT_TRUE(manager->IsError());
     EXPECT_EQ(requests_.size(), 3u);
     EXPECT_FALSE(std::filesystem::exists(VornDataManager::GetConfigWritablePath("GameConfigValues")));

@@ -96,7 +96,6 @@ Routine GameModuleLoadController::RunSync(JsonValue reply) {
 
 Routine GameModuleLoadController::SyncConfig(JsonValue reply) {
     ConfigFileManager& downloads = *ConfigFileManager::GetInstance();
-    VornDataConfigManager& registry = VornDataConfigManager::GetInstance();
     const std::vector<ConfigFileItem> files = downloads.GetDownloadList(reply);
     for (std::size_t i = 0; i < files.size(); ++i) {
         progress->SetValue(static_cast<float>(i + 1) / static_cast<float>(files.size()));
@@ -106,9 +105,8 @@ Routine GameModuleLoadController::SyncConfig(JsonValue reply) {
             FailWithTables();
             co_return;
         }
-        registry.AddConfig(files[i]);
     }
-    registry.Save();
+    VornDataConfigManager::GetInstance().Save();
 
     StatManager::GetInstance().OnNetStat(DotNetType::ResourceLoadStart);
     GameModuleManager& modules = GameModuleManager::GetInstance();
