@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <charconv>
 
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
@@ -221,7 +222,9 @@ void PayHonour(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::int64_t kind = Number(in, "type", Own, TeamBox);
     const std::string id = Text(in, "id");
-    const std::int64_t season = PeakNow(session.world).season, wanted = std::stoll(id);
+    const std::int64_t season = PeakNow(session.world).season;
+    std::int64_t wanted = 0;
+    std::from_chars(id.data(), id.data() + id.size(), wanted);
     if (wanted > season || wanted < season - 4 || (wanted == season && !IsOver(session.world))) {
         throw Refusal{BadRequest};
     }
@@ -243,9 +246,8 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
     const std::string text = id.is_string() ? id.get<std::string>() : std::to_string(id.get<std::int64_t>());
     const auto known = session.world.recordedBattles.find(text);
     if (known != session.world.recordedBattles.end()) return out.Push(NetCall::ON_ARENA_LOG, known->second);
-    if (!id.is_number_integer()) throw Refusal{BadRequest};
-    const std::int64_t number = id.get<std::int64_t>() - PeakNow(session.world).season * 1000;
-    if (number < 1 || number > 1000) throw Refusal{BadRequest};
+    const std::int64_t first = PeakNow(session.world).season * 1000;
+    const std::int64_t number = Number(in, "id", first + 1, first + 1000) - first;
     const std::string group = number > 500 ? "master" : "king";
     const PeakMatch match = FindMatch(session, group, number % 500);
     if (match.isWin < 0) throw Refusal{BadRequest};

@@ -75,7 +75,8 @@ void End(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_RANDOM_BATTLE_END_REWARD, {{"rewardInfo", RewardList(won)}});
 }
 
-void BuyVitality(Session& session, const Json&, Reply& out) {
+void BuyVitality(Session& session, const Json& in, Reply& out) {
+    Number(in, "buyCount", 1, 1);
     Pay(session, "randomCheckpointEnergyCost", out);
     out.Give(session.Player(), {{vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
 }
