@@ -9,6 +9,7 @@
 #include "engine/core/test_data_folder.h"
 #include "heroes/hero_manager.h"
 #include "home/play_steps.h"
+#include "server/requests/requests.h"
 #include "skill_level_entity.pb.h"
 
 namespace lordward {
@@ -56,8 +57,18 @@ sleep 0.5
 tap emblemGird/0
 sleep 0.5
 tap confirmBtn
+sleep 1.5
+tap @970,127
 sleep 0.5
+tap emblemGird/0
+wait itemGrid/0
+sleep 0.5
+tap itemGrid/0
 sleep 1
+tap confirmBtn
+sleep 1
+tap @862,206
+sleep 0.5
 tap EmblemCompoundPanel/closeBtn
 sleep 0.5
 tap LPBtn
@@ -126,6 +137,7 @@ TEST(PowersWindows, EverythingStrengthensTheHeroes) {
         EXPECT_EQ(player["mainHeroInfo"]["powerStar"], 1);
         EXPECT_EQ(player["heroAtlasInfo"].size(), 1);
         EXPECT_EQ(player["holyDeviceInfo"].size(), 1);
+        EXPECT_EQ(server::ItemCount(player, 40011), 25) << "exchanged for another emblem";
         const auto worn = std::ranges::count_if(player["equipInfo"],
                                                 [](const Json& piece) { return piece["userId"] == 70009; });
         EXPECT_GE(worn, 4) << "pieces of equipment";

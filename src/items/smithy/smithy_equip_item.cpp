@@ -3,12 +3,27 @@
 #include "foundation/text_format.h"
 #include "items/equipment/equip_manager.h"
 #include "items/equipment/ui/equip_dress_item_ctrl.h"
+#include "powers/artifacts/artifact_info.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(SmithyEquipItem);
+
+namespace {
+
+// What makes it worth more than others of its kind.
+std::string Growth(const ItemBase& info, SmithyFunctionType tab) {
+    if (info.isEquip) {
+        const auto& piece = static_cast<const EquipInfo&>(info);
+        return tab == SmithyFunctionType::devour ? DevourLevel(piece) : GameUtil::GetStarString(piece.starLv);
+    }
+    const auto& artifact = static_cast<const ArtifactInfo&>(info);
+    return artifact.GetGradeText() + "  " + GameUtil::GetStarString(artifact.starLevel);
+}
+
+}  // namespace
 
 void SmithyEquipItem::Init(const ItemBase& info, SmithyFunctionType tab) {
     isMulti_ = tab == SmithyFunctionType::decompose || tab == SmithyFunctionType::decomposeArtifact;
@@ -19,8 +34,7 @@ void SmithyEquipItem::Init(const ItemBase& info, SmithyFunctionType tab) {
     GameUtil::SetItemNameById(nameLab.Get(), info.id);
     heroIcon->SetSprite(info.GetUserId() == 0 ? "null" : GameUtil::GetHeroIcon(info.GetUserId()));
     const auto* piece = info.isEquip ? static_cast<const EquipInfo*>(&info) : nullptr;
-    if (piece) levelLab->SetText(levelLab->Text() + "  " + GameUtil::GetStarString(piece->starLv));
-    devourLevelLab->SetText(piece && tab == SmithyFunctionType::devour ? DevourLevel(*piece) : "");
+    levelLab->SetText(levelLab->Text() + "  " + Growth(info, tab));
     item->SetStar(0);
     GameUtil::SetRedPoint(Owner(), piece && IsRed(*piece, tab));
 }

@@ -13,10 +13,10 @@ enum class SmithyFunctionType { none = -1, strengthen, upgrade, decompose, decom
 class SmithyEquipItem : public Component {
   public:
     Ref<KnapsackItemCtr> item;
-    Ref<Label> nameLab, levelLab, devourLevelLab;
+    Ref<Label> nameLab, levelLab;
     Ref<Sprite> heroIcon;
     Ref<SceneObject> selectObj, selectObj_1;
-    FIELDS(Component, item, nameLab, levelLab, devourLevelLab, heroIcon, selectObj, selectObj_1)
+    FIELDS(Component, item, nameLab, levelLab, heroIcon, selectObj, selectObj_1)
 
     void Init(const ItemBase& info, SmithyFunctionType tab);
     void SetSelectState(bool isSelect);

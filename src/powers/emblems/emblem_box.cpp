@@ -1,5 +1,7 @@
 #include "powers/emblems/emblem_box.h"
 
+#include <utility>
+
 #include "config/language_tool.h"
 #include "emblem_entity.pb.h"
 #include "items/knapsack_manager.h"
@@ -20,7 +22,9 @@ void EmblemBox::ShowContent(bool isShown) {
     contentObj->SetActive(isShown);
 }
 
+// The same emblem is chosen anew, with nothing of what was done before.
 void EmblemBox::Tell(const char* key) {
+    emblem_ = nullptr;
     onDone();
     WeakTipCtrl::CreateTip(key);
 }
@@ -30,7 +34,7 @@ void MainHeroSynthesisCtrl::OnCreate() {
 }
 
 void MainHeroSynthesisCtrl::SetInfo(const EmblemEntity* emblem) {
-    emblem_ = emblem;
+    const bool isSame = std::exchange(emblem_, emblem) == emblem;
     const std::int64_t owned = emblem ? KnapsackManager::Instance().GetItemNum(emblem->Id()) : 0;
     const int most = emblem && emblem->CostNum() > 0 ? static_cast<int>(owned / emblem->CostNum()) : 0;
     ShowContent(most > 0);
@@ -38,7 +42,7 @@ void MainHeroSynthesisCtrl::SetInfo(const EmblemEntity* emblem) {
     descLab->SetText(LanguageTool::GetText("main_emblem_synthesis_desc", emblem->CostNum(),
                                            Coded{GameUtil::GetItemNameHasColor(emblem->Id())},
                                            Coded{GameUtil::GetItemNameHasColor(emblem->RewardType())}));
-    count->Init(1, most, Bind<&MainHeroSynthesisCtrl::ShowCount>(this));
+    count->Init(1, most, Bind<&MainHeroSynthesisCtrl::ShowCount>(this), isSame ? count->Count() : 1);
 }
 
 void MainHeroSynthesisCtrl::ShowCount(int number) {
@@ -59,11 +63,13 @@ void MainHeroChangeCtrl::OnCreate() {
 }
 
 void MainHeroChangeCtrl::SetInfo(const EmblemEntity* emblem) {
-    emblem_ = emblem;
-    targetId_ = 0;
+    const bool isSame = std::exchange(emblem_, emblem) == emblem;
+    if (!isSame) targetId_ = 0;
     const std::int64_t owned = emblem ? KnapsackManager::Instance().GetItemNum(emblem->Id()) : 0;
     ShowContent(owned > 0);
-    if (owned > 0) count->Init(1, static_cast<int>(owned), Bind<&MainHeroChangeCtrl::ShowCount>(this));
+    if (owned < 1) return;
+    count->Init(1, static_cast<int>(owned), Bind<&MainHeroChangeCtrl::ShowCount>(this),
+                isSame ? count->Count() : 1);
 }
 
 void MainHeroChangeCtrl::ShowCount(int number) {

@@ -18,6 +18,7 @@ class EmblemBox : public Component {
     Ref<CountChooser> count;
     FIELDS(Component, emptyObj, contentObj, confirmBtn, source, target, count)
 
+    // What was chosen for the same emblem stays.
     virtual void SetInfo(const EmblemEntity* emblem) = 0;
     // It has been done.
     Signal<> onDone;
