@@ -153,6 +153,11 @@ bool HeroInfo::HasAllRanks() const {
     return last && std::pair(grade, gradeStep) > std::pair(int{last->Grade()}, int{last->Step()});
 }
 
+bool HeroInfo::HasNextRank() const {
+    return Heroes().GetHeroGradeConfigByHeroId(heroId, grade, gradeStep + 1) ||
+           Heroes().GetHeroGradeConfigByHeroId(heroId, grade + 1, 0);
+}
+
 std::vector<int> HeroInfo::GetShownHeraldry() const {
     if (!HasAllRanks()) return GetCurrGradeHeraldry();
     const auto& ids = Heroes().GetLastGradeConfig(heroId)->HeraldryInfo();

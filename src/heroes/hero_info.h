@@ -95,6 +95,7 @@ struct HeroInfo : HeroEvents {
     std::vector<int> GetCurrGradeHeraldry() const;
     // Whether he has gone beyond the last step. His slots then show what that one asked for.
     bool HasAllRanks() const;
+    bool HasNextRank() const;
     std::vector<int> GetShownHeraldry() const;
 
     // What he wears on a part (see EquipPartType); a better piece that nobody wears, or with the flag his

@@ -49,7 +49,7 @@ bool HeroInfo::CanInlay(int heraldryId) const {
 bool HeroInfo::IsRedGrade() const {
     constexpr std::size_t slots = 4;
     if (!IsOpen(WndType::Talent)) return false;
-    if (heraldrys.size() >= slots) return true;
+    if (heraldrys.size() >= slots && HasNextRank()) return true;
     int slot = 0;
     for (int heraldryId : GetCurrGradeHeraldry()) {
         if (GetHeraldrys(++slot) < 1 && CanInlay(heraldryId)) return true;

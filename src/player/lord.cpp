@@ -131,6 +131,7 @@ bool Lord::IsTalentUnlocked(int id) const {
 }
 
 bool Lord::CanUpgradeMainHeroTalent(int id) const {
+    if (info_ && info_->talentPoint < 1) return false;
     const int level = GetPlayerTalentLevelById(id);
     return (level > 0 || IsTalentUnlocked(id)) && CanUpgradeMainHeroTalent(id, level + 1);
 }

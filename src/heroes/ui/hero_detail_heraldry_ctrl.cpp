@@ -5,6 +5,7 @@
 #include "heraldry_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
+#include "items/tips/get_path_tips.h"
 #include "ui/display/game_util.h"
 #include "ui/items/reward_grid.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -56,13 +57,16 @@ void HeroDetailHeraldryCtrl::ShowCost(const HeraldryEntity& row) {
                                             : "get_path";
     confirmBtnLab->SetText(LanguageTool::GetText(action));
     debrisContent->Owner()->SetActive(isMissing && !row.CostInfo().empty());
-    ShowCosts(*debrisContent, RewardsOf(row.CostInfo()));
+    ShowRewards(*debrisContent, RewardsOf(row.CostInfo()));
+    for (ItemCell* cell : debrisContent->Owner()->GetAllBelow<ItemCell>()) cell->ShowEnough();
 }
 
 void HeroDetailHeraldryCtrl::OnConfirm() {
     if (IsClosed() || !GotoFucManager::Instance().IsLevelFull(WndType::Rune, true)) return;
     if (!slot->CanInlay()) {
-        KnapsackManager::Instance().IsItemEnoughWithTip(slot->HeraldryId(), 1, true);
+        const int id = row_->HeraldryId();
+        row_->CostInfo().empty() ? GetPathTips::CreateWanting(id, 1)
+                                 : GetPathTips::CreateWanting(id, row_->CostInfo());
         return;
     }
     End();

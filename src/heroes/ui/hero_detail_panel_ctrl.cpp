@@ -54,8 +54,8 @@ HeroDetailPanelCtrl* HeroDetailPanelCtrl::Create(int heroId, Page page) {
     }
     lastPanel_ = panel;
     panel->Init(heroId);
-    panel->GoToPage(page);
-    if (const int talent = std::exchange(goToSkill, 0); talent != 0 && page == Rank) {
+    if (HeroManager::Instance().IsOwnHero(heroId)) panel->GoToPage(page);
+    if (const int talent = std::exchange(goToSkill, 0); talent != 0 && pageOrder[panel->tab_] == Rank) {
         panel->pages[panel->tab_]->Owner()->Get<HeroDetailRankCtrl>()->ShowTalent(talent);
     }
     return panel;
@@ -93,8 +93,9 @@ void HeroDetailPanelCtrl::Init(int heroId) {
     heroId_ = heroId;
     upLevelEff->SetActive(false);
     const bool isOwned = HeroManager::Instance().IsOwnHero(heroId);
-    for (std::size_t i = 1; i < tabs.size(); ++i) tabs[i]->Owner()->SetActive(isOwned);
+    // First: a tab that is hidden stays the chosen one.
     if (!isOwned) GoToPage(Attributes);
+    for (std::size_t i = 1; i < tabs.size(); ++i) tabs[i]->Owner()->SetActive(isOwned);
     ShowData();
     MarkSeen();
     dialog->SetActive(isOwned && std::exchange(isShowDialog, false));

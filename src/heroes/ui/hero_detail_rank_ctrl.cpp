@@ -89,8 +89,7 @@ void HeroDetailRankCtrl::SetHeraldry(const HeroInfo& hero) {
         heraldryStepIcons[i]->SetSprite(heraldrys[i]->IsOpen() ? "yx_sx_jj2" : "yx_sx_jj");
     }
     const bool isFull = hero.HasAllRanks() || hero.heraldrys.size() >= heraldrys.size();
-    const bool hasNext = heroes.GetHeroGradeConfigByHeroId(hero.heroId, hero.grade, hero.gradeStep + 1) ||
-                         heroes.GetHeroGradeConfigByHeroId(hero.heroId, hero.grade + 1, 0);
+    const bool hasNext = hero.HasNextRank();
     const bool canInlay = std::ranges::any_of(heraldrys, [](auto& slot) { return slot->CanInlay(); });
     breachBtn->SetActive(isFull);
     breachBtn->Get<Button>()->SetUsable(hasNext);

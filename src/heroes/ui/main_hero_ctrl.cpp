@@ -122,7 +122,7 @@ void MainHeroCtrl::OnResetTalentPoint() {
     };
     CostConfirmDlg::Create(item, price, Bind(this, reset), nullptr, LanguageTool::GetText("reset_talent"),
                            LanguageTool::GetText("confirm_reset_talent_content"),
-                           LanguageTool::GetText("reset_need_cost"));
+                           LanguageTool::GetText(price > 0 ? "reset_need_cost" : "reset_is_free"));
 }
 
 void MainHeroCtrl::OnReset() {

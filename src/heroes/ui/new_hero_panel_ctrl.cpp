@@ -66,7 +66,8 @@ void NewHeroPanelCtrl::TransStone() {
     rewardHeroPart->SetActive(false);
     socialBtnCtrl->SetShareBtn(false);
     rewardItemPart->SetActive(true);
-    ItemCell::Create(rewardItemPart.Get(), hero_->DebrisId(), count, 1.6f);
+    ItemCell& fragments = ItemCell::Create(rewardItemPart.Get(), hero_->DebrisId(), count, 1.6f);
+    BindClick(&fragments, Bind<&NewHeroPanelCtrl::OnClickClose>(this));
     debrisDesLab->SetText(LanguageTool::GetText("got_hero_to_debris", count));
 }
 
