@@ -76,7 +76,11 @@ Json WonCampaign(const World& world) {
         for (const auto& wave : Rows<GameConfigChapterWave>(world).root()) {
             if (wave.parentid() == id) waves.push_back({{"id", wave.id()}, {"star", 3}});
         }
-        chapters.push_back({{"chapterId", id}, {"waves", waves}, {"recvInfo", Json::array()}});
+        chapters.push_back({{"chapterId", id},
+                            {"waves", waves},
+                            {"recvInfo", Json::array()},
+                            {"openTime", world.Now()},
+                            {"fullStartTime", world.Now()}});
     }
     return chapters;
 }

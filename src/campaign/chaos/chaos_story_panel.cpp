@@ -91,7 +91,21 @@ void ChaosStoryPanel::SelectLevel(int level) {
     }
     chaosGrid->Reposition();
     Chaos().SetCurMaxChaosWithLevel(level);
-    if (Chaos().CurChaoticRealmEntity) SelectChapter(*Chaos().CurChaoticRealmEntity);
+    if (!Chaos().CurChaoticRealmEntity) return;
+    SelectChapter(*Chaos().CurChaoticRealmEntity);
+    ScrollToChapter();
+}
+
+// A long list moves until the chosen chapter is seen.
+void ChaosStoryPanel::ScrollToChapter() {
+    constexpr int seen = 5;
+    const auto& chapters = Chaos().GetChaosConfigs(level_);
+    const int hidden = int(chapters.size()) - seen;
+    const int place = int(std::ranges::find(chapters, chapter_) - chapters.begin());
+    auto* view = chaosGrid->Owner()->GetAbove<ScrollView>();
+    view->InvalidateBounds();
+    view->ResetPosition();
+    if (hidden > 0) view->SetDragAmount(0, std::clamp(float(place - seen + 1) / float(hidden), 0.0f, 1.0f));
 }
 
 void ChaosStoryPanel::OnChapter(SceneObject* item) {

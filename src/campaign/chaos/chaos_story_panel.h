@@ -32,6 +32,7 @@ class ChaosStoryPanel : public UIComponent {
     void ShowTabs();
     void OnLevel(SceneObject* tab);
     void SelectLevel(int level);
+    void ScrollToChapter();
     void OnChapter(SceneObject* item);
     void SelectChapter(const ChaoticRealmEntity& chapter);
     void OnProgress();

@@ -43,8 +43,9 @@ void StarBattlefieldItem::ShowState(const char* picture, const std::string& stat
 }
 
 void StarBattlefieldItem::ShowChest(const StarChapterWaveInfo* info) {
-    rewardObj->SetActive(info && Stars().CanReceiveReward(*info));
-    effectObj->SetActive(info && info->isPassed);
+    const bool isThere = info && Stars().CanReceiveReward(*info);
+    rewardObj->SetActive(isThere);
+    effectObj->SetActive(isThere && info->isPassed);
 }
 
 // Until the chapter is passed, its chest only shows what is in it.

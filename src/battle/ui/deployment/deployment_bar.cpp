@@ -37,6 +37,7 @@ constexpr float barHeight = 122;
 
 void DeploymentBar::Open() {
     Owner()->SetActive(true);
+    bar->SetLocalPosition(below);
     MoveBack(false, false);
     FieldLift::Raise(barHeight);
     FrameTimer::Add(Owner(), Bind<&DeploymentBar::InitHeros>(this), 2, 1);

@@ -10,12 +10,12 @@
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_item_ctrl.h"
+#include "heroes/hero_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/hero_texts.h"
 #include "ui/lists/cells.h"
-#include "ui/resources/resource_manager.h"
 
 namespace lordward {
 
@@ -70,8 +70,10 @@ void StoryEmbattleRecommendItem::Init(int place, bool showLookBtn, bool hot) {
     heroGrid->Owner()->DestroyChildren(true);
     for (int hero : data.embattle) {
         if (hero <= 0) continue;
-        SceneObject* face = ResourceManager::Instance().Create("HeroItem", heroGrid->Owner());
-        face->Get<HeroItemCtrl>()->Init(hero, 0.6f);
+        // Without level and stars if the player doesn't own him.
+        const HeroInfo* own = HeroManager::Instance().GetHeroInfoById(hero);
+        HeroItemCtrl& face = HeroItemCtrl::Create(heroGrid->Owner());
+        own ? face.Init(*own, 0.6f) : face.SetInfo(hero, 0, 1, 0, 0.6f);
     }
     heroGrid->Reposition();
 

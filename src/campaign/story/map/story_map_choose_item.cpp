@@ -117,7 +117,7 @@ void StoryMapChooseItem::OnClick() {
         return;
     }
     if (config_->Level() > 1 && !Story().IsOpen(config_->Level(), parentId, 1)) {
-        const std::string below = "trial_story_level_" + std::to_string(config_->Level() - 1);
+        const std::string below = "story_level_" + std::to_string(config_->Level() - 1);
         WeakTipCtrl::Create(LanguageTool::GetText("story_pass_limit_tip", LanguageTool::GetText(below),
                                                   DisplayNumber(*config_)));
         return;

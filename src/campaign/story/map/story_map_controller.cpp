@@ -25,7 +25,8 @@ namespace {
 
 StoryManager& Story() { return StoryManager::Instance(); }
 
-constexpr int levelFunctions[] = {WndType::Copy, WndType::Copy_2, WndType::Purgatory, WndType::Copy_4};
+// Of their titles and counters. The third level has no function of its own.
+constexpr int levelFunctions[] = {WndType::Copy, WndType::Copy_2, WndType::Copy, WndType::Copy_4};
 
 void TellWhatOpens(int level) {
     const GlobalConfig& settings = GlobalConfig::Instance();
@@ -146,7 +147,7 @@ void StoryMapController::OnChaosStory() {
     if (Story().IsPassId(condition)) return ChaosStoryPanel::Open();
     const StoryPlace place = UnpackParentId(condition / 100);
     WeakTipCtrl::Create(LanguageTool::GetText(
-        "story_pass_limit_tip", LanguageTool::GetText("trial_story_level_" + std::to_string(place.difficult)),
+        "story_pass_limit_tip", LanguageTool::GetText("story_level_" + std::to_string(place.difficult)),
         place.levelId));
 }
 
