@@ -1,7 +1,5 @@
 #include "activities/activity_manager.h"
 
-#include <algorithm>
-
 #include "activities/event_ids.h"
 #include "activities/hooks.h"
 #include "activities/prayer/pray_data_mgr.h"
@@ -71,11 +69,6 @@ void ActivityManager::LoadAllActivity() {
     LoadLongTime();
     PromotionGiftData::Instance().Load();
     LoadFestival();
-}
-
-bool ActivityManager::HasActivities() const {
-    return PromotionGiftData::Instance().IsOpen() || !GetOperationActivitiesDict().empty() ||
-           std::ranges::any_of(GetFestivalDic(), [](const auto& entry) { return entry.second.show > 0; });
 }
 
 bool ActivityManager::PromotionGiftRed() const {

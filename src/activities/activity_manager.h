@@ -32,7 +32,6 @@ class ActivityManager : public ISingletonManager<ActivityManager>,
     // Asks for all lists that the server keeps.
     void LoadAllActivity();
 
-    bool HasActivities() const;
     bool PromotionGiftRed() const;
     void SetPromotionSeen();
     bool IsActivityCenterRed() const { return PromotionGiftRed() || HasNewExchange() || HasCentreReward(); }

@@ -112,7 +112,7 @@ bool HasBindingGift() { return GamePlatform::IsQZOversea() && !OverseasMgr::Inst
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
 void OpenActivityCenter() {
-    if (!Activities().HasActivities()) return (void)WeakTipCtrl::CreateTip("not_any_active");
+    if (!ActivityBasePanelCtrl::HasTabs()) return (void)WeakTipCtrl::CreateTip("not_any_active");
     GotoFucManager::Instance().GotoFunctionOfId(WndType::ActivityCenter);
 }
 

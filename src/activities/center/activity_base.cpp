@@ -45,11 +45,11 @@ std::ptrdiff_t PlaceOf(int eventId) {
 
 void ActivityBase::Init(int eventId) {
     const std::vector<Tab> all = Tabs();
+    if (eventId == 0 && !all.empty()) eventId = all.front().eventId;
+    if (eventId != 0) OpenActContent(eventId);
     ShowData();
     // Activities begin and end by the clock, too.
     CallLater(Bind<&ActivityBase::ShowData>(this), 1, 1);
-    if (eventId == 0 && !all.empty()) eventId = all.front().eventId;
-    if (eventId != 0) OpenActContent(eventId);
     Activities().LoadAllActivity();
 }
 
@@ -57,7 +57,7 @@ void ActivityBase::ShowData() {
     std::vector<Tab> now = Tabs();
     std::ranges::stable_sort(now, {}, [](const Tab& tab) { return PlaceOf(tab.eventId); });
     if (now != tabs_) ShowTabs(std::move(now));
-    if (!IsWithdrawn(curEventId_)) return;
+    if (curEventId_ != 0 && !IsWithdrawn(curEventId_)) return;
     ClosePage();
     if (!tabs_.empty()) OpenActContent(tabs_.front().eventId);
 }
@@ -105,7 +105,7 @@ ActivityBasePanelCtrl* ActivityBasePanelCtrl::Create(int eventId) {
     return panel;
 }
 
-std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::Tabs() const {
+std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::TabsOfNow() {
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
     std::vector<Tab> tabs;
     if (PromotionGiftData::Instance().IsOpen())

@@ -59,9 +59,12 @@ class ActivityBasePanelCtrl : public ActivityBase {
   public:
     static constexpr const char* PREFAB_PATH = "ActivityBasePanel";
     static ActivityBasePanelCtrl* Create(int eventId);
+    // Whether anything is on.
+    static bool HasTabs() { return !TabsOfNow().empty(); }
 
   private:
-    std::vector<Tab> Tabs() const override;
+    std::vector<Tab> Tabs() const override { return TabsOfNow(); }
+    static std::vector<Tab> TabsOfNow();
 };
 
 // What is there for everybody, always.

@@ -35,10 +35,12 @@ void VipDailyActCtrl::ShowData() {
 
 void VipDailyActCtrl::ShowLevel(StepRow& row, int level) {
     const int own = PlayerInfo::Instance().VipLevel();
-    const bool isDue =
-        TaskManager::Instance().GetDailyTaskStateOfTaskId(TaskManager::VipGift) == TaskState::Complete;
+    const TaskState task = TaskManager::Instance().GetDailyTaskStateOfTaskId(TaskManager::VipGift);
     const VipLevelEntity* gift = PlayerManager::Instance().GetVipLevelGift(level);
-    const StepRow::State state = level != own ? StepRow::Waiting : isDue ? StepRow::Ready : StepRow::Taken;
+    const StepRow::State state = level != own                     ? StepRow::Waiting
+                                 : task == TaskState::Complete    ? StepRow::Ready
+                                 : task == TaskState::GetedReward ? StepRow::Taken
+                                                                  : StepRow::Waiting;
     row.Show(LanguageTool::GetText("vip{0}", level), state, 0, 0,
              gift ? RewardsOf(gift->rewardgift()) : std::vector<Reward>(), &VipDailyActCtrl::OnTake);
     if (level > own) row.SetWay(LanguageTool::GetText("recharge"), &GoToRecharge);

@@ -8,6 +8,7 @@
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
+#include "social/players/player_info_panel_controller.h"
 #include "social/rank_manager.h"
 #include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"
@@ -60,8 +61,12 @@ void SevenDayRankingCtr::Show(const JsonValue& players, int myRank) {
     FillCells(list, arenaRankItem, rows, [this](RankRow& row, const JsonValue& player) {
         constexpr int arena = 3;  // it goes by the place itself
         const std::int64_t value = player.Get(rankType_ == arena ? "rank" : "value").GetLong();
+        const std::string id = player.Get("gpId").GetString();
         row.Init(player.Get("rank").GetInt(), PlayerText(player.Get("name")), GameUtil::GetCustomUnit(value),
-                 player.Get("gpId").GetString() == PlayerInfo::Instance().GpId);
+                 id == PlayerInfo::Instance().GpId);
+        BindClick(row.Owner(), [id] {
+            if (!id.empty()) PlayerInfoPanelController::CreateByGpId(id, true);
+        });
     });
 }
 

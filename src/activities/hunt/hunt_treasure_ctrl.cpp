@@ -29,6 +29,11 @@ void HuntTreasureCtrl::Init(HuntTreasureMgr& hunt) {
     bind(callTenBtn, callTenPrice, 10);
 }
 
+void HuntTreasureCtrl::OnShow() {
+    for (const auto& part : {buttons, chests}) part->SetActive(true);
+    rewardParent->Owner()->DestroyChildren(true);
+}
+
 void HuntTreasureCtrl::OnCall(int count) {
     if (!hunt_->IsOpen()) return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
     const Reward cost = hunt_->CallInfo(count);

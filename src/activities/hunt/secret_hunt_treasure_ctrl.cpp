@@ -104,7 +104,9 @@ void SecretHuntTreasureCtrl::ShowExchange(StepRow& row, const TreasurehuntExchan
     const bool isPossible = Hunt().IsCanExchange(exchange);
     row.Show(text, isPossible ? StepRow::Ready : StepRow::Waiting, 0, 0, RewardsOf(exchange.item()),
              [&hunt = Hunt(), id = exchange.Id()] { hunt.Exchange(id, nullptr); });
-    row.takeBtn->GetBelow<Label>(true)->SetTextKey("integral_exchange");
+    for (const auto& button : {row.takeBtn, row.waitObj}) {
+        button->GetBelow<Label>(true)->SetTextKey("integral_exchange");
+    }
 }
 
 }  // namespace lordward

@@ -25,8 +25,8 @@ class HuntTreasureCtrl : public Component {
            rewardParent)
 
     void Init(HuntTreasureMgr& hunt);
-    // Whoever looked elsewhere while things came out finds the buttons again.
-    void OnShow() override { buttons->SetActive(true); }
+    // Whoever looked elsewhere finds closed chests again, also if things were still coming out.
+    void OnShow() override;
 
   private:
     void OnCall(int count);

@@ -22,6 +22,7 @@ void StepRow::Init(const std::string& target, std::int64_t done, std::int64_t ne
 void StepRow::Show(const std::string& target, State state, std::int64_t done, std::int64_t needed,
                    const std::vector<Reward>& brings, Callback<void(SceneObject*)> onTake) {
     constexpr float cellScale = 0.72f, faded = 0.45f, aboveBar = 15;
+    constexpr int withRoom = 3;
     const bool hasBar = state == Waiting && needed > 0;
     targetLab->SetText(target);
     const Vector3 place = targetLab->Owner()->LocalPosition();
@@ -38,6 +39,9 @@ void StepRow::Show(const std::string& target, State state, std::int64_t done, st
     ground->SetSprite(state == Ready ? "row_chosen" : "row");
     ground->SetAlpha(state == Taken ? faded : 1);
     ShowRewards(*rewards, brings, cellScale);
+    // More than have room beside the button reach further to the left.
+    const int beyond = std::max(static_cast<int>(brings.size()) - withRoom, 0);
+    rewards->Owner()->SetLocalPosition({-rewards->cellWidth / 2 * static_cast<float>(beyond), 0, 0});
     BindClick(takeBtn, std::move(onTake));
 }
 
