@@ -55,27 +55,29 @@ void SocietyAdministration::OnStart() {
 
 void SocietyAdministration::OnShow() {
     PanelPart::OnShow();
+    saved_.reset();
     ShowSettings();
 }
 
+// What the officer has chosen stays until the guild itself has other settings.
 void SocietyAdministration::ShowSettings() {
     const auto* guild = SocietyManager::Instance().GetInfo();
     if (!guild) return;
     iconCtrl->Init(guild->badge, SocietyManager::Instance().IsOfficer());
     nameLab->SetText(guild->name);
-    societyType_ = guild->joinStatus;
-    levelLimit_ = guild->levelLimit;
-    swordLimit_ = guild->swordLimit;
+    const Settings settings = {guild->joinStatus, guild->levelLimit, guild->swordLimit};
+    if (std::exchange(saved_, settings) == settings) return;
+    chosen_ = settings;
     ShowLimits();
 }
 
 // The last type lets nobody in: then there is nothing to limit.
 void SocietyAdministration::ShowLimits() {
-    const bool canLimit = societyType_ + 1 != int(GlobalConfig::Instance().societyJoinStatus.size());
-    typeLab->SetText(JoinStatusText(societyType_));
-    levelLab->SetText(levelLimit_ < 1 ? JoinStatusText(0)
-                                      : LanguageTool::GetText("level_format", levelLimit_));
-    swordLab->SetText(swordLimit_ > 0 ? std::to_string(swordLimit_) : JoinStatusText(0));
+    const bool canLimit = chosen_.type + 1 != int(GlobalConfig::Instance().societyJoinStatus.size());
+    typeLab->SetText(JoinStatusText(chosen_.type));
+    levelLab->SetText(chosen_.level < 1 ? JoinStatusText(0)
+                                        : LanguageTool::GetText("level_format", chosen_.level));
+    swordLab->SetText(chosen_.sword > 0 ? std::to_string(chosen_.sword) : JoinStatusText(0));
     for (const auto& label : {levelLab, swordLab}) label->SetColor(canLimit ? kWhite : Rgb(0x8c93a6));
     for (const auto& button : limitBtns) {
         button->SetSprite(canLimit ? "gh_qh" : "gh_qh2");
@@ -98,23 +100,23 @@ void SocietyAdministration::ShowData() {
 
 void SocietyAdministration::TurnType(int step) {
     const int count = int(GlobalConfig::Instance().societyJoinStatus.size());
-    if (count > 0) societyType_ = (societyType_ + step + count) % count;
+    if (count > 0) chosen_.type = (chosen_.type + step + count) % count;
     ShowLimits();
 }
 
 void SocietyAdministration::ChangeLevel(bool isMore) {
-    levelLimit_ = NextLevelLimit(levelLimit_, isMore);
+    chosen_.level = NextLevelLimit(chosen_.level, isMore);
     ShowLimits();
 }
 
 void SocietyAdministration::ChangeSword(bool isMore) {
-    swordLimit_ = NextSwordLimit(swordLimit_, isMore);
+    chosen_.sword = NextSwordLimit(chosen_.sword, isMore);
     ShowLimits();
 }
 
 void SocietyAdministration::OnSave() {
     Ask(NetProtocol::ON_SOCIETY_CHANGE,
-        {{"joinStatus", societyType_}, {"swordLimit", swordLimit_}, {"levelLimit", levelLimit_}},
+        {{"joinStatus", chosen_.type}, {"swordLimit", chosen_.sword}, {"levelLimit", chosen_.level}},
         [] { SocietyManager::ShowTipsUpdateSocietyInfo(); });
 }
 

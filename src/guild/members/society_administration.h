@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -48,6 +49,14 @@ class SocietyAdministration : public PanelPart {
     void ShowData() override;
 
   private:
+    // Who may join.
+    struct Settings {
+        int type = 0;
+        int level = 0;
+        std::int64_t sword = 0;
+        bool operator==(const Settings&) const = default;
+    };
+
     void ShowSettings();
     void ShowLimits();
     void TurnType(int step);
@@ -55,9 +64,8 @@ class SocietyAdministration : public PanelPart {
     void ChangeSword(bool isMore);
     void OnSave();
 
-    int societyType_ = 0;
-    int levelLimit_ = 0;
-    std::int64_t swordLimit_ = 0;
+    Settings chosen_;
+    std::optional<Settings> saved_;  // those of the guild, as they were shown last
 };
 
 }  // namespace lordward

@@ -5,6 +5,7 @@
 #include "activities/task_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "guild/society_manager.h"
 #include "guild/story/society_story_boss_box_ctrl.h"
@@ -47,6 +48,8 @@ void SocietyStoryBossCtrl::OnCreate() {
     net.AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO, Bind<&SocietyStoryBossCtrl::RecvBossInfo>(this));
     net.AddHandler(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO,
                    Bind<&SocietyStoryBossCtrl::UpdateBossInfo>(this));
+    // Fights that were bought are over with their day.
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&SocietyStoryBossCtrl::LoadBossInfo>(this));
 }
 
 void SocietyStoryBossCtrl::OnShow() {
@@ -175,9 +178,14 @@ void SocietyStoryBossCtrl::OnSetTime() {
 }
 
 void SocietyStoryBossCtrl::OnBuy() {
+    const int price = GetBuyNum();
+    const auto buy = [this, price] {
+        if (price != GetBuyNum()) return (void)WeakTipCtrl::CreateTip("offer_changed");
+        Ask(NetProtocol::ON_SOCIETY_STORY_BUY_BATTLE_COUNT);
+    };
     BasicWidgetFactory::CreateConfirmDlg(
-        [] { Ask(NetProtocol::ON_SOCIETY_STORY_BUY_BATTLE_COUNT); }, nullptr,
-        LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format", GetBuyNum()));
+        Bind(this, buy), nullptr,
+        LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format", price));
 }
 
 }  // namespace lordward

@@ -37,10 +37,9 @@ void SocietyWarRankItem::Init(const SocietyListItem& guild) {
     badge->Init(guild.badge);
 }
 
-void SocietyWarRewardItem::InitItem(const RankRewardEntity& rank, const RankRewardEntity* join) {
-    const std::string first = std::to_string(rank.RankStart()), last = std::to_string(rank.RankEnd());
-    rankLab->SetText(first == last ? first : first + "-" + last);
-    ShowRewards(*rankRewards, RewardsOf(rank.rewardinfo()), 0.72f);
+void SocietyWarRewardItem::InitItem(const RankRewardEntity& places, const RankRewardEntity* join) {
+    rank->Init(places.RankStart(), places.RankEnd());
+    ShowRewards(*rankRewards, RewardsOf(places.rewardinfo()), 0.72f);
     ShowRewards(*joinRewards, join ? RewardsOf(join->rewardinfo()) : std::vector<Reward>(), 0.72f);
 }
 

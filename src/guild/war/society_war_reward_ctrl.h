@@ -29,11 +29,11 @@ class SocietyWarRankItem : public Component {
 // What some places bring: for the rank, and for taking part.
 class SocietyWarRewardItem : public Component {
   public:
-    Ref<Label> rankLab;
+    Ref<RankItemCtrl> rank;
     Ref<Grid> rankRewards, joinRewards;
-    FIELDS(Component, rankLab, rankRewards, joinRewards)
+    FIELDS(Component, rank, rankRewards, joinRewards)
 
-    void InitItem(const RankRewardEntity& rank, const RankRewardEntity* join);
+    void InitItem(const RankRewardEntity& places, const RankRewardEntity* join);
 };
 
 // What a point of some level brings to those who hold it at the end.
