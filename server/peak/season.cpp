@@ -1,6 +1,9 @@
 #include "server/peak/season.h"
 
+#include "game_config_score_match_division.pb.h"
+#include "server/profile.h"
 #include "server/requests/social/ranking.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -15,6 +18,13 @@ constexpr std::int64_t SeasonLength() {
 }
 
 constexpr int finalsReward = 20, scoreReward = 18;
+
+void PayDivision(Session& session, std::int64_t score) {
+    const auto* row = FindRow<GameConfigScoreMatchDivision>(session.world, [score](const auto& division) {
+        return division.scoremin() <= score && score <= division.scoremax();
+    });
+    if (row) Write(session, "ranking", Price(row->seasonreward()));
+}
 
 }  // namespace
 
@@ -67,6 +77,7 @@ Json& PeakRecord(Session& session) {
     if (record["season"] == season) return record;
     if (record["season"] != 0) {
         PayPlace(session, scoreReward, record.value("scoreRank", 0));
+        if (record.value("scoreRank", 0) > 0) PayDivision(session, record["score"]);
         PayPlace(session, finalsReward, record["place"].get<std::int64_t>());
     }
     const std::int64_t score = record["score"].get<std::int64_t>() / 2;

@@ -164,6 +164,9 @@ Json EndChallengeDay(Session& session) {
         AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
     }
     changes["bagInfo"] = player["bagInfo"];
+    // Rewards of the team copies. Each copy is named: the client keeps the count of any other.
+    for (Json& copy : player["teamChapterAwardCountInfo"]) copy["count"] = 0;
+    changes["teamChapterAwardCountInfo"] = player["teamChapterAwardCountInfo"];
     return changes;
 }
 

@@ -51,8 +51,10 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), 0);
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), AlreadyReceived);
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, {{"eventId", 6}, {"gear", 5}}), BadRequest);
-    PassDay();
+    world.clockOffset += 86400;
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // he wasn't there at midnight
     EXPECT_EQ(Data()["battleTimes"], 5);
+    EXPECT_EQ(Player()["arenaDailyBattleReward"]["recvInfo"].size(), 0U);
 }
 
 TEST_F(ArenaRequests, OthersComeForThePlayersRank) {

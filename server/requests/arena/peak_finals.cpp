@@ -96,7 +96,8 @@ PeakMatch FindMatch(Session& session, const std::string& group, std::int64_t id)
     return bracket[static_cast<std::size_t>(id) - 1];
 }
 
-// Every third player bans the best hero of his opponent.
+// Every third player bans the best hero of his opponent. The player's own stays banned when he changes his
+// line-up.
 int BannedBy(Session& session, const PeakMatch& match, const std::string& gpId) {
     if (gpId == session.gpId) {
         const Json& record = PeakRecord(session);
@@ -105,7 +106,11 @@ int BannedBy(Session& session, const PeakMatch& match, const std::string& gpId) 
     if (std::stoi(gpId.substr(1)) % 3 != 0) return 0;
     const std::string& opponent = match.attacker == gpId ? match.defender : match.attacker;
     const Json heroes = LineUpOf(session, opponent)["teamInfo"];
-    return heroes.empty() ? 0 : heroes[0].get<int>();
+    const int best = heroes.empty() ? 0 : heroes[0].get<int>();
+    if (opponent != session.gpId) return best;
+    Json& banned = PeakRecord(session)["bannedOwn"][std::to_string(match.id)];
+    if (banned.is_null()) banned = best;
+    return banned;
 }
 
 Json Bets(const Session& session) { return session.Player()["peakBets"]; }

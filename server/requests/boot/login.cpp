@@ -42,7 +42,7 @@ void Enter(Session& session, Reply& out) {
     complete.update(player);
     player = complete;
     if (world.Now() >= player["nextResetTime"]) {
-        EndChallengeDay(session);
+        player.update(EndChallengeDay(session));
         EndGuildDay(session);
         player.update(NewDay(world));
         RestHallows(player);

@@ -143,6 +143,10 @@ void SendPage(Session& session, const Json& in, Reply& out) {
             }
         }
         if (type == Heroes) row["heroInfo"] = RankedHero(session, person);
+        if (type == ScoreArena) {
+            const Person* rival = FindRival(row["gpId"]);
+            row["areaId"] = rival ? Json(AreaOf(*rival)) : player["areaId"];
+        }
         if (type == Cloister) {
             row["currWave"] = person ? Json(person->level / 4) : player["cloister"]["currWave"];
         }

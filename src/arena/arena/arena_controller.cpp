@@ -158,7 +158,7 @@ void ArenaController::ShowStarTask() {
     GameUtil::SetCampSprite(campIcon.Get(), task->camp);
     starLab->SetText(GameUtil::GetColorStarString(task->quality, GameUtil::YellowStar));
     taskLab->SetText(task->GetTaskTarget());
-    ShowRewards(*starGrid, task->GetReward(), 0.5f);
+    ShowRewards(*starGrid, task->GetReward(), 0.44f);
     SetTouchable(starGrid, false);  // the whole button leads to the task
 }
 

@@ -29,8 +29,8 @@ void TeamView::ShowOwn(int team, const std::vector<int>& lineUp, bool isHidden) 
     Show(team, lineUp, OwnHeroes(lineUp));
     if (hiddenObj) hiddenObj->SetActive(isHidden);
     if (!isHidden) return;
-    titleLab->SetText(
-        FormatText("{0} ({1})", LanguageTool::GetText("team_who", team + 1), LanguageTool::GetText("hide")));
+    titleLab->SetText(FormatText("{0} ({1})", LanguageTool::GetText("team_who", team + 1),
+                                 LanguageTool::GetText("hidden_team")));
 }
 
 void TeamView::Hide() {

@@ -122,7 +122,11 @@ void UIOutGame::Draw(const OutGameBracket& bracket) {
     const bool isOver = last != tree.end() && last->IsDecided();
     champion->Owner()->SetActive(isOver);
     reservedObj->SetActive(!isOver);
-    if (isOver) champion->Init(last->Winner(), OutGamePlayerHeadItem::State::Won);
+    if (!isOver) return;
+    champion->Init(last->Winner(), OutGamePlayerHeadItem::State::Won);
+    BindClick(champion->Owner(), [match = *last, group] {
+        UILineup::Create({group, match.teamId}, match.step, match.result, match.logId);
+    });
 }
 
 void UIOutGame::OnMyMatch() {

@@ -4,6 +4,7 @@
 
 #include "arena/peak/out_game_manager.h"
 #include "arena/peak/ui_glorious_tip.h"
+#include "engine/core/checked.h"
 
 namespace lordward {
 
@@ -49,9 +50,9 @@ void UIOverloadTip::OnCreate() {
         object->SetActive(true);
         auto* item = object->Get<PeakGameOverLordItem>();
         item->SetInfo(all[i], i == 0);
-        BindClick(item->lineUpBtn, Bind(this, [this, overLord = all[i]] {
+        BindClick(item->lineUpBtn, Bind(this, [this, i] {
                       End();
-                      UIGloriousTip::Create(overLord);
+                      UIGloriousTip::Create(At(Finals().histioryOverLordInfo, i));
                   }));
     }
     grid->Reposition();

@@ -39,7 +39,10 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
     }
     if (hallBadge) hallBadge->Show(data.hall);
     if (playerName) playerName->SetText(data.PLayerName);
-    if (socityLab) socityLab->SetText(GameUtil::GetSocietyName(data.Society));
+    // Players of all servers meet in the score arena.
+    const bool hasServer = data.RankType == RankType::ScoreArenaRank && data.AreaId > 0;
+    const std::string server = hasServer ? FormatText("S{0}  ", data.AreaId) : "";
+    if (socityLab) socityLab->SetText(server + GameUtil::GetSocietyName(data.Society));
     if (valueLab) valueLab->SetText(RankManager::ScoreText(data.RankType, data.Value));
     const RankTitle title = RankManager::TitleOf(data.RankType, data.Value);
     if (titleIcon) titleIcon->SetSprite(title.icon);
