@@ -56,6 +56,16 @@ TEST_F(PlaybackTest, NobodyStandsAfterTheFatalBlow) {
     EXPECT_TRUE(Seen(victim).IsDead());
 }
 
+TEST_F(PlaybackTest, AHealMayBeSeenBeforeTheBlow) {
+    Harm(victim, 40, 60, 2);
+    record->frames.push_back(
+        {1, {}, {{victim, PvpBuffFrame{.type = PvpSkillActionType::CureHp, .cureHp = 30}}}});
+    Play();
+    battle->Update(1);
+    battle->Update(1);
+    EXPECT_EQ(Seen(victim).CurHp(), 90);
+}
+
 TEST_F(PlaybackTest, ARoundTakesNothingIntoTheNext) {
     Harm(winner, 30, 70, 2);
     Harm(victim, 100, 0, 2);

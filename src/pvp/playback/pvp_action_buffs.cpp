@@ -86,12 +86,12 @@ void PvpActionPlayer::ShowBuffNumber(const PvpBuffFrame& frame, Vector3 place) {
     ShowPvpHurt(place, frame.type, frame.value, battle_.Bars());
     if (frame.isNewMaxHp) {
         maxHp_ = frame.maxHp;
-        SetHp(frame.curHp);
+        SetHp(curHp_ + frame.cureHp);
     } else if (frame.type == PvpSkillActionType::DecHp) {
         Harm(frame.value, frame.curHp <= 0);
         OnActionAttacked(nullptr);
     } else if (frame.type == PvpSkillActionType::CureHp && frame.cureHp > 0) {
-        SetHp(std::min(curHp_ + frame.cureHp, maxHp_));
+        SetHp(curHp_ + frame.cureHp);
     }
 }
 

@@ -92,10 +92,12 @@ void PvpActionPlayer::StopMoving() {
     if (model_) Tween::StopAllOf(model_.Get());
 }
 
+// A heal may be seen before the blow that it answers: until that lands, he seems whole.
 void PvpActionPlayer::SetHp(float hp) {
     curHp_ = std::max(hp, 0.0f);
-    if (fighter_.isBoss) QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_BOSS_HP, {curHp_});
-    if (hpBar_) hpBar_->UpdateHpBar(curHp_, maxHp_);
+    const float seen = std::min(curHp_, maxHp_);
+    if (fighter_.isBoss) QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_BOSS_HP, {seen});
+    if (hpBar_) hpBar_->UpdateHpBar(seen, maxHp_);
 }
 
 // Blows may land in another order than that in which they were computed: nobody falls before the fatal one,

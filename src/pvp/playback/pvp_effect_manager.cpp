@@ -4,6 +4,7 @@
 
 #include "battle/calculate/calculate_manager.h"
 #include "battle/resources/effect_life_time.h"
+#include "battle/skills/held_effects.h"
 #include "config/language_tool.h"
 #include "effect_entity.pb.h"
 #include "engine/core/checked.h"
@@ -23,6 +24,7 @@ namespace lordward {
 namespace {
 
 const EffectEntity* RowOf(int effectId) { return ViewManager::Instance().GetEffectEntityById(effectId); }
+bool IsOnScreen(const EffectEntity& row) { return row.HangPoint() == "Camera"; }
 
 // Where an effect sits on somebody, above his foot.
 Vector3 PlaceOn(const PvpActionPlayer& player, const EffectEntity& row) {
@@ -37,7 +39,7 @@ SceneObject* PvpEffectManager::Make(const EffectEntity& row, Vector3 place, cons
 }
 
 SceneObject* PvpEffectManager::HangPoint(const PvpActionPlayer& player, const EffectEntity& row) {
-    if (row.HangPoint().empty()) return nullptr;
+    if (row.HangPoint().empty() || IsOnScreen(row)) return nullptr;
     SceneObject* point = player.Model()->Descendant(row.HangPoint());
     const auto& scheduler = PvpScheduler::Instance();
     if (!point && scheduler && scheduler->isEditor) {
@@ -50,8 +52,9 @@ void PvpEffectManager::ShowOn(const PvpActionPlayer& player, int effectId, float
     const EffectEntity* row = RowOf(effectId);
     if (!row || !player.Model()) return;
     const SceneObject* hang = HangPoint(player, *row);
-    SceneObject* effect =
-        Make(*row, hang ? hang->Position() : PlaceOn(player, *row), player.Model(), player.Model());
+    SceneObject* effect = IsOnScreen(*row) ? LoadScreenEffect(row->Path())
+                                           : Make(*row, hang ? hang->Position() : PlaceOn(player, *row),
+                                                  player.Model(), player.Model());
     if (!effect) return;
     effect->GetOrAdd<EffectLifeTime>()->Init(row->LifeTime());
     CalculateManager::ChangeEffectPlaySpeed(effect, speed);
@@ -70,11 +73,9 @@ void PvpEffectManager::ShowLine(const PvpActionPlayer& from, const PvpActionPlay
     const SceneObject* hang = HangPoint(from, *row);
     SceneObject* effect = Make(*row, Vector3(0), nullptr);
     if (!effect) return;
-    auto* line = effect->GetOrAdd<LineRenderer>();
-    line->points = {hang ? hang->Position() : PlaceOn(from, *row), PlaceOn(to, *row)};
-    line->SetWidth(0.25f);
-    line->startColor = Rgb(0xfff1b0);
-    line->endColor = Rgb(0xffa61e);
+    for (LineRenderer* line : effect->GetAllBelow<LineRenderer>(true)) {
+        line->points = {hang ? hang->Position() : PlaceOn(from, *row), PlaceOn(to, *row)};
+    }
     effect->GetOrAdd<EffectLifeTime>()->Init(row->LifeTime());
 }
 
@@ -110,8 +111,9 @@ void PvpEffectManager::AddBuff(const PvpActionPlayer& player, int effectId, int 
     effect.buffs.insert(buffNumber);
     if (effect.object) return;
     SceneObject* hang = HangPoint(player, *row);
-    effect.object =
-        Make(*row, hang ? hang->Position() : PlaceOn(player, *row), nullptr, hang ? hang : player.Model());
+    effect.object = IsOnScreen(*row) ? LoadScreenEffect(row->Path())
+                                     : Make(*row, hang ? hang->Position() : PlaceOn(player, *row), nullptr,
+                                            hang ? hang : player.Model());
 }
 
 void PvpEffectManager::RemoveBuff(const PvpActionPlayer& player, int effectId, int buffNumber) {

@@ -80,12 +80,13 @@ void PvpSkillView::Release() {
         const int kind = row_.SkillDamageType();
         const bool isLine =
             kind == SkillDamageType::ROUNDNESS_LINERENDER || kind == SkillDamageType::ALONE_LINERENDER;
-        const bool isThere = kind == SkillDamageType::TARGET_POINT_ROUNDNESS;
-        for (int effect : effects) {
-            if (isLine) {
-                battle_.effects.ShowLine(*caster, *target, effect);
+        const bool isThere = isLine || kind == SkillDamageType::TARGET_POINT_ROUNDNESS;
+        for (int i = 0; i < effects.size(); ++i) {
+            // The first one holds the lines, the next ones flash at their end.
+            if (isLine && i == 0) {
+                battle_.effects.ShowLine(*caster, *target, effects[i]);
             } else {
-                battle_.effects.ShowAt(isThere ? *target : *caster, *caster, effect);
+                battle_.effects.ShowAt(isThere ? *target : *caster, *caster, effects[i]);
             }
         }
     }

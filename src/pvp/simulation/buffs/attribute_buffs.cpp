@@ -21,9 +21,11 @@ class PvpAttributeBuff : public PvpBuffBase {
     void Start() override {
         ShowEffect();
         if (Attribute() == BaseEntity::MaxHp) {
+            const float before = holder_.CurHp();
             holder_.ChangeMaxHp(HurtType(), Sign(Species()) * Amount());
             PvpBuffFrame frame = Frame();
             frame.isNewMaxHp = true;
+            frame.cureHp = holder_.CurHp() - before;
             frame.curHp = holder_.CurHp();
             frame.maxHp = holder_.MaxHp();
             holder_.buffFrames.push_back(frame);

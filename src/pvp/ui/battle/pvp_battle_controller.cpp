@@ -52,7 +52,8 @@ void PvpBattleController::OnResume() {
 }
 
 void PvpBattleController::Replay() {
-    playedTime_ = 0;
+    playedTime_ = startOfRound_ = 0;
+    topObj->SetActive(false);
     HideCards();
     RefreshDownData(0, 0);
     buttons->Owner()->SetActive(true);
