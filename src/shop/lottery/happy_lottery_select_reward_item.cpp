@@ -5,6 +5,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "happy_lottery_entity.pb.h"
+#include "items/cells/knapsack_item_ctr.h"
 #include "shop/lottery/happy_lottery_mgr.h"
 #include "ui/items/reward_grid.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -25,8 +26,9 @@ void HappyLotterySelectRewardItem::InitBase(int level) {
         rewards.push_back(lottery.PrizeOf(id));
     }
     ShowRewards(*rewardGrid, rewards);
-    const auto cells = rewardGrid->Owner()->GetAllBelow<ItemCell>();
+    const auto cells = rewardGrid->Owner()->GetAllBelow<KnapsackItemCtr>();
     for (std::size_t i = 0; i < cells.size(); ++i) {
+        cells[i]->SetClickStatus(false, true);  // Held, it tells what it is.
         BindClick(cells[i], Bind(this, [this, place = static_cast<int>(i)] { OnClickItem(place); }));
     }
     ShowChosen();

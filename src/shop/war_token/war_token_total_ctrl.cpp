@@ -46,7 +46,9 @@ void WarTokenTotalCtrl::ShowData() {
 }
 
 void WarTokenTotalCtrl::OnTake(int id) {
-    if (!WarTokenMgr::Instance().IsBuyLuxury(type_, grade_)) {
+    const WarTokenMgr& tokens = WarTokenMgr::Instance();
+    if (std::ranges::none_of(tokens.GetOpenGrades(type_),
+                             [&](int grade) { return tokens.IsBuyLuxury(type_, grade); })) {
         return (void)WeakTipCtrl::CreateTip("war_token_owners_only");
     }
     Ask(NetProtocol::ON_GET_WAR_TOKEN_WELFARE_REWARD, {{"id", id}});
