@@ -30,6 +30,8 @@ class CountChooser : public Component {
     void ShowCount();
 
     void OnCreate() override;
+    // A finger may still be on a button that an answer takes away.
+    void OnHide() override { CancelAllCalls(); }
 
   private:
     void BindButton(SceneObject* button, int step);
