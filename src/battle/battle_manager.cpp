@@ -53,6 +53,7 @@ void BattleManager::Init() {
     talentManager = std::make_unique<TalentManager>();
     talentManager->Init();
     curStoryBossId = BattleMode::Current().BossId();
+    wave_ = GetStoryWaveId();
 }
 
 void BattleManager::InitAssistHero(const JsonValue& json) {

@@ -85,7 +85,7 @@ class BattleManager : public Object {
     static int GetStoryWaveId();
 
     // The server has granted a fight: loads its map. The reply to a second tap comes too late for that, when
-    // the player is already placing his heroes.
+    // the player is already placing his heroes; another fight takes the place of the one that hasn't begun.
     void EnterBattle(int type, const JsonValue& reply, const std::string& mapName);
     // The same battle from its start, before the player has begun it.
     void SetUpAnew();
@@ -155,6 +155,7 @@ class BattleManager : public Object {
     std::deque<std::shared_ptr<Agents>> monsterQueue_;
     bool createEnd_ = true;
     bool isOnBattle_ = false;
+    int wave_ = 0;                                         // the story wave that was entered
     std::optional<std::weak_ptr<PendingClick>> followUp_;  // lives as long as a battle may come of it
     float timeScale_ = 1;
     Ref<SceneObject> hpParent_;

@@ -21,7 +21,11 @@
 namespace lordward {
 
 void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::string& mapName) {
-    if (isOnBattle_) return;
+    if (isOnBattle_) {
+        const bool isSame = type == battleType && GetStoryWaveId() == wave_;
+        if (isSame || gameStart || KXSceneManager::GetInstance().IsLoadingScene()) return;
+        Clear(true);
+    }
     battleType = type;
     Init(reply);
     MapManger::OnLoadPveScene(mapName);
