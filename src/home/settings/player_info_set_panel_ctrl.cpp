@@ -3,6 +3,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "engine/ui/pending_click.h"
 #include "net/session_manager.h"
 #include "social/players/change_head_ctrl.h"
 #include "ui/navigation/opens.h"
@@ -61,6 +62,10 @@ void PlayerInfoSetPanelCtrl::SwitchPersonInfoPage(bool isHeads) {
     personInfoPart->SetActive(!isHeads);
 }
 
-void PlayerInfoSetPanelCtrl::OnClose() { changeHeadPart->IsActive() ? SwitchPersonInfoPage(false) : End(); }
+void PlayerInfoSetPanelCtrl::OnClose() {
+    if (!changeHeadPart->IsActive()) return End();
+    // The page asks for the player's ranks; the window can be closed before they are there.
+    PendingClick::GoOn(nullptr, [this] { SwitchPersonInfoPage(false); });
+}
 
 }  // namespace lordward
