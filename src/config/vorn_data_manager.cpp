@@ -51,7 +51,8 @@ void Parse(pb::Message& into, StoredFileReader& file) {
 template <class Function>
 bool ReadStored(const std::string& filePath, Function&& read) {
     const std::string path = StoredPath(filePath);
-    if (!fs::exists(path)) return false;
+    std::error_code trouble;  // a name may be too long, or the folder closed
+    if (!fs::exists(path, trouble)) return false;
     try {
         StoredFileReader file(path, CurrentForm());
         read(file);
