@@ -78,7 +78,7 @@ bool CalculateManager::NeedWaitTime(int skillDamageType) { return Has(skillDamag
 
 bool CalculateManager::CanDrawLine(int skillDamageType) {
     const SkillKind* kind = FindSkillKind(skillDamageType);
-    return kind && kind->joystick == std::string_view("JoystickAlone");
+    return kind && kind->joystick && kind->joystick == std::string_view("JoystickAlone");
 }
 
 }  // namespace lordward
