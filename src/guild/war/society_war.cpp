@@ -82,7 +82,7 @@ void SocietyManager::SocietyWarPointDef(int pointId, NetDelegate success, NetDel
 }
 
 void SocietyManager::SocietyWarPointFight(int pointId, NetDelegate success, NetDelegate fail) {
-    Ask(NetProtocol::SOCIETY_WAR_FIGHT, {{"pointId", pointId}}, std::move(success), std::move(fail));
+    AskWithMask(NetProtocol::SOCIETY_WAR_FIGHT, {{"pointId", pointId}}, std::move(success), std::move(fail));
 }
 
 void SocietyManager::GetSocietyWarPoints(NetDelegate success, NetDelegate fail) {
