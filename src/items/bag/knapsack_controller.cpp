@@ -92,8 +92,6 @@ bool KnapsackController::IsChosen(const ItemBase& item) const {
 }
 
 void KnapsackController::FillCell(SceneObject* object, int index) {
-    object->SetActive(index < static_cast<int>(items_.size()));
-    if (!object->IsActive()) return;
     auto* cell = object->Get<KnapsackItemCtr>();
     cell->SetClickShowDes(false, false);
     cell->Init(*items_[index], 1,
