@@ -100,7 +100,8 @@ void RunInWindow(std::optional<Steps>& steps) {
     double last = SinceBoot();
     while (!Loop::IsQuitting()) {
         const InputState& real = window.PollInput();
-        InputState input = steps ? steps->NextInput() : real;
+        // After the last step it is the player's turn.
+        InputState input = steps && !steps->AreDone() ? steps->NextInput() : real;
         if (real.quit && mayQuit()) Loop::Quit();
         if (real.minimized != real.restored) onPause(real.minimized);
         Loop::SetInput([&] { Touch::Handle(input); });
