@@ -8,7 +8,7 @@ void InputState::NextFrame() {
     wheel = 0;
     keysDown.clear();
     text.clear();
-    focusLost = focusGained = minimized = restored = false;
+    focusLost = focusGained = minimized = restored = quit = false;
 }
 
 }  // namespace lordward
