@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/graphics/canvas.h"
 
@@ -157,13 +158,17 @@ const InputState& Window::PollInput() {
 void Window::StartTextInput(const Rect& area) {
     Rect seen = canvas_->Area();
     glm::vec2 unit = glm::vec2(Size()) / seen.Size();
-    SDL_Rect place{int((area.min.x - seen.min.x) * unit.x), int((seen.max.y - area.max.y) * unit.y),
-                   int(area.Width() * unit.x), int(area.Height() * unit.y)};
-    SDL_SetTextInputRect(&place);
+    const glm::ivec4 place((area.min.x - seen.min.x) * unit.x, (seen.max.y - area.max.y) * unit.y,
+                           area.Width() * unit.x, area.Height() * unit.y);
+    if (std::exchange(typingPlace_, place) != place) {
+        const SDL_Rect rect{place.x, place.y, place.z, place.w};
+        SDL_SetTextInputRect(&rect);
+    }
     if (!SDL_IsTextInputActive()) SDL_StartTextInput();
 }
 
 void Window::StopTextInput() {
+    if (!SDL_IsTextInputActive()) return;
     SDL_StopTextInput();
     input_.composition.clear();
 }

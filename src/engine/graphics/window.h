@@ -1,5 +1,6 @@
 #pragma once
 
+#include <glm/vec4.hpp>
 #include <memory>
 #include <string>
 
@@ -48,6 +49,7 @@ class Window {
     std::unique_ptr<SDL_Window, Closer> window_;
     std::unique_ptr<Canvas> canvas_;
     InputState input_;
+    glm::ivec4 typingPlace_{0};  // in the window, as the input method knows it
 };
 
 }  // namespace lordward
