@@ -113,6 +113,14 @@ class EventReader {
     glm::vec2 pixels_{1, 1};
 };
 
+// A key without a letter, such as Backspace, and letters that were typed after it.
+bool IsBeforeLetters(const SDL_Event& event) {
+    if (event.type != SDL_KEYDOWN) return false;
+    const SDL_Keycode key = event.key.keysym.sym;
+    const bool hasLetter = key >= SDLK_SPACE && key != SDLK_DELETE && !(key & SDLK_SCANCODE_MASK);
+    return !hasLetter && SDL_HasEvent(SDL_TEXTINPUT);
+}
+
 }  // namespace
 
 void Window::Closer::operator()(SDL_Window* window) const {
@@ -147,8 +155,10 @@ const InputState& Window::PollInput() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         reader.Read(event);
-        // What follows is for the next frame: the pointer may leave what was clicked.
+        // What follows is for the next frame: the pointer may leave what was clicked, and in a frame letters
+        // come before keys.
         if (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP) break;
+        if (IsBeforeLetters(event)) break;
     }
     input_.control = SDL_GetModState() & KMOD_CTRL;
     input_.shift = SDL_GetModState() & KMOD_SHIFT;
