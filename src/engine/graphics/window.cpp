@@ -154,6 +154,13 @@ const InputState& Window::PollInput() {
     EventReader reader(window_.get(), *canvas_, input_);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
+        // Who clicks has typed what he saw, also what an input method is still composing.
+        if (event.type == SDL_MOUSEBUTTONDOWN && !input_.composition.empty()) {
+            input_.text += input_.composition;
+            StopTextInput();
+        }
+        if (event.type == SDL_TEXTEDITING && *event.edit.text) taken_.clear();
+        if (event.type == SDL_TEXTINPUT && event.text.text == std::exchange(taken_, "")) continue;
         reader.Read(event);
         // What follows is for the next frame: the pointer may leave what was clicked, and in a frame letters
         // come before keys.
@@ -180,7 +187,7 @@ void Window::StartTextInput(const Rect& area) {
 void Window::StopTextInput() {
     if (!SDL_IsTextInputActive()) return;
     SDL_StopTextInput();
-    input_.composition.clear();
+    taken_ = std::exchange(input_.composition, "");
 }
 
 glm::ivec2 Window::Size() const {

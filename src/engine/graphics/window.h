@@ -49,6 +49,9 @@ class Window {
     std::unique_ptr<SDL_Window, Closer> window_;
     std::unique_ptr<Canvas> canvas_;
     InputState input_;
+    // What was being composed when its field was left. Some input methods hand it over later, to the next
+    // field.
+    std::string taken_;
     glm::ivec4 typingPlace_{0};  // in the window, as the input method knows it
 };
 

@@ -37,5 +37,29 @@ TEST(WindowTest, AClickCountsWhereItHappened) {
     EXPECT_EQ(window.PollInput().pointer.position, glm::vec2(560, -340));
 }
 
+TEST(WindowTest, AClickEndsWhatAnInputMethodIsComposing) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window window("", 1280, 720);
+    window.StartTextInput({{0, 0}, {100, 20}});
+    window.PollInput();
+    const auto type = [](Uint32 type) {
+        SDL_Event event{};
+        event.type = type;
+        (type == SDL_TEXTEDITING ? event.edit.text : event.text.text)[0] = 'x';
+        SDL_PushEvent(&event);
+    };
+    type(SDL_TEXTEDITING);
+    Push(SDL_MOUSEBUTTONDOWN, 320, 180);
+    const InputState click = window.PollInput();
+    EXPECT_TRUE(click.pointer.pressed);
+    EXPECT_EQ(click.text + "|" + click.composition, "x|");
+
+    window.StartTextInput({{0, 0}, {100, 20}});
+    type(SDL_TEXTINPUT);
+    EXPECT_EQ(window.PollInput().text, "") << "it comes late, to the next field";
+    type(SDL_TEXTINPUT);
+    EXPECT_EQ(window.PollInput().text, "x");
+}
+
 }  // namespace
 }  // namespace lordward

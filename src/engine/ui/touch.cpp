@@ -234,6 +234,15 @@ void NotePress() {
     now.place = {position, Touch::At(position), since, begun, Time::Real()};
 }
 
+// What was typed in the frame of a click was typed before it.
+void FinishTyping() {
+    Input* input = Input::Selected();
+    if (!input) return;
+    Guard("typing", [&] { input->OnFrame(); });
+    now.input.text.clear();
+    now.input.keysDown.clear();
+}
+
 void Press() {
     now.pressed = Touched();
     now.isHeard = !now.pressed || IsSeen(now.pressed.Get(), Touch::Position());
@@ -371,6 +380,7 @@ void Touch::Handle(const InputState& input) {
     const InputState::Pointer& pointer = input.pointer;
     if (pointer.pressed) {
         now.last = pointer.position;
+        FinishTyping();
         Press();
     }
     if (now.pressed && (pointer.held || pointer.released)) {

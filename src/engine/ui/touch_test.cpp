@@ -322,6 +322,17 @@ TEST_F(TouchTest, AnInputTakesWhatItsFilterAndLimitAllow) {
     EXPECT_FALSE(field->IsSelected());
 }
 
+TEST_F(TouchTest, WhatIsTypedInTheFrameOfAClickCameBeforeIt) {
+    auto* field = MakeBox("field", root)->Add<Input>();
+    field->Select();
+    InputState click;
+    click.text = "x";
+    click.pointer = {{300, 300}, {300, 300}, true, true, false};
+    Touch::Handle(click);
+    EXPECT_FALSE(field->IsSelected());
+    EXPECT_EQ(field->Text(), "x");
+}
+
 TEST_F(TouchTest, WhatIsTypedReplacesTheNumberThatWasClicked) {
     SceneObject* box = MakeBox("field", root);
     auto* field = box->Add<Input>();
