@@ -76,6 +76,8 @@ class EventReader {
                 input_.focusLost |= event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
                 input_.focusGained |= event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
                 input_.minimized |= event.window.event == SDL_WINDOWEVENT_MINIMIZED;
+                // Where the button is let go then, nobody tells.
+                if (input_.minimized) input_.pointer.held = false;
                 input_.restored |= event.window.event == SDL_WINDOWEVENT_RESTORED;
                 break;
         }
@@ -94,6 +96,8 @@ class EventReader {
     }
 
     void Press(bool down) {
+        // SDL doesn't tell of the first press after a release that it has missed.
+        if (!down && !input_.pointer.held) input_.pointer.pressed = true;
         (down ? input_.pointer.pressed : input_.pointer.released) = true;
         input_.pointer.held = down;
     }

@@ -387,7 +387,10 @@ void Touch::Handle(const InputState& input) {
         if (!now.isDragging && glm::length(Total()) >= dragStart) StartDrag();
         if (now.isDragging && Delta() != Vector2(0, 0)) Drag(Delta());
     }
-    if (pointer.released) Release();
+    // The window was minimised meanwhile: that is no click.
+    const bool isGone = now.pressed && !pointer.held && !pointer.released;
+    if (isGone) now.isHeard = false;
+    if (isGone || pointer.released) Release();
     if (!pointer.held) Hover();
     if (input.wheel == 0) return;
     now.place.reset();
