@@ -189,8 +189,9 @@ void SdlCanvas::DrawTriangles(const Affine& at, std::span<const Vertex> vertices
 }
 
 std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
-    // SDL would show what it draws itself by way of an emulated card.
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // SDL would show what it draws itself by way of an emulated card. On Wayland it has no other way.
+    const bool isWayland = SDL_GetCurrentVideoDriver() == std::string_view("wayland");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, isWayland ? "1" : "0");
     SDL_Renderer* renderer =
         SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
     if (renderer && !SDL_getenv("SDL_RENDER_DRIVER") && IsEmulated()) {
