@@ -121,6 +121,12 @@ const std::string& SessionManager::GetMacAddr() {
     return entity_->macaddress();
 }
 
+std::string SessionManager::SavedMacAddr() {
+    const auto saved =
+        VornDataManager::LoadExteralData<VornSessionEntity>(recordFile, VornDataManager::DATA_LOG_FORMAT);
+    return saved ? std::string(TrimSpace(saved->macaddress())) : "";
+}
+
 bool SessionManager::IsMusicOn() const { return entity_->IsMusicOn(); }
 void SessionManager::SetMusicOn(bool on) { entity_->set_ismusicon(on); }
 bool SessionManager::IsSoundOn() const { return entity_->IsSoundOn(); }

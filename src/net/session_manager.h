@@ -50,6 +50,8 @@ class SessionManager : public ServerList {
 
     // The device's address, sent with every request.
     const std::string& GetMacAddr();
+    // The one that the last run has left; empty when there is none.
+    static std::string SavedMacAddr();
 
     bool IsMusicOn() const;
     void SetMusicOn(bool on);

@@ -6,6 +6,7 @@
 #include "foundation/number_text.h"
 #include "net/platform_meta_data.h"
 #include "net/platform_utility.h"
+#include "net/session_manager.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/panels/ui_manager.h"
 #include "vorn_application_entity.pb.h"
@@ -39,7 +40,9 @@ void ApplicationManager::OnCreate() {
         VornDataManager::LoadExteralData<VornApplicationEntity>(DATA_FILE, VornDataManager::DATA_LOG_FORMAT);
     if (!entity_) entity_ = std::make_unique<VornApplicationEntity>();
     if (!TrimSpace(GetUniqueId()).empty()) return;
-    entity_->set_uniqueid(PlatformUtility::GenerateGUID());
+    // A guest's role hangs on the identifier, and the session record holds it, too.
+    const std::string known = SessionManager::SavedMacAddr();
+    entity_->set_uniqueid(known.empty() ? PlatformUtility::GenerateGUID() : known);
     Save();
 }
 
