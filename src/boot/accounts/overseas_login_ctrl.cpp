@@ -31,7 +31,7 @@ void GoOn() {
 
 void OverseasLoginCtrl::OnCreate() {
     KitLoginPanel::OnCreate();
-    BindClick(guestBtn, Bind<&OverseasLoginCtrl::OnGuest>(this));
+    BindClick(guestBtn, [this] { QuickPlayerBuilder::Begin(Bind<&OverseasLoginCtrl::OnGuest>(this)); });
 }
 
 // The guest of this device may have bound an account long ago.

@@ -4,6 +4,7 @@
 
 #include "boot/startup/application_manager.h"
 #include "foundation/qz_utility.h"
+#include "foundation/system_delegate.h"
 
 namespace lordward {
 
@@ -12,6 +13,10 @@ class QuickPlayerBuilder {
   public:
     static constexpr char kLoginIDPrefix[] = "quick_";
     static constexpr char kNamePrefix[] = "P00";
+
+    // Calls back at once. Where the account can't be stored, the player decides first whether he plays for
+    // this once: the next run would find another guest.
+    static void Begin(SystemDelegate::VoidDelegate login);
 
     const std::string& GetID() const { return id; }
     const std::string& GetTempName() const { return name; }

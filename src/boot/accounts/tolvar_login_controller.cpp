@@ -29,7 +29,8 @@ TolvarLoginController* TolvarLoginController::Create() {
 
 void TolvarLoginController::OnStart() {
     UIComponent::OnStart();
-    BindClick(quickGameBtn, Bind<&TolvarLoginController::OnQuickGame>(this));
+    BindClick(quickGameBtn,
+              [this] { QuickPlayerBuilder::Begin(Bind<&TolvarLoginController::OnQuickGame>(this)); });
     BindClick(loginBtn, Bind<&TolvarLoginController::OnLogin>(this));
     BindClick(signUpBtn, Bind<&TolvarLoginController::OnSignUp>(this));
     if (closeBtn) BindClick(closeBtn, Bind<&TolvarLoginController::OnClose>(this));

@@ -39,7 +39,8 @@ void ApplicationManager::OnCreate() {
     entity_ =
         VornDataManager::LoadExteralData<VornApplicationEntity>(DATA_FILE, VornDataManager::DATA_LOG_FORMAT);
     if (!entity_) entity_ = std::make_unique<VornApplicationEntity>();
-    if (!TrimSpace(GetUniqueId()).empty()) return;
+    isSaved_ = !TrimSpace(GetUniqueId()).empty();
+    if (isSaved_) return;
     // A guest's role hangs on the identifier, and the session record holds it, too.
     const std::string known = SessionManager::SavedMacAddr();
     entity_->set_uniqueid(known.empty() ? PlatformUtility::GenerateGUID() : known);
@@ -61,8 +62,13 @@ void ApplicationManager::OnDestroy() {
 const std::string& ApplicationManager::GetUniqueId() const { return entity_->UniqueId(); }
 const std::string& ApplicationManager::GetLanguage() const { return entity_->Language(); }
 void ApplicationManager::SetLanguage(const std::string& suffix) { entity_->set_language(suffix); }
-void ApplicationManager::Save() const {
-    VornDataManager::WriteData(DATA_FILE, *entity_, VornDataManager::DATA_LOG_FORMAT);
+void ApplicationManager::Save() {
+    isSaved_ |= VornDataManager::WriteData(DATA_FILE, *entity_, VornDataManager::DATA_LOG_FORMAT);
+}
+
+bool ApplicationManager::KeepsUniqueId() {
+    if (!isSaved_) Save();
+    return isSaved_;
 }
 
 }  // namespace lordward

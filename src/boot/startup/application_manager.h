@@ -16,10 +16,12 @@ class ApplicationManager : public LastingComponent<ApplicationManager> {
     ~ApplicationManager() override;
 
     const std::string& GetUniqueId() const;
+    // Whether the next run will know the identifier. What couldn't be written before may be now.
+    bool KeepsUniqueId();
     // A suffix such as "_en"; empty until the player has chosen.
     const std::string& GetLanguage() const;
     void SetLanguage(const std::string& suffix);
-    void Save() const;
+    void Save();
 
     void OnCreate() override;
     void OnStart() override;
@@ -27,6 +29,7 @@ class ApplicationManager : public LastingComponent<ApplicationManager> {
 
   private:
     std::unique_ptr<VornApplicationEntity> entity_;
+    bool isSaved_ = false;  // at least once
 };
 
 }  // namespace lordward
