@@ -45,6 +45,7 @@ TEST_F(LabelsTest, EmoticonsStandBetweenWords) {
         {"a [nobody] costs $5", {"0:a [nobody] costs 5"}},
         {"[red][3]", {"0:[red]", "0:<3>"}},
         {"[00FF00]one\ntwo[4][-]", {"0:[00FF00]two", "0:<4>", "0:[00FF00][-]"}},
+        {"one\ntwo", {"0:one two"}},
         {"", {}},
     };
     label->ContentLength = 600;

@@ -61,6 +61,8 @@ void UIMixLabel::SetText(const std::string& text) {
     std::string_view shown = ShownPart(plain);
     // Colours that were opened before it go on.
     WithColors(std::string_view(plain).substr(0, static_cast<std::size_t>(shown.data() - plain.data())));
+    // Only the width breaks lines: what somebody else has written may not leave its place.
+    std::ranges::replace(plain, '\n', ' ');
     for (const std::string& piece : Split(shown)) {
         if (IsEnableSpriteStr(piece)) {
             PlaceEmoticon(piece.substr(1, piece.size() - 2));
@@ -125,8 +127,7 @@ void UIMixLabel::PlaceEmoticon(const std::string& name) {
 
 void UIMixLabel::PlaceText(std::string_view text) {
     while (!text.empty()) {
-        auto room = static_cast<float>(SurplusLength(line_));
-        std::size_t part = Measure(text) <= room ? text.size() : FittingPart(text, room);
+        const std::size_t part = FittingPart(text, static_cast<float>(SurplusLength(line_)));
         if (part > 0) {
             auto* label = BaseLabel->Owner()->Copy(RootNode.Get())->Get<Label>();
             label->SetText(WithColors(text.substr(0, part)));
@@ -140,14 +141,24 @@ void UIMixLabel::PlaceText(std::string_view text) {
 // How many bytes fit: up to the last space, where a word would be cut, else whole characters only. On an
 // empty line that is one at least, however wide.
 std::size_t UIMixLabel::FittingPart(std::string_view text, float room) const {
-    std::size_t part = 0;
-    while (part < text.size()) {
-        std::size_t next = part;
-        NextCharacter(text, next);
-        bool mustStand = part == 0 && IsLineEmpty();
-        if (!mustStand && Measure(text.substr(0, next)) > room) break;
-        part = next;
-    }
+    const auto fits = [&](std::size_t end) { return Measure(text.substr(0, end)) <= room; };
+    std::vector<std::size_t> ends{0};  // of characters
+    std::size_t fitting = 0;
+    // Further and further: a long text isn't measured whole for each of its lines.
+    do {
+        fitting = ends.size();
+        while (ends.size() < 2 * fitting + 40 && ends.back() < text.size()) {
+            std::size_t end = ends.back();
+            NextCharacter(text, end);
+            ends.push_back(end);
+        }
+    } while (ends.back() < text.size() && fits(ends.back()));
+    if (fits(ends.back())) return ends.back();
+
+    const auto firstOutside =
+        std::partition_point(ends.begin() + static_cast<std::ptrdiff_t>(fitting), ends.end(), fits);
+    std::size_t part = *(firstOutside - 1);
+    if (part == 0 && IsLineEmpty()) part = ends[1];
     const auto isOfWord = [&](std::size_t i) {
         return text[i] != ' ' && static_cast<unsigned char>(text[i]) < 0x80;
     };
@@ -205,8 +216,8 @@ int UIMixLabel::GetMaxWidth() const {
 
 int UIMixLabel::GetLineLength(int line) const {
     int length = -ImgPadding;
-    for (const Piece& piece : pieces_) {
-        if (piece.line == line) length += static_cast<int>(std::nearbyint(piece.width)) + ImgPadding;
+    for (const Piece& piece : std::ranges::equal_range(pieces_, line, {}, &Piece::line)) {
+        length += static_cast<int>(std::nearbyint(piece.width)) + ImgPadding;
     }
     return std::max(length, 0);
 }
