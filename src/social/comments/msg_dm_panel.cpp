@@ -92,6 +92,17 @@ void MsgDMPanel::OnSend() {
     Chat().SendMsgDM(input->Text(), done, done);
 }
 
+// Two lines fit; for more it gets higher.
+void MsgDMHistoryItem::Show(const ChatInfo& comment) {
+    constexpr float aboveText = 35, belowText = 8;
+    playerHead->Init(comment.Icon, comment.Frame, 0, false);
+    playerName->SetText(comment.Name);
+    playerMsg->SetText(comment.Message);
+    auto* ground = Owner()->Get<Sprite>();
+    const float needed = aboveText + static_cast<float>(playerMsg->GetTotalHeight()) + belowText;
+    ground->SetHeight(std::max(ground->Height(), needed));
+}
+
 void MsgDMHistoryPanel::OnCreate() {
     UIComponent::OnCreate();
     EndWithBattle(*this);
@@ -110,13 +121,9 @@ void MsgDMHistoryPanel::Refresh() {
     const auto& comments = Chat().GetMsgDMList();
     parent->Owner()->DestroyChildren(true);
     for (std::size_t i = comments.size() - std::min(comments.size(), mostRows); i < comments.size(); ++i) {
-        const auto& comment = comments[i];
         SceneObject* object = preItem->Copy(parent->Owner());
         object->SetActive(true);
-        auto* row = object->Get<MsgDMHistoryItem>();
-        row->playerHead->Init(comment->Icon, comment->Frame, 0, false);
-        row->playerName->SetText(comment->Name);
-        row->playerMsg->SetText(comment->Message);
+        object->Get<MsgDMHistoryItem>()->Show(*comments[i]);
     }
     parent->Reposition();
     view->InvalidateBounds();

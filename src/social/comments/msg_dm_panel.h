@@ -3,6 +3,7 @@
 #include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
 #include "social/chat/phiz_board.h"
+#include "social/chat_info.h"
 #include "social/players/player_head_ctrl.h"
 #include "ui/controls/lock_toggle_ctrl.h"
 #include "ui/labels/ui_mix_label.h"
@@ -42,13 +43,15 @@ class MsgDMHistoryItem : public Component {
     Ref<Label> playerName;
     Ref<UIMixLabel> playerMsg;
     FIELDS(Component, playerHead, playerName, playerMsg)
+
+    void Show(const ChatInfo& comment);
 };
 
 // The last comments, the newest on top.
 class MsgDMHistoryPanel : public UIComponent {
   public:
     Ref<SceneObject> closeBtn, preItem;
-    Ref<Grid> parent;
+    Ref<Table> parent;
     Ref<ScrollView> view;
     FIELDS(UIComponent, closeBtn, preItem, parent, view)
 
