@@ -23,7 +23,7 @@ namespace http = beast::http;
 namespace {
 
 constexpr std::chrono::seconds timeOut{30};
-constexpr std::uint64_t largestBody = 1 << 30;
+constexpr std::uint64_t largestBody = 32 << 20;  // a table is far smaller
 
 std::atomic<int> running = 0;
 
