@@ -29,6 +29,7 @@ void ServerList::SetServers(const JsonValue& reply, int page) {
 
 void ServerList::ClearServers() {
     servers_.clear();
+    placeOf_.clear();
     pageServers_.clear();
     lastLoginAreaList_.clear();
 }
@@ -36,18 +37,14 @@ void ServerList::ClearServers() {
 // A server that is known already keeps its place.
 ServerList::Server ServerList::AddServer(const JsonValue& json) {
     const Server added = std::make_shared<const AreaServerInfo>(json);
-    for (Server& server : servers_) {
-        if (server->GetID() == added->GetID()) return server = added;
-    }
-    servers_.push_back(added);
-    return added;
+    const auto [place, isNew] = placeOf_.try_emplace(added->GetID(), servers_.size());
+    if (isNew) servers_.push_back(nullptr);
+    return servers_[place->second] = added;
 }
 
 ServerList::Server ServerList::GetServer(int id) const {
-    for (const Server& server : servers_) {
-        if (server->GetID() == id) return server;
-    }
-    return nullptr;
+    const auto place = placeOf_.find(id);
+    return place == placeOf_.end() ? nullptr : servers_[place->second];
 }
 
 ServerList::Server ServerList::GetFirstServer() const {

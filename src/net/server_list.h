@@ -45,6 +45,7 @@ class ServerList {
     Server AddServer(const JsonValue& json);
 
     std::vector<Server> servers_;
+    std::map<int, std::size_t> placeOf_;  // by id
     std::map<int, std::vector<Server>> pageServers_;
     std::vector<Server> lastLoginAreaList_;
     Server currentServer_;
