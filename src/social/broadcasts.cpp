@@ -1,5 +1,7 @@
 #include "social/broadcasts.h"
 
+#include <utility>
+
 #include "foundation/entries.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
@@ -47,11 +49,18 @@ void Broadcasts::ClearMarquee() {
     freeTime_ = inTime_ = frequent_ = {};
     normal_.clear();
     frequenceNextTime_ = 0;
+    isAsking_ = isStale_ = false;
 }
 
+// However often the server tells of new ones, one request at a time is on its way.
 void Broadcasts::GetOtherMarquee() {
-    Ask(NetProtocol::ON_GET_OTHER_MARQUEE_MSG, {},
-        [this](const JsonValue& reply) { UpdateMarqueeMsg(reply.Get("data")); });
+    if (std::exchange(isAsking_, true)) return (void)(isStale_ = true);
+    const auto take = [this](const JsonValue& reply) {
+        isAsking_ = false;
+        if (std::exchange(isStale_, false)) GetOtherMarquee();
+        UpdateMarqueeMsg(reply.Get("data"));
+    };
+    Ask(NetProtocol::ON_GET_OTHER_MARQUEE_MSG, {}, take, take);
 }
 
 void Broadcasts::UpdateMarqueeMsg(const JsonValue& list) {

@@ -53,6 +53,7 @@ class Broadcasts {
     Cycle freeTime_, inTime_, frequent_;
     std::deque<ChatLine> normal_;
     std::int64_t frequenceNextTime_ = 0;
+    bool isAsking_ = false, isStale_ = false;  // there are newer ones than those on their way
 };
 
 }  // namespace lordward

@@ -177,7 +177,7 @@ void ChatManager::TakePartner(const ChatInfo& line) {
         partner = std::make_shared<ArenaRankData>();
         partner->GpId = line.Gpid;
         partner->Frame = line.Frame;
-        partners_.push_back(partner);
+        partners_[line.Gpid] = partner;
     }
     partner->PLayerName = line.Name;
     partner->Icon = line.Icon;
@@ -198,21 +198,14 @@ ChatManager::Lines ChatManager::GetSocietyChatInfoList() const { return Followed
 
 ChatManager::Lines ChatManager::GetTeamChatInfoList() const { return NewestFirst(Followed(team_, system_)); }
 
-ChatManager::Partner ChatManager::GetPrivaterRecordPlayerInfo(const std::string& gpid) const {
-    const auto found =
-        std::ranges::find(partners_, gpid, [](const Partner& partner) { return partner->GpId; });
-    return found == partners_.end() ? nullptr : *found;
-}
-
 void ChatManager::AddPrivateRecordPlayer(const ArenaRankData& player) {
-    if (!GetPrivaterRecordPlayerInfo(player.GpId))
-        partners_.push_back(std::make_shared<ArenaRankData>(player));
+    partners_.try_emplace(player.GpId, std::make_shared<ArenaRankData>(player));
 }
 
 void ChatManager::RemovePrivateRecordPlayer(const std::string& gpid,
                                             const SystemDelegate::VoidDelegate& callback) {
-    const auto isMeant = [&](const Partner& partner) { return partner->GpId == gpid; };
-    if (std::erase_if(partners_, isMeant) == 0) return;
+    if (!partners_.contains(gpid)) return;
+    partners_.erase(gpid);
     const auto& lines = private_[gpid];
     const auto unread = std::ranges::count(lines, false, [](const auto& line) { return line->IsRead; });
     private_.erase(gpid);

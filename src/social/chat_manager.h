@@ -66,8 +66,8 @@ class ChatManager : public ISingletonManager<ChatManager>,
     const std::vector<const PhizEntity*>& GetPhizList() const { return emoticons_; }
 
     // Private talks.
-    const std::vector<Partner>& GetPrivateRecordPlayerList() const { return partners_; }
-    Partner GetPrivaterRecordPlayerInfo(const std::string& gpid) const;
+    const RowIndex<std::string, Partner>& GetPrivateRecordPlayerList() const { return partners_; }
+    Partner GetPrivaterRecordPlayerInfo(const std::string& gpid) const { return partners_.Get(gpid); }
     const PlayerLines& GetPrivateChatInfoListByGpid(const std::string& gpid) { return private_[gpid]; }
     void AddPrivateRecordPlayer(const ArenaRankData& player);
     void RemovePrivateRecordPlayer(const std::string& gpid, const SystemDelegate::VoidDelegate& callback);
@@ -109,7 +109,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
     Lines world_, links_, system_;
     PlayerLines society_, team_;
     RowIndex<std::string, PlayerLines> private_;
-    std::vector<Partner> partners_;
+    RowIndex<std::string, Partner> partners_;
     struct Written {
         std::string gpid, text;
     };

@@ -162,7 +162,7 @@ void ChatManager::TakePrivateRecord(const ChatRecordEntity& record) {
         partner->Icon = record.iconroot();
         partner->Level = record.levelroot();
         partner->VipLevel = record.viplevelroot();
-        partners_.push_back(partner);
+        partners_[partner->GpId] = partner;
     }
     const auto line = ReadRecord(ChatType::Private, record);
     private_[record.gpidroot()].push_back(line);

@@ -106,7 +106,7 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     Chat().LoadRecords();
     EXPECT_EQ(Chat().ChatInfoRedCounts(), 2);
     ASSERT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
-    EXPECT_EQ(Chat().GetPrivateRecordPlayerList()[0]->PLayerName, "A \"B\"");
+    EXPECT_EQ(Chat().GetPrivateRecordPlayerList().begin()->second->PLayerName, "A \"B\"");
     ASSERT_EQ(Chat().GetPrivateChatInfoListByGpid("p1").size(), 2);
     Chat().RedMsgByGpid("p1");
     EXPECT_EQ(Chat().ChatInfoRedCounts(), 1);

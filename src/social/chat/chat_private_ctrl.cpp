@@ -43,7 +43,7 @@ void ChatPrivateCtrl::SwitchPage(int page, const std::string& gpid) {
 
 void ChatPrivateCtrl::RefreshOutMsg() {
     outMsgPool_->RecycleItems();
-    for (const auto& partner : Chat().GetPrivateRecordPlayerList()) {
+    for (const auto& [id, partner] : Chat().GetPrivateRecordPlayerList()) {
         auto* row = outMsgPool_->GetItem(outGrid)->Get<ChatOutMsgItemCtrl>();
         row->SetData(partner,
                      Bind(this, [this](const std::string& gpid) { SwitchPage(Page::PrivateIn, gpid); }),
@@ -57,7 +57,7 @@ void ChatPrivateCtrl::RefreshOutMsg() {
 // Who is there is known when the answer comes; the column is drawn then.
 void ChatPrivateCtrl::RefreshInMsgPlayerList() {
     std::vector<std::string> gpIds;
-    for (const auto& partner : Chat().GetPrivateRecordPlayerList()) gpIds.push_back(partner->GpId);
+    for (const auto& [gpid, partner] : Chat().GetPrivateRecordPlayerList()) gpIds.push_back(gpid);
     if (!gpIds.empty()) Chat().QueryPlayerOnlineState(gpIds, Bind<&ChatPrivateCtrl::ServerSuccess>(this));
 }
 
@@ -69,11 +69,11 @@ void ChatPrivateCtrl::ServerSuccess(const JsonValue& reply) {
     });
     inMsgItemPool_->RecycleItems();
     curChatInMsgList_.clear();
-    for (const auto& partner : Chat().GetPrivateRecordPlayerList()) {
+    for (const auto& [gpid, partner] : Chat().GetPrivateRecordPlayerList()) {
         auto* cell = inMsgItemPool_->GetItem(inMsgItemGrid)->Get<ChatInMsgItemCtrl>();
         cell->SetData(*partner, Bind<&ChatPrivateCtrl::OnInSelectedPlayer>(this));
-        cell->SetOnlineState(isOnline[partner->GpId]);
-        cell->SetSelect(partner->GpId == curPrivatePlayerGpid_);
+        cell->SetOnlineState(isOnline[gpid]);
+        cell->SetSelect(gpid == curPrivatePlayerGpid_);
         curChatInMsgList_.push_back(cell);
     }
     inMsgItemGrid->Reposition();
