@@ -165,6 +165,9 @@ class TextSetter {
     }
 
     void AddGlyph(const ShapedGlyph& glyph, const CodedCharacter& character, glm::vec2 pen) {
+        // Dozens of accents on one letter would reach over the texts above and below.
+        constexpr float farthest = 0.5f;
+        if (std::abs(glyph.shiftY) > farthest) return;
         Color top = style_.color, bottom = style_.bottomColor.value_or(top);
         if (character.color) top = bottom = character.color->WithAlpha(character.color->a * style_.color.a);
         if (ink) top = ink(top), bottom = ink(bottom);
