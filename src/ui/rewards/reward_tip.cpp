@@ -69,7 +69,7 @@ void RewardTip::Init(const std::vector<Reward>& rewards) {
 // A few lie large in one row, more in two rows; whatever comes below them scrolls.
 void RewardTip::LayOut(int count) {
     constexpr int mostInLargeRow = 8, mostInRow = 10, rowsInView = 2;
-    constexpr float width = 1160, heightWithName = 138, large = 1.28f, small = 0.9f;
+    constexpr float width = 1160, heightWithName = 149, large = 1.28f, small = 0.82f;
     const bool isOneRow = count <= mostInLargeRow;
     const float scale = isOneRow ? std::min(large, width / contentGrid->cellWidth / float(count)) : small;
     if (!isOneRow) {
