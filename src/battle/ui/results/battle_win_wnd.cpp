@@ -121,7 +121,9 @@ void BattleWinWnd::InitReward(const JsonValue& rewards) {
     for (const auto& [type, num] : won) {
         ItemCell::Create(grid->Owner(), type, num, 0.9f).Owner()->SetActive(false);
     }
-    grid->Owner()->SetLocalScale(Vector3(std::min(1.0f, seen / float(std::max(won.size(), std::size_t(1))))));
+    // The middle of the first one stays where it is.
+    const float count = std::max(seen, float(won.size()));
+    grid->Owner()->SetLocalScale(Vector3((seen - 0.6f) / (count - 0.6f)));
     rewardContainer->SetActive(!grid->Owner()->Children().empty());
     adObj->Init(ModeView::Current().Film());
 }
