@@ -50,14 +50,14 @@ void AtlasActiveAndUpCtrl::ShowData() {
         next && (isActive ? atlases.IsHeroCanStarUp(heroId_) : HeroManager::Instance().IsOwnHero(heroId_));
     confirmBtn->SetActive(canDo);
     grayBtn->SetActive(!canDo);
-    ShowCondition(next);
+    ShowCondition(next, canDo);
     if (now || next) ShowGain(now, next ? *next : *now);
 }
 
-void AtlasActiveAndUpCtrl::ShowCondition(const HeroAtlasEntity* next) {
+void AtlasActiveAndUpCtrl::ShowCondition(const HeroAtlasEntity* next, bool isMet) {
     const std::string name = GameUtil::GetHeroName(heroId_);
     const bool isActive = StarAtlasMgr::Instance().IsHeroActive(heroId_);
-    conditionLab->SetColor(Rgb(next ? 0x8df07f : 0xff7d6e));
+    conditionLab->SetColor(Rgb(isMet ? 0x8df07f : 0xff7d6e));
     conditionLab->SetText(
         !next      ? LanguageTool::GetText("reached_max_level")
         : isActive ? LanguageTool::GetText("had_hero_star_can_levelup_format", name, next->AtlasLevel())

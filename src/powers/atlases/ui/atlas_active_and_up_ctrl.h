@@ -33,7 +33,7 @@ class AtlasActiveAndUpCtrl : public UIComponent {
     // The level that the next step leads to.
     int TargetLevel() const;
     void ShowData() override;
-    void ShowCondition(const HeroAtlasEntity* next);
+    void ShowCondition(const HeroAtlasEntity* next, bool isMet);
     void ShowGain(const HeroAtlasEntity* now, const HeroAtlasEntity& next);
     void OnConfirm();
     void OnSuccess(bool wasActive);
