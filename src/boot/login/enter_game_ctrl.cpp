@@ -2,6 +2,7 @@
 
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/login_manager.h"
+#include "boot/login/requests.h"
 #include "boot/login/select_server_ctrl.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
@@ -61,6 +62,7 @@ void EnterGameCtrl::BindButtons() {
                 login->RefreshServerName();
                 login->RefreshPlayerName();
             }
+            TranslateServers();
         });
     });
     BindClick(removeConfigBtn, Bind<&EnterGameCtrl::Remove>(this));

@@ -2,6 +2,7 @@
 
 #include "boot/login/login_manager.h"
 #include "config/language_manager.h"
+#include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 
@@ -20,6 +21,20 @@ void AddServerListFields(SocketPinponCommand& command) {
         .AddField("lang", LanguageManager::GetInstance().GetLanguage())
         .AddField("versionCode", PlatformMetaData::Instance().versionCode);
     if (session.HasLoginId()) command.AddField("loginId", session.GetLoginId());
+}
+
+void TranslateServers() {
+    SocketPinponCommand command(NetProtocol::ON_GET_SERVERS, [](const JsonValue& reply) {
+        SessionManager& session = SessionManager::GetInstance();
+        session.InitServersInfo(reply);
+        if (const auto server = session.GetServer(session.GetCurrentServerId())) {
+            session.SetCurrentServer(server);
+        }
+        if (LoginManager* login = LoginManager::GetInstance()) login->RefreshServerName();
+    });
+    command.SetNoBlock();
+    AddServerListFields(command);
+    SendToBalancer(std::move(command));
 }
 
 void ChooseServer(const ServerList::Server& server) {

@@ -14,6 +14,9 @@ SocketPinponCommand LoginCommand(const Object* owner, int code, NetCommand::NetD
 // Adds what the server list is asked by. A field "page" names another page than the last.
 void AddServerListFields(SocketPinponCommand& command);
 
+// Asks for the servers' names in a language that has just been chosen.
+void TranslateServers();
+
 // From now on the login goes to this server.
 void ChooseServer(const ServerList::Server& server);
 
