@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/global_config.h"
+#include "config/language_tool.h"
 #include "foundation/json_utility.h"
 #include "foundation/number_text.h"
 #include "foundation/player_text.h"
@@ -85,8 +86,9 @@ void PlayerInfo::SendChangeNameMsg(const std::string& name, NetDelegate success,
     const GlobalConfig& config = GlobalConfig::Instance();
     const int length = QZUtility::GetStringByteCounts(name);
     if (length < config.playerNameMinLength || length > config.playerNameMaxLength) {
-        WeakTipCtrl::CreateTip(isChangeName ? "dialog_input_name_tip_notify"
-                                            : "dialog_input_name_tip_notify_1");
+        const char* key = isChangeName ? "dialog_input_name_tip_notify" : "dialog_input_name_tip_notify_1";
+        WeakTipCtrl::Create(
+            LanguageTool::GetText(key, config.playerNameMinLength, config.playerNameMaxLength));
         return;
     }
     Ask(NetProtocol::CHANGE_USER_NAME, {{"name", Typed(name)}}, std::move(success));
