@@ -250,12 +250,14 @@ void ChatManager::SendChatMsg(int type, const std::string& msg, SystemDelegate::
     if ((type == ChatType::World || type == ChatType::Private) && !MaySpeak()) return;
     JsonValue fields;
     fields.Add("msg", QZUtility::EncodeBase64(msg));
+    SystemDelegate::NetDelegate fail;
     if (type == ChatType::Private) {
         CurPrivateChatPlayerGpid = chatId;
         fields.Add("chatId", chatId);
         written_.push_back({chatId, msg});
+        fail = Bind(this, [this, msg] { TakeAddressee(msg); });  // it won't come back
     }
-    Ask(request, fields, std::move(success));
+    Ask(request, fields, std::move(success), std::move(fail));
 }
 
 void ChatManager::LoadDMMsg() {

@@ -55,6 +55,10 @@ ChatRecordEntity& AddRecord(ChatRecordRoot& root, const ChatInfo& line) {
     record.set_isme(line.IsMe);
     record.set_isread(line.IsRead);
     record.set_time(line.Time);
+    record.set_blueviplevel(line.hall.level);
+    record.set_isbluevip(line.hall.isMember);
+    record.set_isblueyearvip(line.hall.isYearly);
+    record.set_issuperbluevip(line.hall.isSuper);
     return record;
 }
 
@@ -70,6 +74,7 @@ std::shared_ptr<ChatInfo> ReadRecord(int type, const ChatRecordEntity& record) {
     line->Message = QZUtility::DecodeBase64(record.message());
     line->IsMe = record.isme() == 1;
     line->IsRead = record.isread() == 1;
+    line->hall = {record.blueviplevel(), record.isbluevip(), record.isblueyearvip(), record.issuperbluevip()};
     return line;
 }
 

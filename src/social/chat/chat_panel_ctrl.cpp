@@ -98,7 +98,7 @@ void ChatPanelCtrl::BindEvent() {
     }
     BindClick(closeBtn, Bind<&ChatPanelCtrl::OnClose>(this));
     BindClick(maskBg, Bind<&ChatPanelCtrl::OnClose>(this));
-    BindClick(lockBtn, Bind<&ChatPanelCtrl::OnLock>(this));
+    BindClick(lockCtrl, Bind<&ChatPanelCtrl::OnLock>(this));
     BindClick(phizBtn, Bind(this, [this] { ShowPhiz(!phizPart->Owner()->IsActive()); }));
     BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
     BindClick(sendBtn, Bind<&ChatPanelCtrl::OnSend>(this), pauseOfSending);

@@ -23,7 +23,7 @@ class ChatPanelCtrl : public UIComponent {
     static constexpr float pauseOfSending = 0.5f;
     using Page = ChatManager::Page;
 
-    Ref<SceneObject> ContentPartGo, maskBg, closeBtn, lockBtn;
+    Ref<SceneObject> ContentPartGo, maskBg, closeBtn;
     Ref<LockToggleCtrl> lockCtrl;
     std::vector<Ref<PanelPageCtrl>> pageCtrlArr;  // world, guild, private, team
     Ref<SceneObject> noneMsgGo;
@@ -36,9 +36,9 @@ class ChatPanelCtrl : public UIComponent {
     Ref<ChatPrivateCtrl> privatePart;
     Ref<SceneObject> chatRedPointGo;
     Ref<Label> chatRedPointNum;
-    FIELDS(UIComponent, ContentPartGo, maskBg, closeBtn, lockBtn, lockCtrl, pageCtrlArr, noneMsgGo,
-           noneMsgLab, inputCtr, sendBtn, phizBtn, phizPart, phizMaskGo, chatList, privatePart,
-           chatRedPointGo, chatRedPointNum)
+    FIELDS(UIComponent, ContentPartGo, maskBg, closeBtn, lockCtrl, pageCtrlArr, noneMsgGo, noneMsgLab,
+           inputCtr, sendBtn, phizBtn, phizPart, phizMaskGo, chatList, privatePart, chatRedPointGo,
+           chatRedPointNum)
 
     // Opens the talk with somebody, in the window that is open or in a new one.
     static void GotoPrivateChat(const ArenaRankData& player);

@@ -93,7 +93,7 @@ void ChatInMsgItemCtrl::SetData(const ArenaRankData& player, SystemDelegate::Str
 
 void ChatInMsgItemCtrl::SetSelect(bool isSelect) {
     selectFrame->SetActive(isSelect);
-    SetTouchable(Owner(), !isSelect);
+    Owner()->Get<BoxCollider>()->SetEnabled(!isSelect);  // not the head's: it would take the taps
     nameLab->SetColor(isSelect ? kWhite : Rgb(0x88c7ff));
 }
 

@@ -55,7 +55,7 @@ void MsgDMPanel::OnCreate() {
     BindClick(historyBtn, [] { UIComponent::Create<MsgDMHistoryPanel>("MsgDMHistoryPanel"); });
     BindClick(phizBtn, Bind(this, [this] { ShowPhiz(!phizPart->Owner()->IsActive()); }));
     BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
-    BindClick(msgOpenBtn, Bind<&MsgDMPanel::OnSwitch>(this));
+    BindClick(msgStatu, Bind<&MsgDMPanel::OnSwitch>(this));
     BindClick(closeBtn, Bind<&MsgDMPanel::End>(this));
     BindClick(sendBtn, Bind<&MsgDMPanel::OnSend>(this));
     const CostList& costs = GlobalConfig::Instance().msgDMCost;

@@ -17,13 +17,13 @@ class MsgDMPanel : public UIComponent {
     static constexpr const char* GUI_PATH = "MsgDMPanel";
 
     Ref<Input> input;
-    Ref<SceneObject> historyBtn, phizBtn, phizMaskGo, msgOpenBtn, closeBtn, costObj;
+    Ref<SceneObject> historyBtn, phizBtn, phizMaskGo, closeBtn, costObj;
     Ref<PhizBoard> phizPart;
     Ref<LockToggleCtrl> msgStatu;
     Ref<Button> sendBtn;
     Ref<Label> sendBtnLab;
-    FIELDS(UIComponent, input, historyBtn, phizBtn, phizMaskGo, msgOpenBtn, closeBtn, costObj, phizPart,
-           msgStatu, sendBtn, sendBtnLab)
+    FIELDS(UIComponent, input, historyBtn, phizBtn, phizMaskGo, closeBtn, costObj, phizPart, msgStatu,
+           sendBtn, sendBtnLab)
 
     // Tells the player when his level is too low.
     static void Create();
