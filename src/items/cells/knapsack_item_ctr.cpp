@@ -1,5 +1,7 @@
 #include "items/cells/knapsack_item_ctr.h"
 
+#include <utility>
+
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
@@ -143,6 +145,8 @@ void KnapsackItemCtr::ShowDetailPanel() {
 }
 
 void KnapsackItemCtr::onClick() {
+    // Whoever held it only wanted to read.
+    if (std::exchange(hasShownTips_, false)) return;
     if (showDetail_) ShowDetailPanel();
     if (!clickBackCall_ || !canClick_) return;
     SetSelectState(true);
@@ -152,10 +156,14 @@ void KnapsackItemCtr::onClick() {
 void KnapsackItemCtr::OnPress(bool isPress) {
     constexpr float holdSeconds = 0.5f;
     if (!isPress) return CloseFloatTips();
+    hasShownTips_ = false;
     if (canPress_) CallLater(Bind<&KnapsackItemCtr::ShowFloatTips>(this), holdSeconds);
 }
 
-void KnapsackItemCtr::ShowFloatTips() { floatTips_ = FloatTipsCtr::Create(ItemType(), Owner()); }
+void KnapsackItemCtr::ShowFloatTips() {
+    hasShownTips_ = true;
+    floatTips_ = FloatTipsCtr::Create(ItemType(), Owner());
+}
 
 void KnapsackItemCtr::CloseFloatTips() {
     CancelCall(Bind<&KnapsackItemCtr::ShowFloatTips>(this));

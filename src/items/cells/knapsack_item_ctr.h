@@ -78,6 +78,7 @@ class KnapsackItemCtr : public ItemCell {
     Ref<FloatTipsCtr> floatTips_;
     bool canClick_ = true;
     bool canPress_ = false;
+    bool hasShownTips_ = false;  // since it was pressed
     bool showDetail_ = true;
     bool showGetPath_ = false;
 };
