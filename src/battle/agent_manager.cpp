@@ -61,10 +61,13 @@ const AgentManager::AgentList& AgentManager::GetAgentList(int agentType) const {
 }
 
 Agents* AgentManager::FindByTableId(int agentType, int id) const {
+    Agents* borrowed = nullptr;
     for (const auto& agent : GetAgentList(agentType)) {
-        if (agent->id == id) return agent.get();
+        if (agent->id != id) continue;
+        if (!agent->isAssist) return agent.get();
+        borrowed = agent.get();
     }
-    return nullptr;
+    return borrowed;
 }
 
 Agents* AgentManager::MainHeroAgent() const {
@@ -74,15 +77,17 @@ Agents* AgentManager::MainHeroAgent() const {
 
 AgentManager::TopHero AgentManager::GetTopKingAgent() const {
     TopHero top;
-    auto compare = [&top](int heroId, std::int64_t hurt) {
-        if (hurt >= top.heroHurtVaule) top = {heroId, hurt};
+    auto compare = [&top](int heroId, std::int64_t hurt, bool isAssist = false) {
+        if (hurt >= top.heroHurtVaule) top = {heroId, hurt, isAssist};
     };
     if (BattleMode::Current().HasStandingBoss()) {
         for (const auto& [heroId, harm] : BattleManager::Instance().societyBossHeroHarmDic) {
             compare(heroId, std::llrint(harm));
         }
     } else {
-        for (const auto& hero : GetAgentList(AgentType::HERO)) compare(hero->id, hero->heroHurtVaule);
+        for (const auto& hero : GetAgentList(AgentType::HERO)) {
+            compare(hero->id, hero->heroHurtVaule, hero->isAssist);
+        }
     }
     return top;
 }

@@ -27,7 +27,7 @@ class AgentManager : public Object {
     Agents* FindAgentById(int agentType, const std::string& gpid) const;
     // Empty for a kind that has no units.
     const AgentList& GetAgentList(int agentType) const;
-    // The first one of a table id, or none.
+    // The first one of a table id, or none. The player's own hero comes before a borrowed one.
     Agents* GetHeroAgentForId(int id) const { return FindByTableId(AgentType::HERO, id); }
     Agents* GetMainAgentForId(int id) const { return FindByTableId(AgentType::MIAN_HERO, id); }
     // The lord, or none.
@@ -36,6 +36,7 @@ class AgentManager : public Object {
     struct TopHero {
         int heroId = 0;  // 0: nobody
         std::int64_t heroHurtVaule = 0;
+        bool isAssist = false;  // borrowed
     };
     TopHero GetTopKingAgent() const;
 

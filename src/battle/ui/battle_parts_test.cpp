@@ -130,6 +130,16 @@ TEST_F(BattlePartsTest, SharesOfTheDamage) {
     EXPECT_FALSE(rows[1]->mvpObj->IsActive());
 }
 
+TEST_F(BattlePartsTest, ABorrowedHeroIsntTakenForThePlayersOwn) {
+    AgentHero& borrowed = AddHero(70002);
+    borrowed.isAssist = true;
+    borrowed.heroHurtVaule = 5;
+    EXPECT_EQ(battle.agentManager->GetHeroAgentForId(70002), &borrowed);
+    const AgentHero& own = AddHero(70002);
+    EXPECT_EQ(battle.agentManager->GetHeroAgentForId(70002), &own);
+    EXPECT_TRUE(battle.agentManager->GetTopKingAgent().isAssist);
+}
+
 TEST(EndlessClock, TellsMinutesAndSeconds) {
     EXPECT_EQ(EndlessClock::GetCountDownText(75.5f), "01:15");
     EXPECT_EQ(EndlessClock::GetCountDownText(5.9f), "00:05");

@@ -8,14 +8,16 @@ struct LostCloisterPlay : ChallengeTest {
     LostCloisterPlay()
         : ChallengeTest([](server::Json& player) {
               player["endlessCardRedPoint"] = 1;
-              player["cloister"]["battleArray"] = {70002, 70009, 70003, 0, 70005, 0};
+              player["cloister"]["battleArray"] = {70002, 0, 70003, 0, 70005, 0};
           }) {}
 };
 
-// Two waves, the second left before it ends; the run goes on behind the first one.
+// Two waves, the second left before it ends; the run goes on behind the first one. A hero comes to the free
+// base behind another one.
 TEST_F(LostCloisterPlay, ARunGoesOnAtTheLastWaveThatWasWon) {
     EXPECT_EQ(
         Play("tap trialLandBtn\nsleep 0.5\ntap 25\nsleep 0.5\ntap battleBtn\nwait startBtn 60\nsleep 0.5\n"
+             "drag hero_70009_name @641,307\nsleep 0.5\n"
              "tap startBtn\nwait winWnd 100\nsleep 1\ntap goOnBtn\nwait startBtn 60\nsleep 0.5\n"
              "tap startBtn\nsleep 1\n"),
         0);
@@ -24,6 +26,7 @@ TEST_F(LostCloisterPlay, ARunGoesOnAtTheLastWaveThatWasWon) {
                    "tap RankingRewardPanel/closeBtn\n"),
               0);
     const LostCloisterData& run = *LostCloisterManager::Instance().lostCloisterData;
+    EXPECT_EQ(run.battleArray, (std::vector{70002, 70009, 70003, 0, 70005, 0}));
     EXPECT_EQ(run.battleWave, 2);
     EXPECT_EQ(run.myRank, 11);
 }

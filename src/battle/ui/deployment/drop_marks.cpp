@@ -1,5 +1,7 @@
 #include "battle/ui/deployment/drop_marks.h"
 
+#include <glm/geometric.hpp>
+
 #include "battle/battle_constants.h"
 #include "battle/controllers/agent_hero_controller.h"
 #include "battle/map/game_mgr.h"
@@ -22,6 +24,15 @@ std::optional<RayHit> HitUnderPointer(LayerMask layers) {
     const Camera* camera = Camera::Main();
     if (!camera) return std::nullopt;
     return RayCast(camera->ScreenRay(Touch::Input().pointer.pixels), layers);
+}
+
+TowerBottom* FreeBaseAt(Vector3 ground) {
+    constexpr float radius = 1.2f;
+    for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) {
+        const bool isFree = base && !base->curHero && base->Owner()->IsActive();
+        if (isFree && glm::distance(base->Owner()->Position(), ground) < radius) return base.Get();
+    }
+    return nullptr;
 }
 
 void Paint(const SceneObject* mark, const Color& color) {
@@ -69,7 +80,10 @@ void DropMarks::LightBases(bool canBeTaken, const TowerBottom* chosen) {
     }
 }
 
+// A free base wins over the hero who stands before it.
 TowerBottom* DropMarks::BaseUnderPointer() {
+    const auto ground = HitUnderPointer(LayerMask({TagType::TAG_TYPE_MAPGROUND}));
+    if (TowerBottom* base = ground ? FreeBaseAt(ground->point) : nullptr) return base;
     const auto hit = HitUnderPointer(LayerMask({TagType::TAG_TYPE_TOWERBOTTOM, TagType::TAG_TYPE_HERO}));
     if (!hit) return nullptr;
     if (auto* base = hit->object->Get<TowerBottom>()) return base;

@@ -19,6 +19,7 @@ namespace {
 struct Dealt {
     int heroId;
     std::int64_t damage;
+    bool isAssist = false;
 };
 
 std::vector<Dealt> DealtByHeroes() {
@@ -30,7 +31,7 @@ std::vector<Dealt> DealtByHeroes() {
     } else {
         if (!battle.agentManager) throw MissingData("there is no battle to tell of");
         for (const auto& hero : battle.agentManager->GetAgentList(AgentType::HERO)) {
-            heroes.push_back({hero->id, hero->heroHurtVaule});
+            heroes.push_back({hero->id, hero->heroHurtVaule, hero->isAssist});
         }
     }
     std::stable_sort(heroes.begin(), heroes.end(),
@@ -49,14 +50,14 @@ void BattleStatisticsController::OnStart() {
         SceneObject* item = preBattleStaticsItem->Copy(grid->Owner());
         item->SetActive(true);
         const Dealt& hero = heroes[std::size_t(row)];
-        item->Get<BattleStatisticsItem>()->Init(hero.heroId, hero.damage, total, row);
+        item->Get<BattleStatisticsItem>()->Init(hero.heroId, hero.isAssist, hero.damage, total, row);
     }
     grid->Reposition();
 }
 
-void BattleStatisticsItem::Init(int heroId, std::int64_t damage, std::int64_t total, int row) {
+void BattleStatisticsItem::Init(int heroId, bool isAssist, std::int64_t damage, std::int64_t total, int row) {
     const BattleManager& battle = BattleManager::Instance();
-    if (battle.assistHero && battle.assistHero->heroId == heroId) {
+    if (battle.assistHero && isAssist) {
         heroItem->SetInfo(heroId, battle.assisHeroLv, battle.assistHeroGrade, battle.assistHeroStarLevel,
                           0.8f);
     } else {

@@ -30,7 +30,7 @@ class BattleStatisticsItem : public Component {
     FIELDS(Component, heroItem, hurtSlider, hurtValue, hurtValueRate, mvpObj, bgIcon)
 
     // Rows are counted from 0; the first one is the best.
-    void Init(int heroId, std::int64_t damage, std::int64_t total, int row);
+    void Init(int heroId, bool isAssist, std::int64_t damage, std::int64_t total, int row);
 };
 
 }  // namespace lordward

@@ -60,7 +60,9 @@ void BattleWinWnd::ShowButtons() {
     restartBtn->SetActive(result.canRepeat);
     goOnBtn->SetActive(result.hasNext);
     levelRow->SetActive(result.hasLevel);
-    mainLineBackBtn->SetActive(battleViewHooks.isMainTaskComplete());
+    // There the chapter has a reward of its own to go back for.
+    const bool isStar = BattleManager::Instance().battleType == BattleType::PveStarBattlefieldInstance;
+    mainLineBackBtn->SetActive(!isStar && battleViewHooks.isMainTaskComplete());
     btnGrid->Reposition();
 
     const GlobalConfig& settings = GlobalConfig::Instance();
@@ -87,8 +89,7 @@ void BattleWinWnd::ShowTopHero() {
     const BattleManager& battle = BattleManager::Instance();
     const AgentManager::TopHero top = battle.agentManager->GetTopKingAgent();
     topKingHero->Owner()->SetActive(top.heroId != 0);
-    const bool isLent = battle.assistHero && battle.assistHero->heroId == top.heroId;
-    if (isLent) {
+    if (battle.assistHero && top.isAssist) {
         topKingHero->SetInfo(top.heroId, battle.assisHeroLv, battle.assistHeroGrade,
                              battle.assistHeroStarLevel, 1);
     } else {

@@ -24,7 +24,10 @@ void SettingWnd::OnCreate() {
 }
 
 void SettingWnd::OnStart() {
-    resetBtn->SetActive(BattleManager::Instance().battleType != BattleType::PveWorldBoss);
+    const int type = BattleManager::Instance().battleType;
+    resetBtn->SetActive(type != BattleType::PveWorldBoss);
+    monseterBtn->SetActive(type != BattleType::PveHeroTrail);  // they come by chance
+    grid->Reposition();
 }
 
 void SettingWnd::OnStopGame() {

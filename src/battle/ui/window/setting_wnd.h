@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/battle_hold.h"
+#include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -10,8 +11,9 @@ class SettingWnd : public UIComponent {
   public:
     static constexpr const char* PATH = "SettingWnd";
 
-    Ref<SceneObject> resetBtn;
-    FIELDS(UIComponent, resetBtn)
+    Ref<Grid> grid;
+    Ref<SceneObject> resetBtn, monseterBtn;
+    FIELDS(UIComponent, grid, resetBtn, monseterBtn)
 
     void OnStopGame();
     void OnResetGame();
