@@ -45,7 +45,8 @@ class EndlessBattle : public BattleMode {
     }
 
     float MonsterHp(const MonsterEntity& row, float baseHp, float) const override {
-        const int growth = modeHooks.endless.waveNumber() + GlobalConfig::Instance().endlessHpRatio;
+        const int wavesWon = modeHooks.endless.waveNumber() - 1;
+        const int growth = wavesWon + GlobalConfig::Instance().endlessHpRatio;
         return baseHp + float(growth * row.GrowupHp());
     }
 
