@@ -33,6 +33,8 @@ struct Stage {
         // So that they end after the server.
         OPENSSL_init_ssl(0, nullptr);
         server::FindPerson("");
+        // An earlier run with the same number may have crashed.
+        fs::remove_all(folder);
         fs::create_directories(folder);
         server.Start();
     }

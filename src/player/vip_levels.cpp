@@ -56,9 +56,9 @@ int VipLevels::GetVipItemValue(int privilege) const {
 }
 
 void VipLevels::CheckVipGiftBuy() {
-    canBuyGift_ = std::ranges::any_of(vipLevels_, [](const auto& entry) {
+    canBuyGift_ = std::ranges::any_of(vipLevels_, [this](const auto& entry) {
         const auto& [level, row] = entry;
-        return level > 0 && level <= PlayerInfo::Instance().VipLevel() &&
+        return level > 0 && level <= PlayerInfo::Instance().VipLevel() && !IsBuyVipReward(level) &&
                KnapsackManager::Instance().IsCostEnough(row->CostInfo(), false);
     });
 }

@@ -50,7 +50,7 @@ void SelectServerCtrl::ShowTabs() {
         auto* tab = cell->Get<SelectServerTabCtrl>();
         tab->Init(LanguageTool::GetText("server_select_tab", FormatText("{0:D3}", (page - 1) * perPage + 1),
                                         FormatText("{0:D3}", page * perPage)),
-                  Bind(this, [this, page] { ChoosePage(page); }));
+                  Bind(this, [this, page, toggle = tab->toggle] { ChoosePage(page, toggle); }));
         if (!first) first = tab;
     }
     tabsGrid->Reposition();
@@ -60,10 +60,13 @@ void SelectServerCtrl::ShowTabs() {
     first->Choose();
 }
 
-void SelectServerCtrl::ChoosePage(int page) {
+// A page that didn't come can be asked for again.
+void SelectServerCtrl::ChoosePage(int page, const Ref<Toggle>& tab) {
     if (hadLoadServerDic.contains(page)) return ShowPage(page);
-    SocketPinponCommand command(this, NetProtocol::ON_GET_SERVERS,
-                                Bind(this, [this, page](const JsonValue& reply) { OnPage(page, reply); }));
+    SocketPinponCommand command =
+        LoginCommand(this, NetProtocol::ON_GET_SERVERS,
+                     Bind(this, [this, page](const JsonValue& reply) { OnPage(page, reply); }),
+                     Bind(this, [tab] { tab->SetSilently(false); }));
     AddServerListFields(command);
     command.AddField("page", page);
     SendToBalancer(std::move(command));

@@ -50,7 +50,7 @@ class SelectServerCtrl : public UIComponent {
 
   private:
     void ShowTabs();
-    void ChoosePage(int page);
+    void ChoosePage(int page, const Ref<Toggle>& tab);
     void OnPage(int page, const JsonValue& reply);
     void ShowPage(int page);
     void ShowServers(const std::vector<ServerList::Server>& servers);

@@ -95,6 +95,9 @@ TEST_F(PanelsTest, ShowTheirDataAgainWhenTheServerHasToldSomething) {
     NetReceiveManager::Instance().onData();
     Run(0.1f);
     EXPECT_EQ(page->shown, 2);
+    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_ACCOUNT_BIND_STATUE);
+    Run(0.1f);
+    EXPECT_EQ(page->shown, 3) << "the publishing kit has told something";
 }
 
 TEST_F(PanelsTest, NestedPanelsKeepTheirDistance) {

@@ -30,7 +30,10 @@ void UIManager::OnCreate() {
     if (camera3D) camera3DStart_ = camera3D->Owner()->Position();
     if (fpsObj_) fpsObj_->SetActive(true);
     NetReceiveManager::Instance().onData.Set(Bind<&UIManager::ShowDataSoon>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&UIManager::ShowDataSoon>(this));
+    for (std::string_view news :
+         {SceneEvent::NEW_DAY_UPDATE, SceneEvent::ACTIVITY_UPDATA, SceneEvent::UPDATE_ACCOUNT_BIND_STATUE}) {
+        QZMsgDispatcher::RegisterMsg(news, Bind<&UIManager::ShowDataSoon>(this));
+    }
 }
 
 void UIManager::ShowDataSoon() {
