@@ -22,6 +22,9 @@ void LocalDataManager::LoadBattleLocalData() {
 }
 
 bool LocalDataManager::ChangeServerDataToLocalData() {
+    // Without the records that were laid over them.
+    SkillManager::Instance().Init();
+    ViewManager::Instance().Init();
     BattleEditorRecords records;
     for (const auto& [skillId, levels] : SkillManager::Instance().GetSkillDic()) {
         for (const auto& [level, row] : levels) {

@@ -104,7 +104,17 @@ bool PvpEditorController::KeepConfig() {
     store.SetSkillLevelConfig(*record);
     for (const auto& effects : EffectPanels()) effects->OnSaveEffect();
     if (buffEffectItem->Owner()->IsActiveSelf()) store.SetEffectConfig(buffEffectItem->GetEffectConfig());
+    // Nor does the zero count as typed that an empty field has got.
+    isTyped_ = false;
     isUnsaved_ = true;
+    return true;
+}
+
+bool PvpEditorController::KeepTyped() {
+    if (!isTyped_) return true;
+    isTyped_ = !KeepConfig();
+    if (isTyped_) return false;
+    UseRecords();
     return true;
 }
 

@@ -89,10 +89,15 @@ void PvpEditorController::BindButtons() {
     BindClick(defendLoadBtn, Bind<&Self::LoadDefend>(this));
     BindClick(loadOtherDefendBtn, Bind<&Self::LoadOtherDefend>(this));
     BindClick(clearOtherDefendBtn, Bind<&Self::ClearOtherDefend>(this));
-    BindClick(addBuffBtn, Bind(this, [this] { stage_->AddBuff(attackSkill_.id, selectBuffId_); }));
+    BindClick(addBuffBtn,
+              Bind(this, [this] { Play([this] { stage_->AddBuff(attackSkill_.id, selectBuffId_); }); }));
     BindClick(clearBuffBtn, Bind(this, [this] { stage_->ClearBuffs(); }));
-    BindClick(attackPlayBtn, Bind(this, [this] { Play(PvpCampType::Attack, attackSkill_); }));
-    BindClick(defendPlayBtn, Bind(this, [this] { Play(PvpCampType::Defend, defendSkill_); }));
+    BindClick(attackPlayBtn, Bind(this, [this] {
+                  Play([this] { stage_->Play(PvpCampType::Attack, attackSkill_.id, attackSkill_.level); });
+              }));
+    BindClick(defendPlayBtn, Bind(this, [this] {
+                  Play([this] { stage_->Play(PvpCampType::Defend, defendSkill_.id, defendSkill_.level); });
+              }));
     BindClick(fullHpBtn, Bind<&Self::OnReviveDefend>(this));
     BindClick(reviveBtn, Bind<&Self::OnReviveDefend>(this));
     BindClick(saveBtn, Bind<&Self::OnSaveConfig>(this));
@@ -179,7 +184,8 @@ std::optional<PvpEditorController::Skill> PvpEditorController::ReadSkill(const s
 }
 
 void PvpEditorController::OnAttackSkillIdChange() {
-    if (isTyped_) KeepConfig();
+    KeepTyped();
+    isTyped_ = false;  // a number that can't be read goes with its skill
     const auto skill = ReadSkill(attackSkillIdPopup->Value());
     if (!skill) WeakTipCtrl::CreateTip("pvp_editor_no_attack_skill");
     attackSkill_ = skill.value_or(Skill());
@@ -206,6 +212,7 @@ void PvpEditorController::OnDefendSkillIdChange() {
 }
 
 void PvpEditorController::OnSkillBuffChange() {
+    if (isTyped_ && KeepTyped()) StartRefresh(DelayRefreshData());
     buffEffectItem->Owner()->SetActive(false);
     const auto id = ParseInteger<int>(skillBuffPopup->Value());
     if (!id) return;
@@ -231,18 +238,14 @@ void PvpEditorController::OnConfigSelectToggle() {
     StartRefresh(DelayLoadUI());
 }
 
-// With what was typed.
-void PvpEditorController::Play(PvpCampType camp, const Skill& skill) {
-    if (!isTyped_) return stage_->Play(camp, skill.id, skill.level);
-    isTyped_ = !KeepConfig();
-    if (isTyped_) return;
-    UseRecords();
-    StartRefresh(DelayPlay(camp, skill));
+void PvpEditorController::Play(SystemDelegate::VoidDelegate play) {
+    if (!isTyped_) return play();
+    if (KeepTyped()) StartRefresh(DelayPlay(std::move(play)));
 }
 
-Routine PvpEditorController::DelayPlay(PvpCampType camp, Skill skill) {
+Routine PvpEditorController::DelayPlay(SystemDelegate::VoidDelegate play) {
     co_await DelayRefreshData();
-    stage_->Play(camp, skill.id, skill.level);
+    play();
 }
 
 void PvpEditorController::UseRecords() {
@@ -269,9 +272,10 @@ Routine PvpEditorController::DelayRefreshData() {
 
 void PvpEditorController::ChangeServerToLocalBtn() {
     const auto convert = Bind(this, [this] {
-        if (!EditorFile::TellSaved(LocalDataManager::Instance().ChangeServerDataToLocalData())) return;
-        isTyped_ = isUnsaved_ = false;
-        StartRefresh(DelayLoadUI());
+        const bool isSaved =
+            EditorFile::TellSaved(LocalDataManager::Instance().ChangeServerDataToLocalData());
+        if (isSaved) isTyped_ = isUnsaved_ = false;
+        StartRefresh(isSaved ? DelayLoadUI() : DelayRefreshData());
     });
     ConfirmDlg::CreateConfirm(convert, nullptr, LanguageTool::GetText("pvp_editor_convert_question"));
 }

@@ -6,6 +6,7 @@
 
 #include "engine/ui/popup_list.h"
 #include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
 #include "tools/editor/editor_window.h"
 #include "tools/pvp/pvp_editor_effect_controller.h"
 #include "tools/pvp/pvp_editor_scene_manager.h"
@@ -76,7 +77,8 @@ class PvpEditorController : public EditorWindow {
     void OnSkillBuffChange();
     void OnRoadToggle();
     void OnReviveDefend();
-    void Play(PvpCampType camp, const Skill& skill);
+    // Shows something on the field, with what was typed.
+    void Play(SystemDelegate::VoidDelegate play);
     void ChangeServerToLocalBtn();
 
     // The tables or the designers' records: what is played and shown.
@@ -84,12 +86,14 @@ class PvpEditorController : public EditorWindow {
     void StartRefresh(Routine refresh);
     Routine DelayLoadUI();
     Routine DelayRefreshData();
-    Routine DelayPlay(PvpCampType camp, Skill skill);
+    Routine DelayPlay(SystemDelegate::VoidDelegate play);
 
     // The fields of the chosen skill of the attacker (pvp_editor_config.cpp).
     void LoadConfigUI();
     // Hands what they say to the store. False, with a word to the designer, when a number can't be read.
     bool KeepConfig();
+    // The same if something was typed. It is shown and played from now on.
+    bool KeepTyped();
     // From now on the records are played, and no longer the tables.
     void UseRecords();
     void OnSaveConfig();
