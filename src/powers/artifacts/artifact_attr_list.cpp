@@ -23,6 +23,13 @@ std::string ValueOf(const BaseEntity_AddBattleProp& bonus, int decimals = 0) {
     return "+" + GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), decimals);
 }
 
+// Green or grey, as the talent is awake or asleep.
+std::string ColoredAs(const ArtifactTalenInfo& talent, int level, const std::string& text) {
+    return Colored((talent.prop ? talent.isActivate : level >= talent.unLockLevel) ? awake : asleep, text);
+}
+
+std::string ValueOf(const ArtifactTalenInfo& talent) { return talent.prop ? ValueOf(*talent.prop) : "+1"; }
+
 }  // namespace
 
 void ArtifactAttrCtr::OnCreate() {
@@ -84,9 +91,19 @@ void ArtifactAttrList::AddSteps(const BattlePropList& now, const BattlePropList&
 }
 
 void ArtifactAttrList::AddTalent(const ArtifactTalenInfo& talent, int level) {
-    const bool isAwake = talent.prop ? talent.isActivate : level >= talent.unLockLevel;
-    Add(talent.GetAttrName(level),
-        Colored(isAwake ? awake : asleep, talent.prop ? ValueOf(*talent.prop) : "+1"));
+    Add(talent.GetAttrName(level), ColoredAs(talent, level, ValueOf(talent)));
+}
+
+void ArtifactAttrList::AddTalents(const ArtifactTalenInfo* now, const ArtifactTalenInfo* drawn, int level) {
+    const auto textOf = [&](const ArtifactTalenInfo* talent) {
+        if (!talent) return std::string("–");
+        const std::string name =
+            talent->prop ? GameUtil::GetAttributeText(talent->prop->Attr()) : talent->skillType;
+        return ColoredAs(*talent, level, name + " " + ValueOf(*talent));
+    };
+    const int unlockLevel = (now ? now : drawn)->unLockLevel;
+    if (level < unlockLevel) Next().ShowTitle(LanguageTool::GetText("level_limit_open", unlockLevel));
+    Add(textOf(now), "", textOf(drawn));
 }
 
 void ArtifactAttrList::AddExclusiveSkill(const ArtifactInfo::SkillInfo& skill, int level) {

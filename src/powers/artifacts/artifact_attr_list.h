@@ -44,6 +44,9 @@ class ArtifactAttrList : public Component {
     // With the same attributes after the next step, in the same order.
     void AddSteps(const BattlePropList& now, const BattlePropList& next);
     void AddTalent(const ArtifactTalenInfo& talent, int level);
+    // What stands at one place now, and what was drawn for it; one of them may be missing. Both wake at the
+    // same level.
+    void AddTalents(const ArtifactTalenInfo* now, const ArtifactTalenInfo* drawn, int level);
     void AddExclusiveSkill(const ArtifactInfo::SkillInfo& skill, int level);
     // What only the hero that it was made for gets, with the skills up to a level.
     void AddExclusive(const ArtifactInfo& artifact, int skillLevel);

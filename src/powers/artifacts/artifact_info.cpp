@@ -65,7 +65,8 @@ void ArtifactInfo::SetInfo(const JsonValue& json) {
     }
     tempTalentsList.clear();
     for (const JsonValue& talent : json.Get("tempTalents").GetElements()) {
-        tempTalentsList.emplace_back(talent.GetInt(), false, static_cast<int>(tempTalentsList.size()));
+        const int place = static_cast<int>(tempTalentsList.size());
+        tempTalentsList.emplace_back(talent.GetInt(), level >= Artifacts().GetUnlockLevel(place), place);
     }
     curAttrList = GetArtifactValues({a_config, g_config, s_config}, level);
 }

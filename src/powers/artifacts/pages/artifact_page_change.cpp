@@ -5,21 +5,10 @@
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
 #include "ui/controls/help_controller.h"
-#include "ui/display/attribute_texts.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(ArtifactPageChange);
-
-namespace {
-
-std::string TextOf(const ArtifactTalenInfo& talent) {
-    if (!talent.prop) return talent.skillType + " +1";
-    return GameUtil::GetAttributeText(talent.prop->Attr()) + " +" +
-           GameUtil::GetAttributeValue(talent.prop->Attr(), talent.prop->Value(), 0);
-}
-
-}  // namespace
 
 void ArtifactPageChange::OnCreate() {
     BindClick(changeBtn, Bind<&ArtifactPageChange::OnChangeBtn>(this));
@@ -56,7 +45,8 @@ void ArtifactPageChange::ShowBoth(const ArtifactInfo& artifact) {
     const auto& old = artifact.talentList;
     const auto& drawn = artifact.tempTalentsList;
     for (std::size_t i = 0; i < std::max(old.size(), drawn.size()); ++i) {
-        attrs->Add(i < old.size() ? TextOf(old[i]) : "", "", i < drawn.size() ? TextOf(drawn[i]) : "–");
+        attrs->AddTalents(i < old.size() ? &old[i] : nullptr, i < drawn.size() ? &drawn[i] : nullptr,
+                          artifact.level);
     }
 }
 
