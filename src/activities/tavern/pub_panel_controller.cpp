@@ -127,6 +127,7 @@ void PubPanelController::RequestRefresh() {
 }
 
 void PubPanelController::SetCurItem(int taskId) {
+    if (taskId == curTaskId_) return;
     curTaskId_ = taskId;
     const BarTaskEntity* row = Player().GetBarTaskEntity(taskId);
     heroIds_.assign(row ? row->camps_size() : 0, 0);

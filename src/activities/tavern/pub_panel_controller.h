@@ -25,7 +25,8 @@ class PubPanelController : public UIComponent {
 
     void OnCreate() override;
 
-    // Turns the task's card to the side that takes heroes, and every other back.
+    // Turns the task's card to the side that takes heroes, and every other back. Those that were chosen on it
+    // stay.
     void SetCurItem(int taskId);
     // A hero for a place of the card that is turned; the first free ones for all of them; and off they go.
     void ChooseHero(int slot);

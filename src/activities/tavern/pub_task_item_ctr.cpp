@@ -31,6 +31,7 @@ void PubHeroSlot::Show(int camp, int heroId, bool canFill, Callback<void(SceneOb
 }
 
 void PubTaskItemCtr::OnCreate() {
+    BindClick(Owner(), Bind(this, [this] { board_->SetCurItem(taskId_); }));
     BindClick(showBtn, Bind<&PubTaskItemCtr::OnShowOrGet>(this));
     BindClick(quickBtn, Bind(this, [this] { board_->OnQuickOrStart(); }));
     BindClick(giveUpBtn, Bind(this, [this] { board_->OnGiveUp(); }));
