@@ -193,8 +193,8 @@ TEST_F(OwnedHeroesTest, TheNoteShowsWhatHasGrown) {
     GrowShowTipsCtr::CreateByAttr("", old, now);
     const auto* note = Panels().Owner()->GetBelow<GrowShowTipsCtr>();
     std::vector<std::string> values;
-    for (const auto& row : note->rows) {
-        if (row->Owner()->IsActiveSelf()) values.push_back(row->propertyValueLab->Text());
+    for (PropertyCtr* row : note->grid->Owner()->GetAllBelow<PropertyCtr>()) {
+        values.push_back(row->propertyValueLab->Text());
     }
     EXPECT_THAT(values, ElementsAre("+30", "+5"));
 }

@@ -13,6 +13,7 @@
 #include "skill_level_entity.pb.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/display/attribute_texts.h"
+#include "ui/lists/cells.h"
 #include "ui/panels/ui_component.h"
 #include "ui/panels/ui_manager.h"
 
@@ -30,17 +31,16 @@ GrowShowTipsCtr& GrowShowTipsCtr::Open() {
 }
 
 void GrowShowTipsCtr::Play(const std::string& text, const Lines& lines) {
-    constexpr float titleHeight = 92, rowHeight = 34, skillHeight = 104;
+    constexpr float titleHeight = 92, skillHeight = 104, top = -20, lowest = -340;
     title->SetText(text);
-    const std::size_t shown = std::min(lines.size(), rows.size());
-    for (std::size_t i = 0; i < rows.size(); ++i) {
-        rows[i]->Owner()->SetActive(i < shown);
-        if (i >= shown) continue;
-        rows[i]->SetData(lines[i].first, lines[i].second);
-        rows[i]->SetStatus(true);
-    }
-    bg->SetHeight(titleHeight + rowHeight * static_cast<float>(shown) +
-                  (skill->IsActiveSelf() ? skillHeight : 0));
+    FillCells(grid, row, lines, [](PropertyCtr& cell, const auto& line) {
+        cell.SetData(line.first, line.second);
+        cell.SetStatus(true);
+    });
+    const float height = titleHeight + grid->cellHeight * static_cast<float>(lines.size()) +
+                         (skill->IsActiveSelf() ? skillHeight : 0);
+    bg->SetHeight(height);
+    note->SetLocalPosition({0, std::max(top, lowest + height), 0});
 
     AudioManager::Instance().PlaySound("equipStrengthen");
     for (WidgetTween* tween : {static_cast<WidgetTween*>(ta.Get()), static_cast<WidgetTween*>(ts.Get())}) {

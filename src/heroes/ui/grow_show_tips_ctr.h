@@ -29,12 +29,14 @@ class GrowShowTipsCtr : public Component {
 
     Ref<Label> title, desc;
     Ref<Sprite> icon;
+    Ref<SceneObject> note;
     Ref<SceneObject> skill;  // a picture with a name and a text, for skills and potentials
     Ref<Sprite> bg;
-    std::vector<Ref<PropertyCtr>> rows;
+    Ref<Grid> grid;
+    Ref<PropertyCtr> row;
     Ref<TweenAlpha> ta;
     Ref<TweenScale> ts;
-    FIELDS(Component, title, desc, icon, skill, bg, rows, ta, ts)
+    FIELDS(Component, title, desc, icon, note, skill, bg, grid, row, ta, ts)
 
     // Changes above 0 are shown.
     static void CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes = {});
