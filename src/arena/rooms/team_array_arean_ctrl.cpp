@@ -37,9 +37,11 @@ void TeamArrayAreanBanListCtrl::OnStart() {
     for (const auto& [id, row] : HeroManager::Instance().GetHeroConfig()) heroes_.push_back(id);
     BindClick(wantBanBtn, Bind(this, [this] { OnWantBan(); }), tapPause);
     BindClick(banBtn, Bind(this, [this] { OnBan(); }));
-    banBtn->SetActive(Teams().isTeamCaptain());
     heroList->Init(Bind<&TeamArrayAreanBanListCtrl::FillHero>(this), static_cast<int>(heroes_.size()));
 }
+
+// The captain may leave, and somebody else takes his place.
+void TeamArrayAreanBanListCtrl::ShowData() { banBtn->SetActive(Teams().isTeamCaptain()); }
 
 void TeamArrayAreanBanListCtrl::FillHero(SceneObject* cell, int index) {
     auto* item = cell->Get<HeroItemCtrl>();

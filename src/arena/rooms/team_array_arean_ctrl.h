@@ -2,6 +2,7 @@
 
 #include "arena/rooms/team_array_base_ctrl.h"
 #include "heroes/hero_item_ctrl.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -15,13 +16,14 @@ class TeamArrayArenaTeamItem : public Component {
 };
 
 // Whom the captain may ban. The others can tell him what they think.
-class TeamArrayAreanBanListCtrl : public Component {
+class TeamArrayAreanBanListCtrl : public PanelPart {
   public:
     Ref<UIEndlessList> heroList;
     Ref<SceneObject> wantBanBtn, banBtn;
-    FIELDS(Component, heroList, wantBanBtn, banBtn)
+    FIELDS(PanelPart, heroList, wantBanBtn, banBtn)
 
     void OnStart() override;
+    void ShowData() override;
 
   private:
     void FillHero(SceneObject* cell, int index);
