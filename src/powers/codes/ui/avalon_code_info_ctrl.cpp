@@ -77,18 +77,22 @@ void AvalonCodeInfoCtrl::ShowData() {
 
 void AvalonCodeInfoCtrl::ShowAttrs() {
     const std::vector<int> attrs = ShownAttrs();
-    noneObj->SetActive(attrs.empty());
+    noneLab->Owner()->SetActive(attrs.empty());
+    noneLab->SetTextKey(ChosenOption() == wishList ? "code_none_marked" : "code_none_of_kind");
     FillCells(attrGrid, attrPre, attrs, [this](AvalonCodeInfoItem& item, int attrId) {
         item.Init(code_->Id(), attrId);
         item.onChange.Set(Bind<&AvalonCodeInfoCtrl::ShowData>(this));
     });
 }
 
+int AvalonCodeInfoCtrl::ChosenOption() const {
+    return At(options_, std::ranges::find(filter->items, filter->Value()) - filter->items.begin());
+}
+
 // What can be raised now comes first, then what lacks material, then what is at its highest star.
 std::vector<int> AvalonCodeInfoCtrl::ShownAttrs() const {
     const AvalonCodeMgr& codes = AvalonCodeMgr::Instance();
-    const auto chosen = std::ranges::find(filter->items, filter->Value()) - filter->items.begin();
-    const int option = At(options_, chosen);
+    const int option = ChosenOption();
     std::vector<int> attrs =
         option == wishList ? codes.GetLikeAvalonCode(*code_) : codes.GetAllAvalonCode(*code_, option);
     std::ranges::sort(attrs, {}, [&](int attrId) {

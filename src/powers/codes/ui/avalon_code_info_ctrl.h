@@ -18,7 +18,7 @@ class AvalonCodeInfoCtrl : public UIRootComponent {
   public:
     static constexpr const char* GUI_PATH = "AvalonCodeInfoPanel";
 
-    Ref<Label> titleLab, pointLab;
+    Ref<Label> titleLab, pointLab, noneLab;
     Ref<Sprite> icon;
     Ref<Slider> bar;
     Ref<PopupList> filter;
@@ -26,9 +26,9 @@ class AvalonCodeInfoCtrl : public UIRootComponent {
     Ref<AvalonCodeInfoItem> attrPre;
     Ref<AvalonCodeSkillItem> skillPre;
     std::vector<Ref<PropertyCtr>> attrList;
-    Ref<SceneObject> knapsackBtn, detailBtn, resetBtn, noneObj;
-    FIELDS(UIRootComponent, titleLab, pointLab, icon, bar, filter, attrGrid, skillGrid, attrPre, skillPre,
-           attrList, knapsackBtn, detailBtn, resetBtn, noneObj)
+    Ref<SceneObject> knapsackBtn, detailBtn, resetBtn;
+    FIELDS(UIRootComponent, titleLab, pointLab, noneLab, icon, bar, filter, attrGrid, skillGrid, attrPre,
+           skillPre, attrList, knapsackBtn, detailBtn, resetBtn)
 
     static void Create(const AvalonCodeEntity& code);
 
@@ -39,6 +39,7 @@ class AvalonCodeInfoCtrl : public UIRootComponent {
     void ShowData() override;
     void ShowAttrs();
     void ShowBonuses();
+    int ChosenOption() const;
     std::vector<int> ShownAttrs() const;
     void OnReset();
 
