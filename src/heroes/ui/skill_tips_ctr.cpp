@@ -54,8 +54,10 @@ void SkillTipsCtr::SetInfo(int heroId, int skillId, int atLevel) {
 
     const SkillLevelEntity* first = skills.GetSkillLevelConfig(skillId, 1);
     const bool isLocked = hero && first && hero->GetSkillLevel(skillId, false) < 1;
-    nextLvDesc->SetText(isLocked ? LanguageTool::GetText("skill_tips_rank_lock_text", first->UnlockGrade())
-                                 : "");
+    nextLvDesc->SetText(
+        isLocked ? LanguageTool::GetText("skill_tips_rank_lock_text",
+                                         HeroManager::Instance().GetStage(heroId, first->UnlockGrade(), 0))
+                 : "");
 }
 
 }  // namespace lordward
