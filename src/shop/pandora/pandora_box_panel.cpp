@@ -112,7 +112,7 @@ void PandoraBoxPanel::SelectItem(int itemId) {
 void PandoraBoxPanel::OnClickOpenBox() {
     if (Box().IsShowRed()) return Ask(NetProtocol::ON_PANDORA_FRAGMENT_GET_REWARD);
     if (Box().IsOpening()) return SpeedUp();
-    if (selected_ == 0) return (void)WeakTipCtrl::CreateTip("pandora_has_no_select_box");
+    if (selected_ < 1) return (void)WeakTipCtrl::CreateTip("pandora_has_no_select_box");
     Ask(NetProtocol::ON_PANDORA_FRAGMENT_OPEN, {{"boxId", selected_}});
 }
 
