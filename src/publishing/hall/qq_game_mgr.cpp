@@ -16,7 +16,6 @@
 #include "publishing/game_platform.h"
 #include "publishing/hooks.h"
 #include "publishing/sdk_type.h"
-#include "ui/announce.h"
 #include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -67,7 +66,7 @@ void QQGameMgr::Login(SystemDelegate::VoidDelegate onRead) {
                             read("is_blue_year_vip", membership_.isYearly);
                             read("is_super_blue_vip", membership_.isSuper);
                             onRead();
-                            Announce(SceneEvent::ACTIVITY_UPDATA);
+                            NetReceiveManager::Instance().onData();
                         }));
 }
 
