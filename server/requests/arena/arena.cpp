@@ -60,7 +60,7 @@ std::int64_t FightsLeft(const Session& session) {
            NumberOf(Arena(session), "fights");
 }
 
-// Some above the player, the nearer the likelier, and never the same ones for long.
+// Some above the player, the nearer the likelier, and never the same ones for long. The best comes last.
 Json Opponents(const Session& session) {
     const Json& player = session.Player();
     const std::int64_t own = player["currentArenaRank"];
@@ -76,6 +76,8 @@ Json Opponents(const Session& session) {
         ranks.push_back(row);
         if (rank > own) rank = 0;
     }
+    std::sort(ranks.begin(), ranks.end(),
+              [](const Json& weaker, const Json& better) { return weaker["rank"] > better["rank"]; });
     return ranks;
 }
 
