@@ -13,6 +13,7 @@
 #include "shop/stamina/power_public_panel.h"
 #include "ui/display/number_texts.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -91,7 +92,12 @@ void ConsumablesCtrl::OnShowDetail(SceneObject*, bool pressed) {
     if (pressed) CallLater(Bind<&ConsumablesCtrl::ShowDetail>(this), 1);
 }
 
-void ConsumablesCtrl::ShowDetail() { mDetailObj->SetActive(true); }
+// Broadcasts and comments float there, too.
+void ConsumablesCtrl::ShowDetail() {
+    constexpr int aboveBroadcasts = 3000;
+    mDetailObj->SetActive(true);
+    mDetailObj->Get<Panel>()->SetDepth(UIManager::GetInstance().CurDepth() + aboveBroadcasts);
+}
 
 void ConsumablesCtrl::RefreshPpRecoverTime() {
     const std::int64_t lacking = MostStamina() - KnapsackManager::Instance().GetItemNum(KnapsackType::Power);
