@@ -40,7 +40,10 @@ void PrivilegeSpecialGiftCtrl::Init(int tabId, SystemDelegate::VoidDelegate onOr
     titleLab->SetText(gift->giftName);
     descLab->SetText(gift->desc);
     hero->SetSprite(FormatText("privilege_{0}", gift->heroId));
-    ShowRewards(*grid, gift->rewardInfo);
+    // More than a line of them stand in two, and are smaller.
+    const bool isOneLine = std::cmp_less_equal(gift->rewardInfo.size(), grid->maxPerLine);
+    grid->cellHeight = isOneLine ? 100 : 70;
+    ShowRewards(*grid, gift->rewardInfo, isOneLine ? 1 : 0.68f);
     timeObj->SetActive(gift->endTime != 0);
     timeValueLab->Begin(gift->endTime, Bind<&PrivilegeSpecialGiftCtrl::ShowState>(this));
     ShowPrices(*gift);
