@@ -27,6 +27,7 @@ void AttributeCtrl::Init(const std::string& title, const AttributeSum& attribute
         item->Get<lordward::attributeItem>()->SetInfo(kind, value, decimals);
     }
     attrGrid->Reposition();
+    noneObj->SetActive(row == 0);
 }
 
 void AttributeCtrl::OnStart() {

@@ -14,9 +14,9 @@ class AttributeCtrl : public UIComponent {
     static constexpr const char* GUI_PATH = "AttributePanel";
 
     Ref<Label> titleLab, confirmBtnLab;
-    Ref<SceneObject> closeBtn, confirmBtn, attributeItem;
+    Ref<SceneObject> closeBtn, confirmBtn, attributeItem, noneObj;
     Ref<Grid> attrGrid;
-    FIELDS(UIComponent, titleLab, confirmBtnLab, closeBtn, confirmBtn, attributeItem, attrGrid)
+    FIELDS(UIComponent, titleLab, confirmBtnLab, closeBtn, confirmBtn, attributeItem, noneObj, attrGrid)
 
     // Kinds of attributes with their values, and the decimals to show.
     static AttributeCtrl* Create(const std::string& title, const AttributeSum& attributes, int decimals);
