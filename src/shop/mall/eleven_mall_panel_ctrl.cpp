@@ -135,7 +135,7 @@ void ElevenMallPanelCtrl::OnOrder() {
 }
 
 void ElevenMallPanelCtrl::Order(std::int64_t price) {
-    if (price != Mall().PriceOf(Total())) return;
+    if (price != Mall().PriceOf(Total())) return (void)WeakTipCtrl::CreateTip("offer_changed");
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) return;
     JsonValue lines = JsonValue::Array();
     for (const auto& [id, count] : basket_) {
