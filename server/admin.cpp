@@ -96,15 +96,20 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
     } else if (command == "push" && words >> argument) {
         server.Push(std::stoi(argument), Json::parse(words));
     } else if (command == "stage" && words >> argument) {
+        const int stage = std::stoi(argument);
+        if (stage < ScorePhase || stage > Champion) throw std::out_of_range("stages are 1 to 9");
         Json state;
         server.Edit([&](World& world) {
-            EnterPeakStage(world, std::stoi(argument));
+            EnterPeakStage(world, stage);
             state = PeakState(world);
         });
         server.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
     } else if (command == "fight") {
         Json battle;
-        server.Edit([&](World& world) { battle = EasyPvpBattle(world.players.begin()->second, world); });
+        server.Edit([&](World& world) {
+            if (world.players.empty()) throw std::out_of_range("nobody has logged in yet");
+            battle = EasyPvpBattle(world.players.begin()->second, world);
+        });
         server.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
     } else if (command == "duel") {
         words >> argument;
