@@ -13,9 +13,9 @@ namespace {
 constexpr std::size_t groupSize = 32;
 constexpr char kings[] = "king", masters[] = "master";
 
-// The same for everybody who asks.
-std::mt19937 DiceOf(const World& world, const std::string& group, int match) {
-    const auto season = static_cast<unsigned>(PeakNow(world).season);
+// The same for everybody who asks in a season.
+std::mt19937 DiceOf(const Json& record, const std::string& group, int match) {
+    const auto season = record["season"].get<unsigned>();
     return std::mt19937(season * 1000 + static_cast<unsigned>(match) + (group == kings ? 500 : 0));
 }
 
@@ -25,33 +25,33 @@ std::int64_t PowerOfPlayer(const Session& session, const std::string& gpId) {
 }
 
 // What has once been decided about the player stays.
-int Decide(Session& session, const std::string& group, const PeakMatch& match) {
+int Decide(Session& session, Json& record, const std::string& group, const PeakMatch& match) {
     const std::string& own = session.gpId;
-    Json& won = PeakRecord(session)["won"];
+    Json& won = record["won"];
     const std::string id = std::to_string(match.id);
     const bool isOwn = match.attacker == own || match.defender == own;
     if (isOwn && won.contains(id)) return won[id];
     const double attack = static_cast<double>(PowerOfPlayer(session, match.attacker));
     const double defence = static_cast<double>(PowerOfPlayer(session, match.defender));
-    std::mt19937 dice = DiceOf(session.world, group, match.id);
+    std::mt19937 dice = DiceOf(record, group, match.id);
     const double chance = std::clamp(0.5 + (attack - defence) / std::max(attack + defence, 1.0), 0.1, 0.9);
     const int isWin = std::bernoulli_distribution(chance)(dice) ? 1 : 0;
     if (isOwn) won[id] = isWin;
     return isWin;
 }
 
-std::vector<std::string> PlayersOf(Session& session, const std::string& group) {
+std::vector<std::string> PlayersOf(const Session& session, const Json& record, const std::string& group) {
     const std::size_t first = group == kings ? 0 : groupSize;
     std::vector<std::string> players;
     for (std::size_t i = first; i < first + groupSize; ++i) players.emplace_back(Rivals()[i].gpId);
-    if (PeakGroup(session) == group) players.back() = session.gpId;
-    std::mt19937 dice = DiceOf(session.world, group, 0);
+    if (record["group"] == group) players.back() = session.gpId;
+    std::mt19937 dice = DiceOf(record, group, 0);
     std::shuffle(players.begin(), players.end(), dice);
     return players;
 }
 
 // The best place that the player is sure of.
-void KeepPlace(Session& session, const std::string& group, const PeakMatch& match) {
+void KeepPlace(const Session& session, Json& record, const std::string& group, const PeakMatch& match) {
     if (match.isWin < 0 || (match.attacker != session.gpId && match.defender != session.gpId)) return;
     const bool hasWon = match.Winner() == session.gpId;
     int place = 0;
@@ -74,7 +74,33 @@ void KeepPlace(Session& session, const std::string& group, const PeakMatch& matc
         default:
             place = hasWon ? 2 : 4;
     }
-    PeakRecord(session)["place"] = place + (group == masters ? static_cast<int>(groupSize) : 0);
+    record["place"] = place + (group == masters ? static_cast<int>(groupSize) : 0);
+}
+
+// The matches up to a stage of the season that the player's record is about.
+std::vector<PeakMatch> PlayUntil(int now, Session& session, Json& record, const std::string& group) {
+    std::vector<PeakMatch> all;
+    const auto play = [&](int stage, const std::vector<std::string>& players) {
+        std::vector<std::string> winners, losers;
+        for (std::size_t i = 0; i + 1 < players.size(); i += 2) {
+            PeakMatch match{static_cast<int>(all.size()) + 1, stage, players[i], players[i + 1]};
+            if (stage < now) match.isWin = Decide(session, record, group, match);
+            KeepPlace(session, record, group, match);
+            winners.push_back(match.Winner());
+            losers.push_back(match.Loser());
+            all.push_back(match);
+        }
+        return std::pair(winners, losers);
+    };
+    std::vector<std::string> players = PlayersOf(session, record, group);
+    for (int stage = Last32; stage <= LastEight; ++stage) {
+        players = play(stage, players).first;
+        if (now <= stage) return all;
+    }
+    const auto [finalists, others] = play(LastFour, players);
+    if (now > LastFour) play(ThirdPlace, others);
+    if (now > LastFour) play(Final, finalists);
+    return all;
 }
 
 }  // namespace
@@ -93,29 +119,30 @@ std::string PeakGroup(Session& session) {
 
 std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group) {
     const int now = PeakNow(session.world).stage;
-    std::vector<PeakMatch> all;
-    if (now < Draw) return all;
-    const auto play = [&](int stage, const std::vector<std::string>& players) {
-        std::vector<std::string> winners, losers;
-        for (std::size_t i = 0; i + 1 < players.size(); i += 2) {
-            PeakMatch match{static_cast<int>(all.size()) + 1, stage, players[i], players[i + 1]};
-            if (stage < now) match.isWin = Decide(session, group, match);
-            KeepPlace(session, group, match);
-            winners.push_back(match.Winner());
-            losers.push_back(match.Loser());
-            all.push_back(match);
+    if (now < Draw) return {};
+    PeakGroup(session);  // decides whether the player takes part
+    return PlayUntil(now, session, PeakRecord(session), group);
+}
+
+void EndPeakFinals(Session& session) {
+    Json& player = session.Player();
+    Json& record = player["peakGame"];
+    if (!record.contains("group")) return;  // he has seen nothing of them
+    for (const std::string group : {kings, masters}) {
+        const std::vector<PeakMatch> bracket = PlayUntil(Champion, session, record, group);
+        if (group == kings) player["peakTitles"][record["season"].dump()] = bracket.back().Winner();
+        for (Json& bet : player["peakBets"]) {
+            if (bet["isWin"] != -1 || bet["season"] != record["season"] || bet["groupName"] != group)
+                continue;
+            SettleBet(bet, bracket.at(bet["teamId"].get<std::size_t>() - 1));
         }
-        return std::pair(winners, losers);
-    };
-    std::vector<std::string> players = PlayersOf(session, group);
-    for (int stage = Last32; stage <= LastEight; ++stage) {
-        players = play(stage, players).first;
-        if (now <= stage) return all;
     }
-    const auto [finalists, others] = play(LastFour, players);
-    if (now > LastFour) play(ThirdPlace, others);
-    if (now > LastFour) play(Final, finalists);
-    return all;
+}
+
+// Whoever was right gets twice his stake.
+void SettleBet(Json& bet, const PeakMatch& match) {
+    const std::int64_t won = bet["betId"] == match.Winner() ? 2 * bet["betNum"].get<std::int64_t>() : 0;
+    bet.update({{"isWin", match.isWin}, {"winNum", won}, {"due", won}});
 }
 
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket) {

@@ -21,6 +21,11 @@ struct PeakMatch {
 std::string PeakGroup(Session& session);
 // All matches of a group up to the stage that runs, round by round.
 std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group);
+// What is left of the season in the player's record is played when the next one has begun: it brings his
+// place, the champion, and what became of his bets.
+void EndPeakFinals(Session& session);
+// Tells a bet how its match has ended. What it has won is due until it is paid.
+void SettleBet(Json& bet, const PeakMatch& match);
 // The player's match in the round that runs, or none.
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket);
 

@@ -1,6 +1,7 @@
 #include "server/peak/season.h"
 
 #include "game_config_score_match_division.pb.h"
+#include "server/peak/bracket.h"
 #include "server/profile.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
@@ -76,6 +77,7 @@ Json& PeakRecord(Session& session) {
     const std::int64_t season = PeakNow(session.world).season;
     if (record["season"] == season) return record;
     if (record["season"] != 0) {
+        EndPeakFinals(session);
         PayPlace(session, scoreReward, record.value("scoreRank", 0));
         if (record.value("scoreRank", 0) > 0) PayDivision(session, record["score"]);
         PayPlace(session, finalsReward, record["place"].get<std::int64_t>());

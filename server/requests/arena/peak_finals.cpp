@@ -271,23 +271,19 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-// Whoever was right gets twice his stake.
 void PayPeakBets(Session& session, Reply& out) {
-    const std::int64_t season = PeakNow(session.world).season;
+    if (session.Player()["peakBets"].empty()) return;
+    const Json season = PeakRecord(session)["season"];
     for (Json& bet : session.Player()["peakBets"]) {
-        if (bet["isWin"] != -1) continue;
-        // Of a season that is over nothing is known but this.
-        if (bet["season"] != season) {
-            bet.update({{"isWin", 1}, {"winNum", 0}});
-            continue;
+        if (bet["isWin"] == -1 && bet["season"] == season) {
+            const PeakMatch match = FindMatch(session, bet["groupName"], bet["teamId"]);
+            if (match.isWin < 0) continue;
+            SettleBet(bet, match);
+            bet["logId"] = LogId(session.world, bet["groupName"], match.id);
         }
-        const PeakMatch match = FindMatch(session, bet["groupName"], bet["teamId"]);
-        if (match.isWin < 0) continue;
-        const std::int64_t won = bet["betId"] == match.Winner() ? 2 * bet["betNum"].get<std::int64_t>() : 0;
-        bet.update({{"isWin", match.isWin},
-                    {"winNum", won},
-                    {"logId", LogId(session.world, bet["groupName"], match.id)}});
-        if (won > 0) out.Give(session.Player(), {{peakCoins, won}});
+        const std::int64_t due = bet.value("due", std::int64_t{0});
+        bet.erase("due");
+        if (due > 0) out.Give(session.Player(), {{peakCoins, due}});
     }
 }
 

@@ -128,5 +128,19 @@ TEST_F(PeakGameRequests, AWonBetPaysTwice) {
     EXPECT_EQ(Coins(), 300 + won) << "it is paid once";
 }
 
+TEST_F(PeakGameRequests, ABetOnTheFinalIsPaidWhenTheNextSeasonHasBegun) {
+    EnterPeakStage(world, Champion);
+    Session session{world, gpId, "en"};
+    const PeakMatch match = PeakBracket(session, "king").back();
+    EnterPeakStage(world, Final);
+    const Json bet = {
+        {"groupName", "king"}, {"teamId", match.id}, {"targetGpId", match.Winner()}, {"betNum", 50}};
+    EXPECT_EQ(Status(25008, bet), 0);
+    EnterPeakStage(world, Champion);
+    world.peakOffset += PeakNow(world).end - world.Now();
+    EXPECT_EQ(Entry(Ask(25009, {{"count", 20}, {"lastLoadTime", 0}}), 65004)[0]["winNum"], 100);
+    EXPECT_EQ(Coins(), 550);
+}
+
 }  // namespace
 }  // namespace lordward::server
