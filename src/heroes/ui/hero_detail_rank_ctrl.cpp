@@ -133,8 +133,9 @@ void HeroDetailRankCtrl::ShowGrade(const HeroInfo& hero, const HeroGradeEntity& 
     const int stage = HeroManager::Instance().GetStage(hero.heroId, row.Grade() + 1, 0);
     const bool isLocked = hero.grade <= row.Grade() && stage > 0;
     const bool doesTeach = row.UnlockSkillId() > 0 || !row.TalentSkills().empty();
+    const char* tip = hero.grade < row.Grade() ? "hero_talent_unlock_tip" : "hero_talent_upgrade_tip";
     talentTip->SetText(!doesTeach ? LanguageTool::GetText("hero_talent_none")
-                       : isLocked ? LanguageTool::GetText("hero_talent_upgrade_tip", stage)
+                       : isLocked ? LanguageTool::GetText(tip, stage)
                                   : "");
     for (std::size_t i = 0; i < talents.size(); ++i) {
         const bool isShown = std::cmp_less(i, row.TalentSkills().size());
