@@ -27,12 +27,13 @@ int SumOf(std::string_view text, Width width) {
     return sum;
 }
 
-// How many units fit into a width.
+// How many units fit into a width. Of a character with two units, both do or none.
 std::size_t UnitsWithin(const std::u16string& units, int width) {
     std::size_t count = 0;
     for (; count < units.size() && (width -= WidthOf(units[count])) >= 0; ++count) {
     }
-    return count;
+    const bool isSplit = count > 0 && count < units.size() && (units[count - 1] & 0xFC00) == 0xD800;
+    return count - isSplit;
 }
 
 }  // namespace
@@ -66,7 +67,8 @@ std::string QZUtility::CutByteString(std::string_view text, int len, bool isCutR
     std::u16string kept = units.substr(0, count);
     // A bracket that closes in the dropped part may have opened in the kept one.
     if (isCutRear && units.find(u']', count) != std::u16string::npos) {
-        if (std::size_t open = kept.rfind(u'['); open != std::u16string::npos) kept.resize(open);
+        const std::size_t open = kept.rfind(u'[');
+        if (open != std::u16string::npos && kept.find(u']', open) == std::u16string::npos) kept.resize(open);
     }
     return ToUtf8(kept);
 }

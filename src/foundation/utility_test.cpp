@@ -23,7 +23,9 @@ TEST(QZUtility, MeasuresAndCutsTextsByTheirWidth) {
     EXPECT_EQ(QZUtility::GetNameLength("张三ab"), 6);
     EXPECT_FALSE(QZUtility::IsOnlyChar("é"));
     EXPECT_EQ(QZUtility::CutByteString("中文ab", 3, false), "中");
+    EXPECT_EQ(QZUtility::CutByteString("ab😀😀", 8, false), "ab😀");
     EXPECT_EQ(QZUtility::CutByteString("ab[e01]cd", 5, true), "ab");
+    EXPECT_EQ(QZUtility::CutByteString("[1]abc[2]", 5, true), "[1]ab");
     EXPECT_EQ(QZUtility::CutByteString("ab[e01]cd", 5, false), "ab[e0");
     EXPECT_EQ(QZUtility::CutByteString("[a]cd", 9, true), "[a]cd");
     EXPECT_EQ(QZUtility::CutByteString("ab中cd", 3, 2), "中");

@@ -45,11 +45,12 @@ std::optional<SocketIOCommand> RegistrationManager::Take(const std::string& opId
 }
 
 // The commands end outside the lock, because what their callbacks hold may do anything.
-void RegistrationManager::Clear() {
+std::unordered_map<std::string, SocketIOCommand> RegistrationManager::Clear() {
     std::unordered_map<std::string, SocketIOCommand> cleared;
     std::lock_guard guard(lock_);
     cleared.swap(callBackRegistry_);
     for (const auto& [opId, command] : cleared) Remember(opId);
+    return cleared;
 }
 
 void RegistrationManager::Remember(const std::string& opId) {

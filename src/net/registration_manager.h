@@ -25,7 +25,8 @@ class RegistrationManager {
     bool IsMasked() const;
     // None for a reply that nobody waits for any more.
     std::optional<SocketIOCommand> Take(const std::string& opId);
-    void Clear();
+    // Returns those that still waited.
+    std::unordered_map<std::string, SocketIOCommand> Clear();
 
   private:
     void Remember(const std::string& opId);

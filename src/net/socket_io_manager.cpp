@@ -11,6 +11,7 @@
 #include "net/net_heart_beat_manager.h"
 #include "net/net_receive_manager.h"
 #include "net/net_status.h"
+#include "net/net_status_handler.h"
 
 namespace lordward {
 
@@ -27,6 +28,7 @@ void SocketIOManager::OnCreate() {
 void SocketIOManager::Connect(const std::string& host, int port) {
     Close();
     isLeft_ = false;
+    closedFor_ = 0;
     if (!thread_) thread_ = std::make_unique<IoThread>();
     isOpen_ = std::make_shared<bool>(true);
     tcpClient_ = std::make_unique<SocketIOClient>(*thread_, host, port, Events(), settings);
@@ -36,7 +38,7 @@ void SocketIOManager::Connect(const std::string& host, int port) {
 void SocketIOManager::Send(SocketIOCommand command) {
     if (!tcpClient_) {
         QZDebug::Log("[SocketIOManager] No connection for request " + std::to_string(command.GetCode()));
-        return;
+        return Refuse(command);
     }
     OutgoingMessage message{
         .text = command.BakeMessage(), .opId = command.OpId(), .isBlock = command.IsBlock()};
@@ -50,6 +52,7 @@ void SocketIOManager::Leave() {
     registrations_.Clear();
     UpdateMask();
     isLeft_ = true;
+    closedFor_ = 0;
 }
 
 void SocketIOManager::UpdateMask() {
@@ -71,6 +74,25 @@ void SocketIOManager::Close() {
     registrations_.Clear();
     isAsking_ = false;
     UpdateMask();
+}
+
+void SocketIOManager::CloseFor(int status) {
+    const auto waiting = registrations_.Clear();
+    Close();
+    closedFor_ = status;
+    for (const auto& [opId, command] : waiting) Refuse(command);
+}
+
+void SocketIOManager::Refuse(const SocketIOCommand& command) {
+    if (closedFor_ == 0) return;
+    Loom::QueueOnMainThread([command] {
+        if (!command.IsInvalid()) command.Fail(nullptr);
+    });
+    // Once for each tap, whatever it asks for.
+    const auto click = PendingClick::Current();
+    if (!click || toldOn_.lock() == click) return;
+    toldOn_ = click;
+    NetStatusHandler::Response(closedFor_);
 }
 
 // What happens on the connection's thread. It touches nothing of the game but the player's online time.

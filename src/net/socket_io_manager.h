@@ -25,7 +25,8 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
 
     // Opens the connection, in place of an older one.
     void Connect(const std::string& host, int port);
-    // Each command can be sent once. Without a connection nothing is sent, and no callback will run.
+    // Each command can be sent once. Without a connection nothing is sent, and no callback will run, except
+    // after CloseFor.
     void Send(SocketIOCommand command);
     bool AwaitsReply() const { return !registrations_.IsEmpty(); }
     // At a logout: the connection stays until the next login, but what the player has asked for no longer has
@@ -35,6 +36,9 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     void DispatchHeartbeatMessage();
     // What was queued is lost.
     void Close();
+    // The same after a status with which the server ends the login. A player who stays all the same must not
+    // get stuck: from now on every request fails, and his taps tell him why.
+    void CloseFor(int status);
 
     // Whether something is being spent. Whoever spends without a tap, such as a timer, waits for its end.
     bool IsSpending() const { return registrations_.IsSpending(); }
@@ -52,6 +56,7 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     SocketIOEvents Events();
     void Deliver(const IncomingMessage& message, bool isReply);
     void AskToReconnect();
+    void Refuse(const SocketIOCommand& command);
     bool HoldsTaps() const {
         return !isAsking_ && (registrations_.IsSpending() || registrations_.IsMasked());
     }
@@ -63,6 +68,8 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // Read by what the connection's thread has queued for the main thread.
     std::shared_ptr<bool> isOpen_;
     bool isLeft_ = false;
+    int closedFor_ = 0;  // the status, until the logout
+    std::weak_ptr<PendingClick> toldOn_;
     bool isAsking_ = false;  // the player, whether to connect again
     bool hasMask_ = false;   // for what holds the taps
 };

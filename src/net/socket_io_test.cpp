@@ -338,6 +338,18 @@ TEST_F(SocketIOTest, TerminalStatusesCloseTheConnection) {
         const std::size_t before = server.Requests().size();
         Send(anyCode);
         EXPECT_EQ(server.Requests().size(), before);
+
+        // Who stays all the same isn't left waiting, and a tap tells him why.
+        dialogs.clear();
+        std::shared_ptr<int> outcome;
+        PendingClick::Handle(SceneObject::Create("button"), [&] {
+            Send(anyCode);
+            outcome = Send(anyCode);
+        });
+        EXPECT_TRUE(StepUntil([&] { return *outcome == 100; }));
+        ASSERT_EQ(dialogs.size(), 1u);
+        EXPECT_EQ(dialogs[0].text, test.text);
+        dialogs.clear();
     }
 }
 
