@@ -123,7 +123,6 @@ std::string SetHeroCampById(int heroId) {
 
 void SetCampSprite(Sprite* icon, int camp, Sprite* border) {
     icon->SetSprite(GetCampSpriteName(camp));
-    icon->SetColor(GetCampColor(camp));
     if (border) border->SetColor(GetCampColor(camp));
 }
 

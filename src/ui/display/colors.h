@@ -46,6 +46,7 @@ void SetCampNameLab(Label* label, int camp);
 std::string GetCampSpriteName(int camp);
 std::string SetHeroCamp(int camp);
 std::string SetHeroCampById(int heroId);
+// The drawings have the colours of their camps; the border takes it as a tint.
 void SetCampSprite(Sprite* icon, int camp, Sprite* border = nullptr);
 
 }  // namespace lordward::GameUtil
