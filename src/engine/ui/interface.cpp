@@ -167,15 +167,43 @@ void HandDown(const Rect& screen) {
     }
 }
 
-// The part of a widget's alpha that is left at the soft edges of its panel's window.
-float SoftPart(const Node& node, const Rect& covered) {
-    if (node.panelAbove < 0) return 1;
-    const Node& above = nodes[static_cast<std::size_t>(node.panelAbove)];
-    Vector2 softness = above.panel->ClipSoftness();
-    if (!above.panel->Clips() || softness == Vector2(0, 0)) return 1;
-    Vector2 inside = glm::min(covered.max - above.window.min, above.window.max - covered.min);
-    Vector2 part = glm::clamp(inside / glm::max(softness, Vector2(0.01f)), 0.0f, 1.0f);
-    return part.x * part.y;
+Vector2 SoftnessOf(const Node& node) {
+    const Panel* panel =
+        node.panelAbove < 0 ? nullptr : nodes[static_cast<std::size_t>(node.panelAbove)].panel;
+    return panel && panel->Clips() ? panel->ClipSoftness() : Vector2(0, 0);
+}
+
+struct Strip {
+    float from, to;
+    float alpha;
+};
+
+// From one edge of a window to the other: what lies near them is drawn in strips, the paler the nearer.
+std::vector<Strip> Strips(float from, float to, float softness) {
+    constexpr int count = 12;
+    const float width = std::min(softness, (to - from) / 2) / count;
+    std::vector<Strip> strips{{from + width * count, to - width * count, 1}};
+    for (int i = 0; i < count && width > 0; ++i) {
+        const float outer = width * static_cast<float>(i), inner = width * static_cast<float>(i + 1);
+        const float alpha = (static_cast<float>(i) + 0.5f) / count;
+        strips.push_back({from + outer, from + inner, alpha});
+        strips.push_back({to - inner, to - outer, alpha});
+    }
+    return strips;
+}
+
+template <class Draw>
+void DrawWithSoftEdges(Canvas& canvas, const Rect& window, Vector2 softness, const Rect& covered,
+                       const Draw& draw) {
+    for (const Strip& column : Strips(window.min.x, window.max.x, softness.x)) {
+        for (const Strip& row : Strips(window.min.y, window.max.y, softness.y)) {
+            const Rect part{{column.from, row.from}, {column.to, row.to}};
+            if (part.Intersect(covered).IsEmpty()) continue;
+            canvas.PushClip({}, part);
+            draw(column.alpha * row.alpha);
+            canvas.PopClip();
+        }
+    }
 }
 
 }  // namespace
@@ -194,14 +222,13 @@ void Interface::Draw(Canvas& canvas) {
             node.panelAbove < 0 ? screen : nodes[static_cast<std::size_t>(node.panelAbove)].window;
         if (its.IsEmpty()) continue;
         Affine at;
-        float alpha = node.alpha;
+        Rect covered = its;
         if (node.widget) {
             at = PlaceOf(*node.widget->Owner());
             at.origin += node.shift;
-            Rect covered = Covered(at, node.widget->Area());
             // What is raised or outlined reaches a little over its area.
-            if (covered.Grow(16).Intersect(its).IsEmpty()) continue;
-            alpha *= SoftPart(node, covered);
+            covered = Covered(at, node.widget->Area()).Grow(16).Intersect(its);
+            if (covered.IsEmpty()) continue;
         }
         if (its != window) {
             if (isClipping) canvas.PopClip();
@@ -209,15 +236,19 @@ void Interface::Draw(Canvas& canvas) {
             if (isClipping) canvas.PushClip({}, its);
             window = its;
         }
-        Guard("Draw", [&] {
-            if (node.widget) {
-                node.widget->Draw(canvas, at, alpha);
-            } else {
-                View view;
-                view.alpha = alpha;
-                node.model->Draw(canvas, view);
-            }
-        });
+        const auto draw = [&](float part) {
+            Guard("Draw", [&] {
+                if (node.widget) {
+                    node.widget->Draw(canvas, at, node.alpha * part);
+                } else {
+                    View view;
+                    view.alpha = node.alpha * part;
+                    node.model->Draw(canvas, view);
+                }
+            });
+        };
+        const Vector2 softness = SoftnessOf(node);
+        softness == Vector2(0, 0) ? draw(1) : DrawWithSoftEdges(canvas, its, softness, covered, draw);
     }
     if (isClipping) canvas.PopClip();
 }

@@ -34,7 +34,7 @@ class Panel : public Component {
     void SetClipRegion(Vector2 center, Vector2 size);
     Vector2 ClipOffset() const { return clipOffset_; }
     void SetClipOffset(Vector2 offset);
-    // How far from the window's edges things fade out, each as a whole.
+    // How far from the window's edges things fade out.
     Vector2 ClipSoftness() const { return clipSoftness_; }
     // Called when region or offset have changed.
     Signal<Panel*> onClipMoved;
