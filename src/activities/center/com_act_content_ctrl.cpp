@@ -105,6 +105,7 @@ void ComActContentCtrl::ShowGoal(StepRow& row, const ActivityGoal& goal) {
         ActivityManager::Instance().GetActReward(eventId, gear, nullptr, nullptr);
     };
     const bool isCounted = goal.most == 0 && goal.state != ActItemState::hide;
+    const bool isForOwners = eventId_ == Long::GrowthFun || eventId_ == Long::AllPlayerGift;
     row.Show(TextOf(eventId_, goal), RowState(goal.state), goal.done, isCounted ? goal.needed : 0,
              goal.rewards, take);
     if (goal.state == ActItemState::hide) {
@@ -113,7 +114,7 @@ void ComActContentCtrl::ShowGoal(StepRow& row, const ActivityGoal& goal) {
         }
     } else if (IsByRecharge(eventId_)) {
         row.SetWay(LanguageTool::GetText("recharge"), &GoToRecharge);
-    } else if (eventId_ == Long::GrowthFun && goal.done >= goal.needed) {
+    } else if (isForOwners && goal.done >= goal.needed) {
         // Only the fund itself is missing.
         row.waitObj->GetBelow<Label>(true)->SetTextKey("buy_growth_fun");
     }
