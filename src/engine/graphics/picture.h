@@ -33,8 +33,8 @@ struct Picture {
     std::string name;
     bool empty = false;  // draws nothing
     bool grey = false;
-    std::string unusable;  // the name of what is drawn in its place while it can't be used
-    Color ink;             // of texts on it then
+    std::string unusable;   // the name of what is drawn in its place while it can't be used
+    Color ink{0, 0, 0, 0};  // of texts on it, whatever their own colour; without one they keep it
 
     bool hasShape = false;
     Shape shape;

@@ -1,7 +1,7 @@
 #include "engine/ui/label.h"
 
 #include "engine/graphics/canvas.h"
-#include "engine/graphics/picture_table.h"
+#include "engine/graphics/picture.h"
 #include "engine/ui/placement.h"
 #include "engine/ui/sprite.h"
 
@@ -19,9 +19,7 @@ Color InkOf(const Label& label) {
     for (int i = 0; place && i < mostBetween; ++i, place = place->Parent()) {
         const auto* ground = place->Get<Sprite>();
         if (!ground) continue;
-        if (ground->GetLook() != Look::Grey) break;
-        const std::string& unusable = Pictures().Find(ground->SpriteName(), ground->Atlas()).unusable;
-        if (!unusable.empty()) return Pictures().Find(unusable).ink;
+        if (const Color ink = ground->ShownPicture().ink; ink.a > 0) return ink;
         break;
     }
     return label.GetColor().WithAlpha(1);

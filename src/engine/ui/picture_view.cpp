@@ -35,15 +35,18 @@ Vector2 PictureView::ShiftBelow() const {
     return {0, -GetPicture().shape.edgeHeight};
 }
 
-void PictureView::Draw(Canvas& canvas, const Affine& at, float alpha) {
+const Picture& PictureView::ShownPicture() const {
     const Picture& own = GetPicture();
-    const bool isUnusable = look_ == Look::Grey && !own.unusable.empty();
-    const Picture& picture = isUnusable ? Pictures().Find(own.unusable) : own;
+    return look_ == Look::Grey && !own.unusable.empty() ? Pictures().Find(own.unusable) : own;
+}
+
+void PictureView::Draw(Canvas& canvas, const Affine& at, float alpha) {
+    const Picture& picture = ShownPicture();
     if (picture.empty) return;
     Color tint = GetColor().WithAlpha(alpha);
     PictureStyle style{
         .tint = gradient_ ? tint * top_ : tint,
-        .look = isUnusable ? Look::Normal : look_,
+        .look = &picture == &GetPicture() ? look_ : Look::Normal,
         .fill = std::clamp(fill_, 0.0f, 1.0f),
         .fillMethod = fillMethod_,
         .fillBackwards = fillBackwards_,

@@ -32,6 +32,9 @@ class PictureView : public Widget {
     // A raised shape sinks by its edge, and what stands on it sinks with it.
     void SetPressed(bool pressed) { pressed_ = pressed; }
 
+    // Its picture, or the ground that stands for it while it can't be used.
+    const Picture& ShownPicture() const;
+
     Vector2 NaturalSize() const override;
     Vector2 ShiftBelow() const override;
     void Draw(Canvas& canvas, const Affine& at, float alpha) override;
