@@ -49,11 +49,17 @@ void SocietyMainCtrl::Create() {
 void SocietyMainCtrl::OnCreate() {
     GuildPanel::OnCreate();
     BindButtons();
-    // The yard grows with a wide screen.
+    // The yard grows with a wide screen. A high one stretches the ground, and the buildings stay at their
+    // roads.
     constexpr float usual = 16.0f / 9;
     const Rect screen = Interface::Area();
-    const float scale = std::clamp(screen.Width() / screen.Height() / usual, 1.0f, 1.2f);
+    const float form = screen.Width() / screen.Height() / usual;
+    const float scale = std::clamp(form, 1.0f, 1.2f), stretch = std::max(1 / form, 1.0f);
     center->SetLocalScale({scale, scale, 1});
+    for (SceneObject* building : center->Children()) {
+        const float foot = building->LocalPosition().y - building->Get<Sprite>()->Height() / 2;
+        building->SetLocalPosition(building->LocalPosition() + Vector3(0, foot * (stretch - 1), 0));
+    }
 }
 
 void SocietyMainCtrl::BindButtons() {
