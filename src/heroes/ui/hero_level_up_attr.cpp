@@ -15,13 +15,8 @@ REGISTER_COMPONENT(HeroLevelUpAttr);
 
 namespace {
 
-// A whole number has no decimals.
 std::string ValueText(int type, float value, int decimals) {
-    std::string text = GameUtil::GetAttributeValue(type, value, decimals);
-    const std::string zeros = "." + std::string(static_cast<std::size_t>(decimals), '0');
-    const auto found = decimals > 0 ? text.find(zeros) : std::string::npos;
-    if (found != std::string::npos) text.erase(found, zeros.size());
-    return text;
+    return GameUtil::WithoutZeros(GameUtil::GetAttributeValue(type, value, decimals));
 }
 
 }  // namespace

@@ -41,10 +41,12 @@ void HallowsLevelCtr::Create(const HolyDeviceInfo& hallow) {
     FillCells(panel->grid, panel->propItem, row->DailyPurifyProp(),
               [&](HallowLevelRow& item, const auto& bonus) {
                   const int attr = bonus.Attr();
-                  const float value = hallow.GetAttrVal(attr);
-                  item.attr->SetText(GameUtil::GetAttributeText(attr) + " +" +
-                                     GameUtil::GetAttributeValue(attr, value * ratio(hallow.Level - 1), 2));
-                  item.val->SetText("+" + GameUtil::GetAttributeValue(attr, value * ratio(hallow.Level), 2));
+                  const auto valueAt = [&](int level) {
+                      const float value = hallow.GetAttrVal(attr) * ratio(level);
+                      return "+" + GameUtil::WithoutZeros(GameUtil::GetAttributeValue(attr, value, 2));
+                  };
+                  item.attr->SetText(GameUtil::GetAttributeText(attr) + " " + valueAt(hallow.Level - 1));
+                  item.val->SetText(valueAt(hallow.Level));
               });
 }
 

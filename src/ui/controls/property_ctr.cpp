@@ -1,31 +1,14 @@
 #include "ui/controls/property_ctr.h"
 
-#include <algorithm>
-#include <cctype>
-
 #include "ui/display/attribute_texts.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(PropertyCtr);
 
-namespace {
-
-// "102.00" is 102, "12.0%" is 12%.
-std::string WithoutZeros(std::string value) {
-    const std::size_t point = value.find('.');
-    if (point == value.npos) return value;
-    const std::size_t end = std::min(value.find_first_not_of('0', point + 1), value.size());
-    const bool isWhole =
-        end > point + 1 && (end == value.size() || !std::isdigit(static_cast<unsigned char>(value[end])));
-    return isWhole ? value.erase(point, end - point) : value;
-}
-
-}  // namespace
-
 void PropertyCtr::Show(const std::string& name, const std::string& value) {
     if (propertyNameLab) propertyNameLab->SetText(name);
-    if (propertyValueLab) propertyValueLab->SetText(WithoutZeros(value));
+    if (propertyValueLab) propertyValueLab->SetText(GameUtil::WithoutZeros(value));
 }
 
 void PropertyCtr::SetData(const std::string& name, const std::string& value) { Show(name, value); }

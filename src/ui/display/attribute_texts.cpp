@@ -72,6 +72,16 @@ std::string GetAttributeValue(int type, float value, int decimals) {
     return FixedText(value, decimals) + (type == hpRecover ? "/S" : "");
 }
 
+std::string WithoutZeros(std::string value) {
+    const std::size_t point = value.find('.');
+    if (point == value.npos) return value;
+    const std::size_t end = std::min(value.find_first_not_of("0123456789", point + 1), value.size());
+    if (end == point + 1) return value;
+    const std::size_t last = value.find_last_not_of('0', end - 1);
+    const std::size_t kept = last == point ? point : last + 1;
+    return value.erase(kept, end - kept);
+}
+
 float GetAttributeValue_2(int type, float value) {
     return IsInThousandths(type) ? value / 1000 * 100 : value;
 }
@@ -87,13 +97,14 @@ std::string GetPercentString(float value, float basic, int decimals) {
 }
 
 std::string GetIntensifyValue(int type, float value) {
-    return value > 0 ? LanguageTool::GetText("intensify_value", GetAttributeValue(type, value, 2)) : "";
+    if (value <= 0) return "";
+    return LanguageTool::GetText("intensify_value", WithoutZeros(GetAttributeValue(type, value, 2)));
 }
 
 std::string GetMasterAttrDesc(int type, float value, int decimals) {
-    return value > 0
-               ? LanguageTool::GetText("equip_tips_master_attr", GetAttributeValue(type, value, decimals))
-               : "";
+    if (value <= 0) return "";
+    return LanguageTool::GetText("equip_tips_master_attr",
+                                 WithoutZeros(GetAttributeValue(type, value, decimals)));
 }
 
 }  // namespace lordward::GameUtil

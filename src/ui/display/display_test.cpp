@@ -54,6 +54,9 @@ TEST_F(DisplayTest, AttributesHaveTheUnitOfTheirKind) {
     EXPECT_EQ(GetAttributeValue(200.0f, 12, 50), 10);
     EXPECT_EQ(GetAttributeValue(200.0f, 2, 5), 205);
     EXPECT_EQ(GetIntensifyValue(2, 0), "");
+    for (const auto& [text, expected] : {std::pair("102.00", "102"), {"12.50%", "12.5%"}, {"+0.0", "+0"}}) {
+        EXPECT_EQ(WithoutZeros(text), expected);
+    }
     EXPECT_EQ(GetAttributeByName("DamageReduce"), 11);
 }
 
