@@ -13,6 +13,7 @@
 #include "tutorial/paths/navigation_manager.h"
 #include "tutorial/state/guide_manager.h"
 #include "tutorial/steps/guide_view_dialog.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 namespace {
@@ -132,8 +133,10 @@ TEST_F(Tutorial, TurnsThePagesOfTheTrialLand) {
         UIComponent::Create<UIComponent>("TrialLandPanel");
         NavigationManager::Instance().OpenNav("TrialLandPanel/mGuideBtn(page2)");
     };
-    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, turn); };
-    const std::string steps = std::string(enterAsNewPlayer) + "sleep 3\ntap leftEffect\n";
+    // Once the player has seen the main screen.
+    const auto turnSoon = [&] { UIManager::GetInstance().CallLater(turn, 2); };
+    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, turnSoon); };
+    const std::string steps = std::string(enterAsNewPlayer) + "wait leftEffect\nsleep 1\ntap leftEffect\n";
     ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
 }
 

@@ -141,6 +141,7 @@ void Loop::Step(float realSeconds) {
     PendingCalls::RunDue();
     Tween::RunAll();
     RunStep(Component::LateFrame);
+    RunStarts();
     if (Drawing()) Guard("drawing", Drawing());
     EndDestroyed();
     Scenes::RunLoads();

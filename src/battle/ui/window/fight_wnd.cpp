@@ -7,7 +7,6 @@
 #include "battle/ui/window/setting_wnd.h"
 #include "engine/core/handlers.h"
 #include "engine/core/time.h"
-#include "engine/ui/anchor.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "ui/controls/resource_ctrl.h"
@@ -28,10 +27,7 @@ REGISTER_HANDLER(FightWnd, OnMsgDM);
 REGISTER_HANDLER(FightWnd, OnEmbattleRec);
 
 void FightWnd::OpenBar() {
-    if (!instance_) {
-        EntityMgr::LoadEntity(PATH);
-        if (instance_) Anchor::UpdateBelow(instance_->Owner());  // it is seen before it starts
-    }
+    if (!instance_) EntityMgr::LoadEntity(PATH);
     if (instance_) instance_->OpenHeroContainer();
 }
 
