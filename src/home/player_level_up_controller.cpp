@@ -23,6 +23,7 @@ PlayerLevelUpController* PlayerLevelUpController::Create(int newLevel, int oldLe
 void PlayerLevelUpController::OnCreate() {
     uiHooks.setGuideReady(Owner(), false);
     UIComponent::OnCreate();
+    GetPanel()->SetUnasked();  // after a click, too
     QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&PlayerLevelUpController::End>(this));
     PlayerInfo::Instance().IsDelay = false;
 }

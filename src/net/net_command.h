@@ -41,6 +41,8 @@ class NetCommand {
     // reply.
     void Succeed(const JsonValue& reply) const;
     void Fail(const JsonValue& reply) const;
+    // What comes along with the reply belongs to the same click.
+    void GoOn(const std::function<void()>& call) const { PendingClick::GoOn(click_, call); }
 
   protected:
     NetCommand(const Object* owner, int code, NetDelegate success, NetDelegate fail, BlockType blockType);

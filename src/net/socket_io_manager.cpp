@@ -124,10 +124,13 @@ void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
     const auto command = registrations_.Take(message.opId);
     if (isReply && !command) return;
     if (hasMask_) UpdateMask();
-    Guard("message", [&] {
-        NetReceiveManager::Instance().HandleNormalCommand(message.json,
-                                                          !command || command->GetDoGlobalHandle());
-    });
+    const auto hearPushes = [&] {
+        Guard("message", [&] {
+            NetReceiveManager::Instance().HandleNormalCommand(message.json,
+                                                              !command || command->GetDoGlobalHandle());
+        });
+    };
+    command ? command->GoOn(hearPushes) : hearPushes();
     if (command) command->Response(message.json);
     NetReceiveManager::Instance().onData();
 }

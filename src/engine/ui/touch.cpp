@@ -363,6 +363,8 @@ void Touch::Click(Target target) {
     });
 }
 
+bool Touch::IsTappingOn() { return now.place && Time::Real() - now.place->last < pause; }
+
 bool Touch::IsReady(Vector2 position) {
     WatchPlace();
     const SceneObject* object = At(position);

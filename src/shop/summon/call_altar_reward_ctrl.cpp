@@ -96,14 +96,18 @@ void CallAltarRewardCtrl::ShowButtons() {
                                       (curDrawType_ - 1) / 2));
     buttons->SetActive(true);
     ShowData();
-    StartRoutine(AwaitChoice());
+    if (Touch::IsTappingOn()) {
+        StartRoutine(AwaitChoice());
+    } else {
+        GetPanel()->SetUnasked();
+    }
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
 }
 
 // The button lies where the player taps from one hero to the next: he must have seen it, and stopped.
 Routine CallAltarRewardCtrl::AwaitChoice() {
-    constexpr double timeToSee = 1, pause = 0.5;
+    constexpr double timeToSee = 1, pause = 1.2;
     const double shown = Time::Real();
     double tapped = shown;
     SetTouchable(callBtn, false);
