@@ -7,8 +7,9 @@ find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 # Texts use FreeType and HarfBuzz themselves: SDL2_ttf sets letters on whole pixels only, which looks uneven.
 pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_mixer freetype2 harfbuzz)
+pkg_check_modules(FILMS REQUIRED IMPORTED_TARGET theoradec vorbisfile)
 pkg_check_modules(LIBZIP REQUIRED IMPORTED_TARGET libzip)
 find_library(PUGIXML pugixml REQUIRED)
 
-target_link_libraries(lordward_options INTERFACE PkgConfig::SDL PkgConfig::LIBZIP ${PUGIXML} OpenSSL::SSL
-                                                 OpenSSL::Crypto ZLIB::ZLIB Threads::Threads)
+target_link_libraries(lordward_options INTERFACE PkgConfig::SDL PkgConfig::FILMS PkgConfig::LIBZIP ${PUGIXML}
+                                                 OpenSSL::SSL OpenSSL::Crypto ZLIB::ZLIB Threads::Threads)

@@ -17,6 +17,7 @@
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
 #include "engine/core/time.h"
+#include "engine/film/film.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/image.h"
 #include "engine/graphics/picture_table.h"
@@ -47,8 +48,13 @@ std::function<void(AppOptions&)>& Show() {
 }
 
 void DrawFrame(Canvas& canvas, Image* photo = nullptr) {
-    canvas.BeginFrame(Rgb(0x0e1628));
-    Camera::DrawAll(canvas, &Interface::Draw);
+    if (Film::IsShown()) {
+        canvas.BeginFrame(kBlack);
+        Film::Draw(canvas);
+    } else {
+        canvas.BeginFrame(Rgb(0x0e1628));
+        Camera::DrawAll(canvas, &Interface::Draw);
+    }
     if (photo) *photo = canvas.Capture();
     canvas.EndFrame();
     Screen::SetComplete(canvas.IsComplete());
@@ -89,6 +95,16 @@ double SinceBoot() {
 #endif
 }
 
+// The game's frame, or that of a film in its place.
+void RunFrame(const InputState& input, float seconds) {
+    if (Film::IsShown()) {
+        Film::Step(input, seconds);
+        return Loop::StandStill(seconds);
+    }
+    Loop::SetInput([&] { Touch::Handle(input); });
+    Loop::Step(seconds);
+}
+
 void RunInWindow(std::optional<Steps>& steps) {
     Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
     Canvas& canvas = window.GetCanvas();
@@ -102,12 +118,11 @@ void RunInWindow(std::optional<Steps>& steps) {
         const InputState& real = window.PollInput();
         // After the last step it is the player's turn.
         InputState input = steps && !steps->AreDone() ? steps->NextInput() : real;
-        if (real.quit && mayQuit()) Loop::Quit();
+        if (real.quit && (Film::IsShown() || mayQuit())) Loop::Quit();
         if (real.minimized != real.restored) onPause(real.minimized);
-        Loop::SetInput([&] { Touch::Handle(input); });
         const auto begin = Clock::now();
         const double now = SinceBoot();
-        Loop::Step(static_cast<float>(now - std::exchange(last, now)));
+        RunFrame(input, static_cast<float>(now - std::exchange(last, now)));
         ShowKeyboard(window);
         if (steps) {
             if (std::string file = steps->TakeShot(); !file.empty()) WriteShot(canvas, file);
@@ -134,8 +149,7 @@ void RunHeadless(std::optional<Steps>& steps) {
     });
     while (!Loop::IsQuitting()) {
         InputState input = steps ? steps->NextInput() : InputState();
-        Loop::SetInput([&] { Touch::Handle(input); });
-        Loop::Step(frameSeconds);
+        RunFrame(input, frameSeconds);
         if (awaitsReply()) Arrivals::Wait(frameSeconds);
         std::string file = steps ? steps->TakeShot() : "";
         if (!file.empty()) WriteShot(paper(), file);
@@ -146,6 +160,7 @@ void RunHeadless(std::optional<Steps>& steps) {
 
 // The loop keeps nothing of a run that is over.
 void EndRun() {
+    Film::End();
     Guard("pause", [] { onPause(true); });
     Loop::SetInput(nullptr);
     Loop::SetDrawing(nullptr);

@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "engine/core/time.h"
+#include "engine/film/film.h"
 #include "engine/graphics/image.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/widgets.h"
@@ -103,6 +104,45 @@ TEST_F(AppTest, AStepThatCantBeDoneEndsTheProgramWithItsName) {
     EXPECT_NE(said.find("above lies over it"), said.npos) << said;
     EXPECT_EQ(Run("dance", start), 1);
     EXPECT_NE(said.find("no such step: dance"), said.npos) << said;
+}
+
+TEST_F(AppTest, AFilmHasThePlaceOfTheGame) {
+    const std::string film = SOURCE_DIR "/src/engine/film/red_then_blue.ogv", shot = folder / "shot.png";
+    int taps = 0, failures = 0;
+    const auto play = [&](const std::string& file, bool endsOnTouch, const std::string& steps) {
+        taps = failures = 0;
+        Touch::Reset();
+        EXPECT_EQ(Run(steps,
+                      [&] {
+                          SceneObject* root = SceneObject::Create("root");
+                          root->Add<Panel>();
+                          SceneObject* go = SceneObject::Create("go", root);
+                          go->Add<Sprite>()->SetSprite("button_gold");
+                          TouchListener::Of(go).onClick.Set([&](SceneObject*) { ++taps; });
+                          Film::Show(file, {.endsOnTouch = endsOnTouch, .onFailure = [&] { ++failures; }});
+                      }),
+                  0)
+            << said;
+    };
+    play(film, false, "tap go\nshot " + shot + "\nsleep 0.5\ntap go\n");
+    EXPECT_EQ(taps, 1);
+    EXPECT_EQ(failures, 0) << said;
+    const Image image = LoadImage(shot);
+    const uint8_t* corner = image.At(1270, 10);
+    EXPECT_TRUE(corner[0] > 200 && corner[1] < 50 && corner[2] < 50) << "red up to the corners";
+
+    play(film, true, "tap go\nsleep 0.1\ntap go\n");
+    EXPECT_EQ(taps, 1);
+
+    std::string bytes(std::filesystem::file_size(film), 0);
+    std::ifstream(film).read(bytes.data(), std::streamsize(bytes.size()));
+    const std::string broken = folder / "broken.ogv";
+    for (const std::size_t size : {0, 100, 3000, int(bytes.size()) - 100}) {
+        std::ofstream(broken) << bytes.substr(0, size);
+        play(broken, false, "sleep 0.5\ntap go\n");
+        EXPECT_EQ(taps, 1);
+        EXPECT_EQ(failures, 1) << size;
+    }
 }
 
 TEST_F(AppTest, TheDemoWorks) {

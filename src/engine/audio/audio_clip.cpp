@@ -30,8 +30,17 @@ bool Open() {
            Mix_OpenAudio(frequency, AUDIO_S16SYS, speakers, 1024) == 0;
 }
 
-// Without a sound card everything goes on in silence.
-bool OpenOnce() {
+// The file of a path; the first time that there is none, it is logged.
+std::string FindFile(const std::string& path) {
+    static std::unordered_set<std::string> missing;
+    std::string file = Packaged::File(path);
+    if (file.empty() && missing.insert(path).second) Log::Warning("no sound " + path);
+    return file;
+}
+
+}  // namespace
+
+bool OpenSound() {
     static const bool isOpen = [] {
         if (!Open()) {
             Log::Warning(std::string("no sound: ") + SDL_GetError());
@@ -49,16 +58,6 @@ bool OpenOnce() {
     return isOpen;
 }
 
-// The file of a path; the first time that there is none, it is logged.
-std::string FindFile(const std::string& path) {
-    static std::unordered_set<std::string> missing;
-    std::string file = Packaged::File(path);
-    if (file.empty() && missing.insert(path).second) Log::Warning("no sound " + path);
-    return file;
-}
-
-}  // namespace
-
 AudioClip::AudioClip(Mix_Chunk* sound)
     : sound_(sound), length_(float(sound->alen) / (frequency * speakers * sizeof(Sint16))) {}
 
@@ -75,7 +74,7 @@ std::shared_ptr<AudioClip> AudioClip::Load(const std::string& path) {
 }
 
 std::shared_ptr<AudioClip> AudioClip::LoadFile(const std::string& file) {
-    if (!OpenOnce()) return nullptr;
+    if (!OpenSound()) return nullptr;
     Mix_Chunk* sound = Mix_LoadWAV(file.c_str());
     if (!sound) {
         Log::Warning("the sound " + file + " can't be read: " + Mix_GetError());
@@ -102,7 +101,7 @@ std::shared_ptr<AudioClip> AudioClip::AtPitch(float pitch) const {
 }
 
 AudioLoad::AudioLoad(const std::string& path) {
-    OpenOnce();
+    OpenSound();
     clip_ = std::async(std::launch::async, [file = FindFile(path)] {
                 return file.empty() ? nullptr : AudioClip::LoadFile(file);
             }).share();

@@ -8,6 +8,9 @@ struct Mix_Chunk;
 
 namespace lordward {
 
+// What is to be heard needs it first. Without a sound card everything goes on in silence.
+bool OpenSound();
+
 // A sound in memory.
 class AudioClip {
   public:

@@ -41,6 +41,7 @@ std::function<void()>& Drawing() {
 }
 
 float fixedTime = 0;
+double missed = 0;  // seconds in which the game stood still
 bool isQuitting = false;
 
 void ForgetEnded() {
@@ -126,7 +127,7 @@ void Loop::RunFixedSteps() {
 }
 
 void Loop::Step(float realSeconds) {
-    Time::passed_ = realSeconds;
+    Time::passed_ = realSeconds + std::exchange(missed, 0);
     Time::unscaledDelta_ = std::clamp(realSeconds, 0.0f, longestFrame);
     Time::delta_ = Time::unscaledDelta_ * Time::scale_;
     Time::game_ += Time::delta_;
@@ -148,6 +149,12 @@ void Loop::Step(float realSeconds) {
     EndDestroyed();
 }
 
+void Loop::StandStill(float realSeconds) {
+    missed += realSeconds;
+    ++Time::frame_;
+    if (Drawing()) Guard("drawing", Drawing());
+}
+
 void Loop::SetInput(std::function<void()> input) { Input() = std::move(input); }
 void Loop::SetDrawing(std::function<void()> drawing) { Drawing() = std::move(drawing); }
 void Loop::Quit() { isQuitting = true; }
@@ -165,6 +172,7 @@ void Loop::Reset() {
     Time::scale_ = 1;
     Time::frame_ = 0;
     fixedTime = 0;
+    missed = 0;
     isQuitting = false;
 }
 

@@ -13,6 +13,8 @@ class Component;
 class Loop {
   public:
     static void Step(float realSeconds);
+    // A frame in which the game stands still and the screen is drawn. The next step's Time::Passed counts it.
+    static void StandStill(float realSeconds);
 
     // Filled in by the layers that read input and draw. Both may be empty.
     static void SetInput(std::function<void()> input);

@@ -24,6 +24,7 @@ class NullCanvas : public Canvas {
     void FillPolygon(const Affine&, std::span<const glm::vec2>, const Color&, const Color&) override {}
     void DrawTriangles(const Affine&, std::span<const Vertex>, std::span<const int>,
                        const Picture*) override {}
+    void DrawFilm(const Rect&, const FilmFrame&) override {}
     void PushClip(const Affine&, const Rect&) override {}
     void PopClip() override {}
 

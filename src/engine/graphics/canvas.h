@@ -15,6 +15,7 @@ struct SDL_Window;
 
 namespace lordward {
 
+struct FilmFrame;
 struct Image;
 struct Picture;
 class TextLayout;
@@ -89,6 +90,7 @@ class Canvas {
     // Three indices for each triangle. Without a picture the triangles are plain.
     virtual void DrawTriangles(const Affine& at, std::span<const Vertex> vertices,
                                std::span<const int> indices, const Picture* picture = nullptr) = 0;
+    virtual void DrawFilm(const Rect& area, const FilmFrame& frame) = 0;
 
     // Until `PopClip`, only what lies inside this rectangle and those pushed before it is drawn.
     virtual void PushClip(const Affine& at, const Rect& area) = 0;

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/core/log.h"
+#include "engine/graphics/film_frame.h"
 #include "engine/graphics/picture.h"
 
 namespace lordward {
@@ -186,6 +187,28 @@ void SdlCanvas::DrawTriangles(const Affine& at, std::span<const Vertex> vertices
                                     (image.y + vertex.uv.y * image.height) * image.texelY};
     }
     batch_.AddTriangles(plain && software_ ? nullptr : image.texture, corners, indices);
+}
+
+void SdlCanvas::DrawFilm(const Rect& area, const FilmFrame& frame) {
+    SDL_Rect size{};
+    if (film_) SDL_QueryTexture(film_.get(), nullptr, nullptr, &size.w, &size.h);
+    if (size.w != frame.width || size.h != frame.height) {
+        size = {0, 0, frame.width, frame.height};
+        film_.reset(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_IYUV, SDL_TEXTUREACCESS_STREAMING,
+                                      size.w, size.h));
+        if (!film_) return Log::Error(std::string("no texture for a film: ") + SDL_GetError());
+        SDL_SetTextureScaleMode(film_.get(), SDL_ScaleModeLinear);
+    }
+    SDL_UpdateYUVTexture(film_.get(), nullptr, frame.planes[0], frame.strides[0], frame.planes[1],
+                         frame.strides[1], frame.planes[2], frame.strides[2]);
+    const glm::vec2 corner = screen_ * glm::vec2(area.min.x, area.max.y), pixels = area.Size() * scale_;
+    const SDL_FRect to{corner.x, corner.y, pixels.x, pixels.y};
+    if (parts_) {
+        parts_->Forget();
+        return parts_->Turned(film_.get(), size, to, 0, SDL_FLIP_NONE, {255, 255, 255, 255});
+    }
+    batch_.Flush();
+    SDL_RenderCopyF(renderer_.get(), film_.get(), nullptr, &to);
 }
 
 std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {

@@ -35,6 +35,7 @@ class SdlCanvas : public Canvas {
                      const Color& bottom) override;
     void DrawTriangles(const Affine& at, std::span<const Vertex> vertices, std::span<const int> indices,
                        const Picture* picture) override;
+    void DrawFilm(const Rect& area, const FilmFrame& frame) override;
     void PushClip(const Affine& at, const Rect& area) override;
     void PopClip() override;
 
@@ -55,6 +56,7 @@ class SdlCanvas : public Canvas {
     struct Free {
         void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
         void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+        void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
     };
 
     void UpdateSize();
@@ -88,6 +90,7 @@ class SdlCanvas : public Canvas {
 
     std::unique_ptr<SDL_Surface, Free> surface_;
     std::unique_ptr<SDL_Renderer, Free> renderer_;
+    std::unique_ptr<SDL_Texture, Free> film_;
     ImageCache images_;
     TriangleBatch batch_;
     ChangedParts* parts_ = nullptr;  // in a window without a graphics card

@@ -5,8 +5,8 @@
 namespace lordward {
 
 struct UIVideoPlayer {
-    // Shows a film on the whole screen. There is no player for films here: the failure is reported, and the
-    // game goes on.
+    // Shows a packaged film on the whole screen, while the game stands still; with isInputCancle a touch ends
+    // it. What can't be played is reported, and the game goes on.
     static void Play(const std::string& fileName, bool isInputCancle);
 };
 
