@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game_config_hero.pb.h"
+#include "game_config_skill.pb.h"
 #include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
@@ -31,8 +32,13 @@ void Multiply(Json& attributes, int attribute, double factor) {
     if (Json* value = FindValue(attributes, attribute)) *value = value->get<double>() * factor;
 }
 
-// Only the skills of such battles; their numbers end in 6 to 9.
-bool IsForPlayers(int skillId) { return skillId % 10 >= 6; }
+// The others are for battles against monsters.
+bool IsForPlayers(int skillId, const World& world) {
+    const SkillEntity* skill =
+        FindRow<GameConfigSkill>(world, [&](const SkillEntity& row) { return row.skillid() == skillId; });
+    return skill && skill->type() >= BaseEntity::BattleNormalAttack &&
+           skill->type() <= BaseEntity::BattleTalentSkill;
+}
 
 // None when no tables are handed out.
 const HeroEntity* FindHero(int heroId, const World& world) {
@@ -79,7 +85,7 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
     Json& attributes = hero["battleProp"];
     if (const HeroEntity* row = FindHero(heroId, world)) {
         for (int id : row->skillids()) {
-            if (IsForPlayers(id)) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
+            if (IsForPlayers(id, world)) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
         }
         for (const auto& bonus : row->basebattleprop()) {
             attributes.push_back(Value(bonus.attr(), static_cast<double>(bonus.value())));
@@ -113,7 +119,7 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
         hero.update(
             {{"level", owned["level"]}, {"starLevel", owned["starLevel"]}, {"grade", owned["grade"]}});
         for (const auto& [key, skill] : owned["skillMap"].items()) {
-            if (!IsForPlayers(skill["skillId"])) continue;
+            if (!IsForPlayers(skill["skillId"], world)) continue;
             hero["skill"].push_back({{"skillId", skill["skillId"]}, {"level", skill["level"]}});
         }
         hero["battleProp"] = owned["battleProp"];
