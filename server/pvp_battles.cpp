@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game_config_hero.pb.h"
-#include "game_config_skill.pb.h"
 #include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
@@ -30,14 +29,6 @@ Json* FindValue(Json& attributes, int attribute) {
 
 void Multiply(Json& attributes, int attribute, double factor) {
     if (Json* value = FindValue(attributes, attribute)) *value = value->get<double>() * factor;
-}
-
-// The others are for battles against monsters.
-bool IsForPlayers(int skillId, const World& world) {
-    const SkillEntity* skill =
-        FindRow<GameConfigSkill>(world, [&](const SkillEntity& row) { return row.skillid() == skillId; });
-    return skill && skill->type() >= BaseEntity::BattleNormalAttack &&
-           skill->type() <= BaseEntity::BattleTalentSkill;
 }
 
 // None when no tables are handed out.
@@ -84,9 +75,8 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
     hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", 1 + level / 8}});
     Json& attributes = hero["battleProp"];
     if (const HeroEntity* row = FindHero(heroId, world)) {
-        for (int id : row->skillids()) {
-            if (IsForPlayers(id, world)) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
-        }
+        // The client knows which of them are for such battles.
+        for (int id : row->skillids()) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
         for (const auto& bonus : row->basebattleprop()) {
             attributes.push_back(Value(bonus.attr(), static_cast<double>(bonus.value())));
         }
@@ -119,7 +109,6 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
         hero.update(
             {{"level", owned["level"]}, {"starLevel", owned["starLevel"]}, {"grade", owned["grade"]}});
         for (const auto& [key, skill] : owned["skillMap"].items()) {
-            if (!IsForPlayers(skill["skillId"], world)) continue;
             hero["skill"].push_back({{"skillId", skill["skillId"]}, {"level", skill["level"]}});
         }
         hero["battleProp"] = owned["battleProp"];
