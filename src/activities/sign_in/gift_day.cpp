@@ -25,15 +25,14 @@ void GiftDay::Show(const std::string& title, const std::vector<Reward>& rewards,
     item->Owner()->SetActive(!rewards.empty());
     if (!rewards.empty()) item->Init(rewards[0].type, rewards[0].num, item->Owner()->LocalScale().x);
     if (nameLab) nameLab->SetText(rewards.empty() ? "" : NameOf(rewards[0].type));
-    const bool isOpen = state == Ready || state == Missed;
-    if (claimObj) {
-        claimObj->SetActive(isOpen);
+    if (claimBtn) {
+        claimBtn->SetActive(state == Ready || state == Missed);
         claimLab->SetTextKey(state == Missed ? "week_sign_make_up" : "can_receive");
+        BindClick(claimBtn, std::move(onTake));
     }
     takenObj->SetActive(state == Taken);
     ground->SetSprite(state == Ready ? "row_chosen" : "row");
     ground->SetAlpha(state == Taken ? faded : 1);
-    BindClick(Owner(), isOpen ? std::move(onTake) : Callback<void(SceneObject*)>());
 }
 
 }  // namespace lordward

@@ -19,11 +19,11 @@ class GiftDay : public Component {
     Ref<ItemCell> item;
     Ref<SceneObject> takenObj;
     OptionalRef<Label> nameLab, claimLab;
-    OptionalRef<SceneObject> claimObj;
-    FIELDS(Component, ground, titleLab, item, takenObj, nameLab, claimLab, claimObj)
+    OptionalRef<SceneObject> claimBtn;
+    FIELDS(Component, ground, titleLab, item, takenObj, nameLab, claimLab, claimBtn)
 
-    // Only the first reward is shown; a tap on it tells what it is. One beside it takes the gift, or makes up
-    // for it.
+    // Only the first reward is shown; a tap on it tells what it is. The button takes the gift, or makes up
+    // for it; where there is none, the window has its own.
     void Show(const std::string& title, const std::vector<Reward>& rewards, State state,
               Callback<void(SceneObject*)> onTake);
 };
