@@ -1,12 +1,11 @@
 // What the player has seen where he taps. He decides on a tap before it lands, and what has come there since
 // must not take it:
 //
-// - What has appeared under his finger takes no tap for a moment, and neither does what has appeared or
-// become
-//   dearer by itself, wherever it is. What his tap has opened elsewhere he may reach for at once.
-// - What he has tapped before while he taps on at one place takes the next tap at once, too: "Claim", the
-//   reward, "Claim". Unless it costs something.
-// - What costs something and comes under a finger that taps on waits until it has paused.
+// 1. What has appeared under his finger, or anywhere by itself, takes no tap for a moment. What his tap has
+//    opened elsewhere he may reach for at once.
+// 2. What he has tapped already while he taps on at one place takes the next tap at once, too: "Claim", the
+//    reward, "Claim" again. Only what costs something must lie there for that moment each time.
+// 3. What costs something and comes for the first time under a finger that taps on waits until it has paused.
 #pragma once
 
 #include <cmath>
