@@ -80,14 +80,15 @@ bool Sight::Has(const SceneObject* object, Vector2 position) const {
 }
 
 void Sight::NotePress(Vector2 position) {
-    if (!IsAt(position)) *this = {};
+    const bool isNew = !IsAt(position);
+    if (isNew) *this = {};
     if (!IsTappingOn()) {
         taps_ = 0;
         known_.clear();
         isBlind_ = false;
     }
     place_ = position;
-    look_ = LookOf(Touch::At(position));
+    if (isNew || !Touch::isHeld()) look_ = LookOf(Touch::At(position));
     pressedAt_ = Time::Real();
     ++taps_;
 }
