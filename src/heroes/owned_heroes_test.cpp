@@ -13,6 +13,7 @@
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
+#include "ui/panels/wnd_panel.h"
 
 namespace lordward {
 namespace {
@@ -251,7 +252,9 @@ TEST_F(OwnedHeroesTest, TheWindowFollowsItsHeroAndLeadsToTheOthers) {
     window->LookFor(70015);
     EXPECT_FALSE(window->tabs[1]->Owner()->IsActive()) << "he isn't the player's";
     EXPECT_EQ(window->levelAndTitle->Text(), "");
-    TouchListener::Of(window->nextPage).OnClick();
+    EXPECT_FALSE(window->nextPage->IsActive()) << "he has no neighbours here";
+    TouchListener::Of(Panels().Owner()->GetBelow<WndPanel>()->closeBtn).OnClick();
+    EXPECT_TRUE(window->tabs[4]->Value()) << "back to the bond";
     EXPECT_EQ(window->levelAndTitle->Text(), "Lv.5");
     TouchListener::Of(window->nextPage).OnClick();
     EXPECT_EQ(window->levelAndTitle->Text(), "Lv.2");
