@@ -269,8 +269,10 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
 }
 
 // What other players have won with.
-void SendLineUps(Session&, const Json&, Reply& out) {
-    const auto lineUp = [](const char* name, int icon, int level, int likes, const Json& heroes) {
+void SendLineUps(Session& session, const Json& in, Reply& out) {
+    const Json& liked = session.Player()["likedLineUps"];
+    const auto lineUp = [&](const char* name, int icon, int level, std::int64_t likes, const Json& heroes) {
+        likes += std::count(liked.begin(), liked.end(), Json{in.at("id"), in.at("parentId"), heroes});
         return Json{{"playerGpId", name}, {"playerIcon", icon},   {"playerIconFrame", 80000},
                     {"playerName", name}, {"playerLevel", level}, {"likeCount", likes},
                     {"embattle", heroes}};
