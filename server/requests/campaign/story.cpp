@@ -16,7 +16,14 @@ constexpr int diamonds = 10000;
 constexpr int coins = 10001;
 constexpr int experience = 10004;
 
-enum StoryStatus { NotOpen = 8801, NoFullStars = 8802, BoxTaken = 8803, NoFights = 5265, NoResets = 8808 };
+enum StoryStatus {
+    LikedBefore = 5265,
+    NotOpen = 8801,
+    NoFullStars = 8802,
+    BoxTaken = 8803,
+    NoFights = 8805,
+    NoResets = 8808
+};
 
 using Wave = StoryChapterWaveEntity;
 
@@ -287,11 +294,10 @@ void SendLineUps(Session& session, const Json& in, Reply& out) {
 
 // Once each.
 void LikeLineUp(Session& session, const Json& in, Reply&) {
-    constexpr int likedBefore = 5265;
     WaveOf(session, in);
     Json& liked = session.Player()["likedLineUps"];
     const Json entry = {in.at("id"), in.at("parentId"), in.at("embattle")};
-    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{likedBefore};
+    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{LikedBefore};
     liked.push_back(entry);
 }
 
