@@ -16,7 +16,14 @@ constexpr int diamonds = 10000;
 constexpr int coins = 10001;
 constexpr int experience = 10004;
 
-enum StoryStatus { NotOpen = 8801, NoFullStars = 8802, BoxTaken = 8803, NoFights = 8805, NoResets = 8808 };
+enum StoryStatus {
+    LikedBefore = 5265,
+    NotOpen = 8801,
+    NoFullStars = 8802,
+    BoxTaken = 8803,
+    NoFights = 8805,
+    NoResets = 8808
+};
 
 using Wave = StoryChapterWaveEntity;
 
@@ -290,7 +297,13 @@ Json WinningLineUps() {
 
 void SendLineUps(Session& session, const Json& in, Reply& out) {
     WaveOf(session, in);
-    out.Push(NetCall::ON_LOAD_RECOMMEND_EMBATTLE, WinningLineUps());
+    const Json& liked = session.Player()["likedLineUps"];
+    Json lineUps = WinningLineUps();
+    for (Json& lineUp : lineUps) {
+        const Json entry = {in.at("id"), in.at("parentId"), lineUp["embattle"]};
+        lineUp["likeCount"] = lineUp["likeCount"].get<int>() + std::count(liked.begin(), liked.end(), entry);
+    }
+    out.Push(NetCall::ON_LOAD_RECOMMEND_EMBATTLE, lineUps);
 }
 
 // Once each.
@@ -300,7 +313,7 @@ void LikeLineUp(Session& session, const Json& in, Reply&) {
     if (std::ranges::none_of(WinningLineUps(), isMeant)) throw Refusal{BadRequest};
     Json& liked = session.Player()["likedLineUps"];
     const Json entry = {in.at("id"), in.at("parentId"), in.at("embattle")};
-    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{AlreadyReceived};
+    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{LikedBefore};
     liked.push_back(entry);
 }
 
