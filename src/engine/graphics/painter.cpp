@@ -28,7 +28,11 @@ Parts Mix(Parts a, Parts b, int share) {
     return (a * std::uint16_t(256 - share) + b * std::uint16_t(share) + std::uint16_t(128)) >> 8;
 }
 
-Parts Tint(Parts pixel, Parts tint) { return pixel * (tint + (tint >> 7)) >> 8; }
+// Exactly: plain areas lie beside those that take their form from a white picture.
+Parts Tint(Parts pixel, Parts tint) {
+    const Parts product = pixel * tint + std::uint16_t(128);
+    return (product + (product >> 8)) >> 8;
+}
 
 template <class Texel, class Color>
 void BlendRow(Word* target, int count, const Texel& texel, const Color& color) {

@@ -246,6 +246,8 @@ std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
         renderer = nullptr;
     }
     if (renderer) return std::make_unique<SdlCanvas>(renderer);
+    if (!SDL_GetWindowSurface(window))
+        throw std::runtime_error(std::string("nothing can draw to the window: ") + SDL_GetError());
     return std::make_unique<SdlCanvas>(window, 0, 0);
 }
 
