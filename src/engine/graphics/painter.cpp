@@ -66,7 +66,9 @@ Run Within(float from, float to, int count, int texels) {
     return {int(from * kOne), count > 1 ? int((to - from) * kOne / float(count - 1)) : 0};
 }
 
-Floats Channels(SDL_Color color) { return {float(color.b), float(color.g), float(color.r), float(color.a)}; }
+Floats Channels(SDL_Color color) {
+    return Floats{float(color.b), float(color.g), float(color.r), float(color.a)};
+}
 
 Ints InSteps(Floats color) {
     for (int i = 0; i < 4; ++i) color[i] = std::clamp(color[i], 0.0f, 255.0f);
