@@ -19,7 +19,7 @@ SDL_Vertex PlainVertex(glm::vec2 position, const Color& color, const AtlasImage&
     return {{position.x, position.y}, ToBytes(color), {middle.x, middle.y}};
 }
 
-// Whether the processor plays the graphics card, which takes it three times as long as SDL's own drawing.
+// Whether the processor plays the graphics card, which takes it several times as long as drawing itself.
 bool IsEmulated() {
     constexpr unsigned kRendererName = 0x1F01;
     using GetString = const char* (*)(unsigned);
@@ -236,7 +236,7 @@ void SdlCanvas::DrawFilm(const Rect& area, const FilmFrame& frame) {
 }
 
 std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
-    // SDL would show what it draws itself by way of an emulated card. On Wayland it has no other way.
+    // SDL would show what lies in memory by way of an emulated card. On Wayland it has no other way.
     const bool isWayland = SDL_GetCurrentVideoDriver() == std::string_view("wayland");
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, isWayland ? "1" : "0");
     SDL_Renderer* renderer =
