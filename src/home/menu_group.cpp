@@ -15,18 +15,22 @@ void MenuGroup::OnCreate() {
     floor_ = list->LocalPosition().y + list->Get<Widget>()->Area().min.y;
 }
 
-// A list in lines has the height of what is there, and lies beside its button where it has room.
+// A list in lines has the size of what is there, and lies beside its button where it has room.
 void MenuGroup::FitList() {
     constexpr float rim = 12;
     SceneObject* list = fade->Owner();
+    auto* ground = list->Get<Widget>();
     const auto* grid = list->GetBelow<Grid>(true);
     if (grid->maxPerLine == 0) return;
-    const auto count = static_cast<int>(grid->ChildList().size());
-    const int lines = std::max((count + grid->maxPerLine - 1) / grid->maxPerLine, 1);
+    const int count = std::max(static_cast<int>(grid->ChildList().size()), 1);
+    const int lines = (count + grid->maxPerLine - 1) / grid->maxPerLine;
+    const float width = float(std::min(count, grid->maxPerLine)) * grid->cellWidth + 2 * rim;
     const float height = float(lines) * grid->cellHeight + 2 * rim;
     const float beside = list->Parent()->ToLocal(Owner()->Position()).y;
-    list->Get<Widget>()->SetHeight(height);
-    list->SetLocalPosition({list->LocalPosition().x, std::max(beside, floor_ + height / 2), 0});
+    const float x = list->LocalPosition().x;  // counted from its side of the screen, which it keeps to
+    const float growth = (width - ground->Width()) / 2;
+    list->SetLocalPosition({x + (x > 0 ? growth : -growth), std::max(beside, floor_ + height / 2), 0});
+    ground->SetSize({width, height});
 }
 
 // Their lists would lie over one another.

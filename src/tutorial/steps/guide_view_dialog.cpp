@@ -78,18 +78,23 @@ void GuideViewDialog::Type() {
     constexpr std::size_t many = 31;
     pieces_ = CutText(GuideSpeaker::TextOf(wrapper_.content));
     interval_ = pieces_.size() >= many ? 1 / float(pieces_.size()) : 0.03f;
-    typed_ = 0;
-    shown_.clear();
-    if (pieces_.size() < 2 && !pieces_.empty()) shown_ = pieces_[typed_++];
-    speaker_->mContent->SetText(shown_);
+    typed_ = pieces_.size() == 1 ? 1 : 0;
+    ShowTyped();
+}
+
+// What is still to come has its place already: no word changes its line or its size.
+void GuideViewDialog::ShowTyped() {
+    std::string typed, rest;
+    for (std::size_t i = 0; i < pieces_.size(); ++i) (i < typed_ ? typed : rest) += pieces_[i];
+    if (!rest.empty()) typed += "[00000000]" + StripTextCodes(rest);
+    speaker_->mContent->SetText(typed);
 }
 
 void GuideViewDialog::OnFrame() {
     if (typed_ >= pieces_.size()) return;
     untyped_ += Time::UnscaledDelta();
-    for (; untyped_ > interval_ && typed_ < pieces_.size(); untyped_ -= interval_)
-        shown_ += pieces_[typed_++];
-    speaker_->mContent->SetText(shown_);
+    for (; untyped_ > interval_ && typed_ < pieces_.size(); untyped_ -= interval_) ++typed_;
+    ShowTyped();
 }
 
 void GuideViewDialog::OnTap() {

@@ -41,6 +41,7 @@ class GuideViewDialog : public GuideViewModel {
     void Speak() const;
     bool IsNewSpeaker() const;
     void Type();
+    void ShowTyped();
     void OnTap();
     void EndHint();
 
@@ -50,7 +51,6 @@ class GuideViewDialog : public GuideViewModel {
     std::size_t typed_ = 0;
     double begin_ = 0;
     float untyped_ = 0, interval_ = 0;
-    std::string shown_;
 };
 
 }  // namespace lordward

@@ -26,6 +26,11 @@ Rect AreaOf(SceneObject* object, const SceneObject* space) {
     return widget ? Covered(Between(space, object), widget->Area()) : Interface::Bounds(object, space);
 }
 
+// A hint also waits while a list of its own window lies over its target.
+bool IsOfOneThing(const SceneObject* a, const SceneObject* b) {
+    return a == b || a->IsBelow(b) || b->IsBelow(a);
+}
+
 bool IsOfOneWindow(const SceneObject* a, const SceneObject* b) {
     return a->GetAbove<UIComponent>() == b->GetAbove<UIComponent>();
 }
@@ -82,7 +87,9 @@ std::string GuideViewPoint2D::Trouble(const Rect& area) const {
         return "its target lies outside the screen";
     }
     const SceneObject* hit = Hit(area);
-    return hit && !IsOfOneWindow(hit, mTargetObj.Get()) ? "its target is covered" : "";
+    const bool isFree = !hit || (IsSkip(*mGuideData) ? IsOfOneThing(hit, mTargetObj.Get())
+                                                     : IsOfOneWindow(hit, mTargetObj.Get()));
+    return isFree ? "" : "its target is covered";
 }
 
 SceneObject* GuideViewPoint2D::Hit(const Rect& area) const {

@@ -1,5 +1,6 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
+#include <algorithm>
 #include <set>
 
 #include "config/language_tool.h"
@@ -15,6 +16,7 @@ namespace {
 
 // Room for the icon on the left, and the same on the right.
 constexpr float sides = 100;
+constexpr float readingSpeed = 250;  // pixels a second
 
 std::set<std::string>& ShownTexts() {
     static std::set<std::string> texts;
@@ -54,11 +56,12 @@ void WeakTipCtrl::Init(const std::string& text) {
 void WeakTipCtrl::Play() {
     SceneObject* ground = contentSp->Owner();
     ground->SetLocalScale({0, 1, 1});
+    const float pause = std::max(0.5f, contentLab->TextSize().x / readingSpeed);
     auto fade = [this](float alpha) { contentSp->SetAlpha(alpha); };
     Tween::Sequence()
         .Then(Tween::ScaleTo(ground, {1.1f, 1, 1}, 0.2f))
         .Then(Tween::ScaleTo(ground, {1, 1, 1}, 0.1f))
-        .Pause(0.5f)
+        .Pause(pause)
         .Then(Tween::Number(1, 0, 0.5f, Bind(this, fade), this))
         .RealTime()
         .OnDone(Bind(this, [this] { Owner()->Destroy(); }));
