@@ -19,7 +19,8 @@ target_include_directories(lordward_options INTERFACE ${CMAKE_SOURCE_DIR}/src ${
 target_compile_options(lordward_options INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
 # The game and its tests take one compiler, clang, which is nearly twice as fast.
 if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
-    target_compile_options(lordward_options INTERFACE -Wno-overloaded-virtual -Wno-unused-lambda-capture)
+    target_compile_options(lordward_options INTERFACE -Wmissing-prototypes -Wno-overloaded-virtual
+                           -Wno-unused-lambda-capture)
     target_compile_definitions(lordward_options INTERFACE BOOST_ASIO_HAS_CO_AWAIT BOOST_ASIO_HAS_STD_COROUTINE
                                BOOST_ASIO_HAS_STD_IOSTREAM_MOVE)
 endif()

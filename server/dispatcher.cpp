@@ -30,21 +30,22 @@ int Dispatcher::Refused(const Envelope& request, bool isBalancer) const {
 std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
     if (const int status = Refused(request, isBalancer)) return RefusalText(status, request.opId);
 
-    const auto before = std::find_if(answered_.begin(), answered_.end(),
-                                     [&](const Answered& answered) { return answered.opId == request.opId; });
-    if (before != answered_.end()) {
-        request.gpId = before->gpId;
-        return before->answer;
+    Json& answered = world_.answered;
+    const auto before = std::find_if(answered.begin(), answered.end(),
+                                     [&](const Json& entry) { return entry["opId"] == request.opId; });
+    if (before != answered.end()) {
+        request.gpId = (*before)["gpId"];
+        return (*before)["answer"];
     }
 
     Json reply = Handle(request);
     reply["opId"] = request.opId;
+    std::string answer = reply.dump();
+    answered.push_back({{"opId", request.opId}, {"gpId", request.gpId}, {"answer", answer}});
+    if (answered.size() > answersKept) answered.erase(0);
     world_.Save();
     if (world_.options.log) std::cout << request.code << ": " << reply["sc"] << std::endl;
-
-    answered_.push_back({request.opId, request.gpId, reply.dump()});
-    if (answered_.size() > answersKept) answered_.pop_front();
-    return answered_.back().answer;
+    return answer;
 }
 
 Json Dispatcher::Handle(Envelope& request) {

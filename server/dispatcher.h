@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <string>
 
 #include "server/envelope.h"
@@ -17,19 +16,11 @@ class Dispatcher {
     std::string Answer(Envelope& request, bool isBalancer);
 
   private:
-    // Kept for a while: a request that is sent again, because its answer was lost, must not act twice.
-    struct Answered {
-        std::string opId;
-        std::string gpId;
-        std::string answer;
-    };
-
     Json Handle(Envelope& request);
     int Refused(const Envelope& request, bool isBalancer) const;
 
     World& world_;
     const RequestTable handlers_ = AllRequests();
-    std::deque<Answered> answered_;
 };
 
 // The answer to a request that wasn't handled.

@@ -153,16 +153,24 @@ TEST_F(GameServerTest, MisbehavesAsTold) {
     EXPECT_EQ(client.ReadLine(), "");
 }
 
+// Even by a server that has begun anew.
 TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
-    GameServer server;
+    Options options;
+    options.save = folder / "players.json";
+    std::string gpId, opId;
+    {
+        GameServer server(options);
+        server.Start();
+        TestClient client = Player(server);
+        gpId = client.gpId;
+        server.Misbehave(NetProtocol::BUY_COIN, {.copies = 0, .times = 1});
+        opId = client.Send(NetProtocol::BUY_COIN);
+        client.Ask(NetProtocol::HEART);  // by now the purchase was handled, too
+    }
+    GameServer server(options);
     server.Start();
-    TestClient client = Player(server);
-    server.Misbehave(NetProtocol::BUY_COIN, {.copies = 0, .times = 1});
-    const std::string opId = client.Send(NetProtocol::BUY_COIN);
-    client.Ask(NetProtocol::HEART);  // by now the purchase was handled, too
-
     TestClient again(server.Port());
-    again.gpId = client.gpId;
+    again.gpId = gpId;
     again.Send(NetProtocol::BUY_COIN, Json::object(), opId);
     EXPECT_EQ(Entry(again.Read(), NetCall::ON_PLAYER_ADD)["buyCoinCount"], 1);
     EXPECT_EQ(Entry(again.Ask(NetProtocol::BUY_COIN), NetCall::ON_PLAYER_ADD)["buyCoinCount"], 2);

@@ -1,8 +1,11 @@
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <functional>
 #include <iostream>
 #include <map>
+#include <stdexcept>
 #include <string>
 
 #include "server/admin.h"
@@ -66,6 +69,15 @@ Arguments ReadArguments(int count, char** arguments) {
     return {options, isAttached};
 }
 
+// Each of two servers would write over what the other has saved. The lock ends with the process.
+void LockPlayers(const std::string& save) {
+    if (save.empty()) return;
+    const int file = open((save + ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (file >= 0 && flock(file, LOCK_EX | LOCK_NB) != 0) {
+        throw std::runtime_error("another server is running on " + save);
+    }
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -77,6 +89,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
+        LockPlayers(read.options.save);
         GameServer server(read.options);
         server.Start();
         std::cout << "port=" << server.Port() << " balancer-port=" << server.BalancerPort()

@@ -1,6 +1,7 @@
 #include "server/open_features.h"
 
-#include <map>
+#include <algorithm>
+#include <utility>
 
 #include "game_config_function.pb.h"
 #include "net/net_protocol.h"
@@ -10,7 +11,7 @@
 namespace lordward::server {
 
 bool IsFeatureOpen(const World& world, int code, int playerLevel) {
-    static const std::map<int, int> features = {
+    static constexpr std::pair<int, int> features[] = {
         {NetProtocol::ON_HERO_INLAY_HERALDRY, WndType::Rune},
         {NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, WndType::Rune},
         {NetProtocol::ON_HERO_STEP_UPGRADE, WndType::HeroUpStar},
@@ -48,8 +49,8 @@ bool IsFeatureOpen(const World& world, int code, int playerLevel) {
         {NetProtocol::START_BAR_TASK, WndType::Pub},
         {NetProtocol::ON_PANDORA_FRAGMENT_MIX, WndType::Pandora},
     };
-    const auto feature = features.find(code);
-    if (feature == features.end()) return true;
+    const auto feature = std::ranges::find(features, code, &std::pair<int, int>::first);
+    if (feature == std::end(features)) return true;
     const auto* row = FindRow<GameConfigFunction>(
         world, [&](const auto& function) { return function.id() == feature->second; });
     return !row || playerLevel >= row->openlevel();

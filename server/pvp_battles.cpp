@@ -31,9 +31,6 @@ void Multiply(Json& attributes, int attribute, double factor) {
     if (Json* value = FindValue(attributes, attribute)) *value = value->get<double>() * factor;
 }
 
-// Only the skills of such battles; their numbers end in 6 to 9.
-bool IsForPlayers(int skillId) { return skillId % 10 >= 6; }
-
 // None when no tables are handed out.
 const HeroEntity* FindHero(int heroId, const World& world) {
     return FindRow<GameConfigHero>(world, [&](const HeroEntity& row) { return row.id() == heroId; });
@@ -78,9 +75,8 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
     hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", 1 + level / 8}});
     Json& attributes = hero["battleProp"];
     if (const HeroEntity* row = FindHero(heroId, world)) {
-        for (int id : row->skillids()) {
-            if (IsForPlayers(id)) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
-        }
+        // The client knows which of them are for such battles.
+        for (int id : row->skillids()) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
         for (const auto& bonus : row->basebattleprop()) {
             attributes.push_back(Value(bonus.attr(), static_cast<double>(bonus.value())));
         }
@@ -113,7 +109,6 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
         hero.update(
             {{"level", owned["level"]}, {"starLevel", owned["starLevel"]}, {"grade", owned["grade"]}});
         for (const auto& [key, skill] : owned["skillMap"].items()) {
-            if (!IsForPlayers(skill["skillId"])) continue;
             hero["skill"].push_back({{"skillId", skill["skillId"]}, {"level", skill["level"]}});
         }
         hero["battleProp"] = owned["battleProp"];

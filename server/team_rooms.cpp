@@ -167,6 +167,44 @@ void Fight(World& world, Json& player, Reply& out) {
     SendPvpBattle(player, room["playId"], Fighters(world, player), Opponents(world, room), out);
 }
 
+void TellMembers(Json& room, Reply& out) {
+    std::int64_t power = 0;
+    for (const Json& member : room["members"]) power += member["battleSword"].get<std::int64_t>();
+    room.update({{"allowBattle", IsFull(room) ? 1 : 0}, {"attackBattleSword", power}, {"beginsAt", 0}});
+    TellRoom(room, {"members", "position", "allowBattle", "attackBattleSword"}, out);
+}
+
+// A full team of a copy begins by itself before long, unless all but one are robots.
+void AwaitBegin(World& world, Json& player) {
+    Json& room = player["teamRoom"];
+    const auto isPlayer = [](const Json& member) { return member["gamerType"] == 0; };
+    if (!IsCopy(room) || !IsFull(room) || std::ranges::count_if(room["members"], isPlayer) < 2) return;
+    const std::int64_t seconds = NumberSetting(world, "autoBeginCountDown"), time = world.Now() + seconds;
+    room["beginsAt"] = time;
+    Session session{world, player["gpId"], ""};
+    LaterInRoom(session, double(seconds), [time](World& later, Json& his, Reply& news) {
+        Session session{later, his["gpId"], ""};
+        const Json& room = his["teamRoom"];
+        if (room["roomStatus"] == Gathering && room["beginsAt"] == time) BeginLineUp(session, news);
+    });
+}
+
+// His time is over: whoever has put up nobody fights with his first heroes.
+void EndLineUp(World& world, Json& player, Reply& out) {
+    Json& room = player["teamRoom"];
+    Json& team = TeamOf(room, player["gpId"]);
+    const std::size_t most = team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, team["gpId"])) : 0;
+    for (const Json& hero : player["heroInfo"]) {
+        const int pit = FreePit(room, team);
+        if (pit == 0 || team["heroInfo"].size() >= most) break;
+        if (hero["heroId"] != room.value("banned", 0)) team["heroInfo"].push_back(PlacedHero(hero, pit));
+    }
+    team["status"] = 1;
+    TellTeams(room, true, out);
+    Session session{world, player["gpId"], ""};
+    BeginTeamBattle(session, out);
+}
+
 std::vector<Item> RewardsOfCopy(const World& world, Json& player, Reply& out) {
     const Json& room = player["teamRoom"];
     const auto* row = FindRow<GameConfigTeamChapter>(world, [&](const auto& chapter) {
@@ -297,28 +335,6 @@ Json* FindMember(Json& room, const std::string& gpId) {
     return member == room["members"].end() ? nullptr : &*member;
 }
 
-void TellMembers(Json& room, Reply& out) {
-    std::int64_t power = 0;
-    for (const Json& member : room["members"]) power += member["battleSword"].get<std::int64_t>();
-    room.update({{"allowBattle", IsFull(room) ? 1 : 0}, {"attackBattleSword", power}, {"beginsAt", 0}});
-    TellRoom(room, {"members", "position", "allowBattle", "attackBattleSword"}, out);
-}
-
-// A full team of a copy begins by itself before long, unless all but one are robots.
-void AwaitBegin(World& world, Json& player) {
-    Json& room = player["teamRoom"];
-    const auto isPlayer = [](const Json& member) { return member["gamerType"] == 0; };
-    if (!IsCopy(room) || !IsFull(room) || std::ranges::count_if(room["members"], isPlayer) < 2) return;
-    const std::int64_t seconds = NumberSetting(world, "autoBeginCountDown"), time = world.Now() + seconds;
-    room["beginsAt"] = time;
-    Session session{world, player["gpId"], ""};
-    LaterInRoom(session, double(seconds), [time](World& later, Json& his, Reply& news) {
-        Session session{later, his["gpId"], ""};
-        const Json& room = his["teamRoom"];
-        if (room["roomStatus"] == Gathering && room["beginsAt"] == time) BeginLineUp(session, news);
-    });
-}
-
 void Join(World& world, Json& player, const Person& person, bool isRobot, Reply& out) {
     Json& room = player["teamRoom"];
     if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != Gathering) return;
@@ -391,22 +407,6 @@ Json& TeamOf(Json& room, const std::string& gpId) {
 
 void TellTeams(const Json& room, bool isUpdate, Reply& out) {
     out.Push(isUpdate ? NetCall::ON_TEAM_ARRAY_UPDATE : NetCall::ON_TEAM_ARRAY_INFO, room["teams"]);
-}
-
-// His time is over: whoever has put up nobody fights with his first heroes.
-void EndLineUp(World& world, Json& player, Reply& out) {
-    Json& room = player["teamRoom"];
-    Json& team = TeamOf(room, player["gpId"]);
-    const std::size_t most = team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, team["gpId"])) : 0;
-    for (const Json& hero : player["heroInfo"]) {
-        const int pit = FreePit(room, team);
-        if (pit == 0 || team["heroInfo"].size() >= most) break;
-        if (hero["heroId"] != room.value("banned", 0)) team["heroInfo"].push_back(PlacedHero(hero, pit));
-    }
-    team["status"] = 1;
-    TellTeams(room, true, out);
-    Session session{world, player["gpId"], ""};
-    BeginTeamBattle(session, out);
 }
 
 void BeginLineUp(Session& session, Reply& out) {

@@ -58,22 +58,24 @@ void World::Load() {
         const Json state = Json::parse(text.str());
         state.at("accounts").get_to(accounts);
         state.at("players").get_to(players);
+        answered = state.value("answered", Json::array());
     } catch (const Json::exception& error) {
         throw std::runtime_error(options.save + " is damaged: " + error.what());
     }
-    saved_ = text.str();
 }
 
 void World::Save() {
     if (options.save.empty()) return;
-    std::string text = Json{{"accounts", accounts}, {"players", players}}.dump(1);
+    Json state = {{"accounts", accounts}, {"players", players}};
+    std::string text = state.dump();
     if (text == saved_) return;
+    state["answered"] = answered;
 
     const std::string neighbour = options.save + ".new";
     std::ofstream file(neighbour);
     std::error_code error;
     fs::permissions(neighbour, fs::perms::owner_read | fs::perms::owner_write, error);
-    file << text;
+    file << state.dump(1);
     file.close();
     if (file) fs::rename(neighbour, options.save, error);
     if (!file || error) {

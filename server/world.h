@@ -51,6 +51,9 @@ struct World {
     std::map<std::string, Json> accounts;
     // By gpId: the data that a login sends.
     std::map<std::string, Json> players;
+    // The last answers: {"opId", "gpId", "answer"}. A request that is sent again as its answer was lost
+    // must not act twice, not even when the server has begun anew meanwhile.
+    Json answered = Json::array();
     // Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
     std::vector<std::pair<std::string, Json>> news;
     // What happens some seconds after the request that is being answered.
@@ -69,7 +72,7 @@ struct World {
   private:
     void Load();
 
-    std::string saved_;
+    std::string saved_;  // accounts and players
 };
 
 }  // namespace lordward::server

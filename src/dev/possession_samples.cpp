@@ -32,7 +32,7 @@
 namespace lordward {
 namespace {
 
-constexpr int hero = 70003, sweepTicket = 10011, artifactSuccess = 3;
+constexpr int hero = 70003, legendFragment = 35106, artifactSuccess = 3;
 
 const ArtifactInfo& BestArtifact() { return *ArtifactManager::Instance().GetArtifactList(false).at(0); }
 const EquipInfo& BestPiece() { return *EquipManager::Instance().GetDevourEquipInfoList().at(0); }
@@ -66,12 +66,12 @@ HolyDeviceInfo Hallow() {
     {"GetPathItemTipePanel", [] { GetPathItemTipesCtr::Create(KnapsackManager::Instance().ArtifactPath()); }},
     {"GetPathTpisOtherPanel",
      [] { GetPathTipsOther::Create("Equipment", KnapsackManager::Instance().ArtifactPath()); }},
-    {"GetPathTpisPanel", [] { GetPathTips::Create(sweepTicket); }},
+    {"GetPathTpisPanel", [] { GetPathTips::Create(legendFragment); }},
     {"HallowsLevelPanel", [] { HallowsLevelCtr::Create(Hallow()); }},
     {"HallowsSealRemovePanel",
      [] { HallowSealCtrl::Create(*HeroManager::Instance().GetHolyDevices().at(0)); }},
     {"HeroDetailPanel", [] { HeroDetailPanelCtrl::Create(hero, HeroDetailPanelCtrl::Attributes); }},
-    {"ItemTipPanel", [] { ItemTipCtrl::Create(sweepTicket); }},
+    {"ItemTipPanel", [] { ItemTipCtrl::Create(legendFragment); }},
     {"KnapsackEquipDescPanel", [] { KnapsackEquipDescCtrl::Create(BestPiece().uuid); }},
     {"OpenBoxPanel", [] { OpenBoxController::Create(60011); }},
     {"SmithyEquipPotentialPanel", [] { SmithyEquipPotentialCtrl::Create(BestPiece()); }},

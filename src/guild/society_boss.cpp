@@ -16,16 +16,16 @@
 namespace lordward {
 
 void SocietyManager::InitSocietyBossInfo(const JsonValue& data) {
-    bossId_ = data.Get("bossId").GetInt();
-    bossLevel_ = data.Get("level").GetInt();
-    bossHp_ = data.Get("hp").GetLong();
+    guild_.bossId = data.Get("bossId").GetInt();
+    guild_.bossLevel = data.Get("level").GetInt();
+    guild_.bossHp = data.Get("hp").GetLong();
 }
 
 std::int64_t SocietyManager::GetCurSocietyBossMaxHp() const {
     const SocietyBossEntity* boss = GetCurSocietyBossEntity();
     const std::vector<int>& ratio = GlobalConfig::Instance().pveWorldBossRatio;
     if (!boss || ratio.size() < 2 || ratio[1] == 0) return 0;
-    const std::int64_t growth = bossLevel_ + ratio[0];
+    const std::int64_t growth = guild_.bossLevel + ratio[0];
     return boss->BossHp() * growth * growth / ratio[1];
 }
 
@@ -41,7 +41,7 @@ void SocietyManager::OnSocietyBossBattle() {
 }
 
 bool SocietyManager::StoryBossFreeBossBattle() const {
-    return bossBattleCount_ < GlobalConfig::Instance().societyBossFreeBattleCount;
+    return player_.bossBattleCount < GlobalConfig::Instance().societyBossFreeBattleCount;
 }
 
 bool SocietyManager::StoryBossHaveKey() const {
@@ -50,7 +50,7 @@ bool SocietyManager::StoryBossHaveKey() const {
 }
 
 bool SocietyManager::IsRecvBoxReward(int id) const {
-    return std::ranges::find(bossDailyBoxes_, id) != bossDailyBoxes_.end();
+    return std::ranges::find(player_.bossDailyBoxes, id) != player_.bossDailyBoxes.end();
 }
 
 // "20:00-21:00"; without hours it is always open.

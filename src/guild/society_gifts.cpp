@@ -25,29 +25,29 @@ void Put(RowIndex<std::string, SocietyGiftInfo>& gifts, const JsonValue& json) {
 void SocietyManager::RecvGifeInfo(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.IsNull()) return;
-    Refill(gifts_, data.Get("giftList"), &Put);
-    giftScore_ = data.Get("score").GetInt();
+    Refill(guild_.gifts, data.Get("giftList"), &Put);
+    guild_.giftScore = data.Get("score").GetInt();
     Fire(SceneEvent::ON_SOCIETY_GIFE_CHANGE);
 }
 
 void SocietyManager::RecvGifeInfoByOne(const JsonValue& push) {
     if (push.Get("data").IsNull()) return;
-    Put(gifts_, push.Get("data"));
+    Put(guild_.gifts, push.Get("data"));
     Fire(SceneEvent::ON_SOCIETY_GIFE_CHANGE);
 }
 
 void SocietyManager::OpenGifeInfo(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.IsNull()) return;
-    ForEachEntry(data.Get("giftList"), [&](const JsonValue& id) { gifts_.erase(id.GetString()); });
-    giftScore_ = data.Get("score").GetInt();
+    ForEachEntry(data.Get("giftList"), [&](const JsonValue& id) { guild_.gifts.erase(id.GetString()); });
+    guild_.giftScore = data.Get("score").GetInt();
     Fire(SceneEvent::ON_SOCIETY_GIFE_CHANGE);
 }
 
 bool SocietyManager::HasGift() const {
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
     return std::ranges::any_of(
-        gifts_, [now](const auto& gift) { return !gift.second.received && !gift.second.IsOver(now); });
+        guild_.gifts, [now](const auto& gift) { return !gift.second.received && !gift.second.IsOver(now); });
 }
 
 bool SocietyManager::IsSignIn() const {

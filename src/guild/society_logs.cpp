@@ -39,21 +39,22 @@ std::vector<SocietyLogDay> ByDay(const std::vector<SocietyLogInfo>& log) {
 }  // namespace
 
 void SocietyManager::LoadSocietyLog(NetDelegate success) {
-    Ask(NetProtocol::ON_SOCIETY_LOG, {{"lastLoadTime", loadLogTime_}}, std::move(success));
+    Ask(NetProtocol::ON_SOCIETY_LOG, {{"lastLoadTime", guild_.logTime}}, std::move(success));
 }
 
 void SocietyManager::RecvSocietyLog(const JsonValue& push) {
     const JsonValue lines = push.Get("data");
-    if (std::exchange(loadLogTime_, GameManager::Instance().GetCurrentTime()) == 0) storyLog_.clear();
+    guild_.logTime = GameManager::Instance().GetCurrentTime();
     ForEachEntry(lines, [&](const JsonValue& json) {
         SocietyLogInfo line(json);
-        if (line.type == SocietyLogType::StoryWarehouseAllot) return AddLine(storyLog_, std::move(line));
-        AddLine(line.type == SocietyLogType::SignIn ? signInLog_ : log_, std::move(line));
+        if (line.type == SocietyLogType::StoryWarehouseAllot)
+            return AddLine(guild_.storyLog, std::move(line));
+        AddLine(line.type == SocietyLogType::SignIn ? guild_.signInLog : guild_.log, std::move(line));
     });
     if (lines.GetLength() > 0) {
-        KeepNewest(signInLog_);
-        KeepNewest(log_);
-        logDays_ = ByDay(log_);
+        KeepNewest(guild_.signInLog);
+        KeepNewest(guild_.log);
+        guild_.logDays = ByDay(guild_.log);
     }
     logDel_();
 }

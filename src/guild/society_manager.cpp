@@ -50,14 +50,9 @@ void SocietyManager::RegisterFeaturePushes() {
 
 // The guild stays known until the next login tells whose it is.
 void SocietyManager::Clear() {
-    JoinSocietyBattleReward = SocietyBattleRankReward = 0;
-    technology_.clear();
-    gifts_.clear();
-    log_.clear();
-    signInLog_.clear();
-    logDays_.clear();
-    bossDailyBoxes_.clear();
-    loadLogTime_ = 0;
+    guild_ = {};
+    war.JoinSocietyBattleReward = war.SocietyBattleRankReward = 0;
+    player_.bossDailyBoxes.clear();
     societyInfo_.reset();
 }
 
@@ -72,25 +67,15 @@ void SocietyManager::LoadLogin(const JsonValue& login) {
 
 void SocietyManager::ForgetPlayer() {
     SetId("");
-    societyDuty_ = SocietyDuty::Commom;
     societyInfo_.reset();
-    technology_.clear();
-    giftScore_ = techSpeedUpTimes_ = 0;
-    JoinSocietyBattleReward = SocietyBattleRankReward = 0;
-    societyBattleBuyCount = societyBattleCount = currentSocietyPointId = 0;
-    bossId_ = bossLevel_ = 0;
-    bossHp_ = bossBattleCount_ = 0;
+    player_ = {};
+    war = {};
 }
 
-// Another guild has a log of its own.
 void SocietyManager::SetId(const std::string& id) {
     if (std::exchange(societyId_, id) == id) return;
-    log_.clear();
-    signInLog_.clear();
-    storyLog_.clear();
-    logDays_.clear();
-    warLog_.clear();
-    loadLogTime_ = loadWarLogTime_ = 0;
+    guild_ = {};
+    warLog_ = {};
 }
 
 void SocietyManager::LoadSociety(const JsonValue& societyId) {
@@ -103,11 +88,7 @@ void SocietyManager::LoadSociety(const JsonValue& societyId) {
 
 // The record stays for the windows that are about to close.
 void SocietyManager::ForgetGuild() {
-    technology_.clear();
-    gifts_.clear();
-    log_.clear();
-    signInLog_.clear();
-    logDays_.clear();
+    guild_ = {};
     ChatManager::Instance().ClearSocietyChat();
     Fire(SceneEvent::ON_SOCIETY_DEL);
 }
@@ -117,22 +98,22 @@ void SocietyManager::LoadSocietyKey(const JsonValue& data) {
         const JsonValue value = data.Get(key);
         if (!value.IsNull()) number = static_cast<std::remove_reference_t<decltype(number)>>(value.GetLong());
     };
-    take("societyBattleRankReward", SocietyBattleRankReward);
-    take("joinSocietyBattleReward", JoinSocietyBattleReward);
-    take("societyBattleBuyCount", societyBattleBuyCount);
-    take("societyBattleCount", societyBattleCount);
-    take("currentSocietyPointId", currentSocietyPointId);
-    take("societyBossBattleCount", bossBattleCount_);
+    take("societyBattleRankReward", war.SocietyBattleRankReward);
+    take("joinSocietyBattleReward", war.JoinSocietyBattleReward);
+    take("societyBattleBuyCount", war.societyBattleBuyCount);
+    take("societyBattleCount", war.societyBattleCount);
+    take("currentSocietyPointId", war.currentSocietyPointId);
+    take("societyBossBattleCount", player_.bossBattleCount);
     if (const JsonValue duty = data.Get("societyDuty"); !duty.IsNull()) SetMySocietyDuty(duty.GetInt());
     if (data.HasKey("societyBossDailyBoxes")) {
-        JsonUtility::CopyJsonToIntList(data.Get("societyBossDailyBoxes"), bossDailyBoxes_);
+        JsonUtility::CopyJsonToIntList(data.Get("societyBossDailyBoxes"), player_.bossDailyBoxes);
     }
     if (data.HasKey("technologyInfo")) {
         ForEachEntry(data.Get("technologyInfo"), [&](const JsonValue& json) { SetTechnology(json); });
         QZMsgDispatcher::FireMsg(SceneEvent::ON_TECHNOLOGY_UPDATE);
     }
     if (data.HasKey("techSpeedUpTimes")) {
-        take("techSpeedUpTimes", techSpeedUpTimes_);
+        take("techSpeedUpTimes", player_.techSpeedUpTimes);
         QZMsgDispatcher::FireMsg(SceneEvent::ON_TECHNOLOGY_SPEEDUP_UP_UPDATE);
     }
     UpdateRed();
@@ -140,7 +121,7 @@ void SocietyManager::LoadSocietyKey(const JsonValue& data) {
 
 // The list of members may have told it first: whoever shows the duty is told again.
 void SocietyManager::SetMySocietyDuty(int duty) {
-    if (std::exchange(societyDuty_, duty) != duty) Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+    if (std::exchange(player_.duty, duty) != duty) Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
 }
 
 void SocietyManager::LoadSociety(NetDelegate success) {

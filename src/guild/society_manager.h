@@ -63,9 +63,9 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
 
     bool hasSociety() const { return !societyId_.empty(); }
     const std::string& SocietyId() const { return societyId_; }
-    int GetMySocietyDuty() const { return societyDuty_; }
+    int GetMySocietyDuty() const { return player_.duty; }
     // Whether he may change the guild.
-    bool IsOfficer() const { return societyDuty_ != SocietyDuty::Commom; }
+    bool IsOfficer() const { return player_.duty != SocietyDuty::Commom; }
     // None until it has come, and without a guild.
     SocietyInfo* GetInfo() const { return hasSociety() ? societyInfo_.get() : nullptr; }
     int GetSocietyMemberNum() const;
@@ -90,16 +90,16 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     // The log. What is new comes when it is asked for; the listener hears of it. Newest first; those of the
     // allotment in the order in which they came.
     void LoadSocietyLog(NetDelegate success = nullptr);
-    const std::vector<SocietyLogDay>& GetSocietyLogDict() const { return logDays_; }
-    const std::vector<SocietyLogInfo>& GetSignInLog() const { return signInLog_; }
-    const std::vector<SocietyLogInfo>& GetSocietyStoryLogList() const { return storyLog_; }
+    const std::vector<SocietyLogDay>& GetSocietyLogDict() const { return guild_.logDays; }
+    const std::vector<SocietyLogInfo>& GetSignInLog() const { return guild_.signInLog; }
+    const std::vector<SocietyLogInfo>& GetSocietyStoryLogList() const { return guild_.storyLog; }
     void SetLogDel(VoidDelegate listener) { logDel_ = std::move(listener); }
 
     // Gifts in the order in which they came, and the score that they add to.
-    const RowIndex<std::string, SocietyGiftInfo>& GetGiftInfoList() const { return gifts_; }
-    int giftScore() const { return giftScore_; }
+    const RowIndex<std::string, SocietyGiftInfo>& GetGiftInfoList() const { return guild_.gifts; }
+    int giftScore() const { return guild_.giftScore; }
     bool HasGift() const;  // that the player hasn't opened
-    bool HasSocietyGift() const { return !gifts_.empty(); }
+    bool HasSocietyGift() const { return !guild_.gifts.empty(); }
 
     // Whether the player has signed in as often as he may today.
     bool IsSignIn() const;
@@ -113,7 +113,7 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     int GetMyTechnologyLevel(int techId) const;
     float GetTechnologyProp(int prop) const;
     float GetTechnologyPropForBattleType(int battleType) const;
-    int techSpeedUpTimes() const { return techSpeedUpTimes_; }
+    int techSpeedUpTimes() const { return player_.techSpeedUpTimes; }
 
     // The war. Its next window, or the one that is open; the end is that of today's window, 0 on other days.
     bool IsOpenWar(bool isTip) const;
@@ -122,11 +122,11 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     bool IsSocietyWarStar() const;
     // States of its two rewards.
     enum WarReward { CanClaim = 10, Claimed = 20 };
-    int JoinSocietyBattleReward = 0;
-    int SocietyBattleRankReward = 0;
-    int societyBattleBuyCount = 0;
-    int societyBattleCount = 0;
-    int currentSocietyPointId = 0;
+    struct WarShare {
+        int JoinSocietyBattleReward = 0, SocietyBattleRankReward = 0;
+        int societyBattleBuyCount = 0, societyBattleCount = 0;
+        int currentSocietyPointId = 0;  // that he defends
+    } war;
 
     void GetWarPointInfo(int pointId, NetDelegate success, NetDelegate fail = nullptr);
     void SocietyWarPointDef(int pointId, NetDelegate success, NetDelegate fail = nullptr);
@@ -141,18 +141,20 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     void GetMyWarRank(NetDelegate success);
     // Asks for what is new in the war's log. The listener hears of everything that comes.
     void GetWarLog();
-    const std::vector<SocietyWarLogInfo>& GetWarLogList() const { return warLog_; }
+    const std::vector<SocietyWarLogInfo>& GetWarLogList() const { return warLog_.lines; }
     void SetWarLogDel(VoidDelegate listener) { warLogDel_ = std::move(listener); }
     // One at a time.
     void PlayBattleRec(std::int64_t battleId);
 
     // The boss.
     void InitSocietyBossInfo(const JsonValue& data);
-    int curSocietyBossId() const { return bossId_; }
-    int SocietyBossLv() const { return bossLevel_; }
-    std::int64_t SocietyBossHp() const { return bossHp_; }
-    std::int64_t SocietyBossBattleCount() const { return bossBattleCount_; }
-    const SocietyBossEntity* GetCurSocietyBossEntity() const { return GetSocietyBossEntityById(bossId_); }
+    int curSocietyBossId() const { return guild_.bossId; }
+    int SocietyBossLv() const { return guild_.bossLevel; }
+    std::int64_t SocietyBossHp() const { return guild_.bossHp; }
+    std::int64_t SocietyBossBattleCount() const { return player_.bossBattleCount; }
+    const SocietyBossEntity* GetCurSocietyBossEntity() const {
+        return GetSocietyBossEntityById(guild_.bossId);
+    }
     std::int64_t GetCurSocietyBossMaxHp() const;
     void OnSocietyBossBattle();
     bool StoryBossFreeBossBattle() const;
@@ -193,27 +195,33 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
 
     std::string playerId_;  // whose guild this is
     std::string societyId_;
-    int societyDuty_ = SocietyDuty::Commom;
     std::unique_ptr<SocietyInfo> societyInfo_;
+    VoidDelegate logDel_, warLogDel_;
 
-    std::vector<SocietyLogInfo> log_, signInLog_, storyLog_;
-    std::vector<SocietyLogDay> logDays_;
-    std::int64_t loadLogTime_ = 0;
-    VoidDelegate logDel_;
+    // What the guild has and has done. Another one begins anew.
+    struct GuildData {
+        std::vector<SocietyLogInfo> log, signInLog, storyLog;
+        std::vector<SocietyLogDay> logDays;
+        std::int64_t logTime = 0;  // up to which the log is known
+        RowIndex<std::string, SocietyGiftInfo> gifts;
+        int giftScore = 0;
+        std::vector<SocietyTechnologyInfo> technology;  // what has changed last stands last
+        int bossId = 0, bossLevel = 0;
+        std::int64_t bossHp = 0;
+    } guild_;
 
-    RowIndex<std::string, SocietyGiftInfo> gifts_;
-    int giftScore_ = 0;
+    struct WarLog {
+        std::vector<SocietyWarLogInfo> lines;
+        std::int64_t time = 0;  // up to which it is known
+    } warLog_;
 
-    std::vector<SocietyTechnologyInfo> technology_;  // what has changed last stands last
-    int techSpeedUpTimes_ = 0;
-
-    std::vector<SocietyWarLogInfo> warLog_;
-    std::int64_t loadWarLogTime_ = 0;
-    VoidDelegate warLogDel_;
-
-    int bossId_ = 0, bossLevel_ = 0;
-    std::int64_t bossHp_ = 0, bossBattleCount_ = 0;
-    std::vector<int> bossDailyBoxes_;
+    // What the player has done in it. Another player begins anew.
+    struct PlayerData {
+        int duty = SocietyDuty::Commom;
+        int techSpeedUpTimes = 0;
+        std::int64_t bossBattleCount = 0;
+        std::vector<int> bossDailyBoxes;
+    } player_;
 };
 
 }  // namespace lordward

@@ -115,7 +115,7 @@ TEST_F(SocietyManagerTest, NothingOfAGuildIsLeftToTheNextPlayer) {
     EXPECT_FALSE(Guild().hasSociety());
     EXPECT_FALSE(Guild().IsOfficer());
     EXPECT_EQ(Guild().GetTechnologyPropForBattleType(2), 0);
-    EXPECT_EQ(Guild().societyBattleCount, 0);
+    EXPECT_EQ(Guild().war.societyBattleCount, 0);
     EXPECT_TRUE(Guild().GetWarLogList().empty());
 }
 

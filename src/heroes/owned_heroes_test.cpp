@@ -9,10 +9,12 @@
 #include "heroes/skill_manager.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
+#include "heroes/ui/hero_detail_talent_ctrl.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
+#include "ui/panels/wnd_panel.h"
 
 namespace lordward {
 namespace {
@@ -110,6 +112,22 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
         const HeroInfo info(hero);
         EXPECT_EQ(info.GetRedStatus(5, 0, 1), row.ofFirst) << row.grade << row.learnt << row.coins;
         EXPECT_EQ(info.GetRedStatus(5, 0, 2), row.ofSecond) << row.grade << row.learnt << row.coins;
+    }
+}
+
+TEST_F(OwnedHeroesTest, AnAwakenedTalentTellsWhatItDoesNow) {
+    GiveTable<GameConfigSkillLevel>(
+        "root { skillId: 5 level: 1 unlockGrade: 2 desc: 'effect0' } "
+        "root { skillId: 5 level: 2 unlockGrade: 99 desc: 'effect1' }");
+    SkillManager& skills = SkillManager::Instance();
+    skills.Init();
+    for (const std::string awaken : {"0", "1"}) {
+        Heroes().InitHeroInfo(
+            Json(R"([{"heroId":70001,"skillMap":{"5":{"skillId":5,"level":1,"awaken":)" + awaken + "}}}]"));
+        const auto* window = HeroDetailTalentCtrl::Create(
+            70001, 5, 1, skills.GetSkillLevelConfigById(5, 1, 0), nullptr, nullptr);
+        Run(0.1f);
+        EXPECT_EQ(window->currDesc->Text(), "effect" + awaken);
     }
 }
 
@@ -251,7 +269,9 @@ TEST_F(OwnedHeroesTest, TheWindowFollowsItsHeroAndLeadsToTheOthers) {
     window->LookFor(70015);
     EXPECT_FALSE(window->tabs[1]->Owner()->IsActive()) << "he isn't the player's";
     EXPECT_EQ(window->levelAndTitle->Text(), "");
-    TouchListener::Of(window->nextPage).OnClick();
+    EXPECT_FALSE(window->nextPage->IsActive()) << "he has no neighbours here";
+    TouchListener::Of(Panels().Owner()->GetBelow<WndPanel>()->closeBtn).OnClick();
+    EXPECT_TRUE(window->tabs[4]->Value()) << "back to the bond";
     EXPECT_EQ(window->levelAndTitle->Text(), "Lv.5");
     TouchListener::Of(window->nextPage).OnClick();
     EXPECT_EQ(window->levelAndTitle->Text(), "Lv.2");

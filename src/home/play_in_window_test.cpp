@@ -7,7 +7,7 @@
 namespace lordward {
 namespace {
 
-// Far down in a texture page SDL's own triangles read outside it.
+// They fill several texture pages.
 TEST(PlayInWindow, ItShowsWhatHasTheLargestPictures) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});

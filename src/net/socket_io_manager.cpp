@@ -80,6 +80,7 @@ void SocketIOManager::CloseFor(int status) {
     const auto waiting = registrations_.Clear();
     Close();
     closedFor_ = status;
+    toldOn_ = PendingClick::Current();  // by whoever has handed on the status
     for (const auto& [opId, command] : waiting) Refuse(command);
 }
 

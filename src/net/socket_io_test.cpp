@@ -353,6 +353,18 @@ TEST_F(SocketIOTest, TerminalStatusesCloseTheConnection) {
     }
 }
 
+TEST_F(SocketIOTest, WhoHasAskedSeveralThingsIsToldOnceThatHisLoginHasEnded) {
+    Connect();
+    server.Misbehave(anyCode, {.status = -5});
+    std::shared_ptr<int> first, second;
+    PendingClick::Handle(SceneObject::Create("button"), [&] {
+        first = Send(anyCode);
+        second = Send(anyCode);
+    });
+    EXPECT_TRUE(StepUntil([&] { return *first == 100 && *second == 100; }));
+    EXPECT_EQ(dialogs.size(), 1u);
+}
+
 TEST_F(SocketIOTest, SecretsStayOutOfTheLog) {
     Connect();
     SocketIOCommand command(anyCode);

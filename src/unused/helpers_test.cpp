@@ -6,6 +6,7 @@
 #include "engine/core/loop.h"
 #include "engine/core/test_data_folder.h"
 #include "engine/ui/target.h"
+#include "ui/interface_test.h"
 #include "unused/archive.h"
 #include "unused/checksummed_files.h"
 #include "unused/currency_utility.h"
@@ -14,6 +15,7 @@
 #include "unused/qz_android_file_utility.h"
 #include "unused/qz_data_event.h"
 #include "unused/target_follower.h"
+#include "unused/toggle_page.h"
 
 namespace lordward {
 namespace {
@@ -151,6 +153,16 @@ TEST(QZDataEvent, ANumberAndItsTextNameOneEvent) {
     QZDataEvent::RemoveEvent(5, hear);
     QZDataEvent::FireEvent(5, "z");
     EXPECT_EQ(journal, "x");
+}
+
+TEST_F(InterfaceTest, APageTellsEachTimeThatItIsChosen) {
+    auto* page = SceneObject::Create("page", Open("panel")->Owner())->Add<TogglePage>();
+    int times = 0;
+    page->onChange.Add([&] { ++times; });
+    Touch::Click(page);
+    Touch::Click(page);
+    page->SetValue(false);
+    EXPECT_EQ(times, 2);
 }
 
 }  // namespace

@@ -155,6 +155,7 @@ void WinChaos(Session& session, Reply& out) {
 
 const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_CHAOS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+        WaveOf(session, in);
         session.Player()["chaosTeam"] = ReadTeam(session.Player(), in.at("team"));
     };
     on[NetProtocol::ON_CHAOS_BATTLE_START] = Start;

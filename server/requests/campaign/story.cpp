@@ -16,7 +16,14 @@ constexpr int diamonds = 10000;
 constexpr int coins = 10001;
 constexpr int experience = 10004;
 
-enum StoryStatus { NotOpen = 8801, NoFullStars = 8802, BoxTaken = 8803, NoFights = 8805, NoResets = 8808 };
+enum StoryStatus {
+    LikedBefore = 5265,
+    NotOpen = 8801,
+    NoFullStars = 8802,
+    BoxTaken = 8803,
+    NoFights = 8805,
+    NoResets = 8808
+};
 
 using Wave = StoryChapterWaveEntity;
 
@@ -133,7 +140,13 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, TeamFor(session, wave.parentid()));
 }
 
+// The tutorial sends the numbers of the wave as texts.
 void SaveTeam(Session& session, const Json& in, Reply&) {
+    Json wave = {{"id", in.at("id")}, {"parentId", in.at("parentId")}};
+    for (Json& number : wave) {
+        if (number.is_string()) number = Json::parse(number.get<std::string>());
+    }
+    WaveOf(session, wave);
     session.Player()["storyTeam"] = ReadTeam(session.Player(), in.at("team"));
 }
 
@@ -269,26 +282,38 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
 }
 
 // What other players have won with.
-void SendLineUps(Session&, const Json&, Reply& out) {
+Json WinningLineUps() {
     const auto lineUp = [](const char* name, int icon, int level, int likes, const Json& heroes) {
         return Json{{"playerGpId", name}, {"playerIcon", icon},   {"playerIconFrame", 80000},
                     {"playerName", name}, {"playerLevel", level}, {"likeCount", likes},
                     {"embattle", heroes}};
     };
-    out.Push(NetCall::ON_LOAD_RECOMMEND_EMBATTLE,
-             {lineUp("Mira", 2, 14, 231, {70002, 70003, 70009, 0, 0, 0}),
-              lineUp("Aldric", 1, 12, 180, {0, 70003, 70015, 70002, 0, 0}),
-              lineUp("Kesh", 1, 9, 96, {70009, 0, 70002, 0, 0, 0}),
-              lineUp("Nerin", 2, 8, 12, {70003, 70002, 0, 0, 0, 0}),
-              lineUp("Bram", 1, 7, 4, {0, 70009, 70003, 0, 0, 0})});
+    return {lineUp("Mira", 2, 14, 231, {70002, 70003, 70009, 0, 0, 0}),
+            lineUp("Aldric", 1, 12, 180, {0, 70003, 70015, 70002, 0, 0}),
+            lineUp("Kesh", 1, 9, 96, {70009, 0, 70002, 0, 0, 0}),
+            lineUp("Nerin", 2, 8, 12, {70003, 70002, 0, 0, 0, 0}),
+            lineUp("Bram", 1, 7, 4, {0, 70009, 70003, 0, 0, 0})};
+}
+
+void SendLineUps(Session& session, const Json& in, Reply& out) {
+    WaveOf(session, in);
+    const Json& liked = session.Player()["likedLineUps"];
+    Json lineUps = WinningLineUps();
+    for (Json& lineUp : lineUps) {
+        const Json entry = {in.at("id"), in.at("parentId"), lineUp["embattle"]};
+        lineUp["likeCount"] = lineUp["likeCount"].get<int>() + std::count(liked.begin(), liked.end(), entry);
+    }
+    out.Push(NetCall::ON_LOAD_RECOMMEND_EMBATTLE, lineUps);
 }
 
 // Once each.
 void LikeLineUp(Session& session, const Json& in, Reply&) {
     WaveOf(session, in);
+    const auto isMeant = [&](const Json& lineUp) { return lineUp["embattle"] == in.at("embattle"); };
+    if (std::ranges::none_of(WinningLineUps(), isMeant)) throw Refusal{BadRequest};
     Json& liked = session.Player()["likedLineUps"];
     const Json entry = {in.at("id"), in.at("parentId"), in.at("embattle")};
-    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{AlreadyReceived};
+    if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{LikedBefore};
     liked.push_back(entry);
 }
 

@@ -18,9 +18,12 @@ struct StoryRequests : ChallengeRequests {
 };
 
 TEST_F(StoryRequests, ALineUpHoldsHeroesOfHisOwn) {
-    for (const Json& team : {Json("all"), Json({70002, 70002}), Json({79999})}) {
+    for (const Json& team : {Json("all"), Json({70002, 70002}), Json({79999}), Json({-1})}) {
         EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", team}})), BadRequest) << team;
+        EXPECT_EQ(Status(P::ON_LIKE_RECOMMEND_EMBATTLE, Wave(1, {{"embattle", team}})), BadRequest) << team;
     }
+    EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(99, {{"team", {70002}}})), BadRequest)
+        << "no such wave";
     EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", {70002, 0, 70009}}})), 0);
     EXPECT_EQ(Entry(Ask(P::ON_LOAD_EMBATTLE_INFO, Wave(1)), NetCall::ON_LOAD_EMBATTLE_INFO),
               Json({70002, 0, 70009}));

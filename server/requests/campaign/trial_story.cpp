@@ -142,6 +142,7 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::TRIAL_STORY_SWEEP] = Sweep;
     on[NetProtocol::TRIAL_STORY_SUBMIT] = End;
     on[NetProtocol::TRIAL_STORY_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+        LevelOf(session, in);
         session.Player()["trialStoryTeam"] = ReadTeam(session.Player(), in.at("team"));
     };
     on[NetProtocol::TRIAL_STORY_BATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {

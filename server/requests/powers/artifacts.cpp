@@ -172,6 +172,8 @@ void Compose(Session& session, const Json& in, Reply& out) {
     Json& artifacts = Artifacts(session.Player());
     artifacts.insert(artifacts.end(), made.begin(), made.end());
     UpdateArtifacts(out, made);
+    out.Push(NetCall::ON_BAG_CHANGE,
+             Json::array({{{"cmd", NetCall::ON_BAG_ADD_TIP}, {"data", RewardList({{id, count}})}}}));
 }
 
 void ChangeGrade(Session& session, const Json& in, Reply& out) {

@@ -15,16 +15,17 @@ class GiftDay : public Component {
     enum State { Later, Ready, Missed, Taken };
 
     Ref<Sprite> ground;
-    Ref<Label> titleLab, noteLab;
+    Ref<Label> titleLab;
     Ref<ItemCell> item;
     Ref<SceneObject> takenObj;
-    FIELDS(Component, ground, titleLab, noteLab, item, takenObj)
+    OptionalRef<Label> nameLab, claimLab;
+    OptionalRef<SceneObject> claimBtn;
+    FIELDS(Component, ground, titleLab, item, takenObj, nameLab, claimLab, claimBtn)
 
-    // Only the first reward is shown. The tap counts for what can be taken or made up for; every other one
-    // tells about the gift.
+    // Only the first reward is shown; a tap on it tells what it is. The button takes the gift, or makes up
+    // for it; where there is none, the window has its own.
     void Show(const std::string& title, const std::vector<Reward>& rewards, State state,
               Callback<void(SceneObject*)> onTake);
-    void SetNote(const std::string& text) { noteLab->SetText(text); }
 };
 
 }  // namespace lordward

@@ -27,7 +27,7 @@ void SevenSignInCtrl::ShowData() {
                         day <= signedDays ? GiftDay::Taken
                         : isNext          ? GiftDay::Ready
                                           : GiftDay::Later,
-                        &SevenSignInCtrl::OnSign);
+                        nullptr);
     }
     step->SetValue(static_cast<float>(signedDays) / lastDay);
     sevenBtn->SetActive(isDue && signedDays + 1 == lastDay);
@@ -35,7 +35,6 @@ void SevenSignInCtrl::ShowData() {
     signedObj->SetActive(!isDue);
 }
 
-// The server signs the next day, whichever was tapped.
 void SevenSignInCtrl::OnSign() {
     ActivityManager::Instance().SendSevenSignInMsg(
         [] { QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"sevenSignBtn"}); }, nullptr);

@@ -114,6 +114,7 @@ void ScoreArenaCtrl::ShowEnemies() {
               [this](ScoreArenaEnemItem& cell, const ScoreArenaEnemyInfo& enemy) {
                   cell.Init(enemy, Bind<&ScoreArenaCtrl::OnChallenge>(this));
               });
+    enemyGrid->Owner()->GetAbove<ScrollView>()->RestrictWithinBounds(true);  // they may be fewer now
 }
 
 // They stand along the bar at equal distances, the last one at its end.

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <string_view>
 
-#include "battle/battle_constants.h"
 #include "battle/calculate/calculate_manager.h"
+#include "battle/skill_damage_type.h"
 #include "battle/skills/action_base.h"
 #include "engine/core/scene_object.h"
 #include "skill_level_entity.pb.h"
@@ -19,25 +19,25 @@ constexpr SkillKind skillKinds[] = {
     {Kind::NORMAL, nullptr},
     {Kind::ALONE, "JoystickAlone", Waits},
     {Kind::PARABOLA_ROUNDNESS, "JoystickRoundness", Area | Waits},
-    {Kind::LINE, "JoystickLine", Area},
+    {Kind::LINE, "JoystickLine", Area | Sweeps},
     {Kind::DIRLINE, "JoystickDirLine", Area | AroundCaster},
     {Kind::FULLSCREEN, "JoystickFullScreen", Area},
     {Kind::SECTOR, "JoystickSector", Area | AroundCaster},
     {Kind::SELFROUNDNESS, "JoystickSelfRoundness", Area | AroundCaster},
-    {Kind::LINE_HERO_MOVE, "JoystickLine", Area},
+    {Kind::LINE_HERO_MOVE, "JoystickLine", Area | Sweeps},
     {Kind::TARGET_POINT_ROUNDNESS, "JoystickRoundness", Area | Waits},
     {Kind::SELEF_GAIN, "JoystickSelfRoundness"},
     {Kind::ALONE_TARGET_POINT, "JoystickAlone"},
-    {Kind::DIR_LINE_MOVE, "JoystickDirLine", Area | Waits},
+    {Kind::DIR_LINE_MOVE, "JoystickDirLine", Area | Waits | Sweeps},
     {Kind::ALONE_MULTI_BULLET, "JoystickAlone", Waits},
-    {Kind::DIR_LINE_MULTI_BULLET, "JoystickDirLine", Area},
+    {Kind::DIR_LINE_MULTI_BULLET, "JoystickDirLine", Area | Sweeps},
     {Kind::ROUNDNESS_LINERENDER, "JoystickRoundness", Area | Waits},
     {Kind::ALONE_PARABOLA, "JoystickAlone", Waits},
     {Kind::ALONE_LINERENDER, "JoystickAlone", Waits},
     {Kind::REMOTE_MELEE, "JoystickAlone", Waits},
     {Kind::SLERP_BULLTE_ROUNDNESS, "JoystickRoundness", Area},
     {Kind::ALONE_MULTI_BULLET_AIM, "JoystickAlone", Waits},
-    {Kind::DIR_HERO_MOVE, "JoystickDirLine", Area | Waits | AroundCaster},
+    {Kind::DIR_HERO_MOVE, "JoystickDirLine", Area | Waits | AroundCaster | Sweeps},
     {Kind::OBJECT_ROTATION, "JoystickFullScreen", Area},
     {Kind::COWBLOCK, "JoystickDirLine", Area | AroundCaster},
     {Kind::TRANSFER_ALONE, "JoystickAlone"},

@@ -12,6 +12,7 @@ struct SkillKind {
         Area = 1,          // strikes all in an area: the effect of its blows is made before the battle
         Waits = 2,         // for the moment of the caster's movement in which it is released
         AroundCaster = 4,  // reaches from the caster as far as its damage range says
+        Sweeps = 8,  // strikes in a circle on its way: its lane is twice as wide as the damage range says
     };
 
     // Where those begin that sweep over the whole field.

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "battle/battle_constants.h"
+#include "battle/skill_damage_type.h"
 #include "battle/skills/action_base.h"
 
 namespace lordward {

@@ -2,9 +2,9 @@
 
 #include <glm/geometric.hpp>
 
-#include "battle/battle_constants.h"
 #include "battle/calculate/skill_kinds.h"
 #include "battle/controllers/agent_monster_controller.h"
+#include "battle/skill_damage_type.h"
 #include "effect_entity.pb.h"
 #include "skill_level_entity.pb.h"
 #include "tables/number_list.h"

@@ -8,6 +8,7 @@
 #include "battle/hooks.h"
 #include "battle/map/map_manger.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/skill_damage_type.h"
 #include "battle/units/unit_look.h"
 #include "buff_Entity.pb.h"
 #include "config/global_config.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base_entity.pb.h"
+#include "battle/battle_constants.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/controllers/agent_hero_controller.h"
 #include "effect_entity.pb.h"

@@ -15,7 +15,7 @@
 #include <string>
 #include <vector>
 
-#include "battle/battle_constants.h"
+#include "battle/skill_damage_type.h"
 #include "engine/core/scene_object.h"
 
 class BuffEntity;

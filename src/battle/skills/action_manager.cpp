@@ -1,6 +1,7 @@
 #include "battle/skills/action_manager.h"
 
 #include "battle/calculate/calculate_manager.h"
+#include "battle/skills/action_base.h"
 #include "battle/units/agents.h"
 #include "engine/core/guard.h"
 #include "foundation/qz_debug.h"

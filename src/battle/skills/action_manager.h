@@ -5,10 +5,13 @@
 #include <vector>
 
 #include "battle/battle_events.h"
-#include "battle/skills/action_base.h"
 #include "engine/core/math.h"
 
 namespace lordward {
+
+class ActionBase;
+class Agents;
+class SceneObject;
 
 class ActionManager {
   public:

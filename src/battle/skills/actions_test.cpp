@@ -5,6 +5,7 @@
 #include "base_entity.pb.h"
 #include "battle/battle_test.h"
 #include "battle/controllers/agent_assist_tower_control.h"
+#include "battle/skill_damage_type.h"
 #include "battle/units/agent_assist_tower.h"
 #include "engine/core/scenes.h"
 #include "foundation/json_utility.h"

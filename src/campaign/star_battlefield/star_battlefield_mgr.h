@@ -32,9 +32,7 @@ struct StarChapterInfo {
     RowIndex<int, StarChapterWaveInfo> chapterWaveDic;
     int conditionRefreshCount = 0;  // in this round
     std::int64_t refreshTime = 0;   // of the next change
-    int currChapterId = 0;
-    // The current chapter has still to open.
-    bool IsWaiting() const { return !chapterWaveDic.contains(currChapterId); }
+    int currChapterId = 0;          // may still have to open
 };
 
 class StarBattlefieldMgr : public ISingletonManager<StarBattlefieldMgr>, public IBaseManager {

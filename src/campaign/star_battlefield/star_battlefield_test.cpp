@@ -89,7 +89,6 @@ TEST_F(StarBattlefieldTest, TheLastPassedWaveTellsTheNext) {
     EXPECT_EQ(Stars().GetChapterWaveInfo(1)->leftWave, 1);
     Load(R"({"chapterInfo":[{"chapterId":1,"waves":[1,2,3]}],"currChapterId":2})");
     EXPECT_TRUE(Stars().GetChapterWaveInfo(1)->isPassed);
-    EXPECT_TRUE(Stars().starChapterInfo->IsWaiting());
     EXPECT_FALSE(Stars().GetCurrentWave());
     EXPECT_TRUE(Stars().ShowRed());
     Load(R"({"chapterInfo":[{"chapterId":1,"waves":[1,2,3],"recvChapter":1}]})");

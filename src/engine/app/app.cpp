@@ -1,6 +1,7 @@
 #include "engine/app/app.h"
 
 #include <chrono>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
@@ -41,6 +42,20 @@ constexpr float frameSeconds = 1.0f / 60;
 std::function<bool()> mayQuit = [] { return true; };
 std::function<void(bool)> onPause = [](bool) {};
 std::function<bool()> awaitsReply = [] { return false; };
+
+// The signal that ends the game, or 0. Nobody is asked then, and a second one doesn't wait for the frame.
+volatile std::sig_atomic_t signalled = 0;
+
+void HearSignals() {
+    for (int number : {SIGINT, SIGTERM}) {
+        std::signal(number, [](int heard) {
+            signalled = heard;
+            std::signal(heard, SIG_DFL);
+        });
+    }
+}
+
+bool IsOver() { return signalled || Loop::IsQuitting(); }
 
 std::function<void(AppOptions&)>& Show() {
     static std::function<void(AppOptions&)> show = [](AppOptions&) {};
@@ -114,7 +129,7 @@ void RunInWindow(std::optional<Steps>& steps) {
     });
     Screen::SetPhotographer([&] { return Photograph(canvas); });
     double last = SinceBoot();
-    while (!Loop::IsQuitting()) {
+    while (!IsOver()) {
         const InputState& real = window.PollInput();
         // After the last step it is the player's turn.
         InputState input = steps && !steps->AreDone() ? steps->NextInput() : real;
@@ -147,7 +162,7 @@ void RunHeadless(std::optional<Steps>& steps) {
     Loop::SetDrawing([&] {
         if (Time::Frame() % framesPerDrawing == 0) DrawFrame(*canvas);
     });
-    while (!Loop::IsQuitting()) {
+    while (!IsOver()) {
         InputState input = steps ? steps->NextInput() : InputState();
         RunFrame(input, frameSeconds);
         if (awaitsReply()) Arrivals::Wait(frameSeconds);
@@ -211,10 +226,11 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
             for (int i = 0; i < 3; ++i) Loop::Step(frameSeconds);
             WriteShot(*CreatePaper(), options.shot);
         } else {
+            HearSignals();
             RunGame(options, start);
         }
         EndRun();
-        return 0;
+        return signalled ? 128 + signalled : 0;
     } catch (const std::exception& error) {
         std::cerr << "lordward: " << error.what() << "\n";
         EndRun();

@@ -146,9 +146,8 @@ TEST_F(AppTest, AFilmHasThePlaceOfTheGame) {
 }
 
 TEST_F(AppTest, TheDemoWorks) {
-    int code =
-        Run("wait DemoPanel\ntap levelBtn\ndrag 4 1\nsleep 1\ntap empireTab\ntap resetBtn\nwait 0\nquit",
-            [] { Templates::Create("DemoPanel"); });
+    int code = Run("wait ControlsDemo\ntap tabs_2\ndrag 4 1\nsleep 1\ntap endBtn\nwait 5000\nquit",
+                   [] { Templates::Create("ControlsDemo"); });
     EXPECT_EQ(code, 0) << said;
     EXPECT_EQ(said, "");
 }

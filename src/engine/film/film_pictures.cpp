@@ -10,7 +10,7 @@ constexpr unsigned mostPixels = 4096 * 2304, mostFramesPerSecond = 120;
 [[noreturn]] void Fail(const char* why) { throw std::runtime_error(why); }
 
 bool CanShow(const th_info& info) {
-    return info.pixel_fmt == TH_PF_420 && info.pic_width > 0 && info.pic_height > 0 &&
+    return info.pixel_fmt == TH_PF_420 && info.pic_width > 1 && info.pic_height > 1 &&
            info.frame_width <= mostPixels / info.frame_height &&
            info.fps_numerator / info.fps_denominator <= mostFramesPerSecond;
 }

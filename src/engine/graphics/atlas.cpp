@@ -44,13 +44,17 @@ Atlas::Atlas(SDL_Renderer* renderer) : renderer_(renderer) {
     // A graphics card draws faster the fewer pages there are; without one, large pages only take memory.
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
-    if (!(info.flags & SDL_RENDERER_SOFTWARE) && info.max_texture_width >= 4096) side_ = 4096;
+    if (info.flags & SDL_RENDERER_SOFTWARE) {
+        access_ = SDL_TEXTUREACCESS_STREAMING;
+    } else if (info.max_texture_width >= 4096) {
+        side_ = 4096;
+    }
 }
 
 bool Atlas::IsFull() const { return pages_.size() * side_ * side_ > kMostPixels; }
 
 Atlas::Page& Atlas::AddPage(int side) {
-    SDL_Texture* texture = SDL_CreateTexture(renderer_, kFormat, SDL_TEXTUREACCESS_STATIC, side, side);
+    SDL_Texture* texture = SDL_CreateTexture(renderer_, kFormat, access_, side, side);
     if (!texture) Log::Error(std::string("no texture for pictures: ") + SDL_GetError());
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);

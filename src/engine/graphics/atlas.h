@@ -45,6 +45,7 @@ class Atlas {
 
     SDL_Renderer* renderer_;
     int side_ = 2048;  // of a page
+    SDL_TextureAccess access_ = SDL_TEXTUREACCESS_STATIC;
     std::vector<Page> pages_;
 };
 

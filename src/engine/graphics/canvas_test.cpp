@@ -155,7 +155,7 @@ TEST_F(CanvasWindowTest, BordersAreWholeOnAllSides) {
     }
 }
 
-// Each frame has them in another size. On a full page SDL's own triangles once read outside the texture.
+// Each frame has them in another size, until the texture pages are full.
 TEST_F(CanvasWindowTest, GrowingPicturesStay) {
     std::vector<Picture> pictures;
     for (int i = 0; i < 6; ++i) pictures.push_back(RedFile(i));

@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
-#include <utility>
+#include <stdexcept>
+#include <string>
 
 namespace lordward {
 namespace {
@@ -23,6 +24,12 @@ std::uint64_t Hash(const void* data, std::size_t size, std::uint64_t hash = 0) {
     return hash;
 }
 
+SDL_Surface* MakeSurface(int width, int height) {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGB888);
+    if (!surface) throw std::runtime_error(std::string("no memory to draw to: ") + SDL_GetError());
+    return surface;
+}
+
 int OnWindowEvent(void* parts, SDL_Event* event) {
     if (event->type == SDL_WINDOWEVENT) static_cast<ChangedParts*>(parts)->Forget();
     return 0;
@@ -30,77 +37,49 @@ int OnWindowEvent(void* parts, SDL_Event* event) {
 
 }  // namespace
 
-ChangedParts::ChangedParts(SDL_Renderer* renderer) : renderer_(renderer) {
-    SDL_AddEventWatch(&OnWindowEvent, this);
+ChangedParts::ChangedParts(SDL_Window* window) : window_(window) {
+    if (window) SDL_AddEventWatch(&OnWindowEvent, this);
 }
 
-ChangedParts::~ChangedParts() {
-    SDL_DelEventWatch(&OnWindowEvent, this);
-    if (ground_) SDL_DestroyTexture(ground_);
-}
+ChangedParts::~ChangedParts() { SDL_DelEventWatch(&OnWindowEvent, this); }
 
 void ChangedParts::Begin(int width, int height, SDL_Color background) {
-    if (width != width_ || height != height_) Forget();
-    width_ = width;
-    height_ = height;
+    if (width != width_ || height != height_) {
+        frame_.reset(MakeSurface(width, height));
+        ground_ = nullptr;
+        width_ = width;
+        height_ = height;
+        Forget();
+    }
     columns_ = (width + kTile - 1) / kTile;
     rows_ = (height + kTile - 1) / kTile;
     steps_.clear();
     corners_.clear();
     indices_.clear();
     clip_ = {0, 0, width, height};
-    isDrawn_ = false;
-    Fill({0, 0, float(width), float(height)}, background);
-}
-
-void ChangedParts::Add(Step step, float left, float top, float right, float bottom) {
-    int x = int(std::floor(left)) - 1, y = int(std::floor(top)) - 1;
-    step.covered = {x, y, int(std::ceil(right)) + 1 - x, int(std::ceil(bottom)) + 1 - y};
-    step.clip = clip_;
-    if (!SDL_IntersectRect(&step.covered, &clip_, &step.covered)) return;
-    step.hash = Hash(&step.covered, sizeof(SDL_Rect), step.hash ^ std::uint64_t(step.texture));
-    steps_.push_back(step);
+    const auto right = float(width), bottom = float(height);
+    const SDL_Vertex corners[] = {{{0, 0}, background, {}},
+                                  {{right, 0}, background, {}},
+                                  {{right, bottom}, background, {}},
+                                  {{0, bottom}, background, {}}};
+    Triangles(nullptr, corners, std::initializer_list<int>{0, 1, 2, 0, 2, 3});
 }
 
 void ChangedParts::Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners,
                              std::span<const int> indices) {
-    Step step{};
-    step.texture = texture;
-    step.corner = int(corners_.size());
-    step.corners = int(corners.size());
-    step.index = int(indices_.size());
-    step.indices = int(indices.size());
-    step.hash = Hash(corners.data(), corners.size_bytes());
     SDL_FPoint low{1e6f, 1e6f}, high{-1e6f, -1e6f};
     for (const SDL_Vertex& corner : corners) {
         low = {std::min(low.x, corner.position.x), std::min(low.y, corner.position.y)};
         high = {std::max(high.x, corner.position.x), std::max(high.y, corner.position.y)};
     }
+    const int x = int(std::floor(low.x)), y = int(std::floor(low.y));
+    SDL_Rect covered{x, y, int(std::ceil(high.x)) - x, int(std::ceil(high.y)) - y};
+    if (!SDL_IntersectRect(&covered, &clip_, &covered)) return;
+    const std::uint64_t place = Hash(&covered, sizeof covered, std::uint64_t(texture));
+    steps_.push_back({texture, covered, Hash(corners.data(), corners.size_bytes(), place),
+                      int(corners_.size()), int(corners.size()), int(indices_.size()), int(indices.size())});
     corners_.insert(corners_.end(), corners.begin(), corners.end());
     indices_.insert(indices_.end(), indices.begin(), indices.end());
-    Add(step, low.x, low.y, high.x, high.y);
-}
-
-void ChangedParts::Fill(const SDL_FRect& area, SDL_Color color) {
-    Step step{};
-    step.to = area;
-    step.color = color;
-    step.hash = Hash(&color, sizeof color, Hash(&area, sizeof area));
-    Add(step, area.x, area.y, area.x + area.w, area.y + area.h);
-}
-
-void ChangedParts::Turned(SDL_Texture* texture, const SDL_Rect& from, const SDL_FRect& to, double angle,
-                          SDL_RendererFlip flip, SDL_Color color) {
-    Step step{};
-    step.texture = texture;
-    step.from = from;
-    step.to = to;
-    step.angle = angle;
-    step.flip = flip;
-    step.color = color;
-    step.hash = Hash(&step.from, sizeof(SDL_Rect) + sizeof(SDL_FRect) + sizeof(double) + 8);
-    float reach = std::hypot(to.w, to.h) / 2, x = to.x + to.w / 2, y = to.y + to.h / 2;
-    Add(step, x - reach, y - reach, x + reach, y + reach);
 }
 
 void ChangedParts::Mark(const SDL_Rect& area) {
@@ -151,26 +130,23 @@ std::vector<SDL_Rect> ChangedParts::Changed() {
     return parts;
 }
 
-void ChangedParts::Draw(const Step& step, const SDL_Rect& part) {
+void ChangedParts::Draw(const Step& step, const SDL_Rect& part, const Surface& target) {
     SDL_Rect clip;
-    if (!SDL_HasIntersection(&step.covered, &part) || !SDL_IntersectRect(&step.clip, &part, &clip)) return;
-    SDL_RenderSetClipRect(renderer_, &clip);
-    const SDL_Color& color = step.color;
-    if (step.corners) {
-        SDL_RenderGeometry(renderer_, step.texture, &corners_[std::size_t(step.corner)], step.corners,
-                           &indices_[std::size_t(step.index)], step.indices);
-    } else if (step.texture) {
-        SDL_SetTextureColorMod(step.texture, color.r, color.g, color.b);
-        SDL_SetTextureAlphaMod(step.texture, color.a);
-        SDL_RenderCopyExF(renderer_, step.texture, &step.from, &step.to, step.angle, nullptr, step.flip);
-        SDL_SetTextureColorMod(step.texture, 255, 255, 255);
-        SDL_SetTextureAlphaMod(step.texture, 255);
-    } else {
-        SDL_SetRenderDrawBlendMode(renderer_, color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-        SDL_SetRenderDrawColor(renderer_, color.r, color.g, color.b, color.a);
-        SDL_RenderFillRectF(renderer_, &step.to);
-        SDL_SetRenderDrawBlendMode(renderer_, SDL_BLENDMODE_BLEND);
+    if (!SDL_IntersectRect(&step.covered, &part, &clip)) return;
+    Pixels texture{};
+    if (step.texture) {
+        void* pixels = nullptr;
+        int bytes = 0;
+        if (SDL_LockTexture(step.texture, nullptr, &pixels, &bytes)) return;
+        SDL_QueryTexture(step.texture, nullptr, nullptr, &texture.width, &texture.height);
+        texture.first = static_cast<std::uint32_t*>(pixels);
+        texture.stride = bytes / 4;
+        SDL_UnlockTexture(step.texture);
     }
+    PaintTriangles({static_cast<std::uint32_t*>(target->pixels), width_, height_, target->pitch / 4}, clip,
+                   step.texture ? &texture : nullptr,
+                   std::span(corners_).subspan(std::size_t(step.corner), std::size_t(step.corners)),
+                   std::span(indices_).subspan(std::size_t(step.index), std::size_t(step.indices)));
 }
 
 void ChangedParts::KeepGround() {
@@ -182,41 +158,36 @@ void ChangedParts::KeepGround() {
     if (++sameFrames_ < kCalmFrames) return;
     sameFrames_ = 0;
     if (sameSteps_ <= groundSteps_ + 8) return;
-    int width = 0, height = 0;
-    if (ground_) SDL_QueryTexture(ground_, nullptr, nullptr, &width, &height);
-    if (width != width_ || height != height_) {
-        if (ground_) SDL_DestroyTexture(ground_);
-        ground_ =
-            SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width_, height_);
-        SDL_SetTextureBlendMode(ground_, SDL_BLENDMODE_NONE);
-    }
-    if (!ground_ || SDL_SetRenderTarget(renderer_, ground_)) return;
-    for (std::size_t i = 0; i < sameSteps_; ++i) Draw(steps_[i], {0, 0, width_, height_});
-    SDL_SetRenderTarget(renderer_, nullptr);
+    if (!ground_) ground_.reset(MakeSurface(width_, height_));
+    for (std::size_t i = 0; i < sameSteps_; ++i) Draw(steps_[i], {0, 0, width_, height_}, ground_);
     groundSteps_ = sameSteps_;
 }
 
-void ChangedParts::Draw() {
-    if (std::exchange(isDrawn_, true)) return;
+const SDL_Surface& ChangedParts::Draw() {
     Compare();
     KeepGround();
-    const std::vector<SDL_Rect> parts = Changed();
-    hasNews_ = !parts.empty();
-    for (const SDL_Rect& part : parts) {
-        if (groundSteps_) {
-            SDL_RenderSetClipRect(renderer_, &part);
-            SDL_RenderCopy(renderer_, ground_, &part, &part);
-        }
-        for (std::size_t i = groundSteps_; i < steps_.size(); ++i) Draw(steps_[i], part);
+    for (const SDL_Rect& part : Changed()) {
+        SDL_Rect to = part;
+        if (groundSteps_) SDL_BlitSurface(ground_.get(), &part, frame_.get(), &to);
+        for (std::size_t i = groundSteps_; i < steps_.size(); ++i) Draw(steps_[i], part, frame_);
+        news_.push_back(part);
     }
-    SDL_RenderSetClipRect(renderer_, nullptr);
     isKnown_ = true;
-    std::swap(steps_, last_);
+    last_ = steps_;
+    return *frame_;
 }
 
 void ChangedParts::Show() {
     Draw();
-    if (hasNews_) SDL_RenderPresent(renderer_);
+    SDL_Surface* shown = news_.empty() || !window_ ? nullptr : SDL_GetWindowSurface(window_);
+    if (shown) {
+        for (const SDL_Rect& part : news_) {
+            SDL_Rect to = part;
+            SDL_BlitSurface(frame_.get(), &part, shown, &to);
+        }
+        SDL_UpdateWindowSurfaceRects(window_, news_.data(), int(news_.size()));
+    }
+    news_.clear();
 }
 
 }  // namespace lordward

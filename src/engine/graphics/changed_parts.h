@@ -5,52 +5,54 @@
 #include <SDL.h>
 
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <vector>
+
+#include "engine/graphics/painter.h"
 
 namespace lordward {
 
 class ChangedParts {
   public:
-    explicit ChangedParts(SDL_Renderer* renderer);
+    // Without a window the frames stay in memory.
+    explicit ChangedParts(SDL_Window* window);
     ~ChangedParts();
+    ChangedParts(const ChangedParts&) = delete;
+    ChangedParts& operator=(const ChangedParts&) = delete;
 
     void Begin(int width, int height, SDL_Color background);
     void SetClip(const SDL_Rect& clip) { clip_ = clip; }
     void Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners, std::span<const int> indices);
-    void Fill(const SDL_FRect& area, SDL_Color color);
-    void Turned(SDL_Texture* texture, const SDL_Rect& from, const SDL_FRect& to, double angle,
-                SDL_RendererFlip flip, SDL_Color color);
     // The frame, as far as it is told.
-    void Draw();
+    const SDL_Surface& Draw();
     void Show();
-    // Textures are gone, or the window's content: the next frame is drawn whole.
+    // Textures have changed, or the window's content is gone: the next frame is drawn whole.
     void Forget() { isKnown_ = false; }
 
   private:
+    struct Free {
+        void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+    };
+    using Surface = std::unique_ptr<SDL_Surface, Free>;
     struct Step {
         SDL_Texture* texture;
-        SDL_Rect clip, covered;
+        SDL_Rect covered;
         std::uint64_t hash;
-        int corner, corners, index, indices;  // of triangles
-        SDL_Rect from;                        // of a turned picture
-        SDL_FRect to;
-        double angle;
-        SDL_RendererFlip flip;
-        SDL_Color color;
+        int corner, corners, index, indices;
     };
 
-    void Add(Step step, float left, float top, float right, float bottom);
     void Compare();
     void Mark(const SDL_Rect& area);
     std::vector<SDL_Rect> Changed();
-    void Draw(const Step& step, const SDL_Rect& part);
+    void Draw(const Step& step, const SDL_Rect& part, const Surface& target);
     void KeepGround();
 
-    SDL_Renderer* renderer_;
+    SDL_Window* window_;
     int width_ = 0, height_ = 0;
-    bool isKnown_ = false;  // what the window shows
-    bool isDrawn_ = false, hasNews_ = false;
+    Surface frame_;
+    bool isKnown_ = false;        // what the frame shows
+    std::vector<SDL_Rect> news_;  // that the window doesn't show yet
     SDL_Rect clip_{};
     std::vector<Step> steps_, last_;
     std::vector<SDL_Vertex> corners_;
@@ -58,7 +60,7 @@ class ChangedParts {
     std::vector<char> tiles_;
     int columns_ = 0, rows_ = 0;
     // A picture of the first steps, once they have been the same for a while.
-    SDL_Texture* ground_ = nullptr;
+    Surface ground_;
     std::size_t groundSteps_ = 0, sameSteps_ = 0;
     int sameFrames_ = 0;
 };

@@ -28,9 +28,6 @@ SDL_Vertex Mix(const SDL_Vertex& a, const SDL_Vertex& b, float t) {
 }
 
 TriangleBatch::TriangleBatch(SDL_Renderer* renderer) : renderer_(renderer) {
-    SDL_RendererInfo info{};
-    SDL_GetRendererInfo(renderer, &info);
-    software_ = info.flags & SDL_RENDERER_SOFTWARE;
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
 }
 
@@ -47,11 +44,6 @@ void TriangleBatch::AddConvex(SDL_Texture* texture, std::span<const SDL_Vertex> 
 
 void TriangleBatch::AddTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners,
                                  std::span<const int> indices) {
-    if (software_) {
-        exact_.Set(texture, corners, indices);
-        corners = exact_.Corners();
-        indices = exact_.Indices();
-    }
     if (parts_) return parts_->Triangles(texture, corners, indices);
     Use(texture);
     int first = int(corners_.size());
@@ -65,15 +57,6 @@ void TriangleBatch::Flush() {
                        int(indices_.size()));
     corners_.clear();
     indices_.clear();
-}
-
-void TriangleBatch::FillRect(const SDL_FRect& area, SDL_Color color) {
-    if (parts_) return parts_->Fill(area, color);
-    Flush();
-    SDL_SetRenderDrawBlendMode(renderer_, color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-    SDL_SetRenderDrawColor(renderer_, color.r, color.g, color.b, color.a);
-    SDL_RenderFillRectF(renderer_, &area);
-    SDL_SetRenderDrawBlendMode(renderer_, SDL_BLENDMODE_BLEND);
 }
 
 FillRegion::FillRegion(const PictureStyle& style, const Rect& area) {

@@ -4,14 +4,12 @@
 #include <SDL.h>
 
 #include <glm/vec2.hpp>
-#include <memory>
 #include <span>
 #include <vector>
 
 #include "engine/graphics/affine.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/changed_parts.h"
-#include "engine/graphics/software_triangles.h"
 
 namespace lordward {
 
@@ -26,27 +24,23 @@ SDL_Vertex Mix(const SDL_Vertex& a, const SDL_Vertex& b, float t);
 class TriangleBatch {
   public:
     explicit TriangleBatch(SDL_Renderer* renderer);
-    // From now on everything goes there.
-    ChangedParts& KeepFrames() { return *(parts_ = std::make_unique<ChangedParts>(renderer_)); }
+    // Without a graphics card everything goes there.
+    void DrawTo(ChangedParts* parts) { parts_ = parts; }
 
     // Corners in order around the area.
     void AddConvex(SDL_Texture* texture, std::span<const SDL_Vertex> corners);
     void AddTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners,
                       std::span<const int> indices);
-    // Not gathered, but by far the fastest way where there is no graphics card.
-    void FillRect(const SDL_FRect& area, SDL_Color color);
     void Flush();
 
   private:
     void Use(SDL_Texture* texture);
 
     SDL_Renderer* renderer_;
-    bool software_ = false;
-    SoftwareTriangles exact_;
     SDL_Texture* texture_ = nullptr;
     std::vector<SDL_Vertex> corners_;
     std::vector<int> indices_, convex_;
-    std::unique_ptr<ChangedParts> parts_;
+    ChangedParts* parts_ = nullptr;
 };
 
 // The part of a picture that `PictureStyle::fill` leaves: one or two convex regions, each inside some lines.
@@ -54,7 +48,6 @@ class FillRegion {
   public:
     FillRegion(const PictureStyle& style, const Rect& area);
 
-    bool IsWhole() const { return regions_.empty(); }
     // Calls `draw` with each part of the convex corners that lies inside.
     template <class Draw>
     void Cut(std::span<const SDL_Vertex> corners, const Draw& draw) const {

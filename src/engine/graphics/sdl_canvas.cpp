@@ -19,7 +19,7 @@ SDL_Vertex PlainVertex(glm::vec2 position, const Color& color, const AtlasImage&
     return {{position.x, position.y}, ToBytes(color), {middle.x, middle.y}};
 }
 
-// Whether the processor plays the graphics card, which takes it three times as long as SDL's own drawing.
+// Whether the processor plays the graphics card, which takes it several times as long as drawing itself.
 bool IsEmulated() {
     constexpr unsigned kRendererName = 0x1F01;
     using GetString = const char* (*)(unsigned);
@@ -31,17 +31,30 @@ bool IsEmulated() {
 
 }  // namespace
 
-SdlCanvas::SdlCanvas(SDL_Renderer* renderer, SDL_Surface* surface)
-    : surface_(surface), renderer_(renderer), images_(renderer), batch_(renderer) {
-    SDL_RendererInfo info{};
-    SDL_GetRendererInfo(renderer, &info);
-    software_ = info.flags & SDL_RENDERER_SOFTWARE;
-    if (software_ && !surface) parts_ = &batch_.KeepFrames();
+SdlCanvas::SdlCanvas(SDL_Renderer* renderer) : renderer_(renderer), images_(renderer), batch_(renderer) {
+    UpdateSize();
+}
+
+SdlCanvas::SdlCanvas(SDL_Window* window, int width, int height)
+    : window_(window),
+      surface_(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888)),
+      renderer_(surface_ ? SDL_CreateSoftwareRenderer(surface_.get()) : nullptr),
+      images_(renderer_.get()),
+      batch_(renderer_.get()),
+      parts_(std::make_unique<ChangedParts>(window)),
+      width_(width),
+      height_(height) {
+    if (!renderer_) throw std::runtime_error(std::string("nothing can be drawn: ") + SDL_GetError());
+    batch_.DrawTo(parts_.get());
     UpdateSize();
 }
 
 void SdlCanvas::UpdateSize() {
-    SDL_GetRendererOutputSize(renderer_.get(), &width_, &height_);
+    if (window_) {
+        SDL_GetWindowSizeInPixels(window_, &width_, &height_);
+    } else if (!parts_) {
+        SDL_GetRendererOutputSize(renderer_.get(), &width_, &height_);
+    }
     scale_ = std::max(0.05f, std::min(width_ / kDesign.x, height_ / kDesign.y));
     screen_ = {{scale_, 0}, {0, -scale_}, {width_ / 2.0f, height_ / 2.0f}};
 }
@@ -52,7 +65,8 @@ void SdlCanvas::BeginFrame(const Color& background) {
     const bool isEmpty = images_.DropIfFull();
     if (isEmpty && parts_) parts_->Forget();
     // What is drawn to memory is complete at once, and so is what had to be forgotten.
-    images_.StartFrame(std::chrono::milliseconds(surface_ || isEmpty ? 100'000 : 8), surface_ != nullptr);
+    const bool isInMemory = parts_ && !window_;
+    images_.StartFrame(std::chrono::milliseconds(isInMemory || isEmpty ? 100'000 : 8), isInMemory);
     UpdateSize();
     clips_.clear();
     if (parts_) return parts_->Begin(width_, height_, ToBytes(background.WithAlpha(1)));
@@ -69,10 +83,18 @@ void SdlCanvas::EndFrame() {
 }
 
 Image SdlCanvas::Capture() {
-    parts_ ? parts_->Draw() : batch_.Flush();
     Image image{width_, height_, std::vector<uint8_t>(size_t(width_) * height_ * 4)};
-    if (SDL_RenderReadPixels(renderer_.get(), nullptr, SDL_PIXELFORMAT_RGBA32, image.rgba.data(),
-                             width_ * 4)) {
+    int failure = 0;
+    if (parts_) {
+        const SDL_Surface& frame = parts_->Draw();
+        failure = SDL_ConvertPixels(width_, height_, frame.format->format, frame.pixels, frame.pitch,
+                                    SDL_PIXELFORMAT_RGBA32, image.rgba.data(), width_ * 4);
+    } else {
+        batch_.Flush();
+        failure = SDL_RenderReadPixels(renderer_.get(), nullptr, SDL_PIXELFORMAT_RGBA32, image.rgba.data(),
+                                       width_ * 4);
+    }
+    if (failure) {
         Log::Error(std::string("the frame can't be read: ") + SDL_GetError());
         return {};
     }
@@ -122,7 +144,7 @@ void SdlCanvas::AddBand(std::span<const glm::vec2> inner, std::span<const glm::v
         int a = i * 2, b = (i + 1) % count * 2;
         indices.insert(indices.end(), {a, a + 1, b + 1, a, b + 1, b});
     }
-    batch_.AddTriangles(software_ ? nullptr : white.texture, corners, indices);
+    batch_.AddTriangles(parts_ ? nullptr : white.texture, corners, indices);
 }
 
 void SdlCanvas::FillSmooth(std::span<const glm::vec2> corners, const VerticalColors& colors, float softness) {
@@ -131,7 +153,7 @@ void SdlCanvas::FillSmooth(std::span<const glm::vec2> corners, const VerticalCol
     const AtlasImage& white = images_.White();
     std::vector<SDL_Vertex> vertices;
     for (glm::vec2 corner : inner) vertices.push_back(PlainVertex(corner, colors.At(corner.y), white));
-    batch_.AddTriangles(software_ ? nullptr : white.texture, vertices, Triangulate(inner));
+    batch_.AddTriangles(parts_ ? nullptr : white.texture, vertices, Triangulate(inner));
 
     AddBand(inner, outer, colors, colors.Clear());
 }
@@ -164,10 +186,8 @@ void SdlCanvas::DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float w
         corners.push_back(PlainVertex(a + across * side, fromColor.WithAlpha(fromColor.a * alpha), white));
         corners.push_back(PlainVertex(b + across * side, toColor.WithAlpha(toColor.a * alpha), white));
     }
-    // Of an upright line SDL would draw a plain area on other rows, unless its corners differ a little.
-    if (software_) corners[3].color.a ^= 1;
     static constexpr int kBands[] = {0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4, 4, 5, 7, 4, 7, 6};
-    batch_.AddTriangles(software_ ? nullptr : white.texture, corners, kBands);
+    batch_.AddTriangles(parts_ ? nullptr : white.texture, corners, kBands);
 }
 
 void SdlCanvas::DrawTriangles(const Affine& at, std::span<const Vertex> vertices,
@@ -186,33 +206,37 @@ void SdlCanvas::DrawTriangles(const Affine& at, std::span<const Vertex> vertices
         corners.back().tex_coord = {(image.x + vertex.uv.x * image.width) * image.texelX,
                                     (image.y + vertex.uv.y * image.height) * image.texelY};
     }
-    batch_.AddTriangles(plain && software_ ? nullptr : image.texture, corners, indices);
+    batch_.AddTriangles(plain && parts_ ? nullptr : image.texture, corners, indices);
 }
 
 void SdlCanvas::DrawFilm(const Rect& area, const FilmFrame& frame) {
     SDL_Rect size{};
     if (film_) SDL_QueryTexture(film_.get(), nullptr, nullptr, &size.w, &size.h);
     if (size.w != frame.width || size.h != frame.height) {
-        size = {0, 0, frame.width, frame.height};
-        film_.reset(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_IYUV, SDL_TEXTUREACCESS_STREAMING,
-                                      size.w, size.h));
+        film_.reset(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING,
+                                      frame.width, frame.height));
         if (!film_) return Log::Error(std::string("no texture for a film: ") + SDL_GetError());
         SDL_SetTextureScaleMode(film_.get(), SDL_ScaleModeLinear);
     }
-    SDL_UpdateYUVTexture(film_.get(), nullptr, frame.planes[0], frame.strides[0], frame.planes[1],
-                         frame.strides[1], frame.planes[2], frame.strides[2]);
-    const glm::vec2 corner = screen_ * glm::vec2(area.min.x, area.max.y), pixels = area.Size() * scale_;
-    const SDL_FRect to{corner.x, corner.y, pixels.x, pixels.y};
-    if (parts_) {
-        parts_->Forget();
-        return parts_->Turned(film_.get(), size, to, 0, SDL_FLIP_NONE, {255, 255, 255, 255});
-    }
-    batch_.Flush();
-    SDL_RenderCopyF(renderer_.get(), film_.get(), nullptr, &to);
+    const std::vector<uint8_t> planes = frame.Joined();
+    void* pixels = nullptr;
+    int pitch = 0;
+    if (SDL_LockTexture(film_.get(), nullptr, &pixels, &pitch)) return;
+    SDL_ConvertPixels(frame.width, frame.height, SDL_PIXELFORMAT_IYUV, planes.data(), frame.width,
+                      SDL_PIXELFORMAT_ARGB8888, pixels, pitch);
+    SDL_UnlockTexture(film_.get());
+    if (parts_) parts_->Forget();
+    const glm::vec2 low = screen_ * glm::vec2(area.min.x, area.max.y), high = low + area.Size() * scale_;
+    const SDL_Color white{255, 255, 255, 255};
+    const SDL_Vertex corners[] = {{{low.x, low.y}, white, {0, 0}},
+                                  {{high.x, low.y}, white, {1, 0}},
+                                  {{high.x, high.y}, white, {1, 1}},
+                                  {{low.x, high.y}, white, {0, 1}}};
+    batch_.AddConvex(film_.get(), corners);
 }
 
 std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
-    // SDL would show what it draws itself by way of an emulated card. On Wayland it has no other way.
+    // SDL would show what lies in memory by way of an emulated card. On Wayland it has no other way.
     const bool isWayland = SDL_GetCurrentVideoDriver() == std::string_view("wayland");
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, isWayland ? "1" : "0");
     SDL_Renderer* renderer =
@@ -221,16 +245,14 @@ std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
         SDL_DestroyRenderer(renderer);
         renderer = nullptr;
     }
-    if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
-    if (!renderer) throw std::runtime_error(std::string("nothing can draw to the window: ") + SDL_GetError());
-    return std::make_unique<SdlCanvas>(renderer, nullptr);
+    if (renderer) return std::make_unique<SdlCanvas>(renderer);
+    if (!SDL_GetWindowSurface(window))
+        throw std::runtime_error(std::string("nothing can draw to the window: ") + SDL_GetError());
+    return std::make_unique<SdlCanvas>(window, 0, 0);
 }
 
 std::unique_ptr<Canvas> CreateOffscreenCanvas(int width, int height) {
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
-    SDL_Renderer* renderer = surface ? SDL_CreateSoftwareRenderer(surface) : nullptr;
-    if (!renderer) throw std::runtime_error(std::string("no memory to draw to: ") + SDL_GetError());
-    return std::make_unique<SdlCanvas>(renderer, surface);
+    return std::make_unique<SdlCanvas>(nullptr, width, height);
 }
 
 }  // namespace lordward

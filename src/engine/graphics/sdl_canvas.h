@@ -15,15 +15,17 @@ struct Shape;
 
 class SdlCanvas : public Canvas {
   public:
-    // Owns the renderer, and the surface that it draws to, if any.
-    SdlCanvas(SDL_Renderer* renderer, SDL_Surface* surface);
+    // On a graphics card. Owns the renderer.
+    explicit SdlCanvas(SDL_Renderer* renderer);
+    // Without one; and without a window, too, to memory.
+    SdlCanvas(SDL_Window* window, int width, int height);
 
     Rect Area() const override;
     float PixelsPerUnit() const override { return scale_; }
     void BeginFrame(const Color& background) override;
     void EndFrame() override;
     bool IsComplete() const override { return images_.IsComplete(); }
-    bool IsSlow() const override { return software_; }
+    bool IsSlow() const override { return parts_ != nullptr; }
     Image Capture() override;
 
     void DrawPicture(const Affine& at, const Rect& area, const Picture& picture,
@@ -67,13 +69,10 @@ class SdlCanvas : public Canvas {
     void DrawShape(const Place& place, const Shape& shape, const PictureStyle& style);
     void DrawRounded(const Place& place, const Shape& shape, const PictureStyle& style);
     void DrawEllipse(const Place& place, const Shape& shape, const PictureStyle& style);
-    void FillEllipseRows(const Rect& area, const VerticalColors& colors);
     void DrawMask(const Place& place, const Rect& area, SlicedMask mask, const VerticalColors& colors,
                   const FillRegion& fill);
     void DrawImage(const Place& place, const Picture& picture, const PictureStyle& style);
     AtlasImage DrawHead(const Picture& picture, glm::ivec2 pixels, Look look);
-    void DrawTurned(const Place& place, const AtlasImage& image, const Rect& area, const PictureStyle& style,
-                    const Color& tint);
     void CutRows(const Slices::Side& side, const std::vector<float>& breaks);
     void DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                     const VerticalColors& colors, const FillRegion& fill);
@@ -88,15 +87,13 @@ class SdlCanvas : public Canvas {
     void AddBand(std::span<const glm::vec2> inner, std::span<const glm::vec2> outer,
                  const VerticalColors& innerColors, const VerticalColors& outerColors);
 
-    std::unique_ptr<SDL_Surface, Free> surface_;
+    SDL_Window* window_ = nullptr;                // that is drawn to without a graphics card
+    std::unique_ptr<SDL_Surface, Free> surface_;  // without a card SDL only keeps the textures
     std::unique_ptr<SDL_Renderer, Free> renderer_;
     std::unique_ptr<SDL_Texture, Free> film_;
     ImageCache images_;
     TriangleBatch batch_;
-    ChangedParts* parts_ = nullptr;  // in a window without a graphics card
-    // No graphics card. SDL then fills plain areas much faster than triangles with a texture, and draws
-    // triangles of a single colour more exactly than others.
-    bool software_ = false;
+    std::unique_ptr<ChangedParts> parts_;  // draws, where there is no graphics card
     std::vector<SDL_Rect> clips_;
     std::vector<Row> rows_;  // of the picture being drawn
     int width_ = 0, height_ = 0;

@@ -34,7 +34,7 @@ SdlCanvas::Place SdlCanvas::PlaceFor(const Affine& at, const Rect& area, Picture
         glm::vec2 a = toPixels * area.min, b = toPixels * area.max;
         style.flipX ^= toPixels.x.x < 0;
         style.flipY ^= toPixels.y.y > 0;
-        return {{}, {glm::min(a, b), glm::max(a, b)}, scale, true, software_ || at.OnlyMoves()};
+        return {{}, {glm::min(a, b), glm::max(a, b)}, scale, true, at.OnlyMoves()};
     }
     float unit = std::max(scale, 1e-6f);
     return {{toPixels.x / unit, -toPixels.y / unit, toPixels.origin},
@@ -82,30 +82,22 @@ void SdlCanvas::CutRows(const Slices::Side& side, const std::vector<float>& brea
 
 void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Slices& slices,
                            const VerticalColors& colors, const FillRegion& fill) {
-    // Single rows that stand on their head, SDL would draw as plain lines.
-    bool isUpsideDown = slices.y.from[0] > slices.y.from[3];
-    bool even = software_ && place.upright && !isUpsideDown;
-    CutRows(slices.y, colors.Breaks(even));
+    CutRows(slices.y, colors.Breaks());
     for (const Row& row : rows_) {
-        float middle = (row.top + row.bottom) / 2;
-        SDL_Color above = ToBytes(colors.At(even ? middle : row.top));
-        SDL_Color below = even ? above : ToBytes(colors.At(row.bottom));
+        const SDL_Color above = ToBytes(colors.At(row.top)), below = ToBytes(colors.At(row.bottom));
         float v0 = (image.y + row.fromTop) * image.texelY, v1 = (image.y + row.fromBottom) * image.texelY;
         for (int part = 0; part < 3; ++part) {
             float left = slices.x.to[part], right = slices.x.to[part + 1];
             Slices::Middle drawn = part == 1 && row.part == 1 ? slices.middle : Slices::Drawn;
             if (right <= left || drawn == Slices::Clear) continue;
-            if (drawn == Slices::Plain && even && fill.IsWhole()) {
-                batch_.FillRect({left, row.top, right - left, row.bottom - row.top}, above);
-                continue;
-            }
+            SDL_Texture* texture = parts_ && drawn == Slices::Plain ? nullptr : image.texture;
             float u0 = (image.x + slices.x.from[part]) * image.texelX;
             float u1 = (image.x + slices.x.from[part + 1]) * image.texelX;
             SDL_Vertex corners[] = {{{left, row.top}, above, {u0, v0}},
                                     {{right, row.top}, above, {u1, v0}},
                                     {{right, row.bottom}, below, {u1, v1}},
                                     {{left, row.bottom}, below, {u0, v1}}};
-            fill.Cut(corners, [&](auto inside) { AddPlaced(place, image.texture, inside); });
+            fill.Cut(corners, [&](auto inside) { AddPlaced(place, texture, inside); });
         }
     }
 }
@@ -146,15 +138,14 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     float corner = isFile ? picture.slice : 0, drawn = corner * place.scale;
     Slices slices{Slices::Cut(low.x, low.x + size.x, drawn, drawn, image.width, corner, corner),
                   Slices::Cut(low.y, low.y + size.y, drawn, drawn, image.height, corner, corner)};
+    if (!place.upright && !isHead && corner == 0) {
+        slices = {Slices::WithBorder(low.x, low.x + size.x, image.width),
+                  Slices::WithBorder(low.y, low.y + size.y, image.height)};
+    }
     if (style.flipX) std::reverse(std::begin(slices.x.from), std::end(slices.x.from));
     if (style.flipY) std::reverse(std::begin(slices.y.from), std::end(slices.y.from));
 
     Color tint = style.tint * picture.glyphColor;
-    bool isTurned = !place.upright && std::abs(glm::dot(place.toScreen.x, place.toScreen.y)) < 0.01f &&
-                    std::abs(glm::length(place.toScreen.x) - glm::length(place.toScreen.y)) < 0.01f;
-    if (software_ && isTurned && !isHead && corner == 0 && style.fill >= 1 && !style.bottomTint) {
-        return DrawTurned(place, image, {low, low + size}, style, tint);
-    }
     PictureStyle colored;
     colored.tint = tint;
     colored.bottomTint = style.bottomTint ? *style.bottomTint * picture.glyphColor : tint;
@@ -173,28 +164,6 @@ AtlasImage SdlCanvas::DrawHead(const Picture& picture, glm::ivec2 pixels, Look l
     image.width = std::min(pixels.x, image.width - corner.x);
     image.height = std::min(pixels.y, image.height - corner.y);
     return image;
-}
-
-// Without a graphics card triangles have rough sides; turned copies are smooth.
-void SdlCanvas::DrawTurned(const Place& place, const AtlasImage& image, const Rect& area,
-                           const PictureStyle& style, const Color& tint) {
-    batch_.Flush();
-    glm::vec2 size = area.Size(), middle = place.toScreen * area.Center();
-    // With the clear border around the image.
-    glm::vec2 out = size / glm::vec2(image.width, image.height);
-    SDL_Rect from{image.x - 1, image.y - 1, image.width + 2, image.height + 2};
-    SDL_FRect to{middle.x - size.x / 2 - out.x, middle.y - size.y / 2 - out.y, size.x + 2 * out.x,
-                 size.y + 2 * out.y};
-    double angle = std::atan2(place.toScreen.x.y, place.toScreen.x.x) * 57.29577951;
-    bool mirrored = place.toScreen.x.x * place.toScreen.y.y < place.toScreen.x.y * place.toScreen.y.x;
-    int flip = (style.flipX ? SDL_FLIP_HORIZONTAL : 0) | (style.flipY != mirrored ? SDL_FLIP_VERTICAL : 0);
-    SDL_Color color = ToBytes(tint);
-    if (parts_) return parts_->Turned(image.texture, from, to, angle, SDL_RendererFlip(flip), color);
-    SDL_SetTextureColorMod(image.texture, color.r, color.g, color.b);
-    SDL_SetTextureAlphaMod(image.texture, color.a);
-    SDL_RenderCopyExF(renderer_.get(), image.texture, &from, &to, angle, nullptr, SDL_RendererFlip(flip));
-    SDL_SetTextureColorMod(image.texture, 255, 255, 255);
-    SDL_SetTextureAlphaMod(image.texture, 255);
 }
 
 }  // namespace lordward

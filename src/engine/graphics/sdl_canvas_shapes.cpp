@@ -87,9 +87,7 @@ void SdlCanvas::DrawEllipse(const Place& place, const Shape& shape, const Pictur
                    colors.With(shape.edge), 1);
     }
     float width = shape.borderWidth * place.scale;
-    if (!shape.fill.empty() && software_ && place.upright && softness <= 1) {
-        FillEllipseRows(width > 1 ? place.area.Grow(-1) : place.area, colors);
-    } else if (!shape.fill.empty()) {
+    if (!shape.fill.empty()) {
         std::vector<glm::vec2> inside = width > 1 ? Offset(rim, -1) : rim;  // hides its rim under the border
         FillSmooth(inside, colors, softness);
     }
@@ -100,37 +98,6 @@ void SdlCanvas::DrawEllipse(const Place& place, const Shape& shape, const Pictur
     AddBand(rings[0], rings[1], clear, solid);
     AddBand(rings[1], rings[2], solid, solid);
     AddBand(rings[2], rings[3], solid, clear);
-}
-
-// Without a graphics card whole rows are many times faster than triangles. The ends of a row, which the rim
-// crosses, get thinner in a few steps.
-void SdlCanvas::FillEllipseRows(const Rect& area, const VerticalColors& colors) {
-    constexpr float steps = 8;
-    const glm::vec2 center = area.Center(), half = area.Size() * 0.5f;
-    if (half.x <= 0 || half.y <= 0) return;
-    const auto chord = [](float way, float radius, float across) {
-        return across * std::sqrt(std::max(0.0f, 1 - way * way / (radius * radius)));
-    };
-    const float bottom = std::min(std::ceil(area.max.y), float(height_));
-    for (float y = std::max(std::floor(area.min.y), 0.0f); y < bottom; ++y) {
-        const float above = chord(y - center.y, half.y, half.x),
-                    below = chord(y + 1 - center.y, half.y, half.x);
-        const float inner = std::floor(std::min(above, below));
-        const bool isWidest = y < center.y && center.y < y + 1;
-        const float outer = std::ceil(isWidest ? half.x : std::max(above, below));
-        const Color color = colors.At(y + 0.5f);
-        const float x = std::round(center.x);
-        batch_.FillRect({x - inner, y, 2 * inner, 1}, ToBytes(color));
-        const float step = std::max(1.0f, std::ceil((outer - inner) / steps));
-        for (float from = inner; from < outer; from += step) {
-            const float height = chord(from + step / 2, half.x, half.y);
-            const float covered = std::min(center.y + height, y + 1) - std::max(center.y - height, y);
-            if (covered <= 0) continue;
-            const SDL_Color thin = ToBytes(color.WithAlpha(color.a * covered));
-            batch_.FillRect({x - from - step, y, step, 1}, thin);
-            batch_.FillRect({x + from, y, step, 1}, thin);
-        }
-    }
 }
 
 }  // namespace lordward

@@ -31,6 +31,11 @@ struct Slices {
     static Side Whole(float begin, float end, float size) {
         return {{begin, begin, end, end}, {0, 0, size, size}};
     }
+    // With the clear pixels around the image, so that the sides of turned pictures are smooth.
+    static Side WithBorder(float begin, float end, float size) {
+        const float pixel = (end - begin) / size;
+        return {{begin - pixel, begin - pixel, end + pixel, end + pixel}, {-1, -1, size + 1, size + 1}};
+    }
 };
 
 }  // namespace lordward

@@ -44,21 +44,10 @@ Color VerticalColors::At(float y) const {
     return color * (topTint_ == bottomTint_ ? topTint_ : Mix(topTint_, bottomTint_, t));
 }
 
-std::vector<float> VerticalColors::Breaks(bool even) const {
+std::vector<float> VerticalColors::Breaks() const {
     std::vector<float> breaks;
-    bool hasStops = stops_ && stops_->size() > 1;
-    if (even && (hasStops || !(topTint_ == bottomTint_))) {
-        SDL_Color last = ToBytes(At(top_ + 0.5f));
-        // On whole pixels: of a part of one, SDL would make a plain line.
-        for (float y = std::floor(top_) + 1; y < bottom_; ++y) {
-            SDL_Color color = ToBytes(At(y + 0.5f));
-            if (color.r == last.r && color.g == last.g && color.b == last.b && color.a == last.a) continue;
-            breaks.push_back(y);
-            last = color;
-        }
-    } else if (hasStops) {
-        for (const Shape::Stop& stop : *stops_) breaks.push_back(top_ + stop.at * (bottom_ - top_));
-    }
+    if (!stops_ || stops_->size() < 2) return breaks;
+    for (const Shape::Stop& stop : *stops_) breaks.push_back(top_ + stop.at * (bottom_ - top_));
     return breaks;
 }
 

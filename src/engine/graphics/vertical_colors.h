@@ -22,9 +22,8 @@ class VerticalColors {
     VerticalColors Clear() const;
 
     Color At(float y) const;
-    // Heights where a row of triangles has to end, so that the colours between them are right. `even`: so
-    // that each row has a single colour.
-    std::vector<float> Breaks(bool even) const;
+    // Heights where a row of triangles has to end, so that the colours between them are right.
+    std::vector<float> Breaks() const;
 
   private:
     float top_, bottom_;  // of the picture

@@ -6,7 +6,6 @@
 #include <utility>
 
 #include "engine/core/scene_object.h"
-#include "engine/core/time.h"
 
 namespace lordward {
 namespace {
@@ -33,10 +32,7 @@ std::array<Vector3, 3> Directions(const BoxCollider::Box& box) {
 
 REGISTER_COMPONENT(BoxCollider);
 
-void BoxCollider::OnShow() {
-    active.push_back(this);
-    shownAt_ = Time::Real();
-}
+void BoxCollider::OnShow() { active.push_back(this); }
 void BoxCollider::OnHide() { std::erase(active, this); }
 const std::vector<BoxCollider*>& BoxCollider::All() { return active; }
 

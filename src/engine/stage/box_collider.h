@@ -24,17 +24,12 @@ class BoxCollider : public Component {
         float MetBy(Vector3 origin, Vector3 direction) const;
     };
     Box InWorld() const;
-    // When it last became active, in real time.
-    double ShownAt() const { return shownAt_; }
 
     void OnShow() override;
     void OnHide() override;
 
     // The active ones, in the order in which they were shown.
     static const std::vector<BoxCollider*>& All();
-
-  private:
-    double shownAt_ = 0;
 };
 
 }  // namespace lordward

@@ -79,9 +79,10 @@ void Model::Draw(Canvas& canvas, const View& view) {
     Affine place = view.Upright(Owner()->World());
     Vector2 unit = Vector2(place.x.x, place.y.y) * height;
     Vector2 offset = pose.offset * Vector2(side, 1) - Vector2(0, pose.sunk + (stands ? 0.03f : 0.5f));
-    Vector2 size = unit * pose.size * Vector2(Form() * std::max(std::abs(side), 0.4f), 1);
-    // Without any scale the canvas draws it as sharp as it can.
-    Affine at = Affine::Place(place.origin + offset * unit, -pose.lean * side);
+    Vector2 size = 100.0f * pose.size * Vector2(Form() * std::max(std::abs(side), 0.4f), 1);
+    // A figure that moves has another size in each frame. With a scale the canvas stretches its picture a
+    // little, and doesn't make it anew.
+    Affine at = Affine::Place(place.origin + offset * unit, -pose.lean * side, unit / 100.0f);
     Rect area{{-size.x / 2, 0}, {size.x / 2, size.y}};
 
     bool isSinking = pose.sunk > 0;

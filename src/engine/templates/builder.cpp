@@ -237,7 +237,7 @@ bool Builder::SetFrameAttribute(const std::string& name, const std::string& valu
         isRead = ReadNamed(value, frame.at);
     } else if (name == "gap") {
         frame.gap = Number(value);
-    } else if (name == "padding") {
+    } else if (name == "padding" && !frame.object->Get<Table>()) {  // which has its own
         frame.padding = Padding(value);
     } else if (name == "width") {
         frame.width = Number(value);

@@ -57,7 +57,10 @@ class Drafter : public FieldVisitor {
     }
 
     void AddObject(const std::string& name, const ReferenceField& field) {
-        objects << "        <" << KindFor(name, field) << " name=\"" << name << "\"/>\n";
+        const std::string kind = KindFor(name, field);
+        objects << "    <" << kind << " name=\"" << name << '"';
+        if (kind == "Label" || kind == "Button") objects << " text=\"" << name << '"';
+        objects << "/>\n";
     }
 
     static std::string KindFor(const std::string& name, const ReferenceField& field) {
@@ -81,9 +84,9 @@ std::string DraftTemplate(const std::string& component) {
     std::unique_ptr<Component> sample(make());
     Drafter drafter;
     sample->Fields(drafter);
-    return "<Panel>\n    <" + component + drafter.attributes.str() +
-           "/>\n    <Column ground=\"panel\" padding=\"24\" gap=\"12\">\n" + drafter.objects.str() +
-           "    </Column>\n</Panel>\n";
+    return "<Panel>\n  <" + component + drafter.attributes.str() +
+           "/>\n  <Column ground=\"panel\" width=\"560\" fills=\"false\" padding=\"24\" gap=\"12\">\n" +
+           drafter.objects.str() + "  </Column>\n</Panel>\n";
 }
 
 }  // namespace lordward

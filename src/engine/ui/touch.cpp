@@ -2,10 +2,8 @@
 
 #include <algorithm>
 #include <array>
-#include <optional>
 
 #include "engine/core/guard.h"
-#include "engine/core/time.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/model.h"
@@ -15,13 +13,11 @@
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
-#include "engine/ui/label.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/pending_click.h"
 #include "engine/ui/placement.h"
-#include "engine/ui/price_tag.h"
 #include "engine/ui/scroll_view.h"
-#include "engine/ui/sprite.h"
+#include "engine/ui/sight.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/touch_listener.h"
 #include "engine/ui/widget.h"
@@ -31,30 +27,6 @@ namespace {
 
 // A finger is never quite still: the way that still counts as a click.
 constexpr float dragStart = 12;
-
-// So long it takes to see that something has changed, and to keep the finger from it.
-constexpr double timeToSee = 0.5;
-constexpr float fingertip = 60;
-
-// Who lets less time pass between two taps at one place may be tapping on without a look.
-constexpr double pause = 1.2;
-
-// What lies where the player has last pressed, and since when he taps on there.
-struct Place {
-    Vector2 position;
-    Ref<SceneObject> object;
-    double since;
-    double begun, last;
-};
-
-struct Tap {
-    Vector2 position;
-    Ref<SceneObject> object;
-    std::string name;
-    const Panel* panel;  // only compared
-    std::string meaning;
-    double changedAt;  // when the meaning did
-};
 
 struct {
     InputState input;
@@ -66,8 +38,7 @@ struct {
     bool isDragging = false;
     bool isOff = false;
     bool isHeard = true;  // the press, if it becomes a tap
-    std::optional<Place> place;
-    std::optional<Tap> tap;  // the last one
+    Sight sight;
 } now;
 
 template <class Call>
@@ -155,85 +126,6 @@ SceneObject* Touched() {
     return widget ? widget : InWorld(Touch::Position());
 }
 
-// What a button's words and pictures say. Numbers don't count: prices and amounts may change while the player
-// taps on.
-std::string MeaningOf(const SceneObject* object) {
-    std::string words, pictures;
-    if (!object || !object->Get<Button>()) return words;
-    for (const Label* label : object->GetAllBelow<Label>()) words += label->Text();
-    std::erase_if(words, [](char c) { return c >= ' ' && c <= '@'; });
-    for (const Sprite* sprite : object->GetAllBelow<Sprite>()) pictures += sprite->SpriteName() + " ";
-    return words + pictures;
-}
-
-void NoteTap(SceneObject* object) {
-    now.tap = {Touch::Position(), object,    object->Name(), object->GetAbove<Panel>(),
-               MeaningOf(object), -timeToSee};
-}
-
-void WatchTapped() {
-    if (!now.tap || !now.tap->object) return;
-    std::string meaning = MeaningOf(now.tap->object.Get());
-    if (meaning == now.tap->meaning) return;
-    now.tap->meaning = std::move(meaning);
-    now.tap->changedAt = Time::Real();
-}
-
-// What has closed there has laid bare what was below it.
-void WatchPlace() {
-    if (!now.place) return;
-    SceneObject* object = Touch::At(now.place->position);
-    if (object == now.place->object.Get()) return;
-    now.place->object = object;
-    now.place->since = Time::Real();
-}
-
-// Nobody reaches for a window that has opened by itself before he has seen it.
-bool IsSurprise(const SceneObject* object) {
-    for (; object; object = object->Parent()) {
-        const Panel* panel = object->Get<Panel>();
-        if (panel && panel->UnaskedAt() >= 0 && Time::Real() - panel->UnaskedAt() < timeToSee) return true;
-    }
-    return false;
-}
-
-// What it cost when the player decided on it was something else.
-bool HasNewPrice(const SceneObject* object) {
-    const PriceTag* price = object->GetBelow<PriceTag>();
-    return price && price->ChangedAt() >= 0 && Time::Real() - price->ChangedAt() < timeToSee;
-}
-
-bool IsNear(Vector2 position) {
-    return now.place && glm::distance(position, now.place->position) <= fingertip;
-}
-
-bool IsTappingOn(Vector2 position) { return IsNear(position) && Time::Real() - now.place->last < pause; }
-
-// A list may make its buttons anew with each answer: the same one at the same place is what the player means.
-bool IsTappedAgain(const SceneObject* object) {
-    return now.tap && object->Name() == now.tap->name && object->GetAbove<Panel>() == now.tap->panel &&
-           MeaningOf(object) == now.tap->meaning;
-}
-
-bool IsSeen(const SceneObject* object, Vector2 position) {
-    if (!object->GetAbove<Panel>()) return true;
-    if (IsSurprise(object) || HasNewPrice(object)) return false;
-    if (!IsNear(position)) return true;
-    if (now.tap && object == now.tap->object.Get()) return Time::Real() - now.tap->changedAt >= timeToSee;
-    if (IsTappedAgain(object)) return true;
-    const BoxCollider* collider = object->Get<BoxCollider>();
-    const double shown = std::max(collider ? collider->ShownAt() : 0, now.place->since);
-    if (Time::Real() - shown < timeToSee) return false;
-    return !IsTappingOn(position) || shown < now.place->begun || !object->GetBelow<PriceTag>();
-}
-
-void NotePress() {
-    const Vector2 position = Touch::Position();
-    const double since = IsNear(position) ? now.place->since : -timeToSee;
-    const double begun = IsTappingOn(position) ? now.place->begun : Time::Real();
-    now.place = {position, Touch::At(position), since, begun, Time::Real()};
-}
-
 // What was typed in the frame of a click was typed before it.
 void FinishTyping() {
     Input* input = Input::Selected();
@@ -245,8 +137,8 @@ void FinishTyping() {
 
 void Press() {
     now.pressed = Touched();
-    now.isHeard = !now.pressed || IsSeen(now.pressed.Get(), Touch::Position());
-    NotePress();
+    now.isHeard = !now.pressed || now.sight.Has(now.pressed.Get(), Touch::Position());
+    now.sight.NotePress(Touch::Position());
     now.pressedAt = Touch::Position();
     now.isDragging = false;
     if (Input::Selected() && Input::Selected()->Owner() != now.pressed.Get()) Input::Selected()->Leave();
@@ -263,7 +155,7 @@ void OfferDrag() {
 // What lies elsewhere after a drag has come there by the player's own hand.
 void StartDrag() {
     now.isDragging = true;
-    now.place.reset();
+    now.sight = {};
     now.draggers.clear();
     now.scrolled = nullptr;
     OfferDrag();
@@ -303,13 +195,11 @@ void Release() {
     }
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
     if (!pressed || Touched() != pressed.Get() || !now.isHeard || Touch::isHeld()) return;
-    NoteTap(pressed.Get());
     PendingClick::Handle(pressed.Get(), [&] {
         Touch::onTap(pressed.Get());
         Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
     });
-    // What the tap itself has changed is no surprise.
-    if (now.tap) now.tap->meaning = MeaningOf(pressed.Get());
+    now.sight.NoteTap(pressed.Get());
 }
 
 void Hover() {
@@ -363,12 +253,12 @@ void Touch::Click(Target target) {
     });
 }
 
-bool Touch::IsTappingOn() { return now.place && Time::Real() - now.place->last < pause; }
+bool Touch::IsTappingOn() { return now.sight.IsTappingOn(); }
 
 bool Touch::IsReady(Vector2 position) {
-    WatchPlace();
+    now.sight.Watch();
     const SceneObject* object = At(position);
-    return !isHeld() && (!object || IsSeen(object, position));
+    return !isHeld() && (!object || now.sight.Has(object, position));
 }
 
 // What is held down then is let go without a click.
@@ -377,8 +267,7 @@ void Touch::SetOn(bool on) { now.isOff = !on; }
 void Touch::Handle(const InputState& input) {
     now.last = now.input.pointer.position;
     now.input = input;
-    WatchPlace();
-    WatchTapped();
+    now.sight.Watch();
     const InputState::Pointer& pointer = input.pointer;
     if (pointer.pressed) {
         now.last = pointer.position;
@@ -395,7 +284,7 @@ void Touch::Handle(const InputState& input) {
     if (isGone || pointer.released) Release();
     if (!pointer.held) Hover();
     if (input.wheel == 0) return;
-    now.place.reset();
+    now.sight = {};
     if (ScrollView* view = ScrollView::Of(now.hovered.Get())) view->Wheel(input.wheel);
 }
 

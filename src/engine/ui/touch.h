@@ -4,11 +4,11 @@
 // none, to the nearest thing that the main camera sees. All components on that object hear it. Nothing here
 // follows the time scale.
 //
-// A second tap at the same place is meant for what was there when the player decided on it. A widget that has
-// appeared under his finger or was laid bare there, or a button whose words an answer has changed, hears no
-// tap for half a second. Neither does a window that has opened by itself, nor a button whose price has
-// changed by itself, wherever it is tapped. Whoever taps on and on at one place buys nothing that has come
-// there meanwhile: a button with a price waits until he has paused.
+// A tap isn't heard where the player can't have meant it: what has just come under his finger, or by itself,
+// must be seen first. Sight holds the rules, and tells which things he may tap as quickly as he likes.
+//
+// Requests that cost something hold all taps until they are answered (isHeld). Drags, the wheel and the world
+// behind the interface know no such moments.
 #pragma once
 
 #include <functional>

@@ -223,6 +223,26 @@ TEST_F(TouchTest, ASecondTapIsForWhatThePlayerHasSeen) {
     EXPECT_EQ(heard, "aaacbb") << "it was below the dialog until now";
 }
 
+TEST_F(TouchTest, WhoTapsOnIsHeardByWhatHeKnows) {
+    std::string heard;
+    SceneObject* list = MakePanel("list", root);
+    MakeBox("claim", list)->Add<Button>()->onClick.Add([&] {
+        heard += "c";
+        SceneObject* reward = MakePanel("reward", root);
+        BindClick(MakeBox("all", reward), [&heard, reward] {
+            heard += "r";
+            reward->Destroy();
+        });
+    });
+    for (int i = 0; i < 10; ++i) {
+        Tap({0, 0});
+        Loop::Step(0.1f);
+        Touch::Handle({});
+        Loop::Step(0.1f);
+    }
+    EXPECT_EQ(heard, "crcrcrcr") << "only the first reward must be seen";
+}
+
 TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     struct Price : PriceTag {
         using PriceTag::SetPrice;
@@ -240,8 +260,9 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     price->SetPrice("30");
     BindClick(buy, [&] { ++bought; });
     SceneObject* result = MakePanel("result", root);
-    BindClick(MakeBox("all", result), [&] { result->SetActive(false); });
-    for (int i = 0; i < 5; ++i) {
+    int results = 2;
+    BindClick(MakeBox("all", result), [&] { result->SetActive(--results > 0); });
+    for (int i = 0; i < 6; ++i) {
         Tap({0, 0});
         later(8);
     }

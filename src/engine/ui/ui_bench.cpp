@@ -7,7 +7,6 @@
 #include "engine/graphics/picture_table.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/interface.h"
-#include "engine/ui/scroll_view.h"
 
 namespace lordward {
 namespace {
@@ -39,7 +38,7 @@ void OpenAndCloseALargePanel(benchmark::State& state) {
     Stage stage;
     SceneObject* original = SceneObject::Create("large");
     original->SetActive(false);
-    for (int i = 0; i < 20; ++i) Templates::Create("DemoPanel", original);
+    for (int i = 0; i < 20; ++i) Templates::Create("ControlsDemo", original);
     for (auto _ : state) {
         SceneObject* panel = original->Copy();
         panel->SetActive(true);
@@ -51,20 +50,9 @@ void OpenAndCloseALargePanel(benchmark::State& state) {
 }
 BENCHMARK(OpenAndCloseALargePanel)->Unit(benchmark::kMicrosecond);
 
-void FrameThatScrollsTenThousandRows(benchmark::State& state) {
-    Stage stage;
-    auto* view = Templates::Create("DemoPanel")->Descendant("heroView")->Get<ScrollView>();
-    Loop::Step(frame);
-    for (auto _ : state) {
-        view->MoveBy({0, view->DragAmount().y > 0.9f ? -900000.0f : 37.0f});
-        Loop::Step(frame);
-    }
-}
-BENCHMARK(FrameThatScrollsTenThousandRows)->Unit(benchmark::kMicrosecond);
-
 void FrameInWhichNothingChanges(benchmark::State& state) {
     Stage stage;
-    for (int i = 0; i < state.range(0); ++i) Templates::Create("DemoPanel");
+    for (int i = 0; i < state.range(0); ++i) Templates::Create("ControlsDemo");
     Loop::Step(frame);
     for (auto _ : state) Loop::Step(frame);
 }

@@ -8,7 +8,6 @@
 #include "foundation/text_format.h"
 #include "guild/founding/change_society_name_ctrl.h"
 #include "guild/founding/guild_name.h"
-#include "guild/members/limit_steps.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
@@ -19,10 +18,6 @@ namespace lordward {
 REGISTER_COMPONENT(SocietyCreateWnd);
 
 namespace {
-
-std::string JoinStatus(int status) {
-    return LanguageTool::GetText(FormatText("society_create_join_status_{0}", status));
-}
 
 void CountLetters(const OptionalRef<Input>& input, const OptionalRef<Label>& count, int most) {
     if (!input || !count) return;
@@ -51,7 +46,6 @@ SocietyCreateWnd* SocietyCreateWnd::CreateSimple() {
 void SocietyCreateWnd::OnCreate() {
     UIComponent::OnCreate();
     PrepareTexts();
-    BindLimits();
     BindClick(createBtn, Bind<&SocietyCreateWnd::onCreate>(this));
     BindClick(closeBtn, Bind<&SocietyCreateWnd::onClose>(this));
     if (settingBtn) BindClick(settingBtn, Bind<&SocietyCreateWnd::OnSetting>(this));
@@ -64,7 +58,6 @@ void SocietyCreateWnd::OnCreate() {
                                  Bind<&SocietyCreateWnd::End>(this));
     ShowGuildNamePrice(createCost.Get());
     ShowBadge({});
-    ShowLimits();
 }
 
 void SocietyCreateWnd::PrepareTexts() {
@@ -102,55 +95,8 @@ void SocietyCreateWnd::ShowSettingsOfGuild() {
     nameInput->SetText(guild->name);
     msgInput->SetText(guild->notice);
     inMsgInput->SetText(guild->inNotice);
-    societyType_ = guild->joinStatus;
-    levelLimit_ = guild->levelLimit;
-    swordLimit_ = guild->swordLimit;
+    limits->Choose(JoinSettings::Of(*guild));
     ShowBadge(guild->badge);
-    ShowLimits();
-}
-
-// Who may join
-
-void SocietyCreateWnd::BindLimits() {
-    const GlobalConfig& settings = GlobalConfig::Instance();
-    if (!settings.societyLevelLimit.empty()) levelLimit_ = settings.societyLevelLimit[0];
-    if (!settings.societySwordLimit.empty()) swordLimit_ = settings.societySwordLimit[0];
-    if (!typeLab) return;
-    BindClick(typeLeftBtn, Bind(this, [this] { TurnType(-1); }));
-    BindClick(typeRightBtn, Bind(this, [this] { TurnType(1); }));
-    for (std::size_t i = 0; i < limitBtns.size(); ++i) {
-        BindClick(limitBtns[i], Bind(this, [this, i] {
-                      const bool isMore = i % 2 == 1;
-                      if (i < 2) {
-                          levelLimit_ = NextLevelLimit(levelLimit_, isMore);
-                      } else {
-                          swordLimit_ = NextSwordLimit(swordLimit_, isMore);
-                      }
-                      ShowLimits();
-                  }));
-    }
-}
-
-void SocietyCreateWnd::TurnType(int way) {
-    const int count = int(GlobalConfig::Instance().societyJoinStatus.size());
-    if (count > 0) societyType_ = (societyType_ + way + count) % count;
-    ShowLimits();
-}
-
-// A guild that takes nobody has no limits.
-void SocietyCreateWnd::ShowLimits() {
-    if (!typeLab) return;
-    const bool hasLimits = int(GlobalConfig::Instance().societyJoinStatus.size()) != societyType_ + 1;
-    typeLab->SetText(JoinStatus(societyType_));
-    levelLab->SetText(levelLimit_ < 1
-                          ? JoinStatus(0)
-                          : LanguageTool::GetText("society_create_levellimit") + std::to_string(levelLimit_));
-    swordLab->SetText(swordLimit_ <= 0 ? JoinStatus(0) : std::to_string(swordLimit_));
-    for (const auto& label : {levelLab, swordLab}) label->SetColor(hasLimits ? kWhite : Rgb(0x8a93a6));
-    for (const auto& button : limitBtns) {
-        button->SetSprite(hasLimits ? "gh_qh" : "gh_qh2");
-        SetTouchable(button, hasLimits);
-    }
 }
 
 // The badge's own page
@@ -193,25 +139,27 @@ void SocietyCreateWnd::onCreate() {
         if (chosen.frame > 0) badge.frame = chosen.frame;
         if (chosen.frameBg > 0) badge.frameBg = chosen.frameBg;
     }
+    const JoinSettings joining = limits ? limits->Chosen() : JoinSettings::Lowest();
     Ask(NetProtocol::ON_SOCIETY_CREATE, {{"name", WireText(nameInput->Text())},
                                          {"icon", badge.icon},
                                          {"iconBg", badge.iconBg},
                                          {"frame", badge.frame},
                                          {"frameBg", badge.frameBg},
-                                         {"joinStatus", societyType_},
-                                         {"swordLimit", swordLimit_},
-                                         {"levelLimit", levelLimit_},
+                                         {"joinStatus", joining.type},
+                                         {"swordLimit", joining.sword},
+                                         {"levelLimit", joining.level},
                                          {"notice", msgInput ? WireText(msgInput->Text()) : ""},
                                          {"inNotice", inMsgInput ? WireText(inMsgInput->Text()) : ""}});
 }
 
 void SocietyCreateWnd::OnSaveSetting() {
+    const JoinSettings& joining = limits->Chosen();
     Ask(NetProtocol::ON_SOCIETY_CHANGE,
         {{"notice", WireText(msgInput->Text())},
          {"inNotice", WireText(inMsgInput->Text())},
-         {"joinStatus", societyType_},
-         {"swordLimit", swordLimit_},
-         {"levelLimit", levelLimit_}},
+         {"joinStatus", joining.type},
+         {"swordLimit", joining.sword},
+         {"levelLimit", joining.level}},
         [] { SocietyManager::ShowTipsUpdateSocietyInfo(); });
 }
 

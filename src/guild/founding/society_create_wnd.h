@@ -1,9 +1,7 @@
 #pragma once
 
-#include <cstdint>
-#include <vector>
-
 #include "engine/ui/widgets.h"
+#include "guild/members/join_limits.h"
 #include "guild/members/society_badge_choose.h"
 #include "ui/panels/ui_component.h"
 
@@ -25,13 +23,11 @@ class SocietyCreateWnd : public UIComponent {
     OptionalRef<SceneObject> badgePage, changeBadgeBtn, saveBtn, changeNameBtn, settingBtn;
     OptionalRef<SocietyBadgeChoose> badgeChoose;
     OptionalRef<Input> msgInput, inMsgInput;
-    OptionalRef<Label> msgNumLab, inMsgNumLab, typeLab, levelLab, swordLab;
-    OptionalRef<SceneObject> typeLeftBtn, typeRightBtn;
-    std::vector<OptionalRef<Sprite>> limitBtns;  // level less and more, power less and more
+    OptionalRef<Label> msgNumLab, inMsgNumLab;
+    OptionalRef<JoinLimits> limits;
     FIELDS(UIComponent, titleLab, nameLimitLab, nameInput, badgeIcon, badgeFram, mainPage, createBtn,
            closeBtn, createCost, badgePage, changeBadgeBtn, saveBtn, changeNameBtn, settingBtn, badgeChoose,
-           msgInput, inMsgInput, msgNumLab, inMsgNumLab, typeLab, levelLab, swordLab, typeLeftBtn,
-           typeRightBtn, limitBtns)
+           msgInput, inMsgInput, msgNumLab, inMsgNumLab, limits)
 
     static SocietyCreateWnd* Create(bool isBadge);
     static SocietyCreateWnd* CreateSimple();
@@ -43,12 +39,8 @@ class SocietyCreateWnd : public UIComponent {
 
   private:
     void PrepareTexts();
-    void BindLimits();
     void ShowBadge(const SocietyBadge& badge);
     void ShowSettingsOfGuild();
-
-    void TurnType(int way);
-    void ShowLimits();
 
     void onNameChange();
     void onChangeBadge();
@@ -60,9 +52,6 @@ class SocietyCreateWnd : public UIComponent {
     void OnSetting();
 
     bool isBadge_ = false;
-    int societyType_ = 0;  // who may join, see "society_create_join_status"
-    int levelLimit_ = 0;
-    std::int64_t swordLimit_ = 0;
 };
 
 }  // namespace lordward

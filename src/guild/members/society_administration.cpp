@@ -3,7 +3,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "guild/members/limit_steps.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
@@ -16,14 +15,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(SocietyApplyInfoItem);
 REGISTER_COMPONENT(SocietyAdministration);
-
-namespace {
-
-std::string JoinStatusText(int type) {
-    return LanguageTool::GetText("society_create_join_status_" + std::to_string(type));
-}
-
-}  // namespace
 
 void SocietyApplyInfoItem::OnCreate() {
     BindClick(okBtn, Bind(this, [this] { Ask(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", gpId_}}); }));
@@ -39,13 +30,6 @@ void SocietyApplyInfoItem::SetInfo(const SocietyApplyInfo& applicant) {
 }
 
 void SocietyAdministration::OnStart() {
-    BindClick(typeLeftBtn, Bind(this, [this] { TurnType(-1); }));
-    BindClick(typeRightBtn, Bind(this, [this] { TurnType(1); }));
-    for (std::size_t i = 0; i < limitBtns.size(); ++i) {
-        const bool isMore = i % 2 == 1;
-        BindClick(limitBtns[i],
-                  Bind(this, [this, i, isMore] { i < 2 ? ChangeLevel(isMore) : ChangeSword(isMore); }));
-    }
     BindClick(saveBtn, Bind<&SocietyAdministration::OnSave>(this));
     BindClick(allOkBtn, [] { Ask(NetProtocol::ON_SOCIETY_APPLY_ALL_OK); });
     BindClick(allNoBtn, [] { Ask(NetProtocol::ON_SOCIETY_APPLY_ALL_NOT); });
@@ -65,24 +49,8 @@ void SocietyAdministration::ShowSettings() {
     if (!guild) return;
     iconCtrl->Init(guild->badge, SocietyManager::Instance().IsOfficer());
     nameLab->SetText(guild->name);
-    const Settings settings = {guild->joinStatus, guild->levelLimit, guild->swordLimit};
-    if (std::exchange(saved_, settings) == settings) return;
-    chosen_ = settings;
-    ShowLimits();
-}
-
-// The last type lets nobody in: then there is nothing to limit.
-void SocietyAdministration::ShowLimits() {
-    const bool canLimit = chosen_.type + 1 != int(GlobalConfig::Instance().societyJoinStatus.size());
-    typeLab->SetText(JoinStatusText(chosen_.type));
-    levelLab->SetText(chosen_.level < 1 ? JoinStatusText(0)
-                                        : LanguageTool::GetText("level_format", chosen_.level));
-    swordLab->SetText(chosen_.sword > 0 ? std::to_string(chosen_.sword) : JoinStatusText(0));
-    for (const auto& label : {levelLab, swordLab}) label->SetColor(canLimit ? kWhite : Rgb(0x8c93a6));
-    for (const auto& button : limitBtns) {
-        button->SetSprite(canLimit ? "gh_qh" : "gh_qh2");
-        SetTouchable(button, canLimit);
-    }
+    const JoinSettings settings = JoinSettings::Of(*guild);
+    if (std::exchange(saved_, settings) != settings) limits->Choose(settings);
 }
 
 void SocietyAdministration::ShowData() {
@@ -98,25 +66,10 @@ void SocietyAdministration::ShowData() {
     moreObj->SetActive(applicants.size() > shownAtOnce);
 }
 
-void SocietyAdministration::TurnType(int step) {
-    const int count = int(GlobalConfig::Instance().societyJoinStatus.size());
-    if (count > 0) chosen_.type = (chosen_.type + step + count) % count;
-    ShowLimits();
-}
-
-void SocietyAdministration::ChangeLevel(bool isMore) {
-    chosen_.level = NextLevelLimit(chosen_.level, isMore);
-    ShowLimits();
-}
-
-void SocietyAdministration::ChangeSword(bool isMore) {
-    chosen_.sword = NextSwordLimit(chosen_.sword, isMore);
-    ShowLimits();
-}
-
 void SocietyAdministration::OnSave() {
+    const JoinSettings& chosen = limits->Chosen();
     Ask(NetProtocol::ON_SOCIETY_CHANGE,
-        {{"joinStatus", chosen_.type}, {"swordLimit", chosen_.sword}, {"levelLimit", chosen_.level}},
+        {{"joinStatus", chosen.type}, {"swordLimit", chosen.sword}, {"levelLimit", chosen.level}},
         [] { SocietyManager::ShowTipsUpdateSocietyInfo(); });
 }
 

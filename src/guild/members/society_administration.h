@@ -1,11 +1,11 @@
 #pragma once
 
-#include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "guild/members/join_limits.h"
 #include "guild/society_icon_ctrl.h"
 #include "social/players/player_head_ctrl.h"
 #include "ui/panels/panel_part.h"
@@ -34,14 +34,14 @@ class SocietyApplyInfoItem : public Component {
 class SocietyAdministration : public PanelPart {
   public:
     Ref<SocietyIconCtrl> iconCtrl;
-    Ref<Label> nameLab, typeLab, levelLab, swordLab, applyNumLab;
-    Ref<SceneObject> typeLeftBtn, typeRightBtn, saveBtn, allOkBtn, allNoBtn, noApplyObj, moreObj;
-    std::vector<Ref<Sprite>> limitBtns;  // level less and more, power less and more
+    Ref<Label> nameLab, applyNumLab;
+    Ref<JoinLimits> limits;
+    Ref<SceneObject> saveBtn, allOkBtn, allNoBtn, noApplyObj, moreObj;
     Ref<Grid> grid;
     Ref<SocietyApplyInfoItem> cell;
     Ref<ScrollView> scrollView;
-    FIELDS(PanelPart, iconCtrl, nameLab, typeLab, levelLab, swordLab, applyNumLab, typeLeftBtn, typeRightBtn,
-           saveBtn, allOkBtn, allNoBtn, noApplyObj, moreObj, limitBtns, grid, cell, scrollView)
+    FIELDS(PanelPart, iconCtrl, nameLab, applyNumLab, limits, saveBtn, allOkBtn, allNoBtn, noApplyObj,
+           moreObj, grid, cell, scrollView)
 
     void OnStart() override;
     void OnShow() override;
@@ -49,23 +49,10 @@ class SocietyAdministration : public PanelPart {
     void ShowData() override;
 
   private:
-    // Who may join.
-    struct Settings {
-        int type = 0;
-        int level = 0;
-        std::int64_t sword = 0;
-        bool operator==(const Settings&) const = default;
-    };
-
     void ShowSettings();
-    void ShowLimits();
-    void TurnType(int step);
-    void ChangeLevel(bool isMore);
-    void ChangeSword(bool isMore);
     void OnSave();
 
-    Settings chosen_;
-    std::optional<Settings> saved_;  // those of the guild, as they were shown last
+    std::optional<JoinSettings> saved_;  // those of the guild, as they were shown last
 };
 
 }  // namespace lordward

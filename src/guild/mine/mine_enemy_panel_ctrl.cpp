@@ -1,5 +1,7 @@
 #include "guild/mine/mine_enemy_panel_ctrl.h"
 
+#include <algorithm>
+
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
@@ -77,10 +79,13 @@ void MineEnemyPanelCtrl::OnCreate() {
 
 void MineEnemyPanelCtrl::Create(const std::vector<MineOccupyInfo>& enemies) {
     auto* panel = UIComponent::Create<MineEnemyPanelCtrl>(PATH);
-    panel->noneObj->SetActive(enemies.empty());
     FillCells(panel->grid, panel->cell, enemies, [panel](MineEnemyItem& item, const MineOccupyInfo& enemy) {
         item.Init(enemy, Bind<&MineEnemyPanelCtrl::End>(panel));
     });
+}
+
+void MineEnemyPanelCtrl::ShowData() {
+    noneObj->SetActive(std::ranges::none_of(grid->Owner()->Children(), &SceneObject::IsActiveSelf));
 }
 
 }  // namespace lordward

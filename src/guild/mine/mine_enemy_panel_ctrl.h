@@ -44,6 +44,7 @@ class MineEnemyPanelCtrl : public UIComponent {
     static void Create(const std::vector<MineOccupyInfo>& enemies);
 
     void OnCreate() override;
+    void ShowData() override;
 };
 
 }  // namespace lordward

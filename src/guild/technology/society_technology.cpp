@@ -11,8 +11,9 @@ namespace lordward {
 
 void SocietyManager::SetTechnology(const JsonValue& json) {
     const SocietyTechnologyInfo changed(json);
-    std::erase_if(technology_, [&](const SocietyTechnologyInfo& known) { return known.id == changed.id; });
-    technology_.push_back(changed);
+    std::erase_if(guild_.technology,
+                  [&](const SocietyTechnologyInfo& known) { return known.id == changed.id; });
+    guild_.technology.push_back(changed);
 }
 
 void SocietyManager::UpdateTechnologyInfo(const JsonValue& push) {
@@ -22,8 +23,8 @@ void SocietyManager::UpdateTechnologyInfo(const JsonValue& push) {
 }
 
 const SocietyTechnologyInfo* SocietyManager::GetMyTechnology(int techId) const {
-    const auto found = std::ranges::find(technology_, techId, &SocietyTechnologyInfo::id);
-    return found == technology_.end() ? nullptr : &*found;
+    const auto found = std::ranges::find(guild_.technology, techId, &SocietyTechnologyInfo::id);
+    return found == guild_.technology.end() ? nullptr : &*found;
 }
 
 int SocietyManager::GetMyTechnologyLevel(int techId) const {
@@ -33,7 +34,7 @@ int SocietyManager::GetMyTechnologyLevel(int techId) const {
 
 // Bonuses of one kind don't add up: what has changed last counts.
 float SocietyManager::GetTechnologyProp(int prop) const {
-    for (const SocietyTechnologyInfo& known : technology_ | std::views::reverse) {
+    for (const SocietyTechnologyInfo& known : guild_.technology | std::views::reverse) {
         const TechnologyLevelEntity* level = GetTechnologyLevelEntity(known.id, known.Level());
         if (level && level->Prop() == prop) return level->Value();
     }

@@ -118,7 +118,7 @@ void SocietyManager::GetMyWarRank(NetDelegate success) {
     Ask(NetProtocol::SOCIETY_WAR_MY_RANK, {}, std::move(success));
 }
 
-void SocietyManager::GetWarLog() { Ask(NetProtocol::SOCIETY_WAR_LOG, {{"fromTime", loadWarLogTime_}}); }
+void SocietyManager::GetWarLog() { Ask(NetProtocol::SOCIETY_WAR_LOG, {{"fromTime", warLog_.time}}); }
 
 void SocietyManager::PlayBattleRec(std::int64_t battleId) {
     AskWithMask(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", battleId}});
@@ -128,15 +128,17 @@ void SocietyManager::PlayBattleRec(std::int64_t battleId) {
 void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
     const JsonValue lines = push.Get("data");
     if (!lines.IsArray() || (lines.GetLength() > 0 && !lines.Get(0).HasKey("result"))) return;
-    loadWarLogTime_ = GameManager::Instance().GetCurrentTime();
+    warLog_.time = GameManager::Instance().GetCurrentTime();
     ForEachEntry(lines, [&](const JsonValue& json) {
         const SocietyWarLogInfo line(json);
-        if (std::ranges::find(warLog_, line.Time, &SocietyWarLogInfo::Time) == warLog_.end()) {
-            warLog_.push_back(line);
+        if (std::ranges::find(warLog_.lines, line.Time, &SocietyWarLogInfo::Time) == warLog_.lines.end()) {
+            warLog_.lines.push_back(line);
         }
     });
-    std::ranges::stable_sort(warLog_, std::greater(), &SocietyWarLogInfo::Time);
-    if (warLog_.size() > mostLines) warLog_.erase(warLog_.begin() + mostLines, warLog_.end());
+    std::ranges::stable_sort(warLog_.lines, std::greater(), &SocietyWarLogInfo::Time);
+    if (warLog_.lines.size() > mostLines) {
+        warLog_.lines.erase(warLog_.lines.begin() + mostLines, warLog_.lines.end());
+    }
     warLogDel_();
 }
 

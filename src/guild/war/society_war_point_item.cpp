@@ -37,7 +37,8 @@ void SocietyWarPointItem::InitWarPointInfo(const WarPointInfo& point) {
     point_ = point;
     const bool isHeld = !point.SocietyId.empty(), isMine = point.IsMine();
     holderObj->SetActive(isHeld);
-    myObj->SetActive(point.PointId != 0 && point.PointId == SocietyManager::Instance().currentSocietyPointId);
+    myObj->SetActive(point.PointId != 0 &&
+                     point.PointId == SocietyManager::Instance().war.currentSocietyPointId);
     ownNameLab->SetText(isMine ? point.Society : "");
     enemyNameLab->SetText(isHeld && !isMine ? point.Society : "");
     swordLab->SetText(GameUtil::GetCustomUnit(point.defendBattleSword));

@@ -114,7 +114,7 @@ void SocietyWarRewardCtrl::ShowMine() {
 }
 
 int& SocietyWarRewardCtrl::State() const {
-    return page_ == Rank ? Guild().SocietyBattleRankReward : Guild().JoinSocietyBattleReward;
+    return page_ == Rank ? Guild().war.SocietyBattleRankReward : Guild().war.JoinSocietyBattleReward;
 }
 
 void SocietyWarRewardCtrl::OnGet() {

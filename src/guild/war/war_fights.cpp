@@ -16,7 +16,7 @@ namespace {
 // Past the end of the list the price stays.
 int Price() {
     const std::vector<int>& prices = GlobalConfig::Instance().societyBattleBuyCost;
-    const int bought = std::max(SocietyManager::Instance().societyBattleBuyCount, 0);
+    const int bought = std::max(SocietyManager::Instance().war.societyBattleBuyCount, 0);
     return prices.empty() ? 0 : prices[std::min(std::size_t(bought), prices.size() - 1)];
 }
 
@@ -24,13 +24,13 @@ int Price() {
 
 int WarFights::Left() {
     const SocietyManager& guild = SocietyManager::Instance();
-    return GlobalConfig::Instance().societyBattleFreeCount + guild.societyBattleBuyCount -
-           guild.societyBattleCount;
+    return GlobalConfig::Instance().societyBattleFreeCount + guild.war.societyBattleBuyCount -
+           guild.war.societyBattleCount;
 }
 
 void WarFights::OfferMore(std::string_view soldOutKey) {
     const int left = GlobalConfig::Instance().societyBattleBuyCountLimit -
-                     SocietyManager::Instance().societyBattleBuyCount;
+                     SocietyManager::Instance().war.societyBattleBuyCount;
     if (left < 1) return (void)WeakTipCtrl::CreateTip(soldOutKey);
     const int price = Price();
     CostConfirmDlg::Create(

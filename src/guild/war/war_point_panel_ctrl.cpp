@@ -64,7 +64,7 @@ void WarPointPanelCtrl::ShowData() {
     holderLab->SetText(info_.Society.empty() ? LanguageTool::GetText("none") : info_.Society);
     speedLab->SetText(std::to_string(row_->Productivity()) + "/S");
     fightLab->SetText(LanguageTool::GetText(info_.IsMine() ? "society_def" : "war_attack"));
-    fightBtn->SetUsable(Guild().currentSocietyPointId == 0);
+    fightBtn->SetUsable(Guild().war.currentSocietyPointId == 0);
 
     std::vector<const HeadIconInfo*> defenders(MostDefenders());
     for (std::size_t i = 0; i < std::min(defenders.size(), info_.Defenders.size()); ++i) {
@@ -87,7 +87,7 @@ void WarPointPanelCtrl::Reload() {
 }
 
 void WarPointPanelCtrl::OnBtn() {
-    if (!Guild().IsOpenWar(true) || Guild().currentSocietyPointId != 0) return;
+    if (!Guild().IsOpenWar(true) || Guild().war.currentSocietyPointId != 0) return;
     info_.IsMine() ? Defend() : Attack();
 }
 

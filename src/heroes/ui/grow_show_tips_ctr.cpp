@@ -141,7 +141,7 @@ void GrowShowTipsCtr::CreateEquipPotentialActive(const EquipDevourEntity& now, c
             if (before.Attr() == gain.Attr()) value -= before.Value();
         }
         gains += GameUtil::GetAttributeText(gain.Attr()) +
-                 GameUtil::WithoutZeros(GameUtil::GetAttributeValue(gain.Attr(), value, 2)) + " ";
+                 GameUtil::GetAttributeValue(gain.Attr(), value, 2) + " ";
     }
     GrowShowTipsCtr& tip = Open();
     tip.ShowPart(FormatText("potential_icon_{0}", now.PotentialLevel()),

@@ -65,7 +65,6 @@ void HeroDetailPanelCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     listItemAnim->AwaitGuide(*Owner());
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) heroIds_.push_back(hero->heroId);
-    for (const auto& arrow : {lastPage, nextPage}) arrow->SetActive(heroIds_.size() > 1);
     TurnByDrag(modelDragGo.Get(), heroParent.Get());
     BindClick(modelDragGo, Bind(this, [this] {
                   const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId_);
@@ -92,6 +91,8 @@ void HeroDetailPanelCtrl::Init(int heroId) {
     Listen(false);
     heroId_ = heroId;
     upLevelEff->SetActive(false);
+    for (const auto& arrow : {lastPage, nextPage})
+        arrow->SetActive(heroIds_.size() > 1 && seenBefore_.empty());
     const bool isOwned = HeroManager::Instance().IsOwnHero(heroId);
     // First: a tab that is hidden stays the chosen one.
     if (!isOwned) GoToPage(Attributes);
@@ -108,13 +109,18 @@ void HeroDetailPanelCtrl::CloseDialog() {
 }
 
 void HeroDetailPanelCtrl::LookFor(int heroId) {
-    const int kept = heroId_;
+    seenBefore_.push_back(heroId_);
+    SetWndPanelCloseEvent(Bind<&HeroDetailPanelCtrl::GoBack>(this));
     Init(heroId);
     GoToPage(Attributes);
-    SetWndPanelCloseEvent(Bind(this, [this, kept] {
-        SetWndPanelCloseEvent(nullptr);
-        Init(kept);
-    }));
+}
+
+void HeroDetailPanelCtrl::GoBack() {
+    const int heroId = seenBefore_.back();
+    seenBefore_.pop_back();
+    if (seenBefore_.empty()) SetWndPanelCloseEvent(nullptr);
+    Init(heroId);
+    GoToPage(Fate);
 }
 
 void HeroDetailPanelCtrl::Listen(bool on) {
@@ -200,7 +206,6 @@ void HeroDetailPanelCtrl::ChangeHero(int way) {
     const int count = static_cast<int>(heroIds_.size());
     const auto place = std::ranges::find(heroIds_, heroId_);
     const int index = place == heroIds_.end() ? 0 : static_cast<int>(place - heroIds_.begin());
-    SetWndPanelCloseEvent(nullptr);
     Init(heroIds_[static_cast<std::size_t>((index + way + count) % count)]);
 }
 

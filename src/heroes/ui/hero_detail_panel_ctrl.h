@@ -46,13 +46,14 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     void OnCreate() override;
     void OnDestroy() override;
 
-    // Another hero in the same window; the close button then leads back.
+    // Another hero of a bond in the same window; the close button then leads back to the bond.
     void LookFor(int heroId);
 
   private:
     static constexpr std::array pageOrder{Attributes, Star, Rank, Equipment, Fate};
 
     void Init(int heroId);
+    void GoBack();
     void GoToPage(Page page);
     void OnTab(std::size_t tab);
     void ShowData() override;
@@ -70,7 +71,8 @@ class HeroDetailPanelCtrl : public UIRootComponent {
 
     int heroId_ = 0;
     std::size_t tab_ = 0;
-    std::vector<int> heroIds_;  // that the arrows lead through
+    std::vector<int> heroIds_;     // that the arrows lead through
+    std::vector<int> seenBefore_;  // on the way over bonds to the one who is shown
     int modelId_ = 0;
     Ref<SceneObject> model_;
 };

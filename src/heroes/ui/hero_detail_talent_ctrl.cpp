@@ -64,8 +64,9 @@ void HeroDetailTalentCtrl::ShowData() {
                                           LanguageTool::GetText(isAwake ? "hero_skill_awaken_desc_2"
                                                                         : "hero_skill_awaken_desc_1")));
     curLevelLab->SetText(FormatText("{0}/{1}", learnt_, total));
-    currDesc->SetText(LanguageTool::GetText(learnt_ > 0 ? shown_->Desc() : "skill_tips_not_stady"));
-    ShowNext(isFull ? skills.GetSkillLevelConfig(skillId_, shownLevel + 1) : paid_);
+    const SkillLevelEntity* effect = isFull && isAwake && paid_ ? paid_ : shown_;
+    currDesc->SetText(LanguageTool::GetText(learnt_ > 0 ? effect->Desc() : "skill_tips_not_stady"));
+    ShowNext(paid_);
     if (isFull) {
         SetNextName(LanguageTool::GetText("awaken_skill_lab"));
         if (isAwake) {

@@ -13,20 +13,13 @@ namespace lordward {
 
 REGISTER_COMPONENT(HeroLevelUpAttr);
 
-namespace {
-
-std::string ValueText(int type, float value, int decimals) {
-    return GameUtil::WithoutZeros(GameUtil::GetAttributeValue(type, value, decimals));
-}
-
-}  // namespace
-
 void HeroLevelUpAttr::SetInfo(int type, float now, float next, int decimals) {
     attrType->SetText(GameUtil::GetAttributeText(type));
-    attrValue->SetText(ValueText(type, now, decimals));
-    nextAttrValue->SetText(ValueText(type, next, decimals));
+    attrValue->SetText(GameUtil::GetAttributeValue(type, now, decimals));
+    nextAttrValue->SetText(GameUtil::GetAttributeValue(type, next, decimals));
     if (arrow) arrow->SetActive(true);
-    if (addValue) addValue->SetText(next > now ? "+" + ValueText(type, next - now, decimals) : "");
+    if (addValue)
+        addValue->SetText(next > now ? "+" + GameUtil::GetAttributeValue(type, next - now, decimals) : "");
 }
 
 void HeroLevelUpAttr::SetFull(int type, float now) {

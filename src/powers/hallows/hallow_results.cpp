@@ -43,7 +43,7 @@ void HallowsLevelCtr::Create(const HolyDeviceInfo& hallow) {
                   const int attr = bonus.Attr();
                   const auto valueAt = [&](int level) {
                       const float value = hallow.GetAttrVal(attr) * ratio(level);
-                      return "+" + GameUtil::WithoutZeros(GameUtil::GetAttributeValue(attr, value, 2));
+                      return "+" + GameUtil::GetAttributeValue(attr, value, 2);
                   };
                   item.attr->SetText(GameUtil::GetAttributeText(attr) + " " + valueAt(hallow.Level - 1));
                   item.val->SetText(valueAt(hallow.Level));

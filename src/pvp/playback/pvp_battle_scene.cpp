@@ -1,6 +1,7 @@
 #include "pvp/playback/pvp_battle_scene.h"
 
 #include "battle/battle_manager.h"
+#include "battle/hooks.h"
 #include "battle/map/battle_field.h"
 #include "battle/resources/pve_resources.h"
 #include "engine/core/checked.h"
@@ -16,7 +17,11 @@
 namespace lordward {
 
 void PvpBattleScene::Load(const PvpBattleInfo& battle) {
-    BattleManager::Instance().battleType = battle.id;
+    // It may take the place of a battle against monsters.
+    battleHooks.fightWnd.end();
+    BattleManager& battles = BattleManager::Instance();
+    if (battles.agentManager) battles.Clear(true);
+    battles.battleType = battle.id;
     const auto& maps = battle.play->MapScene();
     auto scene = std::make_shared<PvpBattleScene>(At(maps, Random::Range(0, maps.size())),
                                                   KXSceneType::PvPBattleScene);

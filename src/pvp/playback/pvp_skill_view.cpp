@@ -1,9 +1,9 @@
 #include "pvp/playback/pvp_skill_view.h"
 
 #include "base_entity.pb.h"
-#include "battle/battle_constants.h"
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
+#include "battle/skill_damage_type.h"
 #include "heroes/skill_manager.h"
 #include "pvp/playback/pvp_action_player.h"
 #include "pvp/playback/pvp_hurt.h"

@@ -1,5 +1,5 @@
 // Whom a skill strikes besides the one that it is aimed at.
-#include "battle/battle_constants.h"
+#include "battle/skill_damage_type.h"
 #include "pvp/simulation/numbers.h"
 #include "pvp/simulation/pvp_battle_manager.h"
 #include "pvp/simulation/pvp_logic_camp.h"

@@ -62,6 +62,7 @@ void PayEventPanelController::OnCreate() {
 void PayEventPanelController::OnTab(int tab) {
     event_ = events[tab];
     ShowData();
+    rewardSV->ResetPosition();
 }
 
 void PayEventPanelController::ShowData() {

@@ -17,11 +17,12 @@ class PayEventPanelController : public UIComponent {
     Ref<TabStrip> tabs;
     Ref<Label> titleLab, eventLab, totalLab, mainLab;
     Ref<Grid> rewardGrid;
+    Ref<ScrollView> rewardSV;
     Ref<PayEventRewardItem> rewardItem;
     Ref<SceneObject> mainBtn, closeBtn, takenObj;
     Ref<Sprite> picture;
-    FIELDS(UIComponent, tabs, titleLab, eventLab, totalLab, mainLab, rewardGrid, rewardItem, mainBtn,
-           closeBtn, takenObj, picture)
+    FIELDS(UIComponent, tabs, titleLab, eventLab, totalLab, mainLab, rewardGrid, rewardSV, rewardItem,
+           mainBtn, closeBtn, takenObj, picture)
 
     static PayEventPanelController* Create();
 

@@ -44,8 +44,8 @@ bool IsOpen(PowerPublicItem::Kind kind) {
             return PlayerInfo::Instance().SocietyDonationCount <
                    GlobalConfig::Instance().societyDonationMaxCount;
         case PowerPublicItem::GuildWar:
-            return guild.SocietyBattleRankReward == SocietyManager::CanClaim ||
-                   guild.JoinSocietyBattleReward == SocietyManager::CanClaim;
+            return guild.war.SocietyBattleRankReward == SocietyManager::CanClaim ||
+                   guild.war.JoinSocietyBattleReward == SocietyManager::CanClaim;
         default:
             return true;
     }

@@ -68,7 +68,6 @@ void StoreGoodItemCtr::ShowPrice() {
     discount->SetText(LanguageTool::GetText("discount", offer_.discount));
     agoIcon->SetSprite(GameUtil::GetItemIconOfId(offer_.cost.type));
     agoCost->SetText(std::to_string(offer_.OldPrice()));
-    ownLab->SetText("");
 }
 
 void StoreGoodItemCtr::ShowLimits() {
@@ -87,9 +86,6 @@ void StoreGoodItemCtr::ShowLimits() {
     boughtObj->SetActive(!isForSale);
     // A grey button tells why.
     buyBtn->Get<Sprite>()->SetLook(obstacle.empty() ? Look::Normal : Look::Grey);
-    if (!obstacle.empty()) return ownLab->SetText("");
-    const bool isGuilds = offer_.guildLevel > 0 && isForSale;
-    if (isGuilds) ownLab->SetTextKey("can_buy");
 }
 
 void StoreGoodItemCtr::OnBuy() {

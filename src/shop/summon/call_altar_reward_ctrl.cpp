@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/time.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "publishing/game_platform.h"
@@ -96,26 +95,10 @@ void CallAltarRewardCtrl::ShowButtons() {
                                       (curDrawType_ - 1) / 2));
     buttons->SetActive(true);
     ShowData();
-    if (Touch::IsTappingOn()) {
-        StartRoutine(AwaitChoice());
-    } else {
-        GetPanel()->SetUnasked();
-    }
+    // Who taps on from hero to hero may go to "OK" at once.
+    if (!Touch::IsTappingOn()) GetPanel()->SetUnasked();
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
-}
-
-// The button lies where the player taps from one hero to the next: he must have seen it, and stopped.
-Routine CallAltarRewardCtrl::AwaitChoice() {
-    constexpr double timeToSee = 1, pause = 1.2;
-    const double shown = Time::Real();
-    double tapped = shown;
-    SetTouchable(callBtn, false);
-    while (Time::Real() < std::max(shown + timeToSee, tapped + pause)) {
-        co_await ::lordward::NextFrame();
-        if (Touch::Input().pointer.pressed) tapped = Time::Real();
-    }
-    SetTouchable(callBtn, true);
 }
 
 // What another draw costs.

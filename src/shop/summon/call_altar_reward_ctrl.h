@@ -40,7 +40,6 @@ class CallAltarRewardCtrl : public UIComponent {
     void ShowStopPart();
     void ShowRewardItem(const DrawResult& result);
     void ShowButtons();
-    Routine AwaitChoice();
     void OnClickCall();
     void OnClickStopAnim();
 

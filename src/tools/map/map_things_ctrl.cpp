@@ -140,7 +140,10 @@ std::string MapSetStartPointCtrl::NameOf(int number) const {
 }
 
 MapObjectCtrl& MapSetStartPointCtrl::MakeObject() const {
-    return MapEditorField::Instance()->Create("Effect/other/jiantou_effect", 1, 1);
+    MapObjectCtrl& mark = MapEditorField::Instance()->Create("Effect/other/jiantou_effect", 1, 1);
+    // Below it: above stands the name of the path's first point.
+    mark.textMesh->Owner()->SetLocalPosition({0, -1.7f, 0});
+    return mark;
 }
 
 void MapSetStartPointCtrl::Put(int number, const Place& place) {

@@ -92,7 +92,6 @@ std::optional<BattleEditorSkillLevelConfig> PvpEditorController::ReadConfig() co
 }
 
 bool PvpEditorController::KeepConfig() {
-    isTyped_ = false;
     if (attackSkill_.id == 0) return true;
     const auto record = ReadConfig();
     if (!record) {
@@ -104,8 +103,6 @@ bool PvpEditorController::KeepConfig() {
     store.SetSkillLevelConfig(*record);
     for (const auto& effects : EffectPanels()) effects->OnSaveEffect();
     if (buffEffectItem->Owner()->IsActiveSelf()) store.SetEffectConfig(buffEffectItem->GetEffectConfig());
-    // Nor does the zero count as typed that an empty field has got.
-    isTyped_ = false;
     isUnsaved_ = true;
     return true;
 }

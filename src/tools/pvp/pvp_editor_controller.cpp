@@ -232,7 +232,7 @@ void PvpEditorController::OnRoadToggle() {
 }
 
 void PvpEditorController::OnConfigSelectToggle() {
-    if (isTyped_) KeepConfig();
+    if (isTyped_) isTyped_ = !KeepConfig();
     PlatformMetaData::Instance().isUseLocalData = !configSelectToggle->Value();
     OnRoadToggle();
     StartRefresh(DelayLoadUI());

@@ -77,6 +77,7 @@ TEST_F(SoundsTest, ATapDoesNotCutOffWhatIsHeard) {
     Tap(button);
     EXPECT_EQ(countHeard(), 1) << "nobody listens to the button";
     button->Add<Button>();
+    Run(0.5f);
     Tap(button);
     EXPECT_EQ(countHeard(), 2);
     EXPECT_TRUE(audio.soundAudioSource->IsPlaying());

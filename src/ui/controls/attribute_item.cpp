@@ -8,7 +8,7 @@ REGISTER_COMPONENT(attributeItem);
 
 void attributeItem::SetInfo(int kind, float amount, int decimals) {
     icon->SetSprite(GameUtil::GetAttributeImgName(kind > 100 ? kind - 100 : kind));
-    value->SetText(GameUtil::WithoutZeros(GameUtil::GetAttributeValue(kind, amount, decimals)));
+    value->SetText(GameUtil::GetAttributeValue(kind, amount, decimals));
     type->SetText(GameUtil::GetAttributeText(kind));
 }
 

@@ -5,7 +5,6 @@
 #include "ui/controls/price_unit.h"
 #include "ui/controls/tab_item.h"
 #include "ui/controls/tab_item_ctrl.h"
-#include "ui/controls/util_buttom_ctrl.h"
 #include "ui/display/game_util.h"
 #include "ui/labels/ui_mix_label.h"
 #include "ui/lists/ui_endless_list.h"
@@ -24,8 +23,7 @@ class ControlsDemo : public Component {
     Ref<CircularCtr> round;
     Ref<Label> numbersLab;
     Ref<UIMixLabel> message;
-    Ref<UtilButtomCtrl> greyBtn;
-    Ref<SceneObject> endBtn, shorterBtn, longerBtn;
+    Ref<SceneObject> greyBtn, endBtn, shorterBtn, longerBtn;
     FIELDS(Component, tabs, pages, plainTab, ranks, musicSwitch, price, owned, common, legendary, fragment,
            camp, round, numbersLab, message, greyBtn, endBtn, shorterBtn, longerBtn)
 
@@ -83,7 +81,7 @@ class ControlsDemo : public Component {
             "[ffd98a]Mira:[-] need one more for the team copy [7] we start at nine, [86d97c]bring a healer "
             "[15] and "
             "somebody who holds the gate[-] [24] 我们九点开始，带一个治疗 [3]");
-        GameUtil::SetButtonState(greyBtn->GetBtnObj(), 2, true);
+        GameUtil::SetButtonState(greyBtn.Get(), 2, true);
     }
 };
 

@@ -6,7 +6,6 @@
 #include "ui/controls/particale_animator.h"
 #include "ui/controls/price_unit.h"
 #include "ui/controls/tab_strip.h"
-#include "ui/controls/toggle_page.h"
 #include "ui/interface_test.h"
 #include "ui/pools/entity_mgr.h"
 
@@ -26,16 +25,6 @@ TEST_F(ControlsTest, ALockedTabIsNeitherChosenNorFree) {
     EXPECT_FALSE(tab->selectObj->IsActiveSelf() || tab->unSelectObj->IsActiveSelf());
     Touch::Click(tab);
     EXPECT_EQ(chosen, 4);
-}
-
-TEST_F(ControlsTest, APageTellsEachTimeThatItIsChosen) {
-    auto* page = SceneObject::Create("page", Open("panel")->Owner())->Add<TogglePage>();
-    int times = 0;
-    page->onChange.Add([&] { ++times; });
-    Touch::Click(page);
-    Touch::Click(page);
-    page->SetValue(false);
-    EXPECT_EQ(times, 2);
 }
 
 TEST_F(ControlsTest, APriceShowsWhatThePlayerHas) {

@@ -5,7 +5,6 @@ namespace lordward {
 REGISTER_COMPONENT(CostRow);
 
 void CostRow::Show(const std::vector<Reward>& costs) {
-    constexpr float margin = 16;
     const std::size_t shown = std::min(costs.size(), prices.size());
     for (std::size_t i = 0; i < prices.size(); ++i) {
         prices[i]->Owner()->SetActive(i < shown);
@@ -13,7 +12,7 @@ void CostRow::Show(const std::vector<Reward>& costs) {
     }
     pill->Owner()->SetActive(shown > 0);
     table->Reposition();
-    pill->SetWidth(margin + table->Size().x);
+    pill->SetWidth(table->Size().x);
 }
 
 }  // namespace lordward

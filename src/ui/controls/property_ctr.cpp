@@ -8,7 +8,7 @@ REGISTER_COMPONENT(PropertyCtr);
 
 void PropertyCtr::Show(const std::string& name, const std::string& value) {
     if (propertyNameLab) propertyNameLab->SetText(name);
-    if (propertyValueLab) propertyValueLab->SetText(GameUtil::WithoutZeros(value));
+    if (propertyValueLab) propertyValueLab->SetText(value);
 }
 
 void PropertyCtr::SetData(const std::string& name, const std::string& value) { Show(name, value); }

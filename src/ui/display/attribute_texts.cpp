@@ -23,6 +23,15 @@ bool IsShownInThousandths(int type) {
     return IsInThousandths(type) || IsBetween(type, 31, 36) || IsBetween(type, 41, 46);
 }
 
+// Without zeros that say nothing: 102 rather than 102.00.
+std::string ShortText(float value, int decimals) {
+    std::string text = FixedText(value, decimals);
+    if (text.find('.') == text.npos) return text;
+    text.erase(text.find_last_not_of('0') + 1);
+    if (text.ends_with('.')) text.pop_back();
+    return text;
+}
+
 }  // namespace
 
 std::string GetAttributeText(int type) {
@@ -67,19 +76,9 @@ int GetAttributeByName(std::string_view name) {
 }
 
 std::string GetAttributeValue(int type, float value, int decimals) {
-    if (IsShownInThousandths(type)) return GetPercentString(value, 1000, decimals);
-    if (type >= firstPercentage) return GetPercentString(value, 100, decimals);
-    return FixedText(value, decimals) + (type == hpRecover ? "/S" : "");
-}
-
-std::string WithoutZeros(std::string value) {
-    const std::size_t point = value.find('.');
-    if (point == value.npos) return value;
-    const std::size_t end = std::min(value.find_first_not_of("0123456789", point + 1), value.size());
-    if (end == point + 1) return value;
-    const std::size_t last = value.find_last_not_of('0', end - 1);
-    const std::size_t kept = last == point ? point : last + 1;
-    return value.erase(kept, end - kept);
+    if (IsShownInThousandths(type)) return ShortText(value / 1000 * 100, decimals) + "%";
+    if (type >= firstPercentage) return ShortText(value, decimals) + "%";
+    return ShortText(value, decimals) + (type == hpRecover ? "/S" : "");
 }
 
 float GetAttributeValue_2(int type, float value) {
@@ -98,13 +97,12 @@ std::string GetPercentString(float value, float basic, int decimals) {
 
 std::string GetIntensifyValue(int type, float value) {
     if (value <= 0) return "";
-    return LanguageTool::GetText("intensify_value", WithoutZeros(GetAttributeValue(type, value, 2)));
+    return LanguageTool::GetText("intensify_value", GetAttributeValue(type, value, 2));
 }
 
 std::string GetMasterAttrDesc(int type, float value, int decimals) {
     if (value <= 0) return "";
-    return LanguageTool::GetText("equip_tips_master_attr",
-                                 WithoutZeros(GetAttributeValue(type, value, decimals)));
+    return LanguageTool::GetText("equip_tips_master_attr", GetAttributeValue(type, value, decimals));
 }
 
 }  // namespace lordward::GameUtil

@@ -15,10 +15,8 @@ std::string GetAttrSmallIcon(int type);
 // "maxHp" or "MaxHp" gives 1; 0 for an unknown name.
 int GetAttributeByName(std::string_view name);
 
-// The value as a text with so many decimals: "12.5%", "30/S", "1234".
+// The value as a text with so many decimals at most: "12.5%", "30/S", "1234".
 std::string GetAttributeValue(int type, float value, int decimals);
-// The same without zeros that say nothing: "102.00" is 102, "12.50%" is 12.5%.
-std::string WithoutZeros(std::string value);
 // The number in such a text; exterminations and resistances as they are.
 float GetAttributeValue_2(int type, float value);
 // A base value with a bonus. The number first tells it from the text above.

@@ -45,7 +45,8 @@ TEST_F(DisplayTest, AttributesHaveTheUnitOfTheirKind) {
         float value;
         int decimals;
         const char* expected;
-    } cases[] = {{14, 50, 1, "5.0%"},  {31, 125, 1, "12.5%"}, {19, 30, 0, "30/S"},
+    } cases[] = {{14, 50, 1, "5%"},    {2, 0, 2, "0"},        {2, 102.5f, 2, "102.5"},
+                 {2, 100, 0, "100"},   {31, 125, 1, "12.5%"}, {19, 30, 0, "30/S"},
                  {2, 1234, 0, "1234"}, {12, 40, 0, "40"},     {101, 5, 0, "5%"}};
     for (const auto& [kind, value, decimals, expected] : cases) {
         EXPECT_EQ(GetAttributeValue(kind, value, decimals), expected);
@@ -54,9 +55,6 @@ TEST_F(DisplayTest, AttributesHaveTheUnitOfTheirKind) {
     EXPECT_EQ(GetAttributeValue(200.0f, 12, 50), 10);
     EXPECT_EQ(GetAttributeValue(200.0f, 2, 5), 205);
     EXPECT_EQ(GetIntensifyValue(2, 0), "");
-    for (const auto& [text, expected] : {std::pair("102.00", "102"), {"12.50%", "12.5%"}, {"+0.0", "+0"}}) {
-        EXPECT_EQ(WithoutZeros(text), expected);
-    }
     EXPECT_EQ(GetAttributeByName("DamageReduce"), 11);
 }
 

@@ -129,6 +129,16 @@ TEST_F(EndlessListsTest, EntriesThatChangeAreShownWhereTheListStands) {
     EXPECT_EQ(Shown(), (std::vector{0, 1}));
 }
 
+TEST_F(EndlessListsTest, AListThatWasEmptyBeginsAtItsStart) {
+    content->SetLocalPosition({0, 400, 0});
+    UIEndlessList* list = MakeList(0);
+    for (int count : {7, 0, 20}) {
+        list->Show(Bind<&EndlessListsTest::Fill>(this), count);
+        Run(0.1f);
+        if (count > 0) EXPECT_EQ(Shown(), (std::vector{0, 1, 2, 3, 4})) << count;
+    }
+}
+
 TEST_F(EndlessListsTest, AnEntryComesIntoView) {
     UIEndlessList* list = MakeList(10000);
     list->RepositionNow(7);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/scene_object.h"
 #include "engine/ui/panel.h"
@@ -139,8 +140,9 @@ void UIEndlessList::Reposition(int realCount) {
 }
 
 void UIEndlessList::UpdateCount(int count) {
-    bool isShorter = count < realCount_;
-    realCount_ = count;
+    const int old = std::exchange(realCount_, count);
+    const bool isShorter = count < old;
+    if (old == 0) return RepositionNow();
     if (CanKeepGrid()) return KeepGrid();
     if (!CanKeepItems()) return RebuildWhereItStands();
     SetIndexRange();

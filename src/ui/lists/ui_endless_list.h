@@ -58,7 +58,6 @@ class UIEndlessList : public Component {
     void CreateWrapItems();
     virtual SceneObject* CreateItem(int sort);
 
-    int RealCount() const { return realCount_; }
     bool IsGrid() const { return isGrid_; }
 
   private:

@@ -6,6 +6,7 @@
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
 #include "engine/core/handlers.h"
+#include "engine/templates/templates.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/pending_click.h"
 #include "engine/ui/widget_tween.h"
@@ -38,6 +39,9 @@ bool IsBattleLeft() {
 SceneObject* UIComponent::CreateObject(std::string_view path) {
     float z = UIManager::HasInstance() ? UIManager::GetInstance().GetCurrentZ() : 0;
     SceneObject* object = ResourceManager::Instance().Create(path);
+    if (!object && Templates::Has(path)) {
+        throw MissingData(std::string(path) + " isn't listed in assets/resource_names.txt");
+    }
     if (!object) throw MissingData("there is no template " + std::string(path));
     auto* panel = object->Get<UIComponent>();
     if (panel && panel->HasFailed()) {

@@ -1,3 +1,4 @@
+#include "battle/battle_constants.h"
 #include "battle/skills/pulse_action.h"
 #include "skill_level_entity.pb.h"
 

@@ -1,6 +1,7 @@
 // Skills whose first effect holds lines, which are drawn from the caster to those that he strikes.
 #include <algorithm>
 
+#include "battle/battle_constants.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/skills/pulse_action.h"
 #include "battle/units/agents.h"

@@ -1,3 +1,4 @@
+#include "battle/battle_constants.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/skills/pulse_action.h"
 

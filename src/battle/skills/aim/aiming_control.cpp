@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "battle/battle_manager.h"
+#include "battle/calculate/skill_kinds.h"
 #include "battle/hooks.h"
 #include "battle/skills/held_effects.h"
 #include "effect_entity.pb.h"
@@ -58,6 +59,11 @@ SceneObject* AimingControl::Show(const char* name, Vector3 scale) {
 }
 
 float AimingControl::DamageRange(int place) const { return NumberAt(skillData->DamageRange(), place); }
+
+float AimingControl::LaneWidth() const {
+    const SkillKind* kind = FindSkillKind(skillData->SkillDamageType());
+    return DamageRange(1) * (kind && kind->traits & SkillKind::Sweeps ? 2.0f : 1.0f);
+}
 
 Vector3 AimingControl::InReach(Vector3 point) const {
     const Vector3 middle = Owner()->Position();
@@ -141,7 +147,7 @@ void AimingControl::Move() {
     prePosition_ = pixels;
     const Camera* camera = Camera::Main();
     if (auto hit = camera ? RayCast(camera->ScreenRay(pixels), layerMask) : std::nullopt) {
-        hit->point = MeantPlace(hit->point, camera->ScreenRay(pixels));
+        hit->point = MeantPlace(*hit, camera->ScreenRay(pixels));
         SceneObject& caster = *attackAgent->obj;
         Vector3 point = Aim(*hit);
         point.y = caster.Position().y;
@@ -150,14 +156,15 @@ void AimingControl::Move() {
     IsCancelSkill();
 }
 
-// Behind a monster's body the pointer meets ground far beyond him; the player means the monster.
-Vector3 AimingControl::MeantPlace(Vector3 ground, const Ray& pointer) const {
-    if (!guideMark && !aimsAtFeet) return ground;
-    const auto monster = RayCast(pointer, LayerMask({TagType::TAG_TYPE_MONSTER}));
-    if (!monster) return ground;
-    const Vector3 feet = monster->object->Position();
-    const bool isNearer = glm::distance(feet, guide.point) < glm::distance(ground, guide.point);
-    return !guideMark || isNearer ? feet : ground;
+// Behind a body the pointer meets ground far beyond it; the player means whom he points at.
+Vector3 AimingControl::MeantPlace(const RayHit& hit, const Ray& pointer) const {
+    const bool isGround = hit.object->Tag() == TagType::TAG_TYPE_MAPGROUND;
+    const auto body = isGround ? RayCast(pointer, LayerMask({TagType::TAG_TYPE_MONSTER})) : hit;
+    if (!body) return hit.point;
+    const Vector3 feet = body->object->Position();
+    const bool isGroundWished =
+        guideMark && glm::distance(hit.point, guide.point) < glm::distance(feet, guide.point);
+    return isGroundWished ? hit.point : feet;
 }
 
 // Over another widget the player may still let go to cancel.

@@ -39,14 +39,14 @@ class AimingControl : public JoystickBase {
 
     const SkillLevelEntity* skillData = nullptr;
     Ref<Agents> attackAgent;
-    LayerMask layerMask;      // what the pointer meets
-    bool aimsAtFeet = false;  // of a monster whose body the pointer covers
+    LayerMask layerMask;  // what the pointer meets
 
     // An indicator of the template.
     SceneObject* Show(const char* name, Vector3 scale);
     // The nearest point that the skill reaches, at the height of the indicators.
     Vector3 InReach(Vector3 point) const;
     float DamageRange(int place) const;
+    float LaneWidth() const;
 
     // Marks whom the skill would strike, and tells how many they are.
     void Select(const std::vector<Agents*>& agents);
@@ -66,7 +66,7 @@ class AimingControl : public JoystickBase {
     void WindUp();
     void CreatEffect();
     void Move();
-    Vector3 MeantPlace(Vector3 ground, const Ray& pointer) const;
+    Vector3 MeantPlace(const RayHit& hit, const Ray& pointer) const;
     void IsCancelSkill();
     void Finish();
     void Highlight(Agents& agent, bool on) const;

@@ -95,6 +95,9 @@ TEST_F(AimingTest, TheBattleStandsWhileThePlayerAimsAndGoesOnWithHisSkill) {
         // Over a monster's body the ground lies far behind him.
         {"skillDamageType: 3 damageRange: [30, 2]", {1.5f, 2, 3}, 3, "xxx"},
         {"skillDamageType: 4 damageRange: [5, 1]", {1.5f, 2, 3}, 1, "..x"},
+        {"skillDamageType: 9 damageRange: 1", {1.5f, 2, 3}, 1, "..x"},
+        // What sweeps along its way strikes on both sides of it.
+        {"skillDamageType: 12 damageRange: [5, 2.2]", {0, 0, 3}, 3, "xxx"},
         {"skillDamageType: 5", {3, 0, -6}, 3, "xxx"},
         {"skillDamageType: 7 damageRange: 3.2", {3, 0, -6}, 1, ".x."},
         {"skillDamageType: 10 campType: 3", {3, 0, -6}, 1, "..."},

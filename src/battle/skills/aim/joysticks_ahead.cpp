@@ -14,9 +14,8 @@ class AheadJoystick : public AimingControl {
     AheadJoystick(const char* indicator, int formType) : indicatorName_(indicator), formType_(formType) {}
 
     void InitSomething() override {
-        aimsAtFeet = true;
         const float length = DamageRange(0);
-        const float width = formType_ == FormType::SECTOR ? length : DamageRange(1);
+        const float width = formType_ == FormType::SECTOR ? length : LaneWidth();
         indicator = Show(indicatorName_, {length * 0.5f, width * 0.5f, 1});
         indicator->SetLocalPosition({0, 0, length * 0.5f});
     }
@@ -31,7 +30,7 @@ class AheadJoystick : public AimingControl {
         std::vector<Agents*> ahead;
         for (const std::string& gpid : CalculateManager::DoCollect(
                  attackAgent.Get(), turn * Vector3(0, 0, 1), attackAgent->obj->Position(), turn, formType_,
-                 {DamageRange(0), DamageRange(1)})) {
+                 {DamageRange(0), formType_ == FormType::SECTOR ? DamageRange(1) : LaneWidth()})) {
             ahead.push_back(units.FindAgentById(gpid));
         }
         Select(ahead);

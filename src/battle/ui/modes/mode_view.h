@@ -59,7 +59,8 @@ class ModeView {
     // The result.
     struct Result {
         bool canRepeat = false, hasNext = false, hasLevel = false, hasStatistics = true;
-        std::string text;  // about the mode's progress
+        bool hasOwnReward = false;  // to go back for, before that of the main task
+        std::string text;           // about the mode's progress
     };
     virtual Result GetResult() const { return {}; }
     // Whether the next battle, or the same one again, can be entered; they tell the player if not.

@@ -179,10 +179,13 @@ class StarView : public ModeView {
     Result GetResult() const override {
         const int left = battleViewHooks.starBattlefield.leftWaves(Wave().ChapterId());
         if (left == 0) {
-            return {.text = LanguageTool::GetText("chapter_passed") + " · " +
+            return {.hasOwnReward = true,
+                    .text = LanguageTool::GetText("chapter_passed") + " · " +
                             LanguageTool::GetText("back_star_battlefield_get_reward_txt")};
         }
-        return {.hasNext = true, .text = LanguageTool::GetText("left_chapter_wave_format", left)};
+        return {.hasNext = true,
+                .hasOwnReward = true,
+                .text = LanguageTool::GetText("left_chapter_wave_format", left)};
     }
 
   private:

@@ -60,9 +60,7 @@ void BattleWinWnd::ShowButtons() {
     restartBtn->SetActive(result.canRepeat);
     goOnBtn->SetActive(result.hasNext);
     levelRow->SetActive(result.hasLevel);
-    // There the chapter has a reward of its own to go back for.
-    const bool isStar = BattleManager::Instance().battleType == BattleType::PveStarBattlefieldInstance;
-    mainLineBackBtn->SetActive(!isStar && battleViewHooks.isMainTaskComplete());
+    mainLineBackBtn->SetActive(!result.hasOwnReward && battleViewHooks.isMainTaskComplete());
     btnGrid->Reposition();
 
     const GlobalConfig& settings = GlobalConfig::Instance();

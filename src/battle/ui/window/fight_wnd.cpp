@@ -32,7 +32,9 @@ void FightWnd::OpenBar() {
 }
 
 void FightWnd::Close() {
-    if (instance_) instance_->CloseImmediately();
+    if (!instance_) return;
+    if (instance_->settingWnd_) instance_->settingWnd_->CloseImmediately();
+    instance_->CloseImmediately();
     instance_ = nullptr;
 }
 

@@ -90,13 +90,9 @@ void StoryEmbattleRecommendItem::OnLook() {
 
 void StoryEmbattleRecommendItem::OnLike() {
     const StoryRecommendData& liked = At(LineUps().GetStoryRecommendData(), place_);
-    const auto done = [this, place = place_, gpId = liked.playerGpId] {
-        LineUps().AddLikeCount(std::size_t(place), gpId);
-        likeLab->SetText(std::to_string(At(LineUps().GetStoryRecommendData(), place_).likeCount));
-    };
     Ask(NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE,
         {{"id", Wave().Id()}, {"parentId", Wave().ParentId()}, {"embattle", liked.embattleJson}},
-        Bind(this, done));
+        [place = place_, gpId = liked.playerGpId] { LineUps().AddLikeCount(std::size_t(place), gpId); });
 }
 
 void StoryBattleEndRecommendCtrl::OnStart() {

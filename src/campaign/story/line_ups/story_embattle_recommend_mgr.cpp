@@ -34,4 +34,10 @@ void StoryEmbattleRecommendMgr::LoadRecommendSuccess(const JsonValue& push) {
     QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO);
 }
 
+void StoryEmbattleRecommendMgr::AddLikeCount(std::size_t place, const std::string& playerGpId) {
+    if (place >= storyRecommendData_.size() || storyRecommendData_[place].playerGpId != playerGpId) return;
+    ++storyRecommendData_[place].likeCount;
+    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO);
+}
+
 }  // namespace lordward

@@ -22,17 +22,13 @@ struct StoryRecommendData {
 
 class StoryEmbattleRecommendMgr : public ISingletonManager<StoryEmbattleRecommendMgr> {
   public:
-    // UPDATE_STORY_EMBATTLE_RECOMMEND_INFO tells of the answer.
+    // UPDATE_STORY_EMBATTLE_RECOMMEND_INFO tells of the answer, and of likes.
     void LoadRecommendInfo(int waveId, int parentId);
     void LoadRecommendSuccess(const JsonValue& push);
     // The best liked ones first, then from the oldest to the newest.
     const std::vector<StoryRecommendData>& GetStoryRecommendData() const { return storyRecommendData_; }
     // Unless other line-ups have come meanwhile.
-    void AddLikeCount(std::size_t place, const std::string& playerGpId) {
-        if (place >= storyRecommendData_.size()) return;
-        StoryRecommendData& data = storyRecommendData_[place];
-        if (data.playerGpId == playerGpId) ++data.likeCount;
-    }
+    void AddLikeCount(std::size_t place, const std::string& playerGpId);
 
   private:
     std::vector<StoryRecommendData> storyRecommendData_;

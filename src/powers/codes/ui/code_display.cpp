@@ -24,9 +24,8 @@ void ShowCodePoints(int codeId, Slider& bar, Label& label) {
 std::string CodeStarText(const AvalonCodeAttrEntity& star) {
     std::string text;
     for (const auto& bonus : star.AddBattleProp()) {
-        text +=
-            FormatText("[88C7FF]{0}[-]+[0CE826]{1}[-]  ", GameUtil::GetAttributeText(bonus.Attr()),
-                       GameUtil::WithoutZeros(GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 1)));
+        text += FormatText("[88C7FF]{0}[-]+[0CE826]{1}[-]  ", GameUtil::GetAttributeText(bonus.Attr()),
+                           GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 1));
     }
     if (star.RewardPoint() > 0) {
         text += FormatText("[F4C676]{0}+{1}[-]", LanguageTool::GetText("code_val_txt"), star.RewardPoint());

@@ -1,4 +1,4 @@
-#include "shop/store/shop_box_item_ctrl.h"
+#include "unused/shop_box_item_ctrl.h"
 
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"

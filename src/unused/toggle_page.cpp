@@ -1,4 +1,4 @@
-#include "ui/controls/toggle_page.h"
+#include "unused/toggle_page.h"
 
 namespace lordward {
 

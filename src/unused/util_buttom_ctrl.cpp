@@ -1,4 +1,4 @@
-#include "ui/controls/util_buttom_ctrl.h"
+#include "unused/util_buttom_ctrl.h"
 
 #include "config/language_manager.h"
 #include "config/language_tool.h"

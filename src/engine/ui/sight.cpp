@@ -1,0 +1,103 @@
+#include "engine/ui/sight.h"
+
+#include <algorithm>
+
+#include "engine/core/time.h"
+#include "engine/ui/button.h"
+#include "engine/ui/label.h"
+#include "engine/ui/panel.h"
+#include "engine/ui/price_tag.h"
+#include "engine/ui/sprite.h"
+#include "engine/ui/touch.h"
+
+namespace lordward {
+namespace {
+
+// So long it takes to see that something has changed, and to keep the finger from it.
+constexpr double timeToSee = 0.4;
+constexpr float fingertip = 60;
+
+// Who lets less time pass between two taps at one place may be tapping on without a look.
+constexpr double pause = 1.2;
+
+// What a button says. Numbers don't count: prices and amounts may change while the player taps on.
+std::string MeaningOf(const SceneObject* button) {
+    std::string words, pictures;
+    for (const Label* label : button->GetAllBelow<Label>()) words += label->Text();
+    std::erase_if(words, [](char c) { return c >= ' ' && c <= '@'; });
+    for (const Sprite* sprite : button->GetAllBelow<Sprite>()) pictures += sprite->SpriteName() + " ";
+    return words + pictures;
+}
+
+// When it last became something else without the player's doing.
+double ChangedByItselfAt(const SceneObject* object) {
+    const PriceTag* price = object->GetBelow<PriceTag>();
+    double at = price ? price->ChangedAt() : -1;
+    for (; object; object = object->Parent()) {
+        if (const Panel* panel = object->Get<Panel>()) at = std::max(at, panel->UnaskedAt());
+    }
+    return at;
+}
+
+}  // namespace
+
+Sight::Look Sight::LookOf(const SceneObject* object) {
+    Look look;
+    if (!object) return look;
+    look.second = object->Name();
+    if (object->Get<Button>()) look = {object->GetAbove<Panel>(), object->Name() + MeaningOf(object)};
+    for (; object; object = object->Parent()) {
+        if (object->Get<Panel>()) look.second += "<" + object->Name();
+    }
+    return look;
+}
+
+bool Sight::IsAt(Vector2 position) const { return glm::distance(position, place_) <= fingertip; }
+
+bool Sight::IsTappingOn() const { return taps_ > 0 && Time::Real() - pressedAt_ < pause; }
+
+void Sight::Watch() {
+    // What covers all while an answer is awaited goes without a trace.
+    if (taps_ == 0 || Touch::isHeld()) return;
+    Look look = LookOf(Touch::At(place_));
+    if (look == look_) return;
+    look_ = std::move(look);
+    since_ = Time::Real();
+    isBlind_ = taps_ > 1 && IsTappingOn();
+}
+
+bool Sight::Has(const SceneObject* object, Vector2 position) const {
+    if (!object->GetAbove<Panel>()) return true;
+    double since = ChangedByItselfAt(object);
+    if (IsAt(position)) {
+        const bool isKnown = IsTappingOn() && known_.contains(LookOf(object));
+        const bool costs = object->GetBelow<PriceTag>();
+        if (isKnown && !costs) return true;
+        if (costs && !isKnown && isBlind_ && IsTappingOn()) return false;
+        since = std::max(since, since_);
+    }
+    return Time::Real() - since >= timeToSee;
+}
+
+void Sight::NotePress(Vector2 position) {
+    const bool isNew = !IsAt(position);
+    if (isNew) *this = {};
+    if (!IsTappingOn()) {
+        taps_ = 0;
+        known_.clear();
+        isBlind_ = false;
+    }
+    place_ = position;
+    if (isNew || !Touch::isHeld()) look_ = LookOf(Touch::At(position));
+    pressedAt_ = Time::Real();
+    ++taps_;
+}
+
+void Sight::NoteTap(const SceneObject* object) {
+    known_.insert(look_);
+    if (!object) return;
+    look_ = LookOf(object);
+    known_.insert(look_);
+}
+
+}  // namespace lordward

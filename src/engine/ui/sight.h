@@ -1,0 +1,53 @@
+// What the player has seen where he taps. He decides on a tap before it lands, and what has come there since
+// must not take it:
+//
+// 1. What has appeared under his finger, or anywhere by itself, takes no tap for a moment. What his tap has
+//    opened elsewhere he may reach for at once.
+// 2. What he has tapped already while he taps on at one place takes the next tap at once, too: "Claim", the
+//    reward, "Claim" again. Only what costs something must lie there for that moment each time.
+// 3. What costs something and comes for the first time under a finger that taps on waits until it has paused.
+#pragma once
+
+#include <cmath>
+#include <set>
+#include <string>
+#include <utility>
+
+#include "engine/core/math.h"
+
+namespace lordward {
+
+class Panel;
+class SceneObject;
+
+class Sight {
+  public:
+    // Before the input of each frame.
+    void Watch();
+    // Whether a tap there is meant for the object.
+    bool Has(const SceneObject* object, Vector2 position) const;
+    // Whether he has pressed so lately that he may be tapping on without a look.
+    bool IsTappingOn() const;
+
+    void NotePress(Vector2 position);
+    // After the handlers of a tap: what they have changed at once is no surprise.
+    void NoteTap(const SceneObject* object);
+
+  private:
+    // What the player takes for the same thing, in words: lists make their buttons anew, and one reward
+    // follows another. A button belongs to its window, too: the "OK" of another one may mean anything.
+    using Look = std::pair<const Panel*, std::string>;
+    static Look LookOf(const SceneObject* object);
+
+    bool IsAt(Vector2 position) const;
+
+    Vector2 place_{INFINITY, 0};  // where he has last pressed
+    Look look_;                   // what lies there
+    double since_ = -1;           // when it came
+    bool isBlind_ = false;        // whether he was tapping on then
+    double pressedAt_ = 0;
+    int taps_ = 0;          // without a pause
+    std::set<Look> known_;  // what they have hit
+};
+
+}  // namespace lordward

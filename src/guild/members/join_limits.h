@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+
+namespace lordward {
+
+class SocietyInfo;
+
+// Who may join a guild.
+struct JoinSettings {
+    int type = 0;  // see "society_create_join_status"
+    int level = 0;
+    std::int64_t sword = 0;
+
+    // A new guild's: the lowest limits that there are.
+    static JoinSettings Lowest();
+    static JoinSettings Of(const SocietyInfo& guild);
+    bool operator==(const JoinSettings&) const = default;
+};
+
+// Where they are chosen.
+class JoinLimits : public Component {
+  public:
+    Ref<Label> typeLab, levelLab, swordLab;
+    Ref<SceneObject> typeLeftBtn, typeRightBtn;
+    std::vector<Ref<Sprite>> limitBtns;  // level less and more, power less and more
+    FIELDS(Component, typeLab, levelLab, swordLab, typeLeftBtn, typeRightBtn, limitBtns)
+
+    const JoinSettings& Chosen() const { return chosen_; }
+    void Choose(const JoinSettings& settings);
+
+    void OnCreate() override;
+
+  private:
+    void TurnType(int way);
+    void ChangeLimit(std::size_t button);
+
+    JoinSettings chosen_ = JoinSettings::Lowest();
+};
+
+}  // namespace lordward
