@@ -301,7 +301,8 @@ void CountRecharge(Session& session, std::int64_t diamonds) {
 
 Json AmountRanking(Session& session, std::int64_t event) {
     const std::int64_t own = Week(session)[event == TopPayers ? "paid" : "spent"];
-    constexpr std::int64_t least = 60;
+    const std::int64_t least =
+        NumberSetting(session.world, "operateEventRankMinScore_" + std::to_string(event));
     const Json all =
         RankPeople(session, own, [](const Person& person) { return person.vipLevel * 420 + 65; });
     Json rows = Json::array();
