@@ -23,19 +23,17 @@ TEST(PainterTest, NeighboursLeaveNoPixelOutAndDrawNoneTwice) {
     EXPECT_THAT(pixels, testing::Each(grey));
 }
 
-// At this size its last step is rounded to a little beyond its first texel.
-TEST(PainterTest, AMirroredPictureShowsNothingFromBesideIt) {
-    constexpr int width = 361, height = 2, shown = 693;
-    constexpr std::uint32_t white = 0xFFFFFFFF, black = 0xFF000000;
-    std::vector<std::uint32_t> texels((width + 1) * height, white), pixels(shown, white);
-    texels[0] = texels[width + 1] = black;
-    const Pixels picture{&texels[1], width, height, width + 1};
-    const SDL_Color plain{255, 255, 255, 255};
+// Lying on its side it is read down along each row, and here all the way to its first texel.
+TEST(PainterTest, ReadsNothingOutsideOfAPicture) {
+    constexpr int height = 282, width = 528;
+    std::vector<std::uint32_t> pixels(width), texels(2 * height, 0xFFFFFFFF);
+    const Pixels texture{texels.data(), 2, height, 2};
+    const SDL_Color white{255, 255, 255, 255};
     const SDL_Vertex corners[] = {
-        {{0, 0}, plain, {1, 0}}, {{shown, 0}, plain, {0, 0}}, {{shown, height}, plain, {0, 1}}};
+        {{0, 0}, white, {0, 1}}, {{width, 0}, white, {0, 0}}, {{0, 2000}, white, {1, 1}}};
     constexpr int triangle[] = {0, 1, 2};
-    PaintTriangles({pixels.data(), shown, 1, shown}, {0, 0, shown, 1}, &picture, corners, triangle);
-    EXPECT_THAT(pixels, testing::Each(white));
+    PaintTriangles({pixels.data(), width, 1, width}, {0, 0, width, 1}, &texture, corners, triangle);
+    EXPECT_THAT(pixels, testing::Each(0xFFFFFFFF));
 }
 
 }  // namespace
