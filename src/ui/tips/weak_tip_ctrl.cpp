@@ -17,7 +17,6 @@ namespace {
 // Room for the icon on the left, and the same on the right.
 constexpr float sides = 100;
 constexpr float readingSpeed = 250;  // pixels a second
-constexpr int aboveComments = 3000;
 
 std::set<std::string>& ShownTexts() {
     static std::set<std::string> texts;
@@ -50,7 +49,7 @@ void WeakTipCtrl::Init(const std::string& text) {
     float half = contentLab->TextSize().x / 2;
     contentSp->SetWidth(2 * half + 2 * sides);
     tipIcon->Owner()->SetLocalPosition({-(half + 56), 0, 0});
-    if (UIManager::HasInstance()) UIManager::GetInstance().CreateTopLayer(Owner(), aboveComments);
+    if (UIManager::HasInstance()) UIManager::GetInstance().CreateTopLayer(Owner(), UIManager::ABOVE_COMMENTS);
     Play();
 }
 
