@@ -21,7 +21,8 @@
 namespace lordward {
 
 void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::string& mapName) {
-    if (isOnBattle_) {
+    // After "again" the map is empty, and waits for it.
+    if (isOnBattle_ && agentManager) {
         const bool isSame = type == battleType && GetStoryWaveId() == wave_;
         if (isSame || gameStart || KXSceneManager::GetInstance().IsLoadingScene()) return;
         Clear(true);
