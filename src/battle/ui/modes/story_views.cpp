@@ -72,12 +72,8 @@ class StoryView : public ModeView {
     Result GetResult() const override {
         return {.canRepeat = true, .hasNext = Next() != nullptr, .hasLevel = true};
     }
-    bool MayGoOn() const override {
-        const StoryChapterWaveEntity* next = Next();
-        if (!next || !modeHooks.story.isCost(*next)) return true;
-        return CanPay(*next);
-    }
-    bool MayRepeat() const override { return CanPay(Wave()); }
+    bool MayGoOn() const override { return !Next() || MayFight(*Next()); }
+    bool MayRepeat() const override { return MayFight(Wave()); }
 
   private:
     static const StoryChapterWaveEntity& Wave() { return Need(modeHooks.story.wave()); }
@@ -87,7 +83,9 @@ class StoryView : public ModeView {
     }
 
     // Offers stamina when that is what is missing.
-    static bool CanPay(const StoryChapterWaveEntity& wave) {
+    static bool MayFight(const StoryChapterWaveEntity& wave) {
+        if (!battleViewHooks.story.hasFights(wave)) return false;
+        if (!modeHooks.story.isCost(wave)) return true;
         if (KnapsackManager::Instance().IsCostEnough(wave.CostInfo(), true)) return true;
         const std::string item = GameUtil::GetItemNameById(wave.CostInfo()[0].Type());
         WeakTipCtrl::Create(LanguageTool::GetText("item_not_enough", item));
@@ -134,17 +132,17 @@ class ChaosView : public ModeView {
     Result GetResult() const override {
         return {.canRepeat = true, .hasNext = Next() != nullptr, .hasLevel = true};
     }
-    bool MayGoOn() const override {
-        return !Next() || KnapsackManager::Instance().IsItemEnoughWithTip(Next()->CostInfo(), true);
-    }
-    bool MayRepeat() const override {
-        return KnapsackManager::Instance().IsItemEnoughWithTip(Wave().CostInfo(), true);
-    }
+    bool MayGoOn() const override { return !Next() || MayFight(*Next()); }
+    bool MayRepeat() const override { return MayFight(Wave()); }
 
   private:
     static const ChaoticRealmWaveEntity& Wave() { return Need(modeHooks.chaos.wave()); }
     static const ChaoticRealmWaveEntity* Next() {
         return modeHooks.chaos.findWave(Wave().ParentId(), Wave().Id() + 1);
+    }
+    static bool MayFight(const ChaoticRealmWaveEntity& wave) {
+        return battleViewHooks.hasChaosFights(wave) &&
+               KnapsackManager::Instance().IsItemEnoughWithTip(wave.CostInfo(), true);
     }
 };
 
