@@ -35,7 +35,11 @@ void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::str
 void BattleManager::SetUpAnew() {
     if (!isOnBattle_) return;
     const JsonValue reply = battleJson;
+    std::vector<int> lineUp = GameMgr::Instance()->battleHeros;
+    // The one who is lent comes with the reply.
+    if (assistHeroAgent && assistHeroAgent->isBattle) At(lineUp, assistHeroAgent->towerBottomId) = 0;
     Clear(true);
+    keptLineUp = std::move(lineUp);
     OnFightOver(reply);
 }
 

@@ -14,7 +14,6 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
-#include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "star_chapter_wave_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -63,7 +62,6 @@ class StoryView : public ModeView {
         request.fields.Add("team", team);
         return request;
     }
-    int LineUpCode() const override { return NetCall::ON_LOAD_EMBATTLE_INFO; }
     Request StartRequest(const JsonValue&) const override {
         return {NetProtocol::ON_STORY_FIGHT, WaveFields(Wave())};
     }
@@ -124,7 +122,6 @@ class ChaosView : public ModeView {
         request.fields.Add("team", team);
         return request;
     }
-    int LineUpCode() const override { return NetCall::ON_LOAD_EMBATTLE_INFO; }
     Request StartRequest(const JsonValue&) const override {
         return {NetProtocol::ON_CHAOS_BATTLE_START, WaveFields(Wave())};
     }
@@ -168,7 +165,6 @@ class StarView : public ModeView {
         request.fields.Add("teamInfo", team);
         return request;
     }
-    int LineUpCode() const override { return NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE; }
     std::string Obstacle() const override { return battleViewHooks.starBattlefield.wrongLineUp(); }
     Request StartRequest(const JsonValue&) const override {
         return {NetProtocol::ON_STAR_BATTLEFIELD_BATTLE, {}};
