@@ -66,7 +66,12 @@ void BattleManager::BreakScene() {
 }
 
 void BattleManager::OnResetGame() {
-    FollowUp([] { BattleMode::Current().Reset(); });
+    // The server tells no line-up for these.
+    const bool isKept = battleType == BattleType::Purgatory || battleType == BattleType::PveRandomCheckpoint;
+    FollowUp([this, lineUp = isKept ? GameMgr::Instance()->battleHeros : std::vector<int>()] {
+        keptLineUp = lineUp;
+        BattleMode::Current().Reset();
+    });
 }
 
 void BattleManager::OnNextPassGame() {
