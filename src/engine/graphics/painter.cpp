@@ -59,12 +59,11 @@ struct Run {
     int At(int i) const { return from + i * step; }
 };
 
-// The steps add up to a little more or less than the whole way: the ends leave room for that.
 Run Within(float from, float to, int count, int texels) {
-    const float first = 0.003f, last = float(texels - 1) - 0.01f;
-    from = std::clamp(from, first, last);
-    to = std::clamp(to, first, last);
-    return {int(from * kOne), count > 1 ? int((to - from) * kOne / float(count - 1)) : 0};
+    const float last = float(texels - 1) - 0.01f;
+    const int first = int(std::clamp(from, 0.0f, last) * kOne), end = int(std::clamp(to, 0.0f, last) * kOne);
+    // Between whole numbers: a rounded float leads out of the texture.
+    return {first, (end - first) / std::max(count - 1, 1)};
 }
 
 Floats Channels(SDL_Color color) {

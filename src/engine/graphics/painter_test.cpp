@@ -23,18 +23,17 @@ TEST(PainterTest, NeighboursLeaveNoPixelOutAndDrawNoneTwice) {
     EXPECT_THAT(pixels, testing::Each(grey));
 }
 
-TEST(PainterTest, AMirroredPictureShowsNothingFromBesideIt) {
-    constexpr int width = 900, rows = 600, texels = 512;
-    constexpr std::uint32_t white = 0xFFFFFFFF, red = 0xFFFF0000;
-    std::vector<std::uint32_t> pixels(width * rows), picture(1 + texels * 2, white);
-    picture[0] = red;
-    const SDL_Color plain{255, 255, 255, 255};
+// Lying on its side it is read down along each row, and here all the way to its first texel.
+TEST(PainterTest, ReadsNothingOutsideOfAPicture) {
+    constexpr int height = 282, width = 528;
+    std::vector<std::uint32_t> pixels(width), texels(2 * height, 0xFFFFFFFF);
+    const Pixels texture{texels.data(), 2, height, 2};
+    const SDL_Color white{255, 255, 255, 255};
     const SDL_Vertex corners[] = {
-        {{0, 0}, plain, {1, 0.25f}}, {{width, 0}, plain, {0, 0.25f}}, {{width, rows}, plain, {0, 0.25f}}};
+        {{0, 0}, white, {0, 1}}, {{width, 0}, white, {0, 0}}, {{0, 2000}, white, {1, 1}}};
     constexpr int triangle[] = {0, 1, 2};
-    const Pixels texture{picture.data() + 1, texels, 2, texels};
-    PaintTriangles({pixels.data(), width, rows, width}, {0, 0, width, rows}, &texture, corners, triangle);
-    EXPECT_THAT(pixels, testing::Each(testing::AnyOf(0u, white)));
+    PaintTriangles({pixels.data(), width, 1, width}, {0, 0, width, 1}, &texture, corners, triangle);
+    EXPECT_THAT(pixels, testing::Each(0xFFFFFFFF));
 }
 
 }  // namespace
