@@ -44,6 +44,10 @@ TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
     EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, open), 0);
     EXPECT_GT(ItemCount(Player(), 10000), 1000);
     EXPECT_NE(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, open), 0);
+
+    world.clockOffset += 3600;
+    Ask(NetProtocol::WORLD_BOSS_LOAD);
+    EXPECT_TRUE(HasLetter("boss")) << "for the last blow";
 }
 
 TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {

@@ -127,6 +127,20 @@ Json Ranking(const std::vector<Hit>& hits) {
     return rows;
 }
 
+// For each level at which the last blow was the player's.
+void PayKills(Session& session, const std::vector<Kill>& kills) {
+    std::vector<Item> rewards;
+    for (const Kill& kill : kills) {
+        if (kill.blow.gpId != session.gpId) continue;
+        const auto* row = FindRow<GameConfigWorldBoss>(session.world, [&](const auto& boss) {
+            return boss.id() == bossId && boss.level() == kill.level;
+        });
+        if (!row) continue;
+        for (const Item& item : Price(row->killrewardinfo())) AddItem(rewards, item);
+    }
+    if (!rewards.empty()) Write(session, "boss", rewards);
+}
+
 // What the player has done in this visit. The last one is paid for when the next begins.
 Json& Own(Session& session) {
     Json& player = session.Player();
@@ -134,8 +148,9 @@ Json& Own(Session& session) {
     const Visit now = Current(session.world);
     if (own["begin"] == now.begin) return own;
     if (!own["hits"].empty()) {
-        const Visit last = VisitAt(session.world, own["begin"]);
-        PayPlace(session, hurtRank, PlaceOf(player, Ranking(HitsOf(session.world, last))));
+        const std::vector<Hit> hits = HitsOf(session.world, VisitAt(session.world, own["begin"]));
+        PayPlace(session, hurtRank, PlaceOf(player, Ranking(hits)));
+        PayKills(session, BossAfter(session.world, hits).kills);
     }
     own = NewWorldBossVisit();
     own["begin"] = now.begin;
