@@ -86,13 +86,20 @@ Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
     return boss;
 }
 
+bool IsPeak(const World& world) {
+    const Json hours = Setting(world, "wildBossPeakPeriod");
+    const std::int64_t hour = 23 - (world.NextDay() - world.Now() - 1) / 3600;
+    return hours.size() >= 2 && hours[0] <= hour && hour < hours[1];
+}
+
 // One that somebody calls; great balls, and the hours of the peak, call greater ones.
 Json CallBoss(World& world, bool isGreat, const Json& summoner) {
+    const bool isPeak = isGreat || IsPeak(world);
     std::vector<WildBossEntity> rows;
     for (const auto& row : Rows<GameConfigWildBoss>(world).root()) {
         if (row.isstable() > 0) continue;
         rows.push_back(row);
-        if (isGreat) rows.back().set_weight(row.peakweight());
+        if (isPeak) rows.back().set_weight(row.peakweight());
     }
     return NewBoss(world, *DrawRow(world, rows), summoner);
 }
