@@ -175,7 +175,8 @@ void Settle(World& world, Json& boss) {
         if (!player) continue;
         const int boxes = BoxesOf(world, member["rank"], boss["members"].size());
         Json& info = (*player)["wildBoss"];
-        for (int i = 0; i < boxes && info["boxList"].size() < info["boxCapacity"]; ++i) {
+        int given = 0;  // as many as there is room for
+        for (; given < boxes && info["boxList"].size() < info["boxCapacity"]; ++given) {
             info["boxList"].push_back({{"type", row.boxid()}, {"num", 1}});
         }
         info["id"] = "";
@@ -183,7 +184,7 @@ void Settle(World& world, Json& boss) {
             {{"type", Settled},
              {"rank", member["rank"]},
              {"configId", row.id()},
-             {"rewardInfo", boxes > 0 ? RewardList({{row.boxid(), boxes}}) : Json::array()}});
+             {"rewardInfo", given > 0 ? RewardList({{row.boxid(), given}}) : Json::array()}});
     }
 }
 
