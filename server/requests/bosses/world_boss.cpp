@@ -501,9 +501,9 @@ void SendBag(Session& session, const Json& in, Reply& out) {
         log.push_back(Share(person.gpId, person.name, person.icon,
                             bag["createTime"].get<std::int64_t>() + 25 * (i + 1), 5 + i * 7 % 17));
     }
-    const bool isEmpty = bag["recvCount"] == shares;
-    bag.update(
-        {{"lootAllTime", isEmpty ? bag["createTime"].get<std::int64_t>() + 25 * shares : 0}, {"log", log}});
+    std::int64_t last = bag["createTime"].get<std::int64_t>() + 25 * shares;
+    if (own.contains(id)) last = std::max(last, own[id]["time"].get<std::int64_t>());
+    bag.update({{"lootAllTime", bag["recvCount"] == shares ? last : 0}, {"log", log}});
     out.Push(NetCall::WORLD_BOSS_RED_BAG_INFO, bag);
 }
 
