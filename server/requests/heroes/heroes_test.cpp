@@ -71,6 +71,15 @@ TEST_F(HeroRequestsTest, AMissingHeraldryIsMadeFirst) {
     EXPECT_EQ(Owned(21101), 0);
 }
 
+TEST_F(HeroRequestsTest, WhatHisArtifactMakesOfASkillIsLearntAsTheSkill) {
+    world.players[gpId]["exp"] = 20000;
+    world.players[gpId]["bagInfo"].push_back({{"type", 10001}, {"num", 1000}});
+    const auto lysa = [&]() -> Json& { return world.players[gpId]["heroInfo"][1]; };
+    lysa()["grade"] = 2;
+    EXPECT_EQ(AskAtLarge(NetProtocol::ON_HERO_UPGRADE_SKILL, {{"heroId", 70003}, {"skillId", 30103}}), 0);
+    EXPECT_EQ(lysa()["skillMap"]["30003"]["level"], 2);
+}
+
 TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
     world.players[gpId]["exp"] = 1500;
     Json slots = Json::array(), finer = Json::array();
