@@ -9,6 +9,7 @@
 #include "game_config_hero_star.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "server/hero_growth.h"
+#include "server/powers/bonuses.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -214,12 +215,15 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     UpdateHeroes(session, out, &hero);
 }
 
+// Beyond the last level that can be learnt there is one for those who are awake.
 void AwakenTalent(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     Json& skill = hero["skillMap"].at(std::to_string(Talent(session, hero, in)));
-    if (hero["awakenValue"] < 1 || skill.value("awaken", 0) > 0) throw Refusal{BadRequest};
+    const SkillLevelEntity row = NextLevel(session, skill);
+    if (hero["awakenValue"] < 1 || row.unlockgrade() != awakenedGrade) throw Refusal{BadRequest};
     hero["awakenValue"] = hero["awakenValue"].get<int>() - 1;
     skill["awaken"] = 1;
+    skill["level"] = row.level();
     UpdateHeroes(session, out, &hero);
 }
 
