@@ -59,10 +59,12 @@ struct Run {
     int At(int i) const { return from + i * step; }
 };
 
+// Clear of both edges, since steps are rounded.
 Run Within(float from, float to, int count, int texels) {
-    const float last = float(texels - 1) - 0.01f;
-    from = std::clamp(from, 0.0f, last);
-    to = std::clamp(to, 0.0f, last);
+    constexpr float edge = 0.002f;
+    const float last = float(texels - 1) - edge;
+    from = std::clamp(from, edge, last);
+    to = std::clamp(to, edge, last);
     return {int(from * kOne), count > 1 ? int((to - from) * kOne / float(count - 1)) : 0};
 }
 
