@@ -16,11 +16,14 @@
 namespace lordward::server {
 namespace {
 
+constexpr int percentages = 100;
+
 // Adds what something that the player owns gives to one of his heroes.
 using Source = void (*)(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
 // All that counts for a hero beside himself. A new kind of possession gets a line here.
-constexpr Source sources[] = {&AddEquipment, &AddArtifact, &AddCodes, &AddAtlases, &AddHallow, &AddTalents};
+constexpr Source sources[] = {&AddEquipment, &AddArtifact, &AddCodes,      &AddAtlases,
+                              &AddHallow,    &AddTalents,  &AddMirrorTitle};
 
 // By the settings "battleSworldAttrParam" and "battleSworldBaseParam".
 int Power(const Attributes& attributes) {
@@ -48,7 +51,6 @@ Json Write(const Attributes& attributes) {
 // Percentages become part of the values that they raise. They are told, too: what is about to grow grows by
 // them.
 Attributes Resolved(const Attributes& sum) {
-    constexpr int percentages = 100;
     Attributes attributes;
     for (const auto& [attribute, value] : sum) {
         attributes[attribute] = value;
@@ -167,6 +169,16 @@ void Strengthen(Json& hero, const Bonuses& bonuses, int times) {
     Attributes own = Read(Own(hero));
     Add(own, bonuses, times);
     hero["ownProp"] = Write(own);
+}
+
+void Help(Json& battleProp, const Bonuses& bonuses) {
+    Attributes attributes = Read(battleProp);
+    for (const auto& bonus : bonuses) {
+        const auto value = static_cast<double>(bonus.value());
+        bonus.attr() > percentages ? attributes[bonus.attr() - percentages] *= 1 + value / 100
+                                   : attributes[bonus.attr()] += value;
+    }
+    battleProp = Write(attributes);
 }
 
 std::vector<const Json*> CountHeroes(const World& world, Json& player) {

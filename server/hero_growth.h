@@ -30,6 +30,9 @@ int PowerOfAttributes(const Json& battleProp);
 // Lets a hero himself grow by attributes, so many times (below 0: takes them).
 void Strengthen(Json& hero, const Bonuses& bonuses, int times = 1);
 
+// Helps a fighter in one battle.
+void Help(Json& battleProp, const Bonuses& bonuses);
+
 // Counts all that strengthens the player's heroes anew, with his battle power. Gives those who have changed.
 std::vector<const Json*> CountHeroes(const World& world, Json& player);
 

@@ -12,6 +12,7 @@
 #include "game_config_hero.pb.h"
 #include "game_config_hero_atlas.pb.h"
 #include "game_config_holy_device_level.pb.h"
+#include "game_config_mirror_trial_title.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "game_config_star_position.pb.h"
 #include "game_config_talent_level.pb.h"
@@ -163,6 +164,13 @@ void AddAtlases(const World& world, const Json& player, const Json&, Attributes&
         });
     }
     ForEachLitStar(world, player, [&](const auto& star) { Add(sum, star.addattribute()); });
+}
+
+void AddMirrorTitle(const World& world, const Json& player, const Json&, Attributes& sum) {
+    const Json& score = player["mirrorTrialInfo"]["score"];
+    const auto* title = FindRow<GameConfigMirrorTrialTitle>(
+        world, [&](const auto& row) { return row.score() <= score && score <= row.maxscore(); });
+    if (title) Add(sum, title->extraprops());
 }
 
 void AddTalents(const World& world, const Json& player, const Json&, Attributes& sum) {

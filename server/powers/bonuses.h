@@ -13,9 +13,10 @@ void AddArtifact(const World& world, const Json& player, const Json& hero, Attri
 // changed.
 bool TeachByArtifact(const World& world, const Json& player, Json& hero);
 
-// What helps all heroes: the codes, and both atlases.
+// What helps all heroes: the codes, both atlases, and the title of the mirror trial.
 void AddCodes(const World& world, const Json& player, const Json& hero, Attributes& sum);
 void AddAtlases(const World& world, const Json& player, const Json& hero, Attributes& sum);
+void AddMirrorTitle(const World& world, const Json& player, const Json& hero, Attributes& sum);
 // The lord's talents, but for those that strengthen his gate.
 void AddTalents(const World& world, const Json& player, const Json& hero, Attributes& sum);
 // What the lit stars of the atlases and his talents give to the lord himself.

@@ -201,6 +201,8 @@ void EndPrivilegeDay(Json& player);
 // The day's star task, if the player has none yet; and a battle in the arena that may have counted for it.
 void DealStarTask(Session& session);
 void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out);
+// In the arena, the star of the day helps those heroes of the player who belong to its camp.
+void HelpByStar(const Session& session, Json& fighter);
 // Now and then others challenge the player in the arena, answer him, or offer to share their star tasks.
 void HearOfArena(Session& session, Reply& out);
 void HearOfStarTasks(Session& session, Reply& out);

@@ -148,7 +148,8 @@ void Fight(Session& session, const Json& in, Reply& out) {
         std::ranges::any_of(offered, [&](const Json& opponent) { return opponent["gpId"] == target; });
     if (person == Challengers().end() || !isOffered) throw Refusal{BadRequest};
     if (FightsLeft(session) < 1) throw Refusal{NoFights};
-    const Json attacker = PvpPlayer(player, NeededLineUp(player, play), session.world);
+    Json attacker = PvpPlayer(player, NeededLineUp(player, play), session.world);
+    HelpByStar(session, attacker);
     Json defender = PvpPlayer(*person, session.world);
     defender["battleSword"] = PowerOf(*person, session.world);
     SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
@@ -264,7 +265,8 @@ void Attack(Session& session, bool isWin, Reply& out) {
     if (lineUp.empty() || !attacker) return;
     Json enemy = PvpPlayer(*attacker, session.world);
     enemy["battleSword"] = PowerOf(*attacker, session.world);
-    const Json defender = PvpPlayer(player, lineUp, session.world);
+    Json defender = PvpPlayer(player, lineUp, session.world);
+    HelpByStar(session, defender);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
     const std::int64_t from = own + session.world.Draw(1, 5);
     Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);

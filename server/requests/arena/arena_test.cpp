@@ -73,5 +73,39 @@ TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
                      .is_null());
 }
 
+TEST_F(ArenaRequests, TheStarOfTheDayHelpsItsCamp) {
+    SaveLineUp(false, {0, 70002});
+    const auto attack = [&](int camp) {
+        Player()["starBuffInfo"] = {{"camp", camp}, {"quality", 3}, {"schedule", 0}};
+        const Json battle =
+            Entry(Ask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", Data()["ranks"][0]["gpId"]}}),
+                  NetCall::ON_LOAD_PVP_BATTLE_INFO);
+        return battle["attack"]["playerList"][0]["teamHeros"][0];
+    };
+    const int camp = attack(0)["camp"];
+    EXPECT_NE(attack(camp)["battleProp"], attack(0)["battleProp"]);
+}
+
+TEST_F(ArenaRequests, AHigherTitleOfTheMirrorsBringsItsRewardAndStrengthensAllHeroes) {
+    Json& player = Player();
+    player["heroInfo"][0]["level"] = 5;
+    player["mirrorTrialInfo"]["score"] = 49;
+    const int hero = player["heroInfo"][0]["heroId"], power = player["heroInfo"][1]["battleSword"];
+    const std::int64_t diamonds = ItemCount(player, 10000);
+    ChallengeRequests::SaveLineUp(PvpPlayId::Mirror, {0, hero});
+    EXPECT_EQ(EndPvpBattle(Ask(NetProtocol::MIRROR_START_BATTLE, {{"heroId", hero}})), 0);
+    EXPECT_EQ(ItemCount(Player(), 10000), diamonds + 30);
+    EXPECT_GT(Player()["heroInfo"][1]["battleSword"], power);
+}
+
+TEST_F(ArenaRequests, TeamFightsRunOutToo) {
+    const Json ofThree = {{"type", 0}};
+    Player()["arena3v3BattleCount"] = 5;
+    EXPECT_EQ(Status(NetProtocol::PVP_TEAM_CTREATE, ofThree), 8805);
+    EXPECT_EQ(Status(NetProtocol::TEAM_ROOM_FAST_JOIN, {{"playId", int{PvpPlayId::TeamArena3V3}}}), 8805);
+    Player()["arena3v3BuyCount"] = 1;
+    EXPECT_EQ(Status(NetProtocol::PVP_TEAM_CTREATE, ofThree), 0);
+}
+
 }  // namespace
 }  // namespace lordward::server

@@ -3,8 +3,10 @@
 #include "game_config_hero.pb.h"
 #include "game_config_mirror_trial.pb.h"
 #include "game_config_mirror_trial_reward.pb.h"
+#include "game_config_mirror_trial_title.pb.h"
 #include "publishing/videos/gg_type.h"
 #include "pvp/pvp_constants.h"
+#include "server/hero_growth.h"
 #include "server/line_ups.h"
 #include "server/table_rows.h"
 
@@ -48,6 +50,18 @@ void Fight(Session& session, const Json& in, Reply& out) {
     player["mirrorHero"] = heroId;
 }
 
+// Each title that the score reaches brings its reward once, and its bonus for as long as it is held.
+void AddScore(Session& session, int gain, Reply& out) {
+    Json& score = session.Player()["mirrorTrialInfo"]["score"];
+    const std::int64_t before = score, now = before + gain;
+    score = now;
+    for (const auto& title : Rows<GameConfigMirrorTrialTitle>(session.world).root()) {
+        const bool isReached = before < title.score() && title.score() <= now;
+        if (isReached) out.Give(session.Player(), Price(title.rewardinfo()), false);
+    }
+    UpdateHeroes(session, out);
+}
+
 void End(Session& session, const Json&, bool isWin, Reply& out) {
     Json& player = session.Player();
     if (!isWin) return;
@@ -60,13 +74,12 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
     });
     Json& count = CountOf(player, heroId);
     count = count.get<int>() + 1;
-    Json& score = player["mirrorTrialInfo"]["score"];
     if (reward) {
-        score = score.get<std::int64_t>() + reward->score();
         out.Give(player, Price(reward->rewardinfo()), false);
+        AddScore(session, reward->score(), out);
     }
-    out.Push(NetCall::ON_MIRROR_UPDATE_INFO,
-             {{"missionInfo", {{"heroId", heroId}, {"mission", count}}}, {"score", score}});
+    out.Push(NetCall::ON_MIRROR_UPDATE_INFO, {{"missionInfo", {{"heroId", heroId}, {"mission", count}}},
+                                              {"score", player["mirrorTrialInfo"]["score"]}});
 }
 
 }  // namespace

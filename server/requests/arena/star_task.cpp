@@ -4,6 +4,7 @@
 #include "game_config_hero.pb.h"
 #include "game_config_star_buff.pb.h"
 #include "server/challengers.h"
+#include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
 
@@ -144,6 +145,15 @@ void Pay(Session& session, const Json&, Reply& out) {
 }
 
 }  // namespace
+
+void HelpByStar(const Session& session, Json& fighter) {
+    const Json& task = session.Player()["starBuffInfo"];
+    const StarBuffEntity* row = task.is_object() ? RowOf(session.world, task) : nullptr;
+    if (!row) return;
+    for (Json& hero : fighter["teamHeros"]) {
+        if (hero["camp"] == row->camp()) Help(hero["battleProp"], row->battleprop());
+    }
+}
 
 void DealStarTask(Session& session) {
     Json& task = session.Player()["starBuffInfo"];
