@@ -1,12 +1,15 @@
 #include "server/team_rooms.h"
 
 #include <algorithm>
+#include <cmath>
+#include <string_view>
 
 #include "game_config_pvp_battle_function.pb.h"
 #include "game_config_team_chapter.pb.h"
 #include "game_config_team_embattle.pb.h"
 #include "pvp/pvp_constants.h"
 #include "server/challengers.h"
+#include "server/guilds.h"
 #include "server/line_codec.h"
 #include "server/pvp_battles.h"
 #include "server/table_rows.h"
@@ -38,6 +41,8 @@ Json MemberOf(const Session& session) {
 
 Json MemberOf(const Person& person, bool isRobot) {
     Json member = Member(person.gpId, person.name);
+    const auto guild = std::ranges::find(Guilds(), std::string_view(person.guild), &GuildSeed::name);
+    if (guild != Guilds().end()) member["societyId"] = guild->id;
     member.update({{"icon", person.icon},
                    {"iconFrame", person.frame},
                    {"level", person.level},
@@ -205,6 +210,28 @@ void EndLineUp(World& world, Json& player, Reply& out) {
     BeginTeamBattle(session, out);
 }
 
+// Per cent for each player beside the captain. In the arenas, one of the captain's guild counts twice.
+void AddTeamBonus(const World& world, const Json& player, std::vector<Item>& items) {
+    const Json& room = player["teamRoom"];
+    const Json& members = room["members"];
+    const auto captain = std::ranges::find_if(
+        members, [&](const Json& member) { return member["gpId"] == room["captainId"]; });
+    const bool isOwnGuild = captain != members.end() && (*captain)["societyId"] != "" &&
+                            (*captain)["societyId"] == player["societyId"];
+    int count = 0;
+    for (const Json& member : members) {
+        if (member["gpId"] == room["captainId"] || member["gamerType"] == 1) continue;
+        ++count;
+        if (!IsCopy(room) && isOwnGuild && member["societyId"] == player["societyId"]) ++count;
+    }
+    const Json ratio =
+        Setting(world, IsCopy(room)                                ? "teamChapterGamerAddRatio"
+                       : room["playId"] == PvpPlayId::TeamArena5V5 ? "teamArena5v5GamerAddRatio"
+                                                                   : "teamArena3v3GamerAddRatio");
+    if (!ratio.is_number()) return;
+    for (Item& item : items) item.num += std::llround(double(item.num) * ratio.get<double>() * count);
+}
+
 std::vector<Item> RewardsOfCopy(const World& world, Json& player, Reply& out) {
     const Json& room = player["teamRoom"];
     const auto* row = FindRow<GameConfigTeamChapter>(world, [&](const auto& chapter) {
@@ -224,9 +251,20 @@ std::vector<Item> RewardsOfCopy(const World& world, Json& player, Reply& out) {
     return Price(row->dropreward());
 }
 
+// Between two times of the day, given by their hours and minutes.
+bool IsBetween(const World& world, const Json& times) {
+    constexpr std::int64_t day = 24 * 60 * 60;
+    const std::int64_t now = day - (world.NextDay() - world.Now());
+    const auto at = [&](std::size_t i) { return times[i].get<int>() * 3600 + times[i + 1].get<int>() * 60; };
+    return times.size() >= 4 && at(0) <= now && now < at(2);
+}
+
 std::vector<Item> RewardsOfArena(const World& world, Json& player, bool isWin, Reply& out) {
-    constexpr int victory = 20, defeat = -8;
+    constexpr int defeat = -8;
     const bool isOfFive = player["teamRoom"]["playId"] == PvpPlayId::TeamArena5V5;
+    const Json doubleTime =
+        Setting(world, isOfFive ? "teamArena5v5DoubleScoreTime" : "teamArena3v3DoubleScoreTime");
+    const int victory = IsBetween(world, doubleTime) ? 40 : 20;
     const char* count = isOfFive ? "arena5v5BattleCount" : "arena3v3BattleCount";
     out.Change(player, {{count, player[count].get<int>() + 1}});
     player["teamArenaScore"] = std::max<std::int64_t>(
@@ -250,6 +288,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     } else if (isWin) {
         items = RewardsOfCopy(session.world, player, out);
     }
+    AddTeamBonus(session.world, player, items);
     if (!items.empty()) out.Give(player, items, false);
     Json list = Json::array();
     for (Json& member : room["members"]) {

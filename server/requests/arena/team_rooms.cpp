@@ -25,6 +25,23 @@ void OnlyOutside(const Session& session) {
     if (!session.Player()["teamRoom"].is_null()) throw Refusal{BadRequest};
 }
 
+// A day has but so many fights in each of the two team arenas.
+void OnlyWithFights(const Session& session, std::int64_t playId) {
+    constexpr int noFights = 8805;
+    const bool isOfFive = playId == PvpPlayId::TeamArena5V5;
+    if (!isOfFive && playId != PvpPlayId::TeamArena3V3) return;
+    const Json& player = session.Player();
+    const auto count = [&](const char* ofFive, const char* ofThree) {
+        return player[isOfFive ? ofFive : ofThree].get<std::int64_t>();
+    };
+    const std::int64_t free =
+        NumberSetting(session.world, isOfFive ? "teamArena5v5FreeCount" : "teamArena3v3FreeCount");
+    if (count("arena5v5BattleCount", "arena3v3BattleCount") >=
+        free + count("arena5v5BuyCount", "arena3v3BuyCount")) {
+        throw Refusal{noFights};
+    }
+}
+
 void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
     OnlyOutside(session);
     const auto chapter = Number(in, "instanceId", 1, 1000), difficulty = Number(in, "level", 1, 10);
@@ -41,6 +58,7 @@ void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
 void CreateArenaRoom(Session& session, const Json& in, Reply& out) {
     OnlyOutside(session);
     const int play = Number(in, "type", 0, 1) == 1 ? PvpPlayId::TeamArena5V5 : PvpPlayId::TeamArena3V3;
+    OnlyWithFights(session, play);
     OpenRoom(session, {{"playId", play}}, nullptr, out);
 }
 
@@ -214,6 +232,7 @@ void SendRooms(Session& session, const Json& in, Reply& out) {
 
 void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) {
     OnlyOutside(session);
+    OnlyWithFights(session, playId);
     const Person* captain = FindPerson(room["captainId"]);
     if (playId == PvpPlayId::SocietyWar) {
         OpenWarRoom(session, std::to_string(room["warPointId"].get<int>()), captain, out);
@@ -246,6 +265,7 @@ void EnterAny(Session& session, const Json& in, Reply& out) {
 
 void Accept(Session& session, const Json& in, Reply& out) {
     OnlyOutside(session);
+    OnlyWithFights(session, PvpPlayId::TeamArena3V3);
     const Person* captain = FindPerson(Text(in, "fromGpId"));
     if (!captain) throw Refusal{BadRequest};
     OpenRoom(session, {{"playId", PvpPlayId::TeamArena3V3}}, captain, out);
@@ -271,6 +291,7 @@ void Begin(Session& session, Reply& out) {
 void GetReady(Session& session, const Json& in, Reply& out) {
     OnlyWhile(session, Gathering);
     Json& room = RoomOf(session);
+    OnlyWithFights(session, room["playId"]);
     (*FindMember(room, session.gpId))["ready"] = Number(in, "operator", 0, 1);
     TellRoom(room, {"members"}, out);
     LaterInRoom(session, 2, [](World& world, Json& player, Reply& news) {
@@ -382,6 +403,7 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::TEAM_BATTLE_BEGIN] = [](Session& session, const Json&, Reply& out) {
         OnlyCaptain(session);
         OnlyWhile(session, Gathering);
+        OnlyWithFights(session, RoomOf(session)["playId"]);
         Begin(session, out);
     };
     on[NetProtocol::TEAM_BAN_HERO] = Ban;
