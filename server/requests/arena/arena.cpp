@@ -107,6 +107,15 @@ void Keep(const Session& session, const Json& entry, Json battle) {
     if (logs.size() > kept) logs.erase(logs.end() - 1);
 }
 
+// Others come while the player still lines up his heroes: he meets the one whom he has chosen.
+void Offer(const Session& session, const Json& opponents) {
+    constexpr std::size_t remembered = 12;
+    Json offered = Arena(session).value("offered", Json::array());
+    for (const Json& opponent : opponents) offered.push_back(opponent["gpId"]);
+    while (offered.size() > remembered) offered.erase(0);
+    Arena(session)["offered"] = offered;
+}
+
 void SendData(Session& session, const Json& in, Reply& out) {
     Enter(session);
     const std::int64_t known = Number(in, "lastLogTime", 0, 1LL << 60);
@@ -119,7 +128,7 @@ void SendData(Session& session, const Json& in, Reply& out) {
               {"arenaHistoryRankReward", session.Player()["arenaHistoryRankReward"]},
               {"arenaHistoryRankRushReward", session.Player()["arenaHistoryRankRushReward"]}});
     const Json opponents = Opponents(session);
-    Arena(session)["offered"] = opponents;
+    Offer(session, opponents);
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)},
                                       {"hasBuyTimes", NumberOf(Arena(session), "bought")},
                                       {"ranks", opponents},
@@ -144,8 +153,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const auto person = std::find_if(Challengers().begin(), Challengers().end(),
                                      [&](const Person& other) { return target == other.gpId; });
     const Json offered = Arena(session).value("offered", Json::array());
-    const bool isOffered =
-        std::ranges::any_of(offered, [&](const Json& opponent) { return opponent["gpId"] == target; });
+    const bool isOffered = std::ranges::count(offered, Json(target)) > 0;
     if (person == Challengers().end() || !isOffered) throw Refusal{BadRequest};
     if (FightsLeft(session) < 1) throw Refusal{NoFights};
     Json attacker = PvpPlayer(player, NeededLineUp(player, play), session.world);

@@ -73,6 +73,13 @@ TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
                      .is_null());
 }
 
+TEST_F(ArenaRequests, WhoWasChosenIsMetThoughOthersHaveCome) {
+    SaveLineUp(false, {0, 70002});
+    const Json chosen = Data()["ranks"][0]["gpId"];
+    for (int i = 0; i < 2; ++i) Data();
+    EXPECT_EQ(Status(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", chosen}}), 0);
+}
+
 TEST_F(ArenaRequests, TheStarOfTheDayHelpsItsCamp) {
     SaveLineUp(false, {0, 70002});
     const auto attack = [&](int camp) {

@@ -12,6 +12,8 @@
 namespace lordward::server {
 namespace {
 
+constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806;
+
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
 }
@@ -27,7 +29,6 @@ void OnlyOutside(const Session& session) {
 
 // A day has but so many fights in each of the two team arenas.
 void OnlyWithFights(const Session& session, std::int64_t playId) {
-    constexpr int noFights = 8805;
     const bool isOfFive = playId == PvpPlayId::TeamArena5V5;
     if (!isOfFive && playId != PvpPlayId::TeamArena3V3) return;
     const Json& player = session.Player();
@@ -50,7 +51,8 @@ void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
     });
     const auto& days = row.opentime();
     const bool isOpen = std::find(days.begin(), days.end(), session.world.Weekday()) != days.end();
-    if (!isOpen || PlayerLevel(session) < row.openlevel()) throw Refusal{BadRequest};
+    if (!isOpen) throw Refusal{closedToday};
+    if (PlayerLevel(session) < row.openlevel()) throw Refusal{levelTooLow};
     OpenRoom(session, {{"playId", PvpPlayId::TeamStory}, {"instanceId", chapter}, {"level", difficulty}},
              nullptr, out);
 }
@@ -98,7 +100,8 @@ void SendCandidates(Session& session, const Json& in, Reply& out) {
 void Invite(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     const Person* person = FindPerson(Text(in, "targetId"));
-    if (!person || IsFull(RoomOf(session))) throw Refusal{BadRequest};
+    if (!person) throw Refusal{BadRequest};
+    if (IsFull(RoomOf(session))) throw Refusal{teamFull};
     const std::int64_t now = session.world.Now();
     session.Player()["askedIntoRoom"][person->gpId] = now;
     out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", now}}}}});
