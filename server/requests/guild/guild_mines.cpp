@@ -73,15 +73,15 @@ MineEntity MineAt(const World& world, const Place& place) {
 }
 
 // Most points are held by somebody: the made-up people come and go by the clock.
-Json MadeUpPoint(const World& world, const Place& place) {
+Json MadeUpPoint(const World& world, const Place& place, std::int64_t now) {
     const std::int64_t step = StepTime(world), shift = (mostUpgrades + 1) * step;
     const std::int64_t seed = place.area * 7919 + place.page * 613 + place.index * 97;
-    const std::int64_t round = (world.Now() + seed * 131) / shift;
+    const std::int64_t round = (now + seed * 131) / shift;
     const std::int64_t start = round * shift - seed * 131;
     const auto chance = static_cast<std::size_t>((seed + round * 31) % 1000);
     const std::int64_t upgrades = static_cast<std::int64_t>(chance % (mostUpgrades + 1));
     const std::int64_t end = start + (upgrades + 1) * step;
-    if (chance % 5 < 2 || end <= world.Now()) return nullptr;
+    if (chance % 5 < 2 || end <= now) return nullptr;
     Json point = Describe(place);
     point.update({{"occupyStartTime", start},
                   {"occupyEndTime", end},
@@ -96,7 +96,7 @@ Json PointAt(const Session& session, const Place& place) {
     for (const Json& point : Mines(session)["points"]) {
         if (IsAt(point, place) && point["occupyEndTime"] > session.world.Now()) return point;
     }
-    return MadeUpPoint(session.world, place);
+    return MadeUpPoint(session.world, place, session.world.Now());
 }
 
 void SavePoint(const Session& session, const Json& point) {
@@ -130,13 +130,14 @@ void Write(const Session& session, LogType type, const Json& who, const Json& wh
     if (mines["log"].size() > mostLines) mines["log"].erase(0);
 }
 
-// Members of one guild on a page dig faster: in thousandths.
-std::int64_t Bonus(const Session& session, const Place& place) {
+// Members of one guild on a page dig faster: in thousandths, for the player's point as it was at a time.
+std::int64_t Bonus(const Session& session, const Place& place, std::int64_t time) {
     const std::string guild = GuildName(session);
     if (guild.empty()) return 0;
-    int members = 0;
+    int members = 1;  // the player himself
     for (std::int64_t index = 0; index < pointsOfPage; ++index) {
-        const Json point = PointAt(session, {place.area, place.page, index});
+        if (index == place.index) continue;
+        const Json point = MadeUpPoint(session.world, {place.area, place.page, index}, time);
         members += point.is_object() && point["profileInfo"]["societyName"] == guild;
     }
     std::int64_t bonus = 0;
@@ -168,7 +169,7 @@ void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true
     const std::int64_t held = end - NumberOf(*mine, "occupyStartTime");
     const std::int64_t coins = held / 60 * MineAt(session.world, place).productivity();
     std::vector<Item> yield;
-    if (coins > 0) yield.push_back({coinItem, coins + coins * Bonus(session, place) / 1000});
+    if (coins > 0) yield.push_back({coinItem, coins + coins * Bonus(session, place, end) / 1000});
     AddBoxes(session.world, *mine, held, yield);
     Json& points = Mines(session)["points"];
     points.erase(
