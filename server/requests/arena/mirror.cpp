@@ -50,16 +50,16 @@ void Fight(Session& session, const Json& in, Reply& out) {
     player["mirrorHero"] = heroId;
 }
 
-// Each title that the score reaches brings its reward once, and its bonus for as long as it is held.
-void AddScore(Session& session, int gain, Reply& out) {
+// The score rises. Each title that it reaches brings its reward once, and its bonus for as long as it is
+// held.
+void AddScore(Session& session, int gain, std::vector<Item>& rewards) {
     Json& score = session.Player()["mirrorTrialInfo"]["score"];
     const std::int64_t before = score, now = before + gain;
     score = now;
     for (const auto& title : Rows<GameConfigMirrorTrialTitle>(session.world).root()) {
-        const bool isReached = before < title.score() && title.score() <= now;
-        if (isReached) out.Give(session.Player(), Price(title.rewardinfo()), false);
+        if (title.score() <= before || title.score() > now) continue;
+        for (const Item& item : Price(title.rewardinfo())) AddItem(rewards, item);
     }
-    UpdateHeroes(session, out);
 }
 
 void End(Session& session, const Json&, bool isWin, Reply& out) {
@@ -75,8 +75,10 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
     Json& count = CountOf(player, heroId);
     count = count.get<int>() + 1;
     if (reward) {
-        out.Give(player, Price(reward->rewardinfo()), false);
-        AddScore(session, reward->score(), out);
+        std::vector<Item> rewards = Price(reward->rewardinfo());
+        AddScore(session, reward->score(), rewards);
+        out.Give(player, rewards, false);
+        UpdateHeroes(session, out);
     }
     out.Push(NetCall::ON_MIRROR_UPDATE_INFO, {{"missionInfo", {{"heroId", heroId}, {"mission", count}}},
                                               {"score", player["mirrorTrialInfo"]["score"]}});
