@@ -114,5 +114,24 @@ TEST_F(ArenaRequests, TeamFightsRunOutToo) {
     EXPECT_EQ(Status(NetProtocol::PVP_TEAM_CTREATE, ofThree), 0);
 }
 
+TEST_F(ArenaRequests, TeamsOfOneGuildGetMoreAndDoubleHoursDoubleTheScore) {
+    constexpr std::int64_t arenaCoins = 10006;
+    const Json battle = {{"battleId", "b"}, {"id", int{PvpPlayId::TeamArena3V3}}};
+    const auto member = [](const std::string& id, bool isRobot) {
+        return Json{{"gpId", id}, {"societyId", "g"}, {"gamerType", isRobot ? 1 : 0}};
+    };
+    world.clockOffset += world.NextDay() - 11 * 3600 - world.Now();
+    Player().update({{"societyId", "g"},
+                     {"pvpBattle", battle},
+                     {"teamRoom",
+                      {{"playId", battle["id"]},
+                       {"captainId", gpId},
+                       {"members", {member(gpId, false), member("p1", false), member("p2", true)}}}}});
+    const std::int64_t before = ItemCount(Player(), arenaCoins);
+    EXPECT_EQ(Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
+    EXPECT_EQ(ItemCount(Player(), arenaCoins) - before, 66) << "60, and 10 per cent for the one of the guild";
+    EXPECT_EQ(Player()["teamArenaScore"], 40);
+}
+
 }  // namespace
 }  // namespace lordward::server
