@@ -257,8 +257,9 @@ LineUp Fighters(const Person& person) {
 // Refuses what can't be attacked now.
 void RefuseAttack(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
-    if (point["owner"] == MyGuild(session) || session.Player().value("currentSocietyPointId", 0) != 0)
-        throw Refusal{BadRequest};
+    constexpr int onWatch = 5208;
+    if (session.Player().value("currentSocietyPointId", 0) != 0) throw Refusal{onWatch};
+    if (point["owner"] == MyGuild(session)) throw Refusal{BadRequest};
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
 }
 
