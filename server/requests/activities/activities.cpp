@@ -379,6 +379,7 @@ Json EndActivityDay(Session& session) {
     player["paidToday"] = 0;
     player["today"] = Json::object();
     player["loginDays"] = player["loginDays"].get<int>() + 1;
+    TakenIn(player["lasting"], Online) = Json::array();
     Week(session)["isDayDone"] = false;
     Prayers(session);  // those of last week pay their places
     return EndSignInDay(session);

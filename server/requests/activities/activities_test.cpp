@@ -23,6 +23,18 @@ TEST_F(ActivityRequests, SignInsArePaidOncePerDay) {
     EXPECT_EQ(Player()["monthlySigninDays"], 2);
 }
 
+TEST_F(ActivityRequests, GiftsForStayingComeAnewEachDay) {
+    Ask(NetProtocol::GET_USER_INFO);
+    const auto take = [&] {
+        Player()["chestSeconds"] = 600;
+        return Status(NetProtocol::GET_ACT_REWARD, {{"eventId", 4}, {"gear", 1}});
+    };
+    EXPECT_EQ(take(), 0);
+    EXPECT_EQ(take(), 1500);
+    PassDay();
+    EXPECT_EQ(take(), 0);
+}
+
 TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
     Ask(NetProtocol::GET_USER_INFO);
     const Json step = {{"eventId", 1002}, {"gear", 1}};
