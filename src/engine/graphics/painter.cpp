@@ -61,9 +61,9 @@ struct Run {
 
 Run Within(float from, float to, int count, int texels) {
     const float last = float(texels - 1) - 0.01f;
-    from = std::clamp(from, 0.0f, last);
-    to = std::clamp(to, 0.0f, last);
-    return {int(from * kOne), count > 1 ? int((to - from) * kOne / float(count - 1)) : 0};
+    const int first = int(std::clamp(from, 0.0f, last) * kOne), end = int(std::clamp(to, 0.0f, last) * kOne);
+    // Between whole numbers: a rounded float leads out of the texture.
+    return {first, (end - first) / std::max(count - 1, 1)};
 }
 
 Floats Channels(SDL_Color color) {

@@ -23,5 +23,18 @@ TEST(PainterTest, NeighboursLeaveNoPixelOutAndDrawNoneTwice) {
     EXPECT_THAT(pixels, testing::Each(grey));
 }
 
+// Lying on its side it is read down along each row, and here all the way to its first texel.
+TEST(PainterTest, ReadsNothingOutsideOfAPicture) {
+    constexpr int height = 282, width = 528;
+    std::vector<std::uint32_t> pixels(width), texels(2 * height, 0xFFFFFFFF);
+    const Pixels texture{texels.data(), 2, height, 2};
+    const SDL_Color white{255, 255, 255, 255};
+    const SDL_Vertex corners[] = {
+        {{0, 0}, white, {0, 1}}, {{width, 0}, white, {0, 0}}, {{0, 2000}, white, {1, 1}}};
+    constexpr int triangle[] = {0, 1, 2};
+    PaintTriangles({pixels.data(), width, 1, width}, {0, 0, width, 1}, &texture, corners, triangle);
+    EXPECT_THAT(pixels, testing::Each(0xFFFFFFFF));
+}
+
 }  // namespace
 }  // namespace lordward

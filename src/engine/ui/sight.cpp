@@ -86,6 +86,8 @@ void Sight::NotePress(Vector2 position) {
         taps_ = 0;
         known_.clear();
         isBlind_ = false;
+    } else if (Time::Real() - since_ < timeToSee) {
+        isBlind_ = true;
     }
     place_ = position;
     if (isNew || !Touch::isHeld()) look_ = LookOf(Touch::At(position));

@@ -44,7 +44,7 @@ class Sight {
     Vector2 place_{INFINITY, 0};  // where he has last pressed
     Look look_;                   // what lies there
     double since_ = -1;           // when it came
-    bool isBlind_ = false;        // whether he was tapping on then
+    bool isBlind_ = false;        // whether he was tapping on then, or did before he can have seen it
     double pressedAt_ = 0;
     int taps_ = 0;          // without a pause
     std::set<Look> known_;  // what they have hit

@@ -282,6 +282,16 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     later(6);
     Tap({0, 0});
     EXPECT_EQ(bought, 2);
+
+    later(20);
+    SceneObject* door = MakePanel("door", root);
+    BindClick(MakeBox("enter", door), [&] { door->SetActive(false); });
+    later(20);
+    for (int i = 0; i < 8; ++i) {
+        Tap({0, 0});
+        later(2);
+    }
+    EXPECT_EQ(bought, 2) << "he hasn't looked at what he has opened";
 }
 
 TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
