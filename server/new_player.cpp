@@ -123,7 +123,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"icon", 1},
         {"iconFrame", 80000},
         {"exp", 0},
-        {"vipScore", 0},
+        {"vipScore", 15},  // for the first day
         {"battleSword", 100},
         {"bagInfo", Bag()},
         {"mainHeroInfo", Lord()},

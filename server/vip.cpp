@@ -23,4 +23,18 @@ int VipPrivilege(const Session& session, int type) {
     return row ? row->value() : 0;
 }
 
+Json CountLogin(const Session& session) {
+    constexpr int dayLength = 86400;
+    const Json& player = session.Player();
+    const bool isInRow = session.world.Now() < player["nextResetTime"].get<std::int64_t>() + dayLength;
+    const int days = isInRow ? player["continueLoginCount"].get<int>() + 1 : 1;
+    const int level = VipLevel(session);
+    const auto* row =
+        FindRow<GameConfigVipLevel>(session.world, [level](const auto& all) { return all.level() == level; });
+    const int score = row ? std::min(row->firstscore() + days * row->addscore(), row->maxscore()) : 0;
+    return {{"continueLoginCount", days},
+            {"dailyVipScore", score},
+            {"vipScore", player["vipScore"].get<int>() + score}};
+}
+
 }  // namespace lordward::server

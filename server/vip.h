@@ -10,4 +10,7 @@ int VipLevel(const Session& session);
 // What that level gives of a privilege, by its type in the table.
 int VipPrivilege(const Session& session, int type);
 
+// What a new day brings to who plays: more for each day in a row. For a day that hasn't begun yet.
+Json CountLogin(const Session& session);
+
 }  // namespace lordward::server

@@ -1,5 +1,6 @@
 #include "server/items/equipment.h"
 
+#include <algorithm>
 #include <optional>
 #include <vector>
 
@@ -33,12 +34,12 @@ bool IsMasterOf(const SkillLevelEntity& talent, const EquipEntity& equip) {
 const BaseEntity::AddBattleProp* Master(const World& world, const Json& hero, const EquipEntity& equip) {
     constexpr int equipMaster = 4;
     for (const Json& skill : hero["skillMap"]) {
-        const auto* row = Talent(world, skill["skillId"], skill["level"]);
-        if (!row || row->talenttype() != equipMaster || row->addbattleprop().empty()) continue;
-        if (!IsMasterOf(*row, equip)) continue;
         // Legends don't care how well he knows it.
-        if (equip.quality() == highest) row = Talent(world, skill["skillId"], 1);
-        return row ? &row->addbattleprop()[0] : nullptr;
+        const int level = skill["level"];
+        const auto* row =
+            Talent(world, skill["skillId"], equip.quality() == highest ? std::min(level, 1) : level);
+        if (!row || row->talenttype() != equipMaster || row->addbattleprop().empty()) continue;
+        if (IsMasterOf(*row, equip)) return &row->addbattleprop()[0];
     }
     return nullptr;
 }

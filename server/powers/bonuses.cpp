@@ -47,12 +47,13 @@ int TalentsFor(const World& world, const Json& artifact, int skillId) {
     return count;
 }
 
-// Skills end at their last row.
+// Skills end at the last row that can be learnt.
 int Possible(const World& world, const Json& skill, int gain) {
     for (; gain > 0; --gain) {
         const int level = skill["level"].get<int>() + gain;
         const auto isNext = [&](const auto& row) {
-            return row.skillid() == skill["skillId"] && row.level() == level;
+            return row.skillid() == skill["skillId"] && row.level() == level &&
+                   row.unlockgrade() != awakenedGrade;
         };
         if (FindRow<GameConfigSkillLevel>(world, isNext)) break;
     }

@@ -106,7 +106,8 @@ void AgentManager::OnUpdate(float deltaTime) {
 
 void AgentManager::HideOrShowHero(bool show) {
     for (const auto& hero : GetAgentList(AgentType::HERO)) {
-        if (hero->obj) hero->obj->SetActive(show);
+        auto* controller = dynamic_cast<AgentHeroController*>(hero->agentController.Get());
+        if (controller) show ? controller->ShowHero() : controller->HideHero();
     }
 }
 

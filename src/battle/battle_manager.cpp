@@ -105,6 +105,7 @@ void BattleManager::Clear(bool clearCache) {
     if (talentManager) talentManager->Clear();
     if (agentManager) agentManager->Clear();
     monsterQueue_.clear();
+    keptLineUp.clear();
     createEnd_ = true;
     canDragHero = selfmotionBattle = false;
     actionManager.reset();

@@ -21,7 +21,8 @@
 namespace lordward {
 
 void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::string& mapName) {
-    if (isOnBattle_) {
+    // After "again" the map is empty, and waits for it.
+    if (isOnBattle_ && agentManager) {
         const bool isSame = type == battleType && GetStoryWaveId() == wave_;
         if (isSame || gameStart || KXSceneManager::GetInstance().IsLoadingScene()) return;
         Clear(true);
@@ -34,7 +35,11 @@ void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::str
 void BattleManager::SetUpAnew() {
     if (!isOnBattle_) return;
     const JsonValue reply = battleJson;
+    std::vector<int> lineUp = GameMgr::Instance()->battleHeros;
+    // The one who is lent comes with the reply.
+    if (assistHeroAgent && assistHeroAgent->isBattle) At(lineUp, assistHeroAgent->towerBottomId) = 0;
     Clear(true);
+    keptLineUp = std::move(lineUp);
     OnFightOver(reply);
 }
 
@@ -61,7 +66,12 @@ void BattleManager::BreakScene() {
 }
 
 void BattleManager::OnResetGame() {
-    FollowUp([] { BattleMode::Current().Reset(); });
+    // The server tells no line-up for these.
+    const bool isKept = battleType == BattleType::Purgatory || battleType == BattleType::PveRandomCheckpoint;
+    FollowUp([this, lineUp = isKept ? GameMgr::Instance()->battleHeros : std::vector<int>()] {
+        keptLineUp = lineUp;
+        BattleMode::Current().Reset();
+    });
 }
 
 void BattleManager::OnNextPassGame() {

@@ -9,10 +9,12 @@
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/story_ways.h"
+#include "chaotic_realm_wave_entity.pb.h"
 #include "items/hooks.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "story_chapter_entity.pb.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -32,6 +34,11 @@ void StartChaos() {
         return Chaos().GetChaosWave(chapterId, waveId);
     };
     modeHooks.chaos.enter = [](int waveId, int chapterId) { Chaos().StartChaosBattle(waveId, chapterId); };
+    battleViewHooks.hasChaosFights = [](const ChaoticRealmWaveEntity& wave) {
+        const bool hasFights = Chaos().GetChaosStoryFightCount(wave.ParentId(), wave.Id()) > 0;
+        if (!hasFights) WeakTipCtrl::CreateTip("server_error_message_8805");
+        return hasFights;
+    };
 }
 
 void StartStory() {
@@ -58,6 +65,11 @@ void StartStory() {
     };
     battleViewHooks.story.isOpen = [](int storyId) { return Story().IsOpen(storyId); };
     battleViewHooks.story.isPassed = [](int storyId) { return Story().IsPassId(storyId); };
+    battleViewHooks.story.hasFights = [](const StoryChapterWaveEntity& wave) {
+        const bool hasFights = Story().GetElitesStoryCount(wave) > 0;
+        if (!hasFights) Story().OfferFights(wave);
+        return hasFights;
+    };
     NetCmdManager::Register(NetCall::ON_LOAD_RECOMMEND_EMBATTLE, [](const JsonValue& push) {
         StoryEmbattleRecommendMgr::Instance().LoadRecommendSuccess(push);
     });

@@ -172,7 +172,8 @@ bool HeroInfo::IsMasterStady(GameUtil::EquipMaterial material) const {
 bool HeroInfo::IsLockGradSkill(int unlockGrade) const {
     return std::ranges::any_of(skillMap_, [&](const auto& entry) {
         const auto& [id, skill] = entry;
-        const SkillLevelEntity* row = SkillManager::Instance().GetSkillLevelConfig(id, skill.skillLevel);
+        const int first = std::min(skill.skillLevel, 1);  // awakening leads beyond all grades
+        const SkillLevelEntity* row = SkillManager::Instance().GetSkillLevelConfig(id, first);
         return row && row->TalentType() == SkillManager::equipMaster && row->UnlockGrade() == unlockGrade;
     });
 }

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "config/load_table.h"
 #include "game_config_grade.pb.h"
 #include "game_config_hero_level.pb.h"
 #include "game_config_skill.pb.h"
@@ -138,6 +139,22 @@ TEST_F(OwnedHeroesTest, BeyondTheLastRankEverySlotIsFilled) {
     EXPECT_TRUE(beyond.HasAllRanks());
     EXPECT_EQ(beyond.GetShownHeraldry().size(), 4u);
     EXPECT_TRUE(beyond.GetCurrGradeHeraldry().empty()) << "there is nothing to inlay";
+}
+
+TEST_F(OwnedHeroesTest, EveryLevelOfASkillBringsSomething) {
+    const auto effect = [](SkillLevelEntity row) {
+        row.clear_level();
+        row.clear_costinfo();
+        row.clear_unlockgrade();
+        row.clear_unlocklevel();
+        row.clear_desc();
+        return row.SerializeAsString();
+    };
+    for (const SkillLevelEntity& row : LoadTable<GameConfigSkillLevel>().root()) {
+        const auto* before = SkillManager::Instance().GetSkillLevelConfig(row.SkillId(), row.Level() - 1);
+        if (before)
+            EXPECT_TRUE(effect(row) != effect(*before)) << row.SkillId() << " at level " << row.Level();
+    }
 }
 
 TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {

@@ -64,7 +64,7 @@ TEST_F(Tutorial, LeadsANewPlayerThroughHisFirstBattleToTheFirstReward) {
 
 // A long pause doesn't end the lesson about skills, and whoever begins the battle anew is taught anew.
 TEST_F(Tutorial, TeachesTheSkillUntilItIsCast) {
-    const std::string pause = "tap stopBtn\nsleep 40\ntap Column/stopBtn\nsleep 1\nwait mFingerObj\n";
+    const std::string pause = "tap stopBtn\nsleep 40\ntap grid/stopBtn\nsleep 1\nwait mFingerObj\n";
     const std::string anew =
         "tap stopBtn\nsleep 1\ntap resetBtn\nwait startBtn\nsleep 3\ntap startBtn\nsleep 1\n"
         "tap confirmBtn\nwait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n";

@@ -33,10 +33,50 @@ bool Holds(const Json& list, std::int64_t id) {
 // Counted from Monday to Sunday on the server's wall clock.
 std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday() * dayLength; }
 
+// What places in the rankings of amounts bring.
+struct Band {
+    std::int64_t first, last;
+    std::vector<Item> rewards;
+};
+const std::vector<Band>& Bands() {
+    static const std::vector<Band> bands = {{1, 1, {{10012, 10}, {10000, 1000}}},
+                                            {2, 3, {{10012, 6}, {10000, 600}}},
+                                            {4, 10, {{10012, 3}, {10000, 300}}}};
+    return bands;
+}
+
+Json RankAmount(const Session& session, std::int64_t event, std::int64_t own) {
+    const std::int64_t least =
+        NumberSetting(session.world, "operateEventRankMinScore_" + std::to_string(event));
+    const Json all =
+        RankPeople(session, own, [](const Person& person) { return person.vipLevel * 420 + 65; });
+    Json rows = Json::array();
+    for (const Json& row : all) {
+        if (row["value"] < least) continue;
+        rows.push_back(row);
+        rows.back()["score"] = row["value"];
+    }
+    return {{"eventId", event},
+            {"myRank", own < least ? -1 : PlaceOf(session.Player(), all)},
+            {"myScore", own},
+            {"rankInfo", rows}};
+}
+
+void PayAmount(Session& session, std::int64_t event, std::int64_t own) {
+    const std::int64_t place = RankAmount(session, event, own)["myRank"];
+    for (const Band& band : Bands()) {
+        if (band.first <= place && place <= band.last) Write(session, "ranking", band.rewards);
+    }
+}
+
 // What the player has done in the festivals of this week; those of the last one are over.
 Json& Week(Session& session) {
     Json& week = session.Player()["festivalWeek"];
     if (week.is_null() || week["begin"] != Monday(session.world)) {
+        if (!week.is_null()) {
+            PayAmount(session, TopPayers, week["paid"]);
+            PayAmount(session, TopSpenders, week["spent"]);
+        }
         week = {{"begin", Monday(session.world)},
                 {"taken", Json::object()},
                 {"recharges", Json::object()},
@@ -196,10 +236,14 @@ Json Campaigns(Session& session) {
     for (const int event : {TopPayers, TopSpenders}) {
         Json ranking = CampaignHead(session, event);
         const Json places = AmountRanking(session, event);
-        ranking["targets"] = {
-            {{"gear", 1}, {"targetValue", "1"}, {"rewardInfo", RewardList({{10012, 10}, {10000, 1000}})}},
-            {{"gear", 2}, {"targetValue", "2-3"}, {"rewardInfo", RewardList({{10012, 6}, {10000, 600}})}},
-            {{"gear", 3}, {"targetValue", "4-10"}, {"rewardInfo", RewardList({{10012, 3}, {10000, 300}})}}};
+        ranking["targets"] = Json::array();
+        std::int64_t gear = 0;
+        for (const auto& [first, last, rewards] : Bands()) {
+            const std::string from = std::to_string(first), to = std::to_string(last);
+            ranking["targets"].push_back({{"gear", ++gear},
+                                          {"targetValue", first == last ? from : from + "-" + to},
+                                          {"rewardInfo", RewardList(rewards)}});
+        }
         ranking["value"] = places["myRank"];
         ranking["score"] = places["myScore"];
         all.push_back(ranking);
@@ -300,20 +344,7 @@ void CountRecharge(Session& session, std::int64_t diamonds) {
 }  // namespace
 
 Json AmountRanking(Session& session, std::int64_t event) {
-    const std::int64_t own = Week(session)[event == TopPayers ? "paid" : "spent"];
-    constexpr std::int64_t least = 60;
-    const Json all =
-        RankPeople(session, own, [](const Person& person) { return person.vipLevel * 420 + 65; });
-    Json rows = Json::array();
-    for (const Json& row : all) {
-        if (row["value"] < least) continue;
-        rows.push_back(row);
-        rows.back()["score"] = row["value"];
-    }
-    return {{"eventId", event},
-            {"myRank", own < least ? -1 : PlaceOf(session.Player(), all)},
-            {"myScore", own},
-            {"rankInfo", rows}};
+    return RankAmount(session, event, Week(session)[event == TopPayers ? "paid" : "spent"]);
 }
 
 void CountForActivities(Session& session) {
@@ -348,7 +379,9 @@ Json EndActivityDay(Session& session) {
     player["paidToday"] = 0;
     player["today"] = Json::object();
     player["loginDays"] = player["loginDays"].get<int>() + 1;
+    TakenIn(player["lasting"], Online) = Json::array();
     Week(session)["isDayDone"] = false;
+    Prayers(session);  // those of last week pay their places
     return EndSignInDay(session);
 }
 

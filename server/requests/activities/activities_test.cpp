@@ -23,6 +23,18 @@ TEST_F(ActivityRequests, SignInsArePaidOncePerDay) {
     EXPECT_EQ(Player()["monthlySigninDays"], 2);
 }
 
+TEST_F(ActivityRequests, GiftsForStayingComeAnewEachDay) {
+    Ask(NetProtocol::GET_USER_INFO);
+    const auto take = [&] {
+        Player()["chestSeconds"] = 600;
+        return Status(NetProtocol::GET_ACT_REWARD, {{"eventId", 4}, {"gear", 1}});
+    };
+    EXPECT_EQ(take(), 0);
+    EXPECT_EQ(take(), 1500);
+    PassDay();
+    EXPECT_EQ(take(), 0);
+}
+
 TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
     Ask(NetProtocol::GET_USER_INFO);
     const Json step = {{"eventId", 1002}, {"gear", 1}};
@@ -30,6 +42,24 @@ TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
     for (int i = 0; i < 7; ++i) EXPECT_EQ(Status(NetProtocol::BUY_COIN), 0);
     EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, step), 0);
     EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, step), 1500);
+}
+
+TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
+    constexpr std::int64_t week = 7 * 86400;
+    Ask(NetProtocol::GET_USER_INFO);
+    Player()["festivalWeek"]["spent"] = Player()["prayer"]["currentValue"] = 1000000;
+    const auto rewards = [&] {
+        const Json mails = Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA);
+        return std::count_if(mails.begin(), mails.end(),
+                             [](const Json& mail) { return mail["title"] == "[mail:mail_title_ranking]"; });
+    };
+    const auto before = rewards();
+    world.clockOffset += week;
+    Ask(NetProtocol::GET_USER_INFO);
+    const auto after = rewards();
+    EXPECT_EQ(after - before, 2) << "for spending and for praying";
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(rewards(), after);
 }
 
 TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {

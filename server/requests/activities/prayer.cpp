@@ -34,12 +34,22 @@ const Prayer& OfThisWeek(const World& world) {
     return prayers[(world.NextDay() - world.Weekday() * day) / (7 * day) % 3];
 }
 
+Json Ranking(const Session& session, std::int64_t own) {
+    return RankPeople(session, own, [](const Person& person) { return person.level * 2 / 3; });
+}
+
+// Those who haven't prayed have no place.
+std::int64_t OwnPlace(const Session& session, std::int64_t own) {
+    return own > 0 ? PlaceOf(session.Player(), Ranking(session, own)) : 0;
+}
+
 Json& StateOf(Session& session, const Prayer& prayer) {
     constexpr std::int64_t day = 86400;
     const World& world = session.world;
     const std::int64_t monday = world.NextDay() - world.Weekday() * day;
     Json& state = session.Player()["prayer"];
     if (state.is_null() || state["beginTime"] != monday) {
+        if (!state.is_null()) PayPlace(session, state["eventId"], OwnPlace(session, state["currentValue"]));
         state = {{"eventId", prayer.event},
                  {"beginTime", monday},
                  {"endTime", monday + 7 * day},
@@ -94,9 +104,8 @@ void TakeBox(Session& session, const Prayer& prayer, const Json& in, Reply& out)
 
 void SendRanking(Session& session, const Prayer& prayer, Reply& out) {
     const std::int64_t own = Running(session, prayer)["currentValue"];
-    const Json all = RankPeople(session, own, [](const Person& person) { return person.level * 2 / 3; });
-    const Json mine = {{"rank", own > 0 ? PlaceOf(session.Player(), all) : 0}, {"value", own}};
-    out.Push(prayer.ranking, {{"myRank", mine}, {"rankInfo", PageOf(all, 1, 50)}});
+    const Json mine = {{"rank", OwnPlace(session, own)}, {"value", own}};
+    out.Push(prayer.ranking, {{"myRank", mine}, {"rankInfo", PageOf(Ranking(session, own), 1, 50)}});
 }
 
 void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& out) {

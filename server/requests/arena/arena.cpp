@@ -17,7 +17,7 @@ namespace {
 
 enum ArenaStatus { NoPurchase = 4402, NoFights = 4404 };
 constexpr int play = PvpPlayId::Arena;
-constexpr int rankReward = 3, bestRankReward = 101, dailyFights = 6;
+constexpr int rankReward = 3, teamRankReward = 14, bestRankReward = 101, dailyFights = 6;
 constexpr std::size_t kept = 20;  // battles that can be watched again
 
 Json& Arena(const Session& session) { return session.Player()["arena"]; }
@@ -291,6 +291,7 @@ void HearOfArena(Session& session, Reply& out) {
 Json EndArenaDay(Session& session) {
     Json& player = session.Player();
     PayPlace(session, rankReward, player["currentArenaRank"]);
+    PayPlace(session, teamRankReward, PlaceOf(player, Ranked(session, teamRankReward)));
     Arena(session).update({{"fights", 0}, {"bought", 0}});
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }

@@ -9,6 +9,7 @@
 #include "server/requests/requests.h"
 #include "server/table_files.h"
 #include "server/veteran.h"
+#include "server/vip.h"
 
 namespace lordward::server {
 namespace {
@@ -44,6 +45,7 @@ void Enter(Session& session, Reply& out) {
     if (world.Now() >= player["nextResetTime"]) {
         player.update(EndChallengeDay(session));
         EndGuildDay(session);
+        player.update(CountLogin(session));
         player.update(NewDay(world));
         RestHallows(player);
     }
@@ -67,7 +69,8 @@ void Enter(Session& session, Reply& out) {
 
     SendTime(world, out);
     Json data = player;
-    data.erase("arena");  // with whole battles
+    data.erase("arena");          // with whole battles
+    player["dailyVipScore"] = 0;  // told once
     out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
     GrowVitality(session, out);
 }
@@ -100,10 +103,12 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     const bool passed = session.world.Now() >= player["nextResetTime"];
     if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
     Json day = NewDay(session.world);
+    day.update(CountLogin(session));
     day.update(EndChallengeDay(session));
     DealStores(session);
     for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
+    player["dailyVipScore"] = 0;
     if (const Json guild = EndGuildDay(session); !guild.empty()) {
         out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, guild);
     }

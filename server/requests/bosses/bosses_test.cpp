@@ -44,6 +44,23 @@ TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
     EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, open), 0);
     EXPECT_GT(ItemCount(Player(), 10000), 1000);
     EXPECT_NE(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, open), 0);
+
+    world.clockOffset += 3600;
+    Ask(NetProtocol::WORLD_BOSS_LOAD);
+    EXPECT_TRUE(HasLetter("boss")) << "for the last blow";
+}
+
+TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
+    ASSERT_EQ(Status(NetProtocol::WORLD_BOSS_HELP_HERO, {{"heroId", 70002}}), 0);
+    const auto place = [this] {
+        return Data(NetCall::WORLD_BOSS_GOOD_PERSON, Ask(NetProtocol::WORLD_BOSS_GOOD_PERSON_RANK))["rank"];
+    };
+    EXPECT_EQ(place(), 0);
+    world.clockOffset += 1200;
+    EXPECT_EQ(place(), 6);
+    world.clockOffset += 5 * 86400;
+    Ask(NetProtocol::WORLD_BOSS_LOAD);
+    EXPECT_TRUE(HasLetter("ranking"));
 }
 
 TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {

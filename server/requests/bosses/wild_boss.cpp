@@ -86,13 +86,20 @@ Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
     return boss;
 }
 
+bool IsPeak(const World& world) {
+    const Json hours = Setting(world, "wildBossPeakPeriod");
+    const std::int64_t hour = 23 - (world.NextDay() - world.Now() - 1) / 3600;
+    return hours.size() >= 2 && hours[0] <= hour && hour < hours[1];
+}
+
 // One that somebody calls; great balls, and the hours of the peak, call greater ones.
 Json CallBoss(World& world, bool isGreat, const Json& summoner) {
+    const bool isPeak = isGreat || IsPeak(world);
     std::vector<WildBossEntity> rows;
     for (const auto& row : Rows<GameConfigWildBoss>(world).root()) {
         if (row.isstable() > 0) continue;
         rows.push_back(row);
-        if (isGreat) rows.back().set_weight(row.peakweight());
+        if (isPeak) rows.back().set_weight(row.peakweight());
     }
     return NewBoss(world, *DrawRow(world, rows), summoner);
 }
@@ -168,7 +175,8 @@ void Settle(World& world, Json& boss) {
         if (!player) continue;
         const int boxes = BoxesOf(world, member["rank"], boss["members"].size());
         Json& info = (*player)["wildBoss"];
-        for (int i = 0; i < boxes && info["boxList"].size() < info["boxCapacity"]; ++i) {
+        int given = 0;  // as many as there is room for
+        for (; given < boxes && info["boxList"].size() < info["boxCapacity"]; ++given) {
             info["boxList"].push_back({{"type", row.boxid()}, {"num", 1}});
         }
         info["id"] = "";
@@ -176,7 +184,7 @@ void Settle(World& world, Json& boss) {
             {{"type", Settled},
              {"rank", member["rank"]},
              {"configId", row.id()},
-             {"rewardInfo", boxes > 0 ? RewardList({{row.boxid(), boxes}}) : Json::array()}});
+             {"rewardInfo", given > 0 ? RewardList({{row.boxid(), given}}) : Json::array()}});
     }
 }
 

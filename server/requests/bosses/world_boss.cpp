@@ -13,7 +13,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int bossId = 1200;
-constexpr int hurtRank = 10;
+constexpr int hurtRank = 10, helpRank = 11;
 constexpr int fights = 5;
 constexpr int boxes = 3;
 constexpr int bagTime = 600, shares = 10;
@@ -28,7 +28,8 @@ struct Visit {
 
 // By the hours of the client's settings: the last visit that has begun before a time.
 Visit VisitAt(const World& world, std::int64_t time) {
-    const std::int64_t today = world.NextDay() - dayLength;
+    std::int64_t today = world.NextDay() - dayLength;
+    while (today > time) today -= dayLength;
     Visit last;
     for (const std::int64_t day : {today - dayLength, today}) {
         for (const Json& window : Setting(world, "worldBossOpenTime")) {
@@ -127,16 +128,76 @@ Json Ranking(const std::vector<Hit>& hits) {
     return rows;
 }
 
+// For each level at which the last blow was the player's.
+void PayKills(Session& session, const std::vector<Kill>& kills) {
+    std::vector<Item> rewards;
+    for (const Kill& kill : kills) {
+        if (kill.blow.gpId != session.gpId) continue;
+        const auto* row = FindRow<GameConfigWorldBoss>(session.world, [&](const auto& boss) {
+            return boss.id() == bossId && boss.level() == kill.level;
+        });
+        if (!row) continue;
+        for (const Item& item : Price(row->killrewardinfo())) AddItem(rewards, item);
+    }
+    if (!rewards.empty()) Write(session, "boss", rewards);
+}
+
+Json Lent(const Person& person, int heroId) {
+    return {{"gpId", person.gpId},
+            {"heroId", heroId},
+            {"ownerName", person.name},
+            {"battleSword", std::to_string(person.battleSword / 3 + heroId % 100 * 10)},
+            {"level", person.level},
+            {"grade", 1 + person.level / 8},
+            {"starLevel", 1 + person.level / 10}};
+}
+
+// By how often each hero was borrowed. The player's own is asked for about once a minute.
+Json HelpRanking(const Json& player, const Visit& visit, std::int64_t now) {
+    constexpr std::int64_t pause = 60;
+    std::vector<Json> rows;
+    int count = 64;
+    for (const char* gpId : {"p3", "p5", "p1", "p7", "p9", "p2"}) {
+        const Person& person = *FindPerson(gpId);
+        rows.push_back(Lent(person, person.heroes.front()));
+        rows.back()["assistCount"] = count;
+        count -= 9;
+    }
+    const std::int64_t since = std::max(visit.begin, player["worldBossVisit"].value("lentAt", visit.begin));
+    const std::int64_t times = (std::min(now, visit.end) - since) / pause;
+    for (const Json& hero : player["heroInfo"]) {
+        if (hero["heroId"] != player["worldBoss"]["heroId"] || times < 1) continue;
+        rows.push_back({{"gpId", player["gpId"]},
+                        {"heroId", hero["heroId"]},
+                        {"ownerName", player["name"]},
+                        {"battleSword", hero["battleSword"].dump()},
+                        {"level", hero["level"]},
+                        {"grade", hero["grade"]},
+                        {"starLevel", hero["starLevel"]},
+                        {"assistCount", times}});
+    }
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const Json& a, const Json& b) { return a["assistCount"] > b["assistCount"]; });
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]["rank"] = i + 1;
+    return rows;
+}
+
+void PayVisit(Session& session, const Visit& visit) {
+    const Json& player = session.Player();
+    PayPlace(session, helpRank, PlaceOf(player, HelpRanking(player, visit, visit.end)));
+    if (player["worldBossVisit"]["hits"].empty()) return;
+    const std::vector<Hit> hits = HitsOf(session.world, visit);
+    PayPlace(session, hurtRank, PlaceOf(player, Ranking(hits)));
+    PayKills(session, BossAfter(session.world, hits).kills);
+}
+
 // What the player has done in this visit. The last one is paid for when the next begins.
 Json& Own(Session& session) {
     Json& player = session.Player();
     Json& own = player["worldBossVisit"];
     const Visit now = Current(session.world);
     if (own["begin"] == now.begin) return own;
-    if (!own["hits"].empty()) {
-        const Visit last = VisitAt(session.world, own["begin"]);
-        PayPlace(session, hurtRank, PlaceOf(player, Ranking(HitsOf(session.world, last))));
-    }
+    if (own["begin"] != 0) PayVisit(session, VisitAt(session.world, own["begin"]));
     own = NewWorldBossVisit();
     own["begin"] = now.begin;
     player["worldBoss"].update({{"count", 0}, {"countLimit", fights}, {"timeFlag", 0}});
@@ -178,16 +239,6 @@ void SendRanking(Session& session, const Visit& visit, std::int64_t size, Reply&
         {{"rank", place}, {"myRank", place}, {"myInjury", injury}, {"rankInfo", PageOf(ranking, 1, size)}});
 }
 
-Json Lent(const Person& person, int heroId) {
-    return {{"gpId", person.gpId},
-            {"heroId", heroId},
-            {"ownerName", person.name},
-            {"battleSword", std::to_string(person.battleSword / 3 + heroId % 100 * 10)},
-            {"level", person.level},
-            {"grade", 1 + person.level / 8},
-            {"starLevel", 1 + person.level / 10}};
-}
-
 // Some of those whom one can borrow now.
 void DealHelpers(Session& session, Json& own) {
     constexpr std::size_t offered = 5;
@@ -222,17 +273,15 @@ void ChangeHelpers(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_HELP_HERO, own["helpers"]);
 }
 
-void SendHelpRanking(Session&, const Json&, Reply& out) {
-    Json rows = Json::array();
-    int count = 64;
-    for (const char* gpId : {"p3", "p5", "p1", "p7", "p9", "p2"}) {
-        const Person& person = *FindPerson(gpId);
-        Json row = Lent(person, person.heroes.front());
-        row.update({{"assistCount", std::to_string(count)}, {"rank", std::to_string(rows.size() + 1)}});
-        rows.push_back(row);
-        count -= 9;
+void SendHelpRanking(Session& session, const Json&, Reply& out) {
+    Own(session);
+    const Json& player = session.Player();
+    Json rows = HelpRanking(player, Current(session.world), session.world.Now());
+    const std::int64_t place = PlaceOf(player, rows);
+    for (Json& row : rows) {
+        for (const char* key : {"assistCount", "rank"}) row[key] = row[key].dump();
     }
-    out.Push(NetCall::WORLD_BOSS_GOOD_PERSON, {{"rank", 0}, {"rankInfo", rows}});
+    out.Push(NetCall::WORLD_BOSS_GOOD_PERSON, {{"rank", place}, {"rankInfo", rows}});
 }
 
 void LendHero(Session& session, const Json& in, Reply& out) {
@@ -241,8 +290,9 @@ void LendHero(Session& session, const Json& in, Reply& out) {
     const bool isOwn = std::any_of(player["heroInfo"].begin(), player["heroInfo"].end(),
                                    [&](const Json& hero) { return hero["heroId"] == in.at("heroId"); });
     if (!isOwn) throw Refusal{BadRequest};
-    Own(session);
+    Json& own = Own(session);
     Json boss = player["worldBoss"];
+    if (boss["heroId"] == 0) own["lentAt"] = session.world.Now();
     boss["heroId"] = in["heroId"];
     out.Change(player, {{"worldBoss", boss}});
 }
@@ -451,9 +501,9 @@ void SendBag(Session& session, const Json& in, Reply& out) {
         log.push_back(Share(person.gpId, person.name, person.icon,
                             bag["createTime"].get<std::int64_t>() + 25 * (i + 1), 5 + i * 7 % 17));
     }
-    const bool isEmpty = bag["recvCount"] == shares;
-    bag.update(
-        {{"lootAllTime", isEmpty ? bag["createTime"].get<std::int64_t>() + 25 * shares : 0}, {"log", log}});
+    std::int64_t last = bag["createTime"].get<std::int64_t>() + 25 * shares;
+    if (own.contains(id)) last = std::max(last, own[id]["time"].get<std::int64_t>());
+    bag.update({{"lootAllTime", bag["recvCount"] == shares ? last : 0}, {"log", log}});
     out.Push(NetCall::WORLD_BOSS_RED_BAG_INFO, bag);
 }
 

@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <string>
 
 #include "server/dispatcher.h"
@@ -53,6 +54,12 @@ struct ChallengeRequests : testing::Test {
         for (Json& item : Player()["bagInfo"]) {
             if (item["type"] == 10004) item["num"] = points;
         }
+    }
+    bool HasLetter(const std::string& name) {
+        const Json& mails = Player()["mails"];
+        return std::any_of(mails.begin(), mails.end(), [&](const Json& mail) {
+            return mail["title"] == "[mail:mail_title_" + name + "]";
+        });
     }
     void PassDay() {
         world.clockOffset += 86400;

@@ -13,13 +13,6 @@ namespace {
 constexpr int mostOfficers = 4;
 constexpr std::int64_t hour = 3600;
 
-std::size_t MostMembers(const World& world, const Json& guild) {
-    const int level = GuildLevel(world, guild);
-    const auto* row =
-        FindRow<GameConfigSocietyLevel>(world, [&](const auto& each) { return each.level() == level; });
-    return row ? static_cast<std::size_t>(row->maxmembercount()) : 0;
-}
-
 // What the client's record has.
 Json Told(const Json& guild) {
     Json told = guild;
@@ -234,16 +227,12 @@ Json::iterator ApplicantOf(Json& guild, const std::string& gpId) {
 }
 
 void Admit(const Session& session, Json& guild, const std::string& gpId, Reply& out) {
-    const std::int64_t now = session.world.Now();
     if (guild["members"].size() >= MostMembers(session.world, guild)) throw Refusal{GuildFull};
     guild["applyInfo"].erase(ApplicantOf(guild, gpId));
     const Person* person = FindPerson(gpId);
     if (!person) throw Refusal{BadRequest};
-    const Json member = NewMember(*person, Member, now);
-    guild["members"].push_back(member);
-    WriteGuildLog(guild, Joined, now, {{"gpId", gpId}, {"name", person->name}});
     out.Push(NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
-    out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
+    AddMember(session, guild, *person, out);
 }
 
 void Accept(Session& session, const Json& in, Reply& out) {
@@ -368,6 +357,21 @@ Json& MemberOf(Json& guild, const std::string& gpId) {
 Json& MemberOf(const Session& session) { return MemberOf(GuildOf(session), session.gpId); }
 
 Json Actor(const Session& session) { return {{"gpId", session.gpId}, {"name", session.Player()["name"]}}; }
+
+std::size_t MostMembers(const World& world, const Json& guild) {
+    const int level = GuildLevel(world, guild);
+    const auto* row =
+        FindRow<GameConfigSocietyLevel>(world, [&](const auto& each) { return each.level() == level; });
+    return row ? static_cast<std::size_t>(row->maxmembercount()) : 0;
+}
+
+void AddMember(const Session& session, Json& guild, const Person& person, Reply& out) {
+    const std::int64_t now = session.world.Now();
+    const Json member = NewMember(person, Member, now);
+    guild["members"].push_back(member);
+    WriteGuildLog(guild, Joined, now, {{"gpId", person.gpId}, {"name", person.name}});
+    out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
+}
 
 Json JoinGuild(Session& session, Json guild, int duty) {
     Json& player = session.Player();

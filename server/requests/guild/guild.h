@@ -32,6 +32,10 @@ Json Actor(const Session& session);
 // Moves items into or out of the guild's bag, here and in the client.
 void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out);
 
+std::size_t MostMembers(const World& world, const Json& guild);
+// Somebody else comes into the player's guild.
+void AddMember(const Session& session, Json& guild, const Person& person, Reply& out);
+
 // Makes the player a member. The client then asks for the guild.
 Json JoinGuild(Session& session, Json guild, int duty);
 

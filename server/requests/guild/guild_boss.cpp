@@ -161,11 +161,13 @@ void Start(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"societyBossBattleCount", player.value("societyBossBattleCount", 0) + 1}});
 }
 
+// It may go on past midnight.
 bool IsDoubleTime(const Session& session) {
+    constexpr std::int64_t day = 24 * hour;
     const Json length = Setting(session.world, "societyBossDoubleInjuryTime");
-    const std::int64_t begin = session.world.NextDay() - 24 * hour + NumberOf(Boss(session), "hour") * hour;
+    const std::int64_t begin = session.world.NextDay() - day + NumberOf(Boss(session), "hour") * hour;
     const std::int64_t hours = length.size() >= 2 ? length[1].get<std::int64_t>() : 0;
-    return session.world.Now() >= begin && session.world.Now() < begin + hours * hour;
+    return (session.world.Now() - begin + day) % day < hours * hour;
 }
 
 void End(Session& session, const Json& in, Reply& out) {

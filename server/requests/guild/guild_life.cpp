@@ -207,16 +207,23 @@ void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
     out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
 }
 
-void SomebodyAsksToJoin(Session& session, Reply& out) {
+// As the guild's settings let him: at once, with the officers' leave, or not at all.
+void SomebodyWantsToJoin(Session& session, Reply& out) {
+    enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
-    if (guild["applyInfo"].size() >= mostAtOnce || guild["joinStatus"] == 2) return;
+    const bool isOpen = guild["joinStatus"] == Open;
+    const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
+                                : guild["applyInfo"].size() < mostAtOnce;
+    if (!hasRoom || guild["joinStatus"] > OnRequest) return;
     const auto isKnown = [&](const Json& list, const Person* person) {
         return std::any_of(list.begin(), list.end(),
                            [&](const Json& each) { return each["gpId"] == person->gpId; });
     };
     for (const Person* person : Homeless()) {
         if (isKnown(guild["members"], person) || isKnown(guild["applyInfo"], person)) continue;
+        if (guild["levelLimit"] > person->level || guild["swordLimit"] > person->battleSword) continue;
+        if (isOpen) return AddMember(session, guild, *person, out);
         Json applicant = Describe(*person);
         applicant["updateAt"] = session.world.Now();
         guild["applyInfo"].push_back(applicant);
@@ -226,12 +233,12 @@ void SomebodyAsksToJoin(Session& session, Reply& out) {
 
 void LiveAMoment(Session& session, Reply& out) {
     Json* member = SomeMember(session);
-    if (!member) return SomebodyAsksToJoin(session, out);
+    if (!member) return SomebodyWantsToJoin(session, out);
     switch (session.world.Draw(0, 3)) {
         case 0:
             return SomebodyBringsAGift(session, *member, out);
         case 1:
-            return SomebodyAsksToJoin(session, out);
+            return SomebodyWantsToJoin(session, out);
         case 2:
             return SomebodyComesOrGoes(session, *member, out);
         default:

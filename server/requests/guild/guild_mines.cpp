@@ -146,6 +146,18 @@ std::int64_t Bonus(const Session& session, const Place& place) {
     return bonus;
 }
 
+// The boxes of a point whose time has come, and that nobody has taken. That of the last one is the point's
+// end.
+void AddBoxes(const World& world, const Json& point, std::int64_t held, std::vector<Item>& yield) {
+    const Json& taken = point["boxId"];
+    const MineEntity mine = MineAt(world, PlaceOf(point));
+    for (const MineBox& box : mine.boxs()) {
+        const bool isTaken = std::find(taken.begin(), taken.end(), box.id()) != taken.end();
+        if (isTaken || box.id() * StepTime(world) > held) continue;
+        for (const Item& item : Price(box.rewardinfo())) AddItem(yield, item);
+    }
+}
+
 // What a point of the player's has yielded by now. He leaves it.
 void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true) {
     constexpr std::int64_t coinItem = 10001;
@@ -153,14 +165,16 @@ void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true
     if (!mine) return;
     const Place place = PlaceOf(*mine);
     const std::int64_t end = std::min(session.world.Now(), NumberOf(*mine, "occupyEndTime"));
-    const std::int64_t minutes = (end - NumberOf(*mine, "occupyStartTime")) / 60;
-    const std::int64_t coins = minutes * MineAt(session.world, place).productivity();
-    const std::int64_t bonus = coins * Bonus(session, place) / 1000;
+    const std::int64_t held = end - NumberOf(*mine, "occupyStartTime");
+    const std::int64_t coins = held / 60 * MineAt(session.world, place).productivity();
+    std::vector<Item> yield;
+    if (coins > 0) yield.push_back({coinItem, coins + coins * Bonus(session, place) / 1000});
+    AddBoxes(session.world, *mine, held, yield);
     Json& points = Mines(session)["points"];
     points.erase(
         std::remove_if(points.begin(), points.end(), [&](const Json& point) { return IsAt(point, place); }),
         points.end());
-    if (coins > 0) out.Give(session.Player(), {{coinItem, coins + bonus}}, isShown);
+    if (!yield.empty()) out.Give(session.Player(), yield, isShown);
 }
 
 void SendPoint(const Session& session, const Place& place, Reply& out) {

@@ -52,6 +52,7 @@ TEST_F(MineRequests, APointYieldsUntilItsTimeIsOver) {
     const std::int64_t before = Coins();
     Ask(NetProtocol::GET_MINE_MSG, {{"area", 1}});
     EXPECT_GE(Coins() - before, 360 * 10);
+    EXPECT_GT(ItemCount(Player(), 10007), 0) << "the second box, whose time has just come";
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
 }
 

@@ -89,11 +89,24 @@ TEST_F(GuildRequests, SigningInOpensBoxes) {
     EXPECT_EQ(Player()["guild"]["societyActiveValue"], 0);
 }
 
+TEST_F(GuildRequests, TheSettingsTellWhoMayJoin) {
+    Join();
+    Json& guild = Player()["guild"];
+    const auto come = [&](int joinStatus, int levelLimit) {
+        guild.update({{"joinStatus", joinStatus}, {"levelLimit", levelLimit}, {"applyInfo", Json::array()}});
+        const std::size_t members = guild["members"].size();
+        for (int i = 0; i < 10; ++i) Pass(900);
+        return std::pair(guild["members"].size() > members, !guild["applyInfo"].empty());
+    };
+    EXPECT_EQ(come(1, 1000), std::pair(false, false));
+    EXPECT_EQ(come(1, 0), std::pair(false, true));
+    EXPECT_EQ(come(0, 0), std::pair(true, false));
+}
+
 TEST_F(GuildRequests, TheOthersLive) {
     Join();
     for (int i = 0; i < 10 && Player()["guild"]["gifts"].empty(); ++i) Pass(900);
     ASSERT_FALSE(Player()["guild"]["gifts"].empty());
-    EXPECT_FALSE(Player()["guild"]["applyInfo"].empty());
     const Json gift = {{"id", Player()["guild"]["gifts"][0]["id"]}};
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), AlreadyReceived);

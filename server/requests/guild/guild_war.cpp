@@ -5,6 +5,7 @@
 #include "game_config_battle_total_function.pb.h"
 #include "game_config_rank_reward.pb.h"
 #include "game_config_society_war_point.pb.h"
+#include "game_config_society_war_point_reward.pb.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 #include "server/team_rooms.h"
@@ -51,8 +52,8 @@ Json Standing(const Session& session, const std::string& id) {
     return guild;
 }
 
-// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "counted", "moved", "lines",
-// "logged", "log"}
+// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "ends", "counted", "moved",
+// "lines", "logged", "log"}
 Json NewWar(const Session& session) {
     const std::int64_t now = session.world.Now();
     Json points = Json::object(), scores = Json::object();
@@ -69,8 +70,15 @@ Json NewWar(const Session& session) {
                                       {"seized", now - 900 * static_cast<std::int64_t>(id)},
                                       {"watch", Json::object()}};
     }
-    return {{"points", points}, {"scores", scores}, {"counted", now},      {"moved", now - 25 * pause},
-            {"lines", 1000},    {"logged", 0},      {"log", Json::array()}};
+    return {{"points", points}, {"scores", scores},          {"ends", session.world.NextDay()},
+            {"counted", now},   {"moved", now - 25 * pause}, {"lines", 1000},
+            {"logged", 0},      {"log", Json::array()}};
+}
+
+// Nothing happens after the war's end, however late the player comes back.
+std::int64_t TimeOf(const Session& session, const Json& war) {
+    const std::int64_t now = session.world.Now();
+    return std::min(now, war.value("ends", now));
 }
 
 void WriteLog(const Session& session, Json& war, LogResult result, const std::string& pointId,
@@ -89,7 +97,7 @@ void WriteLog(const Session& session, Json& war, LogResult result, const std::st
 }
 
 void CountScores(const Session& session, Json& war) {
-    const std::int64_t now = session.world.Now(), seconds = now - NumberOf(war, "counted");
+    const std::int64_t now = TimeOf(session, war), seconds = now - NumberOf(war, "counted");
     for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
         const std::string owner = war["points"][std::to_string(row.id())].value("owner", "");
         if (!owner.empty())
@@ -101,7 +109,7 @@ void CountScores(const Session& session, Json& war) {
 // Whoever watches a point of the player's guild holds it.
 void MoveOthers(const Session& session, Json& war) {
     const std::string mine = MyGuild(session);
-    while (NumberOf(war, "moved") + pause <= session.world.Now()) {
+    while (NumberOf(war, "moved") + pause <= TimeOf(session, war)) {
         const std::int64_t time = NumberOf(war, "moved") + pause;
         war["moved"] = time;
         const auto chance = static_cast<std::size_t>(time / pause);
@@ -352,6 +360,13 @@ void SendLog(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::SOCIETY_WAR_LOG, lines);
 }
 
+std::vector<Item> WithBonus(const Session& session, std::vector<Item> rewards) {
+    for (Item& reward : rewards) {
+        if (reward.type == guildCoins) reward.num += GuildBonus(session, warCoins, reward.num);
+    }
+    return rewards;
+}
+
 void Claim(Session& session, const char* key, int type, Reply& out) {
     Json& player = session.Player();
     if (player.value(key, 0) != claimable) throw Refusal{AlreadyReceived};
@@ -359,12 +374,22 @@ void Claim(Session& session, const char* key, int type, Reply& out) {
     const auto row = Row<GameConfigRankReward>(session.world, [&](const auto& band) {
         return band.type() == type && band.rankstart() <= rank && rank <= band.rankend();
     });
-    std::vector<Item> rewards = Price(row.rewardinfo());
-    for (Item& reward : rewards) {
-        if (reward.type == guildCoins) reward.num += GuildBonus(session, warCoins, reward.num);
-    }
-    out.Give(player, rewards);
+    out.Give(player, WithBonus(session, Price(row.rewardinfo())));
     out.Change(player, {{key, claimed}});
+}
+
+// For each point that the guild holds at the end.
+void PayPoints(Session& session) {
+    const Json& war = War(session);
+    std::vector<Item> rewards;
+    for (const auto& point : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
+        if (war["points"][std::to_string(point.id())]["owner"] != MyGuild(session)) continue;
+        const auto* row = FindRow<GameConfigSocietyWarPointReward>(
+            session.world, [&](const auto& each) { return each.level() == point.level(); });
+        if (!row) continue;
+        for (const Item& item : Price(row->rewardinfo())) AddItem(rewards, item);
+    }
+    if (!rewards.empty()) Write(session, "war", WithBonus(session, rewards));
 }
 
 }  // namespace
@@ -430,6 +455,7 @@ Json EndGuildWarDay(Session& session) {
     if (!IsInGuild(session)) return Json::object();
     Json& player = session.Player();
     player["lastWarRank"] = MyStanding(session)["rank"];
+    PayPoints(session);
     GuildOf(session)["war"] = nullptr;
     const Json changes = {{"societyBattleRankReward", claimable},
                           {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? claimable : 0},

@@ -9,6 +9,7 @@
 #include "game_config_hero_star.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "server/hero_growth.h"
+#include "server/powers/bonuses.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -179,33 +180,50 @@ void Promote(Session& session, const Json& in, Reply& out) {
     UpdateHeroes(session, out, &hero);
 }
 
+// Whoever wears his own artifact asks for the skill that it puts in the place of his.
+int Talent(const Session& session, const Json& hero, const Json& in) {
+    const int id = static_cast<int>(Number(in, "skillId", 1, 1 << 30));
+    const HeroEntity row =
+        Row<GameConfigHero>(session.world, [&](const auto& any) { return any.id() == hero["heroId"]; });
+    const auto& ofArtifact = row.artifactskillids();
+    const auto place = std::ranges::find(ofArtifact, id) - ofArtifact.begin();
+    return place < ofArtifact.size() ? row.skillids(static_cast<int>(place)) : id;
+}
+
+SkillLevelEntity NextLevel(const Session& session, const Json& skill) {
+    return Row<GameConfigSkillLevel>(session.world, [&](const auto& row) {
+        return row.skillid() == skill["skillId"] && row.level() == skill["level"].get<int>() + 1;
+    });
+}
+
 void StudyTalent(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    const auto id = Number(in, "skillId", 1, 1 << 30);
+    const int id = Talent(session, hero, in);
     const bool isHis = std::ranges::any_of(Rows<GameConfigGrade>(session.world).root(), [&](const auto& row) {
         return row.heroid() == hero["heroId"] && std::ranges::count(row.talentskills(), id) > 0;
     });
     if (!isHis) throw Refusal{BadRequest};
     Json& skill = hero["skillMap"][std::to_string(id)];
     if (skill.is_null()) skill = {{"skillId", id}, {"level", 0}, {"artifactLevel", 0}};
-    const int level = skill["level"].get<int>() + 1;
-    const SkillLevelEntity row = Row<GameConfigSkillLevel>(
-        session.world, [&](const auto& next) { return next.skillid() == id && next.level() == level; });
+    const SkillLevelEntity row = NextLevel(session, skill);
     if (hero["grade"] < row.unlockgrade() ||
         PlayerLevel(session.Player(), session.world) < row.unlocklevel()) {
         throw Refusal{BadRequest};
     }
     out.Take(session.Player(), Price(row.costinfo()));
-    skill["level"] = level;
+    skill["level"] = row.level();
     UpdateHeroes(session, out, &hero);
 }
 
+// Beyond the last level that can be learnt there is one for those who are awake.
 void AwakenTalent(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
-    Json& skill = hero["skillMap"].at(std::to_string(Number(in, "skillId", 1, 1 << 30)));
-    if (hero["awakenValue"] < 1 || skill.value("awaken", 0) > 0) throw Refusal{BadRequest};
+    Json& skill = hero["skillMap"].at(std::to_string(Talent(session, hero, in)));
+    const SkillLevelEntity row = NextLevel(session, skill);
+    if (hero["awakenValue"] < 1 || row.unlockgrade() != awakenedGrade) throw Refusal{BadRequest};
     hero["awakenValue"] = hero["awakenValue"].get<int>() - 1;
     skill["awaken"] = 1;
+    skill["level"] = row.level();
     UpdateHeroes(session, out, &hero);
 }
 

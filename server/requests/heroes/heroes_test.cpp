@@ -71,6 +71,31 @@ TEST_F(HeroRequestsTest, AMissingHeraldryIsMadeFirst) {
     EXPECT_EQ(Owned(21101), 0);
 }
 
+TEST_F(HeroRequestsTest, AnAwakenedTalentIsStrongerThanALearntOne) {
+    const Json talent = {{"skillId", 20003}};
+    const auto learn = [&](int level) {
+        Json& hero = world.players[gpId]["heroInfo"][0];
+        hero["awakenValue"] = 1;
+        hero["skillMap"]["20003"] = {{"skillId", 20003}, {"level", level}, {"artifactLevel", 0}};
+    };
+    learn(4);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_SKILL_AWAKE, talent), BadRequest) << "there is more to learn";
+    learn(5);
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE_SKILL, talent), BadRequest) << "nothing is left to learn";
+    EXPECT_EQ(Ask(NetProtocol::ON_HERO_SKILL_AWAKE, talent), 0);
+    EXPECT_EQ(Taro()["skillMap"]["20003"]["level"], 6);
+    EXPECT_EQ(Taro()["awakenValue"], 0);
+}
+
+TEST_F(HeroRequestsTest, WhatHisArtifactMakesOfASkillIsLearntAsTheSkill) {
+    world.players[gpId]["exp"] = 20000;
+    world.players[gpId]["bagInfo"].push_back({{"type", 10001}, {"num", 1000}});
+    const auto lysa = [&]() -> Json& { return world.players[gpId]["heroInfo"][1]; };
+    lysa()["grade"] = 2;
+    EXPECT_EQ(AskAtLarge(NetProtocol::ON_HERO_UPGRADE_SKILL, {{"heroId", 70003}, {"skillId", 30103}}), 0);
+    EXPECT_EQ(lysa()["skillMap"]["30003"]["level"], 2);
+}
+
 TEST_F(HeroRequestsTest, FourHeraldriesMakeARank) {
     world.players[gpId]["exp"] = 1500;
     Json slots = Json::array(), finer = Json::array();

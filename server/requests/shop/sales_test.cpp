@@ -22,11 +22,12 @@ struct SalesTest : ChallengeRequests {
 
 TEST_F(SalesTest, AReceiptIsPaidOutOnceAndOnlyForItsGood) {
     const std::int64_t before = Count(10000);
+    const int score = Player()["vipScore"];
     const Json order = Order(2);
     EXPECT_NE(Pay(order, "diamonds_6480")["sc"], 0);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Pay(order, "diamonds_300")["sc"], 0);
     EXPECT_EQ(Count(10000), before + 600) << "the first one is doubled";
-    EXPECT_EQ(Player()["vipScore"], 300);
+    EXPECT_EQ(Player()["vipScore"], score + 300);
 }
 
 TEST_F(SalesTest, NobodyPaysForWhatHeHasOrForNothing) {
@@ -44,6 +45,20 @@ TEST_F(SalesTest, NobodyPaysForWhatHeHasOrForNothing) {
     world.clockOffset += 24 * 3600;
     Ask(NetProtocol::GET_USER_INFO);
     EXPECT_EQ(Order(301, "day_scrolls")["sc"], 0);
+}
+
+TEST_F(SalesTest, EachDayInARowBringsMoreVipPoints) {
+    const auto pointsAfter = [this](int days) {
+        const int before = Player()["vipScore"];
+        world.clockOffset += days * 86400;
+        const Json told = Entry(Ask(NetProtocol::GET_USER_INFO), NetCall::SERVER_CREATE_USER_INFO);
+        EXPECT_EQ(told["vipScore"], before + told["dailyVipScore"].get<int>());
+        return told["dailyVipScore"];
+    };
+    EXPECT_EQ(pointsAfter(1), 20);
+    EXPECT_EQ(pointsAfter(0), 0) << "once a day";
+    EXPECT_EQ(pointsAfter(1), 25);
+    EXPECT_EQ(pointsAfter(2), 15) << "a day was left out";
 }
 
 TEST_F(SalesTest, TheLotteryHidesWhatWasChosenAndOpensEachCardOnce) {

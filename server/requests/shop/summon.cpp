@@ -26,13 +26,18 @@ Json& StateOf(Json& player, std::int64_t kind) {
     return states.back();
 }
 
+// The altar tells that this one comes twice as often.
+std::int64_t HeroOfTheWeek(const World& world) { return Setting(world, "act_504_cfg").at(2); }
+
 // By the rates of the table; among the rare ones alone when one of them is due.
 DrawRewardEntity DrawOne(World& world, const DrawInfoEntity& info, Json& state) {
     const int draws = state["nextRareCount"].get<int>() + 1;
     const bool isDue = info.mustrarecount() > 0 && draws >= info.mustrarecount();
     const auto& rows = Rows<GameConfigDrawReward>(world).root();
+    const std::int64_t favoured = HeroOfTheWeek(world);
     const auto rate = [&](const DrawRewardEntity& row) {
-        return row.type() == info.id() && (!isDue || row.isbddrop() > 0) ? row.rate() : 0;
+        if (row.type() != info.id() || (isDue && row.isbddrop() == 0)) return 0;
+        return row.id() == favoured ? 2 * row.rate() : row.rate();
     };
     std::int64_t sum = 0;
     for (const auto& row : rows) sum += rate(row);

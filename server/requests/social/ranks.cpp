@@ -179,9 +179,12 @@ void Praise(Session& session, const Json& in, Reply& out) {
 
 Json Ranked(const Session& session, std::int64_t type) {
     if (type == Arena) return ArenaLadder(session);
-    return RankPeople(
-        session, ScoreOf(session, type), [&](const Person& person) { return ScoreOf(person, type); },
+    const std::int64_t own = ScoreOf(session, type);
+    Json ranking = RankPeople(
+        session, own, [&](const Person& person) { return ScoreOf(person, type); },
         type == ScoreArena ? Rivals() : People());
+    if (type == Ranking::Teams && own == 0) ranking.erase(ranking.size() - 1);  // he hasn't won there yet
+    return ranking;
 }
 
 const Requests requests([](RequestTable& on) {

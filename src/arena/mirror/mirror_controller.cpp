@@ -67,12 +67,12 @@ void MirrorController::RecoveryUI() {
     StartAnew();
 }
 
-// With the first hero of the order as it is now, and with what a new title has brought.
+// After a fight, with the first hero of the order as it is now, and with what a new title has brought.
 void MirrorController::StartAnew() {
+    if (!std::exchange(isBattleBack_, false)) return;
     hero_ = nullptr;
     ShowData();
-    if (!std::exchange(isBattleBack_, false) || !oldConfig_ || !curConfig_) return;
-    if (oldConfig_->Id() == curConfig_->Id()) return;
+    if (!oldConfig_ || !curConfig_ || oldConfig_->Id() == curConfig_->Id()) return;
     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("mirror_duan_up"), oldConfig_->ExtraProps(),
                                   curConfig_->ExtraProps());
 }

@@ -1,6 +1,7 @@
 #include "arena/peak/ui_bet_recording.h"
 
 #include "arena/peak/out_game_manager.h"
+#include "arena/peak/peak_game_manager.h"
 #include "config/language_tool.h"
 #include "foundation/time_utility.h"
 #include "peak_bet_record_datas.pb.h"
@@ -30,6 +31,7 @@ void OutGameRecordItem::Init(const PeakBetInfoEntity& bet) {
 void UIBetRecording::OnCreate() {
     UIComponent::OnCreate();
     BindClick(mClose, Bind<&UIBetRecording::End>(this));
+    PeakGameManager::Instance().onStage.Add(Bind<&UIBetRecording::End>(this));
     nullObj->SetActive(false);
     OutGameManager::Instance().LoadBetHistory(Bind<&UIBetRecording::Show>(this));
 }

@@ -80,11 +80,16 @@ void OutGamePlayerItem::RefreshUI(int banHeroId) {
 }
 
 void OutGamePlayerItem::OnBan() {
-    if (mayBan_ && IsBanTime()) UIOutGameBanHero::Create(Bind<&OutGamePlayerItem::RefreshUI>(this));
+    if (mayBan_ && IsBanTime()) UIOutGameBanHero::Create(Bind<&OutGamePlayerItem::OnBanned>(this));
 }
 
 void OutGamePlayerItem::OnLift() {
-    if (IsBanTime()) Finals().BanHero(0, Bind<&OutGamePlayerItem::RefreshUI>(this));
+    if (IsBanTime()) Finals().BanHero(0, Bind<&OutGamePlayerItem::OnBanned>(this));
+}
+
+void OutGamePlayerItem::OnBanned(int heroId) {
+    RefreshUI(heroId);
+    onBanned();
 }
 
 void UILineup::Create(const OutGameMatchId& id, int step, MatchResult result, std::int64_t logId) {
@@ -112,6 +117,7 @@ void UILineup::OnCreate() {
     BindClick(close_, Bind<&UILineup::End>(this));
     PeakGameManager::Instance().onStage.Add(Bind<&UILineup::End>(this));
     BindClick(emBattleBtn, Bind<&UILineup::OnLineUp>(this));
+    for (const auto& side : {attackPlayer, defendPlayer}) side->onBanned = Bind<&UILineup::Load>(this);
     BindClick(betButton, Bind(this, [this] { UIBet::Create(id_, step_); }));
     BindClick(lookLogBackBtn, Bind(this, [this] {
                   if (logId_ < 1) return (void)WeakTipCtrl::CreateTip("no_have_replay");

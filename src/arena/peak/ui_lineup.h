@@ -20,6 +20,8 @@ class OutGamePlayerItem : public Component {
     FIELDS(Component, headCtrl, playerNameLab, areaLab, win, myTeam, banObj, banHeroButton, addObj, cutObj,
            banHero)
 
+    SystemDelegate::VoidDelegate onBanned;  // the opponent's teams have changed by it
+
     // Only the player himself can ban somebody, and only while his match is still to come.
     void setInfo(const OutGameMatchInfo& info, int bannedByOpponent, bool mayBan);
     void ShowResult(bool isDecided, bool hasWon);
@@ -30,6 +32,7 @@ class OutGamePlayerItem : public Component {
     void RefreshUI(int banHeroId);
     void OnBan();
     void OnLift();
+    void OnBanned(int heroId);
 
     bool mayBan_ = false;
 };

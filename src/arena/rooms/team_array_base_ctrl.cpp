@@ -18,6 +18,7 @@
 #include "player/player_info.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp_battle_function_entity.pb.h"
+#include "social/chat/chat_field.h"
 #include "social/chat_info.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -73,6 +74,7 @@ void TeamArrayBaseCtrl::OnCreate() {
     sendMsgBtn->SetActive(false);
     chatInput->onChange.Add(Bind(this, [this] { sendMsgBtn->SetActive(!chatInput->Text().empty()); }));
     chatInput->onSubmit.Set(Bind(this, [this] { SendToTeam(chatInput); }));
+    KeepToOneMessage(*chatInput);
     QZMsgDispatcher::RegisterMsg(SceneEvent::SCENE_LOAD_OVER, Bind<&TeamArrayBaseCtrl::End>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&TeamArrayBaseCtrl::OnChat>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind<&TeamArrayBaseCtrl::UpdatePlayer>(this));

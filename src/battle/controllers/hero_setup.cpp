@@ -210,6 +210,7 @@ void AgentHeroController::ReclaimHeroTip() {
 void AgentHeroController::SetShown(bool on) {
     Owner()->SetActive(on);
     if (angerBar_) angerBar_->Owner()->SetActive(on);
+    if (readyEffect_) readyEffect_->SetActive(on);
 }
 
 void AgentHeroController::BeCombat(const SkillLevelEntity* skill, bool isDie, HitList hitList) {

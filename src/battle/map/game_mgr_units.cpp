@@ -88,9 +88,9 @@ void GameMgr::InitAssistTower() {
 }
 
 void GameMgr::LoadEmbattleHero() {
-    const auto lineUp =
-        BattleMode::Current().GetLineUp(BattleManager::Instance().battleJson, int(layout_.tower.size()));
-    battleHeros = lineUp.heroes;
+    BattleManager& battle = BattleManager::Instance();
+    const auto lineUp = BattleMode::Current().GetLineUp(battle.battleJson, int(layout_.tower.size()));
+    battleHeros = battle.keptLineUp.empty() ? lineUp.heroes : std::exchange(battle.keptLineUp, {});
     towerAngers = lineUp.angers;
     for (std::size_t i = 0; i < battleHeros.size(); ++i) {
         if (battleHeros[i] == 0) continue;

@@ -8,6 +8,9 @@
 
 #include "ui/items/reward.h"
 
+class ChaoticRealmWaveEntity;
+class StoryChapterWaveEntity;
+
 namespace lordward {
 
 struct StoryViewHooks {
@@ -16,6 +19,10 @@ struct StoryViewHooks {
     // Whether the player may enter a wave, by parent id * 100 + wave id, and has passed it.
     bool (*isOpen)(int storyId) = [](int) { return true; };
     bool (*isPassed)(int storyId) = [](int) { return false; };
+    // Whether a wave can still be fought today; offers more fights if not.
+    bool (*hasFights)(const StoryChapterWaveEntity& wave) = [](const StoryChapterWaveEntity&) {
+        return true;
+    };
 };
 
 struct EndlessViewHooks {
@@ -57,6 +64,10 @@ struct BattleViewHooks {
     TrialStoryViewHooks trialStory;
     HeroTrialViewHooks heroTrial;
     StarBattlefieldViewHooks starBattlefield;
+    // Whether a wave can still be fought today; tells the player if not.
+    bool (*hasChaosFights)(const ChaoticRealmWaveEntity& wave) = [](const ChaoticRealmWaveEntity&) {
+        return true;
+    };
     int (*randomCheckpointCost)() = [] { return 0; };
     // What a film brings after a battle, by its kind.
     std::vector<Reward> (*filmRewards)(int kind) = [](int) { return std::vector<Reward>(); };

@@ -32,6 +32,7 @@ void TolvarLoginController::OnStart() {
     BindClick(quickGameBtn,
               [this] { QuickPlayerBuilder::Begin(Bind<&TolvarLoginController::OnQuickGame>(this)); });
     BindClick(loginBtn, Bind<&TolvarLoginController::OnLogin>(this));
+    passwordInput->onSubmit.Set(Bind<&TolvarLoginController::OnLogin>(this));
     BindClick(signUpBtn, Bind<&TolvarLoginController::OnSignUp>(this));
     if (closeBtn) BindClick(closeBtn, Bind<&TolvarLoginController::OnClose>(this));
 }

@@ -169,6 +169,14 @@ TEST_F(LoginTest, ALogoutWhileTheTablesLoadLeadsBackToTheLogin) {
     EXPECT_TRUE(StepUntil(IsInMainScene));
 }
 
+TEST_F(LoginTest, TheLastPlayedServersLeadBackToTheOthers) {
+    for (const char* name :
+         {"quickGameBtn", "serverObj", "lastLoginBtn", "tabItem(Clone)", "serverItem(Clone)"}) {
+        Tap(name);
+    }
+    EXPECT_TRUE(StepUntil([] { return !Scenes::Find("SelectServerPanel"); }));
+}
+
 TEST_F(LoginTest, WhoComesBackWithoutTheNewBuildPlaysOn) {
     server.Edit([](server::World& world) { world.options.versionCode = 1'000'000; });
     Tap("confirmBtn");

@@ -1,5 +1,7 @@
 #include "boot/login/mobile_sdk_platform_msg_handler.h"
 
+#include "battle/battle_hold.h"
+#include "battle/battle_manager.h"
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/requests.h"
@@ -43,6 +45,15 @@ JsonValue Receive(const char* message, const std::string& text) {
         return nullptr;
     }
 }
+
+// On a dialog: the battle waits for the answer.
+class HeldBattle : public Component {
+  public:
+    HeldBattle() { hold_.Take(); }
+
+  private:
+    BattleHold hold_;
+};
 
 // Past the login screen, with a player who has logged in.
 bool IsInGame() {
@@ -228,6 +239,7 @@ void MobileSDKPlatformMsgHandler::kNdGameCenterExit() {
     if (exitConfirmDlg_) return;
     exitConfirmDlg_ = BasicWidgetFactory::CreateConfirmDlg([] { Loop::Quit(); }, nullptr,
                                                            LanguageTool::GetText("is_quit_game"));
+    if (BattleManager::Instance().gameStart) exitConfirmDlg_->Owner()->Add<HeldBattle>();
 }
 
 }  // namespace lordward

@@ -29,6 +29,7 @@ void TranslateServers() {
         session.InitServersInfo(reply);
         if (const auto server = session.GetServer(session.GetCurrentServerId())) {
             session.SetCurrentServer(server);
+            session.LoadNotice(server->GetID());
         }
         if (LoginManager* login = LoginManager::GetInstance()) login->RefreshServerName();
     });

@@ -14,7 +14,7 @@ SocketPinponCommand LoginCommand(const Object* owner, int code, NetCommand::NetD
 // Adds what the server list is asked by. A field "page" names another page than the last.
 void AddServerListFields(SocketPinponCommand& command);
 
-// Asks for the servers' names in a language that has just been chosen.
+// Asks for the names of the servers, and for the news, in a language that has just been chosen.
 void TranslateServers();
 
 // From now on the login goes to this server.

@@ -7,6 +7,7 @@
 #include "bosses/wild/wild_boss_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "engine/ui/scroll_view.h"
 #include "foundation/entries.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
@@ -71,15 +72,28 @@ void WildBossListCtrl::LoadBosses() { Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_IN
 void WildBossListCtrl::ShowBosses(const JsonValue& push) {
     const JsonValue list = push.Get("data").Get("bossInfo");
     if (!list.IsArray()) return;
+    const std::vector<std::string> before = std::exchange(bosses_, {});
     bossGrid->Owner()->DestroyChildren(true);
     ForEachEntry(list, [this](const JsonValue& entry) {
+        const WildBossListConfig boss(entry);
+        bosses_.push_back(boss.id);
         SceneObject* cell = bossItem->Owner()->Copy(bossGrid->Owner());
         cell->SetActive(true);
-        cell->Get<WildBossItemCtrl>()->Init(WildBossListConfig(entry),
-                                            Bind<&WildBossListCtrl::LoadBosses>(this));
+        cell->Get<WildBossItemCtrl>()->Init(boss, Bind<&WildBossListCtrl::LoadBosses>(this));
     });
     bossGrid->Reposition();
-    noneObj->SetActive(list.GetLength() < 1);
+    noneObj->SetActive(bosses_.empty());
+    if (std::exchange(hasCalled_, false)) ShowCalled(before);
+}
+
+// The one that the player has called may stand beyond the edge.
+void WildBossListCtrl::ShowCalled(const std::vector<std::string>& before) {
+    const auto called = std::ranges::find_if(
+        bosses_, [&](const std::string& id) { return std::ranges::find(before, id) == before.end(); });
+    if (called == bosses_.end() || bosses_.size() < 2) return;
+    auto* view = bossGrid->Owner()->GetAbove<ScrollView>();
+    view->InvalidateBounds();
+    view->SetDragAmount(float(called - bosses_.begin()) / float(bosses_.size() - 1), 0);
 }
 
 void WildBossListCtrl::ShowBalls() {
@@ -99,7 +113,10 @@ void WildBossListCtrl::OnCall() {
     const int ball =
         isNormalCall_ ? KnapsackType::NormalBossCallTicket : KnapsackType::AdvancedBossCallTicket;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(ball, 1, true)) return;
-    Ask(NetProtocol::ON_CALL_WILD_BOSS, {{"ballId", ball}}, Bind<&WildBossListCtrl::LoadBosses>(this));
+    Ask(NetProtocol::ON_CALL_WILD_BOSS, {{"ballId", ball}}, Bind(this, [this] {
+            hasCalled_ = true;
+            LoadBosses();
+        }));
 }
 
 void WildBossListCtrl::ShowBoxes() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "bosses/wild/wild_boss_item_ctrl.h"
@@ -48,11 +49,14 @@ class WildBossListCtrl : public UIComponent {
     void ShowRest();
     void OnSwitchBall();
     void OnCall();
+    void ShowCalled(const std::vector<std::string>& before);
     void OnBox(int type);
     void OpenBox(int type);
 
+    std::vector<std::string> bosses_;
     std::vector<Reward> boxes_;  // the best first
     bool isNormalCall_ = true;
+    bool hasCalled_ = false;
     bool isBoxAsked_ = false;
 };
 

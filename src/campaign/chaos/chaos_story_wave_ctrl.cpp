@@ -89,7 +89,7 @@ void ChaosStoryWaveCtrl::Refresh() {
 
 void ChaosStoryWaveCtrl::OnWave(SceneObject* object) {
     const auto* item = object->Get<ChaosStoryWaveItem>();
-    if (item->IsOpen()) SelectWave(item->Wave());
+    item->IsOpen() ? SelectWave(item->Wave()) : void(WeakTipCtrl::CreateTip("story_not_open"));
 }
 
 void ChaosStoryWaveCtrl::SelectWave(const ChaoticRealmWaveEntity& wave) {
@@ -129,7 +129,9 @@ bool ChaosStoryWaveCtrl::CanEnter() const {
 }
 
 void ChaosStoryWaveCtrl::OnFight() {
-    if (!curWave_ || !Chaos().IsWaveOpen(*curWave_) || !CanEnter()) return;
+    if (!curWave_) return;
+    if (!Chaos().IsWaveOpen(*curWave_)) return (void)WeakTipCtrl::CreateTip("story_not_open");
+    if (!CanEnter()) return;
     Chaos().BatttleChaoticRealmWaveEntity = curWave_;
     Chaos().StartChaosBattle(curWave_->Id(), curWave_->ParentId());
 }
@@ -143,7 +145,9 @@ void ChaosStoryWaveCtrl::Send(int code, const JsonValue& more,
 }
 
 void ChaosStoryWaveCtrl::OnSweep() {
-    if (!curWave_ || Record(*curWave_).Star < 1 || !CanEnter()) return;
+    if (!curWave_) return;
+    if (Record(*curWave_).Star < 1) return (void)WeakTipCtrl::CreateTip("server_error_message_8804");
+    if (!CanEnter()) return;
     Send(NetProtocol::ON_CHAOS_BATTLE_SWEEP, {}, &ChaosStoryWaveCtrl::OnSweepOver);
 }
 

@@ -74,13 +74,11 @@ struct Run {
     int At(int i) const { return from + i * step; }
 };
 
-// Clear of both edges, since steps are rounded.
 Run Within(float from, float to, int count, int texels) {
-    constexpr float edge = 0.002f;
-    const float last = float(texels - 1) - edge;
-    from = std::clamp(from, edge, last);
-    to = std::clamp(to, edge, last);
-    return {int(from * kOne), count > 1 ? int((to - from) * kOne / float(count - 1)) : 0};
+    const float last = float(texels - 1) - 0.01f;
+    const int first = int(std::clamp(from, 0.0f, last) * kOne), end = int(std::clamp(to, 0.0f, last) * kOne);
+    // Between whole numbers: a rounded float leads out of the texture.
+    return {first, (end - first) / std::max(count - 1, 1)};
 }
 
 Floats Channels(SDL_Color color) {

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <cmath>
 #include <vector>
 
 namespace lordward {
@@ -24,23 +23,17 @@ TEST(PainterTest, NeighboursLeaveNoPixelOutAndDrawNoneTwice) {
     EXPECT_THAT(pixels, testing::Each(grey));
 }
 
-// The sanitizer sees what is read beyond the picture.
-TEST(PainterTest, ATurnedPictureIsReadWithinItsEdges) {
-    constexpr int side = 1154, target = 1440;
-    std::vector<std::uint32_t> pixels(target * target), picture(side * side, 0xFFFFFFFF);
-    const Pixels texture{picture.data(), side, side, side};
-    constexpr SDL_Color white{255, 255, 255, 255};
+// Lying on its side it is read down along each row, and here all the way to its first texel.
+TEST(PainterTest, ReadsNothingOutsideOfAPicture) {
+    constexpr int height = 282, width = 528;
+    std::vector<std::uint32_t> pixels(width), texels(2 * height, 0xFFFFFFFF);
+    const Pixels texture{texels.data(), 2, height, 2};
+    const SDL_Color white{255, 255, 255, 255};
+    const SDL_Vertex corners[] = {
+        {{0, 0}, white, {0, 1}}, {{width, 0}, white, {0, 0}}, {{0, 2000}, white, {1, 1}}};
     constexpr int triangle[] = {0, 1, 2};
-    for (int degrees = 0; degrees < 360; degrees += 15) {
-        const float angle = float(degrees) * 0.01745f, x = side * std::cos(angle), y = side * std::sin(angle);
-        const SDL_FPoint corner{target / 2 - (x - y) / 2, target / 2 - (x + y) / 2};
-        const SDL_Vertex corners[] = {{corner, white, {0, 0}},
-                                      {{corner.x + x, corner.y + y}, white, {1, 0}},
-                                      {{corner.x + x - y, corner.y + x + y}, white, {1, 1}}};
-        PaintTriangles({pixels.data(), target, target, target}, {0, 0, target, target}, &texture, corners,
-                       triangle);
-    }
-    EXPECT_EQ(pixels[target * target / 2 + target / 2], 0xFFFFFFFF);
+    PaintTriangles({pixels.data(), width, 1, width}, {0, 0, width, 1}, &texture, corners, triangle);
+    EXPECT_THAT(pixels, testing::Each(0xFFFFFFFF));
 }
 
 }  // namespace

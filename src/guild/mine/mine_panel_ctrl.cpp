@@ -122,7 +122,6 @@ void MinePanelCtrl::ShowGuilds() {
     if (!guilds.empty()) firstGuild->SetInfo(guilds.front());
     FillCells(guildGrid, guildCell, guilds,
               [](auto& cell, const MineMemberNum& guild) { cell.SetInfo(guild); });
-    moreGuildsObj->SetActive(false);
 }
 
 void MinePanelCtrl::ShowLog() {

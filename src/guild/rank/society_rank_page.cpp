@@ -26,10 +26,13 @@ constexpr int pageNum = 10;
 void SocietyRankPage::OnStart() {
     wasFree_ = !SocietyManager::Instance().hasSociety();
     noneObj->SetActive(false);
-    praiseBtn->SetUsable(RankManager::Instance().GetPraiseRed(RankType::SocietyRank));
     BindClick(praiseBtn, Bind<&SocietyRankPage::OnPraise>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_CREATE_OK, Bind<&SocietyRankPage::OnGuild>(this));
     GetNextPage();
+}
+
+void SocietyRankPage::ShowData() {
+    praiseBtn->SetUsable(RankManager::Instance().GetPraiseRed(RankType::SocietyRank));
 }
 
 void SocietyRankPage::GetNextPage() {
@@ -78,7 +81,6 @@ void SocietyRankPage::OnPraise() {
 
 void SocietyRankPage::OnPraised(const std::string& id) {
     if (SocietyListItem* guild = Find(id)) ++guild->praiseCount;
-    praiseBtn->SetUsable(RankManager::Instance().GetPraiseRed(RankType::SocietyRank));
     list->UpdateItem();
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/widgets.h"
 #include "guild/records/society_list_item.h"
 #include "ui/lists/ui_endless_list.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -12,7 +13,7 @@ class RankItemCtrl;
 
 // The guilds' page of the rankings. Whoever is in none can ask to join one here, and everybody praises one a
 // day. More rows come while the player scrolls.
-class SocietyRankPage : public Component {
+class SocietyRankPage : public PanelPart {
   public:
     Ref<UIEndlessList> list;
     Ref<Label> myRankLab, myLevelLab;
@@ -21,6 +22,7 @@ class SocietyRankPage : public Component {
     FIELDS(Component, list, myRankLab, myLevelLab, praiseBtn, noneObj)
 
     void OnStart() override;
+    void ShowData() override;
 
   private:
     void GetNextPage();

@@ -106,8 +106,10 @@ void SocietyManager::GetSocietyBattleRankReward(NetDelegate success) {
     Ask(NetProtocol::SOCIETY_BATTLE_RANK_REWARD, {}, std::move(success));
 }
 
+// While the war is closed, the answer opens the ranking of the last one.
 void SocietyManager::GetWarThreeRank(NetDelegate success, NetDelegate fail) {
-    AskWithMask(NetProtocol::SOCIETY_WAR_TIME_RANK, {}, std::move(success), std::move(fail));
+    const auto ask = IsOpenWar(false) ? &Ask : &AskWithMask;
+    ask(NetProtocol::SOCIETY_WAR_TIME_RANK, {}, std::move(success), std::move(fail));
 }
 
 void SocietyManager::GetWarRank(NetDelegate success, NetDelegate fail) {

@@ -5,7 +5,9 @@
 #include "config/language_tool.h"
 #include "guild/society_manager.h"
 #include "guild/war/war_fights.h"
+#include "net/ask.h"
 #include "net/net_call.h"
+#include "net/net_protocol.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
 #include "social/players/player_info_panel_controller.h"
@@ -78,12 +80,11 @@ void WarPointPanelCtrl::ShowData() {
 }
 
 void WarPointPanelCtrl::Reload() {
-    Guild().GetWarPointInfo(info_.PointId, Bind(this, [this](const JsonValue& reply) {
-                                const JsonValue data =
-                                    GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_POINT);
-                                if (data.IsNull()) return;
-                                info_.Init(data);
-                            }));
+    Ask(NetProtocol::SOCIETY_WAR_POINT, {{"pointId", info_.PointId}},
+        Bind(this, [this](const JsonValue& reply) {
+            const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_POINT);
+            if (!data.IsNull()) info_.Init(data);
+        }));
 }
 
 void WarPointPanelCtrl::OnBtn() {

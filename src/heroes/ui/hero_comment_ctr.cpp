@@ -30,6 +30,7 @@ void HeroCommentCtr::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&HeroCommentCtr::End>(this));
     BindClick(commetBtn, Bind<&HeroCommentCtr::OnSend>(this));
+    commetMsg->onSubmit.Set(Bind<&HeroCommentCtr::OnSend>(this));
     NetReceiveManager& pushes = NetReceiveManager::Instance();
     pushes.AddHandler(NetCall::ON_HERO_COMMET_LOAD, Bind<&HeroCommentCtr::OnLoad>(this));
     pushes.AddHandler(NetCall::ON_HERO_COMMET_UPDATE, Bind<&HeroCommentCtr::OnUpdate>(this));

@@ -1,14 +1,14 @@
 #include "heroes/ui/hero_detail_equip_ctrl.h"
 
-#include <algorithm>
-
 #include "config/language_tool.h"
+#include "foundation/json_value.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_info.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -22,6 +22,27 @@ namespace {
 std::string WornOn(const HeroInfo& hero, int part) {
     const EquipInfo* piece = hero.GetEquipInfoByPos(part);
     return piece ? piece->uuid : "";
+}
+
+// Pieces and how many levels the gold reaches for, one after the other.
+struct StrengthenPlan {
+    JsonValue pieces = JsonValue::Array();
+    std::int64_t price = 0;
+};
+
+StrengthenPlan GetSmithystreng(const HeroInfo& hero) {
+    StrengthenPlan all;
+    const std::int64_t gold = KnapsackManager::Instance().GetItemNum(KnapsackType::Coin);
+    for (const auto& [part, uuid] : hero.heroEquipInfos) {
+        const EquipInfo* piece = hero.GetEquipInfoByPos(part);
+        if (!piece) continue;
+        const auto plan =
+            EquipManager::Instance().GetCostAndCountForCurStrengthenEquip(*piece, gold - all.price);
+        if (plan.levels == 0) continue;
+        all.price += plan.total;
+        all.pieces.Add(JsonValue().Add("id", uuid).Add("count", plan.levels));
+    }
+    return all;
 }
 
 }  // namespace
@@ -53,7 +74,9 @@ void HeroDetailEquipCtrl::Refresh() {
     tipLab->SetText(LanguageTool::GetText("hero_rank_desc", stage(0), stage(1)));
     const int allowance = hero->weightNegative();
     weightVal->SetText(FormatText("{0}/{1}", allowance - hero->disWeightNegative(), allowance));
-    const bool canStrengthen = GetSmithystreng(*hero).GetLength() > 0;
+    const StrengthenPlan plan = GetSmithystreng(*hero);
+    const bool canStrengthen = plan.pieces.GetLength() > 0;
+    ResourceCtrl::BindResourceController(strengthenCost.Get(), KnapsackType::Coin, plan.price);
     strengthenBtn->SetActive(canStrengthen);
     strengthenGray->SetActive(!canStrengthen);
     // Whoever is just choosing another piece goes on with it.
@@ -102,28 +125,14 @@ void HeroDetailEquipCtrl::WearBest() {
     Ask(NetProtocol::ON_EQUIP_ONE_WEAR, tell, {{"equipIds", uuids}});
 }
 
-JsonValue HeroDetailEquipCtrl::GetSmithystreng(const HeroInfo& hero) {
-    JsonValue list = JsonValue::Array();
-    std::int64_t gold = KnapsackManager::Instance().GetItemNum(KnapsackType::Coin);
-    for (const auto& [part, uuid] : hero.heroEquipInfos) {
-        const EquipInfo* piece = hero.GetEquipInfoByPos(part);
-        if (!piece) continue;
-        const auto plan = EquipManager::Instance().GetCostAndCountForCurStrengthenEquip(*piece, gold);
-        if (plan.levels == 0) continue;
-        gold = std::max<std::int64_t>(gold - plan.total, 0);
-        list.Add(JsonValue().Add("id", uuid).Add("count", plan.levels));
-    }
-    return list;
-}
-
 void HeroDetailEquipCtrl::Strengthen() {
     if (!Hero()) return;
-    const JsonValue plan = GetSmithystreng(*Hero());
-    if (plan.GetLength() == 0) return;
+    const JsonValue pieces = GetSmithystreng(*Hero()).pieces;
+    if (pieces.GetLength() == 0) return;
     const auto tell = Bind(this, [](const HeroInfo& old, const HeroInfo& now) {
         GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("dialog_equip_strengthen_success"), old, now);
     });
-    Ask(NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG, tell, {{"equipInfo", plan}});
+    Ask(NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG, tell, {{"equipInfo", pieces}});
 }
 
 }  // namespace lordward

@@ -15,10 +15,10 @@ class HeroDetailEquipCtrl : public HeroPage {
   public:
     std::vector<Ref<HeroDetaiEquipItem>> mHerodetaiEquipItems;  // in the order of EquipPartType
     Ref<Label> tipLab, weightVal;
-    Ref<SceneObject> takeOffBtn, wearBtn, strengthenBtn, strengthenGray;
+    Ref<SceneObject> takeOffBtn, wearBtn, strengthenBtn, strengthenCost, strengthenGray;
     Ref<TipsController> tipsCtrl;
     FIELDS(HeroPage, mHerodetaiEquipItems, tipLab, weightVal, takeOffBtn, wearBtn, strengthenBtn,
-           strengthenGray, tipsCtrl)
+           strengthenCost, strengthenGray, tipsCtrl)
 
     void OnCreate() override;
     void Refresh() override;
@@ -30,8 +30,6 @@ class HeroDetailEquipCtrl : public HeroPage {
     void TakeOffAll();
     void WearBest();
     void Strengthen();
-    // Pieces and how many levels the gold reaches for, one after the other.
-    static JsonValue GetSmithystreng(const HeroInfo& hero);
 
     int heroId_ = 0;
     int part_ = 1;

@@ -9,6 +9,7 @@
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"
 #include "skill_level_entity.pb.h"
+#include "ui/display/game_util.h"
 #include "ui/items/reward_grid.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -16,6 +17,29 @@
 namespace lordward {
 
 REGISTER_COMPONENT(HeroDetailTalentCtrl);
+
+namespace {
+
+// What grows with the levels, most of which share their description.
+std::string PowerOf(const SkillLevelEntity& row) {
+    std::string text;
+    const auto add = [&](const std::string& name, const std::string& value) {
+        text += FormatText("{0} [ffd98a]{1}[-]   ", name, value);
+    };
+    if (row.AngerConsume() > 0)
+        add(LanguageTool::GetText("skill_tips_manacost"), std::to_string(row.AngerConsume()));
+    if (row.SkillPower() > 0)
+        add(LanguageTool::GetText("skill_tips_power"), FormatText("{0}%", row.SkillPower()));
+    if (row.BaseHurtValue() > 0)
+        add(LanguageTool::GetText("skill_tips_basehurt"), std::to_string(row.BaseHurtValue()));
+    for (const auto& bonus : row.AddBattleProp()) {
+        add(GameUtil::GetAttributeText(bonus.Attr()),
+            "+" + GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 1));
+    }
+    return text;
+}
+
+}  // namespace
 
 HeroDetailTalentCtrl* HeroDetailTalentCtrl::Create(int heroId, int skillId, int grade,
                                                    SkillManager::Levels levels,
@@ -66,12 +90,14 @@ void HeroDetailTalentCtrl::ShowData() {
     curLevelLab->SetText(FormatText("{0}/{1}", learnt_, total));
     const SkillLevelEntity* effect = isFull && isAwake && paid_ ? paid_ : shown_;
     currDesc->SetText(LanguageTool::GetText(learnt_ > 0 ? effect->Desc() : "skill_tips_not_stady"));
+    currPower->SetText(learnt_ > 0 ? PowerOf(*effect) : "");
     ShowNext(paid_);
     if (isFull) {
         SetNextName(LanguageTool::GetText("awaken_skill_lab"));
         if (isAwake) {
             nextName->SetText("");
             nextDesc->SetText(LanguageTool::GetText("skill_tips_max_stady"));
+            nextPower->SetText("");
         }
     }
 
@@ -90,8 +116,10 @@ void HeroDetailTalentCtrl::SetNextName(const std::string& name) {
 }
 
 void HeroDetailTalentCtrl::ShowNext(const SkillLevelEntity* next) {
+    const SkillLevelEntity& effect = next ? *next : *shown_;
     SetNextName(NameOf(next));
-    nextDesc->SetText(LanguageTool::GetText((next ? next : shown_)->Desc()));
+    nextDesc->SetText(LanguageTool::GetText(effect.Desc()));
+    nextPower->SetText(PowerOf(effect));
 }
 
 void HeroDetailTalentCtrl::ShowLimit(const HeroInfo& hero) {

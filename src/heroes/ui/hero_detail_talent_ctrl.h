@@ -17,11 +17,12 @@ class HeroDetailTalentCtrl : public UIComponent {
     static constexpr const char* GUI_PATH = "HeroTalentPanel";
 
     Ref<SkillItem> skill;
-    Ref<Label> titleLab, curLevelLab, currDesc, nextName, nextDesc, levelLimit, maxLevelTip;
+    Ref<Label> titleLab, curLevelLab, currDesc, currPower, nextName, nextDesc, nextPower, levelLimit,
+        maxLevelTip;
     Ref<Grid> upgradeCostObj;
     Ref<SceneObject> studyBtn, skillAwakenBtn, closeBtn;
-    FIELDS(UIComponent, skill, titleLab, curLevelLab, currDesc, nextName, nextDesc, levelLimit, maxLevelTip,
-           upgradeCostObj, studyBtn, skillAwakenBtn, closeBtn)
+    FIELDS(UIComponent, skill, titleLab, curLevelLab, currDesc, currPower, nextName, nextDesc, nextPower,
+           levelLimit, maxLevelTip, upgradeCostObj, studyBtn, skillAwakenBtn, closeBtn)
 
     // The levels are those that one grade gives: the one whose talents are looked at.
     static HeroDetailTalentCtrl* Create(int heroId, int skillId, int grade, SkillManager::Levels levels,

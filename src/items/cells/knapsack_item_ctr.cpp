@@ -62,7 +62,8 @@ void KnapsackItemCtr::ShowLook(const ItemEntity* row) {
         type == BagType::IconFrame ? PlayerManager::Instance().GetIconFrameEntity(ItemType()) : nullptr;
     Show(limitObj, frame && frame->ExpireTime() > 0);
     if (limitLab) limitLab->SetText(LanguageTool::GetText("limit_lab"));
-    if (type == BagType::Equip) SetNumLab(GameUtil::GetEquipIntensifyLv(1));
+    // Of several, their number counts.
+    if (type == BagType::Equip && ItemNum() <= 1) SetNumLab(GameUtil::GetEquipIntensifyLv(1));
 }
 
 void KnapsackItemCtr::Init(const ItemBase& item, float scale, TapDelegate onTap) {

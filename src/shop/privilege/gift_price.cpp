@@ -20,7 +20,7 @@ void GiftPrice::Show(const PrivilegeGiftInfo& gift, int count) {
     // A price in money has the button to itself.
     if (!good) return;
     costLab->Owner()->SetLocalPosition({0, 0, 0});
-    costLab->SetText(good->ListPriceText());
+    costLab->SetText(good->PriceText());
 }
 
 }  // namespace lordward

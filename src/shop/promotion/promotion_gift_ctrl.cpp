@@ -87,13 +87,15 @@ void PromotionGiftCtrl::ShowPrice(const PromotionGiftItemData& pack) {
         const float full = static_cast<float>(pack.PromotionMoney) * 100 / std::max(pack.CostMoney, 1);
         ResourceCtrl::BindResourceController(*nowPriceLab, *costIcon, KnapsackType::Diamond,
                                              pack.PromotionMoney);
-        return oldPriceLab->SetText(pack.CostMoney > 0 ? std::to_string(std::lround(full)) : "");
+        oldPriceLab->SetText(pack.CostMoney > 0 ? std::to_string(std::lround(full)) : "");
+    } else {
+        const ShopItemConfig* good = GoodOf(pack);
+        if (!good) buyBtn->SetActive(false);
+        ResourceCtrl::BindResourceController(*nowPriceLab, *costIcon, 0, 0);
+        nowPriceLab->SetText(good ? good->PriceText() : "");
+        oldPriceLab->SetText(good ? good->FullPriceText(pack.CostPrice) : "");
     }
-    const ShopItemConfig* good = GoodOf(pack);
-    if (!good) buyBtn->SetActive(false);
-    ResourceCtrl::BindResourceController(*nowPriceLab, *costIcon, 0, 0);
-    nowPriceLab->SetText(good ? good->ListPriceText() : "");
-    oldPriceLab->SetText(good ? good->FullPriceText(pack.CostPrice) : "");
+    oldPriceObj->SetActive(!oldPriceLab->Text().empty());
 }
 
 void PromotionGiftCtrl::OnBuy() {

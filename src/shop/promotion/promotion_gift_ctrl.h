@@ -30,9 +30,9 @@ class PromotionGiftCtrl : public PanelPart {
     Ref<PromotionGiftItem> preItem;
     Ref<Label> nameLab, remainCountLab, oldPriceLab, nowPriceLab;
     Ref<Sprite> costIcon, costIcon1;
-    Ref<SceneObject> buyBtn, noBtn;
+    Ref<SceneObject> oldPriceObj, buyBtn, noBtn;
     FIELDS(PanelPart, remainLab, itemGrid, rewardGrid, preItem, nameLab, remainCountLab, oldPriceLab,
-           nowPriceLab, costIcon, costIcon1, buyBtn, noBtn)
+           nowPriceLab, costIcon, costIcon1, oldPriceObj, buyBtn, noBtn)
 
     // The callback closes the window that the page lies in.
     static PromotionGiftCtrl* Create(SceneObject* parent, SystemDelegate::VoidDelegate onOrdered);

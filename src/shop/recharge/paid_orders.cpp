@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
@@ -33,8 +34,9 @@ bool Show(const JsonValue& order) {
             return RewardTip::Create(
                 std::vector{Reward{KnapsackType::Diamond, std::int64_t{good->money} * times}});
         }
-        default:
-            return RewardTip::Create(order.Get("rewardInfo"));
+        default:  // the growth fund and the luxury tokens bring nothing at once
+            return RewardTip::Create(order.Get("rewardInfo")) ||
+                   WeakTipCtrl::Create(LanguageTool::GetText("paid_good_suc", good->name));
     }
 }
 

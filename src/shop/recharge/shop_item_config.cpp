@@ -22,18 +22,15 @@ ShopItemConfig::ShopItemConfig(const JsonValue& json)
       firstPayDouble(json.Get("firstPayDouble").GetInt()) {}
 
 std::string ShopItemConfig::PriceText() const {
-    const std::string localized = GamePlatform::GetInstance().GetLocalizedPrice(iapId);
-    return localized.empty() ? ListPriceText() : localized;
-}
-
-std::string ShopItemConfig::ListPriceText() const {
-    return GamePlatform::GetInstance().GetDefaultPrice(price);
+    const GamePlatform& platform = GamePlatform::GetInstance();
+    const std::string localized = platform.GetLocalizedPrice(iapId);
+    return localized.empty() ? platform.GetDefaultPrice(price) : localized;
 }
 
 std::string ShopItemConfig::FullPriceText(int percent) const {
-    if (percent <= 0) return "";
-    const float full = std::round(price * 100 / static_cast<float>(percent));
-    return GamePlatform::GetInstance().GetDefaultPrice(full);
+    const GamePlatform& platform = GamePlatform::GetInstance();
+    if (percent <= 0 || !platform.GetLocalizedPrice(iapId).empty()) return "";
+    return platform.GetDefaultPrice(std::round(price * 100 / static_cast<float>(percent)));
 }
 
 }  // namespace lordward

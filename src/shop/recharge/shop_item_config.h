@@ -24,9 +24,8 @@ struct ShopItemConfig {
     const std::string& ProductId() const { return localIap.empty() ? iapId : localIap; }
     // In the edition's currency, or in the store's own words.
     std::string PriceText() const;
-    // In the edition's currency, for a place beside the full price.
-    std::string ListPriceText() const;
-    // What it would cost if this price were so many percent of the full one; empty for none.
+    // What it would cost if this price were so many percent of the full one; empty for none, and where the
+    // store has words of its own for the price.
     std::string FullPriceText(int percent) const;
 
     int id = 0;

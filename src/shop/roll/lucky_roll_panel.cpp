@@ -73,12 +73,14 @@ void LuckyRollPanel::End() {
     EndAnim();
 }
 
+// The prizes don't tell what has been won before the dice do.
 void LuckyRollPanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     timeLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("act_time"),
                                 TimeUtility::GetFromToString(festival.BeginTime, festival.EndTime)));
     rollTimesLab->SetText(FormatText("{0}{1}/{2}", LanguageTool::GetText("act_508_roll_times"),
                                      festival.CurrentValue, festival.costList.size()));
+    if (!reward_.IsNull()) return;
     FillCells(grid, preItem, festival.targets,
               [](LuckyRollRewardListItem& item, const FestivalTargets& target) { item.Init(target); });
 }
@@ -105,6 +107,7 @@ void LuckyRollPanel::OnRolled(const JsonValue& reply) {
 void LuckyRollPanel::EndAnim() {
     const JsonValue reward = std::exchange(reward_, nullptr);
     if (reward.IsNull()) return;
+    ShowData();
     RewardTip::Create(reward.Get("rewardInfo"));
     WeakTipCtrl::CreateTip(FormatText("act_508_reward_title_{0}", reward.Get("gear").GetInt()));
 }

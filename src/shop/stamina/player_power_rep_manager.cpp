@@ -33,4 +33,9 @@ int PlayerPowerRepManager::Capacity() const {
     return row ? row->MaxPower() : 0;
 }
 
+int PlayerPowerRepManager::Rate() const {
+    const auto* row = GetPowerInfoByLevel(CurPowerPerLevel);
+    return row ? row->TransformRate() : 1;
+}
+
 }  // namespace lordward

@@ -27,6 +27,8 @@ class PlayerPowerRepManager : public ISingletonManager<PlayerPowerRepManager>, p
     const ChargingStationLevelEntity* NextLevel() const { return GetPowerInfoByLevel(CurPowerPerLevel + 1); }
     // How much it holds. Before its first step that is what this step gives.
     int Capacity() const;
+    // How much it keeps of what the player can't hold, in tenths.
+    int Rate() const;
 
   private:
     RowIndex<int, const ChargingStationLevelEntity*> levels_;

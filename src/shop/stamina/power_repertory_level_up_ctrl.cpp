@@ -39,18 +39,16 @@ void PowerRepertoryLevelUpCtrl::OnCreate() {
 }
 
 void PowerRepertoryLevelUpCtrl::ShowData() {
-    // A store that was never raised holds nothing of its own, and keeps as much as one of the first level.
-    const auto* now = Store().GetPowerInfoByLevel(Store().CurPowerPerLevel);
     const auto* next = Store().NextLevel();
-    const int capacity = now ? now->MaxPower() : 0;
-    const int rate = now ? now->TransformRate() : 0;
+    const int capacity = Store().Capacity(), rate = Store().Rate();
     const auto level = [](int number) { return LanguageTool::GetText("level_format", number); };
     pLevel->Show(LanguageTool::GetText("hero_level_tip"), level(Store().CurPowerPerLevel),
                  next ? level(next->Level()) : highest, next ? "+1" : "");
-    pMemory->Show(LanguageTool::GetText("power_repertory_memory_limt_title"), std::to_string(capacity),
-                  next ? std::to_string(next->MaxPower()) : highest,
-                  next ? "+" + std::to_string(next->MaxPower() - capacity) : "");
-    pMemoryRate->Show(LanguageTool::GetText("power_repertory_memory_rate_title"), Percent(now ? rate : 1),
+    pMemory->Show(
+        LanguageTool::GetText("power_repertory_memory_limt_title"), std::to_string(capacity),
+        next ? std::to_string(next->MaxPower()) : highest,
+        next && next->MaxPower() > capacity ? "+" + std::to_string(next->MaxPower() - capacity) : "");
+    pMemoryRate->Show(LanguageTool::GetText("power_repertory_memory_rate_title"), Percent(rate),
                       next ? Percent(next->TransformRate()) : highest,
                       next ? "+" + Percent(next->TransformRate() - rate) : "");
 

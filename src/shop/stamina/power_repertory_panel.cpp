@@ -42,10 +42,8 @@ void PowerRepertoryPanel::OnCreate() {
 
 void PowerRepertoryPanel::ShowData() {
     const int capacity = Store().Capacity();
-    const auto* level = Store().GetPowerInfoByLevel(std::max(Store().CurPowerPerLevel, 1));
     powerReLevel->SetText(LanguageTool::GetText("level_format", Store().CurPowerPerLevel));
-    powerDesc->SetText(
-        LanguageTool::GetText("power_repertory_desc_new", level ? level->TransformRate() * 10 : 0));
+    powerDesc->SetText(LanguageTool::GetText("power_repertory_desc_new", Store().Rate() * 10));
     memoryNum->SetText(FormatText("{0}/{1}", Store().CurPowerMemory, capacity));
     memoryBar->SetValue(static_cast<float>(Store().CurPowerMemory) /
                         static_cast<float>(std::max(capacity, 1)));

@@ -6,9 +6,9 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "foundation/qz_utility.h"
 #include "net/net_heart_beat_manager.h"
 #include "player/player_info.h"
+#include "social/chat/chat_field.h"
 #include "social/hooks.h"
 #include "ui/navigation/opens.h"
 #include "ui/panels/ui_manager.h"
@@ -103,6 +103,7 @@ void ChatPanelCtrl::BindEvent() {
     BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
     BindClick(sendBtn, Bind<&ChatPanelCtrl::OnSend>(this), pauseOfSending);
     inputCtr->onSubmit.Set(Bind<&ChatPanelCtrl::OnSend>(this));
+    KeepToOneMessage(*inputCtr);
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatPanelCtrl::AddChatInfo>(this));
     Chat().ChatInfoRedCallback.Add(Bind<&ChatPanelCtrl::OnChatRed>(this));
 }
@@ -187,14 +188,12 @@ void ChatPanelCtrl::ShowPhiz(bool on) {
 void ChatPanelCtrl::OnSend() {
     if (inputCtr->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
     if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
-    const std::string text =
-        QZUtility::CutByteString(inputCtr->Text(), GlobalConfig::Instance().chatContentMaxCount, true);
     const int channel = ChannelOf(curPageType_);
     const auto sent = [this, typed = inputCtr->Text()] {
         if (inputCtr->Text() == typed) inputCtr->SetText("");
         ShowPhiz(false);
     };
-    Chat().SendChatMsg(channel, text, Bind(this, sent),
+    Chat().SendChatMsg(channel, inputCtr->Text(), Bind(this, sent),
                        channel == ChatType::Private ? privatePart->PartnerId() : "");
 }
 

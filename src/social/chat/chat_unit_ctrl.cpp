@@ -1,5 +1,7 @@
 #include "social/chat/chat_unit_ctrl.h"
 
+#include <algorithm>
+
 namespace lordward {
 
 REGISTER_COMPONENT(ChatUnitCtrl);
@@ -11,9 +13,9 @@ void ChatUnitCtrl::SetInfo(const ChatLine& line) {
     sheCtrl->Owner()->SetActive(isPlayers && !said->IsMe);
     myCtrl->Owner()->SetActive(isPlayers && said->IsMe);
     if (!isPlayers) {
-        constexpr float systemHeight = 50;
+        constexpr float leastHeight = 50, gaps = 24;
         systemMsg->SetText(line->GetMessage());
-        height_ = systemHeight;
+        height_ = std::max(leastHeight, systemMsg->TextSize().y + gaps);
         return;
     }
     ChatItemCtrl& cell = said->IsMe ? *myCtrl : *sheCtrl;

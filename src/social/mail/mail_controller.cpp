@@ -1,5 +1,7 @@
 #include "social/mail/mail_controller.h"
 
+#include <algorithm>
+
 #include "engine/core/checked.h"
 #include "foundation/date_time.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -34,26 +36,26 @@ void MailController::OnStart() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_STATE_UPDATE, Bind<&MailController::SetMailState>(this));
 }
 
-// Shows what is known at once, and once more when the server has told what is new.
+// Shows what is known at once, and once more when the server has told what is new. The place of a deleted
+// letter goes to the next one.
 void MailController::Init() {
-    if (!MailManager::Instance().GetMail(selectId_)) selectId_.clear();
+    const auto place = std::ranges::find(list_, selectId_, &MailDataItem::id) - list_.begin();
     list_ = MailManager::Instance().GetMail();
     mailObj->SetActive(!list_.empty());
     noMailObj->SetActive(list_.empty());
-    endList->Init(Bind<&MailController::FillRow>(this), static_cast<int>(list_.size()));
+    if (!list_.empty() && !MailManager::Instance().GetMail(selectId_)) {
+        selectId_ = list_[std::min(static_cast<std::size_t>(place), list_.size() - 1)]->id;
+        ShowMsg();
+    }
+    endList->Show(Bind<&MailController::FillRow>(this), static_cast<int>(list_.size()));
 }
 
-// The first row of a new list is chosen at once.
 void MailController::FillRow(SceneObject* row, int index) {
     auto* item = row->Get<MailItem>();
     const MailDataItem& mail = *At(list_, index);
     item->SetInfo(mail, Bind<&MailController::onClickMail>(this));
+    item->Select(mail.id == selectId_);
     row->SetName(mail.id);
-    if (selectId_.empty()) {
-        onClickMail(item);
-    } else {
-        item->Select(mail.id == selectId_);
-    }
 }
 
 MailItem* MailController::FindRow(const std::string& id) const {

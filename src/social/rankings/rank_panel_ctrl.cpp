@@ -83,12 +83,14 @@ void RankPanelCtrl::Init() {
 
 void RankPanelCtrl::ShowData() {
     for (const auto& [type, tab] : tabs_) tab->SetRed(RankManager::Instance().GetPraiseRed(type));
+    praiseBtn->SetUsable(RankManager::Instance().GetPraiseRed(curRanType_));
 }
 
 void RankPanelCtrl::SetCurRank(int rankType) {
     if (rankType == curRanType_) return;
     curRanType_ = rankType;
     selected_ = 0;
+    ShowData();
     for (const auto& [type, tab] : tabs_) tab->SetIsSelect(type == rankType);
     const bool isGuilds = rankType == RankType::SocietyRank;
     playersPage->SetActive(!isGuilds);
@@ -198,7 +200,6 @@ void RankPanelCtrl::ShowPlayer(const ArenaRankData& player) {
 
 void RankPanelCtrl::ShowPraise() {
     praiseObj->SetActive(CanPraise(curRanType_));
-    praiseBtn->SetUsable(RankManager::Instance().GetPraiseRed(curRanType_));
     praiseLab->SetText(std::to_string(At(rankings_[curRanType_].rows, selected_).PraiseCount));
 }
 

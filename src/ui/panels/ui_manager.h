@@ -23,6 +23,8 @@ class UIComponent;
 class UIManager : public Component {
   public:
     static constexpr int TOP_DEPTH = 798;
+    // On the top layer: for what must be read at once, also where comments fly and broadcasts run.
+    static constexpr int ABOVE_COMMENTS = 3000;
     static constexpr int CHATWIDGET_LAYER_DEPTH = 500;
 
     // Raises an error when there is none, as between two scenes.

@@ -32,6 +32,7 @@ SceneObject* CreateAbovePanels(std::string_view templateName) {
 NewCombatWnd* NewCombatWnd::Create(std::int64_t curValue, std::int64_t preValue) {
     if (wnd_) wnd_->Owner()->DestroyNow();
     wnd_ = CreateAbovePanels(combatPathName)->Get<NewCombatWnd>();
+    UIManager::GetInstance().CreateTopLayer(wnd_->Owner(), UIManager::ABOVE_COMMENTS);
     wnd_->curValue_ = curValue;
     wnd_->shownValue_ = preValue;
     wnd_->difference_ = curValue - preValue;

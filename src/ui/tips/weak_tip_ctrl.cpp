@@ -49,7 +49,7 @@ void WeakTipCtrl::Init(const std::string& text) {
     float half = contentLab->TextSize().x / 2;
     contentSp->SetWidth(2 * half + 2 * sides);
     tipIcon->Owner()->SetLocalPosition({-(half + 56), 0, 0});
-    if (UIManager::HasInstance()) UIManager::GetInstance().CreateTopLayer(Owner());
+    if (UIManager::HasInstance()) UIManager::GetInstance().CreateTopLayer(Owner(), UIManager::ABOVE_COMMENTS);
     Play();
 }
 

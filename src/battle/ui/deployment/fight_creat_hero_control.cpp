@@ -17,7 +17,6 @@
 #include "engine/ui/touch.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
-#include "net/net_status.h"
 #include "ui/audio/audio_manager.h"
 
 namespace lordward {
@@ -46,19 +45,9 @@ void SetStartAnger(Agents& agent, const TowerBottom& base) {
     }
 }
 
-// Another set-up of this battle finds the line-up as if the server had sent it.
-void KeepLineUp(int code, const JsonValue& team) {
-    if (code == 0) return;
-    JsonValue entry, reply;
-    entry.Add(NetStatus::RES_CMD, code).Add("data", team);
-    reply.Add(NetStatus::NOTIFY_LIST, JsonValue::Array().Add(entry));
-    BattleManager::Instance().battleJson = reply;
-}
-
 void ReportLineUp() {
-    const JsonValue team = DeploymentBar::LineUp();
-    KeepLineUp(ModeView::Current().LineUpCode(), team);
-    if (const auto report = ModeView::Current().LineUpReport(team)) Ask(report->code, report->fields);
+    const auto report = ModeView::Current().LineUpReport(DeploymentBar::LineUp());
+    if (report) Ask(report->code, report->fields);
 }
 
 }  // namespace

@@ -47,8 +47,6 @@ class ModeView {
     virtual bool HasRoom() const { return true; }
     // Tells the server of the line-up; none: it hears of it when the fight starts.
     virtual std::optional<Request> LineUpReport(const JsonValue& /*team*/) const { return std::nullopt; }
-    // Under which code the next set-up of this battle looks for its line-up; 0: elsewhere.
-    virtual int LineUpCode() const { return 0; }
 
     // The start. Empty when it may start, else what the player is told.
     virtual std::string Obstacle() const { return {}; }

@@ -14,7 +14,6 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
-#include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "star_chapter_wave_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -63,7 +62,6 @@ class StoryView : public ModeView {
         request.fields.Add("team", team);
         return request;
     }
-    int LineUpCode() const override { return NetCall::ON_LOAD_EMBATTLE_INFO; }
     Request StartRequest(const JsonValue&) const override {
         return {NetProtocol::ON_STORY_FIGHT, WaveFields(Wave())};
     }
@@ -72,12 +70,8 @@ class StoryView : public ModeView {
     Result GetResult() const override {
         return {.canRepeat = true, .hasNext = Next() != nullptr, .hasLevel = true};
     }
-    bool MayGoOn() const override {
-        const StoryChapterWaveEntity* next = Next();
-        if (!next || !modeHooks.story.isCost(*next)) return true;
-        return CanPay(*next);
-    }
-    bool MayRepeat() const override { return CanPay(Wave()); }
+    bool MayGoOn() const override { return !Next() || MayFight(*Next()); }
+    bool MayRepeat() const override { return MayFight(Wave()); }
 
   private:
     static const StoryChapterWaveEntity& Wave() { return Need(modeHooks.story.wave()); }
@@ -87,7 +81,9 @@ class StoryView : public ModeView {
     }
 
     // Offers stamina when that is what is missing.
-    static bool CanPay(const StoryChapterWaveEntity& wave) {
+    static bool MayFight(const StoryChapterWaveEntity& wave) {
+        if (!battleViewHooks.story.hasFights(wave)) return false;
+        if (!modeHooks.story.isCost(wave)) return true;
         if (KnapsackManager::Instance().IsCostEnough(wave.CostInfo(), true)) return true;
         const std::string item = GameUtil::GetItemNameById(wave.CostInfo()[0].Type());
         WeakTipCtrl::Create(LanguageTool::GetText("item_not_enough", item));
@@ -126,7 +122,6 @@ class ChaosView : public ModeView {
         request.fields.Add("team", team);
         return request;
     }
-    int LineUpCode() const override { return NetCall::ON_LOAD_EMBATTLE_INFO; }
     Request StartRequest(const JsonValue&) const override {
         return {NetProtocol::ON_CHAOS_BATTLE_START, WaveFields(Wave())};
     }
@@ -134,17 +129,17 @@ class ChaosView : public ModeView {
     Result GetResult() const override {
         return {.canRepeat = true, .hasNext = Next() != nullptr, .hasLevel = true};
     }
-    bool MayGoOn() const override {
-        return !Next() || KnapsackManager::Instance().IsItemEnoughWithTip(Next()->CostInfo(), true);
-    }
-    bool MayRepeat() const override {
-        return KnapsackManager::Instance().IsItemEnoughWithTip(Wave().CostInfo(), true);
-    }
+    bool MayGoOn() const override { return !Next() || MayFight(*Next()); }
+    bool MayRepeat() const override { return MayFight(Wave()); }
 
   private:
     static const ChaoticRealmWaveEntity& Wave() { return Need(modeHooks.chaos.wave()); }
     static const ChaoticRealmWaveEntity* Next() {
         return modeHooks.chaos.findWave(Wave().ParentId(), Wave().Id() + 1);
+    }
+    static bool MayFight(const ChaoticRealmWaveEntity& wave) {
+        return battleViewHooks.hasChaosFights(wave) &&
+               KnapsackManager::Instance().IsItemEnoughWithTip(wave.CostInfo(), true);
     }
 };
 
@@ -170,7 +165,6 @@ class StarView : public ModeView {
         request.fields.Add("teamInfo", team);
         return request;
     }
-    int LineUpCode() const override { return NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE; }
     std::string Obstacle() const override { return battleViewHooks.starBattlefield.wrongLineUp(); }
     Request StartRequest(const JsonValue&) const override {
         return {NetProtocol::ON_STAR_BATTLEFIELD_BATTLE, {}};

@@ -10,6 +10,7 @@
 #include "foundation/json_value.h"
 #include "foundation/text_format.h"
 #include "hero_trial_wave_entity.pb.h"
+#include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
@@ -101,6 +102,10 @@ class RandomCheckpointView : public ModeView {
     }
     Result GetResult() const override {
         return {.text = LanguageTool::GetText("random_result_lab", modeHooks.randomCheckpoint.killPercent())};
+    }
+    bool MayRepeat() const override {
+        return KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Vitality,
+                                                               battleViewHooks.randomCheckpointCost(), true);
     }
     int Film() const override { return GGType::Random; }
 };

@@ -2,6 +2,7 @@
 
 #include "battle/battle_manager.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/handlers.h"
 #include "net/ask.h"
@@ -35,7 +36,7 @@ void SettingWnd::OnStopGame() {
 }
 
 void SettingWnd::OnResetGame() {
-    if (IsClosed()) return;
+    if (IsClosed() || !ModeView::Current().MayRepeat()) return;
     CloseImmediately();
     FightWnd::Close();
     BattleManager::Instance().OnResetGame();

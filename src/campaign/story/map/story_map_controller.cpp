@@ -144,7 +144,10 @@ void StoryMapController::ShowData() {
 
 void StoryMapController::OnChaosStory() {
     const int condition = GlobalConfig::Instance().chaosStoryOpenCondition;
-    if (Story().IsPassId(condition)) return ChaosStoryPanel::Open();
+    if (Story().IsPassId(condition)) {
+        if (GotoFucManager::Instance().IsLevelFull(WndType::ChaosStory, true)) ChaosStoryPanel::Open();
+        return;
+    }
     const StoryPlace place = UnpackParentId(condition / 100);
     WeakTipCtrl::Create(LanguageTool::GetText(
         "story_pass_limit_tip", LanguageTool::GetText("story_level_" + std::to_string(place.difficult)),

@@ -1,0 +1,30 @@
+#include "campaign/challenge_test.h"
+
+namespace lordward {
+namespace {
+
+struct ChaosStoryPlay : ChallengeTest {
+    ChaosStoryPlay()
+        : ChallengeTest([](server::Json& player) {
+              const server::Json won = {
+                  {{"id", 1}, {"star", 3}}, {{"id", 2}, {"star", 3}}, {{"id", 3}, {"star", 3}}};
+              for (int chapter : {1101, 1102}) {
+                  player["chapterInfo"].push_back(
+                      {{"chapterId", chapter}, {"waves", won}, {"recvInfo", server::Json::array()}});
+              }
+              constexpr int experience = 10004, ofLevelEleven = 2600;
+              for (server::Json& item : player["bagInfo"]) {
+                  if (item["type"] == experience) item["num"] = player["exp"] = ofLevelEleven;
+              }
+          }) {}
+};
+
+TEST_F(ChaosStoryPlay, ABattleBeginsAgainFromThePause) {
+    EXPECT_EQ(Play("tap storyBtn\nsleep 0.5\ntap chaosStoryBtn\nsleep 0.5\ntap fightBtn\nwait startBtn 60\n"
+                   "sleep 0.5\ntap startBtn\nsleep 0.5\ntap confirmBtn\nwait stopBtn 10\nsleep 2\n"
+                   "tap stopBtn\nsleep 0.5\ntap resetBtn\nwait startBtn 20\n"),
+              0);
+}
+
+}  // namespace
+}  // namespace lordward
