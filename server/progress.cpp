@@ -63,6 +63,7 @@ constexpr Deed deeds[] = {
     {NetProtocol::ON_CALL_ALTAR, 7},
     {NetProtocol::LOST_CLOISTER_BATTLE_START, 8},
     {NetProtocol::TRIAL_STORY_SUBMIT, 9},
+    {NetProtocol::TRIAL_STORY_SWEEP, 9},
     {NetProtocol::ON_SEND_WORLD_CHAT_MSG, 10},
     {NetProtocol::ON_EQUIP_STRENGTH, 11},
     {NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG, 11},
