@@ -38,7 +38,10 @@ const Measure measures[] = {
     {3, [](const Json& player, const World&) { return SumOfWaves(player, [](int star) { return star; }); }},
     {4, [](const Json& player, const World&) -> std::int64_t { return player.at("heroInfo").size(); }},
     {5, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "level"); }},
-    {6, [](const Json& player, const World&) { return player.value("currentArenaRank", std::int64_t{0}); }},
+    {6,  // once reached, it may be lost again
+     [](const Json& player, const World&) -> std::int64_t {
+         return player.at("arenaHistoryRankReward").at("top");
+     }},
     {7, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "starLevel"); }},
     {8, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "grade"); }},
     {9, [](const Json& player, const World&) -> std::int64_t { return player.at("friends").size(); }},
