@@ -5,6 +5,7 @@
 #include "game_config_mainline_task.pb.h"
 #include "game_config_player_level.pb.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/shop/payments.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -146,6 +147,7 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
     }
     CountForActivities(session);
     if (!changed.empty()) out.Push(NetCall::ON_MAIN_LINE_TASK_UPDATE, changed);
+    TellWarTokens(session, changed, out);
     if ((*player)["mainlineInfo"] != before)
         out.Change(*player, {{"mainlineInfo", (*player)["mainlineInfo"]}});
 }

@@ -48,7 +48,9 @@ TEST_F(TaskRequests, TheMainLineGoesOnStepByStep) {
     const Json first = {{"mainlineId", 1}};
     EXPECT_NE(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);
     Player()["chapterInfo"] = {{{"chapterId", 1}, {"waves", {{{"id", 1}, {"star", 3}}}}}};
-    EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_PLAYER_ADD)["mainlineInfo"]["value"], 1);
+    const Json news = Ask(NetProtocol::HEART);
+    EXPECT_EQ(Entry(news, NetCall::ON_PLAYER_ADD)["mainlineInfo"]["value"], 1);
+    EXPECT_EQ(Entry(news, NetCall::ON_WAR_TOKEN_INFO)[1]["currValue"], 1) << "the token of battles";
     EXPECT_EQ(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);
     EXPECT_EQ(Player()["mainlineInfo"]["id"], 2);
     EXPECT_NE(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);

@@ -124,6 +124,13 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Rep
 
 }  // namespace
 
+void TellWarTokens(const Session& session, const Json& changed, Reply& out) {
+    const bool isMoved = std::ranges::any_of(changed, [](const Json& counter) {
+        return std::ranges::count(kinds, counter["taskId"].get<int>()) > 0;
+    });
+    if (isMoved) out.Push(NetCall::ON_WAR_TOKEN_INFO, Describe(session));
+}
+
 const Sale warTokenSale = {&Goods, &CheckOrder, &Deliver};
 
 const Requests requests([](RequestTable& on) {
