@@ -164,6 +164,8 @@ Json EndStarTask(Session& session);
 Json EndGuildWarDay(Session& session);
 // Gives what has changed of the guild, for its members.
 Json EndGuildDay(Session& session);
+// Friends give and take anew. Gives all of them, for the player.
+Json EndFriendDay(Session& session);
 // Free draws for the new day.
 Json EndSummonDay(Session& session);
 // The cards give again, and the recharge events may have another gift.

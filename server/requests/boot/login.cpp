@@ -45,6 +45,7 @@ void Enter(Session& session, Reply& out) {
     if (world.Now() >= player["nextResetTime"]) {
         player.update(EndChallengeDay(session));
         EndGuildDay(session);
+        EndFriendDay(session);
         player.update(CountLogin(session));
         player.update(NewDay(world));
         RestHallows(player);
@@ -112,6 +113,7 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     if (const Json guild = EndGuildDay(session); !guild.empty()) {
         out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, guild);
     }
+    out.Push(NetCall::ON_FRIEND_ALL, EndFriendDay(session));
     RestHallows(player);
     BeginHunts(session);
     SendActivities(session, out);
