@@ -140,6 +140,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},
         {"mails", nullptr},
+        {"hasNewMail", false},
         {"praised", Json::object()},
         {"friends", {{"p2", {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}}}}},
         {"friendGifts", 0},

@@ -216,6 +216,8 @@ void ResetWildBoss(Session& session, Reply& out);
 
 // What happens in the player's guild meanwhile, or with his applications.
 void AwaitGuild(Session& session, Reply& out);
+// Letters that have come since the player last looked.
+void TellNewMail(Session& session, Reply& out);
 // Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
 

@@ -141,6 +141,7 @@ const Requests requests([](RequestTable& on) {
             RemindOfPayments(*player, out);
             AwaitGuild(session, out);
             Overhear(session, out);
+            TellNewMail(session, out);
             TellPeakStage(session, out);
             PayPeakBets(session, out);
             ChallengePlayer(session, out);
