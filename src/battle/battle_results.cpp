@@ -1,4 +1,6 @@
 // What comes before and after a battle, and the smaller things that its windows ask for.
+#include <algorithm>
+
 #include "battle/battle_manager.h"
 #include "battle/controllers/agent_hero_controller.h"
 #include "battle/hooks.h"
@@ -67,7 +69,9 @@ void BattleManager::BreakScene() {
 
 void BattleManager::OnResetGame() {
     // The server tells no line-up for these.
-    const bool isKept = battleType == BattleType::Purgatory || battleType == BattleType::PveRandomCheckpoint;
+    constexpr int untold[] = {BattleType::Purgatory, BattleType::PveHeroTrail,
+                              BattleType::PveRandomCheckpoint};
+    const bool isKept = std::ranges::count(untold, battleType) > 0;
     FollowUp([this, lineUp = isKept ? GameMgr::Instance()->battleHeros : std::vector<int>()] {
         keptLineUp = lineUp;
         BattleMode::Current().Reset();

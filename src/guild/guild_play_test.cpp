@@ -12,7 +12,7 @@ SocietyManager& Guild() { return SocietyManager::Instance(); }
 struct GuildPlay : ChallengeTest {
     GuildPlay()
         : ChallengeTest([](server::Json& player) {
-              constexpr int levelEnough = 30000;
+              constexpr int levelEnough = 200000;  // so that he stands above those who join meanwhile
               player["exp"] = levelEnough;
               for (server::Json& item : player["bagInfo"]) {
                   if (item["type"] == 10004) item["num"] = levelEnough;

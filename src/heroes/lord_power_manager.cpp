@@ -98,9 +98,12 @@ std::string LordPowerManager::GetPowerSkillDesc(std::string text, int quality, i
     const LordPowerSkillEntity* skill = GetPowerSKill(quality, type, star);
     const SkillLevelEntity* level =
         skill ? SkillManager::Instance().GetSkillLevelConfig(skill->SkillId(), skill->SkillLevel()) : nullptr;
-    if (!level) return text;
-    for (int i = 0; i < level->BuffId().size(); ++i) {
-        const BuffEntity* buff = HeroManager::Instance().GetBuffConfigById(level->BuffId()[i]);
+    return level ? WithBuffs(std::move(text), *level) : text;
+}
+
+std::string LordPowerManager::WithBuffs(std::string text, const SkillLevelEntity& skill) {
+    for (int i = 0; i < skill.BuffId().size(); ++i) {
+        const BuffEntity* buff = HeroManager::Instance().GetBuffConfigById(skill.BuffId()[i]);
         if (!buff) continue;
         const std::string end = (i == 0 ? "" : std::to_string(i - 1)) + "#";
         Replace(text, "#A" + end, Strength(*buff));

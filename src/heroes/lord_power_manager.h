@@ -13,6 +13,7 @@ class BuffEntity;
 class LordPowerEntity;
 class LordPowerSkillEntity;
 class LordPowerStarEntity;
+class SkillLevelEntity;
 
 namespace lordward {
 
@@ -45,6 +46,8 @@ class LordPowerManager : public ISingletonManager<LordPowerManager>, public IBas
     // A text with the numbers of the skill's buffs in place of #A#, #C#, #D# and #T#; from the second buff on
     // of #A0#, #A1# and so on.
     std::string GetPowerSkillDesc(std::string text, int quality, int type, int star) const;
+    // The same for any skill.
+    static std::string WithBuffs(std::string text, const SkillLevelEntity& skill);
 
   private:
     RowIndex<int, const LordPowerEntity*> powers_;

@@ -105,7 +105,8 @@ void UIBet::Choose(const std::string& gpId) {
 }
 
 void UIBet::OnSure() {
-    if (target_.empty() || !IsBetTime()) return;
+    if (target_.empty()) return;
+    if (!IsBetTime()) return (void)WeakTipCtrl::CreateTip("no_bet_time");  // it has ended meanwhile
     count->ShowCount();
     if (count->Count() < 1) return (void)WeakTipCtrl::Create(NotEnoughCoins());
     OutGameManager::Instance().Bet(id_, match_, target_, count->Count(), Bind<&UIBet::Show>(this));

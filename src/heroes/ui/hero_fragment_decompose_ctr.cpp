@@ -11,6 +11,7 @@
 #include "ui/dialogs/confirm_num_dlg.h"
 #include "ui/display/item_texts.h"
 #include "ui/items/reward_grid.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -81,8 +82,12 @@ void HeroFragmentDecomposeCtr::ShowChosen() {
 }
 
 void HeroFragmentDecomposeCtr::OnOwned(int fragment) {
+    const bool isChosen = std::ranges::count(chosen_, fragment, &std::pair<int, int>::first) > 0;
+    if (!isChosen && chosen_.size() == slots.size()) {
+        WeakTipCtrl::CreateTip("hero_fragment_decompose_full");
+        return;
+    }
     const auto choose = [this, fragment](int count) {
-        if (count < 1 || chosen_.size() == slots.size()) return;
         const auto known = std::ranges::find(chosen_, fragment, &std::pair<int, int>::first);
         if (known != chosen_.end()) {
             known->second += count;

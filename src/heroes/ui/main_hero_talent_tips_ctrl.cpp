@@ -2,7 +2,9 @@
 
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
+#include "heroes/lord_power_manager.h"
 #include "heroes/player_main_hero_info.h"
+#include "heroes/skill_manager.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
@@ -10,6 +12,7 @@
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "player_main_talent_level_entity.pb.h"
+#include "skill_level_entity.pb.h"
 #include "ui/display/game_util.h"
 #include "ui/items/reward_grid.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -23,6 +26,10 @@ namespace {
 
 std::string Describe(const PlayerMainTalentLevelEntity* row) {
     if (!row) return LanguageTool::GetText("main_hero_talent_tips_eff_not");
+    if (const auto* skill = SkillManager::Instance().GetSkillLevelConfig(row->SkillId(), row->Level())) {
+        const std::string power = FormatText("{0}%", skill->SkillPower());
+        return LordPowerManager::WithBuffs(LanguageTool::GetText(row->Desc(), power), *skill);
+    }
     if (row->AddBattleProp().empty()) return LanguageTool::GetText(row->Desc());
     const auto& bonus = row->AddBattleProp()[0];
     return LanguageTool::GetText(row->Desc(), GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 0));

@@ -8,6 +8,7 @@
 #include "holy_device_entity.pb.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
+#include "ui/controls/held_button.h"
 #include "ui/display/attribute_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -26,7 +27,7 @@ int Limited(int count) {
 
 void HallowBatch::OnCreate() {
     const auto step = [this](const Ref<SceneObject>& button, auto next) {
-        BindClick(button, Bind(this, [this, next] { SetCount(next()); }));
+        HeldButton::Listen(button.Get(), Bind(this, [this, next] { SetCount(next()); }));
     };
     step(minBtn, [] { return GlobalConfig::Instance().batchRefiningMinTimes; });
     step(maxBtn, [this] { return Most(); });

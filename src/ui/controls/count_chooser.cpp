@@ -4,31 +4,22 @@
 #include <charconv>
 #include <utility>
 
+#include "ui/controls/held_button.h"
+
 namespace lordward {
 
 REGISTER_COMPONENT(CountChooser);
 
 void CountChooser::OnCreate() {
-    BindButton(lessBtn.Get(), -1);
-    BindButton(moreBtn.Get(), 1);
+    HeldButton::Listen(lessBtn.Get(), Bind(this, [this] { Step(-1); }));
+    HeldButton::Listen(moreBtn.Get(), Bind(this, [this] { Step(1); }));
     if (mostBtn) BindClick(mostBtn, Bind(this, [this] { SetCount(std::min(most_, ButtonLimit())); }));
     if (!countInput) return;
     countInput->onChange.Add(Bind<&CountChooser::OnType>(this));
     countInput->onLeave.Add(Bind<&CountChooser::ShowCount>(this));
 }
 
-void CountChooser::BindButton(SceneObject* button, int step) {
-    constexpr float untilRepeat = 0.4f, betweenSteps = 0.06f;
-    TouchListener::Of(button).onPress = Bind(this, [this, step](SceneObject*, bool isDown) {
-        CancelAllCalls();
-        if (!isDown) return;
-        step_ = step;
-        Step();
-        CallLater(Bind<&CountChooser::Step>(this), untilRepeat, betweenSteps);
-    });
-}
-
-void CountChooser::Step() { SetCount(std::min(count_ + step_, std::max(count_, ButtonLimit()))); }
+void CountChooser::Step(int step) { SetCount(std::min(count_ + step, std::max(count_, ButtonLimit()))); }
 
 void CountChooser::Init(int least, int most, Callback<void(int)> onChange, int chosen) {
     least_ = least;

@@ -30,12 +30,9 @@ class CountChooser : public Component {
     void ShowCount();
 
     void OnCreate() override;
-    // A finger may still be on a button that an answer takes away.
-    void OnHide() override { CancelAllCalls(); }
 
   private:
-    void BindButton(SceneObject* button, int step);
-    void Step();
+    void Step(int step);
     void OnType();
     // An empty field stands for the least; none for what is no number.
     std::optional<int> Typed() const;
@@ -43,7 +40,6 @@ class CountChooser : public Component {
 
     Callback<void(int)> onChange_;
     int least_ = 1, most_ = 1, mostByButtons_ = 0, count_ = 1;
-    int step_ = 0;
 };
 
 }  // namespace lordward

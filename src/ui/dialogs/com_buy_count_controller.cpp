@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/language_tool.h"
+#include "ui/controls/held_button.h"
 #include "ui/display/item_texts.h"
 #include "ui/hooks.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -25,8 +26,8 @@ ComBuyCountController* ComBuyCountController::Create(int costType, std::vector<i
 
 void ComBuyCountController::Init() {
     InitFixed();
-    BindClick(reduceBtn, Bind(this, [this] { SetCount(std::max(curNum_ - 1, 1)); }));
-    BindClick(addBtn, Bind<&ComBuyCountController::OnAdd>(this));
+    HeldButton::Listen(reduceBtn.Get(), Bind(this, [this] { SetCount(std::max(curNum_ - 1, 1)); }));
+    HeldButton::Listen(addBtn.Get(), Bind<&ComBuyCountController::OnAdd>(this));
     BindClick(cancelBtn, Bind<&ComBuyCountController::End>(this));
     BindClick(buyBtn, Bind<&ComBuyCountController::OnSure>(this));
 }

@@ -21,6 +21,9 @@ struct DialogsTest : InterfaceTest {
         return [this, word](bool value) { heard += std::string(word) + (value ? "+" : "-"); };
     }
     std::string TakeHeard() { return std::exchange(heard, ""); }
+    static void Step(SceneObject* button) {
+        for (const bool isDown : {true, false}) TouchListener::Of(button).OnPress(isDown);
+    }
 };
 
 TEST_F(DialogsTest, EachTapHasItsCallbackOnce) {
@@ -101,11 +104,11 @@ TEST_F(DialogsTest, TheNumberStaysWithinTheTotal) {
     total = 3;
     auto* dialog = ConfirmNumDlg::CreateNumPanel(
         total, [] { return total; }, [this](int count) { heard += std::to_string(count); });
-    Touch::Click(dialog->reduceBtn);
+    Step(dialog->reduceBtn.Get());
     EXPECT_EQ(dialog->buyNumLab->Text(), "1/3");
     dialog->SetPrice({{10000, 20}});
     Touch::Click(dialog->maxBtn);
-    Touch::Click(dialog->addBtn);
+    Step(dialog->addBtn.Get());
     EXPECT_EQ(dialog->buyNumLab->Text(), "3/3");
     EXPECT_EQ(dialog->prices[0]->priceNum->Text(), "60");
     total = 2;
@@ -123,13 +126,13 @@ TEST_F(DialogsTest, TheNumberStaysWithinTheTotal) {
 
 TEST_F(DialogsTest, LaterPurchasesCostMore) {
     auto* dialog = ComBuyCountController::Create(10000, {10, 20, 50}, 5, nullptr, 2);
-    for (int i = 0; i < 2; ++i) Touch::Click(dialog->addBtn);
+    for (int i = 0; i < 2; ++i) Step(dialog->addBtn.Get());
     EXPECT_EQ(dialog->GetCost(), 150);
     uiHooks.canPay = [](int, std::int64_t amount) { return amount < 100; };
     Touch::Click(dialog->buyBtn);
     EXPECT_FALSE(dialog->IsClosed());
-    Touch::Click(dialog->reduceBtn);
-    Touch::Click(dialog->reduceBtn);
+    Step(dialog->reduceBtn.Get());
+    Step(dialog->reduceBtn.Get());
     Touch::Click(dialog->buyBtn);
     EXPECT_TRUE(dialog->IsClosed());
 }

@@ -30,9 +30,9 @@ void ArtifactQualityChangeCtrl::Refresh() {
     }
     grades->Finish();
     const bool isBest = artifact.grade >= artifacts.MaxGrade();
-    noteLab->SetText(!artifact.isExclusive() ? LanguageTool::GetText("artifact_change_quality_only_exclusive")
-                     : isBest                ? LanguageTool::GetText("artifact_max_grade_tip")
-                                             : "");
+    noteLab->SetTextKey(!artifact.isExclusive() ? "artifact_change_quality_only_exclusive"
+                        : isBest                ? "artifact_max_grade_tip"
+                                                : "artifact_grade_is_drawn");
     const auto [item, count] = artifacts.GetGradeCost(artifact);
     const bool canChange = artifact.isExclusive() && !isBest && count > 0;
     changeBtn->Get<Button>()->SetUsable(canChange);
@@ -46,8 +46,8 @@ void ArtifactQualityChangeCtrl::OnChangeBtn() {
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(item, count, true)) return;
     Request(NetProtocol::ON_ARTIFACT_QUALITY_CHANGE, {{"uuid", Uuid()}},
             [](const ArtifactInfo& old, const ArtifactInfo& now) {
-                const char* key = now.grade > old.grade   ? "artifact_quality_change_dialog_down"
-                                  : now.grade < old.grade ? "artifact_quality_change_dialog_up"
+                const char* key = now.grade > old.grade   ? "artifact_quality_change_dialog_up"
+                                  : now.grade < old.grade ? "artifact_quality_change_dialog_down"
                                                           : "artifact_quality_change_dialog_equals";
                 WeakTipCtrl::Create(LanguageTool::GetText(key, now.GetGradeText()));
             });

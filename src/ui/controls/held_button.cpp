@@ -1,0 +1,22 @@
+#include "ui/controls/held_button.h"
+
+#include <utility>
+
+namespace lordward {
+
+void HeldButton::Listen(SceneObject* button, Callback<void()> step) {
+    auto* held = button->Get<HeldButton>();
+    if (!held) held = button->Add<HeldButton>();
+    held->step_ = std::move(step);
+    TouchListener::Of(button).onPress = Bind<&HeldButton::OnPress>(held);
+}
+
+void HeldButton::OnPress(SceneObject*, bool isDown) {
+    constexpr float untilRepeat = 0.4f, betweenSteps = 0.06f;
+    CancelAllCalls();
+    if (!isDown) return;
+    step_();
+    CallLater(step_, untilRepeat, betweenSteps);
+}
+
+}  // namespace lordward
