@@ -5,6 +5,7 @@
 #include "server/peak/season.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/campaign/story.h"
 #include "server/requests/guild/guild.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
@@ -66,6 +67,7 @@ void Enter(Session& session, Reply& out) {
     DealStarTask(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);
+    player["unlockIconFrames"] = FramesOf(player);
     player["summitBattleInfo"] = PeakState(world);
 
     SendTime(world, out);
