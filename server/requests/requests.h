@@ -165,6 +165,8 @@ Json EndStarTask(Session& session);
 Json EndGuildWarDay(Session& session);
 // Gives what has changed of the guild, for its members.
 Json EndGuildDay(Session& session);
+// Friends give and take anew. Gives all of them, for the player.
+Json EndFriendDay(Session& session);
 // Free draws for the new day.
 Json EndSummonDay(Session& session);
 // The cards give again, and the recharge events may have another gift.
@@ -217,6 +219,8 @@ void ResetWildBoss(Session& session, Reply& out);
 
 // What happens in the player's guild meanwhile, or with his applications.
 void AwaitGuild(Session& session, Reply& out);
+// Letters that have come since the player last looked.
+void TellNewMail(Session& session, Reply& out);
 // Now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
 

@@ -99,10 +99,12 @@ TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
     const Json reset = Player()["nextResetTime"];
     EXPECT_EQ(Entry(Ask(NetProtocol::ON_TIME_RESET), NetCall::ON_PLAYER_ADD)["nextResetTime"], reset);
     EXPECT_EQ(Player()["buyCoinCount"], 1);
+    EXPECT_EQ(Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL)["sc"], 0);
 
     world.clockOffset = 86400;
     EXPECT_GT(Entry(Ask(NetProtocol::ON_TIME_RESET), NetCall::ON_PLAYER_ADD)["nextResetTime"], reset);
     EXPECT_EQ(Player()["buyCoinCount"], 0);
+    EXPECT_EQ(Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL)["sc"], 0);
 }
 
 TEST_F(RequestsTest, DamagedSaveFileIsLeftAlone) {

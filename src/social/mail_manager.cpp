@@ -23,7 +23,10 @@ void MailManager::Init() {
     NetCmdManager::Register(NetCall::ON_MAIL_DATA, Bind<&MailManager::ReceiveData>(this));
     NetCmdManager::Register(NetCall::ON_MAIL_STATE, Bind<&MailManager::ReceiveData_State>(this));
     NetCmdManager::Register(NetCall::ON_MAIL_REMOVE, Bind<&MailManager::ReceiveData_Remove>(this));
-    NetCmdManager::RegisterMessage(newMail, Bind(this, [this] { SetNewMail(true); }));
+    NetCmdManager::RegisterMessage(newMail, Bind(this, [this] {
+                                       SetNewMail(true);
+                                       LoadMail();  // so that it lies on top when the mailbox is opened
+                                   }));
 }
 
 void MailManager::Clear() {

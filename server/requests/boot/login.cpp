@@ -5,6 +5,7 @@
 #include "server/peak/season.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/campaign/story.h"
 #include "server/requests/guild/guild.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
@@ -45,6 +46,7 @@ void Enter(Session& session, Reply& out) {
     if (world.Now() >= player["nextResetTime"]) {
         player.update(EndChallengeDay(session));
         EndGuildDay(session);
+        EndFriendDay(session);
         player.update(CountLogin(session));
         player.update(NewDay(world));
         RestHallows(player);
@@ -65,6 +67,7 @@ void Enter(Session& session, Reply& out) {
     DealStarTask(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);
+    player["unlockIconFrames"] = FramesOf(player);
     player["summitBattleInfo"] = PeakState(world);
 
     SendTime(world, out);
@@ -112,6 +115,7 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     if (const Json guild = EndGuildDay(session); !guild.empty()) {
         out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, guild);
     }
+    out.Push(NetCall::ON_FRIEND_ALL, EndFriendDay(session));
     RestHallows(player);
     BeginHunts(session);
     SendActivities(session, out);
@@ -139,6 +143,7 @@ const Requests requests([](RequestTable& on) {
             RemindOfPayments(*player, out);
             AwaitGuild(session, out);
             Overhear(session, out);
+            TellNewMail(session, out);
             TellPeakStage(session, out);
             PayPeakBets(session, out);
             ChallengePlayer(session, out);

@@ -203,6 +203,8 @@ void End(Session& session, const Json& in, Reply& out) {
         rewards = RewardList(won);
         UseFights(player, wave, 1, out);
         out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, Win(session, wave, star));
+        if (const Json frames = FramesOf(player); frames != player["unlockIconFrames"])
+            out.Change(player, {{"unlockIconFrames", frames}});
         for (const Json& boss : OpenPurgatory(session)) out.Push(NetCall::ON_UPDATE_PURGATORY, boss);
     }
     out.Push(NetCall::ON_BATTLE_END_REWARD,
@@ -321,6 +323,13 @@ void LikeLineUp(Session& session, const Json& in, Reply&) {
 }  // namespace
 
 bool HasWonWave(const Json& player, std::int64_t wave) { return StarsOf(player, wave / 100, wave % 100) > 0; }
+
+Json FramesOf(const Json& player) {
+    constexpr int firstChapter = 110103, frameOfAshFord = 80001;
+    Json frames = Json::array();
+    if (HasWonWave(player, firstChapter)) frames.push_back(frameOfAshFord);
+    return frames;
+}
 
 void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out) {
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO,

@@ -51,6 +51,14 @@ TEST_F(StoryRequests, EachWaveOpensWithTheOneBefore) {
     EXPECT_EQ(Status(P::ON_STORY_FIGHT, {{"id", 9}, {"parentId", 1101}}), BadRequest) << "there is none";
 }
 
+TEST_F(StoryRequests, TheFirstChapterBringsItsHeadFrame) {
+    for (int wave : {1, 2, 3}) {
+        EXPECT_TRUE(Player()["unlockIconFrames"].empty());
+        End(wave, Start(wave), 1000);
+    }
+    EXPECT_EQ(Player()["unlockIconFrames"], Json::array({80001}));
+}
+
 TEST_F(StoryRequests, HeroesWhomAChapterBansStayAtHome) {
     world.options.veterans = true;  // for whom all chapters are open
     const Json team = {70002, 0, 70009}, dunes = {{"id", 1}, {"parentId", 1107}},

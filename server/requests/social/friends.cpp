@@ -14,6 +14,8 @@ constexpr int stamina = 10010;
 constexpr int gift = 2;        // stamina
 constexpr int mostGifts = 10;  // a day: the setting "recvEnergyLimit"
 
+Json NewGifts() { return {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}}; }
+
 // By id, what a friend and the player have given each other today; and who asks to become one.
 Json& Friends(Session& session) { return session.Player()["friends"]; }
 Json& Asking(Session& session) { return session.Player()["friendRequests"]; }
@@ -34,7 +36,7 @@ std::vector<const Person*> Named(const Json& in) {
     return people;
 }
 
-void SendFriends(Session& session, const Json&, Reply& out) {
+Json AllFriends(Session& session) {
     Json friends = Json::array(), asking = Json::array();
     for (const auto& [gpId, gifts] : Friends(session).items()) {
         friends.push_back(DescribeFriend(session, *FindPerson(gpId), gifts));
@@ -42,19 +44,18 @@ void SendFriends(Session& session, const Json&, Reply& out) {
     for (const Json& gpId : Asking(session)) {
         asking.push_back(DescribeFriend(session, *FindPerson(gpId), Json::object()));
     }
-    out.Push(NetCall::ON_FRIEND_ALL, {{"friendGiftRecvedCount", session.Player()["friendGifts"]},
-                                      {"friendInfo", friends},
-                                      {"friendRequestInfo", asking}});
+    return {{"friendGiftRecvedCount", session.Player()["friendGifts"]},
+            {"friendInfo", friends},
+            {"friendRequestInfo", asking}};
 }
 
 // Everybody agrees at once.
 void Befriend(Session& session, const Json& in, Reply& out) {
-    const Json gifts = {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}};
     Json added = Json::array();
     for (const Person* person : Named(in)) {
         Json& asking = Asking(session);
         asking.erase(std::remove(asking.begin(), asking.end(), person->gpId), asking.end());
-        if (!Friends(session).contains(person->gpId)) Friends(session)[person->gpId] = gifts;
+        if (!Friends(session).contains(person->gpId)) Friends(session)[person->gpId] = NewGifts();
         added.push_back(DescribeFriend(session, *person, Friends(session)[person->gpId]));
     }
     out.Push(NetCall::ON_FRIEND_ADD_ARRAY, added);
@@ -176,6 +177,12 @@ void TryFight(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+Json EndFriendDay(Session& session) {
+    for (Json& gifts : Friends(session)) gifts = NewGifts();
+    session.Player()["friendGifts"] = 0;
+    return AllFriends(session);
+}
+
 const Requests requests([](RequestTable& on) {
     on[NetProtocol::PLAYER_INFO_DET] = SendPerson;
     on[NetProtocol::ON_FRIEND_ADD] = Befriend;
@@ -187,7 +194,9 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_FRIEND_GIVE_STRENGTH] = Give;
     on[NetProtocol::ON_FRIEND_DEL] = Remove;
     on[NetProtocol::ON_FRIEND_BATTLE] = TryFight;
-    on[NetProtocol::ON_FRIEND_ALL] = SendFriends;
+    on[NetProtocol::ON_FRIEND_ALL] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::ON_FRIEND_ALL, AllFriends(session));
+    };
     on[NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL] = Give;
     on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH] = Collect;
     on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL] = Collect;

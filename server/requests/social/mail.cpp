@@ -92,6 +92,7 @@ void Load(Session& session, const Json& in, Reply& out) {
     for (const Json& mail : Mails(session)) {
         if (mail["created"] > lastTime) newer.push_back(mail);
     }
+    session.Player()["hasNewMail"] = false;
     out.Push(NetCall::ON_MAIL_DATA, newer);
 }
 
@@ -149,6 +150,15 @@ void Remove(Session& session, Reply& out, Test isMeant) {
 
 void Write(Session& session, const char* letter, const std::vector<Item>& attached) {
     Mails(session).push_back(NewMail(session, RandomHex(8), {letter, 0, attached}));
+    session.Player()["hasNewMail"] = true;
+}
+
+void TellNewMail(Session& session, Reply& out) {
+    constexpr int newMail = 14;
+    Json& hasNew = session.Player()["hasNewMail"];
+    if (hasNew != true) return;
+    hasNew = false;
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({{{"type", newMail}}}));
 }
 
 const Requests requests([](RequestTable& on) {
