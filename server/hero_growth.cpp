@@ -77,6 +77,7 @@ void CountLord(const World& world, Json& player) {
     Json& lord = player["mainHeroInfo"];
     Attributes sum = Read(Own(lord));
     AddPowersOfLord(world, player, sum);
+    AddSuitsOfLord(world, player, sum);
     lord["battleProp"] = Write(Resolved(sum));
 }
 

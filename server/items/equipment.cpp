@@ -74,6 +74,21 @@ void AddPiece(const World& world, const Json& piece, const Json& hero, Attribute
     if (const auto* potential = Potential(world, piece)) Add(sum, potential->potentialaddbattleprop());
 }
 
+// Those for which a hero wears enough pieces.
+void ForEachSuitStep(const World& world, const Json& player, const Json& hero, auto use) {
+    std::map<int, int> suits;
+    for (const Json& piece : player["equipInfo"]) {
+        if (piece["userId"] != hero["heroId"]) continue;
+        const auto* equip = FindRow<GameConfigEquip>(
+            world, [&](const EquipEntity& row) { return row.id() == piece["equipId"]; });
+        if (equip && equip->suitid() > 0) ++suits[equip->suitid()];
+    }
+    for (const EquipSuitEntity& row : Rows<GameConfigEquipSuitInfo>(world).root()) {
+        const auto worn = suits.find(row.suitid());
+        if (worn != suits.end() && worn->second >= row.equipnum()) use(row);
+    }
+}
+
 }  // namespace
 
 Json& Piece(Json& player, const std::string& id) {
@@ -93,17 +108,15 @@ EquipEntity EquipRow(const World& world, const Json& piece) {
 }
 
 void AddEquipment(const World& world, const Json& player, const Json& hero, Attributes& sum) {
-    std::map<int, int> suits;
     for (const Json& piece : player["equipInfo"]) {
-        if (piece["userId"] != hero["heroId"]) continue;
-        AddPiece(world, piece, hero, sum);
-        const auto* equip = FindRow<GameConfigEquip>(
-            world, [&](const EquipEntity& row) { return row.id() == piece["equipId"]; });
-        if (equip && equip->suitid() > 0) ++suits[equip->suitid()];
+        if (piece["userId"] == hero["heroId"]) AddPiece(world, piece, hero, sum);
     }
-    for (const EquipSuitEntity& row : Rows<GameConfigEquipSuitInfo>(world).root()) {
-        const auto worn = suits.find(row.suitid());
-        if (worn != suits.end() && worn->second >= row.equipnum()) Add(sum, row.battleprop());
+    ForEachSuitStep(world, player, hero, [&](const auto& step) { Add(sum, step.battleprop()); });
+}
+
+void AddSuitsOfLord(const World& world, const Json& player, Attributes& sum) {
+    for (const Json& hero : player["heroInfo"]) {
+        ForEachSuitStep(world, player, hero, [&](const auto& step) { Add(sum, step.mainheroprop()); });
     }
 }
 

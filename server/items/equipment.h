@@ -18,4 +18,7 @@ EquipEntity EquipRow(const World& world, const Json& piece);
 // What the pieces that a hero wears, their suits and potentials add.
 void AddEquipment(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
+// What the suits of all heroes add to the lord.
+void AddSuitsOfLord(const World& world, const Json& player, Attributes& sum);
+
 }  // namespace lordward::server

@@ -164,9 +164,15 @@ Json EndChallengeDay(Session& session) {
         AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
     }
     changes["bagInfo"] = player["bagInfo"];
-    // Rewards of the team copies. Each copy is named: the client keeps the count of any other.
-    for (Json& copy : player["teamChapterAwardCountInfo"]) copy["count"] = 0;
-    changes["teamChapterAwardCountInfo"] = player["teamChapterAwardCountInfo"];
+    // What was fought today. Each entry is named: the client keeps the counts of any other.
+    for (const char* key : {"teamChapterAwardCountInfo", "trialStoryCount", "chaoticDailyCountInfo"}) {
+        for (Json& entry : player[key]) {
+            for (const char* count : {"count", "buy", "fightCount"}) {
+                if (entry.contains(count)) entry[count] = 0;
+            }
+        }
+        changes[key] = player[key];
+    }
     return changes;
 }
 

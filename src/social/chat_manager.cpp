@@ -45,6 +45,10 @@ ChatManager::Lines NewestFirst(ChatManager::Lines lines) {
     return lines;
 }
 
+int UnreadIn(const ChatManager::PlayerLines& lines) {
+    return static_cast<int>(std::ranges::count(lines, false, [](const auto& line) { return line->IsRead; }));
+}
+
 int RequestOf(int type) {
     switch (type) {
         case ChatType::World:
@@ -92,7 +96,6 @@ void ChatManager::Clear() {
     private_.clear();
     partners_.clear();
     emoticons_.clear();
-    unread_ = 0;
     hasHistory_ = false;
     OpenChatType = Page::World;
     IsLockChannel = false;
@@ -158,7 +161,7 @@ void ChatManager::AddPrivate(const std::shared_ptr<ChatInfo>& line) {
     if (line->IsMe) return AddFirst(private_[TakeAddressee(line->Message)], line, mostPrivateLines);
     TakePartner(*line);
     AddFirst(private_[line->Gpid], line, mostPrivateLines);
-    SetUnread(unread_ + 1);
+    ChatInfoRedCallback(ChatInfoRedCounts());
     QZMsgDispatcher::FireMsg(FormatText(SceneEvent::ON_CHAT_INFO_PRIVATE_ADD, line->Gpid));
 }
 
@@ -185,9 +188,10 @@ void ChatManager::TakePartner(const ChatInfo& line) {
     partner->VipLevel = line.VipLevel;
 }
 
-void ChatManager::SetUnread(int count) {
-    unread_ = count;
-    ChatInfoRedCallback(count);
+int ChatManager::ChatInfoRedCounts() const {
+    int unread = 0;
+    for (const auto& [gpid, lines] : private_) unread += UnreadIn(lines);
+    return unread;
 }
 
 ChatManager::Lines ChatManager::GetWorldChatInfoList() const {
@@ -206,23 +210,17 @@ void ChatManager::RemovePrivateRecordPlayer(const std::string& gpid,
                                             const SystemDelegate::VoidDelegate& callback) {
     if (!partners_.contains(gpid)) return;
     partners_.erase(gpid);
-    const auto& lines = private_[gpid];
-    const auto unread = std::ranges::count(lines, false, [](const auto& line) { return line->IsRead; });
     private_.erase(gpid);
-    if (unread > 0) SetUnread(unread_ - static_cast<int>(unread));
+    ChatInfoRedCallback(ChatInfoRedCounts());
     callback();
     DelaySaveLocalRecord(ChatType::Private);
 }
 
 void ChatManager::RedMsgByGpid(const std::string& gpid) {
-    int seen = 0;
-    for (const auto& line : private_[gpid]) {
-        if (line->IsRead) continue;
-        line->IsRead = true;
-        ++seen;
-    }
-    if (seen == 0) return;
-    SetUnread(unread_ - seen);
+    const PlayerLines& lines = private_[gpid];
+    if (UnreadIn(lines) == 0) return;
+    for (const auto& line : lines) line->IsRead = true;
+    ChatInfoRedCallback(ChatInfoRedCounts());
     QZMsgDispatcher::FireMsg(FormatText(SceneEvent::ON_CHAT_INFO_PRIVATE_ADD, gpid));
     DelaySaveLocalRecord(ChatType::Private);
 }

@@ -74,7 +74,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
     // The player has seen what this one wrote.
     void RedMsgByGpid(const std::string& gpid);
     // How many private lines are unread; listeners hear each new number.
-    int ChatInfoRedCounts() const { return unread_; }
+    int ChatInfoRedCounts() const;
     Signal<int> ChatInfoRedCallback;
 
     // Tells the player why not, when he may not speak.
@@ -96,7 +96,6 @@ class ChatManager : public ISingletonManager<ChatManager>,
     void AddPrivate(const std::shared_ptr<ChatInfo>& line);
     std::string TakeAddressee(const std::string& text);
     void TakePartner(const ChatInfo& line);
-    void SetUnread(int count);
     static bool MaySpeak();
     void LoadDMSuccess(const JsonValue& reply);
 
@@ -116,7 +115,6 @@ class ChatManager : public ISingletonManager<ChatManager>,
     std::vector<Written> written_;  // private lines that haven't come back yet
     std::set<int> unsaved_;         // kinds of lines that are written in the next frame
     std::string recordsOf_;         // the player whose records are loaded
-    int unread_ = 0;
     bool hasHistory_ = false;
     std::vector<const PhizEntity*> emoticons_;
 };

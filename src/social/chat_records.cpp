@@ -42,9 +42,14 @@ bool IsYoung(const ChatInfo& line) {
     return GameManager::Instance().GetCurrentTime() - line.Time < GlobalConfig::Instance().chatLimitTime;
 }
 
-// The last ones that are added stay.
+// The newest ones of all talks stay.
+void RemoveOldest(ChatRecordRoot& root) {
+    auto& records = *root.mutable_root();
+    while (records.size() > mostRecords)
+        records.erase(std::ranges::min_element(records, {}, &ChatRecordEntity::time));
+}
+
 ChatRecordEntity& AddRecord(ChatRecordRoot& root, const ChatInfo& line) {
-    if (root.root_size() >= mostRecords) root.mutable_root()->DeleteSubrange(0, 1);
     ChatRecordEntity& record = *root.add_root();
     record.set_gpid(line.Gpid);
     record.set_icon(line.Icon);
@@ -115,6 +120,7 @@ void ChatManager::SaveLocalPrivateChat() const {
             record.set_levelroot(partner->Level);
         }
     }
+    RemoveOldest(root);
     Write("Private", root);
 }
 
@@ -123,6 +129,7 @@ void ChatManager::SaveSocietyChat() const {
     for (const auto& line : society_) {
         if (IsYoung(*line)) AddRecord(root, *line);
     }
+    RemoveOldest(root);
     Write("Society", root);
 }
 
@@ -156,7 +163,7 @@ void ChatManager::LoadRecords() {
         SortNewestFirst(society_);
     }
     SaveSocietyChat();
-    ChatInfoRedCallback(unread_);
+    ChatInfoRedCallback(ChatInfoRedCounts());
 }
 
 void ChatManager::TakePrivateRecord(const ChatRecordEntity& record) {
@@ -169,9 +176,7 @@ void ChatManager::TakePrivateRecord(const ChatRecordEntity& record) {
         partner->VipLevel = record.viplevelroot();
         partners_[partner->GpId] = partner;
     }
-    const auto line = ReadRecord(ChatType::Private, record);
-    private_[record.gpidroot()].push_back(line);
-    if (!line->IsRead) ++unread_;
+    private_[record.gpidroot()].push_back(ReadRecord(ChatType::Private, record));
 }
 
 }  // namespace lordward

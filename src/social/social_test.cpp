@@ -118,6 +118,21 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
 }
 
+TEST_F(SocialTest, LongTalksLoseTheirOldestLinesAlone) {
+    for (const auto& [partner, time] : {std::pair{"p1", now}, {"p2", now - 100}, {"p3", now - 200}}) {
+        for (int line = 1; line <= 25; ++line)
+            Say(ChatType::Private, partner, std::to_string(line), time + line);
+    }
+    Chat().RedMsgByGpid("p2");
+    Chat().RedMsgByGpid("p3");
+    EXPECT_EQ(Chat().ChatInfoRedCounts(), 20) << "what is gone needn't be read";
+    Run(0.1f);
+    Chat().Init();
+    Chat().LoadRecords();
+    EXPECT_EQ(Chat().GetPrivateChatInfoListByGpid("p1").size(), 20);
+    EXPECT_EQ(Chat().GetPrivateChatInfoListByGpid("p3").size(), 10);
+}
+
 // All accounts of a device once shared one file.
 TEST_F(SocialTest, AnOldRecordGoesToWhoeverWroteIt) {
     GlobalConfig::Instance().chatLimitTime = 1000;

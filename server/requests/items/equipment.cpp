@@ -33,12 +33,15 @@ Json& AskedPiece(Session& session, const Json& in, const char* key) {
 
 // The heroes first: when their new equipment comes, the panels ask who wears it.
 void Tell(Session& session, const std::vector<Json*>& heroes, const std::vector<Json*>& pieces, Reply& out) {
-    CountHeroes(session.world, session.Player());
+    Json& player = session.Player();
+    const Json lord = player["mainHeroInfo"];
+    CountHeroes(session.world, player);
     for (const Json* hero : heroes) out.Push(NetCall::ON_HERO_UPDATE, *hero);
     Json changed = Json::array();
     for (const Json* piece : pieces) changed.push_back(*piece);
     out.Push(NetCall::ON_UPDATE_EQUIP, changed);
-    out.Change(session.Player(), {{"battleSword", session.Player()["battleSword"]}});
+    out.Change(player, {{"battleSword", player["battleSword"]}});
+    if (player["mainHeroInfo"] != lord) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
 }
 
 // Whoever wears it afterwards doesn't.

@@ -2,9 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "game_config_hero.pb.h"
 #include "server/dispatcher.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -65,6 +67,25 @@ TEST_F(EquipmentRequestsTest, NobodyCarriesMoreThanHeCan) {
     const std::string bow = Give(30306), armour = Give(31206), helmet = Give(32106), boots = Give(32206);
     EXPECT_EQ(Ask(20406, {{"heroId", 70002}, {"equipIds", {bow, armour, helmet, boots}}}), BadRequest);
     EXPECT_EQ(Ask(20406, {{"heroId", 70002}, {"equipIds", {bow, armour, helmet}}}), 0);
+}
+
+TEST_F(EquipmentRequestsTest, AWholeSuitStrengthensTheLord) {
+    const auto castle = [&]() -> double {
+        for (const Json& entry : Player()["mainHeroInfo"]["battleProp"]) {
+            if (entry["attr"] == 18) return entry["value"];
+        }
+        return 0;
+    };
+    const double before = castle();
+    constexpr int strong = 70007;
+    Player()["heroInfo"].push_back(
+        NewHero(Row<GameConfigHero>(world, [](const auto& row) { return row.id() == strong; })));
+    Json suit = Json::array();
+    for (int piece : {30405, 31305, 32105, 32205, 32305, 32405}) suit.push_back(Give(piece));
+    EXPECT_EQ(Ask(20406, {{"heroId", strong}, {"equipIds", suit}}), 0);
+    EXPECT_EQ(castle(), before + 100);
+    EXPECT_EQ(Ask(20403, {{"heroId", strong}, {"equipId", suit[0]}}), 0);
+    EXPECT_EQ(castle(), before);
 }
 
 TEST_F(EquipmentRequestsTest, ImprovementsArePaid) {

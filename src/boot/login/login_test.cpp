@@ -91,6 +91,10 @@ class LoginTest : public testing::Test {
         // Nobody is faster than what has just opened.
         for (int i = 0; i < 20; ++i) Loop::Step(1.0f / 60);
         ASSERT_TRUE(StepUntil(canTap)) << name << " can't be tapped any more";
+        Tap(at);
+    }
+
+    static void Tap(Vector2 at) {
         InputState input;
         input.pointer = {at, at, true, true, false};
         Touch::Handle(input);
@@ -279,14 +283,15 @@ TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
     Tap("startGameObj");
     ASSERT_TRUE(StepUntil([] { return Scenes::Find("GameCreatePanel") != nullptr; }));
 
-    // Both the request and the lasting connection may ask whether to try again.
+    // Both the request and the lasting connection may ask whether to try again, and what one of them has
+    // reached may close the other's question.
     const auto restartAndConfirm = [&](auto isThere) {
         Vector2 at;
         const bool isAsked = StepUntil([&] { return CanTap("confirmBtn", at); });
         server.Behave();
         server.Start();
         return isAsked && StepUntil([&] {
-                   if (CanTap("confirmBtn", at)) Tap("confirmBtn");
+                   if (CanTap("confirmBtn", at)) Tap(at);
                    return isThere();
                });
     };

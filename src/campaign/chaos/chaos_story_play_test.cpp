@@ -26,5 +26,15 @@ TEST_F(ChaosStoryPlay, ABattleBeginsAgainFromThePause) {
               0);
 }
 
+TEST_F(ChaosStoryPlay, WhoStaysBeyondMidnightCanFightAgain) {
+    server.Edit([](server::World& world) {
+        world.players.begin()->second["chaoticDailyCountInfo"] = {
+            {{"id", 1}, {"parentId", 1001}, {"count", 3}, {"buy", 0}}};
+    });
+    EXPECT_EQ(Play("tap storyBtn\nsleep 0.5\ntap chaosStoryBtn\nsleep 0.5\nserver day\nsleep 2\n"
+                   "tap fightBtn\nwait startBtn 60\n"),
+              0);
+}
+
 }  // namespace
 }  // namespace lordward

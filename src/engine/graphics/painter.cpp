@@ -4,6 +4,7 @@
 #include <array>
 #include <bit>
 #include <cmath>
+#include <cstring>
 #include <utility>
 
 namespace lordward {
@@ -14,6 +15,8 @@ using Word = std::uint32_t;
 // product.
 using Bytes = std::uint8_t __attribute__((vector_size(4)));
 using Parts = std::uint16_t __attribute__((vector_size(8)));
+using TwoBytes = std::uint8_t __attribute__((vector_size(8)));
+using TwoParts = std::uint16_t __attribute__((vector_size(16)));
 using Ints = std::int32_t __attribute__((vector_size(16)));
 using Floats = float __attribute__((vector_size(16)));
 
@@ -23,8 +26,16 @@ constexpr int kOne = 1 << 16;  // of numbers that are counted in 65536ths
 Parts Spread(Word pixel) { return __builtin_convertvector(std::bit_cast<Bytes>(pixel), Parts); }
 Word Join(Parts parts) { return std::bit_cast<Word>(__builtin_convertvector(parts, Bytes)); }
 
+// Neighbours, which cost no more than one.
+TwoParts SpreadTwo(const Word* pixels) {
+    TwoBytes bytes;
+    std::memcpy(&bytes, pixels, sizeof bytes);
+    return __builtin_convertvector(bytes, TwoParts);
+}
+
 // With `share` 256ths of the second colour.
-Parts Mix(Parts a, Parts b, int share) {
+template <class Colors>
+Colors Mix(Colors a, Colors b, int share) {
     return (a * std::uint16_t(256 - share) + b * std::uint16_t(share) + std::uint16_t(128)) >> 8;
 }
 
@@ -40,6 +51,10 @@ void BlendRow(Word* target, int count, const Texel& texel, const Color& color) {
         const Parts plain = texel(i);
         if (plain[kAlpha] == 0) continue;
         const Parts pixel = color(plain, i);
+        if (pixel[kAlpha] == 255) {
+            target[i] = Join(pixel);
+            continue;
+        }
         target[i] = Join(Mix(Spread(target[i]), pixel, pixel[kAlpha] + (pixel[kAlpha] >> 7)));
     }
 }
@@ -186,8 +201,9 @@ class Triangle {
         const Word* below = above + texture_->stride;
         if ((above[0] | above[1] | below[0] | below[1]) >> 24 == 0) return Parts{};
         const int right = u >> 8 & 0xFF, down = v >> 8 & 0xFF;
-        return Mix(Mix(Spread(above[0]), Spread(above[1]), right),
-                   Mix(Spread(below[0]), Spread(below[1]), right), down);
+        const TwoParts both = Mix(SpreadTwo(above), SpreadTwo(below), down);
+        return Mix(__builtin_shufflevector(both, both, 0, 1, 2, 3),
+                   __builtin_shufflevector(both, both, 4, 5, 6, 7), right);
     }
 
     const Pixels* texture_;

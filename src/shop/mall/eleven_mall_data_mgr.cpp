@@ -17,9 +17,11 @@ void ElevenMallDataMgr::Init() {
     NetCmdManager::Register(NetCall::ON_TIME_SYNC, Bind<&ElevenMallDataMgr::OnTimeSync>(this));
     NetCmdManager::Register(NetCall::LOAD_ELEVEN_MALL_INFO, Bind<&ElevenMallDataMgr::OnLoaded>(this));
     NetCmdManager::Register(NetCall::UPDATE_ELEVEN_MALL_INFO, Bind<&ElevenMallDataMgr::UpdataMallInfo>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ElevenMallDataMgr::OnNewDay>(this));
 }
 
 void ElevenMallDataMgr::Clear() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&ElevenMallDataMgr::OnNewDay>(this));
     beginTime_ = endTime_ = 0;
     coupons_.clear();
     goods_.clear();
@@ -35,6 +37,11 @@ void ElevenMallDataMgr::OnTimeSync(const JsonValue& push) {
 }
 
 void ElevenMallDataMgr::LoadData() { Ask(NetProtocol::LOAD_ELEVEN_MALL_INFO); }
+
+// The sale may go on with new limits.
+void ElevenMallDataMgr::OnNewDay() {
+    if (isLoaded_) LoadData();
+}
 
 void ElevenMallDataMgr::OnLoaded(const JsonValue& push) {
     const JsonValue data = push.Get("data");

@@ -48,6 +48,7 @@ class ElevenMallDataMgr : public ISingletonManager<ElevenMallDataMgr>, public IB
 
   private:
     void OnTimeSync(const JsonValue& push);
+    void OnNewDay();
     void OnLoaded(const JsonValue& push);
     void UpdataMallInfo(const JsonValue& push);
 

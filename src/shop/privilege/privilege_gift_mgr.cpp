@@ -27,7 +27,6 @@ void PrivilegeGiftMgr::Init() {
                             Bind<&PrivilegeGiftMgr::UpdateSingleGift>(this));
     const auto load = Bind(this, [this] { LoadPrivilegeGiftInfo(); });
     NetCmdManager::RegisterMessage(reload, load);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, load);
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, load);
 }
 

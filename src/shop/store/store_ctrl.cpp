@@ -88,7 +88,6 @@ void StoreCtrl::BuildTabs() {
     for (int id : tabIds_) strip.push_back({.text = TabTitle(id), .isOpen = Shop().IsOpen(id)});
     tabs->onLocked = Bind<&StoreCtrl::OnLockedTab>(this);
     tabs->Init(strip, Bind<&StoreCtrl::OnTab>(this), TabStrip::none);
-    for (std::size_t i = 0; i < tabIds_.size(); ++i) tabs->SetNews(int(i), Shop().GetTabRed(tabIds_[i]));
 }
 
 int StoreCtrl::FirstTab() const {
@@ -141,7 +140,12 @@ NorStoreContentCtr& StoreCtrl::PageOf(int storeType) const {
     return storeType == StoreType::NobodyStreetStore ? *traderPage : *page;
 }
 
+// A purchase of diamonds may have brought the VIP level that a tab asks for.
 void StoreCtrl::ShowData() {
+    for (int i = 0; i < std::ssize(tabIds_); ++i) {
+        tabs->SetOpen(i, Shop().IsOpen(tabIds_[i]));
+        tabs->SetNews(i, Shop().GetTabRed(tabIds_[i]));
+    }
     if (curType_ != 0) PageOf(curType_).ShowItems();
 }
 

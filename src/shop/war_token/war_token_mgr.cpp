@@ -43,9 +43,12 @@ void WarTokenMgr::Init() {
                                 AddInfo(push.Get("data"));
                                 QZMsgDispatcher::FireMsg(SceneEvent::ON_BUY_WAR_TOKEN_SHOP_ITEM);
                             }));
+    // One of the tokens counts levels.
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&WarTokenMgr::OnLevel>(this));
 }
 
 void WarTokenMgr::Clear() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&WarTokenMgr::OnLevel>(this));
     tokens_.clear();
     grades_.clear();
     welfare_.clear();
@@ -72,6 +75,8 @@ void WarTokenMgr::AddInfo(const JsonValue& info) {
 void WarTokenMgr::LoadTokenInfoNet(SystemDelegate::NetDelegate success) const {
     Ask(NetProtocol::ON_LOAD_WAR_TOKEN_INFO, {}, std::move(success));
 }
+
+void WarTokenMgr::OnLevel() { LoadTokenInfoNet(); }
 
 void WarTokenMgr::LoadWarTokenData(const JsonValue& push) {
     ForEachEntry(push.Get("data"), [this](const JsonValue& json) {

@@ -65,6 +65,7 @@ class WarTokenMgr : public ISingletonManager<WarTokenMgr>, public IBaseManager {
 
   private:
     void AddInfo(const JsonValue& info);
+    void OnLevel();
     void LoadWarTokenData(const JsonValue& push);
 
     RowIndex<int, RowIndex<int, RowIndex<int, Rows>>> tokens_;  // by type, grade and edition

@@ -24,6 +24,8 @@ class TabItem : public Component {
     // A locked tab shows neither state; where it can be chosen all the same, it has a frame.
     void SetSelect(bool isSelected);
     void SetRed(bool isShown) { redPoint->SetActive(isShown); }
+    // Shows with the next SetSelect.
+    void SetOpen(bool isOpen) { isOpen_ = isOpen; }
     bool IsOpen() const { return isOpen_; }
     int TabId() const { return tabId_; }
 

@@ -32,6 +32,11 @@ void TabStrip::Choose(int number) {
     onChoose_(number);
 }
 
+void TabStrip::SetOpen(int number, bool isOpen) {
+    At(tabs_, number)->SetOpen(isOpen);
+    At(tabs_, number)->SetSelect(number == chosen_);
+}
+
 void TabStrip::SetRed(int number, bool shown) { SetDot(number, "red_dot", shown); }
 
 void TabStrip::SetNews(int number, bool shown) { SetDot(number, "news_dot", shown); }

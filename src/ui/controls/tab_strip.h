@@ -32,6 +32,7 @@ class TabStrip : public Component {
     void Init(const std::vector<Tab>& tabs, Callback<void(int)> onChoose, int chosen = 0);
     void Choose(int number);
     int Chosen() const { return chosen_; }
+    void SetOpen(int number, bool isOpen);
     void SetRed(int number, bool shown);
     // The same with a small gold dot: there is something new, but nothing to take.
     void SetNews(int number, bool shown);

@@ -47,8 +47,9 @@ RewardTip* RewardTip::Create(const std::vector<Reward>& rewards, SystemDelegate:
 
 void RewardTip::Init(const std::vector<Reward>& rewards) {
     AudioManager::Instance().PlaySound("reward_tip");
-    BindClick(sureBtn, Bind<&RewardTip::OnSure>(this), pauseBetweenTaps);
-    BindClick(maskBg, Bind<&RewardTip::OnSure>(this), pauseBetweenTaps);
+    for (SceneObject* object : {sureBtn.Get(), maskBg.Get(), contentSV->Owner()}) {
+        BindClick(object, Bind<&RewardTip::OnSure>(this), pauseBetweenTaps);
+    }
     titleLab->SetText(LanguageTool::GetText("reward_tip"));
     sureBtnLab->SetText(LanguageTool::GetText("sure"));
 

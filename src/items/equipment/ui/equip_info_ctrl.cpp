@@ -7,6 +7,7 @@
 #include "engine/core/checked.h"
 #include "items/equipment/equip_manager.h"
 #include "items/equipment/ui/suit_lines.h"
+#include "items/smithy/smithy_panel_controller.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -30,16 +31,12 @@ EquipInfo NewPiece(int equipId) {
 }  // namespace
 
 void EquipInfoCtrl::OnCreate() {
-    const auto open = [](int function) {
-        return [function](SceneObject*) { GotoFucManager::Instance().GotoFunctionOfId(function); };
-    };
-    BindClick(kDressBtn, open(WndType::Hero));
-    BindClick(kForgeBtn, open(WndType::Smithy));
-    BindClick(hForgeBtn, Bind(this, [this] {
-                  const EquipInfo* piece = Piece();
-                  if (!piece) return;
-                  GotoFucManager::Instance().GotoFunctionOfId(WndType::Smithy, {0, piece->userId, piece->id});
-              }));
+    BindClick(kDressBtn, [](SceneObject*) { GotoFucManager::Instance().GotoFunctionOfId(WndType::Hero); });
+    const auto forge = Bind(this, [this] {
+        if (Piece() && GotoFucManager::Instance().IsLevelFull(WndType::Smithy, true))
+            SmithyPanelController::Create(SmithyFunctionType::strengthen, uuid_);
+    });
+    for (const auto& button : {kForgeBtn, hForgeBtn}) BindClick(button, forge);
     BindClick(hChangeBtn, Bind(this, [this] { Tell(ButtonType::Change); }));
     BindClick(hGetoffBtn, Bind(this, [this] {
                   if (const EquipInfo* piece = Piece()) Equipment().TakeOff(*piece);
