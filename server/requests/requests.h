@@ -120,6 +120,9 @@ void AddItem(std::vector<Item>& items, const Item& item);
 // got.
 Json ReadTeam(const Json& player, const Json& heroes);
 
+// The player's lord gains experience, and a talent point with each level.
+void TeachLord(Session& session, std::int64_t experience, Reply& out);
+
 // Puts a letter into the player's box. The client has its words: "mail_title_ranking", "mail_text_ranking".
 void Write(Session& session, const char* letter, const std::vector<Item>& attached);
 

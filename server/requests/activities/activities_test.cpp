@@ -76,7 +76,10 @@ TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {
     EXPECT_EQ(std::count_if(heroes.begin(), heroes.end(), [&](int hero) { return start(hero) == 0; }), 1);
     EXPECT_NE(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0) << "still away";
     world.clockOffset += 600;
+    Json& lord = Player()["mainHeroInfo"];
+    lord["exp"] = 70;  // 10 before his second level
     EXPECT_EQ(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0);
+    EXPECT_EQ(lord["talentPoint"], 11);
     EXPECT_NE(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0);
 }
 

@@ -150,8 +150,7 @@ void Complete(Session& session, const Json& in, Reply& out) {
     brought.push_back({LordExperience, row.rewardexp()});
     brought.push_back({PandoraFragments, row.boxdebriscount()});
     out.Give(player, brought, false);
-    player["mainHeroInfo"]["exp"] = player["mainHeroInfo"]["exp"].get<std::int64_t>() + row.rewardexp();
-    out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
+    TeachLord(session, row.rewardexp(), out);
     Tell(session, out);
 }
 

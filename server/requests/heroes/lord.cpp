@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "game_config_main_hero_level.pb.h"
 #include "game_config_talent_level.pb.h"
 #include "server/hero_growth.h"
 #include "server/requests/requests.h"
@@ -65,6 +66,19 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
 }
 
 }  // namespace
+
+// All points of his level, without those that he has spent.
+void TeachLord(Session& session, std::int64_t experience, Reply& out) {
+    Json& player = session.Player();
+    Json lord = player["mainHeroInfo"];
+    lord["exp"] = lord["exp"].get<std::int64_t>() + experience;
+    const auto level = std::ranges::count_if(Rows<GameConfigMainHeroLevel>(session.world).root(),
+                                             [&](const auto& row) { return row.exp() <= lord["exp"]; });
+    std::int64_t points = Setting(session.world, "talentDefaultPoint").get<std::int64_t>() + level - 1;
+    for (const Json& talent : player["talentInfo"]) points -= talent["level"].get<std::int64_t>();
+    lord["talentPoint"] = points;
+    out.Change(player, {{"mainHeroInfo", lord}});
+}
 
 const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL] = Strengthening(StudyTalent);

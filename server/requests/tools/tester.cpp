@@ -29,9 +29,7 @@ void AddToBag(Session& session, const Json& in, Reply& out) {
 }
 
 void AddLordExperience(Session& session, const Json& in, Reply& out) {
-    Json lord = session.Player()["mainHeroInfo"];
-    lord["exp"] = lord["exp"].get<std::int64_t>() + Number(in, "num", 1, most);
-    out.Change(session.Player(), {{"mainHeroInfo", lord}});
+    TeachLord(session, Number(in, "num", 1, most), out);
 }
 
 void Drop(Session& session, const Json& in, Reply& out) {

@@ -90,7 +90,8 @@ void HeroDetailTalentCtrl::ShowData() {
     curLevelLab->SetText(FormatText("{0}/{1}", learnt_, total));
     const SkillLevelEntity* effect = isFull && isAwake && paid_ ? paid_ : shown_;
     currDesc->SetText(LanguageTool::GetText(learnt_ > 0 ? effect->Desc() : "skill_tips_not_stady"));
-    currPower->SetText(learnt_ > 0 ? PowerOf(*effect) : "");
+    const SkillLevelEntity* known = learnt_ > 0 ? effect : skills.GetSkillLevelConfig(skillId_, level);
+    currPower->SetText(known ? PowerOf(*known) : "");
     ShowNext(paid_);
     if (isFull) {
         SetNextName(LanguageTool::GetText("awaken_skill_lab"));

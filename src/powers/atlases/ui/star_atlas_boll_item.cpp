@@ -30,6 +30,7 @@ void StarAtlasBollItem::Init(const StarPositionEntity& position) {
                        : isOrigin ? "bool_orgin_gray"
                                   : "not_active");
     iconSpr->SetSize(Vector2(1, 1) * (isOrigin ? 78.0f : isSenior ? 70.0f : 46.0f));
+    effectObj->Get<Sprite>()->SetSize(iconSpr->Size() * 1.8f);
     effectObj->SetActive(atlas && !isLit && IsCanActivePre());
     bgObj->SetActive(isSenior);
     txtLab->SetText(isSenior ? BonusText() : "");
