@@ -46,15 +46,6 @@ std::function<bool()> awaitsReply = [] { return false; };
 // The signal that ends the game, or 0. Nobody is asked then, and a second one doesn't wait for the frame.
 volatile std::sig_atomic_t signalled = 0;
 
-void HearSignals() {
-    for (int number : {SIGINT, SIGTERM}) {
-        std::signal(number, [](int heard) {
-            signalled = heard;
-            std::signal(heard, SIG_DFL);
-        });
-    }
-}
-
 bool IsOver() { return signalled || Loop::IsQuitting(); }
 
 std::function<void(AppOptions&)>& Show() {
@@ -208,6 +199,15 @@ bool App::SetShow(std::function<void(AppOptions&)> function) {
     return true;
 }
 
+void App::HearSignals() {
+    for (int number : {SIGINT, SIGTERM}) {
+        std::signal(number, [](int heard) {
+            signalled = heard;
+            std::signal(heard, SIG_DFL);
+        });
+    }
+}
+
 int App::Run(int count, const char* const* arguments, const std::function<void()>& start) {
     try {
         AppOptions& options = AppOptions::Current() = AppOptions::Parse(count, arguments);
@@ -226,7 +226,6 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
             for (int i = 0; i < 3; ++i) Loop::Step(frameSeconds);
             WriteShot(*CreatePaper(), options.shot);
         } else {
-            HearSignals();
             RunGame(options, start);
         }
         EndRun();
