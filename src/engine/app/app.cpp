@@ -209,6 +209,7 @@ void App::HearSignals() {
 }
 
 int App::Run(int count, const char* const* arguments, const std::function<void()>& start) {
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 0);  // else nothing but SDL hears them
     try {
         AppOptions& options = AppOptions::Current() = AppOptions::Parse(count, arguments);
         if (options.help) {
