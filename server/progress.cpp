@@ -5,6 +5,7 @@
 #include "game_config_mainline_task.pb.h"
 #include "game_config_player_level.pb.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/shop/payments.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -38,7 +39,10 @@ const Measure measures[] = {
     {3, [](const Json& player, const World&) { return SumOfWaves(player, [](int star) { return star; }); }},
     {4, [](const Json& player, const World&) -> std::int64_t { return player.at("heroInfo").size(); }},
     {5, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "level"); }},
-    {6, [](const Json& player, const World&) { return player.value("currentArenaRank", std::int64_t{0}); }},
+    {6,  // once reached, it may be lost again
+     [](const Json& player, const World&) -> std::int64_t {
+         return player.at("arenaHistoryRankReward").at("top");
+     }},
     {7, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "starLevel"); }},
     {8, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "grade"); }},
     {9, [](const Json& player, const World&) -> std::int64_t { return player.at("friends").size(); }},
@@ -46,23 +50,22 @@ const Measure measures[] = {
     {34, [](const Json& player, const World&) { return player.value("moneyTotal", std::int64_t{0}); }},
 };
 
-// Requests that a task of the day counts. `count` names the field that tells how often at once; a battle is
-// lost if the field named by `left` isn't above 0.
+// Requests that a task of the day counts. A battle is lost if the field named by `left` isn't above 0.
 struct Deed {
     int code;
     int task;
-    const char* count = nullptr;
     const char* left = nullptr;
 };
 constexpr Deed deeds[] = {
-    {NetProtocol::ON_SERVER_BATTLE_CHECK, 4, nullptr, "remainHp"},
-    {NetProtocol::ON_STORY_SWEEP, 4, "sweepCount"},
+    {NetProtocol::ON_SERVER_BATTLE_CHECK, 4, "remainHp"},
+    {NetProtocol::ON_STORY_SWEEP, 4},
     {NetProtocol::ON_HERO_UPGRADE, 5},
     {NetProtocol::ON_HERO_ONE_UPGRADE, 5},
     {NetProtocol::BUY_COIN, 6},
     {NetProtocol::ON_CALL_ALTAR, 7},
     {NetProtocol::LOST_CLOISTER_BATTLE_START, 8},
     {NetProtocol::TRIAL_STORY_SUBMIT, 9},
+    {NetProtocol::TRIAL_STORY_SWEEP, 9},
     {NetProtocol::ON_SEND_WORLD_CHAT_MSG, 10},
     {NetProtocol::ON_EQUIP_STRENGTH, 11},
     {NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG, 11},
@@ -138,12 +141,13 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
     Json changed = MeasureProgress(session.world, *player);
     for (const Deed& deed : deeds) {
         if (deed.code != code || (deed.left && in.value(deed.left, 0.0) <= 0)) continue;
-        const std::int64_t count = deed.count ? in.value(deed.count, 1) : 1;
+        const std::int64_t count = std::max<std::int64_t>(out.times, 1);
         out.Push(NetCall::ON_DAILY_UPDATE, Add((*player)["dailyTaskInfo"], deed.task, count));
         changed.push_back(Add((*player)["operateTaskInfo"], lifetime + deed.task, count));
     }
     CountForActivities(session);
     if (!changed.empty()) out.Push(NetCall::ON_MAIN_LINE_TASK_UPDATE, changed);
+    TellWarTokens(session, changed, out);
     if ((*player)["mainlineInfo"] != before)
         out.Change(*player, {{"mainlineInfo", (*player)["mainlineInfo"]}});
 }

@@ -77,6 +77,7 @@ class Reply {
     void Take(Json& player, const std::vector<Item>& items);
 
     Json json = {{"sc", 0}};
+    std::int64_t times = 0;  // how often at once it was done, as tasks count it; nothing said is once
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);

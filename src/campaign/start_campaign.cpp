@@ -34,7 +34,11 @@ void StartChaos() {
         return Chaos().GetChaosWave(chapterId, waveId);
     };
     modeHooks.chaos.enter = [](int waveId, int chapterId) { Chaos().StartChaosBattle(waveId, chapterId); };
-    battleViewHooks.hasChaosFights = [](const ChaoticRealmWaveEntity& wave) {
+    battleViewHooks.mayFightChaos = [](const ChaoticRealmWaveEntity& wave) {
+        if (!Chaos().IsWaveOpen(wave)) {
+            WeakTipCtrl::CreateTip("story_not_open");
+            return false;
+        }
         const bool hasFights = Chaos().GetChaosStoryFightCount(wave.ParentId(), wave.Id()) > 0;
         if (!hasFights) WeakTipCtrl::CreateTip("server_error_message_8805");
         return hasFights;

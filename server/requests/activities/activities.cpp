@@ -151,8 +151,10 @@ Json Festivals(Session& session) {
     return all;
 }
 
-// So many others have bought the fund.
-std::int64_t Owners(const Json& player) { return 137 + player["growthFund"].get<int>(); }
+// Others buy the fund, too, some more each day.
+std::int64_t Owners(const Json& player) {
+    return 125 + 12 * player["loginDays"].get<int>() + player["growthFund"].get<int>();
+}
 
 std::int64_t LastingValue(Session& session, std::int64_t event) {
     const Json& player = session.Player();

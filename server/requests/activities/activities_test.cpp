@@ -80,6 +80,19 @@ TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {
     EXPECT_NE(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0);
 }
 
+TEST_F(ActivityRequests, WhoComesBackFindsTheTasksThatCameMeanwhile) {
+    Ask(NetProtocol::GET_USER_INFO);
+    const auto info = [&]() -> const Json& { return Player()["barTaskInfo"]; };
+    world.clockOffset += 2 * 1800 + 100;
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(info()["taskList"].size(), 5u);
+    EXPECT_NEAR(info()["produceNextTaskTime"].get<double>(), world.Now() + 1700, 2);
+    world.clockOffset += 36000;
+    EXPECT_EQ(Status(NetProtocol::PRODUCE_NEXT_TASK), 0);
+    EXPECT_EQ(info()["taskList"].size(), 6u);
+    EXPECT_EQ(info()["produceNextTaskTime"], 0);
+}
+
 TEST_F(ActivityRequests, ATaskIsReplacedWhileHeroesAreAwayButNotWhenItsRewardWaits) {
     Ask(NetProtocol::GET_USER_INFO);
     const auto task = [&]() -> Json& { return Player()["barTaskInfo"]["taskList"][0]; };

@@ -43,6 +43,13 @@ std::int64_t OwnPlace(const Session& session, std::int64_t own) {
     return own > 0 ? PlaceOf(session.Player(), Ranking(session, own)) : 0;
 }
 
+// Others pray, too, hour by hour.
+void CountAll(const World& world, Json& state) {
+    constexpr int atFirst = 420, perHour = 8;
+    const std::int64_t hours = (world.Now() - state["beginTime"].get<std::int64_t>()) / 3600;
+    state["areaScore"] = atFirst + perHour * hours + state.value("ownShare", 0);
+}
+
 Json& StateOf(Session& session, const Prayer& prayer) {
     constexpr std::int64_t day = 86400;
     const World& world = session.world;
@@ -55,10 +62,11 @@ Json& StateOf(Session& session, const Prayer& prayer) {
                  {"endTime", monday + 7 * day},
                  {"show", 0},
                  {"currentValue", 0},
-                 {"areaScore", 420},
+                 {"ownShare", 0},
                  {"gamerProgress", Json::array()},
                  {"areaProgress", Json::array()}};
     }
+    CountAll(world, state);
     return state;
 }
 
@@ -82,7 +90,8 @@ void Pray(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
     out.Take(session.Player(), Cost(session.world, key));
     const int times = isTen ? 10 : 1;
     state["currentValue"] = state["currentValue"].get<int>() + times;
-    state["areaScore"] = state["areaScore"].get<int>() + times * int(session.world.Draw(2, 5));
+    state["ownShare"] = state.value("ownShare", 0) + times * int(session.world.Draw(2, 5));
+    CountAll(session.world, state);
     out.Push(prayer.change, state);
     out.Give(session.Player(), {{10001, 500 * times}, {10000, session.world.Draw(1, 8) * times}});
 }

@@ -25,11 +25,32 @@ TEST_F(TaskRequests, WhatIsDoneCountsAndIsPaidOnce) {
     EXPECT_TRUE(Player()["dailyTaskFinish"].empty());
 }
 
+TEST_F(TaskRequests, WhatIsDoneAtOnceCountsAsOftenAsStepByStep) {
+    Player()["friends"] = {{"npc1", {{"sentEnergyCount", 0}}}, {"npc2", {{"sentEnergyCount", 0}}}};
+    Player()["bagInfo"] = {{{"type", 10000}, {"num", 9999}}, {{"type", 10003}, {"num", 9999}}};
+    const int hero = Player()["heroInfo"][0]["heroId"], level = Player()["heroInfo"][0]["level"];
+    const struct {
+        int code;
+        Json fields;
+        int task, times;
+    } deeds[] = {
+        {NetProtocol::ON_CALL_ALTAR, {{"drawType", 2}, {"isFree", 0}, {"count", 10}, {"useItem", 0}}, 7, 10},
+        {NetProtocol::ON_HERO_ONE_UPGRADE, {{"heroId", hero}, {"targetLevel", level + 3}}, 5, 3},
+        {NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL, Json::object(), 20, 2},
+    };
+    for (const auto& deed : deeds) {
+        EXPECT_EQ(Entry(Ask(deed.code, deed.fields), NetCall::ON_DAILY_UPDATE),
+                  (Json{{"taskId", deed.task}, {"taskValue", deed.times}}));
+    }
+}
+
 TEST_F(TaskRequests, TheMainLineGoesOnStepByStep) {
     const Json first = {{"mainlineId", 1}};
     EXPECT_NE(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);
     Player()["chapterInfo"] = {{{"chapterId", 1}, {"waves", {{{"id", 1}, {"star", 3}}}}}};
-    EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_PLAYER_ADD)["mainlineInfo"]["value"], 1);
+    const Json news = Ask(NetProtocol::HEART);
+    EXPECT_EQ(Entry(news, NetCall::ON_PLAYER_ADD)["mainlineInfo"]["value"], 1);
+    EXPECT_EQ(Entry(news, NetCall::ON_WAR_TOKEN_INFO)[1]["currValue"], 1) << "the token of battles";
     EXPECT_EQ(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);
     EXPECT_EQ(Player()["mainlineInfo"]["id"], 2);
     EXPECT_NE(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);

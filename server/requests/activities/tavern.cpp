@@ -54,6 +54,20 @@ void SetNextTime(Session& session) {
     }
 }
 
+bool IsTaskDue(Session& session) {
+    const Json& next = session.Player()["barTaskInfo"]["produceNextTaskTime"];
+    return next != 0 && next <= session.world.Now() + 1;  // the client's clock may be ahead
+}
+
+// Also those that have come while the player was away.
+void AddDueTasks(Session& session) {
+    Json& info = session.Player()["barTaskInfo"];
+    while (IsTaskDue(session) && info["taskList"].size() < MostTasks(session.world)) {
+        AddTask(session, 1);
+        info["produceNextTaskTime"] = info["produceNextTaskTime"].get<std::int64_t>() + nextTask;
+    }
+}
+
 void Tell(Session& session, Reply& out) {
     SetNextTime(session);
     out.Change(session.Player(), {{"barTaskInfo", session.Player()["barTaskInfo"]}});
@@ -87,12 +101,8 @@ void Buy(Session& session, const Json&, Reply& out) {
 }
 
 void Produce(Session& session, const Json&, Reply& out) {
-    Json& info = session.Player()["barTaskInfo"];
-    if (info["produceNextTaskTime"] == 0 || session.world.Now() + 1 < info["produceNextTaskTime"]) {
-        throw Refusal{BadRequest};
-    }
-    AddTask(session, 1);
-    info["produceNextTaskTime"] = 0;
+    if (!IsTaskDue(session)) throw Refusal{BadRequest};
+    AddDueTasks(session);
     Tell(session, out);
 }
 
@@ -171,6 +181,7 @@ void FillTavern(Session& session) {
     Json& info = session.Player()["barTaskInfo"];
     if (Rows<GameConfigBarTask>(session.world).root().empty()) return;
     while (info["produceNextTaskTime"] == 0 && info["taskList"].size() < firstTasks) AddTask(session, 1);
+    AddDueTasks(session);
     SetNextTime(session);
 }
 

@@ -34,6 +34,14 @@ TEST_F(BossRequests, AFightAgainstTheWorldBossCountsOnce) {
     EXPECT_EQ(Player()["worldBoss"]["count"], 0);
 }
 
+TEST_F(BossRequests, WhoFoughtTheWorldBossHearsOfItsNextVisit) {
+    Ask(NetProtocol::WORLD_BOSS_LOAD);
+    Ask(NetProtocol::WORLD_BOSS_BATTLE);
+    EXPECT_TRUE(Data(NetCall::ON_PLAYER_ADD, Ask(NetProtocol::HEART))["worldBoss"].is_null());
+    world.clockOffset += 3600;
+    EXPECT_EQ(Data(NetCall::ON_PLAYER_ADD, Ask(NetProtocol::HEART))["worldBoss"]["count"], 0);
+}
+
 TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
     Player()["worldBossVisit"]["begin"] = 0;
     Ask(NetProtocol::WORLD_BOSS_LOAD);

@@ -382,8 +382,7 @@ void End(Session& session, const Json& in, Reply& out) {
     }
     const std::vector<Item> won = {{10001, 1500 + std::min<std::int64_t>(damage / 100, 10000)}};
     out.Give(session.Player(), won, false);
-    out.Push(NetCall::ON_WILD_BOSS_RESULT,
-             {{"damage", damage}, {"score", score}, {"rewardInfo", RewardList(won)}});
+    out.Push(NetCall::ON_WILD_BOSS_RESULT, {{"deltaScore", score}, {"rewardInfo", RewardList(won)}});
 }
 
 // A fight that goes by itself does a little less than the player's best one.

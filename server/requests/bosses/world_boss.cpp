@@ -542,8 +542,12 @@ Json NewWorldBossVisit() {
 }
 
 void TellRedBags(Session& session, Reply& out) {
-    if (session.Player()["worldBossVisit"]["isWatching"] != true) return;
-    Json& told = Own(session)["toldBags"];
+    Json& player = session.Player();
+    if (player["worldBossVisit"]["isWatching"] != true) return;
+    Json& own = Own(session);
+    // A new visit has begun: all fights are there again.
+    if (own["isWatching"] != true) return out.Change(player, {{"worldBoss", Json(player["worldBoss"])}});
+    Json& told = own["toldBags"];
     Json news = Json::array();
     for (const Json& bag : Bags(session)) {
         if (bag["createTime"] > told) news.push_back(bag);

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "game_config_random_checkpoint_box.pb.h"
 #include "game_config_random_checkpoint_wave.pb.h"
@@ -62,7 +63,7 @@ void End(Session& session, const Json& in, Reply& out) {
     for (const Json& task : Setting(session.world, "randomCheckpointTask")) {
         if (percent < task.at("condition").get<std::int64_t>()) continue;
         const Item item = ItemOf(task);
-        AddItem(won, {item.type, static_cast<std::int64_t>(factor * static_cast<double>(item.num))});
+        AddItem(won, {item.type, std::llround(factor * static_cast<double>(item.num))});
     }
     out.Give(player, won, false);
     const int id = player["randomCheckpoint"]["id"];

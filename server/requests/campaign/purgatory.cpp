@@ -48,10 +48,11 @@ bool IsElitePassed(const Session& session, int chapterId) {
     });
 }
 
-void Start(Session& session, const Json& in, Reply&) {
+void Start(Session& session, const Json& in, Reply& out) {
     Json& boss = Boss(session, in.at("id"));
     if (boss["cdTime"] > session.world.Now()) throw Refusal{BadRequest};
     boss["team"] = ReadTeam(session.Player(), in.at("team"));
+    out.Push(NetCall::ON_UPDATE_PURGATORY, boss);  // he may come again without having fought to the end
 }
 
 // A fight takes a part of his health: the better the lord has come through, the more.

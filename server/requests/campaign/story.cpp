@@ -215,6 +215,7 @@ void Sweep(Session& session, const Json& in, Reply& out) {
     const std::int64_t count = Number(in, "sweepCount", 1, 100);
     if (StarsOf(player, wave) < 3) throw Refusal{NoFullStars};
     UseFights(player, wave, count, out);
+    out.times = count;
     out.Take(player, Price(wave.costinfo(), count));
     std::vector<Item> won;
     for (std::int64_t fight = 0; fight < count; ++fight) {

@@ -177,7 +177,9 @@ void End(Session& session, const Json& in, Reply& out) {
     }
     player["societyBossBattle"] = nullptr;
     const std::int64_t most = MostHealth(session.world, NumberOf(Boss(session), "level"));
-    const std::int64_t injury = Number(in, "injury", 0, most) * (IsDoubleTime(session) ? 2 : 1);
+    // The last blow may have been harder than needed.
+    const std::int64_t dealt = std::min(Number(in, "injury", 0, std::int64_t{1} << 40), most);
+    const std::int64_t injury = dealt * (IsDoubleTime(session) ? 2 : 1);
     std::vector<Item> won = {
         {guildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
     if (Hurt(session, session.gpId, injury)) won.push_back({keyItem, 1});

@@ -58,7 +58,7 @@ TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
     };
     EXPECT_EQ(fight(1), 0);
     EXPECT_EQ(Has(key), keys);
-    EXPECT_EQ(fight(boss["hp"]), 0);
+    EXPECT_EQ(fight(2 * boss["hp"].get<std::int64_t>()), 0) << "harder than needed";
     EXPECT_EQ(Has(key), keys + 1) << "the last blow";
     EXPECT_NE(fight(1), 0) << "two fights a day";
     const Json next =

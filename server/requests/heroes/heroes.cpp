@@ -51,6 +51,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
 void RaiseTo(Session& session, Json& hero, int target, Reply& out) {
     if (target > PlayerLevel(session) || target <= hero["level"]) throw Refusal{BadRequest};
     const auto growth = Star(session, hero, hero["starLevel"]).addlevelbattleprop();
+    out.times = target - hero["level"].get<int>();
     for (int level = hero["level"].get<int>() + 1; level <= target; ++level) {
         const HeroLevelEntity row =
             Row<GameConfigHeroLevel>(session.world, [&](const auto& next) { return next.level() == level; });

@@ -143,6 +143,7 @@ EquipStrengthEntity Step(const World& world, const EquipEntity& equip, int level
 
 void Raise(Session& session, Json& piece, std::int64_t levels, Reply& out) {
     const EquipEntity equip = EquipRow(session.world, piece);
+    out.times += levels;
     for (; levels > 0; --levels) {
         const int level = piece["level"].get<int>() + 1;
         if (level > PlayerLevel(session)) throw Refusal{BadRequest};

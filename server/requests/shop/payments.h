@@ -35,4 +35,7 @@ extern const Sale privilegeSale;
 extern const Sale promotionSale;
 extern const Sale warTokenSale;
 
+// Tells how far the war tokens are by now, if one of these counters moves them: [{"taskId", "taskValue"}].
+void TellWarTokens(const Session& session, const Json& changed, Reply& out);
+
 }  // namespace lordward::server

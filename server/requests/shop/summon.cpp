@@ -124,6 +124,7 @@ Handler Draws(int plainKind, int function) {
             results.push_back(Give(session, drawn, bag, out));
         }
         if (!bag.empty()) out.Give(player, bag, false);
+        out.times = count;
         const Json states = player["drawRewardBaseInfo"];
         out.Change(player, {{"drawRewardBaseInfo", states}});
         out.Push(NetCall::ON_CALL_ALTAR, results);

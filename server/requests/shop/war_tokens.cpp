@@ -12,7 +12,6 @@ namespace {
 
 constexpr int boughtBefore = 1303;
 constexpr int luxury = 1;
-constexpr int others = 37;  // who have bought a luxury token on this server
 
 // The kind of progress that a token counts, by its type.
 constexpr int kinds[] = {0, 1, 2, 3};
@@ -54,12 +53,15 @@ int GradeOf(const Session& session, int type) {
     return last;
 }
 
+int OwnCount(const Session& session, int type) {
+    const Json& orders = session.Player()["warTokenInfo"]["boughtItems"];
+    return static_cast<int>(std::ranges::count_if(
+        orders, [type](const Json& order) { return order.get<int>() / 100 == 10 + type; }));
+}
+
+// Others buy luxury tokens, too, some more each day.
 int BoughtCount(const Session& session, int type) {
-    int count = others;
-    for (const Json& order : session.Player()["warTokenInfo"]["boughtItems"]) {
-        count += order.get<int>() / 100 == 10 + type;
-    }
-    return count;
+    return 33 + 4 * session.Player()["loginDays"].get<int>() + OwnCount(session, type);
 }
 
 Json Describe(const Session& session) {
@@ -101,8 +103,8 @@ void TakeWelfare(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto row =
         Row<GameConfigWarTokenWelfare>(session.world, [&](const auto& all) { return all.id() == id; });
-    const bool isBuyer = BoughtCount(session, row.tokenid()) > others;
-    if (!isBuyer || BoughtCount(session, row.tokenid()) < row.target()) throw Refusal{BadRequest};
+    if (OwnCount(session, row.tokenid()) == 0 || BoughtCount(session, row.tokenid()) < row.target())
+        throw Refusal{BadRequest};
     Take(session, "recvWelfareItems", id, Price(row.rewardinfo()), out);
 }
 
@@ -121,6 +123,13 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Rep
 }
 
 }  // namespace
+
+void TellWarTokens(const Session& session, const Json& changed, Reply& out) {
+    const bool isMoved = std::ranges::any_of(changed, [](const Json& counter) {
+        return std::ranges::count(kinds, counter["taskId"].get<int>()) > 0;
+    });
+    if (isMoved) out.Push(NetCall::ON_WAR_TOKEN_INFO, Describe(session));
+}
 
 const Sale warTokenSale = {&Goods, &CheckOrder, &Deliver};
 

@@ -100,6 +100,7 @@ void Give(Session& session, const Json& in, Reply& out) {
         changes.push_back({{"gpId", gpId}, {"sentEnergyCount", 1}});
     }
     if (changes.empty()) throw Refusal{BadRequest};
+    out.times = static_cast<std::int64_t>(changes.size());
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 

@@ -64,8 +64,8 @@ struct BattleViewHooks {
     TrialStoryViewHooks trialStory;
     HeroTrialViewHooks heroTrial;
     StarBattlefieldViewHooks starBattlefield;
-    // Whether a wave can still be fought today; tells the player if not.
-    bool (*hasChaosFights)(const ChaoticRealmWaveEntity& wave) = [](const ChaoticRealmWaveEntity&) {
+    // Whether a wave is open and can still be fought today; tells the player if not.
+    bool (*mayFightChaos)(const ChaoticRealmWaveEntity& wave) = [](const ChaoticRealmWaveEntity&) {
         return true;
     };
     int (*randomCheckpointCost)() = [] { return 0; };

@@ -57,7 +57,7 @@ void CampTrialCtrl::ShowData() {
     rewardEffectObj->SetActive(Temple().HasBox(type_));
 }
 
-// After midnight another camp is open: the server would fight that one.
+// After midnight another camp is open: the server would fight that one, and open its boxes.
 void CampTrialCtrl::OnBattle() {
     if (!campaignHooks.hasLineUp(PvpPlayId::CampTrial)) return;
     if (Temple().IsReachTodayMax()) return (void)WeakTipCtrl::CreateTip("reach_today_max_can_not_battle");
@@ -67,7 +67,9 @@ void CampTrialCtrl::OnBattle() {
 }
 
 void CampTrialCtrl::OnBox() {
-    if (Temple().HasBox(type_)) Temple().ReceiveBox();
+    if (!Temple().HasBox(type_)) return;
+    if (Temple().GetOpenTime(type_) != 0) return (void)WeakTipCtrl::CreateTip("server_error_message_8801");
+    Temple().ReceiveBox();
 }
 
 }  // namespace lordward

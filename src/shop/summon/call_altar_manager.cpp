@@ -132,7 +132,7 @@ bool CallAltarManager::ShowRed() const {
 
 bool CallAltarManager::ShowRed(int tab) const {
     if (tab == 1) return IsTabRed(WndType::EquipCall, CallAltarType::CoinMake);
-    if (tab == 2) return IsTabRed(WndType::Artifact, CallAltarType::CoinArtifact);
+    if (tab == 2) return IsTabRed(WndType::ArtifactCall, CallAltarType::CoinArtifact);
     return tab == 0 &&
            (IsFree(CallAltarType::CoinCall) || HasReels(CallAltarType::CoinCall) ||
             GetCallTimeSpan(CallAltarType::DiamondCall) == 0 || HasReels(CallAltarType::DiamondCall));

@@ -138,7 +138,7 @@ class ChaosView : public ModeView {
         return modeHooks.chaos.findWave(Wave().ParentId(), Wave().Id() + 1);
     }
     static bool MayFight(const ChaoticRealmWaveEntity& wave) {
-        return battleViewHooks.hasChaosFights(wave) &&
+        return battleViewHooks.mayFightChaos(wave) &&
                KnapsackManager::Instance().IsItemEnoughWithTip(wave.CostInfo(), true);
     }
 };

@@ -1,6 +1,7 @@
 #include "battle/ui/window/setting_wnd.h"
 
 #include "battle/battle_manager.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/fight_wnd.h"
@@ -26,7 +27,8 @@ void SettingWnd::OnCreate() {
 
 void SettingWnd::OnStart() {
     const int type = BattleManager::Instance().battleType;
-    resetBtn->SetActive(type != BattleType::PveWorldBoss);
+    // A fight against a boss is counted when it begins, and the heroes rest after it.
+    resetBtn->SetActive(type != BattleType::PveWorldBoss && !BattleMode::Current().HasStandingBoss());
     monseterBtn->SetActive(type != BattleType::PveHeroTrail);  // they come by chance
     grid->Reposition();
 }
