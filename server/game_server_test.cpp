@@ -122,7 +122,7 @@ TEST_F(GameServerTest, MisbehavesAsTold) {
     server.Start();
     TestClient client = Player(server);
 
-    server.Misbehave(NetProtocol::HEART, {.delay = milliseconds(100), .times = 1});
+    server.Misbehave(NetProtocol::HEART, {.delay = milliseconds(500), .times = 1});
     const std::string late = client.Send(NetProtocol::HEART);
     const std::string next = client.Send(NetProtocol::HEART);
     EXPECT_EQ(client.Read()["opId"], next);

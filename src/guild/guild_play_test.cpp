@@ -46,9 +46,9 @@ TEST_F(GuildPlay, AGuildIsFounded) {
 
 // Nothing is tapped meanwhile, so no window opens over another one.
 TEST_F(GuildPlay, WhoAsksForAWindowWaitsForIt) {
-    EXPECT_EQ(Play("open MinePanel\nsleep 0.5\nserver misbehave 23504 delay=700\ntap enemyBtn\nsleep 0.2\n"
-                   "tap @1228,39\nwait MineEnemyPanel\nsleep 0.5\ntap MineEnemyPanel/closeBtn\nsleep 0.5\n"
-                   "tap enemyBtn\n"),
+    EXPECT_EQ(Play("open MinePanel\nsleep 0.5\nserver hold 23504\ntap enemyBtn\nsleep 0.2\n"
+                   "tap @1228,39\nsleep 0.2\nserver release\nwait MineEnemyPanel\nsleep 0.5\n"
+                   "tap MineEnemyPanel/closeBtn\nsleep 0.5\ntap enemyBtn\n"),
               0);
 }
 

@@ -224,13 +224,14 @@ TEST_F(SocketIOTest, OtherLinesAreHeardWhileARequestWaits) {
     Connect();
     int pushes = 0;
     NetReceiveManager::Instance().AddHandler(50002, [&] { ++pushes; });
-    server.Misbehave(anyCode, {.delay = milliseconds(250), .times = 1});
+    server.Misbehave(anyCode, {.held = true});
     const auto waiting = Send(anyCode);
     const auto next = Send(anyCode);
     server.Push(50002, {});
     server.PushLine("F&attack");
     StepUntil([&] { return pushes == 1; });
     EXPECT_EQ(*waiting + *next, 0);
+    server.Release();
     EXPECT_TRUE(StepUntil([&] { return *waiting == 1 && *next == 1; }));
     EXPECT_THAT(LogText(), HasSubstr("HandleBattle : F&attack"));
 }

@@ -114,7 +114,7 @@ TEST_F(SocketPinponTest, UnreadableRepliesEndTheRequest) {
 
 // In the background whatever is on its way fails and is sent again; at the end of the program it isn't.
 TEST_F(SocketPinponTest, ClearFailsWhatIsOnItsWay) {
-    server.Misbehave(code, {.delay = milliseconds(100), .times = 1});
+    server.Misbehave(code, {.held = true, .times = 1});
     SocketPinponManager::Instance().Send(Command());
     StepUntil([&] { return RequestCount() == 1; });
     SocketPinponManager::Instance().Clear();

@@ -46,15 +46,6 @@ std::function<bool()> awaitsReply = [] { return false; };
 // The signal that ends the game, or 0. Nobody is asked then, and a second one doesn't wait for the frame.
 volatile std::sig_atomic_t signalled = 0;
 
-void HearSignals() {
-    for (int number : {SIGINT, SIGTERM}) {
-        std::signal(number, [](int heard) {
-            signalled = heard;
-            std::signal(heard, SIG_DFL);
-        });
-    }
-}
-
 bool IsOver() { return signalled || Loop::IsQuitting(); }
 
 std::function<void(AppOptions&)>& Show() {
@@ -208,7 +199,17 @@ bool App::SetShow(std::function<void(AppOptions&)> function) {
     return true;
 }
 
+void App::HearSignals() {
+    for (int number : {SIGINT, SIGTERM}) {
+        std::signal(number, [](int heard) {
+            signalled = heard;
+            std::signal(heard, SIG_DFL);
+        });
+    }
+}
+
 int App::Run(int count, const char* const* arguments, const std::function<void()>& start) {
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 0);  // else nothing but SDL hears them
     try {
         AppOptions& options = AppOptions::Current() = AppOptions::Parse(count, arguments);
         if (options.help) {
@@ -226,7 +227,6 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
             for (int i = 0; i < 3; ++i) Loop::Step(frameSeconds);
             WriteShot(*CreatePaper(), options.shot);
         } else {
-            HearSignals();
             RunGame(options, start);
         }
         EndRun();

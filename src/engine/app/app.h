@@ -9,8 +9,10 @@ struct AppOptions;
 
 class App {
   public:
-    // The whole of main: reads the options, starts the game and runs it to its end.
+    // Reads the options, starts the game and runs it to its end.
     static int Run(int count, const char* const* arguments, const std::function<void()>& start);
+    // From now on a signal ends the run in order. Tests, which run many, end at once.
+    static void HearSignals();
 
     // Asked when the player closes the window; false keeps the game running.
     static void SetMayQuit(std::function<bool()> mayQuit);

@@ -1,7 +1,6 @@
 #include "guild/founding/society_create_wnd.h"
 
 #include "config/global_config.h"
-#include "config/language_tool.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"

@@ -1,7 +1,6 @@
 #include "guild/members/society_administration.h"
 
 #include "config/global_config.h"
-#include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"

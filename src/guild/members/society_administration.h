@@ -2,7 +2,6 @@
 
 #include <optional>
 #include <string>
-#include <vector>
 
 #include "engine/ui/widgets.h"
 #include "guild/members/join_limits.h"

@@ -19,7 +19,7 @@ class SocietyRankPage : public PanelPart {
     Ref<Label> myRankLab, myLevelLab;
     Ref<Button> praiseBtn;
     Ref<SceneObject> noneObj;
-    FIELDS(Component, list, myRankLab, myLevelLab, praiseBtn, noneObj)
+    FIELDS(PanelPart, list, myRankLab, myLevelLab, praiseBtn, noneObj)
 
     void OnStart() override;
     void ShowData() override;

@@ -25,12 +25,12 @@ void PrivilegeGiftMgr::Init() {
     NetCmdManager::Register(NetCall::ON_LOAD_PRIVILEGE_GIFT_INFO, Bind<&PrivilegeGiftMgr::Load>(this));
     NetCmdManager::Register(NetCall::ON_UPDATE_PRIVILEGE_GIFT_INFO,
                             Bind<&PrivilegeGiftMgr::UpdateSingleGift>(this));
-    const auto load = Bind(this, [this] { LoadPrivilegeGiftInfo(); });
-    NetCmdManager::RegisterMessage(reload, load);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, load);
+    NetCmdManager::RegisterMessage(reload, Bind<&PrivilegeGiftMgr::Reload>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&PrivilegeGiftMgr::Reload>(this));
 }
 
 void PrivilegeGiftMgr::Clear() {
+    QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&PrivilegeGiftMgr::Reload>(this));
     tabs_.clear();
     gifts_.clear();
 }

@@ -42,6 +42,7 @@ class PrivilegeGiftMgr : public ISingletonManager<PrivilegeGiftMgr>, public IBas
     SystemDelegate::IntDelegate onLevelGift;
 
   private:
+    void Reload() { LoadPrivilegeGiftInfo(); }
     void Load(const JsonValue& push);
     void LoadGifts(const JsonValue& all);
     void UpdateSingleGift(const JsonValue& push);
