@@ -41,11 +41,10 @@ void ActivityManager::LoadClicks() {
     WeekRanks::LoadSeen();
 }
 
-// Events begin and end at midnight, and so do the rankings.
+// Events begin and end at midnight.
 void ActivityManager::OnNewDay() {
     LoadClicks();
     LoadAllActivity();
-    if (IsOpenSevenRankAct()) LoadSevenRank();
 }
 
 // Many of them count what the player has paid.

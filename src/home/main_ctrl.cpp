@@ -113,6 +113,7 @@ void MainCtrl::LoadNews() {
 void MainCtrl::Listen() {
     const auto refresh = Bind<&MainCtrl::ShowDataSoon>(this);
     QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, refresh);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&MainCtrl::LoadNews>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
     PlayerManager::Instance().SetPayIconDel(refresh);
     KnapsackManager::Instance().SetRedFun(refresh);
