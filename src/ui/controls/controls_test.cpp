@@ -90,6 +90,14 @@ TEST_F(ControlsTest, WhoHasChosenHowManyCanBuyThemAtOnce) {
     Run(1);
     EXPECT_GT(count->Count(), 8);
     EXPECT_LT(price->ChangedAt(), 0);
+    TouchListener::Of(count->moreBtn).OnPress(false);
+    Run(1);
+    count->countInput->Select();
+    InputState input;
+    input.text = "2";
+    Touch::Handle(input);
+    Loop::Step(0.02f);
+    EXPECT_LT(price->ChangedAt(), 0);
 }
 
 // "50" begins with a five, which is too few by itself.
