@@ -25,7 +25,7 @@ void HangFrames(Session& session, Reply& out) {
     for (const IconFrameEntity& row : Rows<GameConfigIconFrame>(session.world).root()) {
         const std::int64_t count = ItemCount(player, row.id());
         if (count == 0) continue;
-        out.Take(player, {{row.id(), count}});
+        Reply().Take(player, {{row.id(), count}});  // his bag shows no frames
         const std::int64_t end = row.expiretime() > 0 ? session.world.Now() + row.expiretime() : 0;
         player["iconFrameTime"].push_back({{"iconFrame", row.id()}, {"expireTime", end}});
         out.Change(player,

@@ -90,7 +90,7 @@ void OpenCell(Session& session, std::size_t index, std::vector<Item>& won) {
     log.insert(
         log.begin(),
         Json::object({{"rewardId", id}, {"name", session.Player()["name"]}, {"time", session.world.Now()}}));
-    if (log.size() > logLength) log.erase(log.size() - 1);
+    while (log.size() > logLength) log.erase(log.size() - 1);
 }
 
 bool IsOpen(const Json& lottery, std::size_t index) {
