@@ -14,8 +14,7 @@ namespace {
 constexpr double health = 6;
 constexpr double growth = 0.08;  // of health, attack and defence with each level
 constexpr int roundSeconds = 90;
-// With the first a lord strikes who comes near.
-constexpr int lordsBlow = 201, lordsTalents[] = {lordsBlow, 202, 203};
+constexpr int lordsTalents[] = {201, 202, 203};
 
 enum Attribute { MaxHp = 1, Attack = 2, Defence = 3, Dodge = 4, Hit = 5, AttackSpeed = 9, CritDamage = 13 };
 
@@ -116,9 +115,9 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
         heroes.push_back(hero);
     }
     Json talents = player.at("talentInfo");
-    const bool hasBlow = std::any_of(talents.begin(), talents.end(),
-                                     [](const Json& talent) { return talent["id"] == lordsBlow; });
-    if (!hasBlow) talents.push_back({{"id", lordsBlow}, {"level", 1}});
+    for (const Json& skill : player.at("mainHeroInfo").value("arenaSkills", Json::array())) {
+        talents.push_back({{"id", skill["skillId"]}, {"level", skill["level"]}});
+    }
     const int level = PlayerLevel(player, world);
     return {{"id", gpId},
             {"name", player.at("name")},

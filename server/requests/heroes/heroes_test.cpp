@@ -4,6 +4,7 @@
 #include "server/dispatcher.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
+#include "server/pvp_battles.h"
 #include "server/test_client.h"
 
 namespace lordward::server {
@@ -156,6 +157,16 @@ TEST_F(HeroRequestsTest, TalentsOfTheLordStrengthenHeroesAndGate) {
     EXPECT_EQ(AskAtLarge(NetProtocol::ON_RESET_TALENT_SKILL_POINT, Json::object()), 0);
     EXPECT_EQ(value(Taro(), BaseEntity::Attack), attack);
     EXPECT_EQ(value(player["mainHeroInfo"], BaseEntity::TowerHp), 1000);
+}
+
+TEST_F(HeroRequestsTest, ThePowerOfTheLordGoesIntoBattlesOfBothKinds) {
+    constexpr int gold = 10001, iron = 11001, untilNextStar = 1, onPedestals = 900001, inTheArena = 900002;
+    Json& player = world.players[gpId];
+    player["exp"] = 140000;
+    for (int item : {gold, iron}) player["bagInfo"].push_back({{"type", item}, {"num", 10000}});
+    EXPECT_EQ(AskAtLarge(NetProtocol::ON_LORD_POWER_STAR, {{"type", untilNextStar}}), 0);
+    EXPECT_EQ(player["mainHeroInfo"]["powerSkills"], Json({{{"skillId", onPedestals}, {"level", 1}}}));
+    EXPECT_EQ(PvpPlayer(player, {}, world)["talentInfo"], Json({{{"id", inTheArena}, {"level", 1}}}));
 }
 
 TEST_F(HeroRequestsTest, GiftedHeroesJoinOrBringFragments) {
