@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game_config_hero.pb.h"
+#include "game_config_skill_level.pb.h"
 #include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
@@ -71,11 +72,17 @@ Json Lord(int id, int level) {
 
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world) {
     Json hero = Fighter(heroId, place, gpId, world);
-    hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", 1 + level / 8}});
+    const int grade = 1 + level / 8;
+    hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", grade}});
     Json& attributes = hero["battleProp"];
     if (const HeroEntity* row = FindHero(heroId, world)) {
         // The client knows which of them are for such battles.
-        for (int id : row->skillids()) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
+        for (int id : row->skillids()) {
+            const auto* first = FindRow<GameConfigSkillLevel>(
+                world, [&](const auto& any) { return any.skillid() == id && any.level() == 1; });
+            if (first && first->unlockgrade() > grade) continue;
+            hero["skill"].push_back({{"skillId", id}, {"level", 1}});
+        }
         for (const auto& bonus : row->basebattleprop()) {
             attributes.push_back(Value(bonus.attr(), static_cast<double>(bonus.value())));
         }
