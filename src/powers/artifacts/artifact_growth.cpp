@@ -1,5 +1,6 @@
 #include "powers/artifacts/artifact_growth.h"
 
+#include "artifact_star_entity.pb.h"
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
@@ -22,6 +23,10 @@ void ShowArtifactGrowth(const char* titleKey, const ArtifactInfo& old, const Art
         }
         const ArtifactTalenInfo* talent = now.GetUnlockAttrByLevel(level);
         if (talent && talent->prop) changes.push_back({talent->prop->Attr(), talent->prop->Value()});
+    }
+    if (now.starLevel > old.starLevel && now.s_config) {
+        for (const auto& bonus : now.s_config->ExtraBattleProp())
+            changes.push_back({bonus.Attr(), bonus.Value()});
     }
     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText(titleKey), changes);
 }
