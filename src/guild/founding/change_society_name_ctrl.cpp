@@ -16,7 +16,7 @@ void ChangeSocietyNameCtrl::Create(SystemDelegate::StringDelegate callback) {
 }
 
 void ChangeSocietyNameCtrl::OnCreate() {
-    GuildPanel::OnCreate();
+    OfficerPanel::OnCreate();
     nameLimitLab->SetText(GuildNameLimits());
     ShowGuildNamePrice(cost.Get());
     if (const SocietyInfo* guild = SocietyManager::Instance().GetInfo()) nameInput->SetText(guild->name);

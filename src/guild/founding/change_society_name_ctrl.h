@@ -7,14 +7,14 @@
 namespace lordward {
 
 // Another name for the guild, for a price.
-class ChangeSocietyNameCtrl : public GuildPanel {
+class ChangeSocietyNameCtrl : public OfficerPanel {
   public:
     static constexpr const char* PATH = "ChangeSocietyNamePanel";
 
     Ref<Input> nameInput;
     Ref<Label> nameLimitLab;
     Ref<SceneObject> cost, okBtn, cancelBtn;
-    FIELDS(GuildPanel, nameInput, nameLimitLab, cost, okBtn, cancelBtn)
+    FIELDS(OfficerPanel, nameInput, nameLimitLab, cost, okBtn, cancelBtn)
 
     // Called with the new name.
     static void Create(SystemDelegate::StringDelegate callback);

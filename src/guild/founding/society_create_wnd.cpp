@@ -7,6 +7,7 @@
 #include "foundation/text_format.h"
 #include "guild/founding/change_society_name_ctrl.h"
 #include "guild/founding/guild_name.h"
+#include "guild/guild_panel.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
@@ -82,7 +83,7 @@ void SocietyCreateWnd::SetIsSetting() {
 void SocietyCreateWnd::ShowSettingsOfGuild() {
     const SocietyInfo* guild = SocietyManager::Instance().GetInfo();
     if (!guild || !saveBtn) return;
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_DEL, Bind<&SocietyCreateWnd::End>(this));
+    CloseWithDuty(this, SocietyDuty::ViceLord);
     titleLab->SetTextKey("society_create_setting");
     saveBtn->SetActive(true);
     changeNameBtn->SetActive(true);

@@ -47,9 +47,15 @@ void SocietyStoryWarehouseCtrl::OnCreate() {
 }
 
 void SocietyStoryWarehouseCtrl::OnShow() {
-    switchObj->SetActive(Guild().IsOfficer());
+    PanelPart::OnShow();
     ShowView(true);
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyStoryWarehouseCtrl::RecvItems>(this));
+}
+
+// Who has lost his duty comes back to the log.
+void SocietyStoryWarehouseCtrl::ShowData() {
+    switchObj->SetActive(Guild().IsOfficer());
+    if (!Guild().IsOfficer() && !isInLogPage_) ShowView(true);
 }
 
 void SocietyStoryWarehouseCtrl::ShowView(bool isLog) {

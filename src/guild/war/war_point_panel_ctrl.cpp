@@ -3,6 +3,7 @@
 #include "arena/team/team_chapter_manager.h"
 #include "battle_total_function_entity.pb.h"
 #include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_manager.h"
 #include "guild/war/war_fights.h"
 #include "net/ask.h"
