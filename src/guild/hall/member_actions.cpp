@@ -3,7 +3,6 @@
 #include "config/language_tool.h"
 #include "guild/guild_panel.h"
 #include "guild/society_manager.h"
-#include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "social/players/player_info_panel_controller.h"
@@ -18,7 +17,7 @@ using Name = const std::string&;
 std::string Text(const char* key) { return LanguageTool::GetText(key); }
 
 auto Send(int request, const std::string& gpId) {
-    return [request, gpId] { Ask(request, {{"targetGpId", gpId}}); };
+    return [request, gpId] { SocietyManager::Decide(request, gpId); };
 }
 
 }  // namespace

@@ -16,8 +16,10 @@ REGISTER_COMPONENT(SocietyApplyInfoItem);
 REGISTER_COMPONENT(SocietyAdministration);
 
 void SocietyApplyInfoItem::OnCreate() {
-    BindClick(okBtn, Bind(this, [this] { Ask(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", gpId_}}); }));
-    BindClick(noBtn, Bind(this, [this] { Ask(NetProtocol::ON_SOCIETY_APPLY_NO, {{"targetGpId", gpId_}}); }));
+    for (const auto& [button, request] :
+         {std::pair(okBtn, NetProtocol::ON_SOCIETY_APPLY_OK), {noBtn, NetProtocol::ON_SOCIETY_APPLY_NO}}) {
+        BindClick(button, Bind(this, [this, request = request] { SocietyManager::Decide(request, gpId_); }));
+    }
     BindClick(Owner(), Bind(this, [this] { PlayerInfoPanelController::CreateByGpId(gpId_, false); }));
 }
 

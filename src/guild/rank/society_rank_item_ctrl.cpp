@@ -36,8 +36,10 @@ void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild, SystemDelegate::
 
 // Why the player can't join it; none if he may.
 const char* SocietyRankItemCtrl::Obstacle() const {
+    constexpr int closed = 2;
     const PlayerInfo& player = PlayerInfo::Instance();
-    return player.Level < societyItem_->levelLimit         ? "society_list_apply_level_no"
+    return societyItem_->joinStatus >= closed              ? "server_error_message_5202"
+           : player.Level < societyItem_->levelLimit       ? "society_list_apply_level_no"
            : player.battleSword < societyItem_->swordLimit ? "sword_not_enough"
            : societyItem_->isFull()                        ? "society_apply_member_full"
                                                            : nullptr;

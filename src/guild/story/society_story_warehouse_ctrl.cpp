@@ -49,7 +49,7 @@ void SocietyStoryWarehouseCtrl::OnCreate() {
 void SocietyStoryWarehouseCtrl::OnShow() {
     PanelPart::OnShow();
     ShowView(true);
-    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyStoryWarehouseCtrl::RecvItems>(this));
+    LoadItems();
 }
 
 // Who has lost his duty comes back to the log.
@@ -69,6 +69,10 @@ void SocietyStoryWarehouseCtrl::ShowView(bool isLog) {
         return Guild().LoadSocietyLog(Bind<&SocietyStoryWarehouseCtrl::ShowLog>(this));
     }
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK);
+}
+
+void SocietyStoryWarehouseCtrl::LoadItems() {
+    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyStoryWarehouseCtrl::RecvItems>(this));
 }
 
 void SocietyStoryWarehouseCtrl::RecvItems(const JsonValue& reply) {
@@ -139,7 +143,8 @@ void SocietyStoryWarehouseCtrl::OnAllot() {
     JsonValue gifts = JsonValue::Array();
     for (const auto& [type, num] : chosen_) gifts.Add(JsonValue().Add("type", type).Add("num", num));
     Ask(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, {{"targetId", receiver_}, {"rewardInfo", gifts}},
-        Bind<&SocietyStoryWarehouseCtrl::OnAllotted>(this));
+        Bind<&SocietyStoryWarehouseCtrl::OnAllotted>(this),
+        Bind<&SocietyStoryWarehouseCtrl::LoadItems>(this));
 }
 
 void SocietyStoryWarehouseCtrl::OnAllotted(const JsonValue& reply) {

@@ -52,6 +52,7 @@ class SocietyStoryWarehouseCtrl : public PanelPart {
 
   private:
     void ShowView(bool isLog);
+    void LoadItems();
     void RecvItems(const JsonValue& reply);
     void ShowItems();
     void ShowLog();
