@@ -9,7 +9,7 @@ namespace lordward {
 void CloseWithDuty(UIComponent* window, int duty) {
     const auto check = [window, duty] {
         const SocietyManager& guild = SocietyManager::Instance();
-        if (guild.hasSociety() && guild.GetMySocietyDuty() >= duty) return;
+        if (window->IsClosed() || (guild.hasSociety() && guild.GetMySocietyDuty() >= duty)) return;
         WeakTipCtrl::CreateTip(guild.hasSociety() ? "society_duty_lost" : "society_is_non_existent");
         window->End();
     };
