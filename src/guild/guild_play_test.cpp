@@ -56,6 +56,18 @@ TEST_F(GuildPlay, NothingStaysOpenToWhoHasLostHisDutyOrHisGuild) {
         0);
 }
 
+TEST_F(GuildPlay, OfficersDontWriteOverEachOther) {
+    EXPECT_EQ(
+        Play(std::string(toTheGuild) +
+             "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap createBtn#2\n"
+             "wait SocietyMainPanel\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap settingBtn\nsleep 0.5\n"
+             "type inMsgInput Mine\nserver push 51206 {\"notice\":\"Theirs\",\"inNotice\":\"Theirs\"}\n"
+             "sleep 0.5\ntap saveBtn\nsleep 0.5\n"),
+        0);
+    EXPECT_EQ(Guild().GetInfo()->notice, "Theirs");
+    EXPECT_EQ(Guild().GetInfo()->inNotice, "Mine");
+}
+
 // Nothing is tapped meanwhile, so no window opens over another one.
 TEST_F(GuildPlay, WhoAsksForAWindowWaitsForIt) {
     EXPECT_EQ(Play("open MinePanel\nsleep 0.5\nserver hold 23504\ntap enemyBtn\nsleep 0.2\n"

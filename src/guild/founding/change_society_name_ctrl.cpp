@@ -11,9 +11,7 @@ namespace lordward {
 
 REGISTER_COMPONENT(ChangeSocietyNameCtrl);
 
-void ChangeSocietyNameCtrl::Create(SystemDelegate::StringDelegate callback) {
-    UIComponent::Create<ChangeSocietyNameCtrl>(PATH)->del_ = std::move(callback);
-}
+void ChangeSocietyNameCtrl::Create() { UIComponent::Create<ChangeSocietyNameCtrl>(PATH); }
 
 void ChangeSocietyNameCtrl::OnCreate() {
     OfficerPanel::OnCreate();
@@ -37,7 +35,7 @@ void ChangeSocietyNameCtrl::OnOk() {
 void ChangeSocietyNameCtrl::OnChanged(const std::string& name) {
     WeakTipCtrl::CreateTip("change_name_success");
     End();
-    del_(name);
+    SocietyManager::Instance().SetName(name);
 }
 
 }  // namespace lordward

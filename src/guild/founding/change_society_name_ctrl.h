@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "foundation/system_delegate.h"
 #include "guild/guild_panel.h"
 
 namespace lordward {
@@ -16,16 +15,13 @@ class ChangeSocietyNameCtrl : public OfficerPanel {
     Ref<SceneObject> cost, okBtn, cancelBtn;
     FIELDS(OfficerPanel, nameInput, nameLimitLab, cost, okBtn, cancelBtn)
 
-    // Called with the new name.
-    static void Create(SystemDelegate::StringDelegate callback);
+    static void Create();
 
     void OnCreate() override;
 
   private:
     void OnOk();
     void OnChanged(const std::string& name);
-
-    SystemDelegate::StringDelegate del_;
 };
 
 }  // namespace lordward

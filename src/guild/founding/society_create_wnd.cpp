@@ -90,13 +90,28 @@ void SocietyCreateWnd::ShowSettingsOfGuild() {
     createBtn->SetActive(false);
     createCost->SetActive(false);
     BindClick(saveBtn, Bind<&SocietyCreateWnd::OnSaveSetting>(this));
-    BindClick(changeNameBtn, Bind<&SocietyCreateWnd::OnChangName>(this));
+    BindClick(changeNameBtn, [] { ChangeSocietyNameCtrl::Create(); });
     SetTouchable(nameInput, false);
-    nameInput->SetText(guild->name);
-    msgInput->SetText(guild->notice);
-    inMsgInput->SetText(guild->inNotice);
-    limits->Choose(JoinSettings::Of(*guild));
     ShowBadge(guild->badge);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_INFO_CHANGE,
+                                 Bind<&SocietyCreateWnd::TakeSettings>(this));
+    TakeSettings();
+}
+
+// What another officer changes meanwhile shows, too, unless this one has changed the same.
+void SocietyCreateWnd::TakeSettings() {
+    const SocietyInfo* guild = SocietyManager::Instance().GetInfo();
+    if (!guild) return;
+    const auto take = [](Input& input, std::string& known, const std::string& now) {
+        if (input.Text() == known) input.SetText(now);
+        known = now;
+    };
+    nameInput->SetText(guild->name);
+    take(*msgInput, notice_, guild->notice);
+    take(*inMsgInput, inNotice_, guild->inNotice);
+    const JoinSettings joining = JoinSettings::Of(*guild);
+    if (limits->Chosen() == joining_) limits->Choose(joining);
+    joining_ = joining;
 }
 
 // The badge's own page
@@ -161,13 +176,6 @@ void SocietyCreateWnd::OnSaveSetting() {
          {"swordLimit", joining.sword},
          {"levelLimit", joining.level}},
         [] { SocietyManager::ShowTipsUpdateSocietyInfo(); });
-}
-
-void SocietyCreateWnd::OnChangName() {
-    ChangeSocietyNameCtrl::Create(Bind(this, [this](const std::string& name) {
-        nameInput->SetText(name);
-        SocietyManager::Instance().SetName(name);
-    }));
 }
 
 void SocietyCreateWnd::OnSetting() {
