@@ -1,6 +1,7 @@
 #include "guild/members/society_administration.h"
 
 #include "config/global_config.h"
+#include "engine/ui/stake.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
@@ -25,6 +26,7 @@ void SocietyApplyInfoItem::OnCreate() {
 
 void SocietyApplyInfoItem::SetInfo(const SocietyApplyInfo& applicant) {
     gpId_ = applicant.gpId;
+    Owner()->GetOrAdd<Stake>()->SetStake(gpId_);
     headCtrl->Init(applicant.icon, 0, applicant.level, false);
     nameLab->SetText(applicant.name);
     swordLab->SetText(GameUtil::GetCustomUnit(applicant.battleSword));
