@@ -1,4 +1,4 @@
-#include "engine/ui/price_tag.h"
+#include "engine/ui/stake.h"
 #include "foundation/hooks.h"
 #include "ui/controls/count_chooser.h"
 #include "ui/controls/countdown.h"
@@ -79,12 +79,9 @@ TEST_F(ControlsTest, WhatIsHeldGoesOnCounting) {
 
 // A price that changes by itself takes no tap for a moment.
 TEST_F(ControlsTest, WhoHasChosenHowManyCanBuyThemAtOnce) {
-    struct Price : PriceTag {
-        using PriceTag::SetPrice;
-    };
-    auto* price = SceneObject::Create("price")->Add<Price>();
+    auto* price = SceneObject::Create("price")->Add<PriceTag>();
     auto* count = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<CountChooser>();
-    count->Init(1, 40, [&](int number) { price->SetPrice(std::to_string(number)); });
+    count->Init(1, 40, [&](int number) { price->SetStake(std::to_string(number)); });
     Run(1);
     TouchListener::Of(count->moreBtn).OnPress(true);
     Run(1);
