@@ -225,7 +225,7 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
                   {"swordLimit", seed.swordLimit},
                   {"levelLimit", seed.levelLimit},
                   {"createTime", now - 90 * day},
-                  {"livedUntil", now - hour / 4},  // something happens at once
+                  {"livedUntil", now - hour / 12},  // something happens at once
                   {"societyActiveValue", 10 * signedIn},
                   {"signInCount", signedIn},
                   {"members", members},

@@ -105,9 +105,17 @@ int PowerOfFighter(Json hero) {
     return PowerOfAttributes(hero["battleProp"]);
 }
 
+std::int64_t PowerOfTeam(const Json& heroes, int lordsLevel) {
+    constexpr std::int64_t lordsLevelCounts = 150;  // his talents strike all enemies
+    std::int64_t power = lordsLevelCounts * lordsLevel;
+    for (const Json& hero : heroes) power += PowerOfFighter(hero);
+    return power;
+}
+
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
     const std::string gpId = player.at("gpId");
     Json heroes = Json::array();
+    std::int64_t power = 0;
     for (const Json& owned : player.at("heroInfo")) {
         const auto place = std::find(lineUp.begin(), lineUp.end(), owned["heroId"].get<int>());
         if (place == lineUp.end()) continue;
@@ -120,6 +128,7 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
         hero["battleProp"] = owned["battleProp"];
         Multiply(hero["battleProp"], MaxHp, health);
         heroes.push_back(hero);
+        power += owned["battleSword"].get<std::int64_t>();
     }
     Json talents = player.at("talentInfo");
     for (const Json& skill : player.at("mainHeroInfo").value("arenaSkills", Json::array())) {
@@ -131,7 +140,7 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
             {"level", level},
             {"icon", player.at("icon")},
             {"iconFrame", player.at("iconFrame")},
-            {"battleSword", player.at("battleSword")},
+            {"battleSword", power},
             {"teamHeros", heroes},
             {"mainHero", Lord(player.at("mainHeroInfo").at("id"), level)},
             {"talentInfo", talents}};
@@ -153,7 +162,7 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
             {"level", person.level},
             {"icon", person.icon},
             {"iconFrame", person.frame},
-            {"battleSword", person.battleSword},
+            {"battleSword", person.battleSword > 0 ? person.battleSword : PowerOfTeam(heroes, person.level)},
             {"teamHeros", heroes},
             {"mainHero", Lord(person.icon % 2 == 0 ? 2000 : 1000, person.level)},
             {"talentInfo", LordsTalents(person.level)}};

@@ -159,7 +159,6 @@ void Fight(Session& session, const Json& in, Reply& out) {
     Json attacker = PvpPlayer(player, NeededLineUp(player, play), session.world);
     HelpByStar(session, attacker);
     Json defender = PvpPlayer(*person, session.world);
-    defender["battleSword"] = PowerOf(*person, session.world);
     SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
     Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
     Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
@@ -272,7 +271,6 @@ void Attack(Session& session, bool isWin, Reply& out) {
     const Person* attacker = PersonAt(player, isWin ? std::max<std::int64_t>(own - 60, 1) : own + 50);
     if (lineUp.empty() || !attacker) return;
     Json enemy = PvpPlayer(*attacker, session.world);
-    enemy["battleSword"] = PowerOf(*attacker, session.world);
     Json defender = PvpPlayer(player, lineUp, session.world);
     HelpByStar(session, defender);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);

@@ -53,7 +53,7 @@ void Challenge(Session& session, const Json& in, Reply& out) {
     const MagicTowerEntity row = RowOf(session.world, storey, level);
     Json attacker = PvpPlayer(player, NeededLineUp(player, PvpPlayId::MagicTower), session.world);
     for (Json& hero : attacker["teamHeros"]) Strengthen(hero, Tower(player)["buffProp"]);
-    const Person guard = {"tower", "Tower", 2, 80000, row.mainhero(), 0, 100 * row.mainhero(), "", true, {}};
+    const Person guard = {"tower", "Tower", 2, 80000, row.mainhero(), 0, 0, "", true, {}};
     const Json defender = PvpPlayer(guard, session.world, OnRoads(Json::parse(row.heroes())));
     SendPvpBattle(player, PvpPlayId::MagicTower, Json::array({attacker}), Json::array({defender}), out);
     player["towerFight"] = {{"storey", storey}, {"level", level}};

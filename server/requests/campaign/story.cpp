@@ -285,24 +285,26 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-// What other players have won with.
-Json WinningLineUps() {
-    const auto lineUp = [](const char* name, int icon, int level, int likes, const Json& heroes) {
-        return Json{{"playerGpId", name}, {"playerIcon", icon},   {"playerIconFrame", 80000},
-                    {"playerName", name}, {"playerLevel", level}, {"likeCount", likes},
+// What other players have won with: nobody is below the chapter's level, and by then people have more heroes.
+Json WinningLineUps(const StoryChapterEntity& chapter) {
+    const int level = chapter.levellimit();
+    const std::size_t most = std::min(6, 3 + level / 5);
+    const auto lineUp = [&](const char* name, int icon, int levelsAbove, int likes, Json heroes) {
+        for (std::size_t place = most; place < heroes.size(); ++place) heroes[place] = 0;
+        return Json{{"playerGpId", name},       {"playerIcon", icon}, {"playerName", name},
+                    {"playerIconFrame", 80000}, {"likeCount", likes}, {"playerLevel", level + levelsAbove},
                     {"embattle", heroes}};
     };
-    return {lineUp("Mira", 2, 14, 231, {70002, 70003, 70009, 0, 0, 0}),
-            lineUp("Aldric", 1, 12, 180, {0, 70003, 70015, 70002, 0, 0}),
-            lineUp("Kesh", 1, 9, 96, {70009, 0, 70002, 0, 0, 0}),
-            lineUp("Nerin", 2, 8, 12, {70003, 70002, 0, 0, 0, 0}),
-            lineUp("Bram", 1, 7, 4, {0, 70009, 70003, 0, 0, 0})};
+    return {lineUp("Mira", 2, 2, 231, {70002, 70003, 70009, 70005, 70024, 70001}),
+            lineUp("Aldric", 1, 1, 180, {70009, 70003, 70002, 70026, 70005, 70015}),
+            lineUp("Kesh", 1, 4, 96, {70003, 70001, 70009, 70027, 70002, 70022}),
+            lineUp("Nerin", 2, 0, 12, {70003, 70002, 70005, 70009, 70032, 70025}),
+            lineUp("Bram", 1, 3, 4, {70009, 70002, 70001, 70003, 70021, 70029})};
 }
 
 void SendLineUps(Session& session, const Json& in, Reply& out) {
-    WaveOf(session, in);
     const Json& liked = session.Player()["likedLineUps"];
-    Json lineUps = WinningLineUps();
+    Json lineUps = WinningLineUps(ChapterRow(session, WaveOf(session, in).parentid()));
     for (Json& lineUp : lineUps) {
         const Json entry = {in.at("id"), in.at("parentId"), lineUp["embattle"]};
         lineUp["likeCount"] = lineUp["likeCount"].get<int>() + std::count(liked.begin(), liked.end(), entry);
@@ -312,9 +314,9 @@ void SendLineUps(Session& session, const Json& in, Reply& out) {
 
 // Once each.
 void LikeLineUp(Session& session, const Json& in, Reply&) {
-    WaveOf(session, in);
+    const StoryChapterEntity chapter = ChapterRow(session, WaveOf(session, in).parentid());
     const auto isMeant = [&](const Json& lineUp) { return lineUp["embattle"] == in.at("embattle"); };
-    if (std::ranges::none_of(WinningLineUps(), isMeant)) throw Refusal{BadRequest};
+    if (std::ranges::none_of(WinningLineUps(chapter), isMeant)) throw Refusal{BadRequest};
     Json& liked = session.Player()["likedLineUps"];
     const Json entry = {in.at("id"), in.at("parentId"), in.at("embattle")};
     if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{LikedBefore};

@@ -46,7 +46,7 @@ void Fight(Session& session, const Json&, Reply& out) {
     const int level = wave.enemy(0);
     Json guards(std::vector<int>(9));
     for (int i = 1; i < wave.enemy_size(); ++i) guards[places[i - 1]] = wave.enemy(i);
-    const Person keeper = {"temple", "Time temple", 1, 80000, level, 0, 100 * level, "", true, {}};
+    const Person keeper = {"temple", "Time temple", 1, 80000, level, 0, 0, "", true, {}};
     SendPvpBattle(player, PvpPlayId::CampTrial,
                   Json::array({PvpPlayer(player, NeededLineUp(player, PvpPlayId::CampTrial), session.world)}),
                   Json::array({PvpPlayer(keeper, session.world, OnRoads(guards))}), out);
