@@ -59,8 +59,9 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
 
 TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
     SaveLineUp(true, {0, 70002});
+    const int rank = 100;
+    Player()["currentArenaRank"] = rank;
     Ask(NetProtocol::HEART);
-    const int rank = Player()["currentArenaRank"];
     for (int i = 0; i < 4; ++i) {
         world.clockOffset += 1500;
         Ask(NetProtocol::HEART);
