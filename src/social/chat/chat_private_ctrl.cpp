@@ -1,5 +1,6 @@
 #include "social/chat/chat_private_ctrl.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/core/checked.h"
@@ -38,6 +39,7 @@ void ChatPrivateCtrl::SwitchPage(int page, const std::string& gpid) {
     curPrivatePlayerGpid_ = gpid;
     Chat().CurPrivateChatPlayerGpid = gpid;
     chatPanelCtrl->CheckHaveMsg(false, "cur_none_private_msg");
+    isOpening_ = true;
     ShowTalk();
     RefreshInMsgPlayerList();
 }
@@ -74,6 +76,16 @@ void ChatPrivateCtrl::ServerSuccess(const JsonValue& reply) {
                   curChatInMsgList_.push_back(&cell);
               });
     inMsgItemSV->RestrictWithinBounds(true);
+    if (std::exchange(isOpening_, false)) ShowChosenPartner();
+}
+
+// At the place in the window that he has in the whole column.
+void ChatPrivateCtrl::ShowChosenPartner() {
+    const auto& cells = curChatInMsgList_;
+    const auto place =
+        std::ranges::find(cells, curPrivatePlayerGpid_, &ChatInMsgItemCtrl::PlayerGpid) - cells.begin();
+    const auto last = std::max<std::ptrdiff_t>(std::ssize(cells) - 1, 1);
+    inMsgItemSV->SetDragAmount(0, static_cast<float>(std::min(place, last)) / static_cast<float>(last));
 }
 
 void ChatPrivateCtrl::OnInSelectedPlayer(const std::string& gpid) {

@@ -39,9 +39,11 @@ class ChatPrivateCtrl : public Component {
     void RefreshInMsgPlayerList();
     void ServerSuccess(const JsonValue& reply);
     void OnInSelectedPlayer(const std::string& gpid);
+    void ShowChosenPartner();
     void ShowTalk();
 
     std::string curPrivatePlayerGpid_;
+    bool isOpening_ = false;            // until the column beside the talk is drawn
     std::shared_ptr<ChatInfo> newest_;  // line of the shown talk
     std::vector<Ref<ChatInMsgItemCtrl>> curChatInMsgList_;
 };
