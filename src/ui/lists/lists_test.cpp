@@ -265,6 +265,17 @@ TEST_F(EndlessListsTest, APoolHandsOutTheOldestFreeCell) {
     EXPECT_EQ(pool->ActiveCount(), 2);
 }
 
+TEST_F(EndlessListsTest, APoolsCellsStandInTheOrderOfTheirUse) {
+    auto pool = ObjectPool::Create(cell);
+    for (int count : {3, 2, 3}) {
+        pool->RecycleItems();
+        std::vector<SceneObject*> used, shown;
+        for (int i = 0; i < count; ++i) used.push_back(pool->GetItem(content));
+        std::ranges::copy_if(content->Children(), std::back_inserter(shown), &SceneObject::IsActiveSelf);
+        EXPECT_EQ(shown, used) << count;
+    }
+}
+
 // Whatever hands out a used cell: a filling that says nothing about a part leaves it as the template has it.
 TEST_F(EndlessListsTest, AUsedCellStartsFresh) {
     auto* label = SceneObject::Create("price", cell)->Add<Label>();
