@@ -118,7 +118,7 @@ void MsgDMHistoryPanel::OnStart() { Refresh(); }
 void MsgDMHistoryPanel::Refresh() {
     constexpr std::size_t mostRows = 50;
     constexpr float almostAll = 0.99f;
-    const bool isAtEnd = parent->Owner()->Children().empty() || view->DragAmount().y > almostAll;
+    const bool isAtEnd = !view->CanScroll() || view->DragAmount().y > almostAll;
     const auto& comments = Chat().GetMsgDMList();
     parent->Owner()->DestroyChildren(true);
     for (std::size_t i = comments.size() - std::min(comments.size(), mostRows); i < comments.size(); ++i) {
