@@ -96,6 +96,7 @@ void FightWnd::ShowComments() {
 void FightWnd::OpenHeroContainer() {
     if (!canUpHero) return;
     stateContainer->Owner()->SetActive(false);
+    goldItem->Owner()->SetActive(false);
     topContainer->SetActive(true);
     heroContainer->Open();
 }
@@ -108,11 +109,6 @@ void FightWnd::ChangeSkill(bool show) {
 void FightWnd::SetBattleStat() {
     if (BattleManager::Instance().battleType != BattleType::PveStarBattlefieldInstance) return;
     startBtn->SetLook(ModeView::Current().Obstacle().empty() ? Look::Normal : Look::Grey);
-}
-
-void FightWnd::ClearHeroTrialIntegra() {
-    goldItem->Reset();
-    OpenHeroContainer();
 }
 
 void FightWnd::OnSetWnd() {

@@ -59,8 +59,6 @@ class FightWnd : public UIComponent {
     void ChangeSkill(bool show);
     // The condition of the star battlefield may have changed.
     void SetBattleStat();
-    // The next round of the hero trial, which goes on with the same battle.
-    void ClearHeroTrialIntegra();
     void CloseSettingWnd();
 
     // What the buttons do.
