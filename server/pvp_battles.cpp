@@ -99,6 +99,13 @@ int PowerOfFighter(Json hero) {
     return PowerOfAttributes(hero["battleProp"]);
 }
 
+void Weaken(Json& player) {
+    constexpr double rest = 0.15;
+    for (Json& hero : player["teamHeros"]) {
+        for (int attribute : {MaxHp, Attack}) Multiply(hero["battleProp"], attribute, rest);
+    }
+}
+
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
     const std::string gpId = player.at("gpId");
     Json heroes = Json::array();

@@ -147,6 +147,14 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)}, {"hasBuyTimes", bought + 1}});
 }
 
+// As strong as the heroes who fight, like everybody here.
+Json OwnFighter(const Session& session, const LineUp& lineUp) {
+    Json fighter = PvpPlayer(session.Player(), lineUp, session.world);
+    fighter["battleSword"] = PowerOf(session.Player(), lineUp);
+    HelpByStar(session, fighter);
+    return fighter;
+}
+
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string target = Text(in, "targetGpId");
@@ -156,8 +164,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const bool isOffered = std::ranges::count(offered, Json(target)) > 0;
     if (person == Challengers().end() || !isOffered) throw Refusal{BadRequest};
     if (FightsLeft(session) < 1) throw Refusal{NoFights};
-    Json attacker = PvpPlayer(player, NeededLineUp(player, play), session.world);
-    HelpByStar(session, attacker);
+    Json attacker = OwnFighter(session, NeededLineUp(player, play));
     Json defender = PvpPlayer(*person, session.world);
     defender["battleSword"] = PowerOf(*person, session.world);
     SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
@@ -263,18 +270,20 @@ void PayFights(Session& session, const Json& in, Reply& out) {
     PayOnce(session, "arenaDailyBattleReward", step.gear(), Price(step.rewardinfo()), out);
 }
 
-// Somebody far below who loses, or somebody on his way up who takes the player's rank.
+// Somebody on his way up who takes the player's rank, if he is the stronger one, or somebody far below who
+// loses.
 void Attack(Session& session, bool isWin, Reply& out) {
     Json& player = session.Player();
     const LineUp lineUp = SavedLineUp(player, play, true);
     const std::int64_t own = player["currentArenaRank"];
-    if (own < 1) return;
-    const Person* attacker = PersonAt(player, isWin ? std::max<std::int64_t>(own - 60, 1) : own + 50);
-    if (lineUp.empty() || !attacker) return;
-    Json enemy = PvpPlayer(*attacker, session.world);
+    if (own < 1 || lineUp.empty()) return;
+    const Person* attacker = PersonAt(player, std::max<std::int64_t>(own - 60, 1));
+    isWin = isWin && attacker && PowerOf(*attacker, session.world) > PowerOf(player, lineUp);
+    if (!isWin) attacker = PersonAt(player, own + 50);
+    if (!attacker) return;
+    Json enemy = PvpPlayer(*attacker, session.world), defender = OwnFighter(session, lineUp);
     enemy["battleSword"] = PowerOf(*attacker, session.world);
-    Json defender = PvpPlayer(player, lineUp, session.world);
-    HelpByStar(session, defender);
+    Weaken(isWin ? defender : enemy);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
     const std::int64_t from = own + session.world.Draw(1, 5);
     Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);

@@ -73,6 +73,18 @@ TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
                      .is_null());
 }
 
+TEST_F(ArenaRequests, NobodyWeakerTakesThePlayersRank) {
+    SaveLineUp(true, {0, 70002});
+    Ask(NetProtocol::HEART);
+    Player()["heroInfo"][0]["battleSword"] = Player()["heroInfo"][1]["battleSword"] = 1000000;
+    const int rank = Player()["currentArenaRank"];
+    for (int i = 0; i < 4; ++i) {
+        world.clockOffset += 1500;
+        Ask(NetProtocol::HEART);
+    }
+    EXPECT_EQ(Player()["currentArenaRank"], rank);
+}
+
 TEST_F(ArenaRequests, WhoWasChosenIsMetThoughOthersHaveCome) {
     SaveLineUp(false, {0, 70002});
     const Json chosen = Data()["ranks"][0]["gpId"];
