@@ -17,8 +17,9 @@ Json InARow(Json fighter, bool isWeak) {
     Json& heroes = fighter["teamHeros"];
     std::int64_t power = 0;
     for (std::size_t i = 0; i < heroes.size(); ++i) {
-        heroes[i]["index"] = roadAlone + static_cast<int>(i);
-        power += PowerOfFighter(heroes[i]);
+        const int own = PowerOfFighter(heroes[i]);
+        heroes[i].update({{"index", roadAlone + static_cast<int>(i)}, {"battleSword", own}});
+        power += own;
     }
     fighter["battleSword"] = power;
     if (isWeak) Weaken(fighter);

@@ -258,6 +258,8 @@ PeakMatch RecordedMatch(Session& session, std::int64_t id) {
     throw Refusal{BadRequest};
 }
 
+std::int64_t PowerOf(const Json& fighter) { return fighter["battleSword"]; }
+
 // The heroes who fought, without the one whom the opponent has banned.
 Json TeamsIn(Session& session, const PeakMatch& match, const std::string& gpId) {
     const Json& player = session.Player();
@@ -269,9 +271,11 @@ Json TeamsIn(Session& session, const PeakMatch& match, const std::string& gpId) 
     if (!rival) teams = PeakRecord(session)["teams"].value(std::to_string(match.id), teams);
     const int banned = BannedBy(session, match, gpId == match.attacker ? match.defender : match.attacker);
     for (Json& team : teams) {
-        Json::array_t& heroes = team["teamHeros"].get_ref<Json::array_t&>();
-        if (heroes.size() > 1)
-            std::erase_if(heroes, [&](const Json& hero) { return hero["heroId"] == banned; });
+        Json& heroes = team["teamHeros"];
+        const auto hero = std::ranges::find_if(heroes, [&](const Json& h) { return h["heroId"] == banned; });
+        if (hero == heroes.end() || heroes.size() == 1) continue;
+        team["battleSword"] = PowerOf(team) - PowerOf(*hero);
+        heroes.erase(hero);
     }
     return teams;
 }
