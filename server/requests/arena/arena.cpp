@@ -165,8 +165,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     if (person == Challengers().end() || !isOffered) throw Refusal{BadRequest};
     if (FightsLeft(session) < 1) throw Refusal{NoFights};
     Json attacker = OwnFighter(session, NeededLineUp(player, play));
-    Json defender = PvpPlayer(*person, session.world);
-    defender["battleSword"] = PowerOf(*person, session.world);
+    const Json defender = PvpPlayer(*person, session.world);
     SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
     Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
     Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
@@ -282,7 +281,6 @@ void Attack(Session& session, bool isWin, Reply& out) {
     if (!isWin) attacker = PersonAt(player, own + 50);
     if (!attacker) return;
     Json enemy = PvpPlayer(*attacker, session.world), defender = OwnFighter(session, lineUp);
-    enemy["battleSword"] = PowerOf(*attacker, session.world);
     Weaken(isWin ? defender : enemy);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
     const std::int64_t from = own + session.world.Draw(1, 5);

@@ -158,8 +158,7 @@ TEST_F(PeakGameRequests, TheOwnMatchIsWatchedAsItWasFought) {
 }
 
 TEST_F(PeakGameRequests, WhoHasFoughtForAPlaceIsPaidAlsoWhenHeIsAwayAtTheEnd) {
-    Opponents();
-    Player()["peakGame"].update({{"score", 300}, {"scoreRank", 40}});
+    EndPvpBattle(Ask(25002, {{"targetGpId", Opponents()["enemyInfo"][0]["gpId"]}}));
     world.peakOffset += 2 * 86400;
     const auto letters = [&] {
         return Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA).size();

@@ -75,11 +75,11 @@ Json ShowOffer(Session& session, const Json& offer) {
     return shown;
 }
 
-std::int64_t RankOf(Session& session) {
-    const std::int64_t better = BetterRivals(session);
-    if (PeakRecord(session)["score"] == 0) return -1;
-    PeakRecord(session)["scoreRank"] = better + 1;
-    return better + 1;
+// It counts at the end of the season, whether he looks at it again or not.
+std::int64_t KeepRank(Session& session) {
+    const std::int64_t rank = PeakRecord(session)["score"] == 0 ? 0 : BetterRivals(session) + 1;
+    PeakRecord(session)["scoreRank"] = rank;
+    return rank > 0 ? rank : -1;
 }
 
 void RefuseOutsideScorePhase(const Session& session) {
@@ -95,7 +95,7 @@ void Tell(Session& session, Reply& out) {
                                                 {"activeScore", arena["activity"]},
                                                 {"activeRewardRecvInfo", arena["boxes"]},
                                                 {"myScore", PeakRecord(session)["score"]},
-                                                {"myRank", RankOf(session)},
+                                                {"myRank", KeepRank(session)},
                                                 {"enemyInfo", enemies}});
 }
 
@@ -163,6 +163,7 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
     const std::int64_t score = NumberOf(record, "score");
     const std::int64_t change = isWin ? std::max(60 - 15 * before, 15) : -std::min<std::int64_t>(score, 20);
     record["score"] = score + change;
+    KeepRank(session);
     arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
     AddToLog(session, *rival, 0, isWin, change, battle);
     out.Give(player, {{peakCoins, isWin ? 12 : 4}}, false);
