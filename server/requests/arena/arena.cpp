@@ -147,10 +147,11 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)}, {"hasBuyTimes", bought + 1}});
 }
 
-// As strong as the heroes who fight, like everybody here.
+// As strong as the lord and the heroes who fight, like everybody here.
 Json OwnFighter(const Session& session, const LineUp& lineUp) {
-    Json fighter = PvpPlayer(session.Player(), lineUp, session.world);
-    fighter["battleSword"] = PowerOf(session.Player(), lineUp);
+    const Json& player = session.Player();
+    Json fighter = PvpPlayer(player, lineUp, session.world);
+    fighter["battleSword"] = NumberOf(player["mainHeroInfo"], "battleSword") + PowerOf(player, lineUp);
     HelpByStar(session, fighter);
     return fighter;
 }
@@ -306,9 +307,14 @@ void HearOfArena(Session& session, Reply& out) {
 }
 
 Json EndArenaDay(Session& session) {
+    constexpr std::int64_t day = 86400, mostNights = 7;
     Json& player = session.Player();
-    PayPlace(session, rankReward, player["currentArenaRank"]);
-    PayPlace(session, teamRankReward, PlaceOf(player, Ranked(session, teamRankReward)));
+    // He is paid for each night, also for those when he was away.
+    const std::int64_t nights = (session.world.Now() - NumberOf(player, "nextResetTime")) / day + 1;
+    for (std::int64_t night = 0; night < std::clamp(nights, std::int64_t{1}, mostNights); ++night) {
+        PayPlace(session, rankReward, player["currentArenaRank"]);
+        PayPlace(session, teamRankReward, PlaceOf(player, Ranked(session, teamRankReward)));
+    }
     Arena(session).update({{"fights", 0}, {"bought", 0}});
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }
