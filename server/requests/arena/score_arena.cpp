@@ -235,8 +235,10 @@ void ChallengePlayer(Session& session, Reply& out) {
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
     const bool isHeld = session.world.Draw(0, 1) == 1;
     const int level = LevelForPower(rival, OwnPower(player), session.world);
-    const Json battle = PvpBattle(play, Teams(rival, level, session.world, isHeld),
-                                  Teams(player, lineUp, session.world, !isHeld), true);
+    Json battle = PvpBattle(play, Teams(rival, level, session.world, isHeld),
+                            Teams(player, lineUp, session.world, !isHeld), true);
+    battle["attack"]["areaId"] = AreaOf(rival);
+    battle["defend"]["areaId"] = player["areaId"];
     AddToLog(session, rival, 1, isHeld, 0, battle);
     out.Push(NetCall::SCORE_ARENA_DEFEND_TIP, ShowEntry(arena["log"][0]));
 }
