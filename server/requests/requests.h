@@ -185,8 +185,8 @@ Json NewScoreArenaDay();
 const Json* ScoreBattle(Session& session, const std::string& id);
 // Now and then a rival challenges the player there.
 void ChallengePlayer(Session& session, Reply& out);
-// The bets on matches of the peak game that have ended meanwhile.
-void PayPeakBets(Session& session, Reply& out);
+// The bets on matches of the peak game that have ended meanwhile: by mail, as he may be in a battle.
+void PayPeakBets(Session& session);
 
 // New goods in the stores whose time has come.
 void DealStores(Session& session);

@@ -178,9 +178,26 @@ void Bet(Session& session, const Json& in, Reply& out) {
     while (bets.size() > kept) bets.erase(bets.size() - 1);
 }
 
+// What the bets have brought that have ended since this was last asked.
+std::int64_t TakeWinnings(Session& session) {
+    const Json season = PeakRecord(session)["season"];  // the last one has been paid
+    std::int64_t won = 0;
+    for (Json& bet : session.Player()["peakBets"]) {
+        if (bet["isWin"] == -1 && bet["season"] == season) {
+            const PeakMatch match = FindMatch(session, bet["groupName"], bet["teamId"]);
+            if (match.isWin < 0) continue;
+            SettleBet(bet, match);
+        }
+        won += bet.value("due", std::int64_t{0});
+        bet.erase("due");
+    }
+    return won;
+}
+
 void SendBets(Session& session, const Json& in, Reply& out) {
     const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
-    PayPeakBets(session, out);
+    const std::int64_t won = TakeWinnings(session);
+    if (won > 0) out.Give(session.Player(), {{peakCoins, won}});
     Json news = Json::array();
     for (const Json& bet : Bets(session)) {
         if (bet["createAt"] > since) news.push_back(bet);
@@ -297,18 +314,9 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void PayPeakBets(Session& session, Reply& out) {
-    const Json season = PeakRecord(session)["season"];  // the last one has been paid
-    for (Json& bet : session.Player()["peakBets"]) {
-        if (bet["isWin"] == -1 && bet["season"] == season) {
-            const PeakMatch match = FindMatch(session, bet["groupName"], bet["teamId"]);
-            if (match.isWin < 0) continue;
-            SettleBet(bet, match);
-        }
-        const std::int64_t due = bet.value("due", std::int64_t{0});
-        bet.erase("due");
-        if (due > 0) out.Give(session.Player(), {{peakCoins, due}});
-    }
+void PayPeakBets(Session& session) {
+    const std::int64_t won = TakeWinnings(session);
+    if (won > 0) Write(session, "bet", {{peakCoins, won}});
 }
 
 const Requests requests([](RequestTable& on) {

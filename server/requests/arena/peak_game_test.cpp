@@ -128,6 +128,22 @@ TEST_F(PeakGameRequests, AWonBetPaysTwice) {
     EXPECT_EQ(Coins(), 300 + won) << "it is paid once";
 }
 
+TEST_F(PeakGameRequests, WinningsComeByMailToWhoDoesSomethingElse) {
+    EnterPeakStage(world, Last32);
+    Session session{world, gpId, "en"};
+    const PeakMatch match = PeakBracket(session, "king")[0];
+    for (const std::string& player : {match.attacker, match.defender}) {
+        Player()["peakBets"] = Json::array();
+        EnterPeakStage(world, Last32);
+        Ask(25008, {{"groupName", "king"}, {"teamId", match.id}, {"targetGpId", player}, {"betNum", 50}});
+        EnterPeakStage(world, Last16);
+        Ask(NetProtocol::HEART);
+    }
+    EXPECT_EQ(Coins(), 400);
+    EXPECT_EQ(Player()["mails"].size(), 6U) << "one, beside those that everybody gets";
+    EXPECT_EQ(Player()["mails"].back()["rewardInfo"][0]["num"], 100);
+}
+
 TEST_F(PeakGameRequests, ABetOnTheFinalIsPaidWhenTheNextSeasonHasBegun) {
     EnterPeakStage(world, Champion);
     Session session{world, gpId, "en"};

@@ -146,7 +146,7 @@ const Requests requests([](RequestTable& on) {
             Overhear(session, out);
             TellNewMail(session, out);
             TellPeakStage(session, out);
-            PayPeakBets(session, out);
+            PayPeakBets(session);
             ChallengePlayer(session, out);
             HearOfArena(session, out);
             HearOfStarTasks(session, out);
