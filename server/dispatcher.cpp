@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "server/fields.h"
+#include "server/head_frames.h"
 #include "server/hero_growth.h"
 #include "server/open_features.h"
 #include "server/progress.h"
@@ -65,7 +66,10 @@ Json Dispatcher::Handle(Envelope& request) {
         }
         (*handler)(session, request.fields, reply);
         request.gpId = session.gpId;
-        if (world_.Player(session.gpId)) WelcomeHeroes(session, reply);
+        if (world_.Player(session.gpId)) {
+            WelcomeHeroes(session, reply);
+            HangFrames(session, reply);
+        }
         if (request.code >= firstAreaCode) CountDeed(session, request.code, request.fields, reply);
         return reply.json;
     } catch (const Refusal& refusal) {

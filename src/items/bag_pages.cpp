@@ -64,7 +64,8 @@ int KnapsackItem::GetBagType() const {
 KnapsackManager::Items KnapsackManager::GetItem(BagType page) const {
     Items items;
     for (int id : order_) {
-        if (IsOn(page, TypeOf(id))) items.push_back(std::make_shared<KnapsackItem>(id, GetItemNum(id)));
+        const std::int64_t num = GetItemNum(id);  // 0: the server remembers that there was some
+        if (num > 0 && IsOn(page, TypeOf(id))) items.push_back(std::make_shared<KnapsackItem>(id, num));
     }
     if (page == All || page == Equip) AddOwned(items, EquipManager::Instance().GetUndressEquipInfoList());
     if (page == All || page == Artifact)

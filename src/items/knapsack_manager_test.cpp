@@ -36,5 +36,14 @@ TEST_F(PlayerTest, BagFollowsTheServer) {
     EXPECT_EQ(packages.times, 2);
 }
 
+TEST_F(PlayerTest, WhatIsUsedUpDoesNotComeBackIntoTheBag) {
+    GiveTable<GameConfigItem>("root { id: 10 type: 10 } root { id: 11 type: 10 }");
+    LoadTables();
+    Login(R"({"bagInfo":[{"type":10,"num":0},{"type":11,"num":2}]})");
+    const KnapsackManager::Items packages = Bag().GetItem(BagType::Package);
+    ASSERT_EQ(packages.size(), 1u);
+    EXPECT_EQ(packages[0]->id, 11);
+}
+
 }  // namespace
 }  // namespace lordward

@@ -62,6 +62,21 @@ TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
     EXPECT_EQ(rewards(), after);
 }
 
+TEST_F(ActivityRequests, TheFeastLendsAHeadFrameForAWeek) {
+    constexpr int frame = 80002, plain = 80000;
+    constexpr std::int64_t day = 86400;
+    Ask(NetProtocol::GET_USER_INFO);
+    Player()["featLevel"] = 5;
+    EXPECT_EQ(Status(NetProtocol::FEAST_GET_REWARD, {{"level", 5}, {"target", 0}}), 0);
+    EXPECT_EQ(Player()["unlockIconFrames"], Json::array({frame}));
+    EXPECT_EQ(Status(NetProtocol::CHANGE_USER_HEAD, {{"icon", 1}, {"iconFrame", frame}}), 0);
+    for (const auto& [passed, worn] : {std::pair{6 * day, frame}, {2 * day, plain}}) {
+        world.clockOffset += passed;
+        Ask(NetProtocol::GET_USER_INFO);
+        EXPECT_EQ(Player()["iconFrame"], worn);
+    }
+}
+
 TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {
     Ask(NetProtocol::GET_USER_INFO);
     Json& board = Player()["barTaskInfo"]["taskList"];

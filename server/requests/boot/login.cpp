@@ -1,11 +1,11 @@
 #include <string>
 
+#include "server/head_frames.h"
 #include "server/hero_growth.h"
 #include "server/new_player.h"
 #include "server/peak/season.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
-#include "server/requests/campaign/story.h"
 #include "server/requests/guild/guild.h"
 #include "server/requests/requests.h"
 #include "server/table_files.h"
@@ -67,7 +67,7 @@ void Enter(Session& session, Reply& out) {
     DealStarTask(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);
-    player["unlockIconFrames"] = FramesOf(player);
+    TakeDownFrames(session);
     player["summitBattleInfo"] = PeakState(world);
 
     SendTime(world, out);

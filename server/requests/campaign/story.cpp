@@ -5,6 +5,7 @@
 #include "game_config_chapter.pb.h"
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_hero.pb.h"
+#include "server/head_frames.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 #include "server/vip.h"
@@ -203,7 +204,7 @@ void End(Session& session, const Json& in, Reply& out) {
         rewards = RewardList(won);
         UseFights(player, wave, 1, out);
         out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, Win(session, wave, star));
-        if (const Json frames = FramesOf(player); frames != player["unlockIconFrames"])
+        if (const Json frames = FramesOf(session); frames != player["unlockIconFrames"])
             out.Change(player, {{"unlockIconFrames", frames}});
         for (const Json& boss : OpenPurgatory(session)) out.Push(NetCall::ON_UPDATE_PURGATORY, boss);
     }
@@ -323,13 +324,6 @@ void LikeLineUp(Session& session, const Json& in, Reply&) {
 }  // namespace
 
 bool HasWonWave(const Json& player, std::int64_t wave) { return StarsOf(player, wave / 100, wave % 100) > 0; }
-
-Json FramesOf(const Json& player) {
-    constexpr int firstChapter = 110103, frameOfAshFord = 80001;
-    Json frames = Json::array();
-    if (HasWonWave(player, firstChapter)) frames.push_back(frameOfAshFord);
-    return frames;
-}
 
 void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out) {
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO,

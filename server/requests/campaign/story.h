@@ -8,7 +8,5 @@ namespace lordward::server {
 
 // Whether a wave of the story was won, by its full number: its chapter's, and two digits of its own.
 bool HasWonWave(const Json& player, std::int64_t wave);
-// The head frames that his victories have brought him.
-Json FramesOf(const Json& player);
 
 }  // namespace lordward::server

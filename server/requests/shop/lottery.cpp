@@ -10,6 +10,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int nothing = -1;
+constexpr std::size_t logLength = 10;
 
 Item SingleCost(const Session& session) {
     const Json cost = Setting(session.world, "happyLotterySingleCost").at(0);
@@ -85,9 +86,11 @@ void OpenCell(Session& session, std::size_t index, std::vector<Item>& won) {
     if (id == nothing) return;
     const auto& reward = PrizeOf(session, id).rewardinfo(0);
     won.push_back({reward.type(), reward.num()});
-    lottery["log"].insert(
-        lottery["log"].begin(),
+    Json& log = lottery["log"];
+    log.insert(
+        log.begin(),
         Json::object({{"rewardId", id}, {"name", session.Player()["name"]}, {"time", session.world.Now()}}));
+    while (log.size() > logLength) log.erase(log.size() - 1);
 }
 
 bool IsOpen(const Json& lottery, std::size_t index) {

@@ -47,7 +47,7 @@ const Gift allGifts[] = {
      30,
      "",
      3,
-     {{10001, 20000}}},
+     {{10001, 50000}}},
     {"day_stamina",
      1,
      {"Stamina pack", "体力礼包", "體力禮包"},
@@ -57,7 +57,7 @@ const Gift allGifts[] = {
      50,
      "",
      3,
-     {{10010, 120}}},
+     {{10010, 240}}},
     {"day_scrolls",
      1,
      {"Scroll pack", "卷轴礼包", "卷軸禮包"},
@@ -185,7 +185,9 @@ void Buy(Session& session, const Json& in, Reply& out) {
     if (gift.diamonds == 0) throw Refusal{BadRequest};
     CheckGift(session, gift, count);
     out.Take(session.Player(), {{diamondItem, gift.diamonds * count}});
-    for (std::int64_t i = 0; i < count; ++i) out.Give(session.Player(), gift.rewards, i == 0);
+    std::vector<Item> rewards = gift.rewards;
+    for (Item& reward : rewards) reward.num *= count;
+    out.Give(session.Player(), rewards);
     CountGift(session, gift, count, out);
 }
 

@@ -74,5 +74,14 @@ TEST_F(SalesTest, TheLotteryHidesWhatWasChosenAndOpensEachCardOnce) {
     EXPECT_NE(open()["sc"], 0);
 }
 
+TEST_F(SalesTest, TheLotteryMakesNoDiamonds) {
+    Pay(Order(3), "diamonds_980");
+    const std::int64_t before = Count(10000);
+    const Json diamondsAndMore = {1, 11, 13, 21, 22, 23, 24};
+    Ask(NetProtocol::ON_CHOOSE_LOTTERY_REWARD, {{"rewardList", diamondsAndMore}});
+    EXPECT_EQ(Ask(NetProtocol::ON_FAST_OPEN_CARD_LOTTERY_REWARD)["sc"], 0);
+    EXPECT_LT(Count(10000), before);
+}
+
 }  // namespace
 }  // namespace lordward::server

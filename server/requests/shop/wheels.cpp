@@ -16,7 +16,8 @@ struct Prize {
     int weight;
 };
 
-// A wheel shows eight of these.
+// A wheel shows eight of these. The normal one turns for gold, which diamonds buy: it mustn't bring more of
+// them.
 const std::array<Prize, 12> normal = {{{{10001, 2000}, 20},
                                        {{10001, 8000}, 6},
                                        {{10003, 500}, 20},
@@ -24,10 +25,10 @@ const std::array<Prize, 12> normal = {{{{10001, 2000}, 20},
                                        {{11001, 3}, 16},
                                        {{11002, 2}, 8},
                                        {{10015, 1}, 10},
-                                       {{10012, 1}, 3},
+                                       {{10012, 1}, 1},
                                        {{7002, 3}, 10},
                                        {{7003, 2}, 6},
-                                       {{10000, 50}, 2},
+                                       {{10000, 20}, 2},
                                        {{60001, 1}, 6}}};
 const std::array<Prize, 12> senior = {{{{10012, 1}, 12},
                                        {{10012, 5}, 2},

@@ -11,8 +11,9 @@ namespace lordward {
 REGISTER_COMPONENT(RechargeRankController);
 
 void RechargeRankController::Create(int eventId) {
-    UIComponent::Create<RechargeRankController>(PATH)->eventId_ = eventId;
-    ActivityManager::Instance().LoadRank(eventId);
+    auto* panel = UIComponent::Create<RechargeRankController>(PATH);
+    panel->eventId_ = eventId;
+    panel->Load();
 }
 
 void RechargeRankController::OnCreate() {
@@ -21,7 +22,11 @@ void RechargeRankController::OnCreate() {
     BindClick(closeZone, Bind<&RechargeRankController::End>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::OPERATION_RANK_LOAD,
                                  Bind<&RechargeRankController::SetInfo>(this));
+    // A new week begins with new places.
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&RechargeRankController::Load>(this));
 }
+
+void RechargeRankController::Load() { ActivityManager::Instance().LoadRank(eventId_); }
 
 void RechargeRankController::SetInfo(const Params& params) {
     const JsonValue data = params.at(0).As<JsonValue>();

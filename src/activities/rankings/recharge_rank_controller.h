@@ -22,6 +22,7 @@ class RechargeRankController : public UIComponent {
     void OnCreate() override;
 
   private:
+    void Load();
     void SetInfo(const Params& params);
 
     int eventId_ = 0;

@@ -8,6 +8,7 @@
 #include "engine/core/time.h"
 #include "engine/graphics/utf8.h"
 #include "engine/ui/box.h"
+#include "engine/ui/pending_click.h"
 #include "engine/ui/placement.h"
 
 namespace lordward {
@@ -159,8 +160,13 @@ void Input::HandleKeys() {
 void Input::OnFrame() {
     if (!IsSelected()) return;
     const InputState& input = Touch::Input();
-    if (!input.text.empty()) Type(input.text);
-    if (!input.keysDown.empty()) HandleKeys();
+    if (!input.text.empty() || !input.keysDown.empty()) {
+        // What typing changes is the player's doing, as with a click.
+        PendingClick::GoOn(std::make_shared<PendingClick>(Owner()), [&] {
+            if (!input.text.empty()) Type(input.text);
+            if (!input.keysDown.empty()) HandleKeys();
+        });
+    }
     ShowText();
 }
 

@@ -68,6 +68,12 @@ void ScrollView::ResetPosition() {
     SetDragAmount(0, 0);
 }
 
+bool ScrollView::IsAtStart() const {
+    Rect content = Bounds(), window = GetPanel()->Window();
+    Vector2 way = OnAxes({window.min.x - content.min.x, content.max.y - window.max.y});
+    return way.x < 0.5f && way.y < 0.5f;
+}
+
 Vector2 ScrollView::DragAmount() const {
     Rect content = Bounds(), window = GetPanel()->Window();
     Vector2 more = glm::max(content.Size() - window.Size(), Vector2(0.001f));

@@ -46,6 +46,7 @@ class ScrollView : public Component {
 
     // To the start: the left end, or the top.
     void ResetPosition();
+    bool IsAtStart() const;
     // Where the window stands on its way from the start (0) to the end (1), on each axis.
     Vector2 DragAmount() const;
     void SetDragAmount(float x, float y);

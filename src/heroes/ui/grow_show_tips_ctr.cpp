@@ -140,7 +140,7 @@ void GrowShowTipsCtr::CreateEquipPotentialActive(const EquipDevourEntity& now, c
             const auto& before = old->PotentialAddBattleProp()[i];
             if (before.Attr() == gain.Attr()) value -= before.Value();
         }
-        gains += GameUtil::GetAttributeText(gain.Attr()) +
+        gains += GameUtil::GetAttributeText(gain.Attr()) + " +" +
                  GameUtil::GetAttributeValue(gain.Attr(), value, 2) + " ";
     }
     GrowShowTipsCtr& tip = Open();

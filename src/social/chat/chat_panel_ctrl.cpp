@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_heart_beat_manager.h"
 #include "player/player_info.h"
@@ -105,6 +106,9 @@ void ChatPanelCtrl::BindEvent() {
     inputCtr->onSubmit.Set(Bind<&ChatPanelCtrl::OnSend>(this));
     KeepToOneMessage(*inputCtr);
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatPanelCtrl::AddChatInfo>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_DEL, Bind(this, [this] {
+                                     if (curPageType_ == Page::Society) SwitchPage(Page::World);
+                                 }));
     Chat().ChatInfoRedCallback.Add(Bind<&ChatPanelCtrl::OnChatRed>(this));
 }
 
@@ -186,7 +190,7 @@ void ChatPanelCtrl::ShowPhiz(bool on) {
 }
 
 void ChatPanelCtrl::OnSend() {
-    if (inputCtr->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
+    if (IsBlank(inputCtr->Text())) return (void)WeakTipCtrl::CreateTip("content_not_null");
     if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
     const int channel = ChannelOf(curPageType_);
     const auto sent = [this, typed = inputCtr->Text()] {

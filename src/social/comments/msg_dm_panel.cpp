@@ -6,6 +6,7 @@
 #include "battle/battle_constants.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
@@ -83,7 +84,7 @@ void MsgDMPanel::OnSwitch() {
 }
 
 void MsgDMPanel::OnSend() {
-    if (input->Text().empty() || SecondsToWait() > 0) return;
+    if (IsBlank(input->Text()) || SecondsToWait() > 0) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().msgDMCost, true)) return;
     const auto done = Bind(this, [this] {
         input->SetText("");
@@ -117,7 +118,7 @@ void MsgDMHistoryPanel::OnStart() { Refresh(); }
 void MsgDMHistoryPanel::Refresh() {
     constexpr std::size_t mostRows = 50;
     constexpr float almostAll = 0.99f;
-    const bool isAtEnd = parent->Owner()->Children().empty() || view->DragAmount().y > almostAll;
+    const bool isAtEnd = !view->CanScroll() || view->DragAmount().y > almostAll;
     const auto& comments = Chat().GetMsgDMList();
     parent->Owner()->DestroyChildren(true);
     for (std::size_t i = comments.size() - std::min(comments.size(), mostRows); i < comments.size(); ++i) {

@@ -1,3 +1,4 @@
+#include "engine/ui/stake.h"
 #include "foundation/hooks.h"
 #include "ui/controls/count_chooser.h"
 #include "ui/controls/countdown.h"
@@ -74,6 +75,26 @@ TEST_F(ControlsTest, WhatIsHeldGoesOnCounting) {
     count->Init(
         0, 9, [&](int number) { told.push_back(number); }, 4);
     EXPECT_EQ(told, std::vector{4}) << "none would take the good out of a basket";
+}
+
+// A price that changes by itself takes no tap for a moment.
+TEST_F(ControlsTest, WhoHasChosenHowManyCanBuyThemAtOnce) {
+    auto* price = SceneObject::Create("price")->Add<PriceTag>();
+    auto* count = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<CountChooser>();
+    count->Init(1, 40, [&](int number) { price->SetStake(std::to_string(number)); });
+    Run(1);
+    TouchListener::Of(count->moreBtn).OnPress(true);
+    Run(1);
+    EXPECT_GT(count->Count(), 8);
+    EXPECT_LT(price->ChangedAt(), 0);
+    TouchListener::Of(count->moreBtn).OnPress(false);
+    Run(1);
+    count->countInput->Select();
+    InputState input;
+    input.text = "2";
+    Touch::Handle(input);
+    Loop::Step(0.02f);
+    EXPECT_LT(price->ChangedAt(), 0);
 }
 
 // "50" begins with a five, which is too few by itself.

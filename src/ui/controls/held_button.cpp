@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/ui/pending_click.h"
+
 namespace lordward {
 
 void HeldButton::Listen(SceneObject* button, Callback<void()> step) {
@@ -15,8 +17,13 @@ void HeldButton::OnPress(SceneObject*, bool isDown) {
     constexpr float untilRepeat = 0.4f, betweenSteps = 0.06f;
     CancelAllCalls();
     if (!isDown) return;
-    step_();
-    CallLater(step_, untilRepeat, betweenSteps);
+    Step();
+    CallLater(Bind<&HeldButton::Step>(this), untilRepeat, betweenSteps);
+}
+
+// What it changes is the player's doing, as with a click.
+void HeldButton::Step() {
+    PendingClick::Handle(Owner(), [this] { step_(); });
 }
 
 }  // namespace lordward

@@ -14,6 +14,7 @@ class HeldButton : public Component {
 
   private:
     void OnPress(SceneObject* button, bool isDown);
+    void Step();
 
     Callback<void()> step_;
 };

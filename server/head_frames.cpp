@@ -1,0 +1,44 @@
+#include "server/head_frames.h"
+
+#include <algorithm>
+
+#include "game_config_icon_frame.pb.h"
+#include "server/requests/campaign/story.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+
+Json FramesOf(const Session& session) {
+    constexpr int firstChapter = 110103, frameOfAshFord = 80001;
+    const Json& player = session.Player();
+    Json frames = Json::array();
+    if (HasWonWave(player, firstChapter)) frames.push_back(frameOfAshFord);
+    for (const Json& given : player["iconFrameTime"]) {
+        const Json& end = given["expireTime"];
+        if (end == 0 || session.world.Now() < end) frames.push_back(given["iconFrame"]);
+    }
+    return frames;
+}
+
+void HangFrames(Session& session, Reply& out) {
+    Json& player = session.Player();
+    for (const IconFrameEntity& row : Rows<GameConfigIconFrame>(session.world).root()) {
+        const std::int64_t count = ItemCount(player, row.id());
+        if (count == 0) continue;
+        Reply().Take(player, {{row.id(), count}});  // his bag shows no frames
+        const std::int64_t end = row.expiretime() > 0 ? session.world.Now() + row.expiretime() : 0;
+        player["iconFrameTime"].push_back({{"iconFrame", row.id()}, {"expireTime", end}});
+        out.Change(player,
+                   {{"iconFrameTime", player["iconFrameTime"]}, {"unlockIconFrames", FramesOf(session)}});
+    }
+}
+
+void TakeDownFrames(Session& session) {
+    constexpr int plain = 80000;
+    Json& player = session.Player();
+    const Json frames = FramesOf(session);
+    if (std::ranges::count(frames, player["iconFrame"]) == 0) player["iconFrame"] = plain;
+    player["unlockIconFrames"] = frames;
+}
+
+}  // namespace lordward::server
