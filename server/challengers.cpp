@@ -59,11 +59,7 @@ const std::vector<Person>& Challengers() {
 }
 
 std::int64_t PowerOf(const Person& person, const World& world) {
-    constexpr std::int64_t lord = 100;
-    std::int64_t power = lord;
-    const Json player = PvpPlayer(person, world);
-    for (const Json& hero : player["teamHeros"]) power += PowerOfFighter(hero);
-    return power;
+    return PvpPlayer(person, world)["battleSword"];
 }
 
 std::int64_t PlaceByPower(std::int64_t power, const World& world) {

@@ -105,6 +105,13 @@ int PowerOfFighter(Json hero) {
     return PowerOfAttributes(hero["battleProp"]);
 }
 
+void Weaken(Json& player) {
+    constexpr double rest = 0.15;
+    for (Json& hero : player["teamHeros"]) {
+        for (int attribute : {MaxHp, Attack}) Multiply(hero["battleProp"], attribute, rest);
+    }
+}
+
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
     const std::string gpId = player.at("gpId");
     Json heroes = Json::array();
@@ -144,16 +151,18 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
         for (std::size_t i = 0; i < person.heroes.size(); ++i) lineUp[usualPlaces[i]] = person.heroes[i];
     }
     Json heroes = Json::array();
+    std::int64_t power = 100;  // the lord's
     for (std::size_t place = 0; place < lineUp.size(); ++place) {
         if (lineUp[place] == 0) continue;
         heroes.push_back(PvpHero(lineUp[place], person.level, static_cast<int>(place), person.gpId, world));
+        power += PowerOfFighter(heroes.back());
     }
     return {{"id", person.gpId},
             {"name", person.name},
             {"level", person.level},
             {"icon", person.icon},
             {"iconFrame", person.frame},
-            {"battleSword", person.battleSword},
+            {"battleSword", person.battleSword > 0 ? person.battleSword : power},
             {"teamHeros", heroes},
             {"mainHero", Lord(person.icon % 2 == 0 ? 2000 : 1000, person.level)},
             {"talentInfo", LordsTalents(person.level)}};

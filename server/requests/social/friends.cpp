@@ -170,9 +170,11 @@ void TryFight(Session& session, const Json& in, Reply& out) {
     if (!person) throw Refusal{BadRequest};
     LineUp lineUp = SavedLineUp(session.Player(), arena);
     if (lineUp.empty()) lineUp = StrongestOf(session.Player());
+    const Json& player = session.Player();
+    Json own = PvpPlayer(player, lineUp, session.world);
+    own["battleSword"] = player["mainHeroInfo"]["battleSword"].get<std::int64_t>() + PowerOf(player, lineUp);
     out.Push(NetCall::ON_ARENA_LOG,
-             PvpBattle(arena, Json::array({PvpPlayer(session.Player(), lineUp, session.world)}),
-                       Json::array({PvpPlayer(*person, session.world)}), true));
+             PvpBattle(arena, Json::array({own}), Json::array({PvpPlayer(*person, session.world)}), true));
 }
 
 }  // namespace
