@@ -126,6 +126,7 @@ void RunInWindow(std::optional<Steps>& steps) {
         InputState input = steps && !steps->AreDone() ? steps->NextInput() : real;
         if (real.quit && (Film::IsShown() || mayQuit())) Loop::Quit();
         if (real.minimized != real.restored) onPause(real.minimized);
+        if (real.KeyDown(key::kF11)) window.SetFullScreen(!window.IsFullScreen());
         const auto begin = Clock::now();
         const double now = SinceBoot();
         RunFrame(input, static_cast<float>(now - std::exchange(last, now)));

@@ -34,7 +34,8 @@ struct InputState {
 
     Pointer pointer;
     std::vector<Touch> touches;
-    float wheel = 0;  // notches, positive away from the player
+    float wheel = 0;      // notches, positive away from the player
+    float sideWheel = 0;  // positive to the right
 
     std::vector<int> keysDown;  // pressed in this frame, or repeated while held
     bool control = false, shift = false;

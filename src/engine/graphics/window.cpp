@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/utf8.h"
 
 // Only builds that look for leaks have them.
 extern "C" {
@@ -31,11 +32,30 @@ struct LeaksAllowed {
 static_assert(key::kLeft == SDLK_LEFT && key::kF11 == SDLK_F11 && key::kPageDown == SDLK_PAGEDOWN);
 static_assert(key::kDelete == SDLK_DELETE && key::kEnter == SDLK_RETURN && key::kUp == SDLK_UP);
 
+bool Pastes(const SDL_Keysym& key) {
+    return (key.sym == SDLK_v && key.mod & (KMOD_CTRL | KMOD_GUI)) ||
+           (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
+}
+
+// What another program has copied, as one line that fits into a field.
+std::string Copied() {
+    constexpr std::size_t most = 1000;
+    const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
+    std::string text = copied ? copied.get() : "";
+    std::size_t end = 0;
+    while (end < std::min(most, text.size())) NextCharacter(text, end);
+    text.resize(end);
+    const auto isBlank = [](char c) { return static_cast<unsigned char>(c) <= ' '; };
+    text.erase(std::find_if_not(text.rbegin(), text.rend(), isBlank).base(), text.end());
+    std::ranges::replace_if(text, isBlank, ' ');
+    return text;
+}
+
 // Turns SDL's events into one frame's input.
 class EventReader {
   public:
     EventReader(SDL_Window* window, const Canvas& canvas, InputState& input)
-        : input_(input), area_(canvas.Area()) {
+        : window_(window), input_(input), area_(canvas.Area()) {
         SDL_GetWindowSize(window, &size_.x, &size_.y);
         pixels_ = area_.Size() * canvas.PixelsPerUnit();
     }
@@ -56,6 +76,7 @@ class EventReader {
                 break;
             case SDL_MOUSEWHEEL:
                 input_.wheel += event.wheel.preciseY;
+                input_.sideWheel += event.wheel.preciseX;
                 break;
             case SDL_FINGERDOWN:
             case SDL_FINGERMOTION:
@@ -63,7 +84,7 @@ class EventReader {
                 Touch(event.tfinger);
                 break;
             case SDL_KEYDOWN:
-                input_.keysDown.push_back(event.key.keysym.sym);
+                Press(event.key);
                 break;
             case SDL_TEXTINPUT:
                 input_.text += event.text.text;
@@ -77,7 +98,7 @@ class EventReader {
                 input_.focusGained |= event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
                 input_.minimized |= event.window.event == SDL_WINDOWEVENT_MINIMIZED;
                 // Where the button is let go then, nobody tells.
-                if (input_.minimized) input_.pointer.held = false;
+                if (input_.minimized || input_.focusLost) input_.pointer.held = false;
                 input_.restored |= event.window.event == SDL_WINDOWEVENT_RESTORED;
                 break;
         }
@@ -96,10 +117,24 @@ class EventReader {
     }
 
     void Press(bool down) {
-        // SDL doesn't tell of the first press after a release that it has missed.
-        if (!down && !input_.pointer.held) input_.pointer.pressed = true;
+        if (!down && !input_.pointer.held) {
+            // Held since before the player went to another window.
+            if (!(SDL_GetWindowFlags(window_) & SDL_WINDOW_INPUT_FOCUS)) return;
+            // SDL doesn't tell of the first press after a release that it has missed.
+            input_.pointer.pressed = true;
+        }
         (down ? input_.pointer.pressed : input_.pointer.released) = true;
         input_.pointer.held = down;
+    }
+
+    void Press(const SDL_KeyboardEvent& pressed) {
+        const SDL_Keysym& key = pressed.keysym;
+        // Held down, these mean the same as pressed once.
+        const bool isOnce = key.sym == SDLK_ESCAPE || key.sym == SDLK_TAB || key.sym == SDLK_F11 ||
+                            key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER;
+        if (isOnce && pressed.repeat) return;
+        input_.keysDown.push_back(key.sym == SDLK_KP_ENTER ? SDLK_RETURN : key.sym);
+        if (Pastes(key)) input_.text += Copied();
     }
 
     void Touch(const SDL_TouchFingerEvent& finger) {
@@ -111,6 +146,7 @@ class EventReader {
             {finger.fingerId, phase, ToUnits(finger.x, finger.y), ToPixels(finger.x, finger.y)});
     }
 
+    SDL_Window* window_;
     InputState& input_;
     Rect area_;
     glm::ivec2 size_{1, 1};
@@ -209,6 +245,8 @@ float Window::RefreshRate() const {
     SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window_.get())), &mode);
     return float(mode.refresh_rate > 0 ? mode.refresh_rate : 60);
 }
+
+bool Window::IsFullScreen() const { return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_FULLSCREEN; }
 
 void Window::SetFullScreen(bool on) {
     SDL_SetWindowFullscreen(window_.get(), on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);

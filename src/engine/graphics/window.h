@@ -37,6 +37,7 @@ class Window {
     bool IsMinimized() const;
     // Frames per second that the display shows.
     float RefreshRate() const;
+    bool IsFullScreen() const;
     void SetFullScreen(bool on);
 
   private:

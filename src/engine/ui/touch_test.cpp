@@ -364,6 +364,16 @@ TEST_F(TouchTest, WhatIsTypedInTheFrameOfAClickCameBeforeIt) {
     EXPECT_EQ(field->Text(), "x");
 }
 
+TEST_F(TouchTest, TabGoesOnToTheNextFieldOfTheWindow) {
+    Input* fields[] = {MakeBox("name", root)->Add<Input>(), MakeBox("password", root)->Add<Input>()};
+    fields[0]->Select();
+    Type("a", {key::kTab});
+    Type("b");
+    EXPECT_EQ(fields[0]->Text() + "|" + fields[1]->Text(), "a|b");
+    Type("", {key::kTab});
+    EXPECT_TRUE(fields[0]->IsSelected());
+}
+
 TEST_F(TouchTest, WhatIsTypedReplacesTheNumberThatWasClicked) {
     SceneObject* box = MakeBox("field", root);
     auto* field = box->Add<Input>();

@@ -2,6 +2,9 @@
 
 #include "config/global_config.h"
 #include "foundation/qz_utility.h"
+#include "player/player_info.h"
+#include "social/chat_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -10,6 +13,18 @@ void KeepToOneMessage(Input& field) {
         const int most = GlobalConfig::Instance().chatContentMaxCount;
         typed->SetText(QZUtility::CutByteString(typed->Text(), most, true));
     });
+}
+
+void SendTyped(const Ref<Input>& field, int channel, const std::string& partner,
+               const Callback<void()>& onSent) {
+    field->Select();
+    if (field->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
+    if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
+    const auto sent = [field, typed = field->Text(), onSent] {
+        if (field && field->Text().starts_with(typed)) field->SetText(field->Text().substr(typed.size()));
+        onSent();
+    };
+    ChatManager::Instance().SendChatMsg(channel, field->Text(), sent, partner);
 }
 
 }  // namespace lordward

@@ -1,10 +1,17 @@
 #pragma once
 
+#include <string>
+
 #include "engine/ui/input.h"
 
 namespace lordward {
 
 // The field takes no more than one message holds: what is typed is what the others read.
 void KeepToOneMessage(Input& field);
+
+// Sends what the field holds. Once that is said it is gone from the field, where the player may write on at
+// once.
+void SendTyped(const Ref<Input>& field, int channel, const std::string& partner = "",
+               const Callback<void()>& onSent = nullptr);
 
 }  // namespace lordward

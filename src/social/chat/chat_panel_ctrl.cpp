@@ -7,7 +7,6 @@
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_heart_beat_manager.h"
-#include "player/player_info.h"
 #include "social/chat/chat_field.h"
 #include "social/hooks.h"
 #include "ui/navigation/opens.h"
@@ -186,15 +185,9 @@ void ChatPanelCtrl::ShowPhiz(bool on) {
 }
 
 void ChatPanelCtrl::OnSend() {
-    if (inputCtr->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
-    if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
     const int channel = ChannelOf(curPageType_);
-    const auto sent = [this, typed = inputCtr->Text()] {
-        if (inputCtr->Text() == typed) inputCtr->SetText("");
-        ShowPhiz(false);
-    };
-    Chat().SendChatMsg(channel, inputCtr->Text(), Bind(this, sent),
-                       channel == ChatType::Private ? privatePart->PartnerId() : "");
+    SendTyped(inputCtr, channel, channel == ChatType::Private ? privatePart->PartnerId() : "",
+              Bind(this, [this] { ShowPhiz(false); }));
 }
 
 }  // namespace lordward
