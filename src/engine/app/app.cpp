@@ -113,6 +113,7 @@ void RunFrame(const InputState& input, float seconds) {
 
 void RunInWindow(std::optional<Steps>& steps) {
     Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
+    window.SetIcon(LoadDrawing(Packaged::File("pictures/landscape/castle.svg"), 64, 64));
     Canvas& canvas = window.GetCanvas();
     Loop::SetDrawing([&] {
         if (window.IsMinimized()) return;

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/image.h"
 #include "engine/graphics/utf8.h"
 
 // Only builds that look for leaks have them.
@@ -228,6 +229,15 @@ void Window::StopTextInput() {
     if (!SDL_IsTextInputActive()) return;
     SDL_StopTextInput();
     taken_ = std::exchange(input_.composition, "");
+}
+
+void Window::SetIcon(const Image& icon) {
+    if (icon.IsEmpty()) return;
+    void* pixels = const_cast<uint8_t*>(icon.rgba.data());
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, icon.width, icon.height, 32,
+                                                              icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window_.get(), surface);
+    SDL_FreeSurface(surface);
 }
 
 glm::ivec2 Window::Size() const {

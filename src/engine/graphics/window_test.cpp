@@ -47,6 +47,7 @@ TEST(WindowTest, WhoLeavesTheWindowHoldsNothingThere) {
     event.type = SDL_WINDOWEVENT;
     event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
     SDL_PushEvent(&event);
+    window.PollInput();  // SDL keeps what follows a click for the next call
     EXPECT_FALSE(window.PollInput().pointer.held);
     Push(SDL_MOUSEBUTTONUP, 320, 180);
     EXPECT_FALSE(window.PollInput().pointer.released) << "that was no click";
