@@ -374,6 +374,21 @@ TEST_F(TouchTest, TabGoesOnToTheNextFieldOfTheWindow) {
     EXPECT_TRUE(fields[0]->IsSelected());
 }
 
+TEST_F(TouchTest, EnterLeavesAFieldUnlessItsHearerGoesOn) {
+    auto* field = MakeBox("field", root)->Add<Input>();
+    field->Select();
+    Type("hi", {key::kEnter});
+    EXPECT_FALSE(field->IsSelected());
+    field->onSubmit.Set([](Input* chat) {
+        chat->SetText("");
+        chat->Select();
+    });
+    field->Select();
+    Type("", {key::kEnter});
+    Type("next");
+    EXPECT_EQ(field->Text(), "next");
+}
+
 TEST_F(TouchTest, WhatIsTypedReplacesTheNumberThatWasClicked) {
     SceneObject* box = MakeBox("field", root);
     auto* field = box->Add<Input>();
