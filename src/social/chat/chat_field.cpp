@@ -15,13 +15,17 @@ void KeepToOneMessage(Input& field) {
     });
 }
 
+void RemoveSent(Input& field, const std::string& sent) {
+    if (field.Text().starts_with(sent)) field.SetText(field.Text().substr(sent.size()));
+}
+
 void SendTyped(const Ref<Input>& field, int channel, const std::string& partner,
                const Callback<void()>& onSent) {
     field->Select();
     if (field->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
     if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
     const auto sent = [field, typed = field->Text(), onSent] {
-        if (field && field->Text().starts_with(typed)) field->SetText(field->Text().substr(typed.size()));
+        if (field) RemoveSent(*field, typed);
         onSent();
     };
     ChatManager::Instance().SendChatMsg(channel, field->Text(), sent, partner);

@@ -10,6 +10,7 @@
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "player/player_info.h"
+#include "social/chat/chat_field.h"
 #include "social/chat_manager.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -84,10 +85,11 @@ void MsgDMPanel::OnSwitch() {
 }
 
 void MsgDMPanel::OnSend() {
+    input->Select();
     if (input->Text().empty() || SecondsToWait() > 0) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().msgDMCost, true)) return;
-    const auto done = Bind(this, [this] {
-        input->SetText("");
+    const auto done = Bind(this, [this, sent = input->Text()] {
+        RemoveSent(*input, sent);
         RefreshUI();
     });
     Chat().SendMsgDM(input->Text(), done, done);
