@@ -248,6 +248,23 @@ glm::ivec2 Window::Size() const {
 
 void Window::Resize(int width, int height) { SDL_SetWindowSize(window_.get(), width, height); }
 
+void Window::FitToDisplay() {
+    constexpr int titleBar = 40;
+    int top = 0;  // of the frame, once it is there
+    SDL_Rect room;
+    // A display that nobody sees knows no frames.
+    const bool hasFrames = SDL_GetWindowBordersSize(window_.get(), &top, nullptr, nullptr, nullptr) == 0;
+    const int display = std::max(0, SDL_GetWindowDisplayIndex(window_.get()));
+    if (!hasFrames || SDL_GetDisplayUsableBounds(display, &room)) return;
+    room.h -= titleBar;
+    const glm::vec2 size = Size();
+    const float part = std::min(float(room.w) / size.x, float(room.h) / size.y);
+    if (part >= 1) return;
+    const glm::ivec2 fitting = size * part;
+    Resize(fitting.x, fitting.y);
+    SDL_SetWindowPosition(window_.get(), room.x + (room.w - fitting.x) / 2, room.y + top);
+}
+
 bool Window::IsMinimized() const { return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED; }
 
 float Window::RefreshRate() const {

@@ -36,6 +36,8 @@ class Window {
     void SetIcon(const Image& icon);
     glm::ivec2 Size() const;
     void Resize(int width, int height);
+    // Makes a window smaller that the display has no room for.
+    void FitToDisplay();
     bool IsMinimized() const;
     // Frames per second that the display shows.
     float RefreshRate() const;
