@@ -109,10 +109,13 @@ Json FreshHero(int id, std::span<const int> skills, const Json& battleProp) {
             {"battleProp", battleProp}};
 }
 
-Json NewHero(const HeroEntity& row) {
-    const auto& skills = row.skillids();
-    Json hero = FreshHero(row.id(), {skills.data(), std::size_t(skills.size())},
-                          Json::array({{{"attr", BaseEntity::CritDamage}, {"value", 1500}}}));
+Json NewHero(const World& world, const HeroEntity& row) {
+    std::vector<int> skills(row.skillids().begin(), row.skillids().end());
+    for (const HeroGradeEntity& grade : Rows<GameConfigGrade>(world).root()) {
+        if (grade.heroid() == row.id()) std::erase(skills, grade.unlockskillid());  // that comes later
+    }
+    Json hero =
+        FreshHero(row.id(), skills, Json::array({{{"attr", BaseEntity::CritDamage}, {"value", 1500}}}));
     Strengthen(hero, row.basebattleprop());
     return hero;
 }
@@ -152,7 +155,7 @@ static void RaiseGrade(const World& world, Json& hero, int grade) {
 
 Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade) {
     constexpr int stepsOfStar = 5;
-    Json hero = NewHero(row);
+    Json hero = NewHero(world, row);
     for (const HeroStarEntity& each : Rows<GameConfigHeroStar>(world).root()) {
         if (each.heroid() != row.id() || each.star() > star) continue;
         hero["starLevel"] = std::max(each.star(), hero["starLevel"].get<int>());
@@ -208,7 +211,7 @@ void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
 
 void AddHero(Session& session, const HeroEntity& row, Reply& out) {
     Json& player = session.Player();
-    player["heroInfo"].push_back(NewHero(row));
+    player["heroInfo"].push_back(NewHero(session.world, row));
     CountHeroes(session.world, player);
     out.Push(NetCall::ON_HERO_ADD, player["heroInfo"].back());
     out.Change(player, {{"battleSword", player["battleSword"]}});

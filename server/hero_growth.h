@@ -16,7 +16,7 @@ void Add(Attributes& sum, const Bonuses& bonuses, double times = 1);
 
 // A hero as he comes to a player: level 1 and one star.
 Json FreshHero(int id, std::span<const int> skills, const Json& battleProp);
-Json NewHero(const HeroEntity& row);
+Json NewHero(const World& world, const HeroEntity& row);
 
 // The same hero after many lessons.
 Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade);

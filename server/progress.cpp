@@ -64,6 +64,7 @@ constexpr Deed deeds[] = {
     {NetProtocol::BUY_COIN, 6},
     {NetProtocol::ON_CALL_ALTAR, 7},
     {NetProtocol::LOST_CLOISTER_BATTLE_START, 8},
+    {NetProtocol::LOST_CLOISTER_SWEEP, 8},
     {NetProtocol::TRIAL_STORY_SUBMIT, 9},
     {NetProtocol::TRIAL_STORY_SWEEP, 9},
     {NetProtocol::ON_SEND_WORLD_CHAT_MSG, 10},

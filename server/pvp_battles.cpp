@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game_config_hero.pb.h"
+#include "game_config_skill_level.pb.h"
 #include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
@@ -14,8 +15,7 @@ namespace {
 constexpr double health = 6;
 constexpr double growth = 0.08;  // of health, attack and defence with each level
 constexpr int roundSeconds = 90;
-// With the first a lord strikes who comes near.
-constexpr int lordsBlow = 201, lordsTalents[] = {lordsBlow, 202, 203};
+constexpr int lordsTalents[] = {201, 202, 203};
 
 enum Attribute { MaxHp = 1, Attack = 2, Defence = 3, Dodge = 4, Hit = 5, AttackSpeed = 9, CritDamage = 13 };
 
@@ -72,11 +72,17 @@ Json Lord(int id, int level) {
 
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world) {
     Json hero = Fighter(heroId, place, gpId, world);
-    hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", 1 + level / 8}});
+    const int grade = 1 + level / 8;
+    hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", grade}});
     Json& attributes = hero["battleProp"];
     if (const HeroEntity* row = FindHero(heroId, world)) {
         // The client knows which of them are for such battles.
-        for (int id : row->skillids()) hero["skill"].push_back({{"skillId", id}, {"level", 1}});
+        for (int id : row->skillids()) {
+            const auto* first = FindRow<GameConfigSkillLevel>(
+                world, [&](const auto& any) { return any.skillid() == id && any.level() == 1; });
+            if (first && first->unlockgrade() > grade) continue;
+            hero["skill"].push_back({{"skillId", id}, {"level", 1}});
+        }
         for (const auto& bonus : row->basebattleprop()) {
             attributes.push_back(Value(bonus.attr(), static_cast<double>(bonus.value())));
         }
@@ -116,9 +122,9 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
         heroes.push_back(hero);
     }
     Json talents = player.at("talentInfo");
-    const bool hasBlow = std::any_of(talents.begin(), talents.end(),
-                                     [](const Json& talent) { return talent["id"] == lordsBlow; });
-    if (!hasBlow) talents.push_back({{"id", lordsBlow}, {"level", 1}});
+    for (const Json& skill : player.at("mainHeroInfo").value("arenaSkills", Json::array())) {
+        talents.push_back({{"id", skill["skillId"]}, {"level", skill["level"]}});
+    }
     const int level = PlayerLevel(player, world);
     return {{"id", gpId},
             {"name", player.at("name")},

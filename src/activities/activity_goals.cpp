@@ -21,6 +21,11 @@ std::int64_t Money(std::int64_t diamonds) {
     return std::stoll(GameUtil::GetDiamonToMoney(static_cast<int>(diamonds)));
 }
 
+// Money is rounded up, but what isn't reached never shows as full.
+std::int64_t MoneyTowards(std::int64_t needed, std::int64_t done) {
+    return done < needed ? std::min(Money(done), Money(needed) - 1) : Money(done);
+}
+
 ActItemState StateOf(bool isReached, bool isTaken) {
     return isTaken ? received : isReached ? canReceive : noReach;
 }
@@ -76,8 +81,8 @@ Goals TimedActivities::CampaignGoals(int eventId) const {
         const ActItemState state = OperateEvenType::IsRanking(eventId)
                                        ? hide
                                        : StateOf(done >= needed, campaign->IsReceive(step.gear));
-        goals.push_back({step.gear, state, isMoney ? Money(done) : done, isMoney ? Money(needed) : needed,
-                         step.rewardList, step.targetValue_max});
+        goals.push_back({step.gear, state, isMoney ? MoneyTowards(needed, done) : done,
+                         isMoney ? Money(needed) : needed, step.rewardList, step.targetValue_max});
     }
     return goals;
 }
@@ -91,7 +96,7 @@ Goals TimedActivities::BonusGoals(int eventId) const {
         const bool isToday = gear != 0 && gear == state.CurGear && state.CurrentValue < gear;
         const bool isReached = isToday ? state.Money >= row->Target() : state.CurrentValue >= days;
         goals.push_back({gear, StateOf(isReached, state.IsReceive(gear)),
-                         isToday ? Money(state.Money) : state.CurrentValue,
+                         isToday ? MoneyTowards(row->Target(), state.Money) : state.CurrentValue,
                          isToday ? Money(row->Target()) : days, RewardsOf(row->rewardinfo())});
         goals.back().isToday = isToday;
     }

@@ -65,6 +65,8 @@ TEST_F(ActivityManagerTest, WhatCanBeTakenFollowsTheKindOfActivity) {
                      "receiveInfo":[1]}])");
     EXPECT_EQ(States(Event::RechargeBonus), (States_{noReach, received, noReach}));
     EXPECT_FALSE(Activities().IsActivityCenterRed());
+    const ActivityGoal today = Activities().GetGoals(Event::RechargeBonus)[2];
+    EXPECT_LT(today.done, today.needed) << "rounding doesn't fill it";
     Tell(51804, R"([{"eventId":503,"money":60}])");
     EXPECT_EQ(States(Event::RechargeBonus), (States_{noReach, received, canReceive}));
     EXPECT_TRUE(Activities().IsActivityCenterRed());

@@ -16,6 +16,9 @@ inline std::string PlayerText(const JsonValue& json) {
     return text;
 }
 
+// Whether somebody has typed nothing that can be seen.
+inline bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
 inline std::string WireText(std::string_view text) { return JsonUtility::EscapeJavascriptString(text); }
 
 }  // namespace lordward

@@ -1,17 +1,29 @@
 #pragma once
 
-#include "foundation/qz_msg_dispatcher.h"
+#include "guild/records/society_member_info.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
 
-// A window of the player's guild. It closes when he is in no guild any more.
+// Closes a window as soon as the player has left his guild, or has no such duty in it any more.
+void CloseWithDuty(UIComponent* window, int duty = SocietyDuty::Commom);
+
+// A window of the player's guild.
 class GuildPanel : public UIComponent {
   public:
     void OnCreate() override {
         UIComponent::OnCreate();
-        QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_DEL, Bind(this, [this] { End(); }));
+        CloseWithDuty(this, Duty());
     }
+
+  private:
+    // The lowest that may use it.
+    virtual int Duty() const { return SocietyDuty::Commom; }
+};
+
+// One that is for officers alone.
+class OfficerPanel : public GuildPanel {
+    int Duty() const override { return SocietyDuty::ViceLord; }
 };
 
 }  // namespace lordward

@@ -44,6 +44,30 @@ TEST_F(GuildPlay, AGuildIsFounded) {
     EXPECT_EQ(Guild().GetMySocietyDuty(), SocietyDuty::Lord);
 }
 
+// What lies below can be tapped again.
+TEST_F(GuildPlay, NothingStaysOpenToWhoHasLostHisDutyOrHisGuild) {
+    EXPECT_EQ(
+        Play(std::string(toTheGuild) +
+             "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap createBtn#2\n"
+             "wait SocietyMainPanel\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap settingBtn\nsleep 0.5\n"
+             "tap changeNameBtn\nwait ChangeSocietyNamePanel\nserver push 50002 {\"societyDuty\":0}\n"
+             "sleep 0.5\ntap tabs_1\nsleep 0.5\ntap outBtn\nwait ConfirmDlgTwo\n"
+             "server push 50002 {\"societyId\":\"\"}\nsleep 0.5\ntap guildBtn\nwait SocietyListWnd\n"),
+        0);
+}
+
+TEST_F(GuildPlay, OfficersDontWriteOverEachOther) {
+    EXPECT_EQ(
+        Play(std::string(toTheGuild) +
+             "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap createBtn#2\n"
+             "wait SocietyMainPanel\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap settingBtn\nsleep 0.5\n"
+             "type inMsgInput Mine\nserver push 51206 {\"notice\":\"Theirs\",\"inNotice\":\"Theirs\"}\n"
+             "sleep 0.5\ntap saveBtn\nsleep 0.5\n"),
+        0);
+    EXPECT_EQ(Guild().GetInfo()->notice, "Theirs");
+    EXPECT_EQ(Guild().GetInfo()->inNotice, "Mine");
+}
+
 // Nothing is tapped meanwhile, so no window opens over another one.
 TEST_F(GuildPlay, WhoAsksForAWindowWaitsForIt) {
     EXPECT_EQ(Play("open MinePanel\nsleep 0.5\nserver hold 23504\ntap enemyBtn\nsleep 0.2\n"

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
 #include "guild/guild_panel.h"
 
 namespace lordward {

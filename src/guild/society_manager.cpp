@@ -185,6 +185,10 @@ bool SocietyManager::IsOpenAtLevel(int level, bool isTips) const {
     return false;
 }
 
+void SocietyManager::Decide(int request, const std::string& gpId) {
+    Ask(request, {{"targetGpId", gpId}}, nullptr, [] { Ask(NetProtocol::ON_SOCIETY_LOAD); });
+}
+
 void SocietyManager::ShowTipsUpdateSocietyInfo() { WeakTipCtrl::CreateTip("society_change_info_ok"); }
 
 void SocietyManager::SetName(const std::string& name) {

@@ -78,6 +78,9 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     // The same for any part of the guild that opens with the guild's level.
     bool IsOpenAtLevel(int level, bool isTips) const;
 
+    // What an officer decides about a member or an applicant. Another one may have done so before.
+    static void Decide(int request, const std::string& gpId);
+
     // The server has taken the new settings; they came with its answer.
     static void ShowTipsUpdateSocietyInfo();
     void SetName(const std::string& name);

@@ -51,7 +51,8 @@ TEST_F(Tutorial, LeadsANewPlayerThroughHisFirstBattleToTheFirstReward) {
     ASSERT_EQ(Play(enterAsNewPlayer + toBattle + toSkill + castSkill + toReward + toName), 0);
     EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480));
 
-    // Whoever leaves before he has chosen a name is asked again, until he has.
+    // Whoever leaves before he has chosen a name is asked again, until he has, whatever he does first.
+    server.Edit([](server::World& world) { world.players.begin()->second["mainlineInfo"]["id"] = 3; });
     ASSERT_EQ(Play(enterAgain + (goOn + std::string("wait GuideChangeNamePanel\n"))), 0);
     ASSERT_EQ(Play(enterAgain + (goOn + std::string("tap Column/closeBtn\nsleep 2\n"))), 0);
     EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));

@@ -325,7 +325,8 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
         if (helper == own["helpers"].end()) throw Refusal{BadRequest};
         const int heroId = (*helper)["heroId"];
         Json hero =
-            NewHero(Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == heroId; }));
+            NewHero(session.world,
+                    Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == heroId; }));
         hero.update(*helper);
         hero["battleProp"] = PvpHero(heroId, (*helper)["level"], 0, owner, session.world)["battleProp"];
         data["assistHero"] = hero;

@@ -119,7 +119,8 @@ void RefuseWhoMayNotJoin(const Session& session) {
 void Apply(Session& session, const Json& in, Reply& out) {
     RefuseWhoMayNotJoin(session);
     const GuildSeed* guild = FindGuild(Text(in, "societyId"));
-    if (!guild || guild->joinStatus > 1) throw Refusal{BadRequest};
+    if (!guild) throw Refusal{BadRequest};
+    if (guild->joinStatus > 1) throw Refusal{NotAllowed};
     const Json joined = OpenGuild(session.world, *guild);
     if (joined["members"].size() >= MostMembers(session.world, joined)) throw Refusal{GuildFull};
     if (guild->joinStatus == 0 && MeetsLimits(session, *guild)) {
@@ -222,7 +223,7 @@ Json::iterator ApplicantOf(Json& guild, const std::string& gpId) {
     Json& asking = guild["applyInfo"];
     const auto found =
         std::find_if(asking.begin(), asking.end(), [&](const Json& each) { return each["gpId"] == gpId; });
-    if (found == asking.end()) throw Refusal{BadRequest};
+    if (found == asking.end()) throw Refusal{NotAllowed};
     return found;
 }
 

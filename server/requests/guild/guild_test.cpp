@@ -23,7 +23,7 @@ TEST_F(GuildRequests, JoiningTakesWhatTheGuildAsks) {
     const Json page = Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"page", 1}, {"pageNum", 10}}),
                             NetCall::ON_LOAD_SOCIETY_LIST);
     EXPECT_EQ(page.size(), 10u);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g10"}}), BadRequest) << "closed";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g10"}}), NotAllowed) << "closed";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g6"}}), GuildFull);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g9"}}), 0);
     EXPECT_EQ(Player()["societyId"], "") << "somebody reads it first";

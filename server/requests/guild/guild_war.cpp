@@ -259,7 +259,7 @@ void RefuseAttack(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
     constexpr int onWatch = 5208;
     if (session.Player().value("currentSocietyPointId", 0) != 0) throw Refusal{onWatch};
-    if (point["owner"] == MyGuild(session)) throw Refusal{BadRequest};
+    if (point["owner"] == MyGuild(session)) throw Refusal{NotAllowed};
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
 }
 

@@ -83,10 +83,8 @@ void Draw(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOf(session);
     const std::int64_t type = Number(in, "type", 1, 1 << 30);
     const auto held = FindType(Warehouse(guild), type);
-    if (!IsOpen(world) || held == Warehouse(guild).end() ||
-        FindType(Lots(session), type) != Lots(session).end()) {
-        throw Refusal{BadRequest};
-    }
+    if (held == Warehouse(guild).end()) throw Refusal{NotEnoughItems};
+    if (!IsOpen(world) || FindType(Lots(session), type) != Lots(session).end()) throw Refusal{BadRequest};
     const SocietyItemEntity row = LotOf(world, type);
     const std::int64_t size = std::min<std::int64_t>(row.groupnum(), NumberOf(*held, "num"));
     for (const Item& cost : Price(row.costinfo(), size)) {

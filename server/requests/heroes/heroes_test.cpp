@@ -1,9 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "base_entity.pb.h"
+#include "game_config_hero.pb.h"
 #include "server/dispatcher.h"
+#include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
+#include "server/pvp_battles.h"
+#include "server/table_rows.h"
 #include "server/test_client.h"
 
 namespace lordward::server {
@@ -156,6 +160,28 @@ TEST_F(HeroRequestsTest, TalentsOfTheLordStrengthenHeroesAndGate) {
     EXPECT_EQ(AskAtLarge(NetProtocol::ON_RESET_TALENT_SKILL_POINT, Json::object()), 0);
     EXPECT_EQ(value(Taro(), BaseEntity::Attack), attack);
     EXPECT_EQ(value(player["mainHeroInfo"], BaseEntity::TowerHp), 1000);
+}
+
+TEST_F(HeroRequestsTest, AHeroComesWithoutTheTalentsOfHisRanks) {
+    constexpr int zahir = 70007, fourthWish = 70005, threeWishes = 70009;
+    const HeroEntity row = Row<GameConfigHero>(world, [](const auto& any) { return any.id() == zahir; });
+    const auto knows = [&](int grade, int skill) {
+        return GrownHero(world, row, 1, 1, grade)["skillMap"].contains(std::to_string(skill));
+    };
+    for (const auto& [skill, grade] : {std::pair{fourthWish, 2}, {threeWishes, 3}}) {
+        EXPECT_FALSE(knows(grade - 1, skill)) << skill;
+        EXPECT_TRUE(knows(grade, skill)) << skill;
+    }
+}
+
+TEST_F(HeroRequestsTest, ThePowerOfTheLordGoesIntoBattlesOfBothKinds) {
+    constexpr int gold = 10001, iron = 11001, untilNextStar = 1, onPedestals = 900001, inTheArena = 900002;
+    Json& player = world.players[gpId];
+    player["exp"] = 140000;
+    for (int item : {gold, iron}) player["bagInfo"].push_back({{"type", item}, {"num", 10000}});
+    EXPECT_EQ(AskAtLarge(NetProtocol::ON_LORD_POWER_STAR, {{"type", untilNextStar}}), 0);
+    EXPECT_EQ(player["mainHeroInfo"]["powerSkills"], Json({{{"skillId", onPedestals}, {"level", 1}}}));
+    EXPECT_EQ(PvpPlayer(player, {}, world)["talentInfo"], Json({{{"id", inTheArena}, {"level", 1}}}));
 }
 
 TEST_F(HeroRequestsTest, GiftedHeroesJoinOrBringFragments) {

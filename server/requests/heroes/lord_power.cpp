@@ -22,15 +22,13 @@ int ExperienceOf(const World& world, const Json& quality, int stars) {
     return sum;
 }
 
-// The lord takes the tower skill of his star into battles.
+// The lord takes the skills of his star into battles: one against monsters, one between players.
 void Learn(const World& world, Json& lord) {
-    constexpr int tower = 0;
-    const auto* skill = FindRow<GameConfigLordPowerSkill>(world, [&](const auto& row) {
-        return row.quality() == lord["powerQuality"] && row.star() == lord["powerStar"] &&
-               row.type() == tower;
-    });
-    if (skill)
-        lord["powerSkills"] = Json::array({{{"skillId", skill->skillid()}, {"level", skill->skilllevel()}}});
+    for (const auto& row : Rows<GameConfigLordPowerSkill>(world).root()) {
+        if (row.quality() != lord["powerQuality"] || row.star() != lord["powerStar"]) continue;
+        lord[row.type() == 0 ? "powerSkills" : "arenaSkills"] =
+            Json::array({{{"skillId", row.skillid()}, {"level", row.skilllevel()}}});
+    }
 }
 
 bool CanPay(const Json& player) {

@@ -79,7 +79,7 @@ TEST_F(EquipmentRequestsTest, AWholeSuitStrengthensTheLord) {
     const double before = castle();
     constexpr int strong = 70007;
     Player()["heroInfo"].push_back(
-        NewHero(Row<GameConfigHero>(world, [](const auto& row) { return row.id() == strong; })));
+        NewHero(world, Row<GameConfigHero>(world, [](const auto& row) { return row.id() == strong; })));
     Json suit = Json::array();
     for (int piece : {30405, 31305, 32105, 32205, 32305, 32405}) suit.push_back(Give(piece));
     EXPECT_EQ(Ask(20406, {{"heroId", strong}, {"equipIds", suit}}), 0);

@@ -1,6 +1,7 @@
 #include "activities/center/com_act_content_ctrl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "activities/activity_manager.h"
 #include "activities/center/go_to_recharge.h"
@@ -9,6 +10,7 @@
 #include "player/player_info.h"
 #include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"
+#include "ui/lists/grid_cells.h"
 
 namespace lordward {
 
@@ -75,6 +77,10 @@ void ComActContentCtrl::ShowData() {
     if (eventId_ != Long::LoginTotalGift) std::ranges::stable_sort(goals, {}, &OrderOf);
     FillCells(ItemGrid, preItem, goals,
               [this](StepRow& row, const ActivityGoal& goal) { ShowGoal(row, goal); });
+    if (std::exchange(isAtNext_, true)) return;
+    const auto next = std::ranges::find_if(
+        goals, [](const ActivityGoal& goal) { return goal.state != ActItemState::received; });
+    if (next != goals.end()) ScrollToCell(*ItemGrid, static_cast<int>(next - goals.begin()));
 }
 
 void ComActContentCtrl::ShowHead() {

@@ -26,6 +26,7 @@ class ComActContentCtrl : public PanelPart {
     void ShowGoal(StepRow& row, const ActivityGoal& goal);
 
     int eventId_ = 0;
+    bool isAtNext_ = false;
 };
 
 }  // namespace lordward

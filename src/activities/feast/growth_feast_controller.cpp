@@ -125,6 +125,8 @@ void GrowthFeastController::ShowPoints() {
     slider->SetValue(need < 1 ? 1 : static_cast<float>(has) / static_cast<float>(need));
     upBtn->SetActive(need > 0 && has >= need);
     getBtn->SetActive(has < need);
+    rechargeBtn->SetActive(
+        !std::ranges::all_of(Targets(), [](int target) { return Activities().IsRecharge(target); }));
 }
 
 void GrowthFeastController::ShowRewards() {

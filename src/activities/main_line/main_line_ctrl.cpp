@@ -27,7 +27,9 @@ void MainLineCtrl::ShowData() {
     const TaskManager& tasks = TaskManager::Instance();
     taskId_ = tasks.GetCurMainLineTaskId();
     state_ = tasks.GetMainLineTaskStateOfId(taskId_);
-    if (const MainLineTaskEntity* row = tasks.GetMainLineConfigOfId(taskId_)) ShowTask(*row);
+    const MainLineTaskEntity* row = tasks.GetMainLineConfigOfId(taskId_);
+    bg->SetActive(row);  // nothing comes after the last task
+    if (row) ShowTask(*row);
     mainLineEffect->SetActive(state_ == TaskState::Complete);
     SetWeakGuide();
 }

@@ -1,6 +1,7 @@
 #include "activities/sign_in/gift_day.h"
 
-#include "items/knapsack_manager.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
 #include "ui/display/game_util.h"
 
 namespace lordward {
@@ -9,11 +10,11 @@ REGISTER_COMPONENT(GiftDay);
 
 namespace {
 
-// A hero's with his grade before it.
+// A hero's with his quality before it; his item's is only a colour.
 std::string NameOf(int item) {
     const std::string name = GameUtil::GetItemNameHasColor(item);
-    const bool isHero = KnapsackManager::Instance().GetItemBagType(item) == static_cast<int>(BagType::Hero);
-    return isHero ? GameUtil::GetHeroQualityTxt(GameUtil::GetItemQuality(item)) + " " + name : name;
+    const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(item);
+    return hero ? GameUtil::GetHeroQualityTxt(hero->Quality()) + " " + name : name;
 }
 
 }  // namespace

@@ -1,11 +1,14 @@
 #include "activities/sign_in/monthly_signin_ctrl.h"
 
+#include <utility>
+
 #include "activities/activity_manager.h"
 #include "activities/center/activity_base.h"
 #include "activities/center/activity_pages.h"
 #include "config/language_tool.h"
 #include "sign_in_entity.pb.h"
 #include "ui/lists/cells.h"
+#include "ui/lists/grid_cells.h"
 
 namespace lordward {
 
@@ -27,6 +30,7 @@ void MonthlySigninCtrl::ShowData() {
                                     : GiftDay::Later,
                   [] { ActivityManager::Instance().SendMonthlySignIn(nullptr, nullptr); });
     });
+    if (!std::exchange(isAtToday_, true)) ScrollToCell(*ItemGrid, signedDays);
 }
 
 }  // namespace lordward

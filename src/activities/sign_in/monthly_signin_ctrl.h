@@ -18,6 +18,9 @@ class MonthlySigninCtrl : public PanelPart {
 
     void Init(int tab);
     void ShowData() override;
+
+  private:
+    bool isAtToday_ = false;
 };
 
 }  // namespace lordward

@@ -104,7 +104,7 @@ void PubTaskItemCtr::RefreshTimeLab() {
     runningObj->SetActive(isStarted && !isOver && !adObj->Owner()->IsActiveSelf());
     showBtn->SetActive(!isStarted || isOver);
     showLab->SetTextKey(isOver ? "get_reward" : "show_task");
-    ground->SetSprite(isOver ? "row_chosen" : "row");
+    ground->SetSprite(isOver ? "row_ready" : "row");
 }
 
 void PubTaskItemCtr::OnShowOrGet() {

@@ -68,25 +68,34 @@ void ShowTeamMember(const MyTeamMemberInfo& member) {
     std::vector<PlayerAction> actions;
     if (room && Teams().isTeamCaptain()) {
         const std::string gpId = member.gpId;
+        const auto isStill = [gpId] {
+            const MyTeamInfo* now = Teams().GetMyTeamInfo();
+            return now && Teams().isTeamCaptain() && now->GetMemberInfo(gpId);
+        };
         const auto confirm = [](const char* title, const char* text, const std::string& name, auto action) {
             ConfirmDlg::CreateTwo(action, nullptr, Text(title), LanguageTool::GetText(text, name), "",
                                   Text("society_out_sure"), Text("society_out_not"));
         };
         if (room->GetMemberSort(gpId) > 0) {
-            actions.push_back(
-                {"my_team_move_pos", [gpId](const std::string&) { Teams().MoveMemberPos(gpId, nullptr); }});
+            actions.push_back({"my_team_move_pos",
+                               [gpId](const std::string&) { Teams().MoveMemberPos(gpId, nullptr); },
+                               isStill});
         }
         if (!member.IsMe()) {
-            actions.push_back({"my_team_change_captain", [gpId, confirm](const std::string& name) {
+            actions.push_back({"my_team_change_captain",
+                               [gpId, confirm](const std::string& name) {
                                    confirm("my_team_change_captain", "my_team_change_captain_tip", name,
                                            [gpId] { Teams().ChangeCaptain(gpId, nullptr); });
-                               }});
+                               },
+                               isStill});
         }
         if (!member.IsMe() && room->PlayId != PvpPlayId::SocietyWar) {
-            actions.push_back({"my_team_remove", [gpId, confirm](const std::string& name) {
+            actions.push_back({"my_team_remove",
+                               [gpId, confirm](const std::string& name) {
                                    confirm("my_team_remove", "my_team_remove_tip", name,
                                            [gpId] { Teams().RemoveMember(gpId, nullptr); });
-                               }});
+                               },
+                               isStill});
         }
     }
     PlayerInfoPanelController::CreateWithActions(member.gpId, std::move(actions));

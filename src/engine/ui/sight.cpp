@@ -6,8 +6,8 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "engine/ui/panel.h"
-#include "engine/ui/price_tag.h"
 #include "engine/ui/sprite.h"
+#include "engine/ui/stake.h"
 #include "engine/ui/touch.h"
 
 namespace lordward {
@@ -34,6 +34,7 @@ double ChangedByItselfAt(const SceneObject* object) {
     const PriceTag* price = object->GetBelow<PriceTag>();
     double at = price ? price->ChangedAt() : -1;
     for (; object; object = object->Parent()) {
+        if (const Stake* stake = object->Get<Stake>()) at = std::max(at, stake->ChangedAt());
         if (const Panel* panel = object->Get<Panel>()) at = std::max(at, panel->UnaskedAt());
     }
     return at;

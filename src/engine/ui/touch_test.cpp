@@ -8,7 +8,7 @@
 #include "engine/stage/model.h"
 #include "engine/ui/drag_item.h"
 #include "engine/ui/popup_list.h"
-#include "engine/ui/price_tag.h"
+#include "engine/ui/stake.h"
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -244,9 +244,6 @@ TEST_F(TouchTest, WhoTapsOnIsHeardByWhatHeKnows) {
 }
 
 TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
-    struct Price : PriceTag {
-        using PriceTag::SetPrice;
-    };
     const auto later = [](int tenths) {
         for (; tenths > 0; --tenths) {
             Loop::Step(0.1f);
@@ -256,8 +253,8 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     int bought = 0;
     SceneObject* shop = MakePanel("shop", root);
     SceneObject* buy = MakeBox("buy", shop);
-    Price* price = buy->Add<Price>();
-    price->SetPrice("30");
+    PriceTag* price = buy->Add<PriceTag>();
+    price->SetStake("30");
     BindClick(buy, [&] { ++bought; });
     SceneObject* result = MakePanel("result", root);
     int results = 2;
@@ -272,7 +269,7 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     EXPECT_EQ(bought, 1);
 
     later(8);
-    price->SetPrice("90");
+    price->SetStake("90");
     Tap({0, 0});
     EXPECT_EQ(bought, 1) << "it has just become dearer";
     later(6);
@@ -292,6 +289,21 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
         later(2);
     }
     EXPECT_EQ(bought, 2) << "he hasn't looked at what he has opened";
+}
+
+TEST_F(TouchTest, ATapIsForWhomTheRowToldOf) {
+    int heard = 0;
+    SceneObject* row = MakePanel("row", root);
+    row->Add<Stake>()->SetStake("Ada");
+    BindClick(MakeBox("accept", row), [&] { ++heard; });
+    Loop::Step(1);
+    row->Get<Stake>()->SetStake("Ben");
+    Tap({0, 0});
+    EXPECT_EQ(heard, 0) << "somebody else has dealt with Ada just now";
+    Loop::Step(0.3f);
+    Loop::Step(0.3f);
+    Tap({0, 0});
+    EXPECT_EQ(heard, 1);
 }
 
 TEST_F(TouchTest, OneToggleOfAGroupIsOn) {

@@ -11,12 +11,10 @@ namespace lordward {
 
 REGISTER_COMPONENT(ChangeSocietyNameCtrl);
 
-void ChangeSocietyNameCtrl::Create(SystemDelegate::StringDelegate callback) {
-    UIComponent::Create<ChangeSocietyNameCtrl>(PATH)->del_ = std::move(callback);
-}
+void ChangeSocietyNameCtrl::Create() { UIComponent::Create<ChangeSocietyNameCtrl>(PATH); }
 
 void ChangeSocietyNameCtrl::OnCreate() {
-    GuildPanel::OnCreate();
+    OfficerPanel::OnCreate();
     nameLimitLab->SetText(GuildNameLimits());
     ShowGuildNamePrice(cost.Get());
     if (const SocietyInfo* guild = SocietyManager::Instance().GetInfo()) nameInput->SetText(guild->name);
@@ -37,7 +35,7 @@ void ChangeSocietyNameCtrl::OnOk() {
 void ChangeSocietyNameCtrl::OnChanged(const std::string& name) {
     WeakTipCtrl::CreateTip("change_name_success");
     End();
-    del_(name);
+    SocietyManager::Instance().SetName(name);
 }
 
 }  // namespace lordward

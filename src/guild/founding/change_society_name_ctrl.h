@@ -1,31 +1,27 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
-#include "foundation/system_delegate.h"
 #include "guild/guild_panel.h"
 
 namespace lordward {
 
 // Another name for the guild, for a price.
-class ChangeSocietyNameCtrl : public GuildPanel {
+class ChangeSocietyNameCtrl : public OfficerPanel {
   public:
     static constexpr const char* PATH = "ChangeSocietyNamePanel";
 
     Ref<Input> nameInput;
     Ref<Label> nameLimitLab;
     Ref<SceneObject> cost, okBtn, cancelBtn;
-    FIELDS(GuildPanel, nameInput, nameLimitLab, cost, okBtn, cancelBtn)
+    FIELDS(OfficerPanel, nameInput, nameLimitLab, cost, okBtn, cancelBtn)
 
-    // Called with the new name.
-    static void Create(SystemDelegate::StringDelegate callback);
+    static void Create();
 
     void OnCreate() override;
 
   private:
     void OnOk();
     void OnChanged(const std::string& name);
-
-    SystemDelegate::StringDelegate del_;
 };
 
 }  // namespace lordward

@@ -7,6 +7,7 @@
 #include "foundation/text_format.h"
 #include "guild/founding/change_society_name_ctrl.h"
 #include "guild/founding/guild_name.h"
+#include "guild/guild_panel.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
@@ -82,20 +83,35 @@ void SocietyCreateWnd::SetIsSetting() {
 void SocietyCreateWnd::ShowSettingsOfGuild() {
     const SocietyInfo* guild = SocietyManager::Instance().GetInfo();
     if (!guild || !saveBtn) return;
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_DEL, Bind<&SocietyCreateWnd::End>(this));
+    CloseWithDuty(this, SocietyDuty::ViceLord);
     titleLab->SetTextKey("society_create_setting");
     saveBtn->SetActive(true);
     changeNameBtn->SetActive(true);
     createBtn->SetActive(false);
     createCost->SetActive(false);
     BindClick(saveBtn, Bind<&SocietyCreateWnd::OnSaveSetting>(this));
-    BindClick(changeNameBtn, Bind<&SocietyCreateWnd::OnChangName>(this));
+    BindClick(changeNameBtn, [] { ChangeSocietyNameCtrl::Create(); });
     SetTouchable(nameInput, false);
-    nameInput->SetText(guild->name);
-    msgInput->SetText(guild->notice);
-    inMsgInput->SetText(guild->inNotice);
-    limits->Choose(JoinSettings::Of(*guild));
     ShowBadge(guild->badge);
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_INFO_CHANGE,
+                                 Bind<&SocietyCreateWnd::TakeSettings>(this));
+    TakeSettings();
+}
+
+// What another officer changes meanwhile shows, too, unless this one has changed the same.
+void SocietyCreateWnd::TakeSettings() {
+    const SocietyInfo* guild = SocietyManager::Instance().GetInfo();
+    if (!guild) return;
+    const auto take = [](Input& input, std::string& known, const std::string& now) {
+        if (input.Text() == known) input.SetText(now);
+        known = now;
+    };
+    nameInput->SetText(guild->name);
+    take(*msgInput, notice_, guild->notice);
+    take(*inMsgInput, inNotice_, guild->inNotice);
+    const JoinSettings joining = JoinSettings::Of(*guild);
+    if (limits->Chosen() == joining_) limits->Choose(joining);
+    joining_ = joining;
 }
 
 // The badge's own page
@@ -160,13 +176,6 @@ void SocietyCreateWnd::OnSaveSetting() {
          {"swordLimit", joining.sword},
          {"levelLimit", joining.level}},
         [] { SocietyManager::ShowTipsUpdateSocietyInfo(); });
-}
-
-void SocietyCreateWnd::OnChangName() {
-    ChangeSocietyNameCtrl::Create(Bind(this, [this](const std::string& name) {
-        nameInput->SetText(name);
-        SocietyManager::Instance().SetName(name);
-    }));
 }
 
 void SocietyCreateWnd::OnSetting() {

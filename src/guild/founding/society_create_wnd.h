@@ -41,6 +41,7 @@ class SocietyCreateWnd : public UIComponent {
     void PrepareTexts();
     void ShowBadge(const SocietyBadge& badge);
     void ShowSettingsOfGuild();
+    void TakeSettings();
 
     void onNameChange();
     void onChangeBadge();
@@ -48,10 +49,12 @@ class SocietyCreateWnd : public UIComponent {
     void onClose();
     void onCreate();
     void OnSaveSetting();
-    void OnChangName();
     void OnSetting();
 
     bool isBadge_ = false;
+    // The guild's, as they were shown last.
+    std::string notice_, inNotice_;
+    JoinSettings joining_ = JoinSettings::Lowest();
 };
 
 }  // namespace lordward

@@ -48,6 +48,8 @@ void SocietyItem::SetApplyStatus(const SocietyListItem& guild) {
     addBtn->SetActive(joinsAtOnce);
     applyBtn->SetActive(isRead && !guild.applyStatus);
     cancelBtn->SetActive(isRead && guild.applyStatus);
+    for (const auto& button : {addBtn, applyBtn})
+        button->Get<Sprite>()->SetLook(guild.isFull() ? Look::Grey : Look::Normal);
 }
 
 }  // namespace lordward

@@ -56,7 +56,11 @@ void SocietyGiftItem::Tick() {
     timeRing->SetFill(float(left) / float(hours * 3600));
 }
 
-void SocietyGiftItem::OnGet() { Ask(NetProtocol::ON_SOCIETY_GIFE_OPEN, {{"id", id_}}); }
+// One that is refused has been taken elsewhere, or is over.
+void SocietyGiftItem::OnGet() {
+    Ask(NetProtocol::ON_SOCIETY_GIFE_OPEN, {{"id", id_}}, nullptr,
+        [] { Ask(NetProtocol::ON_SOCIETY_GIFE_LOAD); });
+}
 
 void SocietyGiftItem::OnLookUp() {
     const auto& gifts = SocietyManager::Instance().GetGiftInfoList();

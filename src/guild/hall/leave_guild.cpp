@@ -2,6 +2,7 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "guild/guild_panel.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
@@ -19,13 +20,13 @@ void LeaveGuild() {
     const auto leave = [] { Ask(NetProtocol::ON_SOCIETY_WITHDRAW); };
     const std::string question = LanguageTool::GetText("withdraw_confirm_tip");
     if (isLord) {
-        ConfirmDlg::CreateTwo(leave, nullptr, LanguageTool::GetText("disbanded_guild"), question,
-                              LanguageTool::GetText("disbanded_guild_tip"));
-        return;
+        return CloseWithDuty(ConfirmDlg::CreateTwo(leave, nullptr, LanguageTool::GetText("disbanded_guild"),
+                                                   question, LanguageTool::GetText("disbanded_guild_tip")),
+                             SocietyDuty::Lord);
     }
     const int hours = GlobalConfig::Instance().societyExitCoolingTime;
-    ConfirmDlg::CreateTwo(leave, nullptr, LanguageTool::GetText("withdraw_title"), question,
-                          LanguageTool::GetText("withdraw_common_tip", hours));
+    CloseWithDuty(ConfirmDlg::CreateTwo(leave, nullptr, LanguageTool::GetText("withdraw_title"), question,
+                                        LanguageTool::GetText("withdraw_common_tip", hours)));
 }
 
 }  // namespace lordward

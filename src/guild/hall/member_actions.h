@@ -5,6 +5,6 @@
 namespace lordward {
 
 // Opens the page of a member, with what the player's duty allows him to do to that one.
-void ShowMember(const std::string& gpId, int duty);
+void ShowMember(const std::string& gpId);
 
 }  // namespace lordward

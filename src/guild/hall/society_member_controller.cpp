@@ -39,15 +39,14 @@ void SocietyMemberInfoItem::OnCreate() {
 
 void SocietyMemberInfoItem::SetInfo(const SocietyMemberInfo& member) {
     gpId_ = member.gpId;
-    duty_ = member.societyDuty;
     const bool isMe = gpId_ == PlayerInfo::Instance().GpId;
     outBtn->SetActive(isMe);
     detailBtn->SetActive(!isMe);
     headCtrl->Init(member.icon, member.iconFrame, member.level, false);
     nameLab->SetText(member.name);
-    const DutyLook look = LookOf(duty_);
-    dutyLab->SetText(
-        FormatText("[{0}]{1}[-]", look.color, LanguageTool::GetText(FormatText("society_duty_{0}", duty_))));
+    const DutyLook look = LookOf(member.societyDuty);
+    dutyLab->SetText(FormatText("[{0}]{1}[-]", look.color,
+                                LanguageTool::GetText(FormatText("society_duty_{0}", member.societyDuty))));
     bg->SetSprite(look.ground);
     swordLab->SetText(std::to_string(member.battleSword));
     contributionLab->SetText(std::to_string(member.contribution));
@@ -60,7 +59,7 @@ void SocietyMemberInfoItem::SetInfo(const SocietyMemberInfo& member) {
                              member.updatedAt, GameManager::Instance().GetCurrentTime(), false)));
 }
 
-void SocietyMemberInfoItem::OnDetail() { ShowMember(gpId_, duty_); }
+void SocietyMemberInfoItem::OnDetail() { ShowMember(gpId_); }
 
 bool SocietyMemberController::SortMember(const SocietyMemberInfo& a, const SocietyMemberInfo& b) {
     const auto key = [](const SocietyMemberInfo& member) {

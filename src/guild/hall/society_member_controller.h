@@ -28,7 +28,6 @@ class SocietyMemberInfoItem : public Component {
     void OnDetail();
 
     std::string gpId_;
-    int duty_ = 0;
 };
 
 // The page of the guild's hall with all members.

@@ -1,6 +1,7 @@
 #include "guild/members/society_administration.h"
 
 #include "config/global_config.h"
+#include "engine/ui/stake.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
@@ -16,13 +17,16 @@ REGISTER_COMPONENT(SocietyApplyInfoItem);
 REGISTER_COMPONENT(SocietyAdministration);
 
 void SocietyApplyInfoItem::OnCreate() {
-    BindClick(okBtn, Bind(this, [this] { Ask(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", gpId_}}); }));
-    BindClick(noBtn, Bind(this, [this] { Ask(NetProtocol::ON_SOCIETY_APPLY_NO, {{"targetGpId", gpId_}}); }));
+    for (const auto& [button, request] :
+         {std::pair(okBtn, NetProtocol::ON_SOCIETY_APPLY_OK), {noBtn, NetProtocol::ON_SOCIETY_APPLY_NO}}) {
+        BindClick(button, Bind(this, [this, request = request] { SocietyManager::Decide(request, gpId_); }));
+    }
     BindClick(Owner(), Bind(this, [this] { PlayerInfoPanelController::CreateByGpId(gpId_, false); }));
 }
 
 void SocietyApplyInfoItem::SetInfo(const SocietyApplyInfo& applicant) {
     gpId_ = applicant.gpId;
+    Owner()->GetOrAdd<Stake>()->SetStake(gpId_);
     headCtrl->Init(applicant.icon, 0, applicant.level, false);
     nameLab->SetText(applicant.name);
     swordLab->SetText(GameUtil::GetCustomUnit(applicant.battleSword));

@@ -135,7 +135,8 @@ void MineInfoPanelCtrl::Tick() {
 void MineInfoPanelCtrl::OnBox(int boxId) {
     const bool isTaken = std::ranges::find(info_->achievedBoxIds, boxId) != info_->achievedBoxIds.end();
     if (info_->IsOccupied() && DueTime(boxId) < Now() && !isTaken && Mines().RobCountLeft() > 0) {
-        return MineManager::GetBox(*info_, boxId, Bind(this, [this, boxId] { OnBoxTaken(boxId); }));
+        return MineManager::GetBox(*info_, boxId, Bind(this, [this, boxId] { OnBoxTaken(boxId); }),
+                                   Bind<&MineInfoPanelCtrl::Reload>(this));
     }
     const auto found = std::ranges::find(mine_->boxs(), boxId, &MineBox::id);
     if (found == mine_->boxs().end()) return;
@@ -149,7 +150,7 @@ void MineInfoPanelCtrl::OnBoxTaken(int boxId) {
 }
 
 void MineInfoPanelCtrl::OnOccupy() {
-    if (info_->IsHeldByMe()) return MineManager::UpgradeMine(*info_);
+    if (info_->IsHeldByMe()) return MineManager::UpgradeMine(*info_, Bind<&MineInfoPanelCtrl::Reload>(this));
     if (!Mines().GetMyMineInfo(info_->Area).IsOccupied()) return Occupy();
     // He would leave the one that he holds there.
     CostConfirmDlg::Create(mine_->CostType(), CostOf(*mine_, 0), Bind<&MineInfoPanelCtrl::Occupy>(this),
@@ -159,7 +160,14 @@ void MineInfoPanelCtrl::OnOccupy() {
 
 void MineInfoPanelCtrl::Occupy() {
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(mine_->CostType(), CostOf(*mine_, 0), true)) return;
-    MineManager::FightMine(*info_, [] { ++Mines().OccupyCount; });
+    MineManager::FightMine(
+        *info_, [] { ++Mines().OccupyCount; }, Bind<&MineInfoPanelCtrl::Reload>(this));
+}
+
+// Somebody else may hold it by now.
+void MineInfoPanelCtrl::Reload() {
+    Mines().LoadMyMine();
+    MineManager::LoadMineInfo(info_->Area, info_->Page, info_->Index, nullptr, nullptr);
 }
 
 // Other points than this one are none of its business.

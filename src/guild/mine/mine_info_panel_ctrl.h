@@ -41,6 +41,7 @@ class MineInfoPanelCtrl : public UIComponent {
     void ShowBoxes();
     void ShowTime();
     void Tick();
+    void Reload();
     void RecvPoint(const JsonValue& push);
 
     BoxState StateOfBox(int place);

@@ -174,16 +174,18 @@ void MineManager::LoadMineInfo(int area, int page, int index, NetDelegate succes
     Ask(NetProtocol::LOAD_MINE_INFO, PlaceOf(area, page, index), std::move(success), std::move(fail));
 }
 
-void MineManager::UpgradeMine(const MineInfo& point) { Ask(NetProtocol::UPGRADE_MINE, PlaceOf(point)); }
-
-void MineManager::GetBox(const MineInfo& point, int boxId, NetDelegate success) {
-    RequestFields fields = PlaceOf(point);
-    fields.object.Add("boxId", boxId);
-    Ask(NetProtocol::GET_BOX_REWARD, fields, std::move(success));
+void MineManager::UpgradeMine(const MineInfo& point, NetDelegate fail) {
+    Ask(NetProtocol::UPGRADE_MINE, PlaceOf(point), nullptr, std::move(fail));
 }
 
-void MineManager::FightMine(const MineInfo& point, NetDelegate success) {
-    AskWithMask(NetProtocol::MINE_FIGHT, PlaceOf(point), std::move(success));
+void MineManager::GetBox(const MineInfo& point, int boxId, NetDelegate success, NetDelegate fail) {
+    RequestFields fields = PlaceOf(point);
+    fields.object.Add("boxId", boxId);
+    Ask(NetProtocol::GET_BOX_REWARD, fields, std::move(success), std::move(fail));
+}
+
+void MineManager::FightMine(const MineInfo& point, NetDelegate success, NetDelegate fail) {
+    AskWithMask(NetProtocol::MINE_FIGHT, PlaceOf(point), std::move(success), std::move(fail));
 }
 
 }  // namespace lordward

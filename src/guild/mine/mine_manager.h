@@ -61,9 +61,9 @@ class MineManager : public ISingletonManager<MineManager>, public IBaseManager {
     static void DeleteMineEnemyLog(const std::string& gpId);
     static void LoadSocietyMine(NetDelegate success);
     static void LoadMineInfo(int area, int page, int index, NetDelegate success, NetDelegate fail);
-    static void UpgradeMine(const MineInfo& point);
-    static void GetBox(const MineInfo& point, int boxId, NetDelegate success);
-    static void FightMine(const MineInfo& point, NetDelegate success);
+    static void UpgradeMine(const MineInfo& point, NetDelegate fail);
+    static void GetBox(const MineInfo& point, int boxId, NetDelegate success, NetDelegate fail);
+    static void FightMine(const MineInfo& point, NetDelegate success, NetDelegate fail);
 
   private:
     void RecvMyMine(const JsonValue& push);

@@ -141,6 +141,9 @@ void MinePanelCtrl::ShowData() {
 void MinePanelCtrl::Tick() {
     constexpr int reloadTime = 16;
     if (++secondsSinceLoad_ >= reloadTime) RequestMine(area_, page_);
+    for (const auto& point : points_) {
+        if (point->IsOver()) point->refreshDel();  // who held it is gone
+    }
     ShowData();
 }
 

@@ -34,22 +34,30 @@ void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild, SystemDelegate::
     SetApplyStatus();
 }
 
+// Why the player can't join it; none if he may.
+const char* SocietyRankItemCtrl::Obstacle() const {
+    constexpr int closed = 2;
+    const PlayerInfo& player = PlayerInfo::Instance();
+    return societyItem_->joinStatus >= closed              ? "server_error_message_5202"
+           : player.Level < societyItem_->levelLimit       ? "society_list_apply_level_no"
+           : player.battleSword < societyItem_->swordLimit ? "sword_not_enough"
+           : societyItem_->isFull()                        ? "society_apply_member_full"
+                                                           : nullptr;
+}
+
 void SocietyRankItemCtrl::SetApplyStatus() {
     const bool isFree = !SocietyManager::Instance().hasSociety();
     const SocietyListItem& guild = *societyItem_;
     addBtn->SetActive(isFree && guild.joinStatus == 0);
     applyBtn->SetActive(isFree && guild.joinStatus > 0 && !guild.applyStatus);
     cancelBtn->SetActive(isFree && guild.joinStatus > 0 && guild.applyStatus);
+    for (const auto& button : {addBtn, applyBtn})
+        button->Get<Sprite>()->SetLook(Obstacle() ? Look::Grey : Look::Normal);
 }
 
 void SocietyRankItemCtrl::OnApplyBtn() {
     if (!GotoFucManager::Instance().IsLevelFull(WndType::Guild, true)) return;
-    const PlayerInfo& player = PlayerInfo::Instance();
-    const char* obstacle = player.Level < societyItem_->levelLimit         ? "society_list_apply_level_no"
-                           : player.battleSword < societyItem_->swordLimit ? "sword_not_enough"
-                           : societyItem_->isFull()                        ? "society_apply_member_full"
-                                                                           : nullptr;
-    if (obstacle) return (void)WeakTipCtrl::CreateTip(obstacle);
+    if (const char* obstacle = Obstacle()) return (void)WeakTipCtrl::CreateTip(obstacle);
     Apply(true);
 }
 

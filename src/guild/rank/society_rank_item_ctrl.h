@@ -24,6 +24,7 @@ class SocietyRankItemCtrl : public RankItemCtrl {
     void OnCreate() override;
 
   private:
+    const char* Obstacle() const;
     void SetApplyStatus();
     void OnApplyBtn();
     void OnCancelBtn();

@@ -5,6 +5,7 @@
 #include "activities/task_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
 #include "guild/members/society_sign_in_look_controller.h"

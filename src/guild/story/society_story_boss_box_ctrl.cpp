@@ -21,7 +21,7 @@ void SocietyStoryBossBoxCtrl::Create(SocietyBossBoxType type, int most,
 }
 
 void SocietyStoryBossBoxCtrl::OnCreate() {
-    GuildPanel::OnCreate();
+    OfficerPanel::OnCreate();
     BindClick(confirmBtn, Bind<&SocietyStoryBossBoxCtrl::OnConfirm>(this));
     BindClick(closeBtn, Bind(this, [this] { End(); }));
 }

@@ -10,14 +10,14 @@ namespace lordward {
 enum class SocietyBossBoxType { downLevel = 1, setTime = 2 };
 
 // Asks a leader by how many levels the boss shall go down, or at which hour the time of double damage begins.
-class SocietyStoryBossBoxCtrl : public GuildPanel {
+class SocietyStoryBossBoxCtrl : public OfficerPanel {
   public:
     static constexpr const char* PATH = "SocietyStoryBossBoxPanel";
 
     Ref<Label> titleLab, contentLab, warningLab;
     Ref<CountChooser> count;
     Ref<SceneObject> confirmBtn, closeBtn;
-    FIELDS(GuildPanel, titleLab, contentLab, warningLab, count, confirmBtn, closeBtn)
+    FIELDS(OfficerPanel, titleLab, contentLab, warningLab, count, confirmBtn, closeBtn)
 
     // From 1 to the most.
     static void Create(SocietyBossBoxType type, int most, SystemDelegate::IntDelegate callback);

@@ -7,6 +7,7 @@
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
+#include "guild/guild_panel.h"
 #include "guild/society_manager.h"
 #include "guild/story/society_story_boss_box_ctrl.h"
 #include "guild/story/society_story_warehouse_rank_ctrl.h"
@@ -20,6 +21,7 @@
 #include "task_score_box_entity.pb.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/basic_widget_factory.h"
+#include "ui/dialogs/confirm_dlg.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
 #include "ui/models/view_manager.h"
@@ -183,9 +185,9 @@ void SocietyStoryBossCtrl::OnBuy() {
         if (price != GetBuyNum()) return (void)WeakTipCtrl::CreateTip("offer_changed");
         Ask(NetProtocol::ON_SOCIETY_STORY_BUY_BATTLE_COUNT);
     };
-    BasicWidgetFactory::CreateConfirmDlg(
+    CloseWithDuty(BasicWidgetFactory::CreateConfirmDlg(
         Bind(this, buy), nullptr,
-        LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format", price));
+        LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format", price)));
 }
 
 }  // namespace lordward

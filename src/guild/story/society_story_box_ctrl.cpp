@@ -74,9 +74,10 @@ void SocietyStoryBoxCtrl::ShowBoxes() {
     });
 }
 
+// Somebody else may have been quicker.
 void SocietyStoryBoxCtrl::Open(int index) {
     Ask(NetProtocol::ON_SOCIETY_STORY_OPEN_BOX, {{"index", index}},
-        Bind<&SocietyStoryBoxCtrl::OnOpened>(this));
+        Bind<&SocietyStoryBoxCtrl::OnOpened>(this), Bind<&SocietyStoryBoxCtrl::LoadBoxInfo>(this));
 }
 
 void SocietyStoryBoxCtrl::OnOpened(const JsonValue& reply) {

@@ -22,7 +22,7 @@ void SocietyStoryWarehouseAllotCtrl::Create(int chosen, const KnapsackItem& item
 }
 
 void SocietyStoryWarehouseAllotCtrl::OnCreate() {
-    GuildPanel::OnCreate();
+    OfficerPanel::OnCreate();
     BindClick(confirmBtn, Bind<&SocietyStoryWarehouseAllotCtrl::OnConfirm>(this));
     BindClick(closeBtn, Bind(this, [this] { End(); }));
 }

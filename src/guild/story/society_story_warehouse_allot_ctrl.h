@@ -11,7 +11,7 @@ namespace lordward {
 struct KnapsackItem;
 
 // Asks a leader how many of an item he gives away.
-class SocietyStoryWarehouseAllotCtrl : public GuildPanel {
+class SocietyStoryWarehouseAllotCtrl : public OfficerPanel {
   public:
     static constexpr const char* PATH = "SocietyStoryWarehouseAllotPanel";
 
@@ -19,7 +19,7 @@ class SocietyStoryWarehouseAllotCtrl : public GuildPanel {
     Ref<Label> nameLab, hadValueLab, descLab;
     Ref<CountChooser> count;
     Ref<SceneObject> confirmBtn, closeBtn;
-    FIELDS(GuildPanel, rewardItem, nameLab, hadValueLab, descLab, count, confirmBtn, closeBtn)
+    FIELDS(OfficerPanel, rewardItem, nameLab, hadValueLab, descLab, count, confirmBtn, closeBtn)
 
     static void Create(int chosen, const KnapsackItem& item, SystemDelegate::IntDelegate callback);
 

@@ -47,9 +47,15 @@ void SocietyStoryWarehouseCtrl::OnCreate() {
 }
 
 void SocietyStoryWarehouseCtrl::OnShow() {
-    switchObj->SetActive(Guild().IsOfficer());
+    PanelPart::OnShow();
     ShowView(true);
-    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyStoryWarehouseCtrl::RecvItems>(this));
+    LoadItems();
+}
+
+// Who has lost his duty comes back to the log.
+void SocietyStoryWarehouseCtrl::ShowData() {
+    switchObj->SetActive(Guild().IsOfficer());
+    if (!Guild().IsOfficer() && !isInLogPage_) ShowView(true);
 }
 
 void SocietyStoryWarehouseCtrl::ShowView(bool isLog) {
@@ -63,6 +69,10 @@ void SocietyStoryWarehouseCtrl::ShowView(bool isLog) {
         return Guild().LoadSocietyLog(Bind<&SocietyStoryWarehouseCtrl::ShowLog>(this));
     }
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK);
+}
+
+void SocietyStoryWarehouseCtrl::LoadItems() {
+    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyStoryWarehouseCtrl::RecvItems>(this));
 }
 
 void SocietyStoryWarehouseCtrl::RecvItems(const JsonValue& reply) {
@@ -133,7 +143,8 @@ void SocietyStoryWarehouseCtrl::OnAllot() {
     JsonValue gifts = JsonValue::Array();
     for (const auto& [type, num] : chosen_) gifts.Add(JsonValue().Add("type", type).Add("num", num));
     Ask(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, {{"targetId", receiver_}, {"rewardInfo", gifts}},
-        Bind<&SocietyStoryWarehouseCtrl::OnAllotted>(this));
+        Bind<&SocietyStoryWarehouseCtrl::OnAllotted>(this),
+        Bind<&SocietyStoryWarehouseCtrl::LoadItems>(this));
 }
 
 void SocietyStoryWarehouseCtrl::OnAllotted(const JsonValue& reply) {

@@ -9,6 +9,7 @@
 #include "guild/story/boss_damage.h"
 #include "items/cells/knapsack_item_ctr.h"
 #include "ui/controls/tab_strip.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
@@ -33,7 +34,7 @@ class SocietyStoryWarehouseLogItem : public Component {
     FIELDS(Component, dateLab, contentLab)
 };
 
-class SocietyStoryWarehouseCtrl : public Component {
+class SocietyStoryWarehouseCtrl : public PanelPart {
   public:
     Ref<Grid> itemGrid, logGrid, memberGrid;
     Ref<SocietyStoryWarehouseKnapsackItem> itemCell;
@@ -42,14 +43,16 @@ class SocietyStoryWarehouseCtrl : public Component {
     Ref<SceneObject> logObj, memberObj, noItemObj, noLogObj, noMemberObj;
     Ref<SceneObject> switchObj, switchBtn, clearRankBtn, allotBtn;
     Ref<Label> switchLab;
-    FIELDS(Component, itemGrid, logGrid, memberGrid, itemCell, logCell, memberCell, logObj, memberObj,
+    FIELDS(PanelPart, itemGrid, logGrid, memberGrid, itemCell, logCell, memberCell, logObj, memberObj,
            noItemObj, noLogObj, noMemberObj, switchObj, switchBtn, clearRankBtn, allotBtn, switchLab)
 
     void OnCreate() override;
     void OnShow() override;
+    void ShowData() override;
 
   private:
     void ShowView(bool isLog);
+    void LoadItems();
     void RecvItems(const JsonValue& reply);
     void ShowItems();
     void ShowLog();

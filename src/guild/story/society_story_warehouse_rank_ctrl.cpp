@@ -17,10 +17,13 @@ void SocietyStoryWarehouseRankCtrl::OnCreate() {
     GuildPanel::OnCreate();
     BindClick(closeBtn, Bind(this, [this] { End(); }));
     BindClick(clearRankBtn, [] { Ask(NetProtocol::ON_SOCIETY_STORY_CLEAR_BOSS_DAMAGE_RANK); });
-    clearRankBtn->SetActive(SocietyManager::Instance().IsOfficer());
     NetReceiveManager::Instance().AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK,
                                              Bind<&SocietyStoryWarehouseRankCtrl::ShowRanking>(this));
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK);
+}
+
+void SocietyStoryWarehouseRankCtrl::ShowData() {
+    clearRankBtn->SetActive(SocietyManager::Instance().IsOfficer());
 }
 
 void SocietyStoryWarehouseRankCtrl::ShowRanking(const JsonValue& push) {

@@ -18,6 +18,7 @@ class SocietyStoryWarehouseRankCtrl : public GuildPanel {
     static void Create();
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void ShowRanking(const JsonValue& push);

@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
 #include "guild/society_manager.h"

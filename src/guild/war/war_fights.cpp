@@ -4,6 +4,7 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "guild/guild_panel.h"
 #include "guild/society_manager.h"
 #include "items/knapsack_manager.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
@@ -33,13 +34,14 @@ void WarFights::OfferMore(std::string_view soldOutKey) {
                      SocietyManager::Instance().war.societyBattleBuyCount;
     if (left < 1) return (void)WeakTipCtrl::CreateTip(soldOutKey);
     const int price = Price();
-    CostConfirmDlg::Create(
+    CloseWithDuty(CostConfirmDlg::Create(
         KnapsackType::Diamond, price, 0, LanguageTool::GetText("one_challenge_time"), left,
         [price] {
+            if (price != Price()) return (void)WeakTipCtrl::CreateTip("offer_changed");
             if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, price, true)) return;
             SocietyManager::Instance().AddBattleCount(nullptr);
         },
-        nullptr, LanguageTool::GetText("buy_count"));
+        nullptr, LanguageTool::GetText("buy_count")));
 }
 
 }  // namespace lordward

@@ -3,6 +3,7 @@
 #include "arena/team/team_chapter_manager.h"
 #include "battle_total_function_entity.pb.h"
 #include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_manager.h"
 #include "guild/war/war_fights.h"
 #include "net/ask.h"
@@ -96,19 +97,25 @@ void WarPointPanelCtrl::Defend() {
     if (info_.Defenders.size() >= MostDefenders()) {
         return (void)WeakTipCtrl::CreateTip("point_full_go_other_point");
     }
-    Guild().SocietyWarPointDef(info_.PointId, Bind(this, [this] {
-                                   TeamChapterManager::Instance().LoadTeamInfo();
-                                   WeakTipCtrl::CreateTip("success_join_defend_team");
-                                   Reload();
-                               }));
+    Guild().SocietyWarPointDef(info_.PointId,
+                               Bind(this,
+                                    [this] {
+                                        TeamChapterManager::Instance().LoadTeamInfo();
+                                        WeakTipCtrl::CreateTip("success_join_defend_team");
+                                        Reload();
+                                    }),
+                               Bind<&WarPointPanelCtrl::Reload>(this));
 }
 
 void WarPointPanelCtrl::Attack() {
     if (WarFights::Left() < 1) return WarFights::OfferMore("battle_count_is_over_again_tomorrow");
-    Guild().SocietyWarPointFight(info_.PointId, Bind(this, [this] {
-                                     TeamChapterManager::Instance().LoadTeamInfo();
-                                     End();
-                                 }));
+    Guild().SocietyWarPointFight(info_.PointId,
+                                 Bind(this,
+                                      [this] {
+                                          TeamChapterManager::Instance().LoadTeamInfo();
+                                          End();
+                                      }),
+                                 Bind<&WarPointPanelCtrl::Reload>(this));
 }
 
 }  // namespace lordward

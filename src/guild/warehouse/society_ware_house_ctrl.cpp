@@ -74,6 +74,10 @@ void SocietyWareHouseCtrl::OnCreate() {
     dataItemDescCtrl->Owner()->SetActive(false);
     dataItemDescCtrl->SetRotBack(Bind<&SocietyWareHouseCtrl::Roll>(this));
     noneObj->SetActive(false);
+    Load();
+}
+
+void SocietyWareHouseCtrl::Load() {
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyWareHouseCtrl::RecvItems>(this));
 }
 
@@ -81,6 +85,7 @@ void SocietyWareHouseCtrl::RecvItems(const JsonValue& reply) {
     lots_.UpdateWareData(GameUtil::GetServerJsonToData(reply, NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE));
     lots_.UpdateWareRewardDatas(
         GameUtil::GetServerJsonToData(reply, NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL));
+    if (tabs->Chosen() != TabStrip::none) return ShowPage(tabs->Chosen());
     tabs->Init({{"knapsack_page_1"}, {"knapsack_page_2"}, {"ware_house_packages"}, {"ware_house_my_lots"}},
                Bind<&SocietyWareHouseCtrl::ShowPage>(this));
 }
@@ -122,7 +127,7 @@ void SocietyWareHouseCtrl::Roll(int itemType) {
     const SocietyWareHouseData lot = lots_.GetWareHouseData(itemType);
     if (lot.IsAllocated() || lot.IsDrawn()) return;
     AskWithMask(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, {{"type", itemType}},
-                Bind<&SocietyWareHouseCtrl::OnRolled>(this));
+                Bind<&SocietyWareHouseCtrl::OnRolled>(this), Bind<&SocietyWareHouseCtrl::Load>(this));
 }
 
 // The player may look at another item or at an empty page by now.

@@ -50,6 +50,7 @@ class SocietyWareHouseCtrl : public GuildPanel {
     void OnCreate() override;
 
   private:
+    void Load();
     void RecvItems(const JsonValue& reply);
     void ShowPage(int page);
     void FillCell(SceneObject* cell, int index);

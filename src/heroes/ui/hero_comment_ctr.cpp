@@ -4,6 +4,7 @@
 
 #include "config/global_config.h"
 #include "foundation/entries.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_utility.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
@@ -76,7 +77,7 @@ void HeroCommentCtr::FillItem(SceneObject* item, int index) {
 }
 
 void HeroCommentCtr::OnSend() {
-    if (commetMsg->Text().empty()) return;
+    if (IsBlank(commetMsg->Text())) return;
     Ask(NetProtocol::ON_ADD_HERO_COMMET_INFO,
         {{"heroId", heroId_}, {"content", QZUtility::EncodeBase64(commetMsg->Text())}},
         Bind(this, [this, typed = commetMsg->Text()] {

@@ -6,8 +6,10 @@
 #include "foundation/text_format.h"
 #include "heroes/hero_info.h"
 #include "heroes/ui/maybe_up.h"
+#include "skill_entity.pb.h"
 #include "skill_level_entity.pb.h"
 #include "ui/controls/red_point.h"
+#include "ui/display/hero_texts.h"
 
 namespace lordward {
 
@@ -20,6 +22,8 @@ void HeroTalentItem::Init(const HeroInfo& hero, int skillId, int grade, int unlo
     const auto next = levels_.upper_bound(learnt);
     const auto studied = std::distance(levels_.begin(), next);
     levelLab->SetText(FormatText("{0}/{1}", studied, levels_.size()));
+    const SkillEntity* skill = SkillManager::Instance().GetSkillConfigById(skillId_);
+    skillType->SetText(skill ? GameUtil::GetSkillType(skill->Type()) : "");
 
     // As the last level that he has, or as the first one.
     const SkillLevelEntity* row =

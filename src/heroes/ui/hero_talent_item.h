@@ -12,9 +12,9 @@ struct HeroInfo;
 class HeroTalentItem : public Component {
   public:
     Ref<Sprite> icon;
-    Ref<Label> nameLab, levelLab;
+    Ref<Label> nameLab, levelLab, skillType;
     Ref<SceneObject> awakeEffect;
-    FIELDS(Component, icon, nameLab, levelLab, awakeEffect)
+    FIELDS(Component, icon, nameLab, levelLab, skillType, awakeEffect)
 
     void Init(const HeroInfo& hero, int skillId, int grade, int unlockSkillId);
     int SkillId() const { return skillId_; }

@@ -18,10 +18,13 @@ void GetPathItemCtr::SetInfo(const GetPathEntity& path) {
     const bool isOpen = GotoFucManager::Instance().IsLevelFull(path.Function(), false);
     button->SetActive(isOpen);
     buttonGray->SetActive(!isOpen);
-    BindClick(button, [&path](SceneObject*) {
-        GotoFucManager::Instance().GotoFunctionOfId(path.Function(),
-                                                    {path.Params().begin(), path.Params().end()});
-    });
+    // The grey one tells what is missing.
+    for (const auto& any : {button, buttonGray}) {
+        BindClick(any, [&path](SceneObject*) {
+            GotoFucManager::Instance().GotoFunctionOfId(path.Function(),
+                                                        {path.Params().begin(), path.Params().end()});
+        });
+    }
 }
 
 GetPathItemTipesCtr* GetPathItemTipesCtr::Create(const std::vector<int>& list, const std::string& title) {

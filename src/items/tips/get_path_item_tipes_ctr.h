@@ -36,6 +36,7 @@ class GetPathItemTipesCtr : public UIComponent {
     static GetPathItemTipesCtr* Create(const std::vector<int>& list, const std::string& title = "");
 
     void OnCreate() override;
+    void ShowData() override { endLess->UpdateItem(); }
 };
 
 }  // namespace lordward

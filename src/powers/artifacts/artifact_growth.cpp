@@ -1,5 +1,6 @@
 #include "powers/artifacts/artifact_growth.h"
 
+#include "artifact_star_entity.pb.h"
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
@@ -7,20 +8,26 @@
 
 namespace lordward {
 
+// An amulet lifts it by several levels at once, and each may bring something.
 void ShowArtifactGrowth(const char* titleKey, const ArtifactInfo& old, const ArtifactInfo& now) {
-    const ArtifactInfo::SkillInfo* skill =
-        now.level > old.level ? now.GetUnlockExclusiveSkill(now.level) : nullptr;
-    if (skill && now.heroId == now.GetExclusiveHero()) {
-        GrowShowTipsCtr::CreateBySkillUnlock(skill->skillId);
-        return;
-    }
     std::vector<AttributeChange> changes;
     for (int i = 0; i < now.curAttrList.size(); ++i) {
         const float before = i < old.curAttrList.size() ? old.curAttrList[i].Value() : 0;
         changes.push_back({now.curAttrList[i].Attr(), now.curAttrList[i].Value() - before});
     }
-    const ArtifactTalenInfo* talent = now.level > old.level ? now.GetUnlockAttrByLevel(now.level) : nullptr;
-    if (talent && talent->prop) changes.push_back({talent->prop->Attr(), talent->prop->Value()});
+    for (int level = old.level + 1; level <= now.level; ++level) {
+        const ArtifactInfo::SkillInfo* skill = now.GetUnlockExclusiveSkill(level);
+        if (skill && now.heroId == now.GetExclusiveHero()) {
+            GrowShowTipsCtr::CreateBySkillUnlock(skill->skillId);
+            return;
+        }
+        const ArtifactTalenInfo* talent = now.GetUnlockAttrByLevel(level);
+        if (talent && talent->prop) changes.push_back({talent->prop->Attr(), talent->prop->Value()});
+    }
+    if (now.starLevel > old.starLevel && now.s_config) {
+        for (const auto& bonus : now.s_config->ExtraBattleProp())
+            changes.push_back({bonus.Attr(), bonus.Value()});
+    }
     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText(titleKey), changes);
 }
 

@@ -62,7 +62,11 @@ void BuyTipCtrl::OnBuy() {
         End();
         return onChosen_(chosen);
     }
-    // The store may have got new goods while the player was thinking.
+    // The player may have left his guild while he was thinking, or the store may have got new goods.
+    if (const std::string obstacle = offer_.Obstacle(); !obstacle.empty()) {
+        WeakTipCtrl::Create(obstacle);
+        return End();
+    }
     const ShopManager& shop = ShopManager::Instance();
     if (shop.FindOffer(offer_.storeType, offer_.goodId) != offer_) {
         WeakTipCtrl::CreateTip("offer_changed");

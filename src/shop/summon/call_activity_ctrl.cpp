@@ -27,6 +27,9 @@ int SettingOf(Setting which, int otherwise) {
 }  // namespace
 
 void CallActivityCtrl::Create(int eventId) {
+    // Nobody is invited to an altar that isn't open to him yet.
+    GotoFucManager& greetings = GotoFucManager::Instance();
+    if (!greetings.IsLevelFull(SettingOf(Function, 0), false)) return greetings.DequeueFunc();
     UIComponent::Create<CallActivityCtrl>(eventId == OperateEvenType::NewHeroActivity ? PATH1 : PATH)
         ->Init(eventId);
 }

@@ -1,6 +1,7 @@
 #include "social/chat/chat_field.h"
 
 #include "config/global_config.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_utility.h"
 #include "player/player_info.h"
 #include "social/chat_manager.h"
@@ -22,7 +23,7 @@ void RemoveSent(Input& field, const std::string& sent) {
 void SendTyped(const Ref<Input>& field, int channel, const std::string& partner,
                const Callback<void()>& onSent) {
     field->Select();
-    if (field->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
+    if (IsBlank(field->Text())) return (void)WeakTipCtrl::CreateTip("content_not_null");
     if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
     const auto sent = [field, typed = field->Text(), onSent] {
         if (field) RemoveSent(*field, typed);

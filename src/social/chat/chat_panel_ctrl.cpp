@@ -104,6 +104,9 @@ void ChatPanelCtrl::BindEvent() {
     inputCtr->onSubmit.Set(Bind<&ChatPanelCtrl::OnSend>(this));
     KeepToOneMessage(*inputCtr);
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&ChatPanelCtrl::AddChatInfo>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_DEL, Bind(this, [this] {
+                                     if (curPageType_ == Page::Society) SwitchPage(Page::World);
+                                 }));
     Chat().ChatInfoRedCallback.Add(Bind<&ChatPanelCtrl::OnChatRed>(this));
 }
 

@@ -6,6 +6,7 @@
 #include "battle/battle_constants.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
+#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
@@ -86,7 +87,7 @@ void MsgDMPanel::OnSwitch() {
 
 void MsgDMPanel::OnSend() {
     input->Select();
-    if (input->Text().empty() || SecondsToWait() > 0) return;
+    if (IsBlank(input->Text()) || SecondsToWait() > 0) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().msgDMCost, true)) return;
     const auto done = Bind(this, [this, sent = input->Text()] {
         RemoveSent(*input, sent);

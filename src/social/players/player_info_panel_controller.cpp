@@ -37,9 +37,7 @@ PlayerInfoPanelController* PlayerInfoPanelController::CreateWithActions(const st
                                                                         std::vector<PlayerAction> actions) {
     auto* panel = CreateByGpId(targetGpId, false);
     panel->hasActions_ = true;
-    panel->actionObj->SetActive(!actions.empty());
     for (PlayerAction& action : actions) panel->AddAction(std::move(action));
-    panel->actionGrid->Reposition();
     return panel;
 }
 
@@ -52,13 +50,23 @@ PlayerInfoPanelController* PlayerInfoPanelController::CreateOutGame(const std::s
 
 void PlayerInfoPanelController::AddAction(PlayerAction action) {
     SceneObject* button = actionBtn->Copy(actionGrid->Owner());
-    button->SetActive(true);
-    button->GetBelow<Label>()->SetTextKey(action.textKey);
+    actions_.emplace_back(button, std::move(action.isOffered));
+    button->GetBelow<Label>(true)->SetTextKey(action.textKey);
     BindClick(button, Bind(this, [this, onClick = std::move(action.onClick)] {
                   const std::string name = playerData_.PLayerName;
                   End();
                   onClick(name);
               }));
+}
+
+void PlayerInfoPanelController::ShowActions() {
+    bool isAnyOffered = false;
+    for (const auto& [button, isOffered] : actions_) {
+        button->SetActive(isOffered());
+        isAnyOffered |= button->IsActiveSelf();
+    }
+    actionObj->SetActive(isAnyOffered);
+    actionGrid->Reposition();
 }
 
 void PlayerInfoPanelController::OnCreate() {
@@ -111,6 +119,7 @@ void PlayerInfoPanelController::ShowData() {
     friendBtn->SetActive(!isSelf && !(isFriend && keepsFriends_));
     btnGrid->Reposition();
     friendLab->SetTextKey(isFriend ? "del_friend" : "add_friend");
+    ShowActions();
 }
 
 void PlayerInfoPanelController::TurnTeam(int way) {

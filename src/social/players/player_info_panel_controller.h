@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,7 @@ class JsonValue;
 struct PlayerAction {
     std::string textKey;
     SystemDelegate::StringDelegate onClick;  // with his name
+    std::function<bool()> isOffered;         // asked again whenever something changes
 };
 
 // A player of a match brings several teams.
@@ -68,10 +70,12 @@ class PlayerInfoPanelController : public UIComponent {
     void OnFriend();
     void OnMessage();
     void AddAction(PlayerAction action);
+    void ShowActions();
 
     ArenaRankData playerData_;
-    std::vector<PlayerTeam> teams_;  // of a match
-    std::size_t page_ = 0;           // the one that is shown
+    std::vector<PlayerTeam> teams_;                                            // of a match
+    std::size_t page_ = 0;                                                     // the one that is shown
+    std::vector<std::pair<Ref<SceneObject>, std::function<bool()>>> actions_;  // and when each is offered
     bool keepsFriends_ = false;
     bool hasActions_ = false;  // of the place where he was met; friends fight elsewhere
 };

@@ -7,6 +7,7 @@
 #include "tools/editor/editor_file.h"
 #include "tools/map/map_editor_field.h"
 #include "ui/display/game_texts.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -86,7 +87,8 @@ void MapThingsCtrl::TakeOver() {
 }
 
 void MapThingsCtrl::SaveRow(int number) {
-    if (TakeOver(number) && Save()) EditorFile::TellSaved(true);
+    if (!TakeOver(number)) return (void)WeakTipCtrl::CreateTip("map_editor_bad_number");
+    if (Save()) EditorFile::TellSaved(true);
 }
 
 // All of them or none.
@@ -94,7 +96,7 @@ void MapThingsCtrl::SaveAll() {
     const auto isWrong = [](const Ref<MapSetItem>& row) {
         return row->Owner()->IsActiveSelf() && !row->GetPos();
     };
-    if (std::ranges::any_of(rows_, isWrong)) return;
+    if (std::ranges::any_of(rows_, isWrong)) return (void)WeakTipCtrl::CreateTip("map_editor_bad_number");
     TakeOver();
     if (Save()) EditorFile::TellSaved(true);
 }

@@ -39,7 +39,7 @@ void ResourceCtrl::SetTargetNum(int type, std::int64_t targetNum) {
     Listen(false);
     type_ = type;
     targetNum_ = targetNum;
-    SetPrice(FormatText("{0} {1}", type, targetNum));
+    SetStake(FormatText("{0} {1}", type, targetNum));
     label_->SetText(GameUtil::GetCustomUnit(targetNum));
     sprite_->SetSprite(type < 1 ? "null" : GameUtil::GetItemIconOfId(type));
     Listen(true);

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/ui/price_tag.h"
+#include "engine/ui/stake.h"
 #include "engine/ui/widgets.h"
 
 namespace lordward {

@@ -1,6 +1,9 @@
 #include "ui/lists/grid_cells.h"
 
+#include <algorithm>
+
 #include "engine/core/scene_object.h"
+#include "engine/ui/scroll_view.h"
 #include "ui/lists/fresh_cell.h"
 
 namespace lordward {
@@ -13,6 +16,14 @@ std::vector<SceneObject*> ShowCells(Grid& grid, SceneObject& original, std::size
     for (SceneObject* cell : cells) StartFresh(cell);
     grid.Reposition();
     return cells;
+}
+
+void ScrollToCell(const Grid& grid, int place) {
+    auto* view = grid.Owner()->GetAbove<ScrollView>();
+    if (!view) return;
+    view->ResetPosition();
+    view->MoveBy({0, float(place / std::max(grid.maxPerLine, 1)) * grid.cellHeight});
+    view->RestrictWithinBounds(true);
 }
 
 }  // namespace lordward

@@ -233,6 +233,16 @@ TEST_F(EndlessListsTest, CellsSlideInOneAfterTheOther) {
     EXPECT_EQ(content->Children()[1]->LocalPosition(), Vector3(0, -100, 0));
 }
 
+TEST_F(EndlessListsTest, ACellGoesToTheTopUnlessTheEndComesFirst) {
+    grid->maxPerLine = 1;
+    const auto cells = ShowCells(*grid, *cell, 10);
+    for (std::size_t i = 0; i < cells.size(); ++i) cells[i]->SetTag(std::to_string(i));
+    ScrollToCell(*grid, 3);
+    EXPECT_EQ(Shown(), (std::vector{3, 4, 5, 6, 7}));
+    ScrollToCell(*grid, 8);
+    EXPECT_EQ(Shown(), (std::vector{5, 6, 7, 8, 9}));
+}
+
 TEST_F(EndlessListsTest, APoolHandsOutTheOldestFreeCell) {
     EXPECT_EQ(ObjectPool::Create(static_cast<SceneObject*>(nullptr)), nullptr);
     auto pool = ObjectPool::Create(cell);

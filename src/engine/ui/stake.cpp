@@ -1,4 +1,4 @@
-#include "engine/ui/price_tag.h"
+#include "engine/ui/stake.h"
 
 #include <utility>
 
@@ -8,10 +8,10 @@
 namespace lordward {
 
 // What a click or its answer changes is shown soon after.
-void PriceTag::SetPrice(std::string price) {
+void Stake::SetStake(std::string stake) {
     constexpr double soon = 0.3;
-    const std::string before = std::exchange(price_, std::move(price));
-    if (before.empty() || before == price_) return;
+    const std::string before = std::exchange(stake_, std::move(stake));
+    if (before.empty() || before == stake_) return;
     if (Time::Real() - PendingClick::HandledAt() > soon) changedAt_ = Time::Real();
 }
 
