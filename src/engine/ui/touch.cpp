@@ -294,6 +294,9 @@ void Touch::Handle(const InputState& input) {
     if (view) view->Wheel(notches);
 }
 
-void Touch::Reset() { now = {}; }
+void Touch::Reset() {
+    now = {};
+    PendingClick::Reset();
+}
 
 }  // namespace lordward
