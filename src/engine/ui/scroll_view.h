@@ -29,6 +29,8 @@ class ScrollView : public Component {
     bool staysWhenItFits = true;
     // How far the content runs on after a drag; 0 stops it at once.
     float momentum = 1;
+    // Views with pages: the wheel calls this to show the next (1) or the last (-1) in place of scrolling.
+    Callback<void(int)> turnPage;
 
     Signal<ScrollView*> onDragStarted;
     Signal<ScrollView*> onDragFinished;

@@ -7,6 +7,7 @@
 // What differs by the kind of battle stands in battle/ui/modes.
 #pragma once
 
+#include "battle/battle_hold.h"
 #include "battle/ui/deployment/deployment_bar.h"
 #include "battle/ui/monsters/new_monster_tip_panel.h"
 #include "battle/ui/window/aim_tips.h"
@@ -75,6 +76,7 @@ class FightWnd : public UIComponent {
     void OnResume() override;
 
   private:
+    void OnPause(bool isPaused);
     void ShowBattle();
     void ShowBanner();
     void ShowComments();
@@ -95,6 +97,7 @@ class FightWnd : public UIComponent {
 
     bool isCanClick_ = true;  // no start is on its way
     Ref<UIComponent> settingWnd_;
+    BattleHold hold_;  // while the game is minimised
 };
 
 }  // namespace lordward
