@@ -85,8 +85,7 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
     for (const Json& member : GuildOf(session)["members"]) {
         const bool isPlayer = member["gpId"] == session.gpId;
         const std::int64_t seconds =
-            isPlayer ? member.value("speedUp", std::int64_t{0})
-                     : NumberOf(member, "contribution") * 40 + NumberOf(member, "battleSword") * 2;
+            isPlayer ? member.value("speedUp", std::int64_t{0}) : NumberOf(member, "contribution") * 40;
         if (seconds == 0) continue;
         helpers.push_back({{"name", member["name"]},
                            {"icon", member["icon"]},
