@@ -8,6 +8,7 @@
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
+#include "ui/controls/red_point.h"
 
 namespace lordward {
 
@@ -59,8 +60,10 @@ bool PlayerManager::ShowRed(int id) const {
     return seen && *seen;
 }
 
-void PlayerManager::MarkSeen(int id) {
-    if (!ShowRed(id)) Ask(NetProtocol::REDPOIONT_RECORD, {{"pointType", id}});
+void PlayerManager::SetBtnRed(int id, SceneObject* button) {
+    if (ShowRed(id)) return;
+    Ask(NetProtocol::REDPOIONT_RECORD, {{"pointType", id}});
+    GameUtil::SetRedPoint(button, false);
 }
 
 void PlayerManager::SetDilyArenabattleCount(const JsonValue& json) {

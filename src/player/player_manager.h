@@ -36,7 +36,7 @@ class PlayerManager : public ISingletonManager<PlayerManager>,
     // Red dots that go for good once the player has looked at what they mark.
     void SetRedPointInfo(const JsonValue& json);
     bool ShowRed(int id) const;
-    void MarkSeen(int id);
+    void SetBtnRed(int id, SceneObject* button);
 
     void SetDilyArenabattleCount(const JsonValue& json);
     int GetDilyArenabattleCount() const { return dailyArenaBattleCount_; }

@@ -2,7 +2,6 @@
 
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "player/player_manager.h"
 #include "social/rank_manager.h"
 #include "social/rankings/ranking_reward.h"
 #include "ui/display/game_texts.h"
@@ -38,7 +37,6 @@ void LostCloisterController::Create() {
 
 void LostCloisterController::OnCreate() {
     UIComponent::OnCreate();
-    PlayerManager::Instance().MarkSeen(WndType::LostCloister);
     hangUp->Owner()->SetActive(false);
     BindClick(rewardBtn, [](SceneObject*) { ShowRankRewards(); });
     BindClick(storeBtn, [](SceneObject*) { OpenStore(); });

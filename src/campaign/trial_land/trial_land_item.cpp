@@ -5,6 +5,7 @@
 #include "foundation/text_format.h"
 #include "function_entity.pb.h"
 #include "player/player_info.h"
+#include "player/player_manager.h"
 #include "trial_land_entity.pb.h"
 #include "ui/controls/red_point.h"
 #include "ui/navigation/goto_fuc_manager.h"
@@ -51,7 +52,12 @@ void TrialLandItem::ShowLock(bool isLocked, const std::string& text) {
 
 void TrialLandItem::OnClick() {
     if (isPlanned_) return (void)WeakTipCtrl::CreateTip("trial_land_un_open");
-    GotoFucManager::Instance().GotoFunctionOfId(trial_->FunctionId());
+    const int function = trial_->FunctionId();
+    // These have a red dot until they are looked at for the first time.
+    if (function == WndType::LostCloister || function == WndType::TrialStory) {
+        PlayerManager::Instance().SetBtnRed(function, t_name->Owner());
+    }
+    GotoFucManager::Instance().GotoFunctionOfId(function);
 }
 
 }  // namespace lordward

@@ -4,7 +4,6 @@
 #include "campaign/trial_land/trial_level_panel_ctrl.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
-#include "player/player_manager.h"
 #include "trial_story_entity.pb.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
@@ -53,11 +52,6 @@ bool TrialStoryItemCtrl::ShowState() {
 void TrialStoryItemCtrl::OnClick() {
     if (ShowState()) return TrialLevelPanelCtrl::Create(*entity_);
     WeakTipCtrl::Create(LanguageTool::GetText("open_format", OpenDays(*entity_)));
-}
-
-void TrialStoryPanelCtrl::OnCreate() {
-    UIComponent::OnCreate();
-    PlayerManager::Instance().MarkSeen(WndType::TrialStory);
 }
 
 void TrialStoryPanelCtrl::ShowData() {

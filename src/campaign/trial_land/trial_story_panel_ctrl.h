@@ -36,8 +36,6 @@ class TrialStoryPanelCtrl : public UIComponent {
     Ref<TrialStoryItemCtrl> preItem;
     FIELDS(UIComponent, grid, preItem)
 
-    void OnCreate() override;
-
   private:
     void ShowData() override;
 };
