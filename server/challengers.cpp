@@ -59,7 +59,7 @@ const std::vector<Person>& Challengers() {
 }
 
 std::int64_t PowerOf(const Person& person, const World& world) {
-    return PowerOfTeam(PvpPlayer(person, world)["teamHeros"], person.level);
+    return PvpPlayer(person, world)["battleSword"];
 }
 
 std::int64_t PlaceByPower(std::int64_t power, const World& world) {

@@ -105,17 +105,17 @@ int PowerOfFighter(Json hero) {
     return PowerOfAttributes(hero["battleProp"]);
 }
 
-std::int64_t PowerOfTeam(const Json& heroes, int lordsLevel) {
-    constexpr std::int64_t lordsLevelCounts = 150;  // his talents strike all enemies
-    std::int64_t power = lordsLevelCounts * lordsLevel;
-    for (const Json& hero : heroes) power += PowerOfFighter(hero);
-    return power;
+void Weaken(Json& player) {
+    constexpr double rest = 0.15;
+    for (Json& hero : player["teamHeros"]) {
+        for (int attribute : {MaxHp, Attack}) Multiply(hero["battleProp"], attribute, rest);
+    }
 }
 
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
     const std::string gpId = player.at("gpId");
     Json heroes = Json::array();
-    std::int64_t power = 0;
+    std::int64_t power = player.at("mainHeroInfo").at("battleSword");
     for (const Json& owned : player.at("heroInfo")) {
         const auto place = std::find(lineUp.begin(), lineUp.end(), owned["heroId"].get<int>());
         if (place == lineUp.end()) continue;
@@ -153,16 +153,19 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
         for (std::size_t i = 0; i < person.heroes.size(); ++i) lineUp[usualPlaces[i]] = person.heroes[i];
     }
     Json heroes = Json::array();
+    constexpr std::int64_t lordsLevelCounts = 150;  // his talents strike all enemies
+    std::int64_t power = lordsLevelCounts * person.level;
     for (std::size_t place = 0; place < lineUp.size(); ++place) {
         if (lineUp[place] == 0) continue;
         heroes.push_back(PvpHero(lineUp[place], person.level, static_cast<int>(place), person.gpId, world));
+        power += PowerOfFighter(heroes.back());
     }
     return {{"id", person.gpId},
             {"name", person.name},
             {"level", person.level},
             {"icon", person.icon},
             {"iconFrame", person.frame},
-            {"battleSword", person.battleSword > 0 ? person.battleSword : PowerOfTeam(heroes, person.level)},
+            {"battleSword", person.battleSword > 0 ? person.battleSword : power},
             {"teamHeros", heroes},
             {"mainHero", Lord(person.icon % 2 == 0 ? 2000 : 1000, person.level)},
             {"talentInfo", LordsTalents(person.level)}};

@@ -25,15 +25,16 @@ using LineUp = std::vector<int>;  // heroes by place, 0 for none
 // Of nine places in three rows, as challenges have them.
 LineUp OnRoads(const Json& team);
 
-// The player himself, with those of his heroes that he has lined up, and their power.
+// The player himself, with those of his heroes that he has lined up.
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);
-// One of the made-up people. Without a line-up: with all his heroes. Without a power: as strong as they are.
+// One of the made-up people. Without a line-up: with all his heroes.
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp = {});
 // A hero at a level, as in those two.
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
 // What one of those heroes is worth, in the numbers that players see of their own.
 int PowerOfFighter(Json hero);
-std::int64_t PowerOfTeam(const Json& heroes, int lordsLevel);
+// Makes sure that somebody loses whose defeat is settled: the client computes the battle.
+void Weaken(Json& player);
 
 // What a battle is computed from. A recorded one is only watched.
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded = false);

@@ -66,8 +66,6 @@ struct World {
     Json wildBosses = Json::array();
     // By hero, for all players. They end with the server.
     std::map<std::int64_t, Json> heroComments;
-    // Battles that players may watch again, by name. They end with the server, too.
-    std::map<std::string, Json> recordedBattles;
 
   private:
     void Load();

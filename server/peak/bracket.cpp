@@ -24,7 +24,7 @@ std::int64_t PowerOfPlayer(const Session& session, const std::string& gpId) {
     return PowerOf(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame));
 }
 
-// What has once been decided about the player stays.
+// What has once been decided about the player stays, and so do the heroes with whom he fought.
 int Decide(Session& session, Json& record, const std::string& group, const PeakMatch& match) {
     const std::string& own = session.gpId;
     Json& won = record["won"];
@@ -36,7 +36,11 @@ int Decide(Session& session, Json& record, const std::string& group, const PeakM
     std::mt19937 dice = DiceOf(record, group, match.id);
     const double chance = std::clamp(0.5 + (attack - defence) / std::max(attack + defence, 1.0), 0.1, 0.9);
     const int isWin = std::bernoulli_distribution(chance)(dice) ? 1 : 0;
-    if (isOwn) won[id] = isWin;
+    if (!isOwn) return isWin;
+    won[id] = isWin;
+    const bool hasLost = (match.attacker == own) != (isWin == 1);
+    record["teams"][id] =
+        Teams(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame), session.world, hasLost);
     return isWin;
 }
 
@@ -103,11 +107,7 @@ std::vector<PeakMatch> PlayUntil(int now, Session& session, Json& record, const 
     return all;
 }
 
-}  // namespace
-
-std::string PeakGroup(Session& session) {
-    Json& record = PeakRecord(session);
-    if (PeakNow(session.world).stage == ScorePhase) return "";
+const Json& GroupOf(const Session& session, Json& record) {
     if (!record.contains("group")) {
         constexpr int goodRank = 32;
         const int rank = record.value("scoreRank", 0);
@@ -115,6 +115,14 @@ std::string PeakGroup(Session& session) {
         record["group"] = !takesPart ? "" : rank > 0 && rank <= goodRank ? kings : masters;
     }
     return record["group"];
+}
+
+}  // namespace
+
+std::string PeakGroup(Session& session) {
+    Json& record = PeakRecord(session);
+    if (PeakNow(session.world).stage == ScorePhase) return "";
+    return GroupOf(session, record);
 }
 
 std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group) {
@@ -127,7 +135,9 @@ std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group) {
 void EndPeakFinals(Session& session) {
     Json& player = session.Player();
     Json& record = player["peakGame"];
-    if (!record.contains("group")) return;  // he has seen nothing of them
+    const bool hasFought = record.value("scoreRank", 0) > 0;
+    if (!record.contains("group") && !hasFought) return;  // he has had nothing to do with them
+    GroupOf(session, record);
     for (const std::string group : {kings, masters}) {
         const std::vector<PeakMatch> bracket = PlayUntil(Champion, session, record, group);
         if (group == kings) player["peakTitles"][record["season"].dump()] = bracket.back().Winner();
@@ -142,7 +152,8 @@ void EndPeakFinals(Session& session) {
 // Whoever was right gets twice his stake.
 void SettleBet(Json& bet, const PeakMatch& match) {
     const std::int64_t won = bet["betId"] == match.Winner() ? 2 * bet["betNum"].get<std::int64_t>() : 0;
-    bet.update({{"isWin", match.isWin}, {"winNum", won}, {"due", won}});
+    const std::int64_t recording = std::stoll(bet["id"].get<std::string>());
+    bet.update({{"isWin", match.isWin}, {"winNum", won}, {"due", won}, {"logId", recording}});
 }
 
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket) {

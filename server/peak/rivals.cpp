@@ -13,16 +13,16 @@ constexpr int rivalCount = 64;
 constexpr int roadAlone = 15;  // from this place on, heroes stand on the middle road, one behind the other
 
 Json InARow(Json fighter, bool isWeak) {
-    constexpr double rest = 0.15;
     fighter.erase("mainHero");
     Json& heroes = fighter["teamHeros"];
+    std::int64_t power = 0;
     for (std::size_t i = 0; i < heroes.size(); ++i) {
-        heroes[i]["index"] = roadAlone + static_cast<int>(i);
-        for (Json& value : heroes[i]["battleProp"]) {
-            const bool counts = value["attr"] == 1 || value["attr"] == 2;
-            if (isWeak && counts) value["value"] = value["value"].get<double>() * rest;
-        }
+        const int own = PowerOfFighter(heroes[i]);
+        heroes[i].update({{"index", roadAlone + static_cast<int>(i)}, {"battleSword", own}});
+        power += own;
     }
+    fighter["battleSword"] = power;
+    if (isWeak) Weaken(fighter);
     return fighter;
 }
 

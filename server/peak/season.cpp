@@ -24,7 +24,9 @@ void PayDivision(Session& session, std::int64_t score) {
     const auto* row = FindRow<GameConfigScoreMatchDivision>(session.world, [score](const auto& division) {
         return division.scoremin() <= score && score <= division.scoremax();
     });
-    if (row) Write(session, "ranking", Price(row->seasonreward()));
+    if (!row) return;
+    Write(session, "ranking", Price(row->seasonreward()),
+          "[mail:function_name_59]: [mail:" + row->name() + "]");
 }
 
 }  // namespace
@@ -68,8 +70,8 @@ Json NewPeakRecord() {
             {"fights", Json::object()},
             {"place", 0},
             {"won", Json::object()},
-            {"bannedHero", 0},
-            {"banStage", 0}};
+            {"teams", Json::object()},
+            {"banned", Json::object()}};
 }
 
 Json& PeakRecord(Session& session) {

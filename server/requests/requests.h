@@ -124,7 +124,9 @@ Json ReadTeam(const Json& player, const Json& heroes);
 void TeachLord(Session& session, std::int64_t experience, Reply& out);
 
 // Puts a letter into the player's box. The client has its words: "mail_title_ranking", "mail_text_ranking".
-void Write(Session& session, const char* letter, const std::vector<Item>& attached);
+// It may have a title of its own.
+void Write(Session& session, const char* letter, const std::vector<Item>& attached,
+           const std::string& title = "");
 
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
 
@@ -177,14 +179,14 @@ Json EndPaymentDay(Session& session);
 
 // A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
-// The fights of a player in the score arena: new ones, of a day, and a recorded one by its number, if he has
-// it.
+// The fights of a player in the score arena: new ones, of a day, and a recorded one by its number, or null.
 Json NewScoreArena();
 Json NewScoreArenaDay();
+const Json* ScoreBattle(Session& session, const std::string& id);
 // Now and then a rival challenges the player there.
 void ChallengePlayer(Session& session, Reply& out);
-// The bets on matches of the peak game that have ended meanwhile.
-void PayPeakBets(Session& session, Reply& out);
+// The bets on matches of the peak game that have ended meanwhile: by mail, as he may be in a battle.
+void PayPeakBets(Session& session);
 
 // New goods in the stores whose time has come.
 void DealStores(Session& session);

@@ -68,10 +68,7 @@ void BattleManager::BreakScene() {
 }
 
 void BattleManager::OnResetGame() {
-    // The server tells no line-up for these.
-    constexpr int untold[] = {BattleType::Purgatory, BattleType::PveHeroTrail,
-                              BattleType::PveRandomCheckpoint};
-    const bool isKept = std::ranges::count(untold, battleType) > 0;
+    const bool isKept = BattleMode::Current().KeepsLineUp();
     FollowUp([this, lineUp = isKept ? GameMgr::Instance()->battleHeros : std::vector<int>()] {
         keptLineUp = lineUp;
         BattleMode::Current().Reset();

@@ -194,6 +194,29 @@ TEST_F(SocialTest, WhoAsksBecomesAFriendOrIsForgotten) {
     EXPECT_FALSE(Friends().IsShowRed()) << "no more gifts today";
 }
 
+// A line that comes before he agrees moves no other talk under his hand.
+TEST(Social, TheChosenTalkIsDeleted) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    std::string steps = enterAsNewPlayer + "tap chatBtn\nwait pageCtrlArr_2\nsleep 0.5\ntap pageCtrlArr_2\n";
+    const auto write = [&](const std::string& who) {
+        steps += R"(server push 50007 [{"type":3,"name":"Ada","message":"SGk=","gpId":")" + who +
+                 "\"}]\nsleep 0.5\n";
+    };
+    for (const char* who : {"p1", "p2", "p3", "p4", "p5", "p6", "p7"}) write(who);
+    const std::string choose =
+        "drag @500,216 @300,216\nsleep 0.5\ntap outGrid/0\nwait confirmBtn\nsleep 0.5\n";
+    const std::string agree = "tap confirmBtn\nsleep 1\n";
+    steps += choose + agree + choose;
+    write("p7");
+    const std::string openLast = "drag @418,500 @418,200\nsleep 1\ntap outGrid/4\nsleep 0.5\n";
+    ASSERT_EQ(PlaySteps(server, steps + agree + openLast), 0);
+    EXPECT_EQ(ChatManager::Instance().GetPrivateRecordPlayerList().size(), 5);
+    EXPECT_EQ(ChatManager::Instance().GetPrivateRecordPlayerList().begin()->first, "p3");
+    EXPECT_EQ(ChatManager::Instance().CurPrivateChatPlayerGpid, "p7");
+}
+
 // A new player takes what his first letter brings, and says something to all.
 TEST(Social, LettersAndTalkFromTheMainScreen) {
     TestDataFolder folder;

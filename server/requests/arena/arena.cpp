@@ -147,6 +147,13 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)}, {"hasBuyTimes", bought + 1}});
 }
 
+// As strong as the lord and the heroes who fight, like everybody here.
+Json OwnFighter(const Session& session, const LineUp& lineUp) {
+    Json fighter = PvpPlayer(session.Player(), lineUp, session.world);
+    HelpByStar(session, fighter);
+    return fighter;
+}
+
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string target = Text(in, "targetGpId");
@@ -156,9 +163,8 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const bool isOffered = std::ranges::count(offered, Json(target)) > 0;
     if (person == Challengers().end() || !isOffered) throw Refusal{BadRequest};
     if (FightsLeft(session) < 1) throw Refusal{NoFights};
-    Json attacker = PvpPlayer(player, NeededLineUp(player, play), session.world);
-    HelpByStar(session, attacker);
-    Json defender = PvpPlayer(*person, session.world);
+    Json attacker = OwnFighter(session, NeededLineUp(player, play));
+    const Json defender = PvpPlayer(*person, session.world);
     SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
     Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
     Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
@@ -262,17 +268,19 @@ void PayFights(Session& session, const Json& in, Reply& out) {
     PayOnce(session, "arenaDailyBattleReward", step.gear(), Price(step.rewardinfo()), out);
 }
 
-// Somebody far below who loses, or somebody on his way up who takes the player's rank.
+// Somebody on his way up who takes the player's rank, if he is the stronger one, or somebody far below who
+// loses.
 void Attack(Session& session, bool isWin, Reply& out) {
     Json& player = session.Player();
     const LineUp lineUp = SavedLineUp(player, play, true);
     const std::int64_t own = player["currentArenaRank"];
-    if (own < 1) return;
-    const Person* attacker = PersonAt(player, isWin ? std::max<std::int64_t>(own - 60, 1) : own + 50);
-    if (lineUp.empty() || !attacker) return;
-    Json enemy = PvpPlayer(*attacker, session.world);
-    Json defender = PvpPlayer(player, lineUp, session.world);
-    HelpByStar(session, defender);
+    if (own < 1 || lineUp.empty()) return;
+    const Person* attacker = PersonAt(player, std::max<std::int64_t>(own - 60, 1));
+    isWin = isWin && attacker && PowerOf(*attacker, session.world) > PowerOf(player, lineUp);
+    if (!isWin) attacker = PersonAt(player, own + 50);
+    if (!attacker) return;
+    Json enemy = PvpPlayer(*attacker, session.world), defender = OwnFighter(session, lineUp);
+    Weaken(isWin ? defender : enemy);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
     const std::int64_t from = own + session.world.Draw(1, 5);
     Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
@@ -297,9 +305,14 @@ void HearOfArena(Session& session, Reply& out) {
 }
 
 Json EndArenaDay(Session& session) {
+    constexpr std::int64_t day = 86400, mostNights = 7;
     Json& player = session.Player();
-    PayPlace(session, rankReward, player["currentArenaRank"]);
-    PayPlace(session, teamRankReward, PlaceOf(player, Ranked(session, teamRankReward)));
+    // He is paid for each night, also for those when he was away.
+    const std::int64_t nights = (session.world.Now() - NumberOf(player, "nextResetTime")) / day + 1;
+    for (std::int64_t night = 0; night < std::clamp(nights, std::int64_t{1}, mostNights); ++night) {
+        PayPlace(session, rankReward, player["currentArenaRank"]);
+        PayPlace(session, teamRankReward, PlaceOf(player, Ranked(session, teamRankReward)));
+    }
     Arena(session).update({{"fights", 0}, {"bought", 0}});
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }

@@ -74,6 +74,32 @@ TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
                      .is_null());
 }
 
+TEST_F(ArenaRequests, EachNightPaysForTheRankAlsoWhenNobodyIsThere) {
+    Data();
+    const auto letters = [&] {
+        Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}});
+        return std::ranges::count_if(Player()["mails"], [](const Json& mail) {
+            return mail["title"].get<std::string>().starts_with("[mail:function_name_14]");
+        });
+    };
+    EXPECT_EQ(letters(), 0);
+    world.clockOffset += 3 * 86400;
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
+    EXPECT_EQ(letters(), 3);
+}
+
+TEST_F(ArenaRequests, NobodyWeakerTakesThePlayersRank) {
+    SaveLineUp(true, {0, 70002});
+    Ask(NetProtocol::HEART);
+    Player()["heroInfo"][0]["battleSword"] = Player()["heroInfo"][1]["battleSword"] = 1000000;
+    const int rank = Player()["currentArenaRank"];
+    for (int i = 0; i < 4; ++i) {
+        world.clockOffset += 1500;
+        Ask(NetProtocol::HEART);
+    }
+    EXPECT_EQ(Player()["currentArenaRank"], rank);
+}
+
 TEST_F(ArenaRequests, WhoWasChosenIsMetThoughOthersHaveCome) {
     SaveLineUp(false, {0, 70002});
     const Json chosen = Data()["ranks"][0]["gpId"];

@@ -99,10 +99,7 @@ PeakMatch FindMatch(Session& session, const std::string& group, std::int64_t id)
 // Every third player bans the best hero of his opponent. The player's own stays banned when he changes his
 // line-up.
 int BannedBy(Session& session, const PeakMatch& match, const std::string& gpId) {
-    if (gpId == session.gpId) {
-        const Json& record = PeakRecord(session);
-        return record["banStage"] == match.stage ? record["bannedHero"].get<int>() : 0;
-    }
+    if (gpId == session.gpId) return PeakRecord(session)["banned"].value(std::to_string(match.stage), 0);
     if (std::stoi(gpId.substr(1)) % 3 != 0) return 0;
     const std::string& opponent = match.attacker == gpId ? match.defender : match.attacker;
     const Json heroes = LineUpOf(session, opponent)["teamInfo"];
@@ -143,12 +140,13 @@ void SendMatch(Session& session, const Json& in, Reply& out) {
 void Ban(Session& session, const Json& in, Reply&) {
     const std::int64_t hero = Number(in, "heroId", 0, 1 << 30);
     const std::string group = PeakGroup(session);
-    if (group.empty() || !OwnMatch(session, PeakBracket(session, group))) throw Refusal{BadRequest};
-    PeakRecord(session).update(
-        {{"bannedHero", hero}, {"banStage", std::max(PeakNow(session.world).stage, int(Last32))}});
+    const std::vector<PeakMatch> bracket = PeakBracket(session, group);
+    const PeakMatch* match = group.empty() ? nullptr : OwnMatch(session, bracket);
+    if (!match) throw Refusal{BadRequest};
+    PeakRecord(session)["banned"][std::to_string(match->stage)] = hero;
 }
 
-// One bet on each match, while it is played. Whoever has less than the smallest stake may bet that.
+// One bet on each match, until it is decided. Whoever has less than the smallest stake may bet that.
 void Bet(Session& session, const Json& in, Reply& out) {
     const std::string group = GroupOf(in), target = Text(in, "targetGpId");
     const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
@@ -156,7 +154,7 @@ void Bet(Session& session, const Json& in, Reply& out) {
     const std::int64_t least =
         std::min(range.at(0).get<std::int64_t>(), ItemCount(session.Player(), peakCoins));
     const std::int64_t stake = Number(in, "betNum", std::max<std::int64_t>(least, 1), range.back());
-    if (match.stage != PeakNow(session.world).stage) throw Refusal{BadRequest};
+    if (match.isWin >= 0 || PeakNow(session.world).stage == Draw) throw Refusal{BadRequest};
     if (target != match.attacker && target != match.defender) throw Refusal{BadRequest};
     Json& bets = session.Player()["peakBets"];
     for (const Json& bet : bets) {
@@ -180,9 +178,26 @@ void Bet(Session& session, const Json& in, Reply& out) {
     while (bets.size() > kept) bets.erase(bets.size() - 1);
 }
 
+// What the bets have brought that have ended since this was last asked.
+std::int64_t TakeWinnings(Session& session) {
+    const Json season = PeakRecord(session)["season"];  // the last one has been paid
+    std::int64_t won = 0;
+    for (Json& bet : session.Player()["peakBets"]) {
+        if (bet["isWin"] == -1 && bet["season"] == season) {
+            const PeakMatch match = FindMatch(session, bet["groupName"], bet["teamId"]);
+            if (match.isWin < 0) continue;
+            SettleBet(bet, match);
+        }
+        won += bet.value("due", std::int64_t{0});
+        bet.erase("due");
+    }
+    return won;
+}
+
 void SendBets(Session& session, const Json& in, Reply& out) {
     const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
-    PayPeakBets(session, out);
+    const std::int64_t won = TakeWinnings(session);
+    if (won > 0) out.Give(session.Player(), {{peakCoins, won}});
     Json news = Json::array();
     for (const Json& bet : Bets(session)) {
         if (bet["createAt"] > since) news.push_back(bet);
@@ -245,25 +260,53 @@ void PayHonour(Session& session, const Json& in, Reply& out) {
     out.Give(player, {{peakCoins, kind == Worship ? 10 : 40}, {diamonds, kind == Worship ? 5 : 20}});
 }
 
-// The recording shows who has won.
+// The fight of a match that is over: of this season, or one on which the player has bet.
+PeakMatch RecordedMatch(Session& session, std::int64_t id) {
+    const std::int64_t first = PeakNow(session.world).season * 1000;
+    if (id > first) {
+        const std::int64_t number = id - first;
+        const PeakMatch match = FindMatch(session, number > 500 ? "master" : "king", number % 500);
+        if (match.isWin >= 0) return match;
+    }
+    for (const Json& bet : Bets(session)) {
+        if (bet["logId"] == id)
+            return {bet["teamId"], 0, bet["attack"]["gpId"], bet["defend"]["gpId"], bet["isWin"]};
+    }
+    throw Refusal{BadRequest};
+}
+
+std::int64_t PowerOf(const Json& fighter) { return fighter["battleSword"]; }
+
+// The heroes who fought, without the one whom the opponent has banned.
+Json TeamsIn(Session& session, const PeakMatch& match, const std::string& gpId) {
+    const Json& player = session.Player();
+    const Person* rival = FindRival(gpId);
+    const bool hasLost = gpId == match.Loser(), isOfSeason = match.stage > 0;
+    Json teams = rival ? Teams(*rival, rival->level, session.world, hasLost)
+                       : Teams(player, SavedLineUp(player, PvpPlayId::PeakGame), session.world, hasLost);
+    if (!isOfSeason) return teams;
+    if (!rival) teams = PeakRecord(session)["teams"].value(std::to_string(match.id), teams);
+    const int banned = BannedBy(session, match, gpId == match.attacker ? match.defender : match.attacker);
+    for (Json& team : teams) {
+        Json& heroes = team["teamHeros"];
+        const auto hero = std::ranges::find_if(heroes, [&](const Json& h) { return h["heroId"] == banned; });
+        if (hero == heroes.end() || heroes.size() == 1) continue;
+        team["battleSword"] = PowerOf(team) - PowerOf(*hero);
+        heroes.erase(hero);
+    }
+    return teams;
+}
+
+// It shows who has won, and the same fight each time.
 void SendRecording(Session& session, const Json& in, Reply& out) {
     const Json& id = in.at("id");
-    const std::string text = id.is_string() ? id.get<std::string>() : std::to_string(id.get<std::int64_t>());
-    const auto known = session.world.recordedBattles.find(text);
-    if (known != session.world.recordedBattles.end()) return out.Push(NetCall::ON_ARENA_LOG, known->second);
-    const std::int64_t first = PeakNow(session.world).season * 1000;
-    const std::int64_t number = Number(in, "id", first + 1, first + 1000) - first;
-    const std::string group = number > 500 ? "master" : "king";
-    const PeakMatch match = FindMatch(session, group, number % 500);
-    if (match.isWin < 0) throw Refusal{BadRequest};
-    const auto teams = [&](const std::string& gpId) {
-        const bool isWeak = gpId == match.Loser();
-        const Json& player = session.Player();
-        const Person* rival = FindRival(gpId);
-        if (rival) return Teams(*rival, rival->level, session.world, isWeak);
-        return Teams(player, SavedLineUp(player, PvpPlayId::PeakGame), session.world, isWeak);
-    };
-    Json battle = PvpBattle(PvpPlayId::PeakGame, teams(match.attacker), teams(match.defender), true);
+    if (const Json* battle = id.is_string() ? ScoreBattle(session, id) : nullptr) {
+        return out.Push(NetCall::ON_ARENA_LOG, *battle);
+    }
+    const PeakMatch match = RecordedMatch(session, Number(in, "id", 1, std::int64_t{1} << 40));
+    Json battle = PvpBattle(PvpPlayId::PeakGame, TeamsIn(session, match, match.attacker),
+                            TeamsIn(session, match, match.defender), true);
+    battle.update({{"battleId", id.dump()}, {"battleSeed", id}});
     battle["attack"]["areaId"] = Head(session, match.attacker)["areaId"];
     battle["defend"]["areaId"] = Head(session, match.defender)["areaId"];
     out.Push(NetCall::ON_ARENA_LOG, battle);
@@ -271,20 +314,9 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-void PayPeakBets(Session& session, Reply& out) {
-    if (session.Player()["peakBets"].empty()) return;
-    const Json season = PeakRecord(session)["season"];
-    for (Json& bet : session.Player()["peakBets"]) {
-        if (bet["isWin"] == -1 && bet["season"] == season) {
-            const PeakMatch match = FindMatch(session, bet["groupName"], bet["teamId"]);
-            if (match.isWin < 0) continue;
-            SettleBet(bet, match);
-            bet["logId"] = LogId(session.world, bet["groupName"], match.id);
-        }
-        const std::int64_t due = bet.value("due", std::int64_t{0});
-        bet.erase("due");
-        if (due > 0) out.Give(session.Player(), {{peakCoins, due}});
-    }
+void PayPeakBets(Session& session) {
+    const std::int64_t won = TakeWinnings(session);
+    if (won > 0) Write(session, "bet", {{peakCoins, won}});
 }
 
 const Requests requests([](RequestTable& on) {

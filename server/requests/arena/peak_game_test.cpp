@@ -128,18 +128,60 @@ TEST_F(PeakGameRequests, AWonBetPaysTwice) {
     EXPECT_EQ(Coins(), 300 + won) << "it is paid once";
 }
 
+TEST_F(PeakGameRequests, WinningsComeByMailToWhoDoesSomethingElse) {
+    EnterPeakStage(world, Last32);
+    Session session{world, gpId, "en"};
+    const PeakMatch match = PeakBracket(session, "king")[0];
+    for (const std::string& player : {match.attacker, match.defender}) {
+        Player()["peakBets"] = Json::array();
+        EnterPeakStage(world, Last32);
+        Ask(25008, {{"groupName", "king"}, {"teamId", match.id}, {"targetGpId", player}, {"betNum", 50}});
+        EnterPeakStage(world, Last16);
+        Ask(NetProtocol::HEART);
+    }
+    EXPECT_EQ(Coins(), 400);
+    EXPECT_EQ(Player()["mails"].size(), 6U) << "one, beside those that everybody gets";
+    EXPECT_EQ(Player()["mails"].back()["rewardInfo"][0]["num"], 100);
+}
+
 TEST_F(PeakGameRequests, ABetOnTheFinalIsPaidWhenTheNextSeasonHasBegun) {
     EnterPeakStage(world, Champion);
     Session session{world, gpId, "en"};
     const PeakMatch match = PeakBracket(session, "king").back();
-    EnterPeakStage(world, Final);
+    EnterPeakStage(world, ThirdPlace);  // the finalists are known
     const Json bet = {
         {"groupName", "king"}, {"teamId", match.id}, {"targetGpId", match.Winner()}, {"betNum", 50}};
     EXPECT_EQ(Status(25008, bet), 0);
     EnterPeakStage(world, Champion);
     world.peakOffset += PeakNow(world).end - world.Now();
-    EXPECT_EQ(Entry(Ask(25009, {{"count", 20}, {"lastLoadTime", 0}}), 65004)[0]["winNum"], 100);
+    const Json paid = Entry(Ask(25009, {{"count", 20}, {"lastLoadTime", 0}}), 65004)[0];
+    EXPECT_EQ(paid["winNum"], 100);
     EXPECT_EQ(Coins(), 550);
+    const auto watch = [&] { return Entry(Ask(24104, {{"id", paid["logId"]}}), NetCall::ON_ARENA_LOG); };
+    EXPECT_EQ(watch(), watch()) << "it is the same fight each time";
+}
+
+TEST_F(PeakGameRequests, TheOwnMatchIsWatchedAsItWasFought) {
+    EnterPeakStage(world, Last32);
+    const std::string group = Group();
+    const int match = Bracket(group)["myTeamId"];
+    const std::int64_t id = PeakNow(world).season * 1000 + (group == "king" ? 0 : 500) + match;
+    EnterPeakStage(world, Last16);
+    const auto watch = [&] { return Entry(Ask(24104, {{"id", id}}), NetCall::ON_ARENA_LOG); };
+    const Json before = watch();
+    for (Json& hero : Player()["heroInfo"]) hero["level"] = 99;
+    EXPECT_EQ(watch(), before);
+}
+
+TEST_F(PeakGameRequests, WhoHasFoughtForAPlaceIsPaidAlsoWhenHeIsAwayAtTheEnd) {
+    EndPvpBattle(Ask(25002, {{"targetGpId", Opponents()["enemyInfo"][0]["gpId"]}}));
+    world.peakOffset += 2 * 86400;
+    const auto letters = [&] {
+        return Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA).size();
+    };
+    const std::size_t before = letters();
+    Ask(NetProtocol::HEART);
+    EXPECT_EQ(letters(), before + 3) << "for the place, the division and the finals";
 }
 
 }  // namespace

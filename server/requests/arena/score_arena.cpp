@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 #include "game_config_summit_active_reward.pb.h"
 #include "pvp/pvp_constants.h"
@@ -74,11 +75,11 @@ Json ShowOffer(Session& session, const Json& offer) {
     return shown;
 }
 
-std::int64_t RankOf(Session& session) {
-    const std::int64_t better = BetterRivals(session);
-    if (PeakRecord(session)["score"] == 0) return -1;
-    PeakRecord(session)["scoreRank"] = better + 1;
-    return better + 1;
+// It counts at the end of the season, whether he looks at it again or not.
+std::int64_t KeepRank(Session& session) {
+    const std::int64_t rank = PeakRecord(session)["score"] == 0 ? 0 : BetterRivals(session) + 1;
+    PeakRecord(session)["scoreRank"] = rank;
+    return rank > 0 ? rank : -1;
 }
 
 void RefuseOutsideScorePhase(const Session& session) {
@@ -94,7 +95,7 @@ void Tell(Session& session, Reply& out) {
                                                 {"activeScore", arena["activity"]},
                                                 {"activeRewardRecvInfo", arena["boxes"]},
                                                 {"myScore", PeakRecord(session)["score"]},
-                                                {"myRank", RankOf(session)},
+                                                {"myRank", KeepRank(session)},
                                                 {"enemyInfo", enemies}});
 }
 
@@ -106,11 +107,6 @@ void Load(Session& session, const Json&, Reply& out) {
 void Renew(Session& session, const Json&, Reply& out) {
     OfferRivals(session);
     Tell(session, out);
-}
-
-void Record(World& world, Json battle) {
-    battle["isVideo"] = 1;
-    world.recordedBattles[battle["battleId"]] = battle;
 }
 
 void Fight(Session& session, const Json& in, Reply& out) {
@@ -129,47 +125,47 @@ void Fight(Session& session, const Json& in, Reply& out) {
                             Teams(*FindRival(gpId), (*offer)["level"], session.world));
     battle["attack"]["areaId"] = player["areaId"];
     battle["defend"]["areaId"] = AreaOf(*FindRival(gpId));
-    const Json power = ShowOffer(session, *offer)["battleSword"];
-    for (Json& team : battle["defend"]["playerList"]) team["battleSword"] = power;
     player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", play}};
     arena["fightCount"] = NumberOf(arena, "fightCount") + 1;
-    Record(session.world, battle);
-    arena["against"] = gpId;
+    arena["battle"] = battle;
     out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
 }
 
-void AddToLog(Session& session, const Person& rival, int type, bool isWin, std::int64_t change,
-              const std::string& battle) {
+// Each battle can be watched for as long as it is listed.
+void AddToLog(Session& session, const Person& rival, int type, bool isWin, std::int64_t change, Json battle) {
     constexpr std::size_t kept = 20;
     Json& log = Arena(session)["log"];
-    const Json entry = {{"id", battle},
-                        {"battleScore", PeakScore(rival)},
-                        {"battleGpId", rival.gpId},
-                        {"battleName", rival.name},
-                        {"isWin", isWin ? 1 : 0},
-                        {"createAt", session.world.Now()},
-                        {"deltaScore", change},
-                        {"battleAreaId", AreaOf(rival)},
-                        {"type", type}};
+    battle["isVideo"] = 1;
+    const Json entry = {{"id", battle["battleId"]},        {"battle", battle},
+                        {"battleScore", PeakScore(rival)}, {"battleGpId", rival.gpId},
+                        {"battleName", rival.name},        {"isWin", isWin ? 1 : 0},
+                        {"createAt", session.world.Now()}, {"deltaScore", change},
+                        {"battleAreaId", AreaOf(rival)},   {"type", type}};
     log.insert(log.begin(), entry);
     while (log.size() > kept) log.erase(log.size() - 1);
 }
 
+Json ShowEntry(Json entry) {
+    entry.erase("battle");
+    return entry;
+}
+
 // The more often the player has fought somebody, the less a victory counts.
-void End(Session& session, const Json& battle, bool isWin, Reply& out) {
+void End(Session& session, const Json&, bool isWin, Reply& out) {
     Json& player = session.Player();
     Json& arena = Arena(session);
-    const Person* rival = FindRival(arena.value("against", ""));
-    if (!rival) return;
+    const Json battle = std::exchange(arena["battle"], nullptr);
+    if (battle.is_null()) return;
+    const Person* rival = FindRival(battle["defend"]["playerList"][0]["id"]);
     Json& record = PeakRecord(session);
     const int before = record["fights"].value(rival->gpId, 0);
     record["fights"][rival->gpId] = before + 1;
     const std::int64_t score = NumberOf(record, "score");
     const std::int64_t change = isWin ? std::max(60 - 15 * before, 15) : -std::min<std::int64_t>(score, 20);
     record["score"] = score + change;
+    KeepRank(session);
     arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
-    AddToLog(session, *rival, 0, isWin, change, battle["battleId"]);
-    arena["against"] = "";
+    AddToLog(session, *rival, 0, isWin, change, battle);
     out.Give(player, {{peakCoins, isWin ? 12 : 4}}, false);
     OfferRivals(session);
     if (record["score"] > player["scoreMatchHistoryTopScore"]) {
@@ -202,7 +198,7 @@ void SendLog(Session& session, const Json& in, Reply& out) {
     const std::int64_t since = Number(in, "lastLogTime", 0, std::int64_t{1} << 40);
     Json news = Json::array();
     for (const Json& entry : Arena(session)["log"]) {
-        if (entry["createAt"] > since) news.push_back(entry);
+        if (entry["createAt"] > since) news.push_back(ShowEntry(entry));
     }
     out.Push(NetCall::ON_LOAD_SCORE_ARENA_RECORD, news);
 }
@@ -215,8 +211,15 @@ Json NewScoreArenaDay() {
 
 Json NewScoreArena() {
     Json arena = NewScoreArenaDay();
-    arena.update({{"log", Json::array()}, {"against", ""}, {"nextGuest", 0}});
+    arena.update({{"log", Json::array()}, {"battle", nullptr}, {"nextGuest", 0}});
     return arena;
+}
+
+const Json* ScoreBattle(Session& session, const std::string& id) {
+    for (const Json& entry : Arena(session)["log"]) {
+        if (entry["id"] == id && entry.contains("battle")) return &entry["battle"];
+    }
+    return nullptr;
 }
 
 void ChallengePlayer(Session& session, Reply& out) {
@@ -232,11 +235,12 @@ void ChallengePlayer(Session& session, Reply& out) {
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
     const bool isHeld = session.world.Draw(0, 1) == 1;
     const int level = LevelForPower(rival, OwnPower(player), session.world);
-    const Json battle = PvpBattle(play, Teams(rival, level, session.world, isHeld),
-                                  Teams(player, lineUp, session.world, !isHeld), true);
-    Record(session.world, battle);
-    AddToLog(session, rival, 1, isHeld, 0, battle["battleId"]);
-    out.Push(NetCall::SCORE_ARENA_DEFEND_TIP, arena["log"][0]);
+    Json battle = PvpBattle(play, Teams(rival, level, session.world, isHeld),
+                            Teams(player, lineUp, session.world, !isHeld), true);
+    battle["attack"]["areaId"] = AreaOf(rival);
+    battle["defend"]["areaId"] = player["areaId"];
+    AddToLog(session, rival, 1, isHeld, 0, battle);
+    out.Push(NetCall::SCORE_ARENA_DEFEND_TIP, ShowEntry(arena["log"][0]));
 }
 
 const Requests requests([](RequestTable& on) {

@@ -50,7 +50,7 @@ void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
     const std::string password = Text(in, "password");
     const auto at = address.find('@');
     if (at == 0 || at >= address.size() - 1) throw Refusal{NoEmailAddress};
-    if (password.size() < 6) throw Refusal{WeakPassword};
+    if (password.size() < 6 || password.size() > 16) throw Refusal{WeakPassword};
     if (Find(world, ownAccount, address)) throw Refusal{AddressTaken};
 
     Account& account = existing ? *existing : Create(world);

@@ -72,7 +72,8 @@ void Enter(Session& session, Reply& out) {
 
     SendTime(world, out);
     Json data = player;
-    data.erase("arena");          // with whole battles
+    // Whole battles stay here.
+    for (const char* key : {"arena", "scoreArena", "peakGame"}) data.erase(key);
     player["dailyVipScore"] = 0;  // told once
     out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
     GrowVitality(session, out);
@@ -145,7 +146,7 @@ const Requests requests([](RequestTable& on) {
             Overhear(session, out);
             TellNewMail(session, out);
             TellPeakStage(session, out);
-            PayPeakBets(session, out);
+            PayPeakBets(session);
             ChallengePlayer(session, out);
             HearOfArena(session, out);
             HearOfStarTasks(session, out);

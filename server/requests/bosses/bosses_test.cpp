@@ -34,6 +34,16 @@ TEST_F(BossRequests, AFightAgainstTheWorldBossCountsOnce) {
     EXPECT_EQ(Player()["worldBoss"]["count"], 0);
 }
 
+TEST_F(BossRequests, ALongFightTakesTheWorldBossThroughSeveralLevels) {
+    const auto boss = [this] {
+        return Data(NetCall::WORLD_BOSS_BOSS_INFO, Ask(NetProtocol::WORLD_BOSS_LOAD));
+    };
+    const Json before = boss();
+    Ask(NetProtocol::WORLD_BOSS_BATTLE);
+    Ask(NetProtocol::WORLD_BOSS_BATTLE_OVER, {{"injury", 2'000'000}, {"assistantid", ""}});
+    EXPECT_GT(boss()["level"], before["level"].get<int>() + 1);
+}
+
 TEST_F(BossRequests, WhoFoughtTheWorldBossHearsOfItsNextVisit) {
     Ask(NetProtocol::WORLD_BOSS_LOAD);
     Ask(NetProtocol::WORLD_BOSS_BATTLE);

@@ -97,15 +97,16 @@ std::int64_t HealthAt(const World& world, int level) {
     return std::max<std::int64_t>(row->bosshp() * growth * growth / ratio[1].get<std::int64_t>(), 1);
 }
 
-// He climbs a level instead of dying.
+// He climbs a level instead of dying, and several in a long fight.
 Boss BossAfter(const World& world, const std::vector<Hit>& hits) {
     Boss boss;
     boss.hp = HealthAt(world, boss.level);
     for (const Hit& hit : hits) {
         boss.hp -= hit.injury;
-        if (boss.hp > 0) continue;
-        boss.kills.push_back({boss.level, hit});
-        boss.hp = HealthAt(world, ++boss.level);
+        while (boss.hp <= 0) {
+            boss.kills.push_back({boss.level, hit});
+            boss.hp += HealthAt(world, ++boss.level);
+        }
     }
     return boss;
 }

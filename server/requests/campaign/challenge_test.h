@@ -57,9 +57,8 @@ struct ChallengeRequests : testing::Test {
     }
     bool HasLetter(const std::string& name) {
         const Json& mails = Player()["mails"];
-        return std::any_of(mails.begin(), mails.end(), [&](const Json& mail) {
-            return mail["title"] == "[mail:mail_title_" + name + "]";
-        });
+        return std::any_of(mails.begin(), mails.end(),
+                           [&](const Json& mail) { return mail["desc"] == "[mail:mail_text_" + name + "]"; });
     }
     void PassDay() {
         world.clockOffset += 86400;

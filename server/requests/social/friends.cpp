@@ -21,7 +21,7 @@ Json& Friends(Session& session) { return session.Player()["friends"]; }
 Json& Asking(Session& session) { return session.Player()["friendRequests"]; }
 
 Json DescribeFriend(const Session& session, const Person& person, const Json& gifts) {
-    Json described = Describe(person);
+    Json described = DescribeOther(session, person);
     described["updateAt"] = session.world.Now() - 3600 * (1 + person.level % 30);
     described.update(gifts);
     return described;
@@ -139,7 +139,8 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     const Person* person = FindPerson(Text(in, "targetGpId"));
     if (!person) throw Refusal{BadRequest};
     // Of those who fight in arenas, the power is that of their heroes.
-    Json described = person->battleSword > 0 ? Describe(*person) : DescribeFighter(*person, session.world);
+    Json described =
+        person->battleSword > 0 ? DescribeOther(session, *person) : DescribeFighter(*person, session.world);
     described["inviteCode"] = person->gpId;
     for (int id : person->heroes) {
         const Json hero = PvpHero(id, person->level, 0, person->gpId, session.world);
@@ -170,9 +171,9 @@ void TryFight(Session& session, const Json& in, Reply& out) {
     if (!person) throw Refusal{BadRequest};
     LineUp lineUp = SavedLineUp(session.Player(), arena);
     if (lineUp.empty()) lineUp = StrongestOf(session.Player());
+    const Json own = PvpPlayer(session.Player(), lineUp, session.world);
     out.Push(NetCall::ON_ARENA_LOG,
-             PvpBattle(arena, Json::array({PvpPlayer(session.Player(), lineUp, session.world)}),
-                       Json::array({PvpPlayer(*person, session.world)}), true));
+             PvpBattle(arena, Json::array({own}), Json::array({PvpPlayer(*person, session.world)}), true));
 }
 
 }  // namespace

@@ -148,8 +148,11 @@ void Remove(Session& session, Reply& out, Test isMeant) {
 
 }  // namespace
 
-void Write(Session& session, const char* letter, const std::vector<Item>& attached) {
-    Mails(session).push_back(NewMail(session, RandomHex(8), {letter, 0, attached}));
+void Write(Session& session, const char* letter, const std::vector<Item>& attached,
+           const std::string& title) {
+    Json mail = NewMail(session, RandomHex(8), {letter, 0, attached});
+    if (!title.empty()) mail["title"] = title;
+    Mails(session).push_back(mail);
     session.Player()["hasNewMail"] = true;
 }
 

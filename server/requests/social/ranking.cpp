@@ -1,6 +1,8 @@
 #include "server/requests/social/ranking.h"
 
 #include <algorithm>
+#include <map>
+#include <string>
 #include <vector>
 
 #include "game_config_rank_reward.pb.h"
@@ -8,13 +10,30 @@
 #include "server/table_rows.h"
 
 namespace lordward::server {
+namespace {
+
+constexpr int finals = 20;
+// The functions whose rankings these are, for the player who reads what he is paid for.
+const std::map<int, int> functions = {{3, 14},  {4, 25},  {10, 52}, {11, 52},    {14, 53},
+                                      {16, 58}, {17, 58}, {18, 59}, {finals, 68}};
+
+std::string TitleOf(int rankType, std::int64_t place) {
+    constexpr std::int64_t groupSize = 32;  // the masters' first place comes after the kings' last
+    const auto function = functions.find(rankType);
+    if (function == functions.end()) return "";
+    if (rankType == finals && place > groupSize) place -= groupSize;
+    return "[mail:function_name_" + std::to_string(function->second) + "]: [mail:rank_lab] " +
+           std::to_string(place);
+}
+
+}  // namespace
 
 Json RankPeople(const Session& session, std::int64_t ownScore,
                 const std::function<std::int64_t(const Person&)>& scoreOf,
                 const std::vector<Person>& people) {
     std::vector<Json> rows;
     for (const Person& person : people) {
-        Json row = Describe(person);
+        Json row = DescribeOther(session, person);
         row["value"] = scoreOf(person);
         rows.push_back(row);
     }
@@ -46,7 +65,7 @@ void PayPlace(Session& session, int rankType, std::int64_t place) {
     const auto bands = Rows<GameConfigRankReward>(session.world);
     for (const auto& band : bands.root()) {
         if (band.type() != rankType || place < band.rankstart() || place > band.rankend()) continue;
-        return Write(session, "ranking", Price(band.rewardinfo()));
+        return Write(session, "ranking", Price(band.rewardinfo()), TitleOf(rankType, place));
     }
 }
 

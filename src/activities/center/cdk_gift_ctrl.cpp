@@ -20,7 +20,10 @@ std::string Trim(const std::string& text) {
 
 }  // namespace
 
-void CDKGiftCtrl::OnCreate() { BindClick(getGiftBtn, Bind<&CDKGiftCtrl::OnGetGift>(this)); }
+void CDKGiftCtrl::OnCreate() {
+    BindClick(getGiftBtn, Bind<&CDKGiftCtrl::OnGetGift>(this));
+    giftInput->onSubmit.Set(Bind<&CDKGiftCtrl::OnGetGift>(this));
+}
 
 void CDKGiftCtrl::OnGetGift() {
     if (giftInput->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");

@@ -70,10 +70,10 @@ void TeamArrayBaseCtrl::OnCreate() {
                   }
                   Ask(NetProtocol::TEAM_ARRAY_READY);
               }));
-    BindClick(sendMsgBtn, Bind(this, [this] { SendToTeam(chatInput); }));
+    BindClick(sendMsgBtn, Bind(this, [this] { SendTyped(chatInput, ChatType::Team); }));
     sendMsgBtn->SetActive(false);
     chatInput->onChange.Add(Bind(this, [this] { sendMsgBtn->SetActive(!chatInput->Text().empty()); }));
-    chatInput->onSubmit.Set(Bind(this, [this] { SendToTeam(chatInput); }));
+    chatInput->onSubmit.Set(Bind(this, [this] { SendTyped(chatInput, ChatType::Team); }));
     KeepToOneMessage(*chatInput);
     QZMsgDispatcher::RegisterMsg(SceneEvent::SCENE_LOAD_OVER, Bind<&TeamArrayBaseCtrl::End>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&TeamArrayBaseCtrl::OnChat>(this));

@@ -4,27 +4,17 @@
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_heart_beat_manager.h"
-#include "player/player_info.h"
 #include "social/chat/chat_field.h"
 #include "social/chat/chat_panel_ctrl.h"
-#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(TeamChatController);
 
-void SendToTeam(const Ref<Input>& input) {
-    if (input->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
-    if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
-    const auto sent = [input, typed = input->Text()] {
-        if (input && input->Text() == typed) input->SetText("");
-    };
-    ChatManager::Instance().SendChatMsg(ChatType::Team, input->Text(), sent, "");
-}
-
 void TeamChatController::OnStart() {
-    BindClick(sendBtn, Bind(this, [this] { SendToTeam(inputCtr); }), ChatPanelCtrl::pauseOfSending);
-    inputCtr->onSubmit.Set(Bind(this, [this] { SendToTeam(inputCtr); }));
+    BindClick(sendBtn, Bind(this, [this] { SendTyped(inputCtr, ChatType::Team); }),
+              ChatPanelCtrl::pauseOfSending);
+    inputCtr->onSubmit.Set(Bind(this, [this] { SendTyped(inputCtr, ChatType::Team); }));
     KeepToOneMessage(*inputCtr);
     phizPart->input = inputCtr;
     for (SceneObject* object : {phizBtn.Get(), phizMaskGo.Get()})

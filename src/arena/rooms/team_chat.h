@@ -29,7 +29,4 @@ class TeamChatController : public Component {
     void AddChatInfo(const Params& params);
 };
 
-// Sends what was typed to the team, and empties the field.
-void SendToTeam(const Ref<Input>& input);
-
 }  // namespace lordward

@@ -45,6 +45,8 @@ class BattleMode {
         bool isFull = false;      // their big skill is ready instead
     };
     virtual LineUp GetLineUp(const JsonValue& json, int towers) const;
+    // Whether a battle that is fought again begins with the heroes of the last one: the server tells none.
+    virtual bool KeepsLineUp() const { return false; }
 
     virtual float LordMaxHp(float hp) const { return hp; }
     // Whether the server weighs the damage in this battle.

@@ -116,6 +116,7 @@ class PurgatoryBattle : public BattleMode {
         return layout;
     }
     LineUp GetLineUp(const JsonValue&, int) const override { return {modeHooks.purgatory.team(), {}, false}; }
+    bool KeepsLineUp() const override { return true; }
 
     std::optional<Request> EndRequest() const override {
         Request request{NetProtocol::ON_PURGATORY_BATTLE_FINISH, {}};

@@ -92,6 +92,7 @@ class HeroTrialBattle : public BattleMode {
         return layout;
     }
     std::string Music() const override { return Wave().SceneMusic(); }
+    bool KeepsLineUp() const override { return true; }
     bool EndsWithMonsters() const override { return false; }
     float MonsterHp(const MonsterEntity&, float baseHp, float hpRatio) const override {
         return BattleManager::GetMonsterHp(baseHp, 1, hpRatio);
@@ -114,6 +115,7 @@ class RandomCheckpointBattle : public BattleMode {
         return layout;
     }
     std::string Music() const override { return Wave().SceneMusic(); }
+    bool KeepsLineUp() const override { return true; }
     float MonsterHp(const MonsterEntity&, float baseHp, float hpRatio) const override {
         return BattleManager::GetMonsterHp(baseHp, modeHooks.randomCheckpoint.monsterLevel(), hpRatio);
     }

@@ -22,6 +22,7 @@ TolvarSignUpController* TolvarSignUpController::Create(TolvarLoginController* lo
 void TolvarSignUpController::OnStart() {
     UIComponent::OnStart();
     BindClick(signUpBtn, Bind<&TolvarSignUpController::OnSignUp>(this));
+    repasswordInput->onSubmit.Set(Bind<&TolvarSignUpController::OnSignUp>(this));
     BindClick(closeBtn, Bind<&TolvarSignUpController::OnClose>(this));
 }
 

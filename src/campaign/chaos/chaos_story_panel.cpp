@@ -101,7 +101,7 @@ void ChaosStoryPanel::ScrollToChapter() {
     constexpr int seen = 5;
     const auto& chapters = Chaos().GetChaosConfigs(level_);
     const int hidden = int(chapters.size()) - seen;
-    const int place = int(std::ranges::find(chapters, chapter_) - chapters.begin());
+    const int place = int(std::ranges::find(chapters, chapter_.Get()) - chapters.begin());
     auto* view = chaosGrid->Owner()->GetAbove<ScrollView>();
     view->InvalidateBounds();
     view->ResetPosition();

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "campaign/chaos/chaos_story_wave_ctrl.h"
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
@@ -39,7 +40,7 @@ class ChaosStoryPanel : public UIComponent {
 
     static inline Ref<ChaosStoryPanel> instance_;
     int level_ = 1;
-    const ChaoticRealmEntity* chapter_ = nullptr;
+    RowRef<ChaoticRealmEntity> chapter_;
 };
 
 // A chapter in the list.
@@ -55,7 +56,7 @@ class ChaosStoryChapterItem : public Component {
     const ChaoticRealmEntity& Chapter() const { return *chapter_; }
 
   private:
-    const ChaoticRealmEntity* chapter_ = nullptr;
+    RowRef<ChaoticRealmEntity> chapter_;
 };
 
 }  // namespace lordward

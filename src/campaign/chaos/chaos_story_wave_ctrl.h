@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "campaign/story/waves/story_cost_button.h"
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class ChaoticRealmEntity;
@@ -28,7 +29,7 @@ class ChaosStoryWaveItem : public Component {
     const ChaoticRealmWaveEntity& Wave() const { return *wave_; }
 
   private:
-    const ChaoticRealmWaveEntity* wave_ = nullptr;
+    RowRef<ChaoticRealmWaveEntity> wave_;
 };
 
 // The battles of a chaos chapter: to fight, to sweep, and what they bring.
@@ -66,8 +67,8 @@ class ChaosStoryWaveCtrl : public Component {
     void Send(int code, const JsonValue& more, void (ChaosStoryWaveCtrl::*done)(const JsonValue&));
     void OnAnswered(const JsonValue&) {}
 
-    const ChaoticRealmWaveEntity* curWave_ = nullptr;
-    const ChaoticRealmWaveEntity* actedOn_ = nullptr;  // since the list was last shown
+    RowRef<ChaoticRealmWaveEntity> curWave_;
+    RowRef<ChaoticRealmWaveEntity> actedOn_;  // since the list was last shown
 };
 
 }  // namespace lordward

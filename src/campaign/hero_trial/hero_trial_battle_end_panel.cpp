@@ -46,7 +46,7 @@ void HeroTrialBattleEndPanel::OnLeave() {
 
 // The same battle goes on, with whoever has time left.
 void HeroTrialBattleEndPanel::OnGoOn() {
-    if (FightWnd::Instance()) FightWnd::Instance()->ClearHeroTrialIntegra();
+    if (FightWnd::Instance()) FightWnd::Instance()->OpenHeroContainer();
     BattleManager::Instance().heroTrialIntegral = 0;
     End();
 }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "campaign/hero_trial/hero_trial_items.h"
+#include "config/row_ref.h"
 #include "ui/panels/ui_component.h"
 
 class HeroEntity;
@@ -47,8 +48,8 @@ class HeroTrialCtrl : public UIComponent {
     void OnBattle();
 
     std::vector<const HeroEntity*> heroes_;  // as they are listed
-    const HeroEntity* hero_ = nullptr;       // the chosen one,
-    const HeroEntity* shown_ = nullptr;      // and whose figure stands there
+    RowRef<HeroEntity> hero_;                // the chosen one,
+    RowRef<HeroEntity> shown_;               // and whose figure stands there
     Ref<SceneObject> model_;
 };
 

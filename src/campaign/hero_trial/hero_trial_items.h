@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class HeroEntity;
@@ -18,7 +19,7 @@ class HeroTrialIconItem : public Component {
     const HeroEntity& Hero() const { return *hero_; }
 
   private:
-    const HeroEntity* hero_ = nullptr;
+    RowRef<HeroEntity> hero_;
 };
 
 // One of his skills, at its highest level.

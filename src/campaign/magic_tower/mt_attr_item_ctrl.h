@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class MagicTowerBuffEntity;
@@ -41,7 +42,7 @@ class MTBuffCard : public Component {
     const MagicTowerBuffEntity& Buff() const { return *buff_; }
 
   private:
-    const MagicTowerBuffEntity* buff_ = nullptr;
+    RowRef<MagicTowerBuffEntity> buff_;
 };
 
 }  // namespace lordward

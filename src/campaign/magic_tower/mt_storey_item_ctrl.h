@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class MagicTowerEntity;
@@ -25,7 +26,7 @@ class MTStoreyItemCtrl : public Component {
   private:
     void OnBox();
 
-    const MagicTowerEntity* row_ = nullptr;
+    RowRef<MagicTowerEntity> row_;
 };
 
 }  // namespace lordward

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "campaign/magic_tower/mt_attr_item_ctrl.h"
+#include "config/row_ref.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -25,7 +26,7 @@ class MTSweepSelectAttrItemCtrl : public Component {
     void OnSelected(const MagicTowerBuffEntity& buff);
 
     int storey_ = 0;
-    const MagicTowerBuffEntity* chosen_ = nullptr;
+    RowRef<MagicTowerBuffEntity> chosen_;
     OnChoice onChoice_;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class PurgatoryMonsterEntity;
@@ -22,7 +23,7 @@ class BossView : public Component {
     void ShowLife();
     void RefreshTime();
 
-    const PurgatoryMonsterEntity* boss_ = nullptr;
+    RowRef<PurgatoryMonsterEntity> boss_;
     Callback<void()> onBack_;
     int modelId_ = -1;
 };

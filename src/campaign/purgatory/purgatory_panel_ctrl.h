@@ -2,6 +2,7 @@
 
 #include "campaign/purgatory/boss_view.h"
 #include "campaign/story/waves/story_cost_button.h"
+#include "config/row_ref.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -31,7 +32,7 @@ class PurgatoryPanelCtrl : public UIComponent {
     void OnMore();
     void FightMore(int ratio);
 
-    const PurgatoryMonsterEntity* boss_ = nullptr;
+    RowRef<PurgatoryMonsterEntity> boss_;
 };
 
 }  // namespace lordward

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "campaign/purgatory/boss_view.h"
+#include "config/row_ref.h"
 
 namespace lordward {
 
@@ -18,7 +19,7 @@ class PurgatoryWaveItemCtrl : public Component {
   private:
     void OnPurgatory();
 
-    const PurgatoryMonsterEntity* boss_ = nullptr;
+    RowRef<PurgatoryMonsterEntity> boss_;
 };
 
 }  // namespace lordward

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/controls/countdown.h"
 
@@ -28,7 +29,7 @@ class StarBattlefieldItem : public Component {
     void ShowChest(const StarChapterWaveInfo* info);
     void OnChest();
 
-    const StarChapterEntity* chapter_ = nullptr;
+    RowRef<StarChapterEntity> chapter_;
     Callback<void()> onTimeOver_;
 };
 

@@ -97,8 +97,7 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     int GetElitesResetCount(int parentId, int waveId) const;
     bool IsRevChapterReward(int parentId, int waveId) const;
     int GetCostNum(int parentId, int waveId) const;
-    void OnResetFightCount(int parentId, int waveId);
-    // The same if it can still be done today, or else the player is told.
+    // To buy them back, if it can still be done today; or else the player is told.
     void OfferFights(const StoryChapterWaveEntity& wave);
 
     // What the player collects, with the amounts that he needs: a sweep shows how far he is.
@@ -108,8 +107,7 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
   private:
     const ElitesStoryFightInfo* FightInfo(int parentId, int waveId) const;
     void UpdateStoryFightInfo(const JsonValue& record);
-    void ResetFightCount();
-    void ResetSuccess(const JsonValue& reply);
+    void ResetFightCount(const StoryChapterWaveEntity& wave);
     void TakeRecord(const JsonValue& record);
     bool HasReached(int level, int parentId) const;
     // The wave after another one, also in the next chapter; none after the last.
@@ -129,7 +127,6 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     std::map<int, ElitesStoryFightInfo> fights_;  // by full wave id
 
     std::map<int, Reward> pathStorySweepCost_;
-    int tempParentId_ = 0, tempId_ = 0;
 };
 
 }  // namespace lordward

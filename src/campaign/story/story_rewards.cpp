@@ -7,6 +7,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/text_format.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
@@ -134,35 +135,30 @@ int StoryManager::GetCostNum(int parentId, int waveId) const {
     return At(costs, std::min(today ? today->chapterResetCount : 0, int(costs.size()) - 1));
 }
 
-void StoryManager::OnResetFightCount(int parentId, int waveId) {
-    tempParentId_ = parentId;
-    tempId_ = waveId;
+void StoryManager::OfferFights(const StoryChapterWaveEntity& wave) {
+    if (GetElitesResetCount(wave.ParentId(), wave.Id()) < 1) {
+        return (void)WeakTipCtrl::CreateTip("server_error_message_8808");
+    }
     const std::string title = LanguageTool::GetText("reset_title");
     const std::string text = LanguageTool::GetText("reset_context");
-    const auto confirm = Bind<&StoryManager::ResetFightCount>(this);
+    const auto confirm = Bind(this, [this, &wave] { ResetFightCount(wave); });
     if (GlobalConfig::Instance().eliteChapterResetCost.empty()) {
         ConfirmDlg::CreateTwo(confirm, nullptr, title, text);
     } else {
-        CostConfirmDlg::Create(KnapsackType::Diamond, GetCostNum(parentId, waveId), confirm, nullptr, title,
-                               text, "");
+        CostConfirmDlg::Create(KnapsackType::Diamond, GetCostNum(wave.ParentId(), wave.Id()), confirm,
+                               nullptr, title, text, "");
     }
 }
 
-void StoryManager::OfferFights(const StoryChapterWaveEntity& wave) {
-    if (GetElitesResetCount(wave.ParentId(), wave.Id()) < 1) {
-        WeakTipCtrl::CreateTip("server_error_message_8808");
-    } else {
-        OnResetFightCount(wave.ParentId(), wave.Id());
-    }
-}
-
-void StoryManager::ResetFightCount() {
-    Ask(NetProtocol::ON_RESET_FIGHT_COUNT, {{"id", tempId_}, {"parentId", tempParentId_}},
-        Bind<&StoryManager::ResetSuccess>(this));
-}
-
-void StoryManager::ResetSuccess(const JsonValue& reply) {
-    UpdateElitesStoryCount(NetReceiveManager::ExtractCommand(NetCall::ON_UPDATE_FIGHT_COUNT, reply));
+// The result of a battle shows no count of fights: the player is told.
+void StoryManager::ResetFightCount(const StoryChapterWaveEntity& wave) {
+    const auto onReset = [this, &wave](const JsonValue& reply) {
+        UpdateElitesStoryCount(NetReceiveManager::ExtractCommand(NetCall::ON_UPDATE_FIGHT_COUNT, reply));
+        WeakTipCtrl::Create(LanguageTool::GetText("challenge_count_lab") +
+                            FormatText(" ({0}/{1})", GetElitesStoryCount(wave), wave.FightCount()));
+    };
+    Ask(NetProtocol::ON_RESET_FIGHT_COUNT, {{"id", wave.Id()}, {"parentId", wave.ParentId()}},
+        Bind(this, onReset));
 }
 
 }  // namespace lordward

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class FunctionEntity;
@@ -25,7 +26,7 @@ class TrialLandItem : public Component {
     void ShowLock(bool isLocked, const std::string& text);
     void OnClick();
 
-    const TrialLandEntity* trial_ = nullptr;
+    RowRef<TrialLandEntity> trial_;
     bool isPlanned_ = true;  // the feature isn't offered yet
 };
 

@@ -5,7 +5,6 @@
 #include "base_entity.pb.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/language_tool.h"
-#include "engine/core/checked.h"
 #include "foundation/text_format.h"
 #include "player/player_info.h"
 #include "trial_story_entity.pb.h"
@@ -87,20 +86,15 @@ void TrialLevelPanelCtrl::Create(const TrialStoryEntity& kind) {
     panel->descLab->SetText(LanguageTool::GetText(kind.Desc()));
 }
 
-const TrialStoryEntity& TrialLevelPanelCtrl::Kind() const {
-    if (!kind_) throw MissingData("no kind of trial is shown");
-    return *kind_;
-}
-
 void TrialLevelPanelCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&TrialLevelPanelCtrl::End>(this));
 }
 
 void TrialLevelPanelCtrl::ShowData() {
-    const int all = Kind().FightCount();
-    countLab->SetText(FormatText("{0}/{1}", all - Trials().GetTrialStoryBattleCount(Kind().Type()), all));
-    FillCells(grid, preItem, Trials().GetTrialStoryWaveList(Kind().Type()),
+    const int all = kind_->FightCount();
+    countLab->SetText(FormatText("{0}/{1}", all - Trials().GetTrialStoryBattleCount(kind_->Type()), all));
+    FillCells(grid, preItem, Trials().GetTrialStoryWaveList(kind_->Type()),
               [](TrialLevelItemCtrl& item, const TrialStoryWaveEntity* level) { item.Init(*level); });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
@@ -26,7 +27,7 @@ class TrialLevelItemCtrl : public Component {
     void OnBattle();
     void OnSweep();
 
-    const TrialStoryWaveEntity* entity_ = nullptr;
+    RowRef<TrialStoryWaveEntity> entity_;
 };
 
 // The difficulties of one kind.
@@ -47,9 +48,8 @@ class TrialLevelPanelCtrl : public UIComponent {
 
   private:
     void ShowData() override;
-    const TrialStoryEntity& Kind() const;
 
-    const TrialStoryEntity* kind_ = nullptr;
+    RowRef<TrialStoryEntity> kind_;
 };
 
 }  // namespace lordward

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
@@ -23,7 +24,7 @@ class TrialStoryItemCtrl : public Component {
     bool ShowState();
     void OnClick();
 
-    const TrialStoryEntity* entity_ = nullptr;
+    RowRef<TrialStoryEntity> entity_;
 };
 
 // The kinds of battles in the trial story.

@@ -113,6 +113,8 @@ void RunFrame(const InputState& input, float seconds) {
 
 void RunInWindow(std::optional<Steps>& steps) {
     Window window("Lordward", AppOptions::Current().width, AppOptions::Current().height);
+    window.SetIcon(LoadDrawing(Packaged::File("pictures/landscape/castle.svg"), 64, 64));
+    window.FitToDisplay();
     Canvas& canvas = window.GetCanvas();
     Loop::SetDrawing([&] {
         if (window.IsMinimized()) return;

@@ -5,7 +5,7 @@ namespace lordward {
 void InputState::NextFrame() {
     pointer.pressed = pointer.released = false;
     touches.clear();
-    wheel = 0;
+    wheel = sideWheel = 0;
     keysDown.clear();
     text.clear();
     focusLost = focusGained = minimized = restored = quit = false;

@@ -10,7 +10,7 @@ namespace lordward {
 // Keys are named by their lower-case character ('q', '1'); these have none.
 namespace key {
 inline constexpr int kBackspace = 8, kTab = 9, kEnter = 13, kEscape = 27, kSpace = 32, kDelete = 127;
-inline constexpr int kF11 = 0x40000044, kHome = 0x4000004a, kPageUp = 0x4000004b;
+inline constexpr int kHome = 0x4000004a, kPageUp = 0x4000004b;
 inline constexpr int kEnd = 0x4000004d, kPageDown = 0x4000004e, kRight = 0x4000004f, kLeft = 0x40000050;
 inline constexpr int kDown = 0x40000051, kUp = 0x40000052;
 }  // namespace key
@@ -34,7 +34,8 @@ struct InputState {
 
     Pointer pointer;
     std::vector<Touch> touches;
-    float wheel = 0;  // notches, positive away from the player
+    float wheel = 0;      // notches, positive away from the player
+    float sideWheel = 0;  // positive to the right
 
     std::vector<int> keysDown;  // pressed in this frame, or repeated while held
     bool control = false, shift = false;

@@ -158,11 +158,13 @@ AtlasImage SdlCanvas::DrawHead(const Picture& picture, glm::ivec2 pixels, Look l
     glm::vec2 scale = glm::vec2(pixels) / picture.head.Size();
     glm::ivec2 whole = glm::max(glm::ivec2(picture.fileSize * scale), 1);
     AtlasImage image = images_.Picture(picture.file, {}, whole.x, whole.y, look);
-    glm::ivec2 corner = picture.head.min * scale;
+    // It may have come in another size.
+    const glm::vec2 part = glm::vec2(image.width, image.height) / glm::vec2(whole);
+    const glm::ivec2 corner = picture.head.min * scale * part, size = glm::vec2(pixels) * part;
     image.x += corner.x;
     image.y += corner.y;
-    image.width = std::min(pixels.x, image.width - corner.x);
-    image.height = std::min(pixels.y, image.height - corner.y);
+    image.width = std::min(size.x, image.width - corner.x);
+    image.height = std::min(size.y, image.height - corner.y);
     return image;
 }
 

@@ -7,6 +7,8 @@
 #include <utility>
 
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/image.h"
+#include "engine/graphics/utf8.h"
 
 // Only builds that look for leaks have them.
 extern "C" {
@@ -28,14 +30,33 @@ struct LeaksAllowed {
     }
 };
 
-static_assert(key::kLeft == SDLK_LEFT && key::kF11 == SDLK_F11 && key::kPageDown == SDLK_PAGEDOWN);
+static_assert(key::kLeft == SDLK_LEFT && key::kHome == SDLK_HOME && key::kPageDown == SDLK_PAGEDOWN);
 static_assert(key::kDelete == SDLK_DELETE && key::kEnter == SDLK_RETURN && key::kUp == SDLK_UP);
+
+bool Pastes(const SDL_Keysym& key) {
+    return (key.sym == SDLK_v && key.mod & (KMOD_CTRL | KMOD_GUI)) ||
+           (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
+}
+
+// What another program has copied, as one line that fits into a field.
+std::string Copied() {
+    constexpr std::size_t most = 1000;
+    const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
+    std::string text = copied ? copied.get() : "";
+    std::size_t end = 0;
+    while (end < std::min(most, text.size())) NextCharacter(text, end);
+    text.resize(end);
+    const auto isBlank = [](char c) { return static_cast<unsigned char>(c) <= ' '; };
+    text.erase(std::find_if_not(text.rbegin(), text.rend(), isBlank).base(), text.end());
+    std::ranges::replace_if(text, isBlank, ' ');
+    return text;
+}
 
 // Turns SDL's events into one frame's input.
 class EventReader {
   public:
     EventReader(SDL_Window* window, const Canvas& canvas, InputState& input)
-        : input_(input), area_(canvas.Area()) {
+        : window_(window), input_(input), area_(canvas.Area()) {
         SDL_GetWindowSize(window, &size_.x, &size_.y);
         pixels_ = area_.Size() * canvas.PixelsPerUnit();
     }
@@ -56,6 +77,7 @@ class EventReader {
                 break;
             case SDL_MOUSEWHEEL:
                 input_.wheel += event.wheel.preciseY;
+                input_.sideWheel += event.wheel.preciseX;
                 break;
             case SDL_FINGERDOWN:
             case SDL_FINGERMOTION:
@@ -63,7 +85,7 @@ class EventReader {
                 Touch(event.tfinger);
                 break;
             case SDL_KEYDOWN:
-                input_.keysDown.push_back(event.key.keysym.sym);
+                Press(event.key);
                 break;
             case SDL_TEXTINPUT:
                 input_.text += event.text.text;
@@ -77,7 +99,7 @@ class EventReader {
                 input_.focusGained |= event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
                 input_.minimized |= event.window.event == SDL_WINDOWEVENT_MINIMIZED;
                 // Where the button is let go then, nobody tells.
-                if (input_.minimized) input_.pointer.held = false;
+                if (input_.minimized || input_.focusLost) input_.pointer.held = false;
                 input_.restored |= event.window.event == SDL_WINDOWEVENT_RESTORED;
                 break;
         }
@@ -96,10 +118,24 @@ class EventReader {
     }
 
     void Press(bool down) {
-        // SDL doesn't tell of the first press after a release that it has missed.
-        if (!down && !input_.pointer.held) input_.pointer.pressed = true;
+        if (!down && !input_.pointer.held) {
+            // Held since before the player went to another window.
+            if (!(SDL_GetWindowFlags(window_) & SDL_WINDOW_INPUT_FOCUS)) return;
+            // SDL doesn't tell of the first press after a release that it has missed.
+            input_.pointer.pressed = true;
+        }
         (down ? input_.pointer.pressed : input_.pointer.released) = true;
         input_.pointer.held = down;
+    }
+
+    void Press(const SDL_KeyboardEvent& pressed) {
+        const SDL_Keysym& key = pressed.keysym;
+        // Held down, these mean the same as pressed once.
+        const bool isOnce = key.sym == SDLK_ESCAPE || key.sym == SDLK_TAB || key.sym == SDLK_RETURN ||
+                            key.sym == SDLK_KP_ENTER;
+        if (isOnce && pressed.repeat) return;
+        input_.keysDown.push_back(key.sym == SDLK_KP_ENTER ? SDLK_RETURN : key.sym);
+        if (Pastes(key)) input_.text += Copied();
     }
 
     void Touch(const SDL_TouchFingerEvent& finger) {
@@ -111,6 +147,7 @@ class EventReader {
             {finger.fingerId, phase, ToUnits(finger.x, finger.y), ToPixels(finger.x, finger.y)});
     }
 
+    SDL_Window* window_;
     InputState& input_;
     Rect area_;
     glm::ivec2 size_{1, 1};
@@ -194,6 +231,15 @@ void Window::StopTextInput() {
     taken_ = std::exchange(input_.composition, "");
 }
 
+void Window::SetIcon(const Image& icon) {
+    if (icon.IsEmpty()) return;
+    void* pixels = const_cast<uint8_t*>(icon.rgba.data());
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, icon.width, icon.height, 32,
+                                                              icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window_.get(), surface);
+    SDL_FreeSurface(surface);
+}
+
 glm::ivec2 Window::Size() const {
     glm::ivec2 size;
     SDL_GetWindowSize(window_.get(), &size.x, &size.y);
@@ -201,6 +247,23 @@ glm::ivec2 Window::Size() const {
 }
 
 void Window::Resize(int width, int height) { SDL_SetWindowSize(window_.get(), width, height); }
+
+void Window::FitToDisplay() {
+    constexpr int titleBar = 40;
+    int top = 0;  // of the frame, once it is there
+    SDL_Rect room;
+    // A display that nobody sees knows no frames.
+    const bool hasFrames = SDL_GetWindowBordersSize(window_.get(), &top, nullptr, nullptr, nullptr) == 0;
+    const int display = std::max(0, SDL_GetWindowDisplayIndex(window_.get()));
+    if (!hasFrames || SDL_GetDisplayUsableBounds(display, &room)) return;
+    room.h -= titleBar;
+    const glm::vec2 size = Size();
+    const float part = std::min(float(room.w) / size.x, float(room.h) / size.y);
+    if (part >= 1) return;
+    const glm::ivec2 fitting = size * part;
+    Resize(fitting.x, fitting.y);
+    SDL_SetWindowPosition(window_.get(), room.x + (room.w - fitting.x) / 2, room.y + top);
+}
 
 bool Window::IsMinimized() const { return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED; }
 

@@ -12,6 +12,7 @@ struct SDL_Window;
 namespace lordward {
 
 class Canvas;
+struct Image;
 
 // The program's window. Throws std::runtime_error when none can be opened.
 class Window {
@@ -32,8 +33,11 @@ class Window {
     void StartTextInput(const Rect& area);
     void StopTextInput();
 
+    void SetIcon(const Image& icon);
     glm::ivec2 Size() const;
     void Resize(int width, int height);
+    // Makes a window smaller that the display has no room for.
+    void FitToDisplay();
     bool IsMinimized() const;
     // Frames per second that the display shows.
     float RefreshRate() const;

@@ -37,6 +37,22 @@ TEST(WindowTest, AClickCountsWhereItHappened) {
     EXPECT_EQ(window.PollInput().pointer.position, glm::vec2(560, -340));
 }
 
+TEST(WindowTest, WhoLeavesTheWindowHoldsNothingThere) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window window("", 1280, 720);
+    window.PollInput();
+    Push(SDL_MOUSEBUTTONDOWN, 320, 180);
+    EXPECT_TRUE(window.PollInput().pointer.held);
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    SDL_PushEvent(&event);
+    window.PollInput();  // SDL keeps what follows a click for the next call
+    EXPECT_FALSE(window.PollInput().pointer.held);
+    Push(SDL_MOUSEBUTTONUP, 320, 180);
+    EXPECT_FALSE(window.PollInput().pointer.released) << "that was no click";
+}
+
 TEST(WindowTest, AClickEndsWhatAnInputMethodIsComposing) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     Window window("", 1280, 720);
@@ -59,6 +75,18 @@ TEST(WindowTest, AClickEndsWhatAnInputMethodIsComposing) {
     EXPECT_EQ(window.PollInput().text, "") << "it comes late, to the next field";
     type(SDL_TEXTINPUT);
     EXPECT_EQ(window.PollInput().text, "x");
+}
+
+TEST(WindowTest, WhatWasCopiedElsewhereCanBePasted) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window window("", 1280, 720);
+    SDL_SetClipboardText("GIFT-2\r\n");
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = SDLK_v;
+    event.key.keysym.mod = KMOD_LCTRL;
+    SDL_PushEvent(&event);
+    EXPECT_EQ(window.PollInput().text, "GIFT-2");
 }
 
 }  // namespace

@@ -18,6 +18,7 @@ bool CenterOnChild::FindView() {
     view_ = Owner()->GetAbove<ScrollView>();
     if (!view_) return false;
     view_->onDragFinished.Add(Bind<&CenterOnChild::OnDragFinished>(this));
+    view_->turnPage = Bind<&CenterOnChild::Turn>(this);
     return true;
 }
 
@@ -45,14 +46,16 @@ void CenterOnChild::Recenter() {
     // A clear pull goes on to the next page, though the old one may still be nearer.
     Vector2 way = Touch::Total();
     float pull = view_->MovesVertically() ? way.y : -way.x;
-    if (nearest && nearest == centered_.Get() && nextPageThreshold > 0 &&
-        std::abs(pull) > nextPageThreshold) {
-        const auto& children = Owner()->Children();
-        int next = nearest->SiblingIndex() + (pull > 0 ? 1 : -1);
-        nearest =
-            children[static_cast<std::size_t>(std::clamp(next, 0, static_cast<int>(children.size()) - 1))];
-    }
+    const bool isClear = nextPageThreshold > 0 && std::abs(pull) > nextPageThreshold;
+    if (nearest && nearest == centered_.Get() && isClear) return Turn(pull > 0 ? 1 : -1);
     CenterOn(nearest);
+}
+
+void CenterOnChild::Turn(int pages) {
+    if (!centered_) return;
+    const auto& children = Owner()->Children();
+    const int next = std::clamp(centered_->SiblingIndex() + pages, 0, static_cast<int>(children.size()) - 1);
+    CenterOn(children[static_cast<std::size_t>(next)]);
 }
 
 void CenterOnChild::CenterOn(SceneObject* child) {

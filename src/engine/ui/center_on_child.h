@@ -36,6 +36,7 @@ class CenterOnChild : public Component {
 
   private:
     SceneObject* Nearest() const;
+    void Turn(int pages);
     void OnArrived() { onFinished(); }
 
     Ref<ScrollView> view_;

@@ -8,6 +8,7 @@
 #include "engine/core/time.h"
 #include "engine/graphics/utf8.h"
 #include "engine/ui/box.h"
+#include "engine/ui/panel.h"
 #include "engine/ui/pending_click.h"
 #include "engine/ui/placement.h"
 
@@ -87,6 +88,16 @@ void Input::Select() {
     ShowText();
 }
 
+void Input::SelectNext(bool backwards) {
+    const Panel* window = Owner()->GetAbove<Panel>();
+    if (!window) return;
+    const std::vector<Input*> fields = window->Owner()->GetAllBelow<Input>();
+    const auto here = std::ranges::find(fields, this);
+    if (here == fields.end()) return;
+    const std::size_t step = backwards ? fields.size() - 1 : 1;
+    fields[(std::size_t(here - fields.begin()) + step) % fields.size()]->Select();
+}
+
 void Input::Leave() {
     if (!IsSelected()) return;
     selected = nullptr;
@@ -137,6 +148,15 @@ void Input::Erase(std::size_t from, std::size_t to) {
     Changed();
 }
 
+// Counts as a click: until it is answered, the next one does nothing.
+void Input::Submit() {
+    Leave();
+    PendingClick::Handle(Owner(), [this] {
+        onSubmit(this);
+        if (!submit.empty()) Handlers::CallByName(Owner(), submit);
+    });
+}
+
 void Input::HandleKeys() {
     for (int pressed : Touch::Input().keysDown) {
         const std::size_t before = std::exchange(marked, 0);
@@ -149,11 +169,7 @@ void Input::HandleKeys() {
         if (pressed == key::kHome) caret_ = 0;
         if (pressed == key::kEnd) caret_ = text_.size();
         if (pressed == key::kEscape) Leave();
-        if (pressed == key::kEnter) {
-            onSubmit(this);
-            if (!submit.empty()) Handlers::CallByName(Owner(), submit);
-            Leave();
-        }
+        if (pressed == key::kEnter) Submit();
     }
 }
 

@@ -32,6 +32,8 @@ class Input : public Control {
     OptionalRef<Label> hint;
 
     void Select();
+    // Goes on to another text field of the same window.
+    void SelectNext(bool backwards);
     void Leave();
     bool IsSelected() const { return Selected() == this; }
     static Input* Selected();
@@ -47,6 +49,7 @@ class Input : public Control {
     void Type(std::string_view typed);
     void Erase(std::size_t from, std::size_t to);
     void HandleKeys();
+    void Submit();
     void Changed();
     void ShowText();
     void ShowCaret();

@@ -145,7 +145,10 @@ TEST_F(ListsTest, AViewComesToRestOnAChild) {
     center->Recenter();
     Steps(100);
     EXPECT_EQ(center->Centered()->Name(), "3");
-    EXPECT_EQ(heard, "023");
+    scroll->Wheel(-3);
+    Steps(100);
+    EXPECT_EQ(view->LocalPosition().y, 400) << "the wheel turns one page";
+    EXPECT_EQ(heard, "0234");
 }
 
 TEST_F(ListsTest, APanelCanBeLaidOutBeforeItHasGrownToItsSize) {

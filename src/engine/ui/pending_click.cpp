@@ -37,6 +37,7 @@ PendingClick::PendingClick(SceneObject* object) : waiting_{object} {
 
 std::shared_ptr<PendingClick> PendingClick::Current() { return current; }
 double PendingClick::HandledAt() { return handledAt; }
+void PendingClick::Reset() { handledAt = -1; }
 SceneObject* PendingClick::CurrentObject() { return current ? current->waiting_[0].Get() : nullptr; }
 
 bool PendingClick::IsAwaited(const SceneObject* object) {

@@ -26,6 +26,8 @@ class PendingClick {
 
     // When the handlers of a click, or of an answer to one, were last called, in real time.
     static double HandledAt();
+    // The clock begins anew.
+    static void Reset();
 
     // Calls a click's handlers, unless an earlier click on the object is still waited for.
     static void Handle(SceneObject* object, const std::function<void()>& handlers);

@@ -13,6 +13,7 @@ constexpr float friction = 4;        // a second
 constexpr float pullBack = 15;       // a second, beyond the ends
 constexpr float slowest = 10;        // units a second that still count as moving
 constexpr float wheelSpeed = 900;    // units a second for each notch
+constexpr float nearlyThere = 300;   // units that are left of the way to a page
 constexpr float outsideDrag = 0.4f;  // part of a drag that counts beyond the ends
 
 float PartOfWay(float strength, float seconds) { return 1 - std::exp(-strength * seconds); }
@@ -66,6 +67,12 @@ Vector2 ScrollView::Excess() const {
 void ScrollView::ResetPosition() {
     InvalidateBounds();
     SetDragAmount(0, 0);
+}
+
+bool ScrollView::IsAtStart() const {
+    Rect content = Bounds(), window = GetPanel()->Window();
+    Vector2 way = OnAxes({window.min.x - content.min.x, content.max.y - window.max.y});
+    return way.x < 0.5f && way.y < 0.5f;
 }
 
 Vector2 ScrollView::DragAmount() const {
@@ -139,6 +146,12 @@ void ScrollView::FinishDrag() {
 }
 
 void ScrollView::Wheel(float notches) {
+    if (turnPage) {
+        // One page at a time, however quickly the wheel turns.
+        const Vector2 left = springing_ ? springEnd_ - Vector2(Owner()->LocalPosition()) : Vector2(0);
+        if (glm::length(left) < nearlyThere) turnPage(notches < 0 ? 1 : -1);
+        return;
+    }
     if (staysWhenItFits && restrictWithinPanel && !CanScroll()) return;
     springing_ = false;
     speed_ += MovesVertically() ? Vector2(0, -notches * wheelSpeed) : Vector2(notches * wheelSpeed, 0);

@@ -29,6 +29,8 @@ class ScrollView : public Component {
     bool staysWhenItFits = true;
     // How far the content runs on after a drag; 0 stops it at once.
     float momentum = 1;
+    // Views with pages: the wheel calls this to show the next (1) or the last (-1) in place of scrolling.
+    Callback<void(int)> turnPage;
 
     Signal<ScrollView*> onDragStarted;
     Signal<ScrollView*> onDragFinished;
@@ -46,6 +48,7 @@ class ScrollView : public Component {
 
     // To the start: the left end, or the top.
     void ResetPosition();
+    bool IsAtStart() const;
     // Where the window stands on its way from the start (0) to the end (1), on each axis.
     Vector2 DragAmount() const;
     void SetDragAmount(float x, float y);

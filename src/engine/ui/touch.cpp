@@ -268,6 +268,10 @@ void Touch::Handle(const InputState& input) {
     now.last = now.input.pointer.position;
     now.input = input;
     now.sight.Watch();
+    if (Input::Selected() && input.KeyDown(key::kTab)) {
+        FinishTyping();
+        if (Input::Selected()) Input::Selected()->SelectNext(input.shift);
+    }
     const InputState::Pointer& pointer = input.pointer;
     if (pointer.pressed) {
         now.last = pointer.position;
@@ -283,11 +287,16 @@ void Touch::Handle(const InputState& input) {
     if (isGone) now.isHeard = false;
     if (isGone || pointer.released) Release();
     if (!pointer.held) Hover();
-    if (input.wheel == 0) return;
+    ScrollView* view = ScrollView::Of(now.hovered.Get());
+    const float notches = input.wheel - (view && !view->MovesVertically() ? input.sideWheel : 0);
+    if (notches == 0) return;
     now.sight = {};
-    if (ScrollView* view = ScrollView::Of(now.hovered.Get())) view->Wheel(input.wheel);
+    if (view) view->Wheel(notches);
 }
 
-void Touch::Reset() { now = {}; }
+void Touch::Reset() {
+    now = {};
+    PendingClick::Reset();
+}
 
 }  // namespace lordward

@@ -376,6 +376,31 @@ TEST_F(TouchTest, WhatIsTypedInTheFrameOfAClickCameBeforeIt) {
     EXPECT_EQ(field->Text(), "x");
 }
 
+TEST_F(TouchTest, TabGoesOnToTheNextFieldOfTheWindow) {
+    Input* fields[] = {MakeBox("name", root)->Add<Input>(), MakeBox("password", root)->Add<Input>()};
+    fields[0]->Select();
+    Type("a", {key::kTab});
+    Type("b");
+    EXPECT_EQ(fields[0]->Text() + "|" + fields[1]->Text(), "a|b");
+    Type("", {key::kTab});
+    EXPECT_TRUE(fields[0]->IsSelected());
+}
+
+TEST_F(TouchTest, EnterLeavesAFieldUnlessItsHearerGoesOn) {
+    auto* field = MakeBox("field", root)->Add<Input>();
+    field->Select();
+    Type("hi", {key::kEnter});
+    EXPECT_FALSE(field->IsSelected());
+    field->onSubmit.Set([](Input* chat) {
+        chat->SetText("");
+        chat->Select();
+    });
+    field->Select();
+    Type("", {key::kEnter});
+    Type("next");
+    EXPECT_EQ(field->Text(), "next");
+}
+
 TEST_F(TouchTest, WhatIsTypedReplacesTheNumberThatWasClicked) {
     SceneObject* box = MakeBox("field", root);
     auto* field = box->Add<Input>();

@@ -37,6 +37,7 @@ void SocietyListWnd::OnCreate() {
     UIComponent::OnCreate();
     noneObj->SetActive(false);
     BindClick(lookForBtn, Bind<&SocietyListWnd::onLookFor>(this));
+    lookForInput->onSubmit.Set(Bind<&SocietyListWnd::onLookFor>(this));
     BindClick(createBtn, [] { SocietyCreateWnd::CreateSimple(); });
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_CREATE_OK, Bind<&SocietyListWnd::CloseWnd>(this));
     GetNextPage();

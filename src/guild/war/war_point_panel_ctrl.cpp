@@ -102,7 +102,7 @@ void WarPointPanelCtrl::Defend() {
                                     [this] {
                                         TeamChapterManager::Instance().LoadTeamInfo();
                                         WeakTipCtrl::CreateTip("success_join_defend_team");
-                                        Reload();
+                                        QZMsgDispatcher::FireMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH);
                                     }),
                                Bind<&WarPointPanelCtrl::Reload>(this));
 }

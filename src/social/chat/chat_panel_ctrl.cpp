@@ -5,10 +5,8 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_heart_beat_manager.h"
-#include "player/player_info.h"
 #include "social/chat/chat_field.h"
 #include "social/hooks.h"
 #include "ui/navigation/opens.h"
@@ -190,15 +188,9 @@ void ChatPanelCtrl::ShowPhiz(bool on) {
 }
 
 void ChatPanelCtrl::OnSend() {
-    if (IsBlank(inputCtr->Text())) return (void)WeakTipCtrl::CreateTip("content_not_null");
-    if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
     const int channel = ChannelOf(curPageType_);
-    const auto sent = [this, typed = inputCtr->Text()] {
-        if (inputCtr->Text() == typed) inputCtr->SetText("");
-        ShowPhiz(false);
-    };
-    Chat().SendChatMsg(channel, inputCtr->Text(), Bind(this, sent),
-                       channel == ChatType::Private ? privatePart->PartnerId() : "");
+    SendTyped(inputCtr, channel, channel == ChatType::Private ? privatePart->PartnerId() : "",
+              Bind(this, [this] { ShowPhiz(false); }));
 }
 
 }  // namespace lordward

@@ -38,6 +38,7 @@ void ChatOutMsgItemCtrl::Listen(bool on) {
 void ChatOutMsgItemCtrl::SetData(ChatManager::Partner player, SystemDelegate::StringDelegate callback,
                                  SystemDelegate::VoidDelegate delegetCallback) {
     Listen(false);
+    isDeletable_ = isDeletable_ && player_->GpId == player->GpId;  // a line may come just then
     player_ = std::move(player);
     Listen(true);
     mCallback_ = std::move(callback);
@@ -45,7 +46,7 @@ void ChatOutMsgItemCtrl::SetData(ChatManager::Partner player, SystemDelegate::St
     headCtrl->Init(player_->Icon, player_->Frame, player_->Level, false);
     vipLab->SetText(player_->VipLevel > 0 ? LanguageTool::GetText("vip{0}", player_->VipLevel) : "");
     nameLab->SetText(player_->PLayerName);
-    delegetBtn->SetActive(false);
+    delegetBtn->SetActive(isDeletable_);
     OnRedChange();
 }
 
@@ -60,19 +61,21 @@ void ChatOutMsgItemCtrl::OnRedChange() {
 // A pull to the left shows the way to delete the talk, one to the right hides it.
 void ChatOutMsgItemCtrl::OnDragMove() {
     constexpr float enough = 50;
-    if (std::abs(Touch::Total().x) >= enough) delegetBtn->SetActive(Touch::Total().x < 0);
+    const Vector2 way = Touch::Total();
+    if (std::abs(way.x) < std::max(enough, std::abs(way.y))) return;
+    isDeletable_ = way.x < 0;
+    delegetBtn->SetActive(isDeletable_);
 }
 
 void ChatOutMsgItemCtrl::OnSelectPlayer() {
-    if (!delegetBtn->IsActive()) return mCallback_(player_->GpId);
-    ConfirmDlg::CreateConfirm(Bind<&ChatOutMsgItemCtrl::OnConfirmSure>(this), nullptr,
-                              LanguageTool::GetText("deleget_record"),
+    if (!isDeletable_) return mCallback_(player_->GpId);
+    // By the time he agrees, the row may show another talk.
+    const auto remove = [this, gpid = player_->GpId] {
+        ChatManager::Instance().RemovePrivateRecordPlayer(gpid,
+                                                          Bind<&ChatOutMsgItemCtrl::OnDelegetSucced>(this));
+    };
+    ConfirmDlg::CreateConfirm(Bind(this, remove), nullptr, LanguageTool::GetText("deleget_record"),
                               LanguageTool::GetText("sure_deleget_chat_record"));
-}
-
-void ChatOutMsgItemCtrl::OnConfirmSure() {
-    ChatManager::Instance().RemovePrivateRecordPlayer(player_->GpId,
-                                                      Bind<&ChatOutMsgItemCtrl::OnDelegetSucced>(this));
 }
 
 void ChatOutMsgItemCtrl::OnDelegetSucced() {

@@ -20,16 +20,17 @@ class ChatOutMsgItemCtrl : public Component {
                  SystemDelegate::VoidDelegate delegetCallback);
 
     void OnCreate() override;
+    void OnHide() override { isDeletable_ = false; }
 
   private:
     void Listen(bool on);
     void OnRedChange();
     void OnDragMove();
     void OnSelectPlayer();
-    void OnConfirmSure();
     void OnDelegetSucced();
 
     ChatManager::Partner player_;
+    bool isDeletable_ = false;
     SystemDelegate::StringDelegate mCallback_;
     SystemDelegate::VoidDelegate mDelegetCallback_;
 };

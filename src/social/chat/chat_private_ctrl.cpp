@@ -1,5 +1,6 @@
 #include "social/chat/chat_private_ctrl.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/core/checked.h"
@@ -8,7 +9,7 @@
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "social/chat/chat_panel_ctrl.h"
-#include "social/chat/chat_partner_items.h"
+#include "ui/lists/cells.h"
 
 namespace lordward {
 
@@ -22,10 +23,8 @@ ChatManager& Chat() { return ChatManager::Instance(); }
 }  // namespace
 
 void ChatPrivateCtrl::OnCreate() {
-    outMsgItem->SetActive(false);
-    inMsgItem->SetActive(false);
-    outMsgPool_ = ObjectPool::Create(outMsgItem.Get());
-    inMsgItemPool_ = ObjectPool::Create(inMsgItem.Get());
+    outMsgItem->Owner()->SetActive(false);
+    inMsgItem->Owner()->SetActive(false);
 }
 
 void ChatPrivateCtrl::SwitchPage(int page, const std::string& gpid) {
@@ -33,25 +32,26 @@ void ChatPrivateCtrl::SwitchPage(int page, const std::string& gpid) {
     chatPanelCtrl->ShowPage(page, isTalk);
     privateOutPart->SetActive(!isTalk);
     privateInPart->SetActive(isTalk);
-    if (!isTalk) return RefreshOutMsg();
+    if (!isTalk) {
+        RefreshOutMsg();
+        return outSV->ResetPosition();
+    }
     curPrivatePlayerGpid_ = gpid;
     Chat().CurPrivateChatPlayerGpid = gpid;
     chatPanelCtrl->CheckHaveMsg(false, "cur_none_private_msg");
+    isOpening_ = true;
     ShowTalk();
     RefreshInMsgPlayerList();
 }
 
 void ChatPrivateCtrl::RefreshOutMsg() {
-    outMsgPool_->RecycleItems();
-    for (const auto& [id, partner] : Chat().GetPrivateRecordPlayerList()) {
-        auto* row = outMsgPool_->GetItem(outGrid)->Get<ChatOutMsgItemCtrl>();
-        row->SetData(partner,
-                     Bind(this, [this](const std::string& gpid) { SwitchPage(Page::PrivateIn, gpid); }),
-                     Bind<&ChatPrivateCtrl::RefreshOutMsg>(this));
-    }
-    outGrid->Reposition();
-    outSV->ResetPosition();
-    chatPanelCtrl->CheckHaveMsg(Chat().GetPrivateRecordPlayerList().empty(), "cur_none_private_msg");
+    const auto& partners = Chat().GetPrivateRecordPlayerList();
+    const auto open = Bind(this, [this](const std::string& gpid) { SwitchPage(Page::PrivateIn, gpid); });
+    FillCells(outGrid, outMsgItem, partners, [&](ChatOutMsgItemCtrl& row, const auto& partner) {
+        row.SetData(partner.second, open, Bind<&ChatPrivateCtrl::RefreshOutMsg>(this));
+    });
+    outSV->RestrictWithinBounds(true);
+    chatPanelCtrl->CheckHaveMsg(partners.empty(), "cur_none_private_msg");
 }
 
 // Who is there is known when the answer comes; the column is drawn then.
@@ -67,17 +67,25 @@ void ChatPrivateCtrl::ServerSuccess(const JsonValue& reply) {
     ForEachEntry(entry.Get("data"), [&](const JsonValue& state) {
         isOnline[state.Get("gpId").GetString()] = state.Get("isOnline").GetInt() == 1;
     });
-    inMsgItemPool_->RecycleItems();
     curChatInMsgList_.clear();
-    for (const auto& [gpid, partner] : Chat().GetPrivateRecordPlayerList()) {
-        auto* cell = inMsgItemPool_->GetItem(inMsgItemGrid)->Get<ChatInMsgItemCtrl>();
-        cell->SetData(*partner, Bind<&ChatPrivateCtrl::OnInSelectedPlayer>(this));
-        cell->SetOnlineState(isOnline[gpid]);
-        cell->SetSelect(gpid == curPrivatePlayerGpid_);
-        curChatInMsgList_.push_back(cell);
-    }
-    inMsgItemGrid->Reposition();
-    inMsgItemSV->ResetPosition();
+    FillCells(inMsgItemGrid, inMsgItem, Chat().GetPrivateRecordPlayerList(),
+              [&](ChatInMsgItemCtrl& cell, const auto& partner) {
+                  cell.SetData(*partner.second, Bind<&ChatPrivateCtrl::OnInSelectedPlayer>(this));
+                  cell.SetOnlineState(isOnline[partner.first]);
+                  cell.SetSelect(partner.first == curPrivatePlayerGpid_);
+                  curChatInMsgList_.push_back(&cell);
+              });
+    inMsgItemSV->RestrictWithinBounds(true);
+    if (std::exchange(isOpening_, false)) ShowChosenPartner();
+}
+
+// At the place in the window that he has in the whole column.
+void ChatPrivateCtrl::ShowChosenPartner() {
+    const auto& cells = curChatInMsgList_;
+    const auto place =
+        std::ranges::find(cells, curPrivatePlayerGpid_, &ChatInMsgItemCtrl::PlayerGpid) - cells.begin();
+    const auto last = std::max<std::ptrdiff_t>(std::ssize(cells) - 1, 1);
+    inMsgItemSV->SetDragAmount(0, static_cast<float>(std::min(place, last)) / static_cast<float>(last));
 }
 
 void ChatPrivateCtrl::OnInSelectedPlayer(const std::string& gpid) {

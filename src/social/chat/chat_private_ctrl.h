@@ -6,11 +6,10 @@
 
 #include "engine/ui/widgets.h"
 #include "social/chat/chat_list.h"
-#include "ui/lists/object_pool.h"
+#include "social/chat/chat_partner_items.h"
 
 namespace lordward {
 
-class ChatInMsgItemCtrl;
 class ChatPanelCtrl;
 class JsonValue;
 
@@ -18,7 +17,8 @@ class JsonValue;
 class ChatPrivateCtrl : public Component {
   public:
     Ref<SceneObject> privateOutPart, privateInPart;
-    Ref<SceneObject> outMsgItem, inMsgItem;
+    Ref<ChatOutMsgItemCtrl> outMsgItem;
+    Ref<ChatInMsgItemCtrl> inMsgItem;
     Ref<Grid> outGrid, inMsgItemGrid;
     Ref<ScrollView> outSV, inMsgItemSV;
     Ref<ChatList> chatList;
@@ -39,11 +39,12 @@ class ChatPrivateCtrl : public Component {
     void RefreshInMsgPlayerList();
     void ServerSuccess(const JsonValue& reply);
     void OnInSelectedPlayer(const std::string& gpid);
+    void ShowChosenPartner();
     void ShowTalk();
 
     std::string curPrivatePlayerGpid_;
+    bool isOpening_ = false;            // until the column beside the talk is drawn
     std::shared_ptr<ChatInfo> newest_;  // line of the shown talk
-    std::unique_ptr<ObjectPool> outMsgPool_, inMsgItemPool_;
     std::vector<Ref<ChatInMsgItemCtrl>> curChatInMsgList_;
 };
 

@@ -11,6 +11,7 @@
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "player/player_info.h"
+#include "social/chat/chat_field.h"
 #include "social/chat_manager.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -59,6 +60,7 @@ void MsgDMPanel::OnCreate() {
     BindClick(msgStatu, Bind<&MsgDMPanel::OnSwitch>(this));
     BindClick(closeBtn, Bind<&MsgDMPanel::End>(this));
     BindClick(sendBtn, Bind<&MsgDMPanel::OnSend>(this));
+    input->onSubmit.Set(Bind<&MsgDMPanel::OnSend>(this));
     const CostList& costs = GlobalConfig::Instance().msgDMCost;
     costObj->SetActive(!costs.empty());
     if (!costs.empty()) ResourceCtrl::BindResourceController(costObj.Get(), costs[0].type(), costs[0].num());
@@ -84,10 +86,11 @@ void MsgDMPanel::OnSwitch() {
 }
 
 void MsgDMPanel::OnSend() {
+    input->Select();
     if (IsBlank(input->Text()) || SecondsToWait() > 0) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().msgDMCost, true)) return;
-    const auto done = Bind(this, [this] {
-        input->SetText("");
+    const auto done = Bind(this, [this, sent = input->Text()] {
+        RemoveSent(*input, sent);
         RefreshUI();
     });
     Chat().SendMsgDM(input->Text(), done, done);
@@ -118,7 +121,7 @@ void MsgDMHistoryPanel::OnStart() { Refresh(); }
 void MsgDMHistoryPanel::Refresh() {
     constexpr std::size_t mostRows = 50;
     constexpr float almostAll = 0.99f;
-    const bool isAtEnd = parent->Owner()->Children().empty() || view->DragAmount().y > almostAll;
+    const bool isAtEnd = !view->CanScroll() || view->DragAmount().y > almostAll;
     const auto& comments = Chat().GetMsgDMList();
     parent->Owner()->DestroyChildren(true);
     for (std::size_t i = comments.size() - std::min(comments.size(), mostRows); i < comments.size(); ++i) {

@@ -42,6 +42,7 @@ void OtherChangeNameCtrl::OnCreate() {
     preBtnLab->SetText(LanguageTool::GetText("click_btn_pre"));
     nextBtnLab->SetText(LanguageTool::GetText("click_btn_continue"));
     BindClick(sureBtn, Bind<&OtherChangeNameCtrl::OnSure>(this));
+    input->onSubmit.Set(Bind<&OtherChangeNameCtrl::OnSure>(this));
     BindClick(randomBtn, Bind<&OtherChangeNameCtrl::OnRandom>(this));
     BindClick(preBtn, Bind<&OtherChangeNameCtrl::OnPre>(this));
     BindClick(nextBtn, Bind<&OtherChangeNameCtrl::OnNext>(this));

@@ -15,6 +15,7 @@ void CountChooser::OnCreate() {
     HeldButton::Listen(moreBtn.Get(), Bind(this, [this] { Step(1); }));
     if (mostBtn) BindClick(mostBtn, Bind(this, [this] { SetCount(std::min(most_, ButtonLimit())); }));
     if (!countInput) return;
+    countInput->filter = [](Input*, char32_t typed) { return typed >= U'0' && typed <= U'9' ? typed : 0; };
     countInput->onChange.Add(Bind<&CountChooser::OnType>(this));
     countInput->onLeave.Add(Bind<&CountChooser::ShowCount>(this));
 }

@@ -129,6 +129,21 @@ TEST_F(EndlessListsTest, EntriesThatChangeAreShownWhereTheListStands) {
     EXPECT_EQ(Shown(), (std::vector{0, 1}));
 }
 
+TEST_F(EndlessListsTest, AMarkOnTheFirstCellIsShownWhole) {
+    const auto fill = [](SceneObject* item, int index) {
+        item->Get<Widget>()->SetSize({100, index == 0 ? 120.0f : 100.0f});
+    };
+    UIEndlessList* list = MakeList(7);
+    for (int count : {7, 6, 20, 21}) {
+        list->Init(Bind<&EndlessListsTest::Fill>(this), count);
+        list->Show(fill, count);
+        EXPECT_FLOAT_EQ(scroll->Bounds().max.y, window->Window().max.y) << count;
+    }
+    ScrollBy(200);
+    list->Show(fill, 21);
+    EXPECT_EQ(Shown(), (std::vector{2, 3, 4, 5, 6})) << "it stays where the player has scrolled to";
+}
+
 TEST_F(EndlessListsTest, AListThatWasEmptyBeginsAtItsStart) {
     content->SetLocalPosition({0, 400, 0});
     UIEndlessList* list = MakeList(0);
@@ -258,6 +273,17 @@ TEST_F(EndlessListsTest, APoolHandsOutTheOldestFreeCell) {
     b->DestroyNow();
     EXPECT_NE(pool->GetItem(content), nullptr) << "a cell that has ended is replaced";
     EXPECT_EQ(pool->ActiveCount(), 2);
+}
+
+TEST_F(EndlessListsTest, APoolsCellsStandInTheOrderOfTheirUse) {
+    auto pool = ObjectPool::Create(cell);
+    for (int count : {3, 2, 3}) {
+        pool->RecycleItems();
+        std::vector<SceneObject*> used, shown;
+        for (int i = 0; i < count; ++i) used.push_back(pool->GetItem(content));
+        std::ranges::copy_if(content->Children(), std::back_inserter(shown), &SceneObject::IsActiveSelf);
+        EXPECT_EQ(shown, used) << count;
+    }
 }
 
 // Whatever hands out a used cell: a filling that says nothing about a part leaves it as the template has it.

@@ -37,6 +37,7 @@ SceneObject* ObjectPool::GetItem(Target parent, bool isActive) {
     if (!item) return nullptr;
     itemActiveList_.emplace_back(item);
     item->SetParent(parent);
+    item->SetSiblingIndex(static_cast<int>(item->Parent()->Children().size()));  // a grid shows them in turn
     item->SetLocalPosition({0, 0, 0});
     item->SetLocalEuler({0, 0, 0});
     item->SetLocalScale({1, 1, 1});

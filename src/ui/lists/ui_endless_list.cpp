@@ -27,8 +27,13 @@ void UIEndlessList::Init(InitItemDelegate onInitItem, int realCount) {
 void UIEndlessList::Show(InitItemDelegate onInitItem, int realCount) {
     if (!onInitItemImpl_) return Init(std::move(onInitItem), realCount);
     onInitItemImpl_ = std::move(onInitItem);
+    scrollView->InvalidateBounds();
+    const bool wasAtStart = scrollView->IsAtStart();
     if (realCount != realCount_) UpdateCount(realCount);
     UpdateItem();
+    // The first cell may stand out further now, with a red dot.
+    scrollView->InvalidateBounds();
+    if (wasAtStart && !scrollView->IsAtStart()) scrollView->ResetPosition();
 }
 
 void UIEndlessList::RepositionNow() {

@@ -36,6 +36,7 @@ bool IsFirstBattles() {
 }  // namespace
 
 void BattleLoseWnd::Init(const JsonValue& data) {
+    quitLab->SetTextKey(IsFirstBattles() ? "restart" : "quit_battle");
     const bool hasGold =
         BattleManager::Instance().battleType == BattleType::TrialStory && data.HasKey("coin");
     trialGoldContainer->SetActive(hasGold);

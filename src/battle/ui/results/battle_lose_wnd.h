@@ -10,7 +10,8 @@ class JsonValue;
 class BattleLoseWnd : public Component {
   public:
     Ref<SceneObject> trialGoldContainer;  // what a lost trial brings all the same
-    FIELDS(Component, trialGoldContainer)
+    Ref<Label> quitLab;
+    FIELDS(Component, trialGoldContainer, quitLab)
 
     // The data may be none.
     void Init(const JsonValue& data);

@@ -14,6 +14,7 @@
 #include "ui/items/item_counter.h"
 #include "ui/pools/entity_mgr.h"
 #include "ui/resources/resource_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
@@ -46,6 +47,7 @@ void FightWnd::OnCreate() {
 void FightWnd::OnStart() {
     Owner()->SetName("FightWnd");  // the pool names things after their path
     uiHooks.setGuideReady(Owner(), false);
+    KXSceneManager::GetInstance().onPause.Add(Bind<&FightWnd::OnPause>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&FightWnd::OnHeroEmbattle>(this));
     QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_STATE_EVENT, {int(GuideBattleType::Embattle), 0});
     ShowBattle();
@@ -56,6 +58,12 @@ void FightWnd::OnStart() {
 void FightWnd::OnResume() {
     UIComponent::OnResume();
     ShowComments();
+}
+
+// Who doesn't see the battle can't aim. Heroes who do so themselves fight on.
+void FightWnd::OnPause(bool isPaused) {
+    const bool waits = isPaused && !BattleManager::Instance().selfmotionBattle;
+    waits ? hold_.Take() : hold_.Release();
 }
 
 void FightWnd::ShowBattle() {
@@ -96,6 +104,7 @@ void FightWnd::ShowComments() {
 void FightWnd::OpenHeroContainer() {
     if (!canUpHero) return;
     stateContainer->Owner()->SetActive(false);
+    goldItem->Owner()->SetActive(false);
     topContainer->SetActive(true);
     heroContainer->Open();
 }
@@ -108,11 +117,6 @@ void FightWnd::ChangeSkill(bool show) {
 void FightWnd::SetBattleStat() {
     if (BattleManager::Instance().battleType != BattleType::PveStarBattlefieldInstance) return;
     startBtn->SetLook(ModeView::Current().Obstacle().empty() ? Look::Normal : Look::Grey);
-}
-
-void FightWnd::ClearHeroTrialIntegra() {
-    goldItem->Reset();
-    OpenHeroContainer();
 }
 
 void FightWnd::OnSetWnd() {

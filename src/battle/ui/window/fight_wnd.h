@@ -7,6 +7,7 @@
 // What differs by the kind of battle stands in battle/ui/modes.
 #pragma once
 
+#include "battle/battle_hold.h"
 #include "battle/ui/deployment/deployment_bar.h"
 #include "battle/ui/monsters/new_monster_tip_panel.h"
 #include "battle/ui/window/aim_tips.h"
@@ -59,8 +60,6 @@ class FightWnd : public UIComponent {
     void ChangeSkill(bool show);
     // The condition of the star battlefield may have changed.
     void SetBattleStat();
-    // The next round of the hero trial, which goes on with the same battle.
-    void ClearHeroTrialIntegra();
     void CloseSettingWnd();
 
     // What the buttons do.
@@ -77,6 +76,7 @@ class FightWnd : public UIComponent {
     void OnResume() override;
 
   private:
+    void OnPause(bool isPaused);
     void ShowBattle();
     void ShowBanner();
     void ShowComments();
@@ -97,6 +97,7 @@ class FightWnd : public UIComponent {
 
     bool isCanClick_ = true;  // no start is on its way
     Ref<UIComponent> settingWnd_;
+    BattleHold hold_;  // while the game is minimised
 };
 
 }  // namespace lordward

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class StoryChapterEntity;
@@ -30,7 +31,7 @@ class StoryMapChooseItem : public Component {
     void ShowGuideHero();
     void OnGuideHero();
 
-    const StoryChapterEntity* config_ = nullptr;
+    RowRef<StoryChapterEntity> config_;
 };
 
 }  // namespace lordward

@@ -20,6 +20,8 @@ constexpr float turnStrength = 12;
 void StoryPageCtrl::OnCreate() {
     pages_ = {ChapterItem};
     scrollView->onDragFinished.Set(Bind<&StoryPageCtrl::OnDragFinished>(this));
+    scrollView->turnPage =
+        Bind(this, [this](int pages) { Turn(std::min(curChapterId_ + pages, openChapterId_)); });
     BindClick(lastPage, Bind(this, [this] { Turn(curChapterId_ - 1); }));
     BindClick(nextPage, Bind(this, [this] { Turn(curChapterId_ + 1); }));
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "campaign/story/waves/story_cost_button.h"
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
@@ -38,7 +39,7 @@ class StoryLimitStartRewardItem : public Component {
     void OnGetReward();
     void GetReward();
 
-    const StoryChapterEntity* config_ = nullptr;
+    RowRef<StoryChapterEntity> config_;
 };
 
 }  // namespace lordward

@@ -35,11 +35,6 @@ ElitesStoryCtrl* ElitesStoryCtrl::Create(const StoryChapterWaveEntity& wave) {
     return panel;
 }
 
-const StoryChapterWaveEntity& ElitesStoryCtrl::Wave() const {
-    if (!config_) throw MissingData("no elite battle is shown");
-    return *config_;
-}
-
 void ElitesStoryCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ElitesStoryCtrl::End>(this));
@@ -66,30 +61,30 @@ void ElitesStoryCtrl::Init(const StoryChapterWaveEntity& wave) {
 }
 
 void ElitesStoryCtrl::ShowData() {
-    const int left = Story().GetElitesStoryCount(Wave());
-    const int won = Story().GetStartCountByParentIdAndId(Wave().ParentId(), Wave().Id());
+    const int left = Story().GetElitesStoryCount(*config_);
+    const int won = Story().GetStartCountByParentIdAndId(config_->ParentId(), config_->Id());
     fightsLab->SetText(
         left > 0 ? LanguageTool::GetText("challenge_count_lab") +
                        FormatText(" ({0}/{1})", left, GlobalConfig::Instance().eliteChapterFightCount)
                  : LanguageTool::GetText("reset_label"));
     for (std::size_t i = 0; i < stars.size(); ++i) stars[i]->SetSprite(int(i) < won ? "star2" : "unstar");
     sweepBtn->SetGrey(won < 3);
-    if (Wave().CostInfo().empty()) return;
-    const auto& cost = Wave().CostInfo()[0];
+    if (config_->CostInfo().empty()) return;
+    const auto& cost = config_->CostInfo()[0];
     sweepBtn->SetCost(cost.Type(), cost.Num());
-    Story().IsCost(Wave()) ? fightBtn->SetCost(cost.Type(), cost.Num()) : fightBtn->SetFree();
+    Story().IsCost(*config_) ? fightBtn->SetCost(cost.Type(), cost.Num()) : fightBtn->SetFree();
 }
 
 void ElitesStoryCtrl::OnSweep() {
     if (!GotoFucManager::Instance().IsLevelFull(WndType::MopUup, true)) return;
-    if (Story().GetStartCountByParentIdAndId(Wave().ParentId(), Wave().Id()) < 3) {
+    if (Story().GetStartCountByParentIdAndId(config_->ParentId(), config_->Id()) < 3) {
         WeakTipCtrl::CreateTip("server_error_message_8802");
         return;
     }
-    const int left = Story().GetElitesStoryCount(Wave());
-    if (left < 1) return Story().OfferFights(Wave());
-    if (Wave().CostInfo().empty() || Wave().CostInfo()[0].Num() < 1) return;
-    const auto& cost = Wave().CostInfo()[0];
+    const int left = Story().GetElitesStoryCount(*config_);
+    if (left < 1) return Story().OfferFights(*config_);
+    if (config_->CostInfo().empty() || config_->CostInfo()[0].Num() < 1) return;
+    const auto& cost = config_->CostInfo()[0];
     const std::int64_t affordable = KnapsackManager::Instance().GetItemNum(cost.Type()) / cost.Num();
     if (affordable < 1) {
         KnapsackManager::Instance().IsItemEnoughWithTip(cost.Type(), cost.Num(), true);
@@ -99,16 +94,16 @@ void ElitesStoryCtrl::OnSweep() {
                             Bind<&ElitesStoryCtrl::Sweep>(this));
 }
 
-void ElitesStoryCtrl::Sweep(int count) { SweepStoryWave(this, Wave(), count); }
+void ElitesStoryCtrl::Sweep(int count) { SweepStoryWave(this, *config_, count); }
 
 void ElitesStoryCtrl::OnFight() {
-    if (!Story().IsOpen(2, Wave().ParentId(), 1)) {
+    if (!Story().IsOpen(2, config_->ParentId(), 1)) {
         WeakTipCtrl::CreateTip("story_normal_pass_tip");
         return;
     }
-    if (!CanPayStoryFight(Wave())) return;
-    if (Story().GetElitesStoryCount(Wave()) < 1) return Story().OfferFights(Wave());
-    FightStoryWave(Wave());
+    if (!CanPayStoryFight(*config_)) return;
+    if (Story().GetElitesStoryCount(*config_) < 1) return Story().OfferFights(*config_);
+    FightStoryWave(*config_);
 }
 
 }  // namespace lordward

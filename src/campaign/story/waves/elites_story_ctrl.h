@@ -1,6 +1,7 @@
 #pragma once
 
 #include "campaign/story/waves/story_cost_button.h"
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
@@ -28,12 +29,11 @@ class ElitesStoryCtrl : public UIComponent {
 
   private:
     void Init(const StoryChapterWaveEntity& wave);
-    const StoryChapterWaveEntity& Wave() const;
     void OnSweep();
     void Sweep(int count);
     void OnFight();
 
-    const StoryChapterWaveEntity* config_ = nullptr;
+    RowRef<StoryChapterWaveEntity> config_;
 };
 
 }  // namespace lordward

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class StoryChapterWaveEntity;
@@ -28,7 +29,7 @@ class StoryChapterWaveItem : public Component {
     void ShowChapterReward();
     void SetItemStatus();
 
-    const StoryChapterWaveEntity* config_ = nullptr;
+    RowRef<StoryChapterWaveEntity> config_;
     bool isBoss_ = false;
     bool isSelect_ = false;
 };

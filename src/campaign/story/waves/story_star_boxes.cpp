@@ -64,7 +64,7 @@ void StoryStarBoxes::OpenRewardBox(SceneObject* tapped) {
     const auto& boxes = std::ranges::find(box, tapped, &Ref<SceneObject>::Get) != box.end() ? box : box1;
     const int number = int(std::ranges::find(boxes, tapped, &Ref<SceneObject>::Get) - boxes.begin()) + 1;
     const int parentId = GetParentId(*chapter_);
-    if (!Story().CanGetReward(parentId, number, chapter_->BoxStar()[number - 1])) {
+    if (!Story().CanGetReward(parentId, number, At(chapter_->BoxStar(), number - 1))) {
         ShowRewardCtrl::Create(Contents(*chapter_, number), LanguageTool::GetText("box_show"), "", "",
                                ShowRewardCtrl::FirstButton);
         return;

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class StoryChapterEntity;
@@ -28,7 +29,7 @@ class StoryStarBoxes : public Component {
     void SetRewardBoxStatus(int place);
     void OpenRewardBox(SceneObject* tapped);
 
-    const StoryChapterEntity* chapter_ = nullptr;
+    RowRef<StoryChapterEntity> chapter_;
 };
 
 }  // namespace lordward

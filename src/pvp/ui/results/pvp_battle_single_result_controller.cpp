@@ -52,6 +52,7 @@ void PvpBattleSingleResultController::CheckCampTrial() {
     if (Battle().id != PvpPlayId::CampTrial) return;
     goOnBtn->SetActive(!pvpHooks.isCampTrialPassed());
     quitBtn->SetActive(true);
+    buttons->Reposition();
     window_->HideClose();
 }
 

@@ -13,9 +13,10 @@ class PvpBattleSingleResultController : public Component {
   public:
     Ref<SceneObject> winObj, loseObj, rewardObj;
     Ref<Grid> winRewardGrid;
-    Ref<SceneObject> goOnBtn, quitBtn;  // of the time temple
+    Ref<Grid> buttons;  // of the time temple
+    Ref<SceneObject> goOnBtn, quitBtn;
     Ref<FilmReward> adObj;
-    FIELDS(Component, winObj, loseObj, rewardObj, winRewardGrid, goOnBtn, quitBtn, adObj)
+    FIELDS(Component, winObj, loseObj, rewardObj, winRewardGrid, buttons, goOnBtn, quitBtn, adObj)
 
     void Init(bool isAttackWin, PvpBattleResultController& window, const JsonValue& rewards);
 
