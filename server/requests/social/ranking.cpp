@@ -36,7 +36,7 @@ Json RankPeople(const Session& session, std::int64_t ownScore,
                 const std::vector<Person>& people) {
     std::vector<Json> rows;
     for (const Person& person : people) {
-        Json row = Describe(person);
+        Json row = DescribeOther(session, person);
         row["value"] = scoreOf(person);
         rows.push_back(row);
     }

@@ -100,7 +100,7 @@ void WarPointPanelCtrl::Defend() {
     const auto joined = [this] {
         TeamChapterManager::Instance().LoadTeamInfo();
         WeakTipCtrl::CreateTip("success_join_defend_team");
-        Reload();
+        QZMsgDispatcher::FireMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH);
     };
     Guild().SocietyWarPointDef(info_.PointId, Bind(this, joined), Bind<&WarPointPanelCtrl::Reload>(this));
 }
