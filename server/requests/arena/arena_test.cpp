@@ -57,6 +57,11 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
     EXPECT_EQ(Player()["arenaDailyBattleReward"]["recvInfo"].size(), 0U);
 }
 
+TEST_F(ArenaRequests, WhoIsNearTheTopMeetsTheFirst) {
+    Player()["currentArenaRank"] = 2;
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(Data()["ranks"].back()["rank"], 1);
+}
+
 TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
     SaveLineUp(true, {0, 70002});
     Ask(NetProtocol::HEART);
