@@ -136,6 +136,23 @@ TEST_F(ArenaRequests, AHigherTitleOfTheMirrorsBringsItsRewardAndStrengthensAllHe
     EXPECT_GT(Player()["heroInfo"][1]["battleSword"], power);
 }
 
+TEST_F(ArenaRequests, FriendsAndTheWholeGuildCanBeAskedIntoATeam) {
+    constexpr int joinGuild = 24705, friends = 1, guild = 2;
+    world.options.testers = true;
+    ASSERT_EQ(Status(joinGuild), 0);
+    const auto candidates = [&](int type) {
+        return Entry(Ask(NetProtocol::TEAM_INVITATION_LIST, {{"type", type}, {"level", 1}}),
+                     NetCall::ON_TEAM_INVITATION_LIST)["gamers"];
+    };
+    EXPECT_EQ(candidates(guild).size(), Player()["guild"]["members"].size() - 1);
+    const Json found =
+        Entry(Ask(NetProtocol::ON_FRIEND_SEARCH, {{"inviteCode", "biscuit"}}), NetCall::ON_FRIEND_SEARCH);
+    ASSERT_FALSE(found.empty());
+    Ask(NetProtocol::ON_FRIEND_ADD, {{"friendIds", {found[0]["gpId"]}}});
+    const Json shown = candidates(friends);
+    EXPECT_TRUE(std::ranges::any_of(shown, [&](const Json& one) { return one["gpId"] == found[0]["gpId"]; }));
+}
+
 TEST_F(ArenaRequests, TeamFightsRunOutToo) {
     const Json ofThree = {{"type", 0}};
     Player()["arena3v3BattleCount"] = 5;
