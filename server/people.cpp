@@ -1,5 +1,9 @@
 #include "server/people.h"
 
+#include <array>
+#include <boost/algorithm/string/predicate.hpp>
+#include <locale>
+
 #include "server/challengers.h"
 #include "server/guilds.h"
 #include "server/peak/rivals.h"
@@ -22,13 +26,33 @@ const std::vector<Person>& People() {
     return people;
 }
 
+namespace {
+
+auto Everybody() { return std::array{&People(), &Challengers(), &GuildPeople(), &Rivals()}; }
+
+}  // namespace
+
 const Person* FindPerson(const std::string& gpId) {
-    for (const auto* people : {&People(), &Challengers(), &GuildPeople(), &Rivals()}) {
+    for (const auto* people : Everybody()) {
         for (const Person& person : *people) {
             if (gpId == person.gpId) return &person;
         }
     }
     return nullptr;
+}
+
+bool HoldsWords(const std::string& name, const std::string& words) {
+    return boost::icontains(name, words, std::locale::classic());
+}
+
+std::vector<const Person*> FindPeople(const std::string& words) {
+    std::vector<const Person*> found;
+    for (const auto* people : Everybody()) {
+        for (const Person& person : *people) {
+            if (HoldsWords(person.name, words)) found.push_back(&person);
+        }
+    }
+    return found;
 }
 
 Json Describe(const Person& person) {

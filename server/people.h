@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "server/json.h"
@@ -24,6 +25,12 @@ const std::vector<Person>& People();
 
 // None for somebody who isn't one of them.
 const Person* FindPerson(const std::string& gpId);
+
+// What somebody who types a part of a name in small letters means, too.
+bool HoldsWords(const std::string& name, const std::string& words);
+
+// Everybody whose name holds the words.
+std::vector<const Person*> FindPeople(const std::string& words);
 
 // What every list tells of a person.
 Json Describe(const Person& person);

@@ -181,7 +181,7 @@ LineUp OnRoads(const Json& team) {
 
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded) {
     return {{"id", playId},
-            {"battleId", RandomHex(8)},
+            {"battleId", RandomHex(4)},
             {"timeout", roundSeconds},
             {"battleSeed", std::stoll(RandomHex(6), nullptr, 16)},
             {"isVideo", isRecorded ? 1 : 0},

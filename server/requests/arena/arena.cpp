@@ -67,8 +67,9 @@ Json Opponents(const Session& session) {
     Json ranks = Json::array();
     std::int64_t rank = own;
     for (std::int64_t i = 0; i < 4; ++i) {
-        rank -= session.world.Draw(1, 2 + own / 20);
-        if (rank < 1) rank = own + i + 1;  // at the top there is nobody above
+        const std::int64_t step = session.world.Draw(1, 2 + own / 20);
+        // No step leads past the first; above him there is nobody.
+        rank = rank > 1 ? std::max<std::int64_t>(1, rank - step) : own + i + 1;
         const Person* person = PersonAt(player, rank);
         if (!person) continue;
         Json row = DescribeFighter(*person, session.world);

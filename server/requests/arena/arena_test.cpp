@@ -57,6 +57,11 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
     EXPECT_EQ(Player()["arenaDailyBattleReward"]["recvInfo"].size(), 0U);
 }
 
+TEST_F(ArenaRequests, WhoIsNearTheTopMeetsTheFirst) {
+    Player()["currentArenaRank"] = 2;
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(Data()["ranks"].back()["rank"], 1);
+}
+
 TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
     SaveLineUp(true, {0, 70002});
     const int rank = 100;
@@ -130,6 +135,23 @@ TEST_F(ArenaRequests, AHigherTitleOfTheMirrorsBringsItsRewardAndStrengthensAllHe
     EXPECT_EQ(EndPvpBattle(Ask(NetProtocol::MIRROR_START_BATTLE, {{"heroId", hero}})), 0);
     EXPECT_EQ(ItemCount(Player(), 10000), diamonds + 30);
     EXPECT_GT(Player()["heroInfo"][1]["battleSword"], power);
+}
+
+TEST_F(ArenaRequests, FriendsAndTheWholeGuildCanBeAskedIntoATeam) {
+    constexpr int joinGuild = 24705, friends = 1, guild = 2;
+    world.options.testers = true;
+    ASSERT_EQ(Status(joinGuild), 0);
+    const auto candidates = [&](int type) {
+        return Entry(Ask(NetProtocol::TEAM_INVITATION_LIST, {{"type", type}, {"level", 1}}),
+                     NetCall::ON_TEAM_INVITATION_LIST)["gamers"];
+    };
+    EXPECT_EQ(candidates(guild).size(), Player()["guild"]["members"].size() - 1);
+    const Json found =
+        Entry(Ask(NetProtocol::ON_FRIEND_SEARCH, {{"inviteCode", "biscuit"}}), NetCall::ON_FRIEND_SEARCH);
+    ASSERT_FALSE(found.empty());
+    Ask(NetProtocol::ON_FRIEND_ADD, {{"friendIds", {found[0]["gpId"]}}});
+    const Json shown = candidates(friends);
+    EXPECT_TRUE(std::ranges::any_of(shown, [&](const Json& one) { return one["gpId"] == found[0]["gpId"]; }));
 }
 
 TEST_F(ArenaRequests, TeamFightsRunOutToo) {

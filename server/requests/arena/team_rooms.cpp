@@ -71,28 +71,44 @@ std::int64_t ExperienceOf(int level, const World& world) {
     return 0;
 }
 
+std::vector<const Person*> MembersOfGuild(const Session& session) {
+    std::vector<const Person*> people;
+    for (const Json& member : GuildOf(session)["members"]) {
+        if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
+    }
+    return people;
+}
+
 // Those who are there, the friends, or the members of the guild.
-void SendCandidates(Session& session, const Json& in, Reply& out) {
+std::vector<const Person*> Candidates(Session& session, std::int64_t type) {
     enum { Online = 0, Friends = 1 };
-    const Json& player = session.Player();
-    const auto type = Number(in, "type", 0, 2);
+    std::vector<const Person*> people;
+    if (type == Online) {
+        for (const Person& person : People()) {
+            if (person.isOnline) people.push_back(&person);
+        }
+    } else if (type == Friends) {
+        for (const auto& [gpId, gifts] : session.Player()["friends"].items())
+            people.push_back(FindPerson(gpId));
+    } else if (IsInGuild(session)) {
+        people = MembersOfGuild(session);
+    }
+    return people;
+}
+
+void SendCandidates(Session& session, const Json& in, Reply& out) {
     Json gamers = Json::array();
-    const Json asked = player.value("askedIntoRoom", Json::object());
-    for (const Person& person : People()) {
-        const bool isGuild = player["guild"].is_object() && player["guild"]["name"] == person.guild;
-        const bool fits = type == Online    ? person.isOnline
-                          : type == Friends ? player["friends"].contains(person.gpId)
-                                            : isGuild;
-        if (!fits) continue;
-        gamers.push_back({{"gpId", person.gpId},
-                          {"gpName", person.name},
-                          {"icon", person.icon},
-                          {"iconFrame", person.frame},
-                          {"exp", ExperienceOf(person.level, session.world)},
-                          {"battleSword", person.battleSword},
+    const Json asked = session.Player().value("askedIntoRoom", Json::object());
+    for (const Person* person : Candidates(session, Number(in, "type", 0, 2))) {
+        gamers.push_back({{"gpId", person->gpId},
+                          {"gpName", person->name},
+                          {"icon", person->icon},
+                          {"iconFrame", person->frame},
+                          {"exp", ExperienceOf(person->level, session.world)},
+                          {"battleSword", person->battleSword},
                           {"vipScore", 0},
-                          {"isOnline", person.isOnline ? 1 : 0},
-                          {"inviteTime", asked.value(person.gpId, 0)}});
+                          {"isOnline", person->isOnline ? 1 : 0},
+                          {"inviteTime", asked.value(person->gpId, 0)}});
     }
     out.Push(NetCall::ON_TEAM_INVITATION_LIST, {{"gamers", gamers}});
 }
@@ -113,14 +129,9 @@ void Invite(Session& session, const Json& in, Reply& out) {
 
 // Of his guild, where it is at war.
 std::vector<const Person*> WhoMayJoin(const Session& session) {
+    if (RoomOf(session)["playId"] == PvpPlayId::SocietyWar) return MembersOfGuild(session);
     std::vector<const Person*> people;
-    if (RoomOf(session)["playId"] == PvpPlayId::SocietyWar) {
-        for (const Json& member : GuildOf(session)["members"]) {
-            if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
-        }
-    } else {
-        for (const Person& person : People()) people.push_back(&person);
-    }
+    for (const Person& person : People()) people.push_back(&person);
     return people;
 }
 

@@ -43,7 +43,7 @@ void SendList(Session& session, const Json& in, Reply& out) {
     if (in.contains("name")) {
         const std::string name = Text(in, "name");
         for (const Json& row : List(session)) {
-            if (row["name"].get<std::string>().find(name) != std::string::npos) page.push_back(row);
+            if (HoldsWords(row["name"], name)) page.push_back(row);
         }
     } else {
         const auto size = Number(in, "pageNum", 1, 50), first = (Number(in, "page", 1, 100) - 1) * size;

@@ -108,6 +108,12 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     PassDay();
     EXPECT_TRUE(HasLetter("war")) << "for the point that was held";
+    const auto ownRank = [&] {
+        return Entry(NetProtocol::SOCIETY_WAR_MY_RANK, NetCall::SOCIETY_WAR_RANK)["rank"];
+    };
+    ASSERT_NE(ownRank(), Player()["lastWarRank"]);
+    Ask(NetProtocol::SOCIETY_WAR_RANK);
+    EXPECT_EQ(ownRank(), Player()["lastWarRank"]) << "the rank that is paid";
     EXPECT_EQ(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
 }

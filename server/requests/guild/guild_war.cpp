@@ -324,6 +324,29 @@ Json MyStanding(const Session& session) {
     return {{"rank", -1}};
 }
 
+bool IsPaymentDue(const Json& player) {
+    return player.value("societyBattleRankReward", 0) == claimable ||
+           player.value("joinSocietyBattleReward", 0) == claimable;
+}
+
+// Who looks at the rewards asks for all guilds, and then for his own. Both tell of the last war as long as
+// it has something to pay.
+void SendAllRanks(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const Json last = player.value("lastWar", Json::array());
+    const bool isLast = IsPaymentDue(player) && !last.empty();
+    player["looksAtLastWar"] = isLast;
+    out.Push(NetCall::SOCIETY_WAR_RANK, isLast ? last : Ranking(session));
+}
+
+void SendMyRank(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json standing = MyStanding(session);
+    if (player.value("looksAtLastWar", false)) standing["rank"] = player["lastWarRank"];
+    player["looksAtLastWar"] = false;
+    out.Push(NetCall::SOCIETY_WAR_RANK, standing);
+}
+
 void SendMembers(Session& session, const Json& in, Reply& out) {
     const std::int64_t size = Number(in, "pageSize", 1, 50),
                        first = (Number(in, "pageNo", 1, 100) - 1) * size;
@@ -455,6 +478,7 @@ void BeginWarBattle(Session& session, Reply& out) {
 Json EndGuildWarDay(Session& session) {
     if (!IsInGuild(session)) return Json::object();
     Json& player = session.Player();
+    player["lastWar"] = Ranking(session);
     player["lastWarRank"] = MyStanding(session)["rank"];
     PayPoints(session);
     GuildOf(session)["war"] = nullptr;
@@ -485,12 +509,8 @@ const Requests requests([](RequestTable& on) {
         while (top.size() > topCount) top.erase(top.size() - 1);
         out.Push(NetCall::SOCIETY_WAR_RANK, top);
     };
-    on[NetProtocol::SOCIETY_WAR_RANK] = [](Session& session, const Json&, Reply& out) {
-        out.Push(NetCall::SOCIETY_WAR_RANK, Ranking(session));
-    };
-    on[NetProtocol::SOCIETY_WAR_MY_RANK] = [](Session& session, const Json&, Reply& out) {
-        out.Push(NetCall::SOCIETY_WAR_RANK, MyStanding(session));
-    };
+    on[NetProtocol::SOCIETY_WAR_RANK] = SendAllRanks;
+    on[NetProtocol::SOCIETY_WAR_MY_RANK] = SendMyRank;
     on[NetProtocol::SOCIETY_WAR_BATTLE_REC] = [](Session& session, const Json&, Reply& out) {
         GuildOf(session);
         out.Push(NetCall::ON_ARENA_LOG, RecordedPvpBattle(warPlay, session.world));

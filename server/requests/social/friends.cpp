@@ -72,23 +72,29 @@ void Remove(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_FRIEND_DEL_ARRAY, removed);
 }
 
-template <class Test>
-Json Strangers(Session& session, Test test) {
+// Those of them whom he doesn't know yet.
+Json Strangers(Session& session, const std::vector<const Person*>& people) {
     Json strangers = Json::array();
-    for (const Person& person : People()) {
+    for (const Person* person : people) {
         const Json& asking = Asking(session);
-        const bool isKnown = Friends(session).contains(person.gpId) ||
-                             std::find(asking.begin(), asking.end(), person.gpId) != asking.end();
-        if (!isKnown && test(person)) strangers.push_back(DescribeFriend(session, person, Json::object()));
+        const bool isKnown = Friends(session).contains(person->gpId) ||
+                             std::find(asking.begin(), asking.end(), person->gpId) != asking.end();
+        if (!isKnown) strangers.push_back(DescribeFriend(session, *person, Json::object()));
     }
     return strangers;
 }
 
+void Recommend(Session& session, const Json&, Reply& out) {
+    std::vector<const Person*> people;
+    for (const Person& person : People()) people.push_back(&person);
+    out.Push(NetCall::ON_FRIEND_RECOMMEND, Strangers(session, people));
+}
+
 void Find(Session& session, const Json& in, Reply& out) {
     const std::string wanted = Text(in, "inviteCode");
-    out.Push(NetCall::ON_FRIEND_SEARCH, Strangers(session, [&](const Person& person) {
-                 return std::string(person.name).find(wanted) != std::string::npos || wanted == person.gpId;
-             }));
+    const Person* invited = FindPerson(wanted);
+    out.Push(NetCall::ON_FRIEND_SEARCH,
+             Strangers(session, invited ? std::vector{invited} : FindPeople(wanted)));
 }
 
 // To or from one friend, or all of them.
@@ -188,9 +194,7 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::PLAYER_INFO_DET] = SendPerson;
     on[NetProtocol::ON_FRIEND_ADD] = Befriend;
     on[NetProtocol::ON_FRIEND_ACCEPT] = Befriend;
-    on[NetProtocol::ON_FRIEND_RECOMMEND] = [](Session& session, const Json&, Reply& out) {
-        out.Push(NetCall::ON_FRIEND_RECOMMEND, Strangers(session, [](const Person&) { return true; }));
-    };
+    on[NetProtocol::ON_FRIEND_RECOMMEND] = Recommend;
     on[NetProtocol::ON_FRIEND_SEARCH] = Find;
     on[NetProtocol::ON_FRIEND_GIVE_STRENGTH] = Give;
     on[NetProtocol::ON_FRIEND_DEL] = Remove;

@@ -39,7 +39,7 @@ void ArenaRecordItemCtr::Init(const VornArenaRecordEntity& entry) {
     const bool isWon = isAttack == (entry.iswin() == 1);
     messageLab->SetText(Tell(entry, isAttack));
     timeLab->SetText(TimeUtility::GetTimeShortText(entry.createdat()));
-    resultIcon->SetSprite(isWon ? "medal_1" : "skull");
+    resultIcon->SetSprite(isWon ? "achievements" : "skull");
     BindClick(background, [other = isAttack ? entry.targetgpid() : entry.battlegpid()] {
         PlayerInfoPanelController::CreateByGpId(other, true);
     });
