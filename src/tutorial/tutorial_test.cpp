@@ -7,6 +7,7 @@
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "net/net_status_handler.h"
+#include "player/player_info.h"
 #include "tutorial/data/base_guide_data_manager.h"
 #include "tutorial/guide_hero_ai.h"
 #include "tutorial/panels/other_change_name_ctrl.h"
@@ -177,6 +178,15 @@ TEST(NavigationElements, HoldAPathAndWhatGoesWithIt) {
         EXPECT_EQ(NavigationManager::GetPara(c.element), c.para) << c.element;
         EXPECT_EQ(NavigationManager::GetCode(c.element), c.code) << c.element;
     }
+}
+
+// Only as much can be typed as the server takes together with the beginning that he was given.
+TEST_F(Tutorial, TakesAsMuchOfANameAsFits) {
+    const std::string answer = "tap nextBtn\nsleep 1\ntap grid/1\nsleep 1\n";
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer + "open GuideChangeNamePanel\nsleep 1\n" + answer + answer +
+                                    "type namePanel/Row/input Weststonebridge\ntap sureBtn\nsleep 2\n"),
+              0);
+    EXPECT_EQ(PlayerInfo::Instance().Name, "Gentle Weststo");
 }
 
 TEST(PlayersFirstName, FitsHisAnswers) {

@@ -26,7 +26,7 @@ struct Line {
 const std::vector<Line>& Talk() {
     static const std::vector<Line> talk = {
         {"p1", {"Need one more for the team quest [5]", "组队副本还差一个人 [5]", "組隊副本還差一個人 [5]"}},
-        {"p3", {"The ogre in 1-5 is weak against fire.", "1-5的食人魔怕火。", "1-5的食人魔怕火。"}},
+        {"p3", {"The ogre in 1-2 is weak against magic.", "1-2的食人魔怕魔法。", "1-2的食人魔怕魔法。"}},
         {"p2", {"Thanks! Three stars at last [20]", "谢谢！终于三星了 [20]", "謝謝！終於三星了 [20]"}},
         {"p5",
          {"Lanterns has two free places. We are kind people, and we share what the mine brings.",

@@ -124,6 +124,7 @@ void OtherChangeNameCtrl::DoResult() {
     }
     preName_ = LanguageTool::GetText(key);
     preLab->SetText(preName_);
+    input->characterLimit = GlobalConfig::Instance().playerNameMaxLength - QZUtility::GetNameLength(preName_);
 }
 
 void OtherChangeNameCtrl::OnRandom() {
