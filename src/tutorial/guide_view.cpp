@@ -230,6 +230,11 @@ void GuideView::OnPostClickStep() {
     Data().DoNextGuideStep();
 }
 
+void GuideView::EndHint() {
+    Data().SetSkipToStep(Data().GetTaskData()->Count());
+    OnClickStep(nullptr);
+}
+
 void GuideView::SendGuideStep() {
     if (mUiCollider) mUiCollider->SetActive(true);
     if (const GuideStepEntity* step = Data().GetCurStepData()) Data().Report(*step);

@@ -32,6 +32,8 @@ class GuideView : public Component {
     void OnClickStep(SceneObject* target);
     // Ends the step. One that finishes its task is reported.
     void OnPostClickStep();
+    // The player doesn't want the hint, whatever steps it still has.
+    void EndHint();
     void SendGuideStep();
     // A step that can't be shown ends with a line in the log, and the player goes on.
     void GiveUp(const std::string& why);

@@ -91,6 +91,20 @@ TEST_F(Tutorial, HoldsNobody) {
     ASSERT_EQ(Play(enterAgain + (goOn + cover) + goHisWay + "wait mFocusCollider\n"), 0);
 }
 
+// The second step of the hint about gifts points into a list that he hasn't opened.
+TEST_F(Tutorial, GoesOnWhenNobodyFollowsAHint) {
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    server.Edit([](server::World& world) {
+        server::Json& player = world.players.begin()->second;
+        for (server::Json& item : player["bagInfo"]) {
+            if (item["type"] == KnapsackType::PlayerExp) item["num"] = player["exp"] = 100;
+        }
+        player["chapterInfo"] = {{{"chapterId", 1101}, {"waves", {{{"id", 1}, {"star", 3}}}}}};
+        for (int id : {10, 1021}) player["guideInfo"].push_back({{"guideId", id}, {"guideIsEnd", 1}});
+    });
+    ASSERT_EQ(Play(enterAgain + "wait mFocusCollider\nwait NewGuide_Dialog 30\n"), 0);
+}
+
 TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {
     const auto logOut = [](const Params& params) {
         if (!params.at(0).As<bool>()) return;

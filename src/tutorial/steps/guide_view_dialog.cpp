@@ -33,7 +33,7 @@ void GuideViewDialog::StartGuide(const GuideStepEntity& step) {
                                               : centerDialog;
     for (const auto& side : {leftDialog, rightDialog, centerDialog, hintDialog})
         side->Owner()->SetActive(side == speaker_);
-    BindClick(hintDialog, Bind<&GuideViewDialog::EndHint>(this));
+    BindClick(hintDialog, [] { GuideView::Instance()->EndHint(); });
     nextBtnLab->SetText(LanguageTool::GetText("click_btn_continue"));
     nextBtnLab->Owner()->SetActive(!wrapper_.isMask);
     ShowSkip();
@@ -99,13 +99,6 @@ void GuideViewDialog::OnFrame() {
 
 void GuideViewDialog::OnTap() {
     if (Time::Real() - begin_ >= guardSeconds) GuideView::Instance()->OnClickStep(nullptr);
-}
-
-// Whatever steps it still has.
-void GuideViewDialog::EndHint() {
-    BaseGuideDataManager& data = BaseGuideDataManager::Instance();
-    data.SetSkipToStep(data.GetTaskData()->Count());
-    GuideView::Instance()->OnClickStep(nullptr);
 }
 
 // A "[" that nothing closes is a letter: players have it in their names.

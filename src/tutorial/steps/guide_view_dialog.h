@@ -43,7 +43,6 @@ class GuideViewDialog : public GuideViewModel {
     void Type();
     void ShowTyped();
     void OnTap();
-    void EndHint();
 
     DialogWrapper wrapper_;
     Ref<GuideSpeaker> speaker_;

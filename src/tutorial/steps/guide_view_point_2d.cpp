@@ -70,7 +70,7 @@ void GuideViewPoint2D::OnFrame() {
     if (isHint) {
         const bool isFolded = mTargetObj && area.IsEmpty();
         if (isSeen || isFolded) shown_ += Time::UnscaledDelta();
-        if (shown_ > hintSeconds) GuideView::Instance()->OnPostClickStep();
+        if (shown_ > hintSeconds) GuideView::Instance()->EndHint();
         return;
     }
     // The mask goes with the server's answer, a question with the player's.
