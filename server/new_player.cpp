@@ -142,7 +142,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"mails", nullptr},
         {"hasNewMail", false},
         {"praised", Json::object()},
-        {"friends", {{"p2", {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}}}}},
+        {"friends", Json::object()},
         {"friendGifts", 0},
         {"friendRequests", {"p1", "p10"}},
         {"unlockIconFrames", none},

@@ -1,5 +1,9 @@
 #include "server/profile.h"
 
+#include <algorithm>
+#include <string_view>
+
+#include "server/guilds.h"
 #include "server/requests/guild/guild.h"
 #include "server/vip.h"
 
@@ -13,6 +17,20 @@ Json DescribePlayer(const Session& session) {
                     {"societyName", IsInGuild(session) ? GuildOf(session)["name"] : Json("")},
                     {"isOnline", 1}};
     for (const char* key : {"name", "icon", "iconFrame", "battleSword"}) profile[key] = player[key];
+    return profile;
+}
+
+Json DescribeOther(const Session& session, const Person& person) {
+    Json profile = Describe(person);
+    if (!IsInGuild(session)) return profile;
+    const Json& guild = GuildOf(session);
+    const auto isHe = [&](const Json& member) { return member["gpId"] == person.gpId; };
+    const GuildSeed* first = FindGuild(guild["id"]);
+    if (std::ranges::any_of(guild["members"], isHe)) {
+        profile["societyName"] = guild["name"];
+    } else if (first && person.guild == std::string_view(first->name)) {
+        profile["societyName"] = "";
+    }
     return profile;
 }
 

@@ -95,6 +95,7 @@ TEST_F(RequestsTest, StaminaAndChaosPowerGrowBack) {
 }
 
 TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
+    Player()["friends"]["p2"] = {{"sentEnergyCount", 0}};
     Ask(NetProtocol::BUY_COIN);
     const Json reset = Player()["nextResetTime"];
     EXPECT_EQ(Entry(Ask(NetProtocol::ON_TIME_RESET), NetCall::ON_PLAYER_ADD)["nextResetTime"], reset);
@@ -105,6 +106,17 @@ TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
     EXPECT_GT(Entry(Ask(NetProtocol::ON_TIME_RESET), NetCall::ON_PLAYER_ADD)["nextResetTime"], reset);
     EXPECT_EQ(Player()["buyCoinCount"], 0);
     EXPECT_EQ(Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL)["sc"], 0);
+}
+
+TEST_F(RequestsTest, APlayerOfAnOlderBuildGetsWhatHisRecordsLack) {
+    Player()["friends"] = Json::object();
+    Player()["peakGame"] = {{"season", 0}, {"score", 120}};
+    Player().erase("starChapter");
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(Player()["peakGame"]["score"], 120);
+    EXPECT_EQ(Player()["peakGame"]["banned"], Json::object());
+    EXPECT_EQ(Player()["starChapter"]["currChapterId"], 1);
+    EXPECT_TRUE(Player()["friends"].empty()) << "nobody comes back whom he has parted with";
 }
 
 TEST_F(RequestsTest, DamagedSaveFileIsLeftAlone) {

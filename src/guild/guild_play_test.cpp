@@ -61,9 +61,12 @@ TEST_F(GuildPlay, OfficersDontWriteOverEachOther) {
         Play(std::string(toTheGuild) +
              "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap createBtn#2\n"
              "wait SocietyMainPanel\nsleep 0.5\ntap societyInfoBtn\nsleep 0.5\ntap settingBtn\nsleep 0.5\n"
-             "type inMsgInput Mine\nserver push 51206 {\"notice\":\"Theirs\",\"inNotice\":\"Theirs\"}\n"
+             "type inMsgInput Mine\ntap typeRightBtn\n"
+             "server push 51206 {\"notice\":\"Theirs\",\"inNotice\":\"Theirs\",\"levelLimit\":20}\n"
              "sleep 0.5\ntap saveBtn\nsleep 0.5\n"),
         0);
+    EXPECT_EQ(Guild().GetInfo()->joinStatus, 1);
+    EXPECT_EQ(Guild().GetInfo()->levelLimit, 20);
     EXPECT_EQ(Guild().GetInfo()->notice, "Theirs");
     EXPECT_EQ(Guild().GetInfo()->inNotice, "Mine");
 }

@@ -150,10 +150,10 @@ TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {
 TEST_F(MainScreenTest, AWindowWithoutItsDataLeavesTheClientAlone) {
     static std::string log;
     Log::SetListener([](Log::Level, std::string_view line) { log += line; });
-    for (const auto& [name, complaint] : std::initializer_list<std::pair<const char*, const char*>>{
-             {"BattleStatisticsPanel", "no battle"},
-             {"ElitesStoryPanel", "no elite battle"},
-             {"TrialLevelPanel", "no kind of trial"}}) {
+    for (const auto& [name, complaint] :
+         std::initializer_list<std::pair<const char*, const char*>>{{"BattleStatisticsPanel", "no battle"},
+                                                                    {"ElitesStoryPanel", "no row"},
+                                                                    {"SocietyWarPointPanel", "no row"}}) {
         log.clear();
         auto* panel = UIComponent::Create<UIComponent>(name);
         Run(0.6f);

@@ -36,13 +36,18 @@ void SendTime(const World& world, Reply& out) {
     out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}, {"fr", 1}});
 }
 
+// A player saved before a feature existed gets that feature's keys, also within his records.
+void Complete(Json& saved, const Json& fresh) {
+    for (const auto& [key, value] : fresh.items()) {
+        if (!saved.contains(key)) saved[key] = value;
+        if (value.is_object() && saved[key].is_object()) Complete(saved[key], value);
+    }
+}
+
 void Enter(Session& session, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();
-    // A player saved before a feature existed gets that feature's keys now.
-    Json complete = NewPlayer(world, player["loginId"], player["areaId"]);
-    complete.update(player);
-    player = complete;
+    Complete(player, NewPlayer(world, player["loginId"], player["areaId"]));
     if (world.Now() >= player["nextResetTime"]) {
         player.update(EndChallengeDay(session));
         EndGuildDay(session);
@@ -93,6 +98,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
         Json created = NewPlayer(world, loginId, areaId);
         created["icon"] = icon;
         created["mainHeroInfo"]["id"] = hero;
+        created["friends"]["p2"] = {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}};
         if (world.options.veterans) MakeVeteran(world, created);
         session.gpId = created["gpId"];
         world.players[session.gpId] = created;

@@ -86,7 +86,7 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
         const bool isPlayer = member["gpId"] == session.gpId;
         const std::int64_t seconds =
             isPlayer ? member.value("speedUp", std::int64_t{0})
-                     : NumberOf(member, "contribution") * 40 + NumberOf(member, "battleSword") * 2;
+                     : NumberOf(member, "contribution") * (20 + NumberOf(member, "level"));
         if (seconds == 0) continue;
         helpers.push_back({{"name", member["name"]},
                            {"icon", member["icon"]},

@@ -18,7 +18,7 @@ constexpr int rankReward = 8, joinReward = 9;
 constexpr int claimable = 10, claimed = 20;
 constexpr int guildCoins = 10007, diamonds = 10000;
 constexpr int warCoins = 3;          // what a technology of the guild adds to
-constexpr std::int64_t watch = 600;  // how long a member defends a point
+constexpr std::int64_t watch = 600;  // how long a member defends a point, as the game tells him
 constexpr std::int64_t pause = 420;  // between the moves of the other guilds
 constexpr std::size_t rivals = 6;
 enum LogResult { Took = 10, Failed = 11, Held = 30, Lost = 31 };

@@ -136,7 +136,10 @@ Handler Draws(int plainKind, int function) {
 Json EndSummonDay(Session& session) {
     constexpr int kinds = 6;
     Json& player = session.Player();
-    for (int kind = 1; kind <= kinds; ++kind) StateOf(player, kind)["usedFreeCount"] = 0;
+    // Whoever draws at the same hour every day would come too early otherwise.
+    for (int kind = 1; kind <= kinds; ++kind) {
+        StateOf(player, kind).update({{"usedFreeCount", 0}, {"nextFreeTime", 0}});
+    }
     return {{"drawRewardBaseInfo", player["drawRewardBaseInfo"]}};
 }
 

@@ -44,6 +44,15 @@ TEST_F(SummonRequestsTest, EveryDrawHasItsPrice) {
     EXPECT_EQ(Draw(3, 1, true, false)["sc"], BadRequest) << "not with this request";
 }
 
+TEST_F(SummonRequestsTest, ANewDayBringsAFreeDrawAtAnyHour) {
+    EXPECT_EQ(Draw(2, 1, true, false)["sc"], 0);
+    world.clockOffset += world.NextDay() - world.Now();
+    Envelope login{.code = NetProtocol::GET_USER_INFO, .opId = RandomHex(16), .gpId = gpId, .isSigned = true};
+    login.fields = {{"areaId", 1}};
+    dispatcher.Answer(login, false);
+    EXPECT_EQ(Draw(2, 1, true, false)["sc"], 0);
+}
+
 // Within the promised number of draws there is one of the best heroes, and nobody comes twice.
 TEST_F(SummonRequestsTest, ARareHeroIsCertainInTime) {
     constexpr int promise = 30;

@@ -21,7 +21,7 @@ Json& Friends(Session& session) { return session.Player()["friends"]; }
 Json& Asking(Session& session) { return session.Player()["friendRequests"]; }
 
 Json DescribeFriend(const Session& session, const Person& person, const Json& gifts) {
-    Json described = Describe(person);
+    Json described = DescribeOther(session, person);
     described["updateAt"] = session.world.Now() - 3600 * (1 + person.level % 30);
     described.update(gifts);
     return described;
@@ -139,7 +139,8 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     const Person* person = FindPerson(Text(in, "targetGpId"));
     if (!person) throw Refusal{BadRequest};
     // Of those who fight in arenas, the power is that of their heroes.
-    Json described = person->battleSword > 0 ? Describe(*person) : DescribeFighter(*person, session.world);
+    Json described =
+        person->battleSword > 0 ? DescribeOther(session, *person) : DescribeFighter(*person, session.world);
     described["inviteCode"] = person->gpId;
     for (int id : person->heroes) {
         const Json hero = PvpHero(id, person->level, 0, person->gpId, session.world);

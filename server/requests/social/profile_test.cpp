@@ -23,6 +23,23 @@ TEST_F(ChallengeRequests, EverybodySeesTheSamePlayer) {
     }
 }
 
+TEST_F(ChallengeRequests, SomebodyIsShownWithTheGuildThatHeIsInNow) {
+    constexpr int joinGuild = 24705;
+    world.options.testers = true;
+    ASSERT_EQ(Status(joinGuild), 0);
+    Json& guild = Player()["guild"];
+    const Json other = guild["members"][guild["members"][0]["gpId"] == gpId];
+    const auto shown = [&] {
+        const Json in = {{"targetGpId", other["gpId"]}, {"module", 1}};
+        return Entry(Ask(NetProtocol::PLAYER_INFO_DET, in), NetCall::PLAYER_INFO_DES)["societyName"];
+    };
+    guild["name"] = "Renamed";
+    EXPECT_EQ(shown(), "Renamed");
+    std::erase_if(guild["members"].get_ref<Json::array_t&>(),
+                  [&](const Json& member) { return member["gpId"] == other["gpId"]; });
+    EXPECT_EQ(shown(), "");
+}
+
 TEST_F(ChallengeRequests, ThePageOfAnOpponentShowsThePowerThatHeHasInTheArena) {
     const Json opponent = Entry(Ask(NetProtocol::ON_GET_ARENA_DATA, {{"isGuide", 0}, {"lastLogTime", 0}}),
                                 NetCall::ON_ARENA_DATA)["ranks"][0];

@@ -8,14 +8,17 @@
 #include "game_config_rank_reward.pb.h"
 #include "server/profile.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
 
 constexpr int finals = 20;
 // The functions whose rankings these are, for the player who reads what he is paid for.
-const std::map<int, int> functions = {{3, 14},  {4, 25},  {10, 52}, {11, 52},    {14, 53},
-                                      {16, 58}, {17, 58}, {18, 59}, {finals, 68}};
+const std::map<int, int> functions = {
+    {3, WndType::KingdomWar}, {4, WndType::LostCloister}, {10, WndType::WorldBoss},
+    {11, WndType::WorldBoss}, {14, WndType::TeamArena},   {16, WndType::HeroTrial},
+    {17, WndType::HeroTrial}, {18, WndType::ScoreArena},  {finals, WndType::PeakGame}};
 
 std::string TitleOf(int rankType, std::int64_t place) {
     constexpr std::int64_t groupSize = 32;  // the masters' first place comes after the kings' last
@@ -33,7 +36,7 @@ Json RankPeople(const Session& session, std::int64_t ownScore,
                 const std::vector<Person>& people) {
     std::vector<Json> rows;
     for (const Person& person : people) {
-        Json row = Describe(person);
+        Json row = DescribeOther(session, person);
         row["value"] = scoreOf(person);
         rows.push_back(row);
     }

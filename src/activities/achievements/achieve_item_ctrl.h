@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class AchieveTaskEntity;
@@ -26,7 +27,7 @@ class AchieveItemCtrl : public Component {
   private:
     void OnClickThis();
 
-    const AchieveTaskEntity* task_ = nullptr;
+    RowRef<AchieveTaskEntity> task_;
     Ref<AchieveCtrl> window_;
 };
 

@@ -24,6 +24,12 @@ void DailyTaskCtrl::OnCreate() {
     SetWndPanelCloseEvent(Bind<&DailyTaskCtrl::OnClick_Close>(this));
 }
 
+// Whoever went away to do a task finds it at the top when he comes back.
+void DailyTaskCtrl::OnResume() {
+    UIComponent::OnResume();
+    if (TaskManager::Instance().TaskRed()) taskSv->ResetPosition();
+}
+
 void DailyTaskCtrl::ShowData() {
     ShowTasks();
     boxsCtrl->UpdateScore(TaskManager::Instance().GetScore());

@@ -18,6 +18,7 @@ class DailyTaskCtrl : public UIComponent {
     FIELDS(UIComponent, taskSv, taskGrid, taskItemPrefab, boxsCtrl)
 
     void OnCreate() override;
+    void OnResume() override;
 
   private:
     void ShowData() override;

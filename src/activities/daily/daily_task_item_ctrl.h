@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/items/reward.h"
 
@@ -31,7 +32,7 @@ class DailyTaskItemCtrl : public Component {
     void OnClick_Ope();
     static void OnFail(int taskId, const JsonValue& reply);
 
-    const DailyTaskEntity* row_ = nullptr;
+    RowRef<DailyTaskEntity> row_;
 };
 
 }  // namespace lordward

@@ -17,6 +17,7 @@
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -123,7 +124,7 @@ void GrowthFeastController::ShowPoints() {
                               GameUtil::GetDiamonToMoney(static_cast<int>(Activities().GetRechargeNum()))));
     costLab->SetText(need < 1 ? LanguageTool::GetText("feast_level_full") : FormatText("{0}/{1}", has, need));
     slider->SetValue(need < 1 ? 1 : static_cast<float>(has) / static_cast<float>(need));
-    upBtn->SetActive(need > 0 && has >= need);
+    upBtn->SetActive(has >= need);
     getBtn->SetActive(has < need);
     rechargeBtn->SetActive(
         !std::ranges::all_of(Targets(), [](int target) { return Activities().IsRecharge(target); }));
@@ -182,8 +183,8 @@ void GrowthFeastController::TurnPage(int by) {
 
 void GrowthFeastController::OnLevelUp() {
     const std::int64_t need = Activities().GetFeastUpValue();
-    if (need < 1 || !KnapsackManager::Instance().IsItemEnoughWithTip(GrowthFeast::feastPoints, need, true))
-        return;
+    if (need < 1) return (void)WeakTipCtrl::CreateTip("feast_level_full");
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(GrowthFeast::feastPoints, need, true)) return;
     Activities().LevelUp(Bind<&GrowthFeastController::OnRisen>(this));
 }
 

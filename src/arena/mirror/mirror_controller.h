@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "arena/mirror/mirror_battle_controller.h"
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "heroes/hero_item_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
@@ -54,10 +55,10 @@ class MirrorController : public UIComponent {
     void onGame();
 
     std::vector<const HeroEntity*> showList_;
-    const HeroEntity* hero_ = nullptr;  // the chosen one
-    const MirrorTrialTitleEntity* curConfig_ = nullptr;
-    const MirrorTrialTitleEntity* oldConfig_ = nullptr;  // before the fight
-    bool isBattleBack_ = false;                          // a fight has begun since the last look
+    RowRef<HeroEntity> hero_;  // the chosen one
+    RowRef<MirrorTrialTitleEntity> curConfig_;
+    RowRef<MirrorTrialTitleEntity> oldConfig_;  // before the fight
+    bool isBattleBack_ = false;                 // a fight has begun since the last look
     Ref<SceneObject> model_;
     Ref<MirrorBattleController> matchUp_;
 };

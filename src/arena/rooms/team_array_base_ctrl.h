@@ -8,6 +8,7 @@
 
 #include "arena/line_up/team_embattle_pit_ctrl.h"
 #include "arena/rooms/team_array_info.h"
+#include "config/row_ref.h"
 #include "engine/core/boxed.h"
 #include "social/players/player_head_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
@@ -90,7 +91,7 @@ class TeamArrayBaseCtrl : public UIComponent {
     void SetBattleArray(int heroId, int place);
     void TimeTic();
 
-    const PvpBattleFunctionEntity* play_ = nullptr;
+    RowRef<PvpBattleFunctionEntity> play_;
     std::vector<TeamArrayInfo> teams_;
     std::vector<const HeroInfo*> heroList_;
     std::int64_t endReadyTime_ = 0;  // on the server's clock

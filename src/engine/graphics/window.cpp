@@ -73,7 +73,7 @@ class EventReader {
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button != SDL_BUTTON_LEFT) break;
                 MovePointer(float(event.button.x) / size_.x, float(event.button.y) / size_.y);
-                Press(event.type == SDL_MOUSEBUTTONDOWN);
+                PressButton(event.type == SDL_MOUSEBUTTONDOWN);
                 break;
             case SDL_MOUSEWHEEL:
                 input_.wheel += event.wheel.preciseY;
@@ -85,7 +85,7 @@ class EventReader {
                 Touch(event.tfinger);
                 break;
             case SDL_KEYDOWN:
-                Press(event.key);
+                PressKey(event.key);
                 break;
             case SDL_TEXTINPUT:
                 input_.text += event.text.text;
@@ -117,7 +117,7 @@ class EventReader {
         input_.pointer.pixels = ToPixels(x, y);
     }
 
-    void Press(bool down) {
+    void PressButton(bool down) {
         if (!down && !input_.pointer.held) {
             // Held since before the player went to another window.
             if (!(SDL_GetWindowFlags(window_) & SDL_WINDOW_INPUT_FOCUS)) return;
@@ -128,7 +128,7 @@ class EventReader {
         input_.pointer.held = down;
     }
 
-    void Press(const SDL_KeyboardEvent& pressed) {
+    void PressKey(const SDL_KeyboardEvent& pressed) {
         const SDL_Keysym& key = pressed.keysym;
         // Held down, these mean the same as pressed once.
         const bool isOnce = key.sym == SDLK_ESCAPE || key.sym == SDLK_TAB || key.sym == SDLK_RETURN ||

@@ -7,6 +7,7 @@
 #include "engine/core/handlers.h"
 #include "engine/core/time.h"
 #include "engine/graphics/utf8.h"
+#include "engine/stage/box_collider.h"
 #include "engine/ui/box.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/pending_click.h"
@@ -91,7 +92,11 @@ void Input::Select() {
 void Input::SelectNext(bool backwards) {
     const Panel* window = Owner()->GetAbove<Panel>();
     if (!window) return;
-    const std::vector<Input*> fields = window->Owner()->GetAllBelow<Input>();
+    std::vector<Input*> fields = window->Owner()->GetAllBelow<Input>();
+    std::erase_if(fields, [](const Input* field) {
+        const auto* collider = field->Owner()->Get<BoxCollider>();
+        return !collider || !collider->IsEnabled();  // it is only read
+    });
     const auto here = std::ranges::find(fields, this);
     if (here == fields.end()) return;
     const std::size_t step = backwards ? fields.size() - 1 : 1;
@@ -150,8 +155,8 @@ void Input::Erase(std::size_t from, std::size_t to) {
 
 // Counts as a click: until it is answered, the next one does nothing.
 void Input::Submit() {
-    Leave();
     PendingClick::Handle(Owner(), [this] {
+        Leave();
         onSubmit(this);
         if (!submit.empty()) Handlers::CallByName(Owner(), submit);
     });

@@ -210,6 +210,16 @@ void Hover() {
     Tell(object, "hover", [](Touchable& touchable) { touchable.OnHover(true); });
 }
 
+// What scrolls sideways hears a wheel that is pushed sideways, too.
+void TurnWheel() {
+    ScrollView* view = ScrollView::Of(now.hovered.Get());
+    const float sideways = view && !view->MovesVertically() ? now.input.sideWheel : 0;
+    const float notches = now.input.wheel - sideways;
+    if (notches == 0) return;
+    now.sight = {};
+    if (view) view->Wheel(notches);
+}
+
 }  // namespace
 
 const InputState& Touch::Input() { return now.input; }
@@ -282,16 +292,12 @@ void Touch::Handle(const InputState& input) {
         if (!now.isDragging && glm::length(Total()) >= dragStart) StartDrag();
         if (now.isDragging && Delta() != Vector2(0, 0)) Drag(Delta());
     }
-    // The window was minimised meanwhile: that is no click.
+    // The player has left the window meanwhile: that is no click.
     const bool isGone = now.pressed && !pointer.held && !pointer.released;
     if (isGone) now.isHeard = false;
     if (isGone || pointer.released) Release();
     if (!pointer.held) Hover();
-    ScrollView* view = ScrollView::Of(now.hovered.Get());
-    const float notches = input.wheel - (view && !view->MovesVertically() ? input.sideWheel : 0);
-    if (notches == 0) return;
-    now.sight = {};
-    if (view) view->Wheel(notches);
+    TurnWheel();
 }
 
 void Touch::Reset() {

@@ -7,6 +7,7 @@
 #include "engine/stage/camera.h"
 #include "engine/stage/model.h"
 #include "engine/ui/drag_item.h"
+#include "engine/ui/pending_click.h"
 #include "engine/ui/popup_list.h"
 #include "engine/ui/stake.h"
 #include "engine/ui/widgets.h"
@@ -378,6 +379,7 @@ TEST_F(TouchTest, WhatIsTypedInTheFrameOfAClickCameBeforeIt) {
 
 TEST_F(TouchTest, TabGoesOnToTheNextFieldOfTheWindow) {
     Input* fields[] = {MakeBox("name", root)->Add<Input>(), MakeBox("password", root)->Add<Input>()};
+    SetTouchable(MakeBox("number", root)->Add<Input>()->Owner(), false);
     fields[0]->Select();
     Type("a", {key::kTab});
     Type("b");
@@ -399,6 +401,12 @@ TEST_F(TouchTest, EnterLeavesAFieldUnlessItsHearerGoesOn) {
     Type("", {key::kEnter});
     Type("next");
     EXPECT_EQ(field->Text(), "next");
+
+    std::shared_ptr<PendingClick> request;
+    field->onSubmit.Add([&](Input*) { request = PendingClick::Current(); });
+    Type("", {key::kEnter, key::kEnter});
+    Type("more");
+    EXPECT_EQ(field->Text(), "more") << "the second one waits for the answer to the first";
 }
 
 TEST_F(TouchTest, WhatIsTypedReplacesTheNumberThatWasClicked) {

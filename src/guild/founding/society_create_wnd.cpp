@@ -109,9 +109,7 @@ void SocietyCreateWnd::TakeSettings() {
     nameInput->SetText(guild->name);
     take(*msgInput, notice_, guild->notice);
     take(*inMsgInput, inNotice_, guild->inNotice);
-    const JoinSettings joining = JoinSettings::Of(*guild);
-    if (limits->Chosen() == joining_) limits->Choose(joining);
-    joining_ = joining;
+    limits->Update(JoinSettings::Of(*guild));
 }
 
 // The badge's own page

@@ -52,9 +52,7 @@ class SocietyCreateWnd : public UIComponent {
     void OnSetting();
 
     bool isBadge_ = false;
-    // The guild's, as they were shown last.
-    std::string notice_, inNotice_;
-    JoinSettings joining_ = JoinSettings::Lowest();
+    std::string notice_, inNotice_;  // the guild's, as they were shown last
 };
 
 }  // namespace lordward

@@ -1,6 +1,7 @@
 #include "guild/home/society_main_ctrl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
@@ -49,16 +50,21 @@ void SocietyMainCtrl::Create() {
 void SocietyMainCtrl::OnCreate() {
     GuildPanel::OnCreate();
     BindButtons();
-    // The yard grows with a wide screen. A high one stretches the ground, and the buildings stay at their
-    // roads.
+    for (const SceneObject* building : center->Children()) places_.push_back(building->LocalPosition());
+}
+
+// The yard grows with a wide screen. A high one stretches the ground, and the buildings stay at their roads.
+void SocietyMainCtrl::OnLateFrame() {
     constexpr float usual = 16.0f / 9;
     const Rect screen = Interface::Area();
     const float form = screen.Width() / screen.Height() / usual;
+    if (std::exchange(form_, form) == form) return;
     const float scale = std::clamp(form, 1.0f, 1.2f), stretch = std::max(1 / form, 1.0f);
     center->SetLocalScale({scale, scale, 1});
-    for (SceneObject* building : center->Children()) {
-        const float foot = building->LocalPosition().y - building->Get<Sprite>()->Height() / 2;
-        building->SetLocalPosition(building->LocalPosition() + Vector3(0, foot * (stretch - 1), 0));
+    for (std::size_t i = 0; i < places_.size(); ++i) {
+        SceneObject* building = center->Children()[i];
+        const float foot = places_[i].y - building->Get<Sprite>()->Height() / 2;
+        building->SetLocalPosition(places_[i] + Vector3(0, foot * (stretch - 1), 0));
     }
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/widgets.h"
 #include "guild/guild_panel.h"
 #include "guild/home/society_entry.h"
@@ -30,6 +32,7 @@ class SocietyMainCtrl : public GuildPanel {
     static void Create();
 
     void OnCreate() override;
+    void OnLateFrame() override;
 
   private:
     void BindButtons();
@@ -38,6 +41,9 @@ class SocietyMainCtrl : public GuildPanel {
     void ShowUnread();
     void CheckFunc();
     void OnMatch();
+
+    std::vector<Vector3> places_;  // of the buildings, on the usual screen
+    float form_ = 0;               // of the window, against the usual one
 };
 
 }  // namespace lordward

@@ -57,6 +57,20 @@ void JoinLimits::OnCreate() {
     Choose(chosen_);
 }
 
+void JoinLimits::Init(const JoinSettings& saved) {
+    saved_ = saved;
+    Choose(saved);
+}
+
+void JoinLimits::Update(const JoinSettings& saved) {
+    JoinSettings next = chosen_;
+    if (next.type == saved_.type) next.type = saved.type;
+    if (next.level == saved_.level) next.level = saved.level;
+    if (next.sword == saved_.sword) next.sword = saved.sword;
+    saved_ = saved;
+    Choose(next);
+}
+
 // The last type lets nobody in: then there is nothing to limit.
 void JoinLimits::Choose(const JoinSettings& settings) {
     chosen_ = settings;

@@ -18,7 +18,6 @@ struct JoinSettings {
     // A new guild's: the lowest limits that there are.
     static JoinSettings Lowest();
     static JoinSettings Of(const SocietyInfo& guild);
-    bool operator==(const JoinSettings&) const = default;
 };
 
 // Where they are chosen.
@@ -30,15 +29,19 @@ class JoinLimits : public Component {
     FIELDS(Component, typeLab, levelLab, swordLab, typeLeftBtn, typeRightBtn, limitBtns)
 
     const JoinSettings& Chosen() const { return chosen_; }
-    void Choose(const JoinSettings& settings);
+    // Begins with the guild's settings.
+    void Init(const JoinSettings& saved);
+    // The guild has others now. Each that this officer has changed meanwhile stays.
+    void Update(const JoinSettings& saved);
 
     void OnCreate() override;
 
   private:
+    void Choose(const JoinSettings& settings);
     void TurnType(int way);
     void ChangeLimit(std::size_t button);
 
-    JoinSettings chosen_ = JoinSettings::Lowest();
+    JoinSettings saved_ = JoinSettings::Lowest(), chosen_ = saved_;
 };
 
 }  // namespace lordward

@@ -42,18 +42,16 @@ void SocietyAdministration::OnStart() {
 
 void SocietyAdministration::OnShow() {
     PanelPart::OnShow();
-    saved_.reset();
+    if (const auto* guild = SocietyManager::Instance().GetInfo()) limits->Init(JoinSettings::Of(*guild));
     ShowSettings();
 }
 
-// What the officer has chosen stays until the guild itself has other settings.
 void SocietyAdministration::ShowSettings() {
     const auto* guild = SocietyManager::Instance().GetInfo();
     if (!guild) return;
     iconCtrl->Init(guild->badge, SocietyManager::Instance().IsOfficer());
     nameLab->SetText(guild->name);
-    const JoinSettings settings = JoinSettings::Of(*guild);
-    if (std::exchange(saved_, settings) != settings) limits->Choose(settings);
+    limits->Update(JoinSettings::Of(*guild));
 }
 
 void SocietyAdministration::ShowData() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "engine/ui/widgets.h"
@@ -50,8 +49,6 @@ class SocietyAdministration : public PanelPart {
   private:
     void ShowSettings();
     void OnSave();
-
-    std::optional<JoinSettings> saved_;  // those of the guild, as they were shown last
 };
 
 }  // namespace lordward

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "guild/mine/mine_info.h"
 #include "ui/controls/box_item_controller.h"
@@ -52,7 +53,7 @@ class MineInfoPanelCtrl : public UIComponent {
     void Occupy();
 
     std::shared_ptr<MineInfo> info_;
-    const MineEntity* mine_ = nullptr;
+    RowRef<MineEntity> mine_;
     std::vector<Ref<BoxItemController>> boxes_;
     bool wasOccupied_ = false;
     std::int64_t nextDueTime_ = 0;  // of the first box that is still to come; 0: none

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "guild/mine/mine_info.h"
 #include "social/players/player_head_ctrl.h"
@@ -28,7 +29,7 @@ class MinePointItemCtrl : public Component {
     void OnClick();
 
     std::shared_ptr<MineInfo> info_;
-    const MineEntity* mine_ = nullptr;
+    RowRef<MineEntity> mine_;
 };
 
 }  // namespace lordward

@@ -38,10 +38,10 @@ void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild, SystemDelegate::
 const char* SocietyRankItemCtrl::Obstacle() const {
     constexpr int closed = 2;
     const PlayerInfo& player = PlayerInfo::Instance();
-    return societyItem_->joinStatus >= closed              ? "server_error_message_5202"
-           : player.Level < societyItem_->levelLimit       ? "society_list_apply_level_no"
+    return player.Level < societyItem_->levelLimit         ? "society_list_apply_level_no"
            : player.battleSword < societyItem_->swordLimit ? "sword_not_enough"
            : societyItem_->isFull()                        ? "society_apply_member_full"
+           : societyItem_->joinStatus >= closed            ? "server_error_message_5202"
                                                            : nullptr;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "guild/guild_panel.h"
 #include "ui/items/item_cell.h"
@@ -26,8 +27,8 @@ class AccelerateItem : public Component {
     void onButton();
     void onBuy();
 
-    const TechnologySpeedUpEntity* way_ = nullptr;
-    const TechnologyEntity* technology_ = nullptr;
+    RowRef<TechnologySpeedUpEntity> way_;
+    RowRef<TechnologyEntity> technology_;
 };
 
 class SocietyTechnologyAcceleratePanel : public GuildPanel {
@@ -51,7 +52,7 @@ class SocietyTechnologyAcceleratePanel : public GuildPanel {
   private:
     void DownTime();
 
-    const TechnologyEntity* technology_ = nullptr;
+    RowRef<TechnologyEntity> technology_;
 };
 
 }  // namespace lordward

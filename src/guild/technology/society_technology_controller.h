@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "guild/guild_panel.h"
 #include "ui/controls/tab_strip.h"
@@ -28,7 +29,7 @@ class TechnologyItem : public Component {
     void DownTime();
     void onStudy();
 
-    const TechnologyEntity* config_ = nullptr;
+    RowRef<TechnologyEntity> config_;
 };
 
 class SocietyTechnologyController : public GuildPanel {

@@ -97,25 +97,21 @@ void WarPointPanelCtrl::Defend() {
     if (info_.Defenders.size() >= MostDefenders()) {
         return (void)WeakTipCtrl::CreateTip("point_full_go_other_point");
     }
-    Guild().SocietyWarPointDef(info_.PointId,
-                               Bind(this,
-                                    [this] {
-                                        TeamChapterManager::Instance().LoadTeamInfo();
-                                        WeakTipCtrl::CreateTip("success_join_defend_team");
-                                        Reload();
-                                    }),
-                               Bind<&WarPointPanelCtrl::Reload>(this));
+    const auto joined = [this] {
+        TeamChapterManager::Instance().LoadTeamInfo();
+        WeakTipCtrl::CreateTip("success_join_defend_team");
+        QZMsgDispatcher::FireMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH);
+    };
+    Guild().SocietyWarPointDef(info_.PointId, Bind(this, joined), Bind<&WarPointPanelCtrl::Reload>(this));
 }
 
 void WarPointPanelCtrl::Attack() {
     if (WarFights::Left() < 1) return WarFights::OfferMore("battle_count_is_over_again_tomorrow");
-    Guild().SocietyWarPointFight(info_.PointId,
-                                 Bind(this,
-                                      [this] {
-                                          TeamChapterManager::Instance().LoadTeamInfo();
-                                          End();
-                                      }),
-                                 Bind<&WarPointPanelCtrl::Reload>(this));
+    const auto fought = [this] {
+        TeamChapterManager::Instance().LoadTeamInfo();
+        End();
+    };
+    Guild().SocietyWarPointFight(info_.PointId, Bind(this, fought), Bind<&WarPointPanelCtrl::Reload>(this));
 }
 
 }  // namespace lordward

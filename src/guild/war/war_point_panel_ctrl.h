@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "guild/guild_panel.h"
 #include "guild/war/war_records.h"
@@ -46,7 +47,7 @@ class WarPointPanelCtrl : public GuildPanel {
     void Attack();
 
     WarPointInfo info_;
-    const SocietyWarPointEntity* row_ = nullptr;
+    RowRef<SocietyWarPointEntity> row_;
 };
 
 }  // namespace lordward

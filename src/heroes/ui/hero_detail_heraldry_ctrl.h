@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "heroes/ui/base_heraldry_item.h"
@@ -35,7 +36,7 @@ class HeroDetailHeraldryCtrl : public UIComponent {
     void OnConfirm();
 
     int heroId_ = 0, place_ = 0;
-    const HeraldryEntity* row_ = nullptr;
+    RowRef<HeraldryEntity> row_;
     SystemDelegate::VoidDelegate inlay_;
 };
 

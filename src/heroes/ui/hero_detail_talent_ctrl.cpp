@@ -76,7 +76,7 @@ void HeroDetailTalentCtrl::ShowData() {
     const auto next = levels_.upper_bound(level);
     const int shownLevel = (next == levels_.begin() ? next : std::prev(next))->first;
     shown_ = skills.GetSkillLevelConfig(skillId_, shownLevel);
-    paid_ = learnt_ > 0 ? skills.GetSkillLevelConfig(skillId_, shownLevel + 1) : shown_;
+    paid_ = learnt_ > 0 ? skills.GetSkillLevelConfig(skillId_, shownLevel + 1) : shown_.Get();
     if (!shown_) return;
 
     const int total = int(levels_.size());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "heroes/skill_manager.h"
@@ -44,9 +45,9 @@ class HeroDetailTalentCtrl : public UIComponent {
 
     int heroId_ = 0, skillId_ = 0, grade_ = 0;
     SkillManager::Levels levels_;
-    int learnt_ = 0;                           // of these levels
-    const SkillLevelEntity* shown_ = nullptr;  // the last that is learnt, or the first one
-    const SkillLevelEntity* paid_ = nullptr;   // what is learnt next
+    int learnt_ = 0;                  // of these levels
+    RowRef<SkillLevelEntity> shown_;  // the last that is learnt, or the first one
+    RowRef<SkillLevelEntity> paid_;   // what is learnt next
     SystemDelegate::IntDelegate study_, awaken_;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "ui/controls/price_unit.h"
@@ -25,7 +26,7 @@ class HeroExchangeItem : public Component {
     void OnButton();
     void Exchange(int count);
 
-    const HeroEntity* hero_ = nullptr;
+    RowRef<HeroEntity> hero_;
     SystemDelegate::VoidDelegate onBought_;
 };
 

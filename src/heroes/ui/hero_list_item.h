@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "heroes/ui/base_heraldry_item.h"
@@ -35,7 +36,7 @@ class HeroListItem : public Component {
     void GoToRank();
     void Recruit();
 
-    const HeroEntity* mConfig_ = nullptr;
+    RowRef<HeroEntity> mConfig_;
     SystemDelegate::IntDelegate onOpen_;
 };
 

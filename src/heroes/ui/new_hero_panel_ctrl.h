@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "player/sharing/social_btn_controller.h"
 #include "ui/panels/ui_component.h"
@@ -30,7 +31,7 @@ class NewHeroPanelCtrl : public UIComponent {
     void OnClickClose();
     void TransStone();
 
-    const HeroEntity* hero_ = nullptr;
+    RowRef<HeroEntity> hero_;
     bool isTransStone_ = false;
 };
 

@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 #include "ui/items/reward.h"
@@ -25,7 +26,7 @@ class GetPathItem : public Component {
   private:
     void onClick();
 
-    const GetPathEntity* config_ = nullptr;
+    RowRef<GetPathEntity> config_;
     SystemDelegate::VoidDelegate onGone_;
     Wanted wanted_;
 };

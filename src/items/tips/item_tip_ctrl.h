@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "config/row_ref.h"
 #include "items/cells/item_stage.h"
 #include "items/tips/tips_controller.h"
 #include "ui/panels/ui_component.h"
@@ -36,7 +37,7 @@ class ItemTipCtrl : public UIComponent {
     void ToHero(int heroId);
     void ToEquip(int equipId);
 
-    const ItemEntity* row_ = nullptr;  // none for equipment
+    RowRef<ItemEntity> row_;  // none for equipment
 };
 
 }  // namespace lordward

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/core/signal.h"
 #include "engine/ui/widgets.h"
 #include "ui/controls/cost_row.h"
@@ -27,7 +28,7 @@ class EmblemBox : public Component {
     void ShowContent(bool isShown);
     void Tell(const char* key);
 
-    const EmblemEntity* emblem_ = nullptr;
+    RowRef<EmblemEntity> emblem_;
 };
 
 // Several emblems become a better one.

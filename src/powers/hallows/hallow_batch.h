@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/core/signal.h"
 #include "engine/ui/input.h"
 #include "engine/ui/widgets.h"
@@ -43,7 +44,7 @@ class HallowBatch : public Component {
     int Target() const;
     void OnConfirm();
 
-    const HolyDeviceEntity* hallow_ = nullptr;
+    RowRef<HolyDeviceEntity> hallow_;
     int count_ = 1;
 };
 

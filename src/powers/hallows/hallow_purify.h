@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/core/signal.h"
 #include "engine/ui/widgets.h"
 #include "powers/hallows/hallow_batch.h"
@@ -49,7 +50,7 @@ class HallowPurify : public Component {
     void Offer(const JsonValue& reply);
     void Apply(int code);
 
-    const HolyDeviceEntity* row_ = nullptr;
+    RowRef<HolyDeviceEntity> row_;
     std::map<int, float> offered_;
     int resultSword_ = 0;
 };

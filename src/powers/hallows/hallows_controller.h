@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "powers/hallows/count_up.h"
 #include "powers/hallows/hallow_attribute.h"
@@ -49,7 +50,7 @@ class HallowsController : public UIRootComponent {
     void OnSummon();
     void OnLevel();
 
-    const HolyDeviceEntity* row_ = nullptr;
+    RowRef<HolyDeviceEntity> row_;
 };
 
 }  // namespace lordward

@@ -1,5 +1,7 @@
 #include "shop/war_token/war_token_main_ctrl.h"
 
+#include <algorithm>
+
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/text_format.h"
@@ -9,6 +11,7 @@
 #include "shop/war_token/war_token_total_ctrl.h"
 #include "ui/controls/red_point.h"
 #include "ui/lists/cells.h"
+#include "ui/lists/grid_cells.h"
 #include "ui/resources/resource_manager.h"
 #include "war_token_entity.pb.h"
 #include "war_token_grade_entity.pb.h"
@@ -58,7 +61,10 @@ void WarTokenMainCtrl::ShowGrades() {
 void WarTokenMainCtrl::OnGrade(int number) {
     grade_ = At(openGrades_, number);
     ShowData();
-    scroll->ResetPosition();
+    const WarTokenMgr::Rows& rows = Tokens().GetWarTokenList(type_, grade_, WarTokenType::Normal);
+    const auto next =
+        std::ranges::find_if_not(rows, [](const WarTokenEntity* row) { return Tokens().IsRecv(row->Id()); });
+    ScrollToCell(*grid, static_cast<int>(next - rows.begin()));
 }
 
 void WarTokenMainCtrl::ShowData() {

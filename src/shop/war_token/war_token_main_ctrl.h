@@ -17,13 +17,12 @@ class WarTokenMainCtrl : public PanelPart {
 
     Ref<Label> titleLab, backLab, contentLab, rebateLab, countLab, buyLab;
     Ref<TabStrip> grades;
-    Ref<ScrollView> scroll;
     Ref<Grid> grid;
     Ref<WarTokenMainItem> preItem;
     Ref<SceneObject> buyBtn, boughtObj, welfareBtn;
     Ref<Sprite> picture, normalPicture;
-    FIELDS(PanelPart, titleLab, backLab, contentLab, rebateLab, countLab, buyLab, grades, scroll, grid,
-           preItem, buyBtn, boughtObj, welfareBtn, picture, normalPicture)
+    FIELDS(PanelPart, titleLab, backLab, contentLab, rebateLab, countLab, buyLab, grades, grid, preItem,
+           buyBtn, boughtObj, welfareBtn, picture, normalPicture)
 
     // As the page of a window, which the callback closes. It shows once the server has told how far
     // the token is.

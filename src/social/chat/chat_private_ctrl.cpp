@@ -10,6 +10,7 @@
 #include "net/net_receive_manager.h"
 #include "social/chat/chat_panel_ctrl.h"
 #include "ui/lists/cells.h"
+#include "ui/lists/grid_cells.h"
 
 namespace lordward {
 
@@ -79,13 +80,10 @@ void ChatPrivateCtrl::ServerSuccess(const JsonValue& reply) {
     if (std::exchange(isOpening_, false)) ShowChosenPartner();
 }
 
-// At the place in the window that he has in the whole column.
 void ChatPrivateCtrl::ShowChosenPartner() {
     const auto& cells = curChatInMsgList_;
-    const auto place =
-        std::ranges::find(cells, curPrivatePlayerGpid_, &ChatInMsgItemCtrl::PlayerGpid) - cells.begin();
-    const auto last = std::max<std::ptrdiff_t>(std::ssize(cells) - 1, 1);
-    inMsgItemSV->SetDragAmount(0, static_cast<float>(std::min(place, last)) / static_cast<float>(last));
+    const auto chosen = std::ranges::find(cells, curPrivatePlayerGpid_, &ChatInMsgItemCtrl::PlayerGpid);
+    ScrollToCell(*inMsgItemGrid, static_cast<int>(chosen - cells.begin()));
 }
 
 void ChatPrivateCtrl::OnInSelectedPlayer(const std::string& gpid) {

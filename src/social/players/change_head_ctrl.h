@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "social/players/player_head_ctrl.h"
 #include "ui/controls/panel_page_ctrl.h"
@@ -41,8 +42,8 @@ class ChangeHeadCtrl : public Component {
     void OnChange();
     void OnChanged();
 
-    const IconEntity* curHeadEntity_ = nullptr;
-    const IconFrameEntity* curFrameEntity_ = nullptr;
+    RowRef<IconEntity> curHeadEntity_;
+    RowRef<IconFrameEntity> curFrameEntity_;
     int modelId_ = 0;
 };
 

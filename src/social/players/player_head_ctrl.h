@@ -7,6 +7,7 @@
 
 #include <string>
 
+#include "config/row_ref.h"
 #include "engine/stage/box_collider.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
@@ -57,7 +58,7 @@ class PlayerHeadCtrl : public Component {
   private:
     void OnClick();
 
-    const IconEntity* curIconEntity_ = nullptr;
+    RowRef<IconEntity> curIconEntity_;
     Click mCallback_;
     IconClick mCallback1_;
 };

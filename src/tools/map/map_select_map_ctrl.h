@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/popup_list.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
@@ -22,7 +23,7 @@ class MapSelectMapItem : public Component {
     const StoryChapterWaveEntity* Row() const { return row_; }
 
   private:
-    const StoryChapterWaveEntity* row_ = nullptr;
+    RowRef<StoryChapterWaveEntity> row_;
 };
 
 // Chooses the story wave that is edited, by difficulty, chapter and level.

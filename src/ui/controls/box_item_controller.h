@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "foundation/system_delegate.h"
 
@@ -38,7 +39,7 @@ class BoxItemController : public Component {
     void OnClick() { clickDel_(id_); }
 
     SystemDelegate::IntDelegate clickDel_;
-    const TaskScoreBoxEntity* boxEntity_ = nullptr;
+    RowRef<TaskScoreBoxEntity> boxEntity_;
     int id_ = 0;
     int state_ = 0;
 };

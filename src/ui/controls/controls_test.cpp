@@ -1,3 +1,5 @@
+#include "engine/graphics/canvas.h"
+#include "engine/stage/screen.h"
 #include "engine/ui/stake.h"
 #include "foundation/hooks.h"
 #include "ui/controls/count_chooser.h"
@@ -7,6 +9,7 @@
 #include "ui/controls/particale_animator.h"
 #include "ui/controls/price_unit.h"
 #include "ui/controls/tab_strip.h"
+#include "ui/controls/wide_land.h"
 #include "ui/interface_test.h"
 #include "ui/pools/entity_mgr.h"
 
@@ -53,6 +56,19 @@ TEST_F(ControlsTest, ACountdownEndsOnTheServersClock) {
     label->Owner()->Get<Countdown>()->Begin(now);
     EXPECT_TRUE(label->IsActive());
     hooks = {};
+}
+
+TEST_F(ControlsTest, ALandscapeFollowsTheWindow) {
+    const auto* land = SceneObject::Create("land")->Add<WideLand>()->Owner();
+    const auto scaleAt = [&](int width, int height) {
+        Screen::Fit(*CreateNullCanvas(width, height));
+        Run(0.1f);
+        return land->LocalScale().x;
+    };
+    EXPECT_FLOAT_EQ(scaleAt(1280, 720), 1);
+    EXPECT_FLOAT_EQ(scaleAt(2560, 720), 2);
+    EXPECT_FLOAT_EQ(scaleAt(960, 720), 1);
+    Screen::Fit(*CreateNullCanvas());
 }
 
 TEST_F(ControlsTest, WhatIsHeldGoesOnCounting) {

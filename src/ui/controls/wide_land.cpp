@@ -9,10 +9,11 @@ namespace lordward {
 
 REGISTER_COMPONENT(WideLand);
 
-void WideLand::OnStart() {
+void WideLand::OnLateFrame() {
     constexpr float usual = 16.0f / 9;
     const Rect screen = Interface::Area();
-    Owner()->SetLocalScale(Vector3(std::max(1.0f, screen.Width() / screen.Height() / usual)));
+    const Vector3 scale(std::max(1.0f, screen.Width() / screen.Height() / usual));
+    if (scale != Owner()->LocalScale()) Owner()->SetLocalScale(scale);
 }
 
 }  // namespace lordward

@@ -28,7 +28,6 @@ void StoryChapterCtrl::SetStoryChapterMap(int chapterId) {
     const auto rows = story.GetStoryChapterConfigList(chapterId, story.curChapterLevel);
     const std::string icon = std::to_string(rows.empty() ? 1 : rows.front()->Icon());
     ShowPicture(*bg, "map_" + icon);
-    FillHeight();
     ShowPicture(*bgLine, "mapLine_" + icon);
 
     const SceneObject* current = nullptr;
@@ -45,8 +44,9 @@ void StoryChapterCtrl::SetStoryChapterMap(int chapterId) {
 }
 
 // On a tablet the land reaches further up and down; road and places stay where they are.
-void StoryChapterCtrl::FillHeight() {
-    const float height = std::max(bg->Height(), Interface::Area().Height());
+void StoryChapterCtrl::OnLateFrame() {
+    const float height = Interface::Area().Height();
+    if (height <= bg->Height()) return;
     bg->SetHeight(height);
     auto* window = Owner()->GetAbove<Panel>();
     window->SetClipRegion({0, 0}, {window->ClipSize().x, height});

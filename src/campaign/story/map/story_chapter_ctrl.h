@@ -33,10 +33,9 @@ class StoryChapterCtrl : public Component {
     FIELDS(Component, bg, bgLine, itemPre, parent, effect)
 
     void SetStoryChapterMap(int chapterId);
+    void OnLateFrame() override;
 
   private:
-    void FillHeight();
-
     std::vector<Ref<StoryMapChooseItem>> items_;
 };
 

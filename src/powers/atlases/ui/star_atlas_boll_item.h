@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class StarPositionEntity;
@@ -25,7 +26,7 @@ class StarAtlasBollItem : public Component {
     std::string BonusText() const;
     void OnBtn();
 
-    const StarPositionEntity* position_ = nullptr;
+    RowRef<StarPositionEntity> position_;
 };
 
 }  // namespace lordward

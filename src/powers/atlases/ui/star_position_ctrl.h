@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/controls/cost_row.h"
 #include "ui/controls/property_ctr.h"
@@ -32,7 +33,7 @@ class StarPositionCtrl : public UIComponent {
     void ShowData() override;
     void OnActive();
 
-    const StarPositionEntity* position_ = nullptr;
+    RowRef<StarPositionEntity> position_;
     std::vector<Reward> price_;
     bool isChain_ = false;  // others before it are dark, too
 };

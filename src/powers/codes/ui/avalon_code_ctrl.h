@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_root_component.h"
 
@@ -20,7 +21,7 @@ class AvalonCodeItem : public Component {
     void OnCreate() override;
 
   private:
-    const AvalonCodeEntity* code_ = nullptr;
+    RowRef<AvalonCodeEntity> code_;
 };
 
 // All codes.

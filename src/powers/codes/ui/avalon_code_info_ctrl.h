@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/popup_list.h"
 #include "engine/ui/widgets.h"
 #include "powers/codes/ui/avalon_code_info_item.h"
@@ -43,7 +44,7 @@ class AvalonCodeInfoCtrl : public UIRootComponent {
     std::vector<int> ShownAttrs() const;
     void OnReset();
 
-    const AvalonCodeEntity* code_ = nullptr;
+    RowRef<AvalonCodeEntity> code_;
     // What the filter offers: all, the wish list, or the attributes of a kind.
     std::vector<int> options_;
 };

@@ -94,7 +94,7 @@ void CallAltarHeroPreviewCtrl::CreateHero() {
     heroGrid->Reposition();
     scrollView->InvalidateBounds();
     if (heroes_.empty()) return;
-    const auto chosen = std::ranges::find(heroes_, hero_);
+    const auto chosen = std::ranges::find(heroes_, hero_.Get());
     const auto place = chosen == heroes_.end() ? 0 : chosen - heroes_.begin();
     HeroCallBack(*heroes_[place]);
     scrollView->SetDragAmount(heroes_.size() < 2 ? 0 : static_cast<float>(place) / (heroes_.size() - 1.0f),

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "heroes/ui/hero_page.h"
 #include "shop/summon/preview/call_altar_hero_preview_hero_item.h"
@@ -48,7 +49,7 @@ class CallAltarHeroPreviewCtrl : public UIComponent {
 
     std::vector<int> qualities_;  // by tab; 0 stands for all
     std::vector<const HeroEntity*> heroes_;
-    const HeroEntity* hero_ = nullptr;
+    RowRef<HeroEntity> hero_;
     int quality_ = 0;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 
 class HeroEntity;
@@ -20,7 +21,7 @@ class CallAltarHeroPreviewHeroItem : public Component {
   private:
     void OnTap() { onTap_(*hero_); }
 
-    const HeroEntity* hero_ = nullptr;
+    RowRef<HeroEntity> hero_;
     Callback<void(const HeroEntity&)> onTap_;
 };
 
