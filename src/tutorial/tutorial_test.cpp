@@ -26,7 +26,9 @@ constexpr const char* goOn = "wait NewGuide_Dialog 60\nsleep 1.5\ntap @640,300\n
 constexpr const char* follow = "wait mFocusCollider 10\nsleep 0.5\ntap mFocusCollider\nsleep 1\n";
 
 const std::string toBattle = std::string(goOn) + follow + follow + follow;
-const std::string toSkill = std::string(goOn) + "drag hero_70003_name 1\nsleep 1\n" + follow +
+// After the lesson with one hero the player may place the others, too.
+constexpr const char* placeOthers = "drag hero_70005_name 2\nsleep 1\ndrag hero_70009_name 3\nsleep 1\n";
+const std::string toSkill = std::string(goOn) + "drag hero_70003_name 1\nsleep 1\n" + placeOthers + follow +
                             "wait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n" + goOn;
 constexpr const char* castSkill = "press @270,180\nsleep 0.3\nmove @130,290\nsleep 0.4\nrelease\n";
 const std::string toReward = std::string("wait BattleEndWnd 200\nsleep 2\n") + follow + goOn + follow +
@@ -68,8 +70,8 @@ TEST_F(Tutorial, LeadsANewPlayerThroughHisFirstBattleToTheFirstReward) {
 TEST_F(Tutorial, TeachesTheSkillUntilItIsCast) {
     const std::string pause = "tap stopBtn\nsleep 40\ntap grid/stopBtn\nsleep 1\nwait mFingerObj\n";
     const std::string anew =
-        "tap stopBtn\nsleep 1\ntap resetBtn\nwait startBtn\nsleep 3\ntap startBtn\nsleep 1\n"
-        "tap confirmBtn\nwait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n";
+        "tap stopBtn\nsleep 1\ntap resetBtn\nwait startBtn\nsleep 3\ntap startBtn\n"
+        "wait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n";
     ASSERT_EQ(Play(enterAsNewPlayer + toBattle + toSkill + pause + anew + goOn), 0);
     EXPECT_THAT(Finished(), ElementsAre(10, 20));
 }
@@ -127,7 +129,7 @@ TEST_F(Tutorial, GoesOnAfterARestartAndALostConnection) {
     const std::string forLong =
         "server down\nwait ConfirmDlg 60\nsleep 5\nserver up\ntap confirmBtn\nsleep 2\n";
     ASSERT_EQ(Play(enterAgain + toBattle + shortly + goOn + "drag hero_70003_name 1\nsleep 1\n" + forLong +
-                   follow + "wait newMonsterTipWnd 20\n"),
+                   placeOthers + "tap startBtn\nwait newMonsterTipWnd 20\n"),
               0);
 }
 

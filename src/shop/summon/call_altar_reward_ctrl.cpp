@@ -50,10 +50,14 @@ Routine CallAltarRewardCtrl::Present(std::vector<DrawResult> results) {
     }
     for (const DrawResult& result : results) {
         if (result.hero) {
-            rewardPart->SetActive(false);
+            const auto show = [this](bool isOn) {
+                rewardPart->SetActive(isOn);
+                scene->shine->SetActive(isOn);  // the hero has rays of his own
+            };
+            show(false);
             OptionalRef<CallAltarRewardHeroCtrl> reveal = CallAltarRewardHeroCtrl::Create(result);
             while (reveal && !reveal->IsClosed()) co_await ::lordward::NextFrame();
-            rewardPart->SetActive(true);
+            show(true);
         }
         ShowRewardItem(result);
         co_await Seconds(results.size() == 1 ? 0.9f : 0.25f);

@@ -10,10 +10,12 @@ namespace lordward {
 // best thing that comes; then the crystal bursts.
 class CallAltarSceneManager : public Component {
   public:
-    Ref<SceneObject> crystal, light;
+    Ref<SceneObject> crystal;
+    Ref<SceneObject> shine;  // all light of a draw
+    Ref<SceneObject> light;
     Ref<Sprite> beam, halo, wave, flash, rays;
     std::vector<Ref<SceneObject>> orbs;  // circle the crystal
-    FIELDS(Component, crystal, light, beam, halo, wave, flash, rays, orbs)
+    FIELDS(Component, crystal, shine, light, beam, halo, wave, flash, rays, orbs)
 
     void OnFrame() override;
 
