@@ -175,5 +175,22 @@ TEST_F(CanvasWindowTest, GrowingPicturesStay) {
     }
 }
 
+// Until it rests, such a picture comes in an earlier size.
+TEST_F(CanvasWindowTest, GrowingPicturesKeepTheirLook) {
+    const Picture picture = RedFile(0);
+    PictureStyle white;
+    white.look = Look::Silhouette;
+    do {
+        canvas_->BeginFrame(Rgb(0x0000ff));
+        canvas_->DrawPicture({}, area_, picture);
+        canvas_->DrawPicture({}, area_, picture, white);
+        EXPECT_NE(ColorAt(100, 100), "009");
+    } while (!canvas_->IsComplete());
+    EXPECT_EQ(ColorAt(100, 100), "999");
+    canvas_->BeginFrame(Rgb(0x0000ff));
+    canvas_->DrawPicture({}, area_.Grow(20), picture);
+    EXPECT_EQ(ColorAt(100, 100), "900");
+}
+
 }  // namespace
 }  // namespace lordward

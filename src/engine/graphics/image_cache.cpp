@@ -51,12 +51,12 @@ const AtlasImage& ImageCache::Picture(const std::string& file, const std::string
                                       int height, Look look) {
     const Key key{file.empty() ? symbol : file, width, height, look};
     if (const auto found = pictures_.find(key); found != pictures_.end()) return found->second;
-    AtlasImage& latest = latest_[key.source];
+    AtlasImage& latest = latest_[{key.source, 0, 0, look}];
     asked_.insert(key);
     if (!isLast_ && latest.texture && !askedBefore_.contains(key)) return latest;
     if (left_.count() <= 0) {
         isComplete_ = false;
-        return latest;
+        return latest.texture ? latest : latest_[{key.source, 0, 0, Look::Normal}];
     }
     const auto start = std::chrono::steady_clock::now();
     latest = pictures_[key] = atlas_.Add(MakePicture(key, !file.empty()));

@@ -50,8 +50,8 @@ class ImageCache {
     std::unordered_map<uint64_t, AtlasImage> glyphs_, masks_;
     std::unordered_map<Key, AtlasImage, Hash> pictures_;
     std::unordered_map<std::string, Image> files_;
-    std::unordered_set<Key, Hash> asked_, askedBefore_;   // in this frame and in the last
-    std::unordered_map<std::string, AtlasImage> latest_;  // of each source, whatever its size
+    std::unordered_map<Key, AtlasImage, Hash> latest_;   // of each source and look, under the size 0
+    std::unordered_set<Key, Hash> asked_, askedBefore_;  // in this frame and in the last
     std::chrono::steady_clock::duration left_{};
     bool isComplete_ = true, isLast_ = false;
 };
