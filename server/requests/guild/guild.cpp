@@ -17,7 +17,7 @@ constexpr std::int64_t hour = 3600;
 Json Told(const Json& guild) {
     Json told = guild;
     for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
-                            "lots", "boss", "keyBoxes", "war"}) {
+                            "lots", "boss", "keyBoxes", "war", "turnedAway"}) {
         told.erase(key);
     }
     return told;
@@ -252,12 +252,18 @@ void AcceptAll(Session& session, const Json&, Reply& out) {
 void Decline(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const std::string gpId = Text(in, "targetGpId");
-    guild["applyInfo"].erase(ApplicantOf(guild, gpId));
+    Json& turnedAway = guild["turnedAway"];
+    const auto applicant = ApplicantOf(guild, gpId);
+    turnedAway.push_back(*applicant);
+    guild["applyInfo"].erase(applicant);
     out.Push(NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
 }
 
 void DeclineAll(Session& session, const Json&, Reply& out) {
-    GuildOfOfficer(session)["applyInfo"] = Json::array();
+    Json& guild = GuildOfOfficer(session);
+    for (const Json applicants = guild["applyInfo"]; const Json& applicant : applicants)
+        guild["turnedAway"].push_back(applicant);
+    guild["applyInfo"] = Json::array();
     out.Push(NetCall::ON_SOCIETY_APPLY_ALL_DEL, nullptr);
 }
 
@@ -325,6 +331,7 @@ void Expel(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json member = Subordinate(session, guild, in);
     LogDuty(session, guild, Expelled, member, member["societyDuty"]);
+    guild["turnedAway"].push_back(member);
     Json& members = guild["members"];
     members.erase(std::find(members.begin(), members.end(), member));
     out.Push(NetCall::ON_SOCIETY_MEMBER_DEL, member["gpId"]);

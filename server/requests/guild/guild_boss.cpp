@@ -250,10 +250,10 @@ Json& KeyBoxes(const Session& session) {
     boxes = Json::array();
     for (std::size_t i = 0; i < boxCount; ++i) {
         boxes.push_back({{"index", i}, {"closed", 0}});
-        if (!isNew || i % 4 != 2) continue;
-        boxes.back().update({{"closed", 1},
-                             {"gpName", members[i % members.size()]["name"]},
-                             {"rewardInfo", BoxReward(session.world)}});
+        const Json& member = members[i % members.size()];
+        if (!isNew || i % 4 != 2 || member["gpId"] == session.gpId) continue;
+        boxes.back().update(
+            {{"closed", 1}, {"gpName", member["name"]}, {"rewardInfo", BoxReward(session.world)}});
     }
     return boxes;
 }

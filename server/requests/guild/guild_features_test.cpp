@@ -1,5 +1,7 @@
 #include "server/requests/guild/guild_features.h"
 
+#include <set>
+
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {
@@ -84,6 +86,24 @@ TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
     world.clockOffset += hour;
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE);
     EXPECT_EQ(Has(key) > keys, lot["maxLotNum"] == lot["myLotNum"]);
+}
+
+TEST_F(GuildFeatures, WhoWasTurnedAwayAsksAgainTheNextDay) {
+    std::vector<std::string> turnedAway;
+    const auto refuseAll = [&] {
+        for (int i = 0; i < 10; ++i) {
+            world.clockOffset += hour / 4;
+            Ask(NetProtocol::HEART);
+            for (const Json& each : Player()["guild"]["applyInfo"]) turnedAway.push_back(each["gpId"]);
+            Ask(NetProtocol::ON_SOCIETY_APPLY_ALL_NOT);
+        }
+        return turnedAway.size();
+    };
+    const std::size_t asked = refuseAll();
+    EXPECT_GT(asked, 0u);
+    EXPECT_EQ(std::set(turnedAway.begin(), turnedAway.end()).size(), asked);
+    PassDay();
+    EXPECT_GT(refuseAll(), asked);
 }
 
 TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {

@@ -212,6 +212,7 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
     enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
+    const Json turnedAway = guild["turnedAway"];
     const bool isOpen = guild["joinStatus"] == Open;
     const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
                                 : guild["applyInfo"].size() < mostAtOnce;
@@ -221,7 +222,9 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
                            [&](const Json& each) { return each["gpId"] == person->gpId; });
     };
     for (const Person* person : Homeless()) {
-        if (isKnown(guild["members"], person) || isKnown(guild["applyInfo"], person)) continue;
+        if (isKnown(guild["members"], person) || isKnown(guild["applyInfo"], person) ||
+            isKnown(turnedAway, person))
+            continue;
         if (guild["levelLimit"] > person->level || guild["swordLimit"] > person->battleSword) continue;
         if (isOpen) return AddMember(session, guild, *person, out);
         Json applicant = Describe(*person);
@@ -264,6 +267,7 @@ Json EndGuildDay(Session& session) {
     Json& guild = GuildOf(session);
     const Json begun = {{"societyActiveValue", 0}, {"signInCount", 0}};
     guild.update(begun);
+    guild["turnedAway"] = Json::array();  // they may ask again
     for (Json& member : guild["members"]) member["donationStatus"] = 0;
     return begun;
 }
