@@ -184,7 +184,7 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
             {"signInStatus", 0},
             {"members", none},
             {"applyInfo", none},
-            {"turnedAway", none},
+            {"refused", none},
             {"bagInfo", none},
             {"log", none},
             {"lines", 0},

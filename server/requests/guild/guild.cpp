@@ -17,7 +17,7 @@ constexpr std::int64_t hour = 3600;
 Json Told(const Json& guild) {
     Json told = guild;
     for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
-                            "lots", "boss", "keyBoxes", "war", "turnedAway"}) {
+                            "lots", "boss", "keyBoxes", "war", "refused"}) {
         told.erase(key);
     }
     return told;
@@ -252,9 +252,9 @@ void AcceptAll(Session& session, const Json&, Reply& out) {
 void Decline(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const std::string gpId = Text(in, "targetGpId");
-    Json& turnedAway = guild["turnedAway"];
+    Json& refused = guild["refused"];
     const auto applicant = ApplicantOf(guild, gpId);
-    turnedAway.push_back(*applicant);
+    refused.push_back(*applicant);
     guild["applyInfo"].erase(applicant);
     out.Push(NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
 }
@@ -262,7 +262,7 @@ void Decline(Session& session, const Json& in, Reply& out) {
 void DeclineAll(Session& session, const Json&, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     for (const Json applicants = guild["applyInfo"]; const Json& applicant : applicants)
-        guild["turnedAway"].push_back(applicant);
+        guild["refused"].push_back(applicant);
     guild["applyInfo"] = Json::array();
     out.Push(NetCall::ON_SOCIETY_APPLY_ALL_DEL, nullptr);
 }
@@ -331,7 +331,6 @@ void Expel(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json member = Subordinate(session, guild, in);
     LogDuty(session, guild, Expelled, member, member["societyDuty"]);
-    guild["turnedAway"].push_back(member);
     Json& members = guild["members"];
     members.erase(std::find(members.begin(), members.end(), member));
     out.Push(NetCall::ON_SOCIETY_MEMBER_DEL, member["gpId"]);

@@ -88,22 +88,32 @@ TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
     EXPECT_EQ(Has(key) > keys, lot["maxLotNum"] == lot["myLotNum"]);
 }
 
-TEST_F(GuildFeatures, WhoWasTurnedAwayAsksAgainTheNextDay) {
-    std::vector<std::string> turnedAway;
+TEST_F(GuildFeatures, TheRefusedAskAgainTheNextDayAndWhoWasSentAwayNeverDoes) {
+    const auto asking = [&] {
+        world.clockOffset += hour / 4;
+        Ask(NetProtocol::HEART);
+        return Player()["guild"]["applyInfo"];
+    };
+    Json applicants;
+    for (int i = 0; i < 10 && applicants.empty(); ++i) applicants = asking();
+    ASSERT_FALSE(applicants.empty());
+    const std::string sentAway = applicants[0]["gpId"];
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", sentAway}}), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, {{"targetGpId", sentAway}}), 0);
+
+    std::multiset<std::string> asked;
     const auto refuseAll = [&] {
         for (int i = 0; i < 10; ++i) {
-            world.clockOffset += hour / 4;
-            Ask(NetProtocol::HEART);
-            for (const Json& each : Player()["guild"]["applyInfo"]) turnedAway.push_back(each["gpId"]);
+            for (const Json& each : asking()) asked.insert(each["gpId"]);
             Ask(NetProtocol::ON_SOCIETY_APPLY_ALL_NOT);
         }
-        return turnedAway.size();
+        return asked.size();
     };
-    const std::size_t asked = refuseAll();
-    EXPECT_GT(asked, 0u);
-    EXPECT_EQ(std::set(turnedAway.begin(), turnedAway.end()).size(), asked);
+    const std::size_t once = refuseAll();
+    EXPECT_EQ(std::set(asked.begin(), asked.end()).size(), once);
     PassDay();
-    EXPECT_GT(refuseAll(), asked);
+    EXPECT_GT(refuseAll(), once);
+    EXPECT_FALSE(asked.contains(sentAway));
 }
 
 TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {

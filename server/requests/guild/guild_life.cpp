@@ -212,7 +212,7 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
     enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
-    const Json turnedAway = guild["turnedAway"];
+    const Json refused = guild["refused"];
     const bool isOpen = guild["joinStatus"] == Open;
     const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
                                 : guild["applyInfo"].size() < mostAtOnce;
@@ -221,9 +221,14 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
         return std::any_of(list.begin(), list.end(),
                            [&](const Json& each) { return each["gpId"] == person->gpId; });
     };
+    const auto wasSentAway = [&](const Person* person) {  // as long as the chronicle tells it
+        return std::any_of(guild["log"].begin(), guild["log"].end(), [&](const Json& line) {
+            return line["type"] == Expelled && line["logInfo"]["targetGpId"] == person->gpId;
+        });
+    };
     for (const Person* person : Homeless()) {
         if (isKnown(guild["members"], person) || isKnown(guild["applyInfo"], person) ||
-            isKnown(turnedAway, person))
+            isKnown(refused, person) || wasSentAway(person))
             continue;
         if (guild["levelLimit"] > person->level || guild["swordLimit"] > person->battleSword) continue;
         if (isOpen) return AddMember(session, guild, *person, out);
@@ -267,7 +272,7 @@ Json EndGuildDay(Session& session) {
     Json& guild = GuildOf(session);
     const Json begun = {{"societyActiveValue", 0}, {"signInCount", 0}};
     guild.update(begun);
-    guild["turnedAway"] = Json::array();  // they may ask again
+    guild["refused"] = Json::array();  // they may ask again
     for (Json& member : guild["members"]) member["donationStatus"] = 0;
     return begun;
 }
