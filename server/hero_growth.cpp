@@ -201,10 +201,11 @@ void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
     Json& player = session.Player();
     const Json power = player["battleSword"], lord = player["mainHeroInfo"];
     const std::vector<const Json*> changed = CountHeroes(session.world, player);
-    if (grown) out.Push(NetCall::ON_HERO_UPDATE, *grown);
     for (const Json* hero : changed) {
         if (hero != grown) out.Push(NetCall::ON_HERO_UPDATE, *hero);
     }
+    // The player sees the power of the last one: that is whom he has strengthened.
+    if (grown) out.Push(NetCall::ON_HERO_UPDATE, *grown);
     if (player["mainHeroInfo"] != lord) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
     if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
 }
@@ -244,7 +245,10 @@ void WelcomeHeroes(Session& session, Reply& out) {
 Handler Strengthening(Handler handler) {
     return [handler](Session& session, const Json& in, Reply& out) {
         handler(session, in, out);
-        UpdateHeroes(session, out);
+        const Json& heroes = session.Player()["heroInfo"];
+        const auto named = std::ranges::find_if(
+            heroes, [&](const Json& hero) { return hero["heroId"] == in.value("heroId", Json()); });
+        UpdateHeroes(session, out, named == heroes.end() ? nullptr : &*named);
     };
 }
 

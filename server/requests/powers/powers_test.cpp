@@ -74,6 +74,21 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
     EXPECT_EQ(Player()["artifacts"].size(), 2);
 }
 
+// The client shows the power of the hero of whom it hears last.
+TEST_F(PowersTest, WhoTakesAnArtifactIsToldOfAfterWhoLosesIt) {
+    const Json taker = Player()["heroInfo"][0]["heroId"], loser = Player()["heroInfo"][1]["heroId"];
+    Hold(41001, 20);
+    Ask(NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS, {{"artifactId", 40101}, {"num", 1}});
+    const Json uuid = Player()["artifacts"][0]["uuid"];
+    Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", uuid}, {"heroId", loser}});
+    std::vector<Json> told;
+    const Json reply = Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", uuid}, {"heroId", taker}});
+    for (const Json& entry : reply["notifyList"]) {
+        if (entry["resCmd"] == NetCall::ON_HERO_UPDATE) told.push_back(entry["data"]["heroId"]);
+    }
+    EXPECT_EQ(told, (std::vector<Json>{loser, taker}));
+}
+
 TEST_F(PowersTest, ALightOpensTheWayToTheNext) {
     Player()["exp"] = 140000;
     Hold(10074, 100);

@@ -78,7 +78,7 @@ void ArtifactPanelCtr::SetInfo() {
 
 void ArtifactPanelCtr::ShowHead(const ArtifactInfo& artifact) {
     icon->SetSprite(GameUtil::GetItemIconOfId(artifact.id));
-    nameLab->SetText(artifact.GetName());
+    nameLab->SetText(artifact.GetQualityNameAndLevel(true));
     gradeLab->SetText(artifact.GetGradeText());
     starLab->SetText(GameUtil::GetStarString(artifact.starLevel));
     statusLab->SetText(artifact.heroId > 0 ? artifact.GetEquipStatus()
