@@ -91,6 +91,20 @@ void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& ou
     TellTeams(room, true, out);
 }
 
+// The player's own begins as he has saved it for this play.
+void PutUpSavedHeroes(const World& world, const Json& player, Json& room) {
+    const LineUp saved = SavedLineUp(player, room["playId"]);
+    Json& placed = TeamOf(room, player["gpId"])["heroInfo"];
+    const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
+    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
+        const int id = saved[std::size_t(pit) - 1];
+        if (placed.size() >= most || id == room.value("banned", 0)) continue;
+        for (const Json& hero : player["heroInfo"]) {
+            if (hero["heroId"] == id) placed.push_back(PlacedHero(hero, pit));
+        }
+    }
+}
+
 // Heroes of such battles stand in a row, in the order of their pits.
 Json InTheirOrder(Json fighter, const Json& team) {
     constexpr int firstInARow = 15;
@@ -448,24 +462,6 @@ Json& TeamOf(Json& room, const std::string& gpId) {
 void TellTeams(const Json& room, bool isUpdate, Reply& out) {
     out.Push(isUpdate ? NetCall::ON_TEAM_ARRAY_UPDATE : NetCall::ON_TEAM_ARRAY_INFO, room["teams"]);
 }
-
-namespace {
-
-// The player's own begins as he has saved it for this play.
-void PutUpSavedHeroes(const World& world, const Json& player, Json& room) {
-    const LineUp saved = SavedLineUp(player, room["playId"]);
-    Json& placed = TeamOf(room, player["gpId"])["heroInfo"];
-    const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
-    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
-        const int id = saved[std::size_t(pit) - 1];
-        if (placed.size() >= most || id == room.value("banned", 0)) continue;
-        for (const Json& hero : player["heroInfo"]) {
-            if (hero["heroId"] == id) placed.push_back(PlacedHero(hero, pit));
-        }
-    }
-}
-
-}  // namespace
 
 void BeginLineUp(Session& session, Reply& out) {
     Json& room = RoomOf(session);
