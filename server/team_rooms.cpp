@@ -11,6 +11,7 @@
 #include "server/challengers.h"
 #include "server/guilds.h"
 #include "server/line_codec.h"
+#include "server/line_ups.h"
 #include "server/pvp_battles.h"
 #include "server/table_rows.h"
 
@@ -88,6 +89,20 @@ void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& ou
     }
     team["status"] = 1;
     TellTeams(room, true, out);
+}
+
+// The player's own begins as he has saved it for this play.
+void PutUpSavedHeroes(const World& world, const Json& player, Json& room) {
+    const LineUp saved = SavedLineUp(player, room["playId"]);
+    Json& placed = TeamOf(room, player["gpId"])["heroInfo"];
+    const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
+    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
+        const int id = saved[std::size_t(pit) - 1];
+        if (placed.size() >= most || id == room.value("banned", 0)) continue;
+        for (const Json& hero : player["heroInfo"]) {
+            if (hero["heroId"] == id) placed.push_back(PlacedHero(hero, pit));
+        }
+    }
 }
 
 // Heroes of such battles stand in a row, in the order of their pits.
@@ -456,7 +471,9 @@ void BeginLineUp(Session& session, Reply& out) {
         room["teams"].push_back(
             {{"gpId", gpId}, {"status", 0}, {"order", room["teams"].size()}, {"heroInfo", Json::array()}});
     }
+    PutUpSavedHeroes(session.world, session.Player(), room);
     TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch"}, out);
+    TellTeams(room, false, out);
     double seconds = 1;
     for (const Json& gpId : room["position"]) {
         const Person* person = FindPerson(gpId);

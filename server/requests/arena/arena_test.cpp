@@ -163,8 +163,23 @@ TEST_F(ArenaRequests, TeamFightsRunOutToo) {
     EXPECT_EQ(Status(NetProtocol::PVP_TEAM_CTREATE, ofThree), 0);
 }
 
+TEST_F(ArenaRequests, ATeamFightBeginsWithTheSavedLineUpButForTheBannedHero) {
+    const Json heroes = Player()["heroInfo"];
+    ASSERT_GE(heroes.size(), 2u);
+    const Json first = heroes[0]["heroId"], banned = heroes[1]["heroId"];
+    Player()["battleFormationInfo"] = {
+        {{"playId", int{PvpPlayId::TeamArena3V3}}, {"camp", false}, {"formation", {banned, 0, first}}}};
+    ASSERT_EQ(Status(NetProtocol::PVP_TEAM_CTREATE, {{"type", 0}}), 0);
+    ASSERT_EQ(Status(NetProtocol::TEAM_BATTLE_BEGIN), 0);
+    ASSERT_EQ(Status(NetProtocol::TEAM_BAN_HERO, {{"heroId", banned}}), 0);
+    const Json& placed = Player()["teamRoom"]["teams"][0]["heroInfo"];
+    ASSERT_EQ(placed.size(), 1u);
+    EXPECT_EQ(placed[0]["heroId"], first);
+    EXPECT_EQ(placed[0]["index"], 3);
+}
+
 TEST_F(ArenaRequests, TeamsOfOneGuildGetMoreAndDoubleHoursDoubleTheScore) {
-    constexpr std::int64_t arenaCoins = 10006;
+    constexpr std::int64_t prestigeCoins = 10032;
     const Json battle = {{"battleId", "b"}, {"id", int{PvpPlayId::TeamArena3V3}}};
     const auto member = [](const std::string& id, bool isRobot) {
         return Json{{"gpId", id}, {"societyId", "g"}, {"gamerType", isRobot ? 1 : 0}};
@@ -176,9 +191,10 @@ TEST_F(ArenaRequests, TeamsOfOneGuildGetMoreAndDoubleHoursDoubleTheScore) {
                       {{"playId", battle["id"]},
                        {"captainId", gpId},
                        {"members", {member(gpId, false), member("p1", false), member("p2", true)}}}}});
-    const std::int64_t before = ItemCount(Player(), arenaCoins);
+    const std::int64_t before = ItemCount(Player(), prestigeCoins);
     EXPECT_EQ(Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
-    EXPECT_EQ(ItemCount(Player(), arenaCoins) - before, 66) << "60, and 10 per cent for the one of the guild";
+    EXPECT_EQ(ItemCount(Player(), prestigeCoins) - before, 33)
+        << "30, and 10 per cent for the one of the guild";
     EXPECT_EQ(Player()["teamArenaScore"], 40);
 }
 

@@ -290,6 +290,7 @@ void Begin(Session& session, Reply& out) {
     Json& room = RoomOf(session);
     if (room["playId"] == PvpPlayId::SocietyWar) return BeginWarBattle(session, out);
     if (room["playId"] == PvpPlayId::TeamStory) return BeginLineUp(session, out);
+    for (const char* ofTheLastFight : {"teams", "banned"}) room.erase(ofTheLastFight);
     room.update({{"roomStatus", BanHeroes}, {"beginBanHeroTime", session.world.Now()}});
     TellRoom(room, {"roomStatus", "beginBanHeroTime"}, out);
     const bool isOwn = room["captainId"] == session.gpId;

@@ -181,7 +181,11 @@ void EndStarDay(Session& session) {
     NewCondition(session);
     const std::int64_t current = state["currChapterId"];
     if (!Chapter(session, current)) state["chapterInfo"].push_back(NewChapter(current));
-    for (Json& chapter : state["chapterInfo"]) chapter["recvRepeat"] = 0;
+    for (Json& chapter : state["chapterInfo"]) {
+        // The last one is fought anew once all that it pays has been taken.
+        if (chapter["recvRepeat"] == 1) chapter["waves"] = Json::array();
+        chapter["recvRepeat"] = 0;
+    }
 }
 
 const Requests requests([](RequestTable& on) {

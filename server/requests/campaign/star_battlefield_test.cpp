@@ -36,6 +36,21 @@ TEST_F(StarBattlefieldRequests, APassedChapterOpensTheNextWithTheNextDay) {
     EXPECT_EQ(Fight(2, 1), 0);
 }
 
+TEST_F(StarBattlefieldRequests, TheLastChapterIsFoughtAnewEachDay) {
+    constexpr int last = 4;
+    Player()["starChapter"]["currChapterId"] = last;
+    PassDay();
+    for (int wave = 1; wave <= 4; ++wave) EXPECT_EQ(Fight(last, wave), 0);
+    PassDay();
+    EXPECT_NE(Fight(last, 1), 0) << "its chest would be lost";
+    for (const char* chest : {"first", "daily"}) EXPECT_EQ(Claim(last), 0) << chest;
+    PassDay();
+    EXPECT_NE(Claim(last), 0);
+    for (int wave = 1; wave <= 4; ++wave) EXPECT_EQ(Fight(last, wave), 0);
+    EXPECT_EQ(Claim(last), 0);
+    EXPECT_EQ(Claim(last), AlreadyReceived);
+}
+
 TEST_F(StarBattlefieldRequests, ALineUpMeetsTheConditionOfTheRound) {
     constexpr int oneOfCamp3 = 2, noneOfCamp4 = 3, threeCamps = 5, twoMages = 7;
     struct Case {
