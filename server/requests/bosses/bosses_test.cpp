@@ -108,5 +108,22 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     EXPECT_EQ(Player()["wildBoss"]["boxList"].size(), boxes.size() - 1);
 }
 
+TEST_F(BossRequests, WhoComesAfterTheFightCanStillRob) {
+    const auto bosses = [&] {
+        const Json reply = Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO);
+        return Data(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, reply)["bossInfo"];
+    };
+    std::string slain;
+    for (int step = 0; step < 200 && slain.empty(); ++step, world.clockOffset += 60) {
+        for (const Json& boss : bosses()) {
+            if (boss["isDead"] == 1) slain = boss["id"];
+        }
+    }
+    const Json rob = {{"bossId", slain}, {"targetGpId", Boss(slain)["rank"][0]["gpId"]}};
+    ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
+    EXPECT_EQ(Player()["wildBoss"]["id"], slain);
+    EXPECT_GT(Boss(slain)["myLogs"][0]["deltaScore"], 0);
+}
+
 }  // namespace
 }  // namespace lordward::server

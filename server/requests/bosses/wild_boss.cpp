@@ -143,7 +143,7 @@ void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::in
 
 std::int64_t Rob(Json& boss, Json& robber, Json& victim, std::int64_t time) {
     constexpr int share = 8;
-    const std::int64_t score = NumberOf(victim, "score") / share;
+    const std::int64_t score = (NumberOf(victim, "score") + share - 1) / share;
     victim["score"] = NumberOf(victim, "score") - score;
     robber["score"] = NumberOf(robber, "score") + score;
     AddLog(boss, Robbery, time, score, robber, victim);
@@ -272,13 +272,18 @@ Json& Boss(Session& session, const Json& in) {
     return *boss;
 }
 
-Json& Own(const Session& session, Json& boss) {
+Json* FindMember(Json& boss, const std::string& gpId) {
     for (Json& member : boss["members"]) {
-        if (member["gpId"] == session.gpId) return member;
+        if (member["gpId"] == gpId) return &member;
     }
+    return nullptr;
+}
+
+Json& Own(const Session& session, Json& boss) {
+    if (Json* own = FindMember(boss, session.gpId)) return *own;
     boss["members"].push_back(Member(session));
     SortMembers(boss);
-    return Own(session, boss);
+    return *FindMember(boss, session.gpId);
 }
 
 void Tell(Session& session, Reply& out) { out.Change(session.Player(), {{"wildBoss", Json(Info(session))}}); }
@@ -337,23 +342,30 @@ std::int64_t RestSince(const Session& session, const char* key) {
            session.world.Now();
 }
 
-// The player fights one boss at a time.
-void MustFight(const Session& session, const Json& boss) {
+// The player is after one boss at a time.
+bool IsFreeFor(const Session& session, const Json& boss) {
     const Json& current = Info(session)["id"];
-    const bool isFree = current == "" || current == boss["id"];
-    if (!isFree || boss["isDead"] != Live || RestSince(session, "fightBossTime") > 0) {
+    return current == "" || current == boss["id"];
+}
+
+void MustFight(const Session& session, const Json& boss) {
+    if (!IsFreeFor(session, boss) || boss["isDead"] != Live || RestSince(session, "fightBossTime") > 0) {
         throw Refusal{boss["isDead"] == Live ? int{BadRequest} : bossSettled};
     }
 }
 
-void Begin(Session& session, Json& boss) {
+void Join(Session& session, Json& boss) {
     Json& info = Info(session);
     if (info["id"] != boss["id"]) {
         Hunt(session)["best"] = 0;
-        info.update({{"clearFightBossCount", 0}, {"clearFightPlayerCount", 0}});
+        info.update({{"id", boss["id"]}, {"clearFightBossCount", 0}, {"clearFightPlayerCount", 0}});
     }
-    info.update({{"id", boss["id"]}, {"fightBossTime", session.world.Now()}});
     Own(session, boss);
+}
+
+void Begin(Session& session, Json& boss) {
+    Join(session, boss);
+    Info(session)["fightBossTime"] = session.world.Now();
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
@@ -398,17 +410,16 @@ void FightByItself(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_WILD_BOSS_UPDATE_INFO, {{"reduceHp", damage}});
 }
 
+// Who comes when a boss is already slain can still get his share.
 void RobSomebody(Session& session, const Json& in, Reply& out) {
     Json& boss = Boss(session, in);
     const std::string target = Text(in, "targetGpId");
-    Json& members = boss["members"];
-    const auto victim = std::find_if(members.begin(), members.end(),
-                                     [&](const Json& other) { return other["gpId"] == target; });
-    if (boss["isDead"] != Robbed || Info(session)["id"] != boss["id"] || victim == members.end() ||
-        target == session.gpId || RestSince(session, "fightPlayerTime") > 0) {
+    if (boss["isDead"] != Robbed || !IsFreeFor(session, boss) || RestSince(session, "fightPlayerTime") > 0 ||
+        target == session.gpId || !FindMember(boss, target)) {
         throw Refusal{BadRequest};
     }
-    Rob(boss, Own(session, boss), *victim, session.world.Now());
+    Join(session, boss);
+    Rob(boss, Own(session, boss), *FindMember(boss, target), session.world.Now());
     Info(session)["fightPlayerTime"] = session.world.Now();
     Tell(session, out);
     out.Push(NetCall::ON_WILD_BOSS_UPDATE_INFO, Json::object());

@@ -90,18 +90,20 @@ void WildBossBattleCtrl::RecoveryUI() {
 }
 
 void WildBossBattleCtrl::Load() {
-    Ask(NetProtocol::ON_LOAD_WILD_BOSS_INFO,
-        {{"bossId", boss_.id}, {"lastLoadTime", Bosses().log.LastLoadTime()}},
-        Bind<&WildBossBattleCtrl::OnLoaded>(this), Bind<&WildBossBattleCtrl::OnRefused>(this));
+    const std::int64_t since = Bosses().log.LastLoadTime();
+    Ask(NetProtocol::ON_LOAD_WILD_BOSS_INFO, {{"bossId", boss_.id}, {"lastLoadTime", since}},
+        Bind(this, [this, since](const JsonValue& reply) { OnLoaded(reply, since); }),
+        Bind<&WildBossBattleCtrl::OnRefused>(this));
 }
 
-void WildBossBattleCtrl::OnLoaded(const JsonValue& reply) {
+void WildBossBattleCtrl::OnLoaded(const JsonValue& reply, std::int64_t since) {
     const JsonValue data =
         NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_WILD_BOSS_INFO, reply).Get("data");
     if (data.IsNull()) return;
     loaded_.emplace(data);
     boss_ = loaded_->boss;
-    Bosses().log.Add(*loaded_);
+    // Of two that were asked for at once, the second repeats what the first has told.
+    if (since == Bosses().log.LastLoadTime()) Bosses().log.Add(*loaded_);
 }
 
 // The boss is dead and settled, or gone.

@@ -47,7 +47,7 @@ class WildBossBattleCtrl : public UIComponent {
     void OnPause(bool isPaused);
     void SlideMenbers(bool isAway);
     void Load();
-    void OnLoaded(const JsonValue& reply);
+    void OnLoaded(const JsonValue& reply, std::int64_t since);
     void OnRefused(const JsonValue& reply);
     void ShowBoss();
     void ShowMembers();

@@ -95,6 +95,14 @@ TEST_F(EndlessListsTest, ALongListShowsEveryEntryWithAFewCells) {
     EXPECT_EQ(*std::max_element(filled.begin(), filled.end()), 9999);
 }
 
+TEST_F(EndlessListsTest, ALongListCanBeFilledBeforeItIsShown) {
+    view->SetActive(false);
+    MakeList(100);
+    view->SetActive(true);
+    Run(0.1f);
+    EXPECT_EQ(Shown(), (std::vector{0, 1, 2, 3, 4}));
+}
+
 TEST_F(EndlessListsTest, AnotherCountKeepsThePlaceWhereItCan) {
     UIEndlessList* list = MakeList(100);
     ScrollBy(2000);

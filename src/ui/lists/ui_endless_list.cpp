@@ -49,6 +49,7 @@ void UIEndlessList::PrepareContainers() {
     isHorizontal_ = scrollView->movement == Movement::Horizontal;
     if (!moreContainer) moreContainer = containerObj->Get<UIWrapContentEx>();
     if (!fewContainer) fewContainer = containerObj->Get<Grid>();
+    if (!moreContainer->grid) moreContainer->grid = fewContainer;  // a hidden list hasn't started yet
     moreContainer->itemSize = itemSize;
     (isHorizontal_ ? fewContainer->cellWidth : fewContainer->cellHeight) = static_cast<float>(itemSize);
     // A single column is a grid of one cell in each line.
