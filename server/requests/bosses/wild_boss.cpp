@@ -4,6 +4,7 @@
 #include "server/line_codec.h"
 #include "server/new_player.h"
 #include "server/people.h"
+#include "server/profile.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -35,27 +36,10 @@ std::int64_t Health(const World& world, const WildBossEntity& row, std::int64_t 
     return std::max<std::int64_t>(row.bosshp() * growth * growth / ratio[1].get<std::int64_t>(), 1);
 }
 
-Json Member(const Person& person) {
-    return {{"gpId", person.gpId},
-            {"name", person.name},
-            {"icon", person.icon},
-            {"level", person.level},
-            {"battleSword", person.battleSword},
-            {"scoietyName", person.guild},
-            {"isOwner", 0},
-            {"score", 0}};
-}
-
-Json Member(const Session& session) {
-    const Json& player = session.Player();
-    return {{"gpId", player["gpId"]},
-            {"name", player["name"]},
-            {"icon", player["icon"]},
-            {"level", PlayerLevel(session)},
-            {"battleSword", player["battleSword"]},
-            {"scoietyName", player.value("societyName", "")},
-            {"isOwner", 0},
-            {"score", 0}};
+Json Member(const Json& profile) {
+    Json member = {{"scoietyName", profile["societyName"]}, {"isOwner", 0}, {"score", 0}};
+    for (const char* key : {"gpId", "name", "icon", "level", "battleSword"}) member[key] = profile[key];
+    return member;
 }
 
 void SortMembers(Json& boss) {
@@ -72,7 +56,7 @@ Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
         const auto& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
         const bool isThere = std::any_of(members.begin(), members.end(),
                                          [&](const Json& other) { return other["gpId"] == person.gpId; });
-        if (!isThere) members.push_back(Member(person));
+        if (!isThere) members.push_back(Member(Describe(person)));
     }
     Json boss = {
         {"id", RandomHex(6)},    {"configId", row.id()},
@@ -281,7 +265,7 @@ Json* FindMember(Json& boss, const std::string& gpId) {
 
 Json& Own(const Session& session, Json& boss) {
     if (Json* own = FindMember(boss, session.gpId)) return *own;
-    boss["members"].push_back(Member(session));
+    boss["members"].push_back(Member(DescribePlayer(session)));
     SortMembers(boss);
     return *FindMember(boss, session.gpId);
 }
