@@ -6,6 +6,7 @@
 #include "battle/modes/mode_hooks.h"
 #include "battle/waves/monster_manager.h"
 #include "engine/core/test_data_folder.h"
+#include "engine/ui/touch.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "home/play_steps.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -25,7 +26,11 @@ void OnFightBegins() {
     BattleManager::Instance().SetBattleTimeScale(6);
 }
 
+// The one who is in the air would stand in the bar, too.
+void OnBarIsFilled() { EXPECT_FALSE(Touch::Input().pointer.held); }
+
 void StandInForCampaign() {
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&OnBarIsFilled>());
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, Bind<&OnFightBegins>());
     modeHooks.story.wave = [] { return wave; };
     modeHooks.story.setWave = [](const StoryChapterWaveEntity& next) { wave = &next; };
@@ -59,10 +64,11 @@ constexpr const char* begin =
     "wait newMonsterTipWnd\nsleep 0.5\ntap closeBtn\nwait stopBtn\n";
 
 TEST(BattleWindows, AStoryBattleIsWon) {
-    // Two heroes come to the one who stands there, and change places.
+    // Two heroes come to the one who stands there, and change places. One is touched twice before the bar is
+    // back.
     const std::string steps = std::string(
                                   "drag hero_70003_name 1\nsleep 0.5\ndrag hero_70005_name 2\nsleep 0.5\n"
-                                  "drag 1 2\nsleep 0.5\n") +
+                                  "drag 1 2\nsleep 0.5\npress 1\nrelease\npress 1\nsleep 0.5\nrelease\n") +
                               begin +
                               "wait winWnd 200\nwait star_2\nwait RewardItem\ntap goOnBtn\n"
                               "wait topContainer 30\nsleep 0.5\ntap quitBattleBtn\nwait storyBtn 30\n";

@@ -133,6 +133,8 @@ void DeploymentBar::Lift(SceneObject* item, TowerBottom* from) {
     FightWnd& window = *FightWnd::Instance();
     // The fight doesn't start by itself while somebody is in the air.
     window.autoBattleNextLab->Stop();
+    // Nor does the bar come back, which would show him, too.
+    FrameTimer::Remove(Owner(), Bind<&DeploymentBar::InitHeros>(this));
     drag_.InitItem(item, from, Bind<&FightWnd::OpenHeroContainer>(&window));
     TweenPosition::Begin(bar, 0.15f, below).curve = "in";
 }
