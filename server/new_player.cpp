@@ -259,6 +259,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"guild", nullptr},
         {"guildApplications", Json::object()},
         {"leftGuild", 0},
+        {"leftGuilds", Json::object()},
         {"societyId", ""},
         {"societyDuty", 0},
         {"technologyInfo", none},

@@ -27,11 +27,25 @@ Json Told(const Json& guild) {
 
 Json& Applications(const Session& session) { return session.Player()["guildApplications"]; }
 
+// Guilds that live on without him, by their ids, as he left them.
+Json& LeftGuilds(const Session& session) { return session.Player()["leftGuilds"]; }
+
+// A guild as he would join it, or null.
+Json FindOpenGuild(const Session& session, const std::string& id) {
+    const Json& left = LeftGuilds(session);
+    if (const auto found = left.find(id); found != left.end()) return *found;
+    const GuildSeed* seed = FindGuild(id);
+    return seed ? OpenGuild(session.world, *seed) : Json();
+}
+
 std::vector<Json> List(const Session& session) {
     std::vector<Json> rows;
+    for (const Json& guild : LeftGuilds(session)) rows.push_back(DescribeGuild(session.world, guild));
     for (const GuildSeed& guild : Guilds()) {
-        rows.push_back(DescribeGuild(session.world, guild));
-        rows.back()["applyStatus"] = Applications(session).contains(guild.id) ? 1 : 0;
+        if (!LeftGuilds(session).contains(guild.id)) rows.push_back(DescribeGuild(session.world, guild));
+    }
+    for (Json& row : rows) {
+        row["applyStatus"] = Applications(session).contains(row["id"].get<std::string>()) ? 1 : 0;
     }
     std::ranges::stable_sort(rows,
                              [](const Json& a, const Json& b) { return a["totalSword"] > b["totalSword"]; });
@@ -105,8 +119,9 @@ void SendGuild(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
 }
 
-bool MeetsLimits(const Session& session, const GuildSeed& guild) {
-    return PlayerLevel(session) >= guild.levelLimit && session.Player()["battleSword"] >= guild.swordLimit;
+bool MeetsLimits(const Session& session, const Json& guild) {
+    return guild["levelLimit"] <= PlayerLevel(session) &&
+           guild["swordLimit"] <= session.Player()["battleSword"];
 }
 
 void RefuseWhoMayNotJoin(const Session& session) {
@@ -118,17 +133,17 @@ void RefuseWhoMayNotJoin(const Session& session) {
 
 void Apply(Session& session, const Json& in, Reply& out) {
     RefuseWhoMayNotJoin(session);
-    const GuildSeed* guild = FindGuild(Text(in, "societyId"));
-    if (!guild) throw Refusal{BadRequest};
-    if (guild->joinStatus > 1) throw Refusal{NotAllowed};
-    const Json joined = OpenGuild(session.world, *guild);
-    if (joined["members"].size() >= MostMembers(session.world, joined)) throw Refusal{GuildFull};
-    if (guild->joinStatus == 0 && MeetsLimits(session, *guild)) {
-        return out.Change(session.Player(), JoinGuild(session, joined, Member));
+    const std::string id = Text(in, "societyId");
+    const Json guild = FindOpenGuild(session, id);
+    if (guild.is_null()) throw Refusal{BadRequest};
+    if (guild["joinStatus"] > 1) throw Refusal{NotAllowed};
+    if (guild["members"].size() >= MostMembers(session.world, guild)) throw Refusal{GuildFull};
+    if (guild["joinStatus"] == 0 && MeetsLimits(session, guild)) {
+        return out.Change(session.Player(), JoinGuild(session, guild, Member));
     }
     Json& asked = Applications(session);
     if (int(asked.size()) >= NumberSetting(session.world, "societyGpApplyCount")) throw Refusal{TooManyAsked};
-    asked[guild->id] = session.world.Now();
+    asked[id] = session.world.Now();
 }
 
 void Withdraw(Session& session, const Json& in, Reply&) {
@@ -140,10 +155,10 @@ void Answer(Session& session, Reply& out) {
     constexpr std::int64_t readAfter = 40;
     if (IsInGuild(session)) return;
     for (const auto& [id, asked] : Applications(session).items()) {
-        const GuildSeed* guild = FindGuild(id);
-        if (!guild || session.world.Now() < asked.get<std::int64_t>() + readAfter) continue;
-        if (!MeetsLimits(session, *guild)) continue;
-        return out.Change(session.Player(), JoinGuild(session, OpenGuild(session.world, *guild), Member));
+        if (session.world.Now() < asked.get<std::int64_t>() + readAfter) continue;
+        const Json guild = FindOpenGuild(session, id);
+        if (guild.is_null() || !MeetsLimits(session, guild)) continue;
+        return out.Change(session.Player(), JoinGuild(session, guild, Member));
     }
 }
 
@@ -153,11 +168,11 @@ std::vector<Item> FoundingPrice(const World& world) {
     return price;
 }
 
-std::string NewName(const Json& in) {
+std::string NewName(const Session& session, const Json& in) {
     const std::string name = Text(in, "name");
     if (name.empty()) throw Refusal{BadRequest};
     const bool isTaken =
-        std::ranges::any_of(Guilds(), [&](const GuildSeed& guild) { return name == guild.name; });
+        std::ranges::any_of(List(session), [&](const Json& guild) { return guild["name"] == name; });
     if (isTaken) throw Refusal{NameTaken};
     return name;
 }
@@ -180,9 +195,10 @@ Json Settings(const Json& in) {
 void Found(Session& session, const Json& in, Reply& out) {
     RefuseWhoMayNotJoin(session);
     Json& player = session.Player();
-    const std::string name = NewName(in);
+    const std::string name = NewName(session, in);
     out.Take(player, FoundingPrice(session.world));
-    Json guild = NewGuild(session.world, "own" + session.gpId, name);
+    Json guild =
+        NewGuild(session.world, "own" + session.gpId + "-" + std::to_string(session.world.Now()), name);
     guild.update(
         {{"lord", session.gpId}, {"lordName", player["name"]}, {"totalSword", player["battleSword"]}});
     guild.update(Settings(in));
@@ -191,11 +207,29 @@ void Found(Session& session, const Json& in, Reply& out) {
 
 // For members
 
+void CountOfficers(Json& guild) {
+    Json& officers = guild["viceLord"] = Json::array();
+    for (const Json& member : guild["members"]) {
+        if (member["societyDuty"] == ViceLord) officers.push_back(member["gpId"]);
+    }
+}
+
+void RemoveMember(Json& guild, const std::string& gpId) {
+    Json& members = guild["members"];
+    members.erase(std::ranges::find_if(members, [&](const Json& each) { return each["gpId"] == gpId; }));
+    CountOfficers(guild);
+}
+
 void Leave(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    const bool isAlone = GuildOf(session)["members"].size() == 1;
+    Json& guild = GuildOf(session);
+    const bool isAlone = guild["members"].size() == 1;
     if (player["societyDuty"] == Lord && !isAlone) throw Refusal{NotAllowed};
-    player["guild"] = nullptr;
+    if (!isAlone) {
+        RemoveMember(guild, session.gpId);
+        LeftGuilds(session)[guild["id"].get<std::string>()] = guild;
+    }
+    guild = nullptr;
     player["leftGuild"] = session.world.Now();
     out.Change(player, {{"societyId", ""}, {"societyDuty", Member}, {"technologyInfo", Json::array()}});
 }
@@ -212,7 +246,7 @@ void ChangeSettings(Session& session, const Json& in, Reply& out) {
 
 void Rename(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
-    const std::string name = NewName(in);
+    const std::string name = NewName(session, in);
     out.Take(session.Player(), FoundingPrice(session.world));
     guild["name"] = name;
 }
@@ -283,12 +317,8 @@ void LogDuty(const Session& session, Json& guild, int type, const Json& member, 
 }
 
 void SendOfficers(Json& guild, const Json& duties, Reply& out) {
-    Json viceLords = Json::array();
-    for (const Json& member : guild["members"]) {
-        if (member["societyDuty"] == ViceLord) viceLords.push_back(member["gpId"]);
-    }
-    guild["viceLord"] = viceLords;
-    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"lord", guild["lord"]}, {"viceLord", viceLords}});
+    CountOfficers(guild);
+    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"lord", guild["lord"]}, {"viceLord", guild["viceLord"]}});
     out.Push(NetCall::ON_SOCIETY_MEMBER_DUTY_CHANGE, duties);
 }
 
@@ -331,8 +361,7 @@ void Expel(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json member = Subordinate(session, guild, in);
     LogDuty(session, guild, Expelled, member, member["societyDuty"]);
-    Json& members = guild["members"];
-    members.erase(std::find(members.begin(), members.end(), member));
+    RemoveMember(guild, member["gpId"]);
     out.Push(NetCall::ON_SOCIETY_MEMBER_DEL, member["gpId"]);
 }
 
@@ -399,6 +428,7 @@ Json JoinGuild(Session& session, Json guild, int duty) {
                                 {"donationStatus", 0},
                                 {"signIns", {0, 0, 0}}});
     WriteGuildLog(guild, Joined, now, Actor(session));
+    player["leftGuilds"].erase(guild["id"].get<std::string>());
     player["guild"] = std::move(guild);
     player["guildApplications"] = Json::object();
     return {{"societyId", player["guild"]["id"]}, {"societyDuty", duty}};

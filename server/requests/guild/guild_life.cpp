@@ -268,12 +268,15 @@ void LiveInGuild(Session& session, Reply& out) {
 }
 
 Json EndGuildDay(Session& session) {
-    if (!IsInGuild(session)) return Json::object();
-    Json& guild = GuildOf(session);
     const Json begun = {{"societyActiveValue", 0}, {"signInCount", 0}};
-    guild.update(begun);
-    guild["refused"] = Json::array();  // they may ask again
-    for (Json& member : guild["members"]) member["donationStatus"] = 0;
+    const auto end = [&](Json& guild) {
+        guild.update(begun);
+        guild["refused"] = Json::array();  // they may ask again
+        for (Json& member : guild["members"]) member["donationStatus"] = 0;
+    };
+    for (Json& guild : session.Player()["leftGuilds"]) end(guild);
+    if (!IsInGuild(session)) return Json::object();
+    end(GuildOf(session));
     return begun;
 }
 

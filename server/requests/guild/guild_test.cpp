@@ -56,10 +56,11 @@ TEST_F(GuildRequests, OnlyOfficersDecide) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), BadRequest) << "he is gone";
 }
 
+const Json wish = {{"name", "Wanderers"}, {"icon", 2},       {"iconBg", 1},     {"frame", 1},
+                   {"frameBg", 2},        {"joinStatus", 0}, {"swordLimit", 0}, {"levelLimit", 0},
+                   {"notice", ""},        {"inNotice", ""}};
+
 TEST_F(GuildRequests, FoundingCostsAndNamesAreUnique) {
-    const Json wish = {{"name", "Wanderers"}, {"icon", 2},       {"iconBg", 1},     {"frame", 1},
-                       {"frameBg", 2},        {"joinStatus", 0}, {"swordLimit", 0}, {"levelLimit", 0},
-                       {"notice", ""},        {"inNotice", ""}};
     Json taken = wish;
     taken["name"] = "Lanterns";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, taken), NameTaken);
@@ -69,6 +70,24 @@ TEST_F(GuildRequests, FoundingCostsAndNamesAreUnique) {
     EXPECT_EQ(Player()["societyDuty"], Lord);
     EXPECT_EQ(Player()["guild"]["icon"], 2);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0) << "he is alone there";
+    EXPECT_TRUE(Player()["leftGuilds"].empty()) << "it ends with him";
+}
+
+TEST_F(GuildRequests, AGuildLivesOnWithoutItsFounder) {
+    ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
+    for (int i = 0; i < 20 && Player()["guild"]["members"].size() < 2; ++i) Pass(900);
+    const Json heir = {{"targetGpId", Player()["guild"]["members"][1]["gpId"]}};
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_UP, heir), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TRANSFER_LORD, heir), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+
+    Pass(3700);
+    const Json found =
+        Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", "Wanderers"}}), NetCall::ON_LOAD_SOCIETY_LIST);
+    ASSERT_EQ(found.size(), 1u);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", found[0]["id"]}}), 0);
+    EXPECT_EQ(Player()["guild"]["lord"], heir["targetGpId"]);
+    EXPECT_EQ(Player()["societyDuty"], Member);
 }
 
 TEST_F(GuildRequests, SigningInOpensBoxes) {
