@@ -141,7 +141,8 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     const auto ownRank = [&] {
         return Entry(NetProtocol::SOCIETY_WAR_MY_RANK, NetCall::SOCIETY_WAR_RANK)["rank"];
     };
-    ASSERT_NE(ownRank(), Player()["lastWarRank"]);
+    constexpr int guilds = 7;
+    Player()["lastWarRank"] = ownRank().get<int>() % guilds + 1;  // another than the new war's
     Ask(NetProtocol::SOCIETY_WAR_RANK);
     EXPECT_EQ(ownRank(), Player()["lastWarRank"]) << "the rank that is paid";
     EXPECT_EQ(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
