@@ -44,16 +44,22 @@ void Complete(Json& saved, const Json& fresh) {
     }
 }
 
+// What the new day changes about the player.
+Json EndDay(Session& session) {
+    Json day = NewDay(session.world);
+    day.update(CountLogin(session));
+    day.update(EndChallengeDay(session));
+    return day;
+}
+
 void Enter(Session& session, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();
     Complete(player, NewPlayer(world, player["loginId"], player["areaId"]));
     if (world.Now() >= player["nextResetTime"]) {
-        player.update(EndChallengeDay(session));
+        player.update(EndDay(session));
         EndGuildDay(session);
         EndFriendDay(session);
-        player.update(CountLogin(session));
-        player.update(NewDay(world));
         RestHallows(player);
     }
     if (player["loginDays"] == 0) EndActivityDay(session);
@@ -112,9 +118,7 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const bool passed = session.world.Now() >= player["nextResetTime"];
     if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
-    Json day = NewDay(session.world);
-    day.update(CountLogin(session));
-    day.update(EndChallengeDay(session));
+    Json day = EndDay(session);
     DealStores(session);
     for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
