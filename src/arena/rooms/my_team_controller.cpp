@@ -151,7 +151,7 @@ void MyTeamController::ShowPlay(const MyTeamInfo& room) {
 void MyTeamController::OnSeat(int seat) {
     const MyTeamInfo* room = Room();
     if (!room) return;
-    if (const MyTeamMemberInfo* member = room->GetMemberInfo(seat)) return ShowTeamMember(*member);
+    if (const MyTeamMemberInfo* member = room->GetMemberInfo(seat)) return ShowTeamMember(member->gpId);
     if (!Teams().isTeamCaptain()) return;
     if (room->PlayId == PvpPlayId::SocietyWar) return SocietyWarMemberCtrl::Create(true);
     TeamInvitationController::Create();

@@ -63,42 +63,36 @@ void ShowSeatRequest(const JsonValue& request) {
 
 void ShowExpelled() { ConfirmDlg::CreateInfo(Text("team_member_leave_for_me")); }
 
-void ShowTeamMember(const MyTeamMemberInfo& member) {
-    const MyTeamInfo* room = Teams().GetMyTeamInfo();
-    std::vector<PlayerAction> actions;
-    if (room && Teams().isTeamCaptain()) {
-        const std::string gpId = member.gpId;
-        const auto isStill = [gpId] {
-            const MyTeamInfo* now = Teams().GetMyTeamInfo();
-            return now && Teams().isTeamCaptain() && now->GetMemberInfo(gpId);
+void ShowTeamMember(const std::string& gpId) {
+    using Name = const std::string&;
+    // For the captain, by what the room is like now.
+    const auto when = [gpId](bool (*mayBe)(const MyTeamInfo& room, const MyTeamMemberInfo& member)) {
+        return [gpId, mayBe] {
+            const MyTeamInfo* room = Teams().GetMyTeamInfo();
+            const MyTeamMemberInfo* member = room ? room->GetMemberInfo(gpId) : nullptr;
+            return member && Teams().isTeamCaptain() && mayBe(*room, *member);
         };
-        const auto confirm = [](const char* title, const char* text, const std::string& name, auto action) {
-            ConfirmDlg::CreateTwo(action, nullptr, Text(title), LanguageTool::GetText(text, name), "",
-                                  Text("society_out_sure"), Text("society_out_not"));
-        };
-        if (room->GetMemberSort(gpId) > 0) {
-            actions.push_back({"my_team_move_pos",
-                               [gpId](const std::string&) { Teams().MoveMemberPos(gpId, nullptr); },
-                               isStill});
-        }
-        if (!member.IsMe()) {
-            actions.push_back({"my_team_change_captain",
-                               [gpId, confirm](const std::string& name) {
-                                   confirm("my_team_change_captain", "my_team_change_captain_tip", name,
-                                           [gpId] { Teams().ChangeCaptain(gpId, nullptr); });
-                               },
-                               isStill});
-        }
-        if (!member.IsMe() && room->PlayId != PvpPlayId::SocietyWar) {
-            actions.push_back({"my_team_remove",
-                               [gpId, confirm](const std::string& name) {
-                                   confirm("my_team_remove", "my_team_remove_tip", name,
-                                           [gpId] { Teams().RemoveMember(gpId, nullptr); });
-                               },
-                               isStill});
-        }
-    }
-    PlayerInfoPanelController::CreateWithActions(member.gpId, std::move(actions));
+    };
+    const auto confirm = [](const char* title, const char* text, Name name, auto action) {
+        ConfirmDlg::CreateTwo(action, nullptr, Text(title), LanguageTool::GetText(text, name), "",
+                              Text("society_out_sure"), Text("society_out_not"));
+    };
+    const auto moveUp = [gpId](Name) { Teams().MoveMemberPos(gpId, nullptr); };
+    const auto handOver = [gpId, confirm](Name name) {
+        confirm("my_team_change_captain", "my_team_change_captain_tip", name,
+                [gpId] { Teams().ChangeCaptain(gpId, nullptr); });
+    };
+    const auto remove = [gpId, confirm](Name name) {
+        confirm("my_team_remove", "my_team_remove_tip", name,
+                [gpId] { Teams().RemoveMember(gpId, nullptr); });
+    };
+    PlayerInfoPanelController::CreateWithActions(
+        gpId, {{"my_team_move_pos", moveUp,
+                when([](auto& room, auto& member) { return room.GetMemberSort(member.gpId) > 0; })},
+               {"my_team_change_captain", handOver, when([](auto&, auto& member) { return !member.IsMe(); })},
+               {"my_team_remove", remove, when([](auto& room, auto& member) {
+                    return !member.IsMe() && room.PlayId != PvpPlayId::SocietyWar;
+                })}});
 }
 
 }  // namespace lordward

@@ -1,10 +1,11 @@
 // What others ask of the player while he may be anywhere, and his page of a team-mate.
 #pragma once
 
+#include <string>
+
 namespace lordward {
 
 class JsonValue;
-struct MyTeamMemberInfo;
 
 void ShowInvitation(const JsonValue& invitation);
 // One at a time: others go unanswered.
@@ -12,6 +13,6 @@ void ShowSeatRequest(const JsonValue& request);
 void ShowExpelled();
 
 // With what a captain can do to him.
-void ShowTeamMember(const MyTeamMemberInfo& member);
+void ShowTeamMember(const std::string& gpId);
 
 }  // namespace lordward
