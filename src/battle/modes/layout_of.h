@@ -31,6 +31,7 @@ BattleLayout LayoutOf(const Row& row) {
     if constexpr (requires { row.Waves(); }) {
         for (const auto& round : row.Waves()) layout.waves.push_back(&round);
     }
+    if constexpr (requires { row.PathId(); }) layout.pathId.assign(row.PathId().begin(), row.PathId().end());
     if constexpr (requires { row.MainHeroBirthPos(); }) {
         layout.hasLord = true;
         layout.mainHeroBirth = {ToVector3(row.MainHeroBirthPos()), ToVector3(row.MainHeroBirthDir())};

@@ -86,11 +86,7 @@ class TrialStoryBattle : public BattleMode {
 // Monsters come without end, until no hero has time left.
 class HeroTrialBattle : public BattleMode {
   public:
-    BattleLayout Layout() const override {
-        BattleLayout layout = LayoutOf(Wave());
-        layout.pathId.assign(Wave().PathId().begin(), Wave().PathId().end());
-        return layout;
-    }
+    BattleLayout Layout() const override { return LayoutOf(Wave()); }
     std::string Music() const override { return Wave().SceneMusic(); }
     bool KeepsLineUp() const override { return true; }
     bool EndsWithMonsters() const override { return false; }
@@ -109,11 +105,7 @@ class HeroTrialBattle : public BattleMode {
 
 class RandomCheckpointBattle : public BattleMode {
   public:
-    BattleLayout Layout() const override {
-        BattleLayout layout = LayoutOf(Wave());
-        layout.pathId.assign(Wave().PathId().begin(), Wave().PathId().end());
-        return layout;
-    }
+    BattleLayout Layout() const override { return LayoutOf(Wave()); }
     std::string Music() const override { return Wave().SceneMusic(); }
     bool KeepsLineUp() const override { return true; }
     float MonsterHp(const MonsterEntity&, float baseHp, float hpRatio) const override {
