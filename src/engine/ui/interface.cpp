@@ -44,6 +44,13 @@ std::vector<int> drawn;  // widgets and models in the order of drawing
 std::uint64_t knownVersion = 0;
 bool isShown = true;
 
+// The references hold until another node is added.
+Node* NodeAt(int index) { return index < 0 ? nullptr : &nodes[static_cast<std::size_t>(index)]; }
+Panel* PanelOf(const Node& node) {
+    const Node* above = NodeAt(node.panelAbove);
+    return above ? above->panel : nullptr;
+}
+
 enum class Kind { Other, Panel, Widget, Model, WrapContainer };
 
 // Looks at each type once: most components of a scene are none of these.
@@ -81,7 +88,7 @@ void Collect(const SceneObject* object, int above, int panelAbove) {
             above = add({.widget = widget, .depth = widget->Depth()});
         } else if (kind == Kind::Model && panelAbove >= 0) {
             auto* model = static_cast<Drawable*>(component);
-            int depth = nodes[static_cast<std::size_t>(above)].depth;
+            int depth = NodeAt(above)->depth;
             add({.model = model, .depth = depth, .modelQueue = model->queue});
         }
     }
@@ -94,8 +101,7 @@ bool ModelQueuesChanged() {
 }
 
 std::array<int, 3> DepthOf(const Node& node) {
-    const Panel* panel =
-        node.panelAbove < 0 ? nullptr : nodes[static_cast<std::size_t>(node.panelAbove)].panel;
+    const Panel* panel = PanelOf(node);
     return {panel ? panel->SortingOrder() : 0, panel ? panel->Depth() : 0, node.depth};
 }
 
@@ -126,7 +132,7 @@ void Interface::Order() {
                      [](const Place& a, const Place& b) { return a.depth < b.depth; });
     int queue = firstQueue;
     for (Place& place : places) {
-        const Node& node = nodes[static_cast<std::size_t>(place.node)];
+        const Node& node = *NodeAt(place.node);
         if (node.model) {
             // The parts of one figure lie in the order that they have in a scene.
             place.queue = node.modelQueue >= firstQueue ? node.modelQueue : queue;
@@ -134,14 +140,11 @@ void Interface::Order() {
         }
         place.queue = queue += queueStep;
         node.widget->queue_ = queue;
-        if (node.panelAbove < 0) continue;
-        Panel* panel = nodes[static_cast<std::size_t>(node.panelAbove)].panel;
-        if (panel->firstQueue_ == 0) panel->firstQueue_ = queue;
+        if (Panel* panel = PanelOf(node); panel && panel->firstQueue_ == 0) panel->firstQueue_ = queue;
     }
     std::stable_sort(places.begin(), places.end(), [](const Place& a, const Place& b) {
         if (a.queue != b.queue) return a.queue < b.queue;
-        return nodes[static_cast<std::size_t>(a.node)].modelQueue <
-               nodes[static_cast<std::size_t>(b.node)].modelQueue;
+        return NodeAt(a.node)->modelQueue < NodeAt(b.node)->modelQueue;
     });
     drawn.clear();
     for (const Place& place : places) drawn.push_back(place.node);
@@ -149,17 +152,22 @@ void Interface::Order() {
 
 namespace {
 
+const Rect& WindowOf(const Node& node, const Rect& screen) {
+    const Node* panel = NodeAt(node.panelAbove);
+    return panel ? panel->window : screen;
+}
+
 // Fading, sinking and windows pass from above to below.
 void HandDown(const Rect& screen) {
     for (Node& node : nodes) {
-        const Node* above = node.above < 0 ? nullptr : &nodes[static_cast<std::size_t>(node.above)];
+        const Node* above = NodeAt(node.above);
         node.alpha = above ? above->alpha : 1;
         node.shift = above ? above->shift : Vector2(0, 0);
         if (above && above->widget) node.shift += above->widget->ShiftBelow();
         if (node.widget) node.alpha *= node.widget->Alpha();
         if (!node.panel) continue;
         node.alpha *= node.panel->Alpha();
-        node.window = node.panelAbove < 0 ? screen : nodes[static_cast<std::size_t>(node.panelAbove)].window;
+        node.window = WindowOf(node, screen);
         if (node.panel->Clips()) {
             Rect own = Covered(PlaceOf(*node.panel->Owner()), node.panel->Window());
             node.window = node.window.Intersect(own);
@@ -168,8 +176,7 @@ void HandDown(const Rect& screen) {
 }
 
 Vector2 SoftnessOf(const Node& node) {
-    const Panel* panel =
-        node.panelAbove < 0 ? nullptr : nodes[static_cast<std::size_t>(node.panelAbove)].panel;
+    const Panel* panel = PanelOf(node);
     return panel && panel->Clips() ? panel->ClipSoftness() : Vector2(0, 0);
 }
 
@@ -216,10 +223,9 @@ void Interface::Draw(Canvas& canvas) {
     Rect window = screen;
     bool isClipping = false;
     for (int index : drawn) {
-        const Node& node = nodes[static_cast<std::size_t>(index)];
+        const Node& node = *NodeAt(index);
         if (node.alpha <= 0) continue;
-        const Rect& its =
-            node.panelAbove < 0 ? screen : nodes[static_cast<std::size_t>(node.panelAbove)].window;
+        const Rect& its = WindowOf(node, screen);
         if (its.IsEmpty()) continue;
         Affine at;
         Rect covered = its;
