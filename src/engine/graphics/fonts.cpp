@@ -193,20 +193,21 @@ std::vector<ShapedGlyph> Fonts::Shape(std::span<const char32_t> text, bool bold)
     return glyphs;
 }
 
-GlyphImage Fonts::Draw(uint16_t font, uint32_t index, const GlyphLook& look) {
-    const Face& used = *faces_.at(font);
-    FT_Face face = used.face;
-    if (used.colored) {
-        if (FT_Load_Glyph(face, index, FT_LOAD_COLOR | FT_LOAD_RENDER)) return {};
-        float scale = look.size / face->size->metrics.y_ppem;
-        Image image = FromBitmap(face->glyph->bitmap);
-        if (image.IsEmpty()) return {};
-        int width = std::max(1, int(std::lround(image.width * scale)));
-        int height = std::max(1, int(std::lround(image.height * scale)));
-        return {Resize(image, width, height), int(std::lround(face->glyph->bitmap_left * scale)),
-                int(std::lround(face->glyph->bitmap_top * scale))};
-    }
+// Such a font holds pictures of one size.
+static GlyphImage DrawColored(FT_Face face, uint32_t index, float size) {
+    if (FT_Load_Glyph(face, index, FT_LOAD_COLOR | FT_LOAD_RENDER)) return {};
+    const float scale = size / face->size->metrics.y_ppem;
+    const Image image = FromBitmap(face->glyph->bitmap);
+    if (image.IsEmpty()) return {};
+    const int width = std::max(1, int(std::lround(image.width * scale)));
+    const int height = std::max(1, int(std::lround(image.height * scale)));
+    return {Resize(image, width, height), int(std::lround(face->glyph->bitmap_left * scale)),
+            int(std::lround(face->glyph->bitmap_top * scale))};
+}
 
+GlyphImage Fonts::Draw(uint16_t font, uint32_t index, const GlyphLook& look) {
+    FT_Face face = faces_.at(font)->face;
+    if (faces_[font]->colored) return DrawColored(face, index, look.size);
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(look.size * 64)), 72, 72);
     if (FT_Load_Glyph(face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return {};
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
