@@ -172,41 +172,41 @@ void Settle(World& world, Json& boss) {
     }
 }
 
-// What the others do next. Gives whether the boss stays in the list.
-bool Step(World& world, Json& boss, std::int64_t time) {
+// The time of its stage is over. Gives whether the boss stays in the list.
+bool EndStage(World& world, Json& boss, std::int64_t time) {
     const WildBossEntity row = RowOf(world, boss);
-    const bool isStable = row.isstable() > 0, isOver = boss["deadline"] != 0 && time >= boss["deadline"];
-    Json& members = boss["members"];
-    const auto somebody = [&]() -> Json& {
-        return members[static_cast<std::size_t>(
-            world.Draw(0, static_cast<std::int64_t>(members.size()) - 1))];
-    };
+    const bool isStable = row.isstable() > 0;
     if (boss["isDead"] == Gone) {
-        if (!isOver) return true;
         if (isStable) boss = NewBoss(world, row, "");
         return isStable;
     }
-    if (boss["isDead"] == Robbed) {
-        if (isOver) {
-            Settle(world, boss);
-            SetState(world, boss, Gone, time + awayTime);
-            return isStable;
-        }
-        Json &robber = somebody(), &victim = somebody();
-        const bool isPerson = FindPerson(robber["gpId"]) != nullptr;
-        if (isPerson && robber["gpId"] != victim["gpId"] && time % 4 == 0) Rob(boss, robber, victim, time);
-        return true;
-    }
-    if (isOver) {
-        SetState(world, boss, Gone, time + awayTime);
-        for (const Json& member : members) {
+    const bool isSlain = boss["isDead"] == Robbed;
+    if (isSlain) {
+        Settle(world, boss);
+    } else {
+        for (const Json& member : boss["members"]) {
             if (Json* player = world.Player(member["gpId"])) (*player)["wildBoss"]["id"] = "";
         }
-        return true;
     }
-    Json& fighter = somebody();
-    if (FindPerson(fighter["gpId"])) {
-        Strike(world, boss, fighter, NumberOf(boss, "maxHp") * world.Draw(3, 14) / 1000, time);
+    SetState(world, boss, Gone, time + awayTime);
+    return isStable || !isSlain;
+}
+
+Json& Somebody(World& world, Json& boss) {
+    Json& members = boss["members"];
+    return members[static_cast<std::size_t>(world.Draw(0, static_cast<std::int64_t>(members.size()) - 1))];
+}
+
+// What the others do next. Gives whether the boss stays in the list.
+bool Step(World& world, Json& boss, std::int64_t time) {
+    if (boss["deadline"] != 0 && time >= boss["deadline"]) return EndStage(world, boss, time);
+    if (boss["isDead"] == Gone) return true;
+    Json& member = Somebody(world, boss);
+    if (!FindPerson(member["gpId"])) return true;
+    if (boss["isDead"] == Live) {
+        Strike(world, boss, member, NumberOf(boss, "maxHp") * world.Draw(3, 14) / 1000, time);
+    } else if (Json& victim = Somebody(world, boss); member["gpId"] != victim["gpId"] && time % 4 == 0) {
+        Rob(boss, member, victim, time);
     }
     return true;
 }
