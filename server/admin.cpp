@@ -69,6 +69,39 @@ Misbehaviour ReadMisbehaviour(std::istream& words) {
     return how;
 }
 
+void EnterStage(GameServer& server, int stage) {
+    if (stage < ScorePhase || stage > Champion) throw std::out_of_range("stages are 1 to 9");
+    Json state;
+    server.Edit([&](World& world) {
+        EnterPeakStage(world, stage);
+        state = PeakState(world);
+    });
+    server.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
+}
+
+void BeginEasyFight(GameServer& server) {
+    Json battle;
+    server.Edit([&](World& world) {
+        if (world.players.empty()) throw std::out_of_range("nobody has logged in yet");
+        battle = EasyPvpBattle(world.players.begin()->second, world);
+    });
+    server.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
+}
+
+// Of a play, or from a file.
+void ShowRecording(GameServer& server, const std::string& source) {
+    Json battle;
+    if (std::ifstream log(source); log) {
+        battle = Json::parse(log);
+        battle["isVideo"] = 1;
+    } else {
+        const int playId = source.empty() ? 10110101 : std::stoi(source);
+        server.Edit([&](const World& world) { battle = RecordedPvpBattle(playId, world); });
+    }
+    server.Push(NetCall::ON_ARENA_LOG, battle);
+    server.Push(NetCall::ON_BATTLE_END_REWARD, RewardsOfTeam(battle));
+}
+
 }  // namespace
 
 std::string RunAdminLine(GameServer& server, const std::string& line) try {
@@ -96,33 +129,12 @@ std::string RunAdminLine(GameServer& server, const std::string& line) try {
     } else if (command == "push" && words >> argument) {
         server.Push(std::stoi(argument), Json::parse(words));
     } else if (command == "stage" && words >> argument) {
-        const int stage = std::stoi(argument);
-        if (stage < ScorePhase || stage > Champion) throw std::out_of_range("stages are 1 to 9");
-        Json state;
-        server.Edit([&](World& world) {
-            EnterPeakStage(world, stage);
-            state = PeakState(world);
-        });
-        server.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
+        EnterStage(server, std::stoi(argument));
     } else if (command == "fight") {
-        Json battle;
-        server.Edit([&](World& world) {
-            if (world.players.empty()) throw std::out_of_range("nobody has logged in yet");
-            battle = EasyPvpBattle(world.players.begin()->second, world);
-        });
-        server.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
+        BeginEasyFight(server);
     } else if (command == "duel") {
         words >> argument;
-        Json battle;
-        if (std::ifstream log(argument); log) {
-            battle = Json::parse(log);
-            battle["isVideo"] = 1;
-        } else {
-            const int playId = argument.empty() ? 10110101 : std::stoi(argument);
-            server.Edit([&](const World& world) { battle = RecordedPvpBattle(playId, world); });
-        }
-        server.Push(NetCall::ON_ARENA_LOG, battle);
-        server.Push(NetCall::ON_BATTLE_END_REWARD, RewardsOfTeam(battle));
+        ShowRecording(server, argument);
     } else {
         return help;
     }

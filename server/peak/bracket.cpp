@@ -107,7 +107,8 @@ std::vector<PeakMatch> PlayUntil(int now, Session& session, Json& record, const 
     return all;
 }
 
-const Json& GroupOf(const Session& session, Json& record) {
+// Once the draw has begun, the player's group is settled: none for who doesn't take part.
+const Json& SettleGroup(const Session& session, Json& record) {
     if (!record.contains("group")) {
         constexpr int goodRank = 32;
         const int rank = record.value("scoreRank", 0);
@@ -122,7 +123,7 @@ const Json& GroupOf(const Session& session, Json& record) {
 std::string PeakGroup(Session& session) {
     Json& record = PeakRecord(session);
     if (PeakNow(session.world).stage == ScorePhase) return "";
-    return GroupOf(session, record);
+    return SettleGroup(session, record);
 }
 
 std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group) {
@@ -137,7 +138,7 @@ void EndPeakFinals(Session& session) {
     Json& record = player["peakGame"];
     const bool hasFought = record.value("scoreRank", 0) > 0;
     if (!record.contains("group") && !hasFought) return;  // he has had nothing to do with them
-    GroupOf(session, record);
+    SettleGroup(session, record);
     for (const std::string group : {kings, masters}) {
         const std::vector<PeakMatch> bracket = PlayUntil(Champion, session, record, group);
         if (group == kings) player["peakTitles"][record["season"].dump()] = bracket.back().Winner();

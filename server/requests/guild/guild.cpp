@@ -295,8 +295,8 @@ void Decline(Session& session, const Json& in, Reply& out) {
 
 void DeclineAll(Session& session, const Json&, Reply& out) {
     Json& guild = GuildOfOfficer(session);
-    for (const Json applicants = guild["applyInfo"]; const Json& applicant : applicants)
-        guild["refused"].push_back(applicant);
+    Json& refused = guild["refused"];
+    for (const Json& applicant : guild["applyInfo"]) refused.push_back(applicant);
     guild["applyInfo"] = Json::array();
     out.Push(NetCall::ON_SOCIETY_APPLY_ALL_DEL, nullptr);
 }
