@@ -26,12 +26,13 @@ std::string KindByName(std::string_view name) {
 
 class Drafter : public FieldVisitor {
   public:
-    std::ostringstream attributes, objects;
+    std::ostringstream objects;
 
-    void Visit(std::string_view name, bool& field) override { Attribute(name, field ? "true" : "false"); }
-    void Visit(std::string_view name, int& field) override { Attribute(name, field); }
-    void Visit(std::string_view name, float& field) override { Attribute(name, field); }
-    void Visit(std::string_view name, std::string& field) override { Attribute(name, field); }
+    // What a template can set has a value without it, too.
+    void Visit(std::string_view, bool&) override {}
+    void Visit(std::string_view, int&) override {}
+    void Visit(std::string_view, float&) override {}
+    void Visit(std::string_view, std::string&) override {}
     void Visit(std::string_view, Vector2&) override {}
     void Visit(std::string_view, Vector3&) override {}
     void Visit(std::string_view, Color&) override {}
@@ -51,15 +52,10 @@ class Drafter : public FieldVisitor {
     }
 
   private:
-    template <class Value>
-    void Attribute(std::string_view name, const Value& value) {
-        attributes << ' ' << PublicName(name) << "=\"" << value << '"';
-    }
-
     void AddObject(const std::string& name, const ReferenceField& field) {
         const std::string kind = KindFor(name, field);
         objects << "    <" << kind << " name=\"" << name << '"';
-        if (kind == "Label" || kind == "Button") objects << " text=\"" << name << '"';
+        if (kind == "Button") objects << " text=\"" << name << '"';
         objects << "/>\n";
     }
 
@@ -84,8 +80,8 @@ std::string DraftTemplate(const std::string& component) {
     std::unique_ptr<Component> sample(make());
     Drafter drafter;
     sample->Fields(drafter);
-    return "<Panel>\n  <" + component + drafter.attributes.str() +
-           "/>\n  <Column ground=\"panel\" width=\"560\" fills=\"false\" padding=\"24\" gap=\"12\">\n" +
+    return "<Panel>\n  <" + component + "/>\n" +
+           "  <Column ground=\"panel\" width=\"560\" fills=\"false\" padding=\"24\" gap=\"12\">\n" +
            drafter.objects.str() + "  </Column>\n</Panel>\n";
 }
 
