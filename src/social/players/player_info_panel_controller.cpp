@@ -62,7 +62,7 @@ void PlayerInfoPanelController::AddAction(PlayerAction action) {
 void PlayerInfoPanelController::ShowActions() {
     bool isAnyOffered = false;
     for (const auto& [button, isOffered] : actions_) {
-        button->SetActive(isOffered());
+        button->SetActive(!playerData_.GpId.empty() && isOffered());
         isAnyOffered |= button->IsActiveSelf();
     }
     actionObj->SetActive(isAnyOffered);
