@@ -212,6 +212,7 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
     enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
+    const Json refused = guild["refused"];
     const bool isOpen = guild["joinStatus"] == Open;
     const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
                                 : guild["applyInfo"].size() < mostAtOnce;
@@ -227,7 +228,7 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
     };
     for (const Person* person : Homeless()) {
         if (isKnown(guild["members"], person) || isKnown(guild["applyInfo"], person) ||
-            isKnown(guild["refused"], person) || wasSentAway(person))
+            isKnown(refused, person) || wasSentAway(person))
             continue;
         if (guild["levelLimit"] > person->level || guild["swordLimit"] > person->battleSword) continue;
         if (isOpen) return AddMember(session, guild, *person, out);
