@@ -17,7 +17,7 @@ constexpr std::int64_t hour = 3600;
 Json Told(const Json& guild) {
     Json told = guild;
     for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
-                            "lots", "boss", "keyBoxes", "war", "refused"}) {
+                            "lots", "boss", "keyBoxes", "war", "refused", "newcomerAt"}) {
         told.erase(key);
     }
     return told;

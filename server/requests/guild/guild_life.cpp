@@ -207,8 +207,9 @@ void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
     out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
 }
 
-// As the guild's settings let him: at once, with the officers' leave, or not at all.
-void SomebodyWantsToJoin(Session& session, Reply& out) {
+// As the guild's settings let him: at once, with the officers' leave, or not at all. Gives whether there was
+// anybody.
+bool SomebodyWantsToJoin(Session& session, Reply& out) {
     enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
@@ -216,7 +217,7 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
     const bool isOpen = guild["joinStatus"] == Open;
     const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
                                 : guild["applyInfo"].size() < mostAtOnce;
-    if (!hasRoom || guild["joinStatus"] > OnRequest) return;
+    if (!hasRoom || guild["joinStatus"] > OnRequest) return false;
     const auto isKnown = [&](const Json& list, const Person* person) {
         return std::any_of(list.begin(), list.end(),
                            [&](const Json& each) { return each["gpId"] == person->gpId; });
@@ -231,23 +232,42 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
             isKnown(refused, person) || wasSentAway(person))
             continue;
         if (guild["levelLimit"] > person->level || guild["swordLimit"] > person->battleSword) continue;
-        if (isOpen) return AddMember(session, guild, *person, out);
+        if (isOpen) {
+            AddMember(session, guild, *person, out);
+            return true;
+        }
         Json applicant = Describe(*person);
         applicant["updateAt"] = session.world.Now();
         guild["applyInfo"].push_back(applicant);
-        return out.Push(NetCall::ON_ADD_SOCIETY_APPLY, applicant);
+        out.Push(NetCall::ON_ADD_SOCIETY_APPLY, applicant);
+        return true;
     }
+    return false;
+}
+
+// Word of a guild spreads slowly: the more have come, the longer it takes until the next one does.
+void ReceiveNewcomers(Session& session, Reply& out) {
+    constexpr std::int64_t first = 300;
+    Json& guild = GuildOf(session);
+    const std::int64_t now = session.world.Now();
+    std::int64_t last = guild.value("newcomerAt", now);
+    while (true) {
+        const auto known = static_cast<std::int64_t>(guild["members"].size() + guild["applyInfo"].size() +
+                                                     guild["refused"].size());
+        const std::int64_t next = last + first * known;
+        if (next > now) break;
+        last = SomebodyWantsToJoin(session, out) ? next : now;
+    }
+    guild["newcomerAt"] = last;
 }
 
 void LiveAMoment(Session& session, Reply& out) {
     Json* member = SomeMember(session);
-    if (!member) return SomebodyWantsToJoin(session, out);
-    switch (session.world.Draw(0, 3)) {
+    if (!member) return;
+    switch (session.world.Draw(0, 2)) {
         case 0:
             return SomebodyBringsAGift(session, *member, out);
         case 1:
-            return SomebodyWantsToJoin(session, out);
-        case 2:
             return SomebodyComesOrGoes(session, *member, out);
         default:
             return SomebodySignsIn(session, *member, out);
@@ -259,6 +279,7 @@ void LiveAMoment(Session& session, Reply& out) {
 void LiveInGuild(Session& session, Reply& out) {
     constexpr std::int64_t pause = 45, mostMoments = 20;
     if (!IsInGuild(session)) return;
+    ReceiveNewcomers(session, out);
     Json& livedUntil = GuildOf(session)["livedUntil"];
     const std::int64_t now = session.world.Now();
     const std::int64_t moments = std::min((now - livedUntil.get<std::int64_t>()) / pause, mostMoments);
