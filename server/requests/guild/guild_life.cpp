@@ -1,5 +1,6 @@
 // What members of a guild do day by day: signing in, boxes, gifts, and the log of it all.
 #include <algorithm>
+#include <utility>
 
 #include "game_config_society_gift.pb.h"
 #include "game_config_society_sign_in.pb.h"
@@ -178,10 +179,14 @@ void SomebodySignsIn(Session& session, Json& member, Reply& out) {
 }
 
 void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
-    constexpr std::size_t mostAtOnce = 6;
+    constexpr std::ptrdiff_t mostAtOnce = 6;
     World& world = session.world;
     const auto& rows = Rows<GameConfigSocietyGift>(world).root();
-    if (Gifts(session).size() >= mostAtOnce || rows.empty()) return;
+    const Json& gifts = Gifts(session);
+    const auto waiting =
+        std::ranges::count_if(gifts, [](const Json& gift) { return gift["received"] != true; });
+    const bool isFull = std::cmp_greater_equal(gifts.size(), NumberSetting(world, "societyGiftMaxCount"));
+    if (waiting >= mostAtOnce || isFull || rows.empty()) return;
     const auto& row = rows[int(world.Draw(0, rows.size() - 1))];
     if (row.giftid() == NumberSetting(world, "ocietySuperGfitId")) return;
     Json& guild = GuildOf(session);
