@@ -52,7 +52,8 @@ void MessageTopManager::Watch() {
     if (!IsSceneReady()) return;
     for (auto& [number, type] : types_) {
         const int state = type.state ? type.state() : 0;
-        if (std::exchange(type.lastState, state) != state && state != 0) RecvInfo(number);
+        if (std::exchange(type.lastState, state) == state) continue;
+        state != 0 ? RecvInfo(number) : MessageTopTipsCtr::TakeBack(type.window);
     }
 }
 
@@ -82,6 +83,10 @@ void MessageTopTipsCtr::Show(const std::string& text, int window) {
     instance_->msg->SetText(text);
     instance_->slide->ResetToBeginning();
     instance_->slide->PlayForward();
+}
+
+void MessageTopTipsCtr::TakeBack(int window) {
+    if (instance_ && instance_->window_ == window) instance_->slide->PlayReverse();
 }
 
 void MessageTopTipsCtr::Remove() {

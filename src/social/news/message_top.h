@@ -39,7 +39,7 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
     std::map<int, Type> types_;
 };
 
-// It stays until the player closes it.
+// It stays until the player closes it, or what it tells of is over.
 class MessageTopTipsCtr : public Component {
   public:
     static constexpr const char* PATH = "MessageTopTips";
@@ -50,6 +50,8 @@ class MessageTopTipsCtr : public Component {
     FIELDS(Component, msg, slide, closeBtn)
 
     static void Show(const std::string& text, int window);
+    // What led to that window is over.
+    static void TakeBack(int window);
     static void Remove();
 
     void OnCreate() override;
