@@ -212,14 +212,14 @@ void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
     out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
 }
 
-// As the guild's settings let him: at once, with the officers' leave, or not at all. Gives whether there was
-// anybody.
+// As the guild's settings let him: at once, with the officers' leave, or not at all. Where the player is no
+// officer, the others have given it. Tells whether there was anybody.
 bool SomebodyWantsToJoin(Session& session, Reply& out) {
     enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
     const Json refused = guild["refused"];
-    const bool isOpen = guild["joinStatus"] == Open;
+    const bool isOpen = guild["joinStatus"] == Open || session.Player()["societyDuty"] == Member;
     const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
                                 : guild["applyInfo"].size() < mostAtOnce;
     if (!hasRoom || guild["joinStatus"] > OnRequest) return false;
@@ -300,7 +300,10 @@ Json EndGuildDay(Session& session) {
         guild["refused"] = Json::array();  // they may ask again
         for (Json& member : guild["members"]) member["donationStatus"] = 0;
     };
-    for (Json& guild : session.Player()["leftGuilds"]) end(guild);
+    for (Json& guild : session.Player()["leftGuilds"]) {
+        end(guild);
+        guild["war"] = nullptr;
+    }
     if (!IsInGuild(session)) return Json::object();
     end(GuildOf(session));
     return begun;

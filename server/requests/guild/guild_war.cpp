@@ -119,7 +119,7 @@ void MoveOthers(const Session& session, Json& war) {
         auto point = war["points"].begin();
         std::advance(point, chance % war["points"].size());
         auto attacker = war["scores"].begin();
-        std::advance(attacker, (chance + chance / war["scores"].size()) % war["scores"].size());
+        std::advance(attacker, session.world.Draw(0, std::ssize(war["scores"]) - 1));
         Json& target = point.value();
         if (target["owner"] == attacker.key()) continue;
         if (target["owner"] == mine) {
@@ -421,13 +421,24 @@ void PayPoints(Session& session) {
     if (!rewards.empty()) Write(session, "war", WithBonus(session, rewards));
 }
 
+// Members of the player's guild who look for a team.
+std::vector<const Person*> Captains(const Session& session) {
+    constexpr std::size_t most = 3;
+    std::vector<const Person*> captains;
+    for (const Json& member : GuildOf(session)["members"]) {
+        const Person* person = FindPerson(member["gpId"]);
+        if (person && captains.size() < most) captains.push_back(person);
+    }
+    return captains;
+}
+
 }  // namespace
 
 Json WarRooms(const Session& session) {
     Json rooms = Json::array();
     if (!IsInGuild(session)) return rooms;
     Json& war = War(session);
-    const std::vector<const Person*> captains = Defenders(MyGuild(session));
+    const std::vector<const Person*> captains = Captains(session);
     for (const auto& [id, point] : war["points"].items()) {
         if (rooms.size() == captains.size()) break;
         if (point["owner"] == MyGuild(session)) continue;
