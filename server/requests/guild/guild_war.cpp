@@ -479,7 +479,7 @@ void BeginWarBattle(Session& session, Reply& out) {
     for (const Json& gpId : RoomOf(session)["position"]) {
         const Person* person = FindPerson(gpId);
         attackers.push_back(person ? PvpPlayer(*person, world, Fighters(*person))
-                                   : PvpPlayer(player, GuildFighters(player, warPlay), world));
+                                   : PvpPlayer(player, GuildFighters(player, warPlay, world), world));
     }
     for (const Person* person : Defenders(owner))
         defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
