@@ -196,6 +196,7 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
             {"boss", nullptr},
             {"keyBoxes", nullptr},
             {"war", nullptr},
+            {"newcomerAt", world.Now()},
             {"livedUntil", world.Now()}};
 }
 

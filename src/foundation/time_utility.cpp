@@ -165,6 +165,7 @@ std::string TimeUtility::GetTimeHMS(std::int64_t time) {
     append(time / 3600, "hour_text");
     append(time / 60 % 60, "minute_text");
     append(time % 60, "second_text");
+    while (text.ends_with(' ')) text.pop_back();  // between two of them
     return text;
 }
 

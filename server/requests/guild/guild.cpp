@@ -17,7 +17,7 @@ constexpr std::int64_t hour = 3600;
 Json Told(const Json& guild) {
     Json told = guild;
     for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
-                            "lots", "boss", "keyBoxes", "war", "refused"}) {
+                            "lots", "boss", "keyBoxes", "war", "refused", "newcomerAt", "technology"}) {
         told.erase(key);
     }
     return told;
@@ -227,6 +227,8 @@ void Leave(Session& session, const Json&, Reply& out) {
     if (player["societyDuty"] == Lord && !isAlone) throw Refusal{NotAllowed};
     if (!isAlone) {
         RemoveMember(guild, session.gpId);
+        guild["technology"] = player["technologyInfo"];
+        guild["applyInfo"] = Json::array();
         LeftGuilds(session)[guild["id"].get<std::string>()] = guild;
     }
     guild = nullptr;
@@ -431,7 +433,10 @@ Json JoinGuild(Session& session, Json guild, int duty) {
     player["leftGuilds"].erase(guild["id"].get<std::string>());
     player["guild"] = std::move(guild);
     player["guildApplications"] = Json::object();
-    return {{"societyId", player["guild"]["id"]}, {"societyDuty", duty}};
+    Json changes = {{"societyId", player["guild"]["id"]}, {"societyDuty", duty}};
+    // What was found out before he left.
+    if (player["guild"].contains("technology")) changes["technologyInfo"] = player["guild"]["technology"];
+    return changes;
 }
 
 void JoinAnyGuild(Session& session, Reply& out) {

@@ -76,17 +76,18 @@ bool Hurt(Session& session, const std::string& gpId, std::int64_t injury) {
     return true;
 }
 
-// The other members fight, too, one every half hour.
+// The other members fight, too, each of them twice a day, and as hard as the player would with their power.
 void FightMeanwhile(Session& session) {
-    constexpr std::int64_t pause = hour / 2;
+    constexpr std::int64_t injuryForPower = 6;
     Json& boss = Boss(session);
+    const std::int64_t pause = 12 * hour / static_cast<std::int64_t>(GuildOf(session)["members"].size());
     while (NumberOf(boss, "foughtUntil") + pause <= session.world.Now()) {
         const std::int64_t time = NumberOf(boss, "foughtUntil") + pause;
         boss["foughtUntil"] = time;
         const Json& members = GuildOf(session)["members"];
         const Json member = members[static_cast<std::size_t>(time / pause) % members.size()];
         if (member["gpId"] != session.gpId)
-            Hurt(session, member["gpId"], NumberOf(member, "battleSword") / 2);
+            Hurt(session, member["gpId"], NumberOf(member, "battleSword") * injuryForPower);
     }
 }
 

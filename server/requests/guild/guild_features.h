@@ -9,7 +9,7 @@ namespace lordward::server {
 std::string GuildName(const Session& session);
 
 // The line-up that he has saved for a play, or else his first heroes.
-LineUp GuildFighters(const Json& player, int playId);
+LineUp GuildFighters(const Json& player, int playId, const World& world);
 
 // What the guild has won from its boss: [{"type", "num"}].
 Json& Warehouse(Json& guild);

@@ -117,6 +117,7 @@ TEST_F(GuildFeatures, TheRefusedAskAgainTheNextDayAndWhoWasSentAwayNeverDoes) {
 }
 
 TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
+    world.clockOffset += world.NextDay() - world.Now() - 300;  // he watches it until the war's end
     const Json points = Entry(NetProtocol::WAR_POINT_LIST, NetCall::WAR_POINT_LIST);
     const std::string guild = Player()["societyId"];
     const auto enemy = std::find_if(points.begin(), points.end(),
@@ -136,6 +137,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
 
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
+    Player()["guild"]["war"]["scores"][guild] = 100000;
     PassDay();
     EXPECT_TRUE(HasLetter("war")) << "for the point that was held";
     const auto ownRank = [&] {

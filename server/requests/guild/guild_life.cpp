@@ -1,5 +1,6 @@
 // What members of a guild do day by day: signing in, boxes, gifts, and the log of it all.
 #include <algorithm>
+#include <utility>
 
 #include "game_config_society_gift.pb.h"
 #include "game_config_society_sign_in.pb.h"
@@ -178,10 +179,14 @@ void SomebodySignsIn(Session& session, Json& member, Reply& out) {
 }
 
 void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
-    constexpr std::size_t mostAtOnce = 6;
+    constexpr std::ptrdiff_t mostAtOnce = 6;
     World& world = session.world;
     const auto& rows = Rows<GameConfigSocietyGift>(world).root();
-    if (Gifts(session).size() >= mostAtOnce || rows.empty()) return;
+    const Json& gifts = Gifts(session);
+    const auto waiting =
+        std::ranges::count_if(gifts, [](const Json& gift) { return gift["received"] != true; });
+    const bool isFull = std::cmp_greater_equal(gifts.size(), NumberSetting(world, "societyGiftMaxCount"));
+    if (waiting >= mostAtOnce || isFull || rows.empty()) return;
     const auto& row = rows[int(world.Draw(0, rows.size() - 1))];
     if (row.giftid() == NumberSetting(world, "ocietySuperGfitId")) return;
     Json& guild = GuildOf(session);
@@ -207,16 +212,17 @@ void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
     out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
 }
 
-// As the guild's settings let him: at once, with the officers' leave, or not at all.
-void SomebodyWantsToJoin(Session& session, Reply& out) {
+// As the guild's settings let him: at once, with the officers' leave, or not at all. Where the player is no
+// officer, the others have given it. Tells whether there was anybody.
+bool SomebodyWantsToJoin(Session& session, Reply& out) {
     enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
     const Json refused = guild["refused"];
-    const bool isOpen = guild["joinStatus"] == Open;
+    const bool isOpen = guild["joinStatus"] == Open || session.Player()["societyDuty"] == Member;
     const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
                                 : guild["applyInfo"].size() < mostAtOnce;
-    if (!hasRoom || guild["joinStatus"] > OnRequest) return;
+    if (!hasRoom || guild["joinStatus"] > OnRequest) return false;
     const auto isKnown = [&](const Json& list, const Person* person) {
         return std::any_of(list.begin(), list.end(),
                            [&](const Json& each) { return each["gpId"] == person->gpId; });
@@ -231,23 +237,42 @@ void SomebodyWantsToJoin(Session& session, Reply& out) {
             isKnown(refused, person) || wasSentAway(person))
             continue;
         if (guild["levelLimit"] > person->level || guild["swordLimit"] > person->battleSword) continue;
-        if (isOpen) return AddMember(session, guild, *person, out);
+        if (isOpen) {
+            AddMember(session, guild, *person, out);
+            return true;
+        }
         Json applicant = Describe(*person);
         applicant["updateAt"] = session.world.Now();
         guild["applyInfo"].push_back(applicant);
-        return out.Push(NetCall::ON_ADD_SOCIETY_APPLY, applicant);
+        out.Push(NetCall::ON_ADD_SOCIETY_APPLY, applicant);
+        return true;
     }
+    return false;
+}
+
+// Word of a guild spreads slowly: the more have come, the longer it takes until the next one does.
+void ReceiveNewcomers(Session& session, Reply& out) {
+    constexpr std::int64_t first = 300;
+    Json& guild = GuildOf(session);
+    const std::int64_t now = session.world.Now();
+    std::int64_t last = guild.value("newcomerAt", now);
+    while (true) {
+        const auto known = static_cast<std::int64_t>(guild["members"].size() + guild["applyInfo"].size() +
+                                                     guild["refused"].size());
+        const std::int64_t next = last + first * known;
+        if (next > now) break;
+        last = SomebodyWantsToJoin(session, out) ? next : now;
+    }
+    guild["newcomerAt"] = last;
 }
 
 void LiveAMoment(Session& session, Reply& out) {
     Json* member = SomeMember(session);
-    if (!member) return SomebodyWantsToJoin(session, out);
-    switch (session.world.Draw(0, 3)) {
+    if (!member) return;
+    switch (session.world.Draw(0, 2)) {
         case 0:
             return SomebodyBringsAGift(session, *member, out);
         case 1:
-            return SomebodyWantsToJoin(session, out);
-        case 2:
             return SomebodyComesOrGoes(session, *member, out);
         default:
             return SomebodySignsIn(session, *member, out);
@@ -259,6 +284,7 @@ void LiveAMoment(Session& session, Reply& out) {
 void LiveInGuild(Session& session, Reply& out) {
     constexpr std::int64_t pause = 45, mostMoments = 20;
     if (!IsInGuild(session)) return;
+    ReceiveNewcomers(session, out);
     Json& livedUntil = GuildOf(session)["livedUntil"];
     const std::int64_t now = session.world.Now();
     const std::int64_t moments = std::min((now - livedUntil.get<std::int64_t>()) / pause, mostMoments);
@@ -274,7 +300,10 @@ Json EndGuildDay(Session& session) {
         guild["refused"] = Json::array();  // they may ask again
         for (Json& member : guild["members"]) member["donationStatus"] = 0;
     };
-    for (Json& guild : session.Player()["leftGuilds"]) end(guild);
+    for (Json& guild : session.Player()["leftGuilds"]) {
+        end(guild);
+        guild["war"] = nullptr;
+    }
     if (!IsInGuild(session)) return Json::object();
     end(GuildOf(session));
     return begun;

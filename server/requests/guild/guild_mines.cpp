@@ -338,9 +338,10 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const Person* holder = FindPerson(point["profileInfo"]["gpId"]);
     if (!holder) throw Refusal{BadRequest};
     player["mineFight"] = Describe(place);
-    SendPvpBattle(player, minePlay,
-                  Json::array({PvpPlayer(player, GuildFighters(player, minePlay), session.world)}),
-                  Json::array({PvpPlayer(*holder, session.world)}), out);
+    SendPvpBattle(
+        player, minePlay,
+        Json::array({PvpPlayer(player, GuildFighters(player, minePlay, session.world), session.world)}),
+        Json::array({PvpPlayer(*holder, session.world)}), out);
 }
 
 [[maybe_unused]] const bool knowsEnd =

@@ -110,6 +110,7 @@ TEST_F(GuildRequests, SigningInOpensBoxes) {
 
 TEST_F(GuildRequests, TheSettingsTellWhoMayJoin) {
     Join();
+    Player()["societyDuty"] = ViceLord;
     Json& guild = Player()["guild"];
     const auto come = [&](int joinStatus, int levelLimit) {
         guild.update({{"joinStatus", joinStatus}, {"levelLimit", levelLimit}, {"applyInfo", Json::array()}});

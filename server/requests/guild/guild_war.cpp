@@ -96,34 +96,39 @@ void WriteLog(const Session& session, Json& war, LogResult result, const std::st
     if (war["log"].size() > mostLines) war["log"].erase(0);
 }
 
-void CountScores(const Session& session, Json& war) {
-    const std::int64_t now = TimeOf(session, war), seconds = now - NumberOf(war, "counted");
+// For those who hold the points until then.
+void CountScores(const Session& session, Json& war, std::int64_t time) {
+    const std::int64_t seconds = time - NumberOf(war, "counted");
+    if (seconds <= 0) return;
     for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
         const std::string owner = war["points"][std::to_string(row.id())].value("owner", "");
         if (!owner.empty())
             war["scores"][owner] = war["scores"].value(owner, std::int64_t{0}) + seconds * row.productivity();
     }
-    war["counted"] = now;
+    war["counted"] = time;
 }
 
-// Whoever watches a point of the player's guild holds it.
+// All guilds take points, the player's own, too. Whoever watches one of its points holds it.
 void MoveOthers(const Session& session, Json& war) {
     const std::string mine = MyGuild(session);
     while (NumberOf(war, "moved") + pause <= TimeOf(session, war)) {
         const std::int64_t time = NumberOf(war, "moved") + pause;
         war["moved"] = time;
+        CountScores(session, war, time);
         const auto chance = static_cast<std::size_t>(time / pause);
         auto point = war["points"].begin();
         std::advance(point, chance % war["points"].size());
         auto attacker = war["scores"].begin();
-        std::advance(attacker, 1 + chance * 5 % (war["scores"].size() - 1));
+        std::advance(attacker, session.world.Draw(0, std::ssize(war["scores"]) - 1));
         Json& target = point.value();
         if (target["owner"] == attacker.key()) continue;
         if (target["owner"] == mine) {
-            const bool isHeld = !target["watch"].empty();
+            const bool isHeld = std::ranges::any_of(
+                target["watch"], [&](const Json& since) { return since.get<std::int64_t>() + watch > time; });
             WriteLog(session, war, isHeld ? Held : Lost, point.key(), attacker.key());
             if (isHeld) continue;
         }
+        if (attacker.key() == mine) WriteLog(session, war, Took, point.key(), "");
         target = {{"owner", attacker.key()}, {"seized", time}, {"watch", Json::object()}};
     }
 }
@@ -143,8 +148,8 @@ Json& War(const Session& session) {
         war = NewWar(session);
         TellBeginning(session, war);
     }
-    CountScores(session, war);
     MoveOthers(session, war);
+    CountScores(session, war, TimeOf(session, war));
     return war;
 }
 
@@ -416,13 +421,24 @@ void PayPoints(Session& session) {
     if (!rewards.empty()) Write(session, "war", WithBonus(session, rewards));
 }
 
+// Members of the player's guild who look for a team.
+std::vector<const Person*> Captains(const Session& session) {
+    constexpr std::size_t most = 3;
+    std::vector<const Person*> captains;
+    for (const Json& member : GuildOf(session)["members"]) {
+        const Person* person = FindPerson(member["gpId"]);
+        if (person && captains.size() < most) captains.push_back(person);
+    }
+    return captains;
+}
+
 }  // namespace
 
 Json WarRooms(const Session& session) {
     Json rooms = Json::array();
     if (!IsInGuild(session)) return rooms;
     Json& war = War(session);
-    const std::vector<const Person*> captains = Defenders(MyGuild(session));
+    const std::vector<const Person*> captains = Captains(session);
     for (const auto& [id, point] : war["points"].items()) {
         if (rooms.size() == captains.size()) break;
         if (point["owner"] == MyGuild(session)) continue;
@@ -463,7 +479,7 @@ void BeginWarBattle(Session& session, Reply& out) {
     for (const Json& gpId : RoomOf(session)["position"]) {
         const Person* person = FindPerson(gpId);
         attackers.push_back(person ? PvpPlayer(*person, world, Fighters(*person))
-                                   : PvpPlayer(player, GuildFighters(player, warPlay), world));
+                                   : PvpPlayer(player, GuildFighters(player, warPlay, world), world));
     }
     for (const Person* person : Defenders(owner))
         defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));

@@ -131,8 +131,12 @@ void MineManager::Tick() {
     for (auto [area, mine] :
          {std::pair(MineArea::Normal, &normalMineInfo_), {MineArea::Super, &superMineInfo_}}) {
         if (!mine->IsOver()) continue;
+        const MineEntity* row = GetAreaPageMineEntity(area, mine->Page, mine->Index);
+        const std::string name = row ? LanguageTool::GetText(row->Name()) : "";
         mine->Clear();
-        Ask(NetProtocol::GET_MINE_MSG, {{"area", int(area)}});
+        // What it has yielded comes with the answer, wherever the player is by then.
+        Ask(NetProtocol::GET_MINE_MSG, {{"area", int(area)}},
+            [name] { WeakTipCtrl::Create(LanguageTool::GetText("mine_is_over", name)); });
     }
     if (normalMineInfo_.endTime > 0 || superMineInfo_.endTime > 0) return;
     GameManager::Instance().CancelCall(Bind<&MineManager::Tick>(this));

@@ -110,8 +110,11 @@ void SocietyWarRewardCtrl::ShowMine() {
         LanguageTool::GetText(page_ == Rank ? "society_rank_reward" : "society_join_reward"));
     ShowRewards(*myRewardGrid, row == rows.end() ? std::vector<Reward>() : RewardsOf((*row)->rewardinfo()),
                 0.8f);
-    getBtn->SetUsable(State() == SocietyManager::CanClaim);
+    ShowData();
 }
+
+// The war may end meanwhile.
+void SocietyWarRewardCtrl::ShowData() { getBtn->SetUsable(State() == SocietyManager::CanClaim); }
 
 int& SocietyWarRewardCtrl::State() const {
     return page_ == Rank ? Guild().war.SocietyBattleRankReward : Guild().war.JoinSocietyBattleReward;

@@ -68,6 +68,7 @@ class SocietyWarRewardCtrl : public GuildPanel {
     static void Create(const Object* opener);
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     enum Page { Rank, Join, Occupy };

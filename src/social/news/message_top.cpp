@@ -5,6 +5,7 @@
 #include "engine/ui/anchor.h"
 #include "foundation/json_value.h"
 #include "net/net_cmd_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/new_combat_wnd.h"
@@ -37,26 +38,28 @@ void MessageTopManager::Clear() {
     MessageTopTipsCtr::Remove();
 }
 
-void MessageTopManager::AddType(int type, std::string (*textOf)(int eventId), int (*state)()) {
-    types_[type] = {textOf, state};
+void MessageTopManager::AddType(int type, int window, std::string (*textOf)(int eventId), int (*state)()) {
+    types_[type] = {window, textOf, state};
 }
 
 void MessageTopManager::RecvInfo(int type, int eventId) {
     const auto found = types_.find(type);
     const std::string text = found == types_.end() ? "" : found->second.textOf(eventId);
-    if (!text.empty() && IsSceneReady()) MessageTopTipsCtr::Show(text);
+    if (!text.empty() && IsSceneReady()) MessageTopTipsCtr::Show(text, found->second.window);
 }
 
 void MessageTopManager::Watch() {
     if (!IsSceneReady()) return;
     for (auto& [number, type] : types_) {
         const int state = type.state ? type.state() : 0;
-        if (std::exchange(type.lastState, state) != state && state != 0) RecvInfo(number);
+        if (std::exchange(type.lastState, state) == state) continue;
+        state != 0 ? RecvInfo(number) : MessageTopTipsCtr::TakeBack(type.window);
     }
 }
 
 void MessageTopTipsCtr::OnCreate() {
     BindClick(closeBtn, Bind(this, [this] { slide->PlayReverse(); }));
+    BindClick(slide->Owner(), Bind<&MessageTopTipsCtr::OnTap>(this));
     // Its first frame, too, keeps to its place and away from windows.
     Anchor::UpdateBelow(Owner());
     OnLateFrame();
@@ -66,11 +69,24 @@ void MessageTopTipsCtr::OnLateFrame() {
     if (UIManager::HasInstance()) slide->Owner()->Parent()->SetActive(!UIManager::GetInstance().IsShowDM());
 }
 
-void MessageTopTipsCtr::Show(const std::string& text) {
+// No window opens over a battle.
+void MessageTopTipsCtr::OnTap() {
+    slide->PlayReverse();
+    const bool isAtHome =
+        KXSceneManager::GetInstance().GetCurrentScene()->GetSceneType() == KXSceneType::MainScene;
+    if (isAtHome) GotoFucManager::Instance().GotoFunctionOfId(window_);
+}
+
+void MessageTopTipsCtr::Show(const std::string& text, int window) {
     if (!instance_) instance_ = CreateAbovePanels(PATH)->Get<MessageTopTipsCtr>();
+    instance_->window_ = window;
     instance_->msg->SetText(text);
     instance_->slide->ResetToBeginning();
     instance_->slide->PlayForward();
+}
+
+void MessageTopTipsCtr::TakeBack(int window) {
+    if (instance_ && instance_->window_ == window) instance_->slide->PlayReverse();
 }
 
 void MessageTopTipsCtr::Remove() {

@@ -21,8 +21,9 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
     void Clear() override;
 
     // What a type says about an event; empty when there is nothing to say. With a state, the banner comes by
-    // itself whenever that changes to another one than 0, and to whoever logs in meanwhile.
-    void AddType(int type, std::string (*textOf)(int eventId), int (*state)() = nullptr);
+    // itself whenever that changes to another one than 0, and to whoever logs in meanwhile. A tap on it leads
+    // to the window of that number.
+    void AddType(int type, int window, std::string (*textOf)(int eventId), int (*state)() = nullptr);
 
     // Not while a scene is loaded.
     void RecvInfo(int type, int eventId = 0);
@@ -30,6 +31,7 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
 
   private:
     struct Type {
+        int window;
         std::string (*textOf)(int eventId);
         int (*state)();
         int lastState = 0;
@@ -37,7 +39,7 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
     std::map<int, Type> types_;
 };
 
-// It stays until the player closes it.
+// It stays until the player closes it, or what it tells of is over.
 class MessageTopTipsCtr : public Component {
   public:
     static constexpr const char* PATH = "MessageTopTips";
@@ -47,7 +49,9 @@ class MessageTopTipsCtr : public Component {
     Ref<SceneObject> closeBtn;
     FIELDS(Component, msg, slide, closeBtn)
 
-    static void Show(const std::string& text);
+    static void Show(const std::string& text, int window);
+    // What led to that window is over.
+    static void TakeBack(int window);
     static void Remove();
 
     void OnCreate() override;
@@ -55,7 +59,10 @@ class MessageTopTipsCtr : public Component {
     void OnLateFrame() override;
 
   private:
+    void OnTap();
+
     static inline Ref<MessageTopTipsCtr> instance_;
+    int window_ = 0;
 };
 
 // Looks for news while the main screen is there.
