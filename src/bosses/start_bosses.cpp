@@ -28,8 +28,8 @@ void AddBanners() {
     enum Event { WorldBoss, WildBoss };
     MessageTopManager& banners = MessageTopManager::Instance();
     banners.AddType(
-        WorldBoss, WndType::WorldBoss, [](int) { return World().GetMsgTop(); }, &StateOfWorldBoss);
-    banners.AddType(WildBoss, WndType::WildBossList, [](int id) { return Wild().GetMsgTop(id); });
+        WorldBoss, [](int) { return World().GetMsgTop(); }, &StateOfWorldBoss);
+    banners.AddType(WildBoss, [](int id) { return Wild().GetMsgTop(id); });
 }
 
 }  // namespace

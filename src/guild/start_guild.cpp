@@ -23,10 +23,10 @@ void AddBanners() {
     constexpr int rolls = 2, war = 3;
     MessageTopManager& banners = MessageTopManager::Instance();
     banners.AddType(
-        rolls, WndType::SocietyHouse, [](int) { return LanguageTool::GetText("event_message_top_2"); },
+        rolls, [](int) { return LanguageTool::GetText("event_message_top_2"); },
         [] { return int(Guild().hasSociety() && Guild().GetInfo() && Guild().CheckWareHouseTime()); });
     banners.AddType(
-        war, WndType::SocietyWar, [](int) { return LanguageTool::GetText("society_war_had_open"); },
+        war, [](int) { return LanguageTool::GetText("society_war_had_open"); },
         [] { return int(Guild().IsSocietyWarStar()); });
 }
 

@@ -5,7 +5,6 @@
 #include "engine/ui/anchor.h"
 #include "foundation/json_value.h"
 #include "net/net_cmd_manager.h"
-#include "ui/navigation/goto_fuc_manager.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/new_combat_wnd.h"
@@ -38,14 +37,14 @@ void MessageTopManager::Clear() {
     MessageTopTipsCtr::Remove();
 }
 
-void MessageTopManager::AddType(int type, int window, std::string (*textOf)(int eventId), int (*state)()) {
-    types_[type] = {window, textOf, state};
+void MessageTopManager::AddType(int type, std::string (*textOf)(int eventId), int (*state)()) {
+    types_[type] = {textOf, state};
 }
 
 void MessageTopManager::RecvInfo(int type, int eventId) {
     const auto found = types_.find(type);
     const std::string text = found == types_.end() ? "" : found->second.textOf(eventId);
-    if (!text.empty() && IsSceneReady()) MessageTopTipsCtr::Show(text, found->second.window);
+    if (!text.empty() && IsSceneReady()) MessageTopTipsCtr::Show(text, type);
 }
 
 void MessageTopManager::Watch() {
@@ -53,13 +52,16 @@ void MessageTopManager::Watch() {
     for (auto& [number, type] : types_) {
         const int state = type.state ? type.state() : 0;
         if (std::exchange(type.lastState, state) == state) continue;
-        state != 0 ? RecvInfo(number) : MessageTopTipsCtr::TakeBack(type.window);
+        if (state != 0) {
+            RecvInfo(number);
+        } else {
+            MessageTopTipsCtr::TakeBack(number);
+        }
     }
 }
 
 void MessageTopTipsCtr::OnCreate() {
     BindClick(closeBtn, Bind(this, [this] { slide->PlayReverse(); }));
-    BindClick(slide->Owner(), Bind<&MessageTopTipsCtr::OnTap>(this));
     // Its first frame, too, keeps to its place and away from windows.
     Anchor::UpdateBelow(Owner());
     OnLateFrame();
@@ -69,24 +71,16 @@ void MessageTopTipsCtr::OnLateFrame() {
     if (UIManager::HasInstance()) slide->Owner()->Parent()->SetActive(!UIManager::GetInstance().IsShowDM());
 }
 
-// No window opens over a battle.
-void MessageTopTipsCtr::OnTap() {
-    slide->PlayReverse();
-    const bool isAtHome =
-        KXSceneManager::GetInstance().GetCurrentScene()->GetSceneType() == KXSceneType::MainScene;
-    if (isAtHome) GotoFucManager::Instance().GotoFunctionOfId(window_);
-}
-
-void MessageTopTipsCtr::Show(const std::string& text, int window) {
+void MessageTopTipsCtr::Show(const std::string& text, int type) {
     if (!instance_) instance_ = CreateAbovePanels(PATH)->Get<MessageTopTipsCtr>();
-    instance_->window_ = window;
+    instance_->type_ = type;
     instance_->msg->SetText(text);
     instance_->slide->ResetToBeginning();
     instance_->slide->PlayForward();
 }
 
-void MessageTopTipsCtr::TakeBack(int window) {
-    if (instance_ && instance_->window_ == window) instance_->slide->PlayReverse();
+void MessageTopTipsCtr::TakeBack(int type) {
+    if (instance_ && instance_->type_ == type) instance_->slide->PlayReverse();
 }
 
 void MessageTopTipsCtr::Remove() {

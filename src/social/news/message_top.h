@@ -21,9 +21,8 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
     void Clear() override;
 
     // What a type says about an event; empty when there is nothing to say. With a state, the banner comes by
-    // itself whenever that changes to another one than 0, and to whoever logs in meanwhile. A tap on it leads
-    // to the window of that number.
-    void AddType(int type, int window, std::string (*textOf)(int eventId), int (*state)() = nullptr);
+    // itself whenever that changes to another one than 0, and to whoever logs in meanwhile.
+    void AddType(int type, std::string (*textOf)(int eventId), int (*state)() = nullptr);
 
     // Not while a scene is loaded.
     void RecvInfo(int type, int eventId = 0);
@@ -31,7 +30,6 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
 
   private:
     struct Type {
-        int window;
         std::string (*textOf)(int eventId);
         int (*state)();
         int lastState = 0;
@@ -49,9 +47,9 @@ class MessageTopTipsCtr : public Component {
     Ref<SceneObject> closeBtn;
     FIELDS(Component, msg, slide, closeBtn)
 
-    static void Show(const std::string& text, int window);
-    // What led to that window is over.
-    static void TakeBack(int window);
+    static void Show(const std::string& text, int type);
+    // What a banner of that type told of is over.
+    static void TakeBack(int type);
     static void Remove();
 
     void OnCreate() override;
@@ -59,10 +57,8 @@ class MessageTopTipsCtr : public Component {
     void OnLateFrame() override;
 
   private:
-    void OnTap();
-
     static inline Ref<MessageTopTipsCtr> instance_;
-    int window_ = 0;
+    int type_ = 0;
 };
 
 // Looks for news while the main screen is there.
