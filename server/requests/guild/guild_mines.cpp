@@ -196,11 +196,16 @@ Json Enemy(EnemyType type, const Person& person, std::int64_t time) {
     return {{"type", type}, {"id", 0}, {"profileInfo", Describe(person)}, {"time", time}};
 }
 
-// Somebody comes by once while the player holds a point, and helps himself.
+// Once while the player holds a point, somebody comes by and takes a box that has lain there for a while.
 void ReceiveVisitor(const Session& session, Json& mine) {
     constexpr std::int64_t quietTime = 1800;
     const std::int64_t now = session.world.Now(), start = NumberOf(mine, "occupyStartTime");
-    if (mine.value("isVisited", false) || now < start + quietTime) return;
+    const std::int64_t boxId = (now - start - quietTime) / StepTime(session.world);
+    const bool isOver = NumberOf(mine, "occupyEndTime") <= now;
+    Json& taken = mine["boxId"];
+    if (isOver || mine.value("isVisited", false) || boxId < 1 || std::ranges::count(taken, Json(boxId)) > 0)
+        return;
+    taken.push_back(boxId);
     mine["isVisited"] = true;
     const Person& visitor = People()[static_cast<std::size_t>(start) % People().size()];
     Write(session, Robbed, visitor.name, session.Player()["name"], PlaceOf(mine));
