@@ -134,10 +134,13 @@ Json Fighters(const World& world, const Json& player) {
     Json fighters = Json::array();
     for (const Json& team : TeamsInOrder(player["teamRoom"])) {
         const LineUp heroes = HeroesOf(team);
-        const Person* person = FindPerson(team["gpId"]);
-        if (!person && team["gpId"] != player["gpId"]) continue;
-        fighters.push_back(InTheirOrder(
-            person ? PvpPlayer(*person, world, heroes) : PvpPlayer(player, heroes, world), team));
+        if (team["gpId"] == player["gpId"]) {
+            fighters.push_back(InTheirOrder(PvpPlayer(player, heroes, world), team));
+        } else if (const Person* person = FindPerson(team["gpId"])) {
+            Person fighter = *person;
+            fighter.battleSword = 0;  // that of the heroes whom he has put up counts
+            fighters.push_back(InTheirOrder(PvpPlayer(fighter, world, heroes), team));
+        }
     }
     return fighters;
 }
@@ -151,13 +154,12 @@ Json RowOf(const Person& person, const World& world) {
 }
 
 // Somebody who is about as strong as the member whom he meets.
-Json EqualOf(Person person, const World& world, const Json& team, const Json& member) {
+Json EqualOf(Person person, const World& world, const Json& team) {
     const Json& heroes = team["heroInfo"];
     int levels = 0;
     for (const Json& hero : heroes) levels += hero["level"].get<int>();
     if (!heroes.empty()) person.level = levels / int(heroes.size());
     person.heroes.resize(std::min(person.heroes.size(), heroes.size()));
-    person.battleSword = member["battleSword"];
     return RowOf(person, world);
 }
 
@@ -173,10 +175,7 @@ Json Opponents(const World& world, const Json& room) {
     const std::vector<Json> teams = TeamsInOrder(room);
     Json opponents = Json::array();
     for (std::size_t i = 0; i < teams.size(); ++i) {
-        for (const Json& member : room["members"]) {
-            if (member["gpId"] == teams[i]["gpId"])
-                opponents.push_back(EqualOf(Challengers()[i], world, teams[i], member));
-        }
+        opponents.push_back(EqualOf(Challengers()[i], world, teams[i]));
     }
     return opponents;
 }
@@ -292,6 +291,19 @@ std::vector<Item> RewardsOfArena(const World& world, Json& player, bool isWin, R
     return items;
 }
 
+// Nobody waits for ever for those who are missing; after a fight he waits anew.
+void AwaitOthers(World& world, Json& player, const std::string& gpId) {
+    constexpr double patience = 90;
+    const auto fightsOf = [](const Json& room) { return room.value("fights", 0); };
+    Session session{world, player["gpId"], ""};
+    LaterInRoom(session, patience,
+                [gpId, fightsOf, fights = fightsOf(RoomOf(session))](World&, Json& his, Reply& news) {
+                    Json& room = his["teamRoom"];
+                    const bool isWaiting = room["roomStatus"] == Gathering && fightsOf(room) == fights;
+                    if (isWaiting && !IsFull(room) && FindMember(room, gpId)) Leave(room, gpId, 1, news);
+                });
+}
+
 // Everybody gets the same; then they are back in their room.
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     Json& player = session.Player();
@@ -319,8 +331,15 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     IsCopy(room) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
     out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
     // They may still be looking at the battle: the captain says when the next one begins.
-    room.update({{"roomStatus", Gathering}, {"allowBattle", 0}, {"beginsAt", 0}});
+    room.update({{"roomStatus", Gathering},
+                 {"allowBattle", 0},
+                 {"beginsAt", 0},
+                 {"fights", room.value("fights", 0) + 1}});
     TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);
+    for (const Json& member : room["members"]) {
+        if (member["gpId"] != player["gpId"] && member["gamerType"] == 0)
+            AwaitOthers(session.world, player, member["gpId"]);
+    }
 }
 
 [[maybe_unused]] const bool ends = OnPvpBattleEnd(PvpPlayId::TeamStory, EndFight) &&
@@ -369,6 +388,7 @@ Json DescribeRoom(const Json& room) {
     described.erase("teams");
     described.erase("banned");
     described.erase("beginsAt");
+    described.erase("fights");
     return described;
 }
 
@@ -400,14 +420,7 @@ void Join(World& world, Json& player, const Person& person, bool isRobot, Reply&
     AwaitBegin(world, player);
     if (isRobot) return;
     Say(world, person, "[15]", out);
-    // He doesn't wait for ever for those who are missing.
-    constexpr double patience = 90;
-    Session session{world, player["gpId"], ""};
-    LaterInRoom(session, patience, [gpId = person.gpId](World&, Json& his, Reply& news) {
-        Json& room = his["teamRoom"];
-        if (room["roomStatus"] == Gathering && !IsFull(room) && FindMember(room, gpId))
-            Leave(room, gpId, 1, news);
-    });
+    AwaitOthers(world, player, person.gpId);
 }
 
 void Leave(Json& room, const std::string& gpId, int how, Reply& out) {
@@ -417,6 +430,10 @@ void Leave(Json& room, const std::string& gpId, int how, Reply& out) {
     std::erase_if(room["members"].get_ref<Json::array_t&>(),
                   [&](const Json& entry) { return entry["gpId"] == gpId; });
     std::erase(room["position"].get_ref<Json::array_t&>(), Json(gpId));
+    if (room["captainId"] == gpId) {
+        room["captainId"] = room["position"][0];
+        TellRoom(room, {"captainId"}, out);
+    }
     TellMembers(room, out);
     out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE, Json::array({{{"operator", how}, {"quitGpName", name}}}));
 }

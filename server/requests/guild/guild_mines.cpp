@@ -117,7 +117,9 @@ Json* MyPoint(const Session& session, std::int64_t area) {
     return nullptr;
 }
 
-void Write(const Session& session, LogType type, const Json& who, const Json& whom, const Place& place) {
+// Whoever looks at the mines reads it at once.
+void Write(const Session& session, LogType type, const Json& who, const Json& whom, const Place& place,
+           Reply& out) {
     Json& mines = Mines(session);
     mines["lines"] = NumberOf(mines, "lines") + 1;
     Json info = Describe(place);
@@ -126,6 +128,7 @@ void Write(const Session& session, LogType type, const Json& who, const Json& wh
                             {"type", type},
                             {"time", session.world.Now()},
                             {"logInfo", info}});
+    out.Push(NetCall::UPDATE_MINE_LOG, Json::array({mines["log"].back()}));
     constexpr std::size_t mostLines = 60;
     if (mines["log"].size() > mostLines) mines["log"].erase(0);
 }
@@ -196,14 +199,19 @@ Json Enemy(EnemyType type, const Person& person, std::int64_t time) {
     return {{"type", type}, {"id", 0}, {"profileInfo", Describe(person)}, {"time", time}};
 }
 
-// Somebody comes by once while the player holds a point, and helps himself.
-void ReceiveVisitor(const Session& session, Json& mine) {
+// Once while the player holds a point, somebody comes by and takes a box that has lain there for a while.
+void ReceiveVisitor(const Session& session, Json& mine, Reply& out) {
     constexpr std::int64_t quietTime = 1800;
     const std::int64_t now = session.world.Now(), start = NumberOf(mine, "occupyStartTime");
-    if (mine.value("isVisited", false) || now < start + quietTime) return;
+    const std::int64_t boxId = (now - start - quietTime) / StepTime(session.world);
+    const bool isOver = NumberOf(mine, "occupyEndTime") <= now;
+    Json& taken = mine["boxId"];
+    if (isOver || mine.value("isVisited", false) || boxId < 1 || std::ranges::count(taken, Json(boxId)) > 0)
+        return;
+    taken.push_back(boxId);
     mine["isVisited"] = true;
     const Person& visitor = People()[static_cast<std::size_t>(start) % People().size()];
-    Write(session, Robbed, visitor.name, session.Player()["name"], PlaceOf(mine));
+    Write(session, Robbed, visitor.name, session.Player()["name"], PlaceOf(mine), out);
     Mines(session)["enemies"].push_back(Enemy(RobbedBox, visitor, now));
 }
 
@@ -211,7 +219,7 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     const std::int64_t area = Number(in, "area", 1, areas), page = Number(in, "page", 1, 1000);
     MineAt(session.world, {area, page, 0});
     for (std::int64_t held = 1; held <= areas; ++held) {
-        if (Json* mine = MyPoint(session, held)) ReceiveVisitor(session, *mine);
+        if (Json* mine = MyPoint(session, held)) ReceiveVisitor(session, *mine, out);
     }
     Json points = Json::array();
     for (std::int64_t index = 0; index < pointsOfPage; ++index) {
@@ -308,7 +316,7 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     taken.push_back(boxId);
     SavePoint(session, point);
     if (!IsMine(session, point)) {
-        Write(session, Robbed, player["name"], point["profileInfo"]["name"], place);
+        Write(session, Robbed, player["name"], point["profileInfo"]["name"], place, out);
     }
     out.Give(player, Price(mine.boxs(static_cast<int>(boxId) - 1).rewardinfo()));
 }
@@ -344,16 +352,16 @@ void Fight(Session& session, const Json& in, Reply& out) {
         Json::array({PvpPlayer(*holder, session.world)}), out);
 }
 
-[[maybe_unused]] const bool knowsEnd =
-    OnPvpBattleEnd(minePlay, [](Session& session, const Json&, bool isWin, Reply& out) {
-        const Json fight = std::exchange(session.Player()["mineFight"], nullptr);
-        if (!isWin || !fight.is_object()) return;
-        const Json point = PointAt(session, PlaceOf(fight));
-        if (point.is_object()) {
-            Write(session, Driven, session.Player()["name"], point["profileInfo"]["name"], PlaceOf(fight));
-        }
-        Take(session, PlaceOf(fight), out, false);
-    });
+[[maybe_unused]] const bool knowsEnd = OnPvpBattleEnd(minePlay, [](Session& session, const Json&, bool isWin,
+                                                                   Reply& out) {
+    const Json fight = std::exchange(session.Player()["mineFight"], nullptr);
+    if (!isWin || !fight.is_object()) return;
+    const Json point = PointAt(session, PlaceOf(fight));
+    if (point.is_object()) {
+        Write(session, Driven, session.Player()["name"], point["profileInfo"]["name"], PlaceOf(fight), out);
+    }
+    Take(session, PlaceOf(fight), out, false);
+});
 
 void EndTime(Session& session, const Json& in, Reply& out) {
     const std::int64_t area = Number(in, "area", 1, areas);
