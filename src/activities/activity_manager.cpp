@@ -50,6 +50,7 @@ void ActivityManager::OnNewDay() {
 // Many of them count what the player has paid.
 void ActivityManager::OnPaid() {
     Load();
+    LoadLongTime();
     LoadFestival([] { QZMsgDispatcher::FireMsg(SceneEvent::MSG_PAY_SUCCESS); });
 }
 

@@ -7,8 +7,10 @@
 #include "foundation/qz_debug.h"
 #include "net/hooks.h"
 #include "net/platform_meta_data.h"
+#include "net/session_manager.h"
 #include "net/web_utility.h"
 #include "publishing/hooks.h"
+#include "publishing/preferences.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stand_in_answer.h"
 #include "publishing/stand_in_payment.h"
@@ -20,9 +22,36 @@ void Answer(void (*hear)(const std::string&), const JsonValue& success, const Js
     AnswerAsKit([=](bool isRefused) { hear(JsonUtility::ToString(isRefused ? refusal : success)); });
 }
 
-void AnswerMethod(int command, const char* key, int success, int refusal) {
-    const auto result = [&](int value) { return JsonValue().Add("cmd", command).Add(key, value); };
-    Answer(publishingHooks.onKitResult, result(success), result(refusal));
+void TellOfFilm() {
+    const auto result = [](int value) {
+        return JsonValue().Add("cmd", SdkType::GGVideoCall).Add("stat", value);
+    };
+    Answer(publishingHooks.onKitResult, result(0), result(1));
+}
+
+constexpr const char *accountBinding = "svkAccountBind", *emailBinding = "svkEmailBind";
+
+// Each account of the device has its own.
+std::string KeyOf(const char* binding) {
+    const SessionManager& session = SessionManager::GetInstance();
+    return FormatText("{0}_{1}_{2}", binding, session.GetAccountType(), session.GetThirdId());
+}
+
+void TellOfBindings() {
+    JsonValue result;
+    result.Add("cmd", SdkType::BindAccount);
+    for (const char* binding : {accountBinding, emailBinding}) {
+        result.Add(binding, Preferences::Get(KeyOf(binding)).empty() ? 0 : 1);
+    }
+    publishingHooks.onKitResult(JsonUtility::ToString(result));
+}
+
+// What is bound stays so, also when the game is started anew.
+void BindToAccount(const char* binding) {
+    AnswerAsKit([binding](bool isRefused) {
+        if (!isRefused) Preferences::Set(KeyOf(binding), "1");
+        TellOfBindings();
+    });
 }
 
 }  // namespace
@@ -44,9 +73,10 @@ void MobileDummySDK::UniPay(const std::string& content) {
 }
 
 void MobileDummySDK::InvokeSDKMethod(int method, const std::string&) {
-    if (method == SdkType::ShowGGVideo) AnswerMethod(SdkType::GGVideoCall, "stat", 0, 1);
-    if (method == SdkType::BindSVKAccount) AnswerMethod(SdkType::BindAccount, "svkAccountBind", 1, 0);
-    if (method == SdkType::BindEmail) AnswerMethod(SdkType::BindAccount, "svkEmailBind", 1, 0);
+    if (method == SdkType::ShowGGVideo) TellOfFilm();
+    if (method == SdkType::BindSVKAccount) BindToAccount(accountBinding);
+    if (method == SdkType::BindEmail) BindToAccount(emailBinding);
+    if (method == SdkType::SDKLoginFinish) TellOfBindings();
 }
 
 void MobileStubSDK::PreInit() {
