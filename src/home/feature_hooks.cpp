@@ -4,6 +4,7 @@
 #include "activities/hooks.h"
 #include "activities/task_manager.h"
 #include "arena/line_up/team_embattle_controller.h"
+#include "battle/battle_hold.h"
 #include "battle/battle_manager.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/waves/monster_manager.h"
@@ -50,6 +51,15 @@
 namespace lordward {
 
 namespace {
+
+// On a dialog: the battle waits for the answer.
+class HeldBattle : public Component {
+  public:
+    HeldBattle() { hold_.Take(); }
+
+  private:
+    BattleHold hold_;
+};
 
 void AddRole(JsonValue& data) {
     const PlayerInfo& player = PlayerInfo::Instance();
@@ -134,6 +144,9 @@ void FillFeatureHooks() {
     itemHooks.previewHero = [](int heroId) { CallAltarHeroPreviewCtrl::Create(heroId); };
 
     uiHooks.makeMainScene = &MainScene::Make;
+    uiHooks.holdBattle = [](SceneObject& dialog) {
+        if (BattleManager::Instance().gameStart) dialog.Add<HeldBattle>();
+    };
     uiHooks.onSceneLoaded = [](const std::string&) { ActivityManager::Instance().HandleFestival(); };
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };
     uiHooks.headRow = [](int id) { return PlayerManager::Instance().GetPlayerHeadConfig(id); };

@@ -30,6 +30,8 @@ struct UiHooks {
     void (*clearTutorial)() = [] {};
     void (*clearGame)() = [] {};
     void (*onApplicationPause)(bool isPaused) = [](bool) {};
+    // A battle that runs waits until the dialog is gone.
+    void (*holdBattle)(SceneObject& dialog) = [](SceneObject&) {};
 
     // The row of an item, or none.
     const ItemEntity* (*itemRow)(int type) = [](int) -> const ItemEntity* { return nullptr; };

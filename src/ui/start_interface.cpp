@@ -8,6 +8,7 @@
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/colors.h"
+#include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/loading_controller.h"
@@ -33,7 +34,9 @@ void StartInterface() {
     netHooks.showTip = [](const std::string& text) { WeakTipCtrl::Create(text); };
     netHooks.showConfirm = [](NetHooks::VoidDelegate confirm, NetHooks::VoidDelegate close,
                               const std::string& text) {
-        PutAboveAll(*BasicWidgetFactory::CreateConfirmDlg(std::move(confirm), std::move(close), text));
+        ConfirmDlg* dialog = BasicWidgetFactory::CreateConfirmDlg(std::move(confirm), std::move(close), text);
+        PutAboveAll(*dialog);
+        uiHooks.holdBattle(*dialog->Owner());
     };
     netHooks.addWaitMask = &LoadingController::LoadingMaskAdd;
     netHooks.removeWaitMask = &LoadingController::LoadingMaskReduce;

@@ -1,7 +1,5 @@
 #include "boot/login/mobile_sdk_platform_msg_handler.h"
 
-#include "battle/battle_hold.h"
-#include "battle/battle_manager.h"
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/requests.h"
@@ -25,6 +23,7 @@
 #include "ui/announce.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
@@ -45,15 +44,6 @@ JsonValue Receive(const char* message, const std::string& text) {
         return nullptr;
     }
 }
-
-// On a dialog: the battle waits for the answer.
-class HeldBattle : public Component {
-  public:
-    HeldBattle() { hold_.Take(); }
-
-  private:
-    BattleHold hold_;
-};
 
 // Past the login screen, with a player who has logged in.
 bool IsInGame() {
@@ -239,7 +229,7 @@ void MobileSDKPlatformMsgHandler::kNdGameCenterExit() {
     if (exitConfirmDlg_) return;
     exitConfirmDlg_ = BasicWidgetFactory::CreateConfirmDlg([] { Loop::Quit(); }, nullptr,
                                                            LanguageTool::GetText("is_quit_game"));
-    if (BattleManager::Instance().gameStart) exitConfirmDlg_->Owner()->Add<HeldBattle>();
+    uiHooks.holdBattle(*exitConfirmDlg_->Owner());
 }
 
 }  // namespace lordward

@@ -70,7 +70,8 @@ void GuideViewPoint2D::OnFrame() {
     if (isHint) {
         const bool isFolded = mTargetObj && area.IsEmpty();
         if (isSeen || isFolded) shown_ += Time::UnscaledDelta();
-        if (shown_ > hintSeconds) GuideView::Instance()->EndHint();
+        // A finger on it is a tap that is meant for the target.
+        if (shown_ > hintSeconds && !Touch::Input().pointer.held) GuideView::Instance()->EndHint();
         return;
     }
     // The mask goes with the server's answer, a question with the player's.
