@@ -62,6 +62,7 @@ void HeroTrialCtrl::ShowPlaces() {
     mapIcon->SetSprite(FormatText("hero_trial_map_{0}", Trial().curWaveId()));
     const auto& rewards =
         RankManager::Instance().GetRankReward(RankType::HeroTrialGroupRank, places.groupRank);
+    rewardTitle->SetActive(!rewards.empty());
     ShowRewards(*rewardGrid, RewardsOf(rewards), 0.7f);
 }
 

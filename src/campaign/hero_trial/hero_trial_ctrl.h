@@ -22,12 +22,12 @@ class HeroTrialCtrl : public UIComponent {
     Ref<Sprite> qualitySp, mapIcon;
     Ref<Label> heroNameLab, calledLab, secondsLab, costLab, scoreLab, rankLab, changeLab, restLab;
     Ref<Sprite> costIcon;
-    Ref<SceneObject> ownPart, notOwnPart, activationBtn, restObj;
+    Ref<SceneObject> ownPart, notOwnPart, activationBtn, restObj, rewardTitle;
     Ref<SceneObject> mapBtn, mapCloseBtn, groupRankBtn, seasonRankBtn, battleBtn;
     FIELDS(UIComponent, heroGrid, skillGrid, rewardGrid, heroView, heroCell, skillCell, modelPos, qualitySp,
            mapIcon, heroNameLab, calledLab, secondsLab, costLab, costIcon, scoreLab, rankLab, changeLab,
            restLab, ownPart, notOwnPart, activationBtn, restObj, mapBtn, mapCloseBtn, groupRankBtn,
-           seasonRankBtn, battleBtn)
+           seasonRankBtn, battleBtn, rewardTitle)
 
     void OnCreate() override;
     void ShowData() override;

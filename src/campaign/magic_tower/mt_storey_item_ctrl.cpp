@@ -30,10 +30,20 @@ void MTStoreyItemCtrl::SetData(const MagicTowerEntity* row) {
 }
 
 void MTStoreyItemCtrl::OnBox() {
-    ShowRewardCtrl_1::Create(RewardsOf(row_->BoxRewardInfo()), RewardsOf(row_->FirstRewardInfo()),
-                             LanguageTool::GetText("box_show"), LanguageTool::GetText("mirror_battle_reward"),
-                             LanguageTool::GetText("mirror_first_over_reward"),
-                             LanguageTool::GetText("mirror_reward_desc"), ShowRewardCtrl::NoButton);
+    const std::vector<Reward> rewards = RewardsOf(row_->BoxRewardInfo());
+    const std::vector<Reward> firstRewards = RewardsOf(row_->FirstRewardInfo());
+    const std::string title = LanguageTool::GetText("box_show"),
+                      tip = LanguageTool::GetText("mirror_reward_desc");
+    const std::string always = LanguageTool::GetText("mirror_battle_reward");
+    const std::string once = LanguageTool::GetText("mirror_first_over_reward");
+    // Most boxes hold only one of the two.
+    if (rewards.empty()) {
+        ShowRewardCtrl::Create(firstRewards, title, once, tip, ShowRewardCtrl::NoButton);
+    } else if (firstRewards.empty()) {
+        ShowRewardCtrl::Create(rewards, title, always, tip, ShowRewardCtrl::NoButton);
+    } else {
+        ShowRewardCtrl_1::Create(rewards, firstRewards, title, always, once, tip, ShowRewardCtrl::NoButton);
+    }
 }
 
 }  // namespace lordward

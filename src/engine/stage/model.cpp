@@ -54,8 +54,8 @@ Rect Model::Area() {
 float Model::Facing(const View& view) {
     Vector3 place = Owner()->Position();
     float ahead = view.Place(place + Owner()->Forward()).x - view.Place(place).x;
-    float unit = view.Upright(Owner()->World()).y.y;
-    float wanted = std::abs(ahead) < 0.1f * unit ? (facing_ > 0 ? 1.0f : -1.0f) : std::copysign(1.0f, ahead);
+    float wanted =
+        std::abs(ahead) < 0.1f * view.Unit(place) ? (facing_ > 0 ? 1.0f : -1.0f) : std::copysign(1.0f, ahead);
     if (facing_ == 0) facing_ = wanted;
     const auto turn = float(Time::Real() - std::exchange(drawnAt_, Time::Real())) * 10;
     facing_ += std::clamp(wanted - facing_, -turn, turn);

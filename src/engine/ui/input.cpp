@@ -1,6 +1,7 @@
 #include "engine/ui/input.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <utility>
 
@@ -163,9 +164,13 @@ void Input::Submit() {
 }
 
 void Input::HandleKeys() {
+    constexpr std::array moves{key::kLeft, key::kRight, key::kHome, key::kEnd};
     for (int pressed : Touch::Input().keysDown) {
-        const std::size_t before = std::exchange(marked, 0);
+        if (pressed == 'a' && Touch::Input().control) caret_ = marked = text_.size();
         const bool isErasing = pressed == key::kBackspace || pressed == key::kDelete;
+        // Others, such as Shift, belong to what is being typed in its place.
+        const bool isMoving = std::ranges::find(moves, pressed) != moves.end();
+        const std::size_t before = isErasing || isMoving ? std::exchange(marked, 0) : 0;
         if (isErasing && before > 0) return Erase(caret_ - before, caret_);
         if (pressed == key::kBackspace) Erase(Before(text_, caret_), caret_);
         if (pressed == key::kDelete) Erase(caret_, After(text_, caret_));
@@ -229,7 +234,7 @@ void Input::ShowText() {
 
 // The caret, or a veil over what is marked.
 void Input::ShowCaret() {
-    const std::size_t veiled = IsSelected() ? marked : 0;
+    const std::size_t veiled = !IsSelected() || marked == 0 ? 0 : password ? text_.npos : marked;
     const bool isOn = IsSelected() && (veiled > 0 || std::fmod(Time::Real(), 1.0) < 0.6);
     if (!caretMark_) {
         if (!isOn) return;
