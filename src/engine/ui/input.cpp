@@ -245,18 +245,21 @@ void Input::ShowCaret() {
     if (!isOn) return;
     const float height = label->FontSize() * 1.1f;
     Vector2 place = label->TextCorner();
-    float width = 2;
+    float width = 2, linesAbove = 0;
     if (label->Text().empty()) {
         place.y = -height / 2;
     } else {
         const std::size_t end = password ? label->Text().size() : caret_ + composed_.size() - start_;
-        const Vector2 begin = label->Layout().CaretAt(end - std::min(veiled, end));
-        width += label->Layout().CaretAt(end).x - begin.x;
+        const Vector2 last = label->Layout().CaretAt(end);
+        Vector2 begin = label->Layout().CaretAt(end - std::min(veiled, end));
+        linesAbove = begin.y - last.y;
+        if (linesAbove > 0) begin = {0, last.y};  // then the veil covers whole lines
+        width += linesAbove > 0 ? label->Width() : last.x - begin.x;
         place += begin;
     }
     Box* mark = caretMark_->Get<Box>();
     mark->SetPivot(Pivot::BottomLeft);
-    mark->SetSize({width, height});
+    mark->SetSize({width, height + linesAbove});
     mark->SetColor(veiled > 0 ? label->GetColor().WithAlpha(0.35f) : label->GetColor());
     caretMark_->SetLocalPosition({place, 0});
 }
