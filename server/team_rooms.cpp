@@ -154,8 +154,9 @@ Json RowOf(const Person& person, const World& world) {
 }
 
 // Somebody who is about as strong as the member whom he meets.
-Json EqualOf(Person person, const World& world, const Json& team) {
+Json EqualOf(Person person, const World& world, const Json& team, int banned) {
     const Json& heroes = team["heroInfo"];
+    std::erase(person.heroes, banned);
     int levels = 0;
     for (const Json& hero : heroes) levels += hero["level"].get<int>();
     if (!heroes.empty()) person.level = levels / int(heroes.size());
@@ -175,7 +176,7 @@ Json Opponents(const World& world, const Json& room) {
     const std::vector<Json> teams = TeamsInOrder(room);
     Json opponents = Json::array();
     for (std::size_t i = 0; i < teams.size(); ++i) {
-        opponents.push_back(EqualOf(Challengers()[i], world, teams[i]));
+        opponents.push_back(EqualOf(Challengers()[i], world, teams[i], room.value("banned", 0)));
     }
     return opponents;
 }

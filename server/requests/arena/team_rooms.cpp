@@ -12,7 +12,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806;
+constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806, heroBanned = 8807;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -330,7 +330,8 @@ void PutUp(Session& session, const Json& in, Reply& out) {
     Json& room = RoomOf(session);
     Json& team = TeamOf(room, session.gpId);
     const auto heroId = Number(in, "heroId", 0, 1 << 30), pit = Number(in, "index", 1, 5);
-    if (team["status"] != 0 || (heroId != 0 && heroId == room.value("banned", 0))) throw Refusal{BadRequest};
+    if (team["status"] != 0) throw Refusal{BadRequest};
+    if (heroId != 0 && heroId == room.value("banned", 0)) throw Refusal{heroBanned};
     for (const Json& other : room["teams"]) {
         if (room["playId"] != PvpPlayId::TeamStory || other["gpId"] == session.gpId) continue;
         for (const Json& hero : other["heroInfo"]) {
