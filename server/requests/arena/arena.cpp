@@ -297,12 +297,10 @@ void Attack(Session& session, bool isWin, Reply& out) {
     Json enemy = PvpPlayer(*attacker, session.world), defender = OwnFighter(session, lineUp);
     Weaken(isWin ? defender : enemy);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
-    const std::int64_t from = own + session.world.Draw(1, 5);
-    Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
     const auto last = std::int64_t(Challengers().size()) + 1;
-    if (isWin) {
-        out.Change(player, {{"currentArenaRank", std::min(from, last)}, {"arenaRankDecRedPoint", 1}});
-    }
+    const std::int64_t from = std::min(own + session.world.Draw(1, 5), last);
+    Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
+    if (isWin) out.Change(player, {{"currentArenaRank", from}, {"arenaRankDecRedPoint", 1}});
 }
 
 }  // namespace
