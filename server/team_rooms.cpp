@@ -76,9 +76,10 @@ int FreePit(const Json& room, const Json& own) {
 void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& out) {
     Json& team = TeamOf(room, person.gpId);
     const int limit = HeroLimit(world, room, person.gpId);
-    for (int i = 0; i < limit && i < int(person.heroes.size()); ++i) {
-        const int pit = FreePit(room, team), hero = person.heroes[std::size_t(i)];
-        if (pit == 0 || hero == room.value("banned", 0)) continue;
+    for (int hero : person.heroes) {
+        const int pit = FreePit(room, team);
+        if (pit == 0 || int(team["heroInfo"].size()) >= limit) break;
+        if (hero == room.value("banned", 0)) continue;
         team["heroInfo"].push_back(
             {{"heroId", hero},
              {"index", pit},

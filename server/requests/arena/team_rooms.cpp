@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game_config_battle_total_function.pb.h"
+#include "game_config_function.pb.h"
 #include "game_config_player_level.pb.h"
 #include "game_config_team_chapter.pb.h"
 #include "pvp/pvp_constants.h"
@@ -127,11 +129,22 @@ void Invite(Session& session, const Json& in, Reply& out) {
     });
 }
 
-// Of his guild, where it is at war.
+int OpenLevel(const World& world, const Json& playId) {
+    const auto play =
+        Row<GameConfigBattleTotalFunction>(world, [&](const auto& row) { return row.id() == playId; });
+    return Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == play.functionid(); })
+        .openlevel();
+}
+
+// Whoever has come far enough; of his guild, where it is at war.
 std::vector<const Person*> WhoMayJoin(const Session& session) {
-    if (RoomOf(session)["playId"] == PvpPlayId::SocietyWar) return MembersOfGuild(session);
+    const Json& playId = RoomOf(session)["playId"];
+    if (playId == PvpPlayId::SocietyWar) return MembersOfGuild(session);
+    const int level = OpenLevel(session.world, playId);
     std::vector<const Person*> people;
-    for (const Person& person : People()) people.push_back(&person);
+    for (const Person& person : People()) {
+        if (person.level >= level) people.push_back(&person);
+    }
     return people;
 }
 
