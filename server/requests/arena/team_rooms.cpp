@@ -14,7 +14,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806, heroBanned = 8807;
+constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806, heroBanned = 8807,
+              inTeamAlready = 8809;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -26,7 +27,7 @@ void OnlyWhile(const Session& session, int status) {
 
 // From a full room into another one, or into a new one.
 void OnlyOutside(const Session& session) {
-    if (!session.Player()["teamRoom"].is_null()) throw Refusal{BadRequest};
+    if (!session.Player()["teamRoom"].is_null()) throw Refusal{inTeamAlready};
 }
 
 // A day has but so many fights in each of the two team arenas.
