@@ -76,9 +76,10 @@ int FreePit(const Json& room, const Json& own) {
 void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& out) {
     Json& team = TeamOf(room, person.gpId);
     const int limit = HeroLimit(world, room, person.gpId);
-    for (int i = 0; i < limit && i < int(person.heroes.size()); ++i) {
-        const int pit = FreePit(room, team), hero = person.heroes[std::size_t(i)];
-        if (pit == 0 || hero == room.value("banned", 0)) continue;
+    for (int hero : person.heroes) {
+        const int pit = FreePit(room, team);
+        if (pit == 0 || int(team["heroInfo"].size()) >= limit) break;
+        if (hero == room.value("banned", 0)) continue;
         team["heroInfo"].push_back(
             {{"heroId", hero},
              {"index", pit},
@@ -154,8 +155,9 @@ Json RowOf(const Person& person, const World& world) {
 }
 
 // Somebody who is about as strong as the member whom he meets.
-Json EqualOf(Person person, const World& world, const Json& team) {
+Json EqualOf(Person person, const World& world, const Json& team, int banned) {
     const Json& heroes = team["heroInfo"];
+    std::erase(person.heroes, banned);
     int levels = 0;
     for (const Json& hero : heroes) levels += hero["level"].get<int>();
     if (!heroes.empty()) person.level = levels / int(heroes.size());
@@ -175,7 +177,7 @@ Json Opponents(const World& world, const Json& room) {
     const std::vector<Json> teams = TeamsInOrder(room);
     Json opponents = Json::array();
     for (std::size_t i = 0; i < teams.size(); ++i) {
-        opponents.push_back(EqualOf(Challengers()[i], world, teams[i]));
+        opponents.push_back(EqualOf(Challengers()[i], world, teams[i], room.value("banned", 0)));
     }
     return opponents;
 }

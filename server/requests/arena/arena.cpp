@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <optional>
 
 #include "game_config_arena_history_rush_rank.pb.h"
 #include "game_config_permanent_activity.pb.h"
@@ -269,26 +270,37 @@ void PayFights(Session& session, const Json& in, Reply& out) {
     PayOnce(session, "arenaDailyBattleReward", step.gear(), Price(step.rewardinfo()), out);
 }
 
-// Somebody on his way up who takes the player's rank, if he is the stronger one, or somebody far below who
-// loses.
+// Takes the player's rank: the one right below, who has grown as strong as that needs. Nobody does where
+// those far above wouldn't, either.
+std::optional<Person> Climber(const Session& session, const LineUp& lineUp) {
+    const World& world = session.world;
+    const Json& player = session.Player();
+    const std::int64_t own = player["currentArenaRank"], power = PowerOf(player, lineUp);
+    const Person* better = PersonAt(player, std::max<std::int64_t>(own - 60, 1));
+    const Person* next = PersonAt(player, own + 1);
+    if (!better || !next || PowerOf(*better, world) <= power) return std::nullopt;
+    Person climber = *next;
+    while (PowerOf(climber, world) <= power) ++climber.level;
+    return climber;
+}
+
+// Somebody takes the player's rank, or somebody far below loses.
 void Attack(Session& session, bool isWin, Reply& out) {
     Json& player = session.Player();
     const LineUp lineUp = SavedLineUp(player, play, true);
     const std::int64_t own = player["currentArenaRank"];
     if (own < 1 || lineUp.empty()) return;
-    const Person* attacker = PersonAt(player, std::max<std::int64_t>(own - 60, 1));
-    isWin = isWin && attacker && PowerOf(*attacker, session.world) > PowerOf(player, lineUp);
-    if (!isWin) attacker = PersonAt(player, own + 50);
+    const std::optional<Person> climber = isWin ? Climber(session, lineUp) : std::nullopt;
+    isWin = climber.has_value();
+    const Person* attacker = isWin ? &*climber : PersonAt(player, own + 50);
     if (!attacker) return;
     Json enemy = PvpPlayer(*attacker, session.world), defender = OwnFighter(session, lineUp);
     Weaken(isWin ? defender : enemy);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
-    const std::int64_t from = own + session.world.Draw(1, 5);
-    Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
     const auto last = std::int64_t(Challengers().size()) + 1;
-    if (isWin) {
-        out.Change(player, {{"currentArenaRank", std::min(from, last)}, {"arenaRankDecRedPoint", 1}});
-    }
+    const std::int64_t from = std::min(own + session.world.Draw(1, 5), last);
+    Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
+    if (isWin) out.Change(player, {{"currentArenaRank", from}, {"arenaRankDecRedPoint", 1}});
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "pvp/pvp_constants.h"
+#include "server/challengers.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {
@@ -74,7 +75,10 @@ TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
     EXPECT_GT(Player()["currentArenaRank"], rank);
     EXPECT_EQ(Player()["arenaRankDecRedPoint"], 1);
     const Json logs = Data()["arenaLogs"];
-    ASSERT_FALSE(logs.empty());
+    const auto lost = std::ranges::find_if(logs, [](const Json& log) { return log["isWin"] == 1; });
+    ASSERT_NE(lost, logs.end());
+    EXPECT_EQ((*lost)["battleGpId"], Challengers()[(*lost)["targetRank"].get<std::size_t>() - 1].gpId)
+        << "he stands there now";
     EXPECT_FALSE(Entry(Ask(NetProtocol::ON_GET_ARENA_RECORD, {{"id", logs[0]["id"]}}), NetCall::ON_ARENA_LOG)
                      .is_null());
 }

@@ -59,14 +59,18 @@ void OfferRivals(Session& session) {
     }
 }
 
+std::int64_t SumOfPowers(const Json& heroes) {
+    std::int64_t power = 0;
+    for (const Json& hero : heroes) power += NumberOf(hero, "battleSword");
+    return power;
+}
+
 Json ShowOffer(Session& session, const Json& offer) {
     const Person& rival = *FindRival(offer["gpId"]);
     Json shown = Describe(rival);
     const Json lineUp = ShowLineUp(rival, offer["level"], session.world, "teamHeros");
-    std::int64_t power = 0;
-    for (const Json& hero : lineUp["teamHeros"]) power += NumberOf(hero, "battleSword");
     shown.update(lineUp);
-    shown.update({{"battleSword", power},
+    shown.update({{"battleSword", SumOfPowers(lineUp["teamHeros"])},
                   {"level", offer["level"]},
                   {"score", PeakScore(rival)},
                   {"areaId", AreaOf(rival)},
@@ -233,8 +237,10 @@ void ChallengePlayer(Session& session, Reply& out) {
     if (now < arena["nextGuest"]) return;
     arena["nextGuest"] = now + pause;
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
-    const bool isHeld = session.world.Draw(0, 1) == 1;
-    const int level = LevelForPower(rival, OwnPower(player), session.world);
+    const std::int64_t power = OwnPower(player);
+    const int level = LevelForPower(rival, power, session.world);
+    const bool isWeaker = SumOfPowers(ShowLineUp(rival, level, session.world, "heroes")["heroes"]) < power;
+    const bool isHeld = isWeaker || session.world.Draw(0, 1) == 1;
     Json battle = PvpBattle(play, Teams(rival, level, session.world, isHeld),
                             Teams(player, lineUp, session.world, !isHeld), true);
     battle["attack"]["areaId"] = AreaOf(rival);

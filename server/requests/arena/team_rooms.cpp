@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game_config_battle_total_function.pb.h"
+#include "game_config_function.pb.h"
 #include "game_config_player_level.pb.h"
 #include "game_config_team_chapter.pb.h"
 #include "pvp/pvp_constants.h"
@@ -12,7 +14,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806;
+constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806, heroBanned = 8807,
+              inTeamAlready = 8809;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -24,7 +27,7 @@ void OnlyWhile(const Session& session, int status) {
 
 // From a full room into another one, or into a new one.
 void OnlyOutside(const Session& session) {
-    if (!session.Player()["teamRoom"].is_null()) throw Refusal{BadRequest};
+    if (!session.Player()["teamRoom"].is_null()) throw Refusal{inTeamAlready};
 }
 
 // A day has but so many fights in each of the two team arenas.
@@ -127,11 +130,22 @@ void Invite(Session& session, const Json& in, Reply& out) {
     });
 }
 
-// Of his guild, where it is at war.
+int OpenLevel(const World& world, const Json& playId) {
+    const auto play =
+        Row<GameConfigBattleTotalFunction>(world, [&](const auto& row) { return row.id() == playId; });
+    return Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == play.functionid(); })
+        .openlevel();
+}
+
+// Whoever has come far enough; of his guild, where it is at war.
 std::vector<const Person*> WhoMayJoin(const Session& session) {
-    if (RoomOf(session)["playId"] == PvpPlayId::SocietyWar) return MembersOfGuild(session);
+    const Json& playId = RoomOf(session)["playId"];
+    if (playId == PvpPlayId::SocietyWar) return MembersOfGuild(session);
+    const int level = OpenLevel(session.world, playId);
     std::vector<const Person*> people;
-    for (const Person& person : People()) people.push_back(&person);
+    for (const Person& person : People()) {
+        if (person.level >= level) people.push_back(&person);
+    }
     return people;
 }
 
@@ -330,7 +344,8 @@ void PutUp(Session& session, const Json& in, Reply& out) {
     Json& room = RoomOf(session);
     Json& team = TeamOf(room, session.gpId);
     const auto heroId = Number(in, "heroId", 0, 1 << 30), pit = Number(in, "index", 1, 5);
-    if (team["status"] != 0 || (heroId != 0 && heroId == room.value("banned", 0))) throw Refusal{BadRequest};
+    if (team["status"] != 0) throw Refusal{BadRequest};
+    if (heroId != 0 && heroId == room.value("banned", 0)) throw Refusal{heroBanned};
     for (const Json& other : room["teams"]) {
         if (room["playId"] != PvpPlayId::TeamStory || other["gpId"] == session.gpId) continue;
         for (const Json& hero : other["heroInfo"]) {

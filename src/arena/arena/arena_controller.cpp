@@ -24,7 +24,9 @@
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
+#include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
+#include "pvp_battle_function_entity.pb.h"
 #include "shop/store/store_ctrl.h"
 #include "shop/store_types.h"
 #include "social/rank_manager.h"
@@ -49,6 +51,34 @@ OPENS(KingdomWar, ArenaController);
 namespace {
 
 ArenaManager& Arena() { return ArenaManager::Instance(); }
+
+using Heroes = std::vector<const HeroInfo*>;
+
+Heroes HeroesOf(const std::vector<int>& lineUp) {
+    Heroes heroes;
+    for (int heroId : lineUp) {
+        const HeroInfo* hero = heroId > 0 ? HeroManager::Instance().GetHeroInfoById(heroId) : nullptr;
+        if (hero) heroes.push_back(hero);
+    }
+    return heroes;
+}
+
+// With the lord's.
+std::int64_t PowerOf(const Heroes& heroes) {
+    std::int64_t power = PlayerManager::Instance().GetMainHeroBattleSword();
+    for (const HeroInfo* hero : heroes) power += hero->battleSword;
+    return power;
+}
+
+// His line-up, or his best heroes while he has none.
+Heroes Attackers() {
+    const auto* lineUp = TeamChapterManager::Instance().GetChaptersBattleFormationInfo(PvpPlayId::Arena);
+    if (lineUp) return HeroesOf(*lineUp);
+    const auto* play = PvpBattleLogManager::Instance().GetPvpBattleFunctionEntity(PvpPlayId::Arena);
+    Heroes best = HeroManager::Instance().GetHeroInfoList();
+    if (play && std::cmp_less(play->MaxHeroNum(), best.size())) best.resize(std::size_t(play->MaxHeroNum()));
+    return best;
+}
 
 }  // namespace
 
@@ -84,6 +114,7 @@ void ArenaController::ShowData() {
     ShowRank();
     ShowCount();
     ShowDefence();
+    ShowEnemies();
     ShowStarTask();
     ShowRedDots();
 }
@@ -123,32 +154,25 @@ void ArenaController::ShowCount() {
 // The best one whom the player is a match for, or the weakest.
 void ArenaController::ShowEnemies() {
     const std::size_t count = std::min(items.size(), datas_.size());
+    const std::int64_t ownPower = PowerOf(Attackers());
     std::size_t best = count;
     for (std::size_t i = 0; i < count; ++i) {
-        if (datas_[i].BattleSword > defencePower_) continue;
+        if (datas_[i].BattleSword > ownPower) continue;
         if (best == count || datas_[i].Rank < datas_[best].Rank) best = i;
     }
     for (std::size_t i = 0; i < items.size(); ++i) {
         items[i]->Owner()->SetActive(i < count);
         if (i >= count) continue;
-        items[i]->Refresh(datas_[i], defencePower_);
+        items[i]->Refresh(datas_[i], ownPower);
         items[i]->SetRecommended(i == (best == count ? 0 : best));
     }
 }
 
 void ArenaController::ShowDefence() {
-    defencePower_ = PlayerManager::Instance().GetMainHeroBattleSword();
-    std::vector<const HeroInfo*> heroes;
     const auto* lineUp = TeamChapterManager::Instance().GetDefendBattleFormationInfo(PvpPlayId::Arena);
-    for (int heroId : lineUp ? *lineUp : std::vector<int>()) {
-        const HeroInfo* hero = heroId > 0 ? HeroManager::Instance().GetHeroInfoById(heroId) : nullptr;
-        if (!hero) continue;
-        defencePower_ += hero->battleSword;
-        heroes.push_back(hero);
-    }
+    const Heroes heroes = lineUp ? HeroesOf(*lineUp) : Heroes();
     FillCells(defenceGrid, heroCell, heroes, [](HeroItemCtrl& cell, auto* hero) { cell.Init(*hero, 1); });
-    defenceLab->SetText(std::to_string(defencePower_));
-    ShowEnemies();
+    defenceLab->SetText(std::to_string(PowerOf(heroes)));
 }
 
 void ArenaController::ShowStarTask() {

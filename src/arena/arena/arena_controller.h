@@ -51,7 +51,6 @@ class ArenaController : public UIRootComponent {
     std::vector<ArenaEnemyData> datas_;
     int remainCount_ = 0;  // fights left today
     int hasBuyTimes_ = 0;
-    std::int64_t defencePower_ = 0;
     std::int64_t lockTime_ = 0;  // before it, nobody else is offered
 };
 
