@@ -14,6 +14,7 @@
 #include "publishing/sdk_type.h"
 #include "publishing/stand_in_answer.h"
 #include "publishing/stand_in_payment.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 namespace {
@@ -46,10 +47,13 @@ void TellOfBindings() {
     publishingHooks.onKitResult(JsonUtility::ToString(result));
 }
 
+// Kits tell the player themselves; the game hears only that he hasn't logged in.
+void TellOfRefusal() { WeakTipCtrl::CreateTip("stand_in_account_refused"); }
+
 // What is bound stays so, also when the game is started anew.
 void BindToAccount(const char* binding) {
     AnswerAsKit([binding](bool isRefused) {
-        if (!isRefused) Preferences::Set(KeyOf(binding), "1");
+        isRefused ? TellOfRefusal() : Preferences::Set(KeyOf(binding), "1");
         TellOfBindings();
     });
 }
@@ -109,6 +113,7 @@ void MobileStubSDK::Login() {
     AnswerAsKit([this, account](bool isRefused) {
         isLogined_ = !isRefused;
         publishingHooks.onKitLogin(isRefused ? "" : JsonUtility::ToString(account));
+        if (isRefused) TellOfRefusal();
     });
 }
 

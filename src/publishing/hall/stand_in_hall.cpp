@@ -5,6 +5,7 @@
 #include "net/web_utility.h"
 #include "publishing/hooks.h"
 #include "publishing/stand_in_answer.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -26,6 +27,7 @@ void StandInHall::Send(const std::string& message) {
 }
 
 void StandInHall::OnAnswer(const std::string& command, const JsonValue& param, bool isRefused) {
+    if (isRefused) WeakTipCtrl::CreateTip("stand_in_refused");
     if (command == "buy_vip") {
         if (!isRefused) ++purchases_;
         return onMessage_(R"({"cmd":"buy_vip_close"})");

@@ -44,7 +44,6 @@ void PrivilegeSpecialGiftCtrl::Init(int tabId, SystemDelegate::VoidDelegate onOr
     const bool isOneLine = std::cmp_less_equal(gift->rewardInfo.size(), grid->maxPerLine);
     grid->cellHeight = isOneLine ? 100 : 70;
     ShowRewards(*grid, gift->rewardInfo, isOneLine ? 1 : 0.68f);
-    timeObj->SetActive(gift->endTime != 0);
     timeValueLab->Begin(gift->endTime, Bind<&PrivilegeSpecialGiftCtrl::ShowState>(this));
     ShowPrices(*gift);
     ShowState();
@@ -64,13 +63,16 @@ void PrivilegeSpecialGiftCtrl::ShowPrices(const PrivilegeGiftInfo& gift) {
 void PrivilegeSpecialGiftCtrl::ShowState() {
     const PrivilegeGiftInfo* gift = Gift();
     if (!gift) return;
-    const bool isForSale = gift->IsForSale(GameManager::Instance().GetCurrentTime());
+    const std::int64_t now = GameManager::Instance().GetCurrentTime();
+    const bool isForSale = gift->IsForSale(now);
+    timeObj->SetActive(gift->endTime > now);
     buyTimeLab->SetText(FormatText(
         "{0} {1}", LanguageTool::GetText(gift->IsDaily() ? "limit_day_buy_count" : "limit_buy_count"),
         gift->Left()));
     buyBtn->Show(*gift);
     if (!isForSale) buyBtn->Owner()->SetActive(false);
     sellOutObj->SetActive(!isForSale);
+    sellOutLab->SetTextKey(gift->Left() > 0 ? "activity_end" : "bought");
 }
 
 void PrivilegeSpecialGiftCtrl::OnBuy() {

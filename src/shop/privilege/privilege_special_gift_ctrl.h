@@ -15,14 +15,14 @@ struct PrivilegeGiftInfo;
 // The one gift of a tab, presented by a hero.
 class PrivilegeSpecialGiftCtrl : public Component {
   public:
-    Ref<Label> titleLab, buyTimeLab, originalPriceLab, discountLab, descLab;
+    Ref<Label> titleLab, buyTimeLab, originalPriceLab, discountLab, descLab, sellOutLab;
     Ref<SceneObject> discountObj, oldPriceObj, timeObj, sellOutObj;
     Ref<Countdown> timeValueLab;
     Ref<Sprite> hero;
     Ref<Grid> grid;
     Ref<GiftPrice> buyBtn;
-    FIELDS(Component, titleLab, buyTimeLab, originalPriceLab, discountLab, descLab, discountObj, oldPriceObj,
-           timeObj, sellOutObj, timeValueLab, hero, grid, buyBtn)
+    FIELDS(Component, titleLab, buyTimeLab, originalPriceLab, discountLab, descLab, sellOutLab, discountObj,
+           oldPriceObj, timeObj, sellOutObj, timeValueLab, hero, grid, buyBtn)
 
     // The callback closes the window.
     void Init(int tabId, SystemDelegate::VoidDelegate onOrdered);
