@@ -53,7 +53,11 @@ void TellOfRefusal() { WeakTipCtrl::CreateTip("stand_in_account_refused"); }
 // What is bound stays so, also when the game is started anew.
 void BindToAccount(const char* binding) {
     AnswerAsKit([binding](bool isRefused) {
-        isRefused ? TellOfRefusal() : Preferences::Set(KeyOf(binding), "1");
+        if (isRefused) {
+            TellOfRefusal();
+        } else {
+            Preferences::Set(KeyOf(binding), "1");
+        }
         TellOfBindings();
     });
 }
