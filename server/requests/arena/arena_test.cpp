@@ -188,7 +188,8 @@ TEST_F(ArenaRequests, TeamsOfOneGuildGetMoreAndDoubleHoursDoubleTheScore) {
     Player().update({{"societyId", "g"},
                      {"pvpBattle", battle},
                      {"teamRoom",
-                      {{"playId", battle["id"]},
+                      {{"roomId", "r"},
+                       {"playId", battle["id"]},
                        {"captainId", gpId},
                        {"members", {member(gpId, false), member("p1", false), member("p2", true)}}}}});
     const std::int64_t before = ItemCount(Player(), prestigeCoins);
