@@ -52,6 +52,13 @@ Json Standing(const Session& session, const std::string& id) {
     return guild;
 }
 
+// Nobody has fought for a guild that was founded today, or that has no member but the player.
+bool HasFought(const Session& session) {
+    constexpr std::int64_t day = 24 * 3600;
+    const Json& guild = GuildOf(session);
+    return guild["members"].size() > 1 && guild["createTime"] < session.world.NextDay() - day;
+}
+
 // {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "ends", "counted", "moved",
 // "lines", "logged", "log"}
 Json NewWar(const Session& session) {
@@ -63,6 +70,10 @@ Json NewWar(const Session& session) {
     }
     for (std::size_t i = 0; i < guilds.size(); ++i) {
         scores[guilds[i]] = i == 0 ? 5200 : 14000 - 1900 * static_cast<std::int64_t>(i);
+    }
+    if (!HasFought(session)) {
+        scores[guilds[0]] = 0;
+        guilds[0] = "";
     }
     for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
         const auto id = static_cast<std::size_t>(row.id());
@@ -121,7 +132,7 @@ void MoveOthers(const Session& session, Json& war) {
         auto attacker = war["scores"].begin();
         std::advance(attacker, session.world.Draw(0, std::ssize(war["scores"]) - 1));
         Json& target = point.value();
-        if (target["owner"] == attacker.key()) continue;
+        if (target["owner"] == attacker.key() || (attacker.key() == mine && !HasFought(session))) continue;
         if (target["owner"] == mine) {
             const bool isHeld = std::ranges::any_of(
                 target["watch"], [&](const Json& since) { return since.get<std::int64_t>() + watch > time; });
@@ -146,7 +157,7 @@ Json& War(const Session& session) {
     Json& war = GuildOf(session)["war"];
     if (war.is_null()) {
         war = NewWar(session);
-        TellBeginning(session, war);
+        if (HasFought(session)) TellBeginning(session, war);
     }
     MoveOthers(session, war);
     CountScores(session, war, TimeOf(session, war));

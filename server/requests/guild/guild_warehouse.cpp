@@ -108,20 +108,7 @@ void Draw(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-Json& Warehouse(Json& guild) {
-    Json& items = guild["warehouse"];
-    if (items.is_null()) {
-        items = RewardList({{keyItem, 6},
-                            {60011, 4},
-                            {60022, 3},
-                            {60023, 1},
-                            {30303, 1},
-                            {31204, 1},
-                            {7003, 12},
-                            {11002, 20}});
-    }
-    return items;
-}
+Json& Warehouse(Json& guild) { return guild["warehouse"]; }
 
 void AddToWarehouse(Json& guild, const std::vector<Item>& items) {
     for (const Item& item : items) {
