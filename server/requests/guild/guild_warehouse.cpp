@@ -151,7 +151,7 @@ void SettleLots(Session& session, Reply& out) {
         TakeFromWarehouse(guild, {{type, size}});
         if (lot["isMine"] != true) continue;
         out.Take(player, price);
-        out.Give(player, {{type, size}});
+        Write(session, "lot", {{type, size}});
     }
     Lots(session) = left;
 }
