@@ -59,10 +59,13 @@ void Allot(Session& session, const Json& in, Reply& out) {
     const std::vector<Item> items = ReadItems(in.at("rewardInfo"));
     TakeFromWarehouse(guild, items);
     if (member["gpId"] == session.gpId) out.Give(session.Player(), items);
-    Json line = Actor(session);
-    line.update(
-        {{"targetGpId", member["gpId"]}, {"targetName", member["name"]}, {"rewardInfo", RewardList(items)}});
-    WriteGuildLog(guild, Allotted, session.world.Now(), line);
+    for (const Item& item : items) {  // a line of the records has room for one
+        Json line = Actor(session);
+        line.update({{"targetGpId", member["gpId"]},
+                     {"targetName", member["name"]},
+                     {"rewardInfo", RewardList({item})}});
+        WriteGuildLog(guild, Allotted, session.world.Now(), line);
+    }
     out.Push(NetCall::ON_SOCIETY_STORY_ALLOT_TO_MENBER, RewardList(items));
 }
 
