@@ -363,22 +363,42 @@ void SendMyRank(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::SOCIETY_WAR_RANK, standing);
 }
 
+// Members of the player's guild who look for a team.
+std::vector<const Person*> Captains(const Session& session) {
+    constexpr std::size_t most = 3;
+    std::vector<const Person*> captains;
+    for (const Json& member : GuildOf(session)["members"]) {
+        const Person* person = FindPerson(member["gpId"]);
+        if (person && captains.size() < most) captains.push_back(person);
+    }
+    return captains;
+}
+
 void SendMembers(Session& session, const Json& in, Reply& out) {
+    constexpr int inTeam = -5, idle = -10;
     const std::int64_t size = Number(in, "pageSize", 1, 50),
                        first = (Number(in, "pageNo", 1, 100) - 1) * size;
     const Json& war = War(session);
     Json rows = Json::array();
     const Json& members = GuildOf(session)["members"];
+    const std::vector<const Person*> captains = Captains(session);
     for (std::int64_t i = first; i < first + size && std::cmp_less(i, members.size()); ++i) {
         const Json& member = members[static_cast<std::size_t>(i)];
         const std::string gpId = member["gpId"];
         const bool isPlayer = gpId == session.gpId;
-        Json row = {
-            {"gpName", member["name"]},        {"gpId", gpId},
-            {"icon", member["icon"]},          {"iconFrame", member["iconFrame"]},
-            {"level", member["level"]},        {"battleSword", member["battleSword"]},
-            {"status", i % 4 == 1 ? -5 : -10}, {"availableCount", isPlayer ? FightsLeft(session) : i * 3 % 6},
-            {"heroInfo", Json::array()}};
+        const bool isCaptain =
+            std::ranges::any_of(captains, [&](const Person* captain) { return captain->gpId == gpId; });
+        Json row = {{"gpName", member["name"]},
+                    {"gpId", gpId},
+                    {"icon", member["icon"]},
+                    {"iconFrame", member["iconFrame"]},
+                    {"level", member["level"]},
+                    {"battleSword", member["battleSword"]},
+                    {"status", isCaptain ? inTeam : idle},
+                    {"availableCount", isPlayer    ? FightsLeft(session)
+                                       : isCaptain ? 3
+                                                   : i * 3 % 6},
+                    {"heroInfo", Json::array()}};
         for (const auto& [id, point] : war["points"].items()) {
             if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
         }
@@ -430,17 +450,6 @@ void PayPoints(Session& session) {
         for (const Item& item : Price(row->rewardinfo())) AddItem(rewards, item);
     }
     if (!rewards.empty()) Write(session, "war", WithBonus(session, rewards));
-}
-
-// Members of the player's guild who look for a team.
-std::vector<const Person*> Captains(const Session& session) {
-    constexpr std::size_t most = 3;
-    std::vector<const Person*> captains;
-    for (const Json& member : GuildOf(session)["members"]) {
-        const Person* person = FindPerson(member["gpId"]);
-        if (person && captains.size() < most) captains.push_back(person);
-    }
-    return captains;
 }
 
 }  // namespace
