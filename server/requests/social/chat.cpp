@@ -72,7 +72,7 @@ void SayToAll(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, world)}));
 }
 
-// Somebody who is there answers.
+// Somebody who is there answers, now and then.
 void SayToGuild(Session& session, const Json& in, Reply& out) {
     static const std::vector<Words> answers = {
         {"Here! Has everybody been to the boss today?", "在！今天大家都打过首领了吗？",
@@ -86,12 +86,14 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
     for (const Json& member : GuildOf(session)["members"]) {
         if (member["isOnline"] == 1 && member["gpId"] != session.gpId) present.push_back(member["gpId"]);
     }
-    if (!present.empty()) {
+    Json& player = session.Player();
+    const std::int64_t now = session.world.Now();
+    if (!present.empty() && now >= player.value("nextGuildTalk", now)) {
+        player["nextGuildTalk"] = now + pause;
         const auto any = [&](const auto& list) {
             return list[static_cast<std::size_t>(session.world.Draw(0, std::ssize(list) - 1))];
         };
-        lines.push_back(
-            SaidBy(session, {any(present).c_str(), any(answers)}, guild, session.world.Now() + 1));
+        lines.push_back(SaidBy(session, {any(present).c_str(), any(answers)}, guild, now + 1));
     }
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
