@@ -11,6 +11,9 @@ std::string GuildName(const Session& session);
 // The line-up that he has saved for a play, or else his first heroes.
 LineUp GuildFighters(const Json& player, int playId, const World& world);
 
+// The other members fight the guild's boss, too: what they have done by now.
+void FightMeanwhile(Session& session);
+
 // What the guild has won from its boss: [{"type", "num"}].
 Json& Warehouse(Json& guild);
 void AddToWarehouse(Json& guild, const std::vector<Item>& items);

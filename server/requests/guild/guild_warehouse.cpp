@@ -35,6 +35,7 @@ Json& Lots(const Session& session) {
 }
 
 void SendWarehouse(Session& session, const Json&, Reply& out) {
+    FightMeanwhile(session);
     SettleLots(session, out);
     out.Push(NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE, Warehouse(GuildOf(session)));
     Json lots = Lots(session);
