@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <map>
 
 #include "game_config_society_gift.pb.h"
 #include "game_config_society_level.pb.h"
@@ -49,6 +50,22 @@ std::vector<Person> MakeUp() {
     }
     for (int i = 0; i < 8; ++i) add("", 10 + i * 3);
     return people;
+}
+
+// What its boss has left in the last days.
+Json Stock() {
+    Json stock = Json::array();
+    for (const auto& [type, num] : std::map<int, int>{{7003, 12},
+                                                      {10045, 6},
+                                                      {11002, 20},
+                                                      {30303, 1},
+                                                      {31204, 1},
+                                                      {60011, 4},
+                                                      {60022, 3},
+                                                      {60023, 1}}) {
+        stock.push_back({{"type", type}, {"num", num}});
+    }
+    return stock;
 }
 
 // What has happened in the last days, so that nobody comes into an empty house.
@@ -191,7 +208,7 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
             {"gifts", none},
             {"giftScore", 0},
             {"giftCount", 0},
-            {"warehouse", nullptr},
+            {"warehouse", none},
             {"lots", nullptr},
             {"boss", nullptr},
             {"keyBoxes", nullptr},
@@ -231,7 +248,8 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
                   {"societyActiveValue", 10 * signedIn},
                   {"signInCount", signedIn},
                   {"members", members},
-                  {"bagInfo", {{{"type", experience}, {"num", seed.exp}}}}});
+                  {"bagInfo", {{{"type", experience}, {"num", seed.exp}}}},
+                  {"warehouse", Stock()}});
     for (std::size_t i = 1; i < members.size() && i < 3; ++i) guild["viceLord"].push_back(members[i]["gpId"]);
     guild["totalSword"] = TotalSword(guild);
     TellHistory(guild, now);

@@ -45,7 +45,7 @@ Json& Boss(const Session& session) {
                 {"hour", doubleTime.empty() ? Json(20) : doubleTime[0]},
                 {"hourSet", 0},
                 {"injury", Json::object()},
-                {"foughtUntil", world.Now() - 6 * hour}};
+                {"foughtUntil", std::max(world.Now() - 6 * hour, NumberOf(GuildOf(session), "createTime"))}};
     }
     return boss;
 }
@@ -76,7 +76,9 @@ bool Hurt(Session& session, const std::string& gpId, std::int64_t injury) {
     return true;
 }
 
-// The other members fight, too, each of them twice a day, and as hard as the player would with their power.
+}  // namespace
+
+// Each of them twice a day, and as hard as the player would with their power.
 void FightMeanwhile(Session& session) {
     constexpr std::int64_t injuryForPower = 6;
     Json& boss = Boss(session);
@@ -90,6 +92,8 @@ void FightMeanwhile(Session& session) {
             Hurt(session, member["gpId"], NumberOf(member, "battleSword") * injuryForPower);
     }
 }
+
+namespace {
 
 void SendBoss(Session& session, const Json&, Reply& out) {
     FightMeanwhile(session);

@@ -11,6 +11,9 @@ std::string GuildName(const Session& session);
 // The line-up that he has saved for a play, or else his first heroes.
 LineUp GuildFighters(const Json& player, int playId, const World& world);
 
+// The other members fight the guild's boss, too: what they have done by now.
+void FightMeanwhile(Session& session);
+
 // What the guild has won from its boss: [{"type", "num"}].
 Json& Warehouse(Json& guild);
 void AddToWarehouse(Json& guild, const std::vector<Item>& items);
@@ -20,7 +23,7 @@ void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
 // What the guild's technology adds to an amount of what `prop` names: see GameConfigTechnologyLevel.
 std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);
 
-// Ends the draws of the warehouse whose time is over.
+// Ends the draws of the warehouse whose time is over. What the player has won comes in a letter.
 void SettleLots(Session& session, Reply& out);
 
 // Teams of the player's guild that are about to attack a point, as the list of rooms tells them.

@@ -82,10 +82,9 @@ TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
     const Json lot = Entry(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL,
                            NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, {{"type", key}});
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, {{"type", key}}), BadRequest);
-    const std::int64_t keys = Has(key);
     world.clockOffset += hour;
-    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE);
-    EXPECT_EQ(Has(key) > keys, lot["maxLotNum"] == lot["myLotNum"]);
+    Ask(NetProtocol::HEART);
+    EXPECT_EQ(HasLetter("lot"), lot["maxLotNum"] == lot["myLotNum"]);
 }
 
 TEST_F(GuildFeatures, TheRefusedAskAgainTheNextDayAndWhoWasSentAwayNeverDoes) {

@@ -284,6 +284,7 @@ void LiveAMoment(Session& session, Reply& out) {
 void LiveInGuild(Session& session, Reply& out) {
     constexpr std::int64_t pause = 45, mostMoments = 20;
     if (!IsInGuild(session)) return;
+    SettleLots(session, out);
     ReceiveNewcomers(session, out);
     Json& livedUntil = GuildOf(session)["livedUntil"];
     const std::int64_t now = session.world.Now();

@@ -73,8 +73,8 @@ MineEntity MineAt(const World& world, const Place& place) {
 }
 
 // Most points are held by somebody: the made-up people come and go by the clock.
-Json MadeUpPoint(const World& world, const Place& place, std::int64_t now) {
-    const std::int64_t step = StepTime(world), shift = (mostUpgrades + 1) * step;
+Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
+    const std::int64_t step = StepTime(session.world), shift = (mostUpgrades + 1) * step;
     const std::int64_t seed = place.area * 7919 + place.page * 613 + place.index * 97;
     const std::int64_t round = (now + seed * 131) / shift;
     const std::int64_t start = round * shift - seed * 131;
@@ -87,7 +87,7 @@ Json MadeUpPoint(const World& world, const Place& place, std::int64_t now) {
                   {"occupyEndTime", end},
                   {"upgradeProgress", upgrades},
                   {"boxId", Json::array()},
-                  {"profileInfo", Describe(People()[chance % People().size()])}});
+                  {"profileInfo", DescribeOther(session, People()[chance % People().size()])}});
     return point;
 }
 
@@ -96,7 +96,7 @@ Json PointAt(const Session& session, const Place& place) {
     for (const Json& point : Mines(session)["points"]) {
         if (IsAt(point, place) && point["occupyEndTime"] > session.world.Now()) return point;
     }
-    return MadeUpPoint(session.world, place, session.world.Now());
+    return MadeUpPoint(session, place, session.world.Now());
 }
 
 void SavePoint(const Session& session, const Json& point) {
@@ -140,7 +140,7 @@ std::int64_t Bonus(const Session& session, const Place& place, std::int64_t time
     int members = 1;  // the player himself
     for (std::int64_t index = 0; index < pointsOfPage; ++index) {
         if (index == place.index) continue;
-        const Json point = MadeUpPoint(session.world, {place.area, place.page, index}, time);
+        const Json point = MadeUpPoint(session, {place.area, place.page, index}, time);
         members += point.is_object() && point["profileInfo"]["societyName"] == guild;
     }
     std::int64_t bonus = 0;

@@ -52,27 +52,20 @@ Json Standing(const Session& session, const std::string& id) {
     return guild;
 }
 
+// The war of a day, from its beginning on: nobody holds anything yet.
 // {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "ends", "counted", "moved",
 // "lines", "logged", "log"}
-Json NewWar(const Session& session) {
-    const std::int64_t now = session.world.Now();
-    Json points = Json::object(), scores = Json::object();
-    std::vector<std::string> guilds = {MyGuild(session)};
+Json NewWar(const Session& session, std::int64_t ends) {
+    const std::int64_t begin = ends - 24 * 3600;
+    Json points = Json::object(), scores = {{MyGuild(session), 0}};
     for (const GuildSeed& seed : Guilds()) {
-        if (guilds.size() <= rivals && seed.id != guilds[0]) guilds.push_back(seed.id);
-    }
-    for (std::size_t i = 0; i < guilds.size(); ++i) {
-        scores[guilds[i]] = i == 0 ? 5200 : 14000 - 1900 * static_cast<std::int64_t>(i);
+        if (scores.size() <= rivals) scores[seed.id] = 0;
     }
     for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
-        const auto id = static_cast<std::size_t>(row.id());
-        points[std::to_string(id)] = {{"owner", id % 4 == 3 ? "" : guilds[id % guilds.size()]},
-                                      {"seized", now - 900 * static_cast<std::int64_t>(id)},
-                                      {"watch", Json::object()}};
+        points[std::to_string(row.id())] = {{"owner", ""}, {"seized", begin}, {"watch", Json::object()}};
     }
-    return {{"points", points}, {"scores", scores},          {"ends", session.world.NextDay()},
-            {"counted", now},   {"moved", now - 25 * pause}, {"lines", 1000},
-            {"logged", 0},      {"log", Json::array()}};
+    return {{"points", points}, {"scores", scores}, {"ends", ends}, {"counted", begin},
+            {"moved", begin},   {"lines", 1000},    {"logged", 0},  {"log", Json::array()}};
 }
 
 // Nothing happens after the war's end, however late the player comes back.
@@ -108,6 +101,12 @@ void CountScores(const Session& session, Json& war, std::int64_t time) {
     war["counted"] = time;
 }
 
+// Others fight for the player's guild as soon as there are any.
+bool CanFight(const Session& session, std::int64_t time) {
+    const Json& guild = GuildOf(session);
+    return guild["members"].size() > 1 && guild["createTime"] < time;
+}
+
 // All guilds take points, the player's own, too. Whoever watches one of its points holds it.
 void MoveOthers(const Session& session, Json& war) {
     const std::string mine = MyGuild(session);
@@ -121,7 +120,8 @@ void MoveOthers(const Session& session, Json& war) {
         auto attacker = war["scores"].begin();
         std::advance(attacker, session.world.Draw(0, std::ssize(war["scores"]) - 1));
         Json& target = point.value();
-        if (target["owner"] == attacker.key()) continue;
+        if (target["owner"] == attacker.key() || (attacker.key() == mine && !CanFight(session, time)))
+            continue;
         if (target["owner"] == mine) {
             const bool isHeld = std::ranges::any_of(
                 target["watch"], [&](const Json& since) { return since.get<std::int64_t>() + watch > time; });
@@ -133,21 +133,10 @@ void MoveOthers(const Session& session, Json& war) {
     }
 }
 
-// An attack that the guild has beaten off before the player looked.
-void TellBeginning(const Session& session, Json& war) {
-    const std::string mine = MyGuild(session), point = war["points"].begin().key();
-    for (const auto& guild : war["scores"].items()) {
-        if (guild.key() != mine) return WriteLog(session, war, Held, point, guild.key());
-    }
-}
-
 // As it stands now.
 Json& War(const Session& session) {
     Json& war = GuildOf(session)["war"];
-    if (war.is_null()) {
-        war = NewWar(session);
-        TellBeginning(session, war);
-    }
+    if (war.is_null()) war = NewWar(session, session.world.NextDay());
     MoveOthers(session, war);
     CountScores(session, war, TimeOf(session, war));
     return war;
@@ -352,22 +341,42 @@ void SendMyRank(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::SOCIETY_WAR_RANK, standing);
 }
 
+// Members of the player's guild who look for a team.
+std::vector<const Person*> Captains(const Session& session) {
+    constexpr std::size_t most = 3;
+    std::vector<const Person*> captains;
+    for (const Json& member : GuildOf(session)["members"]) {
+        const Person* person = FindPerson(member["gpId"]);
+        if (person && captains.size() < most) captains.push_back(person);
+    }
+    return captains;
+}
+
 void SendMembers(Session& session, const Json& in, Reply& out) {
+    constexpr int inTeam = -5, idle = -10;
     const std::int64_t size = Number(in, "pageSize", 1, 50),
                        first = (Number(in, "pageNo", 1, 100) - 1) * size;
     const Json& war = War(session);
     Json rows = Json::array();
     const Json& members = GuildOf(session)["members"];
+    const std::vector<const Person*> captains = Captains(session);
     for (std::int64_t i = first; i < first + size && std::cmp_less(i, members.size()); ++i) {
         const Json& member = members[static_cast<std::size_t>(i)];
         const std::string gpId = member["gpId"];
         const bool isPlayer = gpId == session.gpId;
-        Json row = {
-            {"gpName", member["name"]},        {"gpId", gpId},
-            {"icon", member["icon"]},          {"iconFrame", member["iconFrame"]},
-            {"level", member["level"]},        {"battleSword", member["battleSword"]},
-            {"status", i % 4 == 1 ? -5 : -10}, {"availableCount", isPlayer ? FightsLeft(session) : i * 3 % 6},
-            {"heroInfo", Json::array()}};
+        const bool isCaptain =
+            std::ranges::any_of(captains, [&](const Person* captain) { return captain->gpId == gpId; });
+        Json row = {{"gpName", member["name"]},
+                    {"gpId", gpId},
+                    {"icon", member["icon"]},
+                    {"iconFrame", member["iconFrame"]},
+                    {"level", member["level"]},
+                    {"battleSword", member["battleSword"]},
+                    {"status", isCaptain ? inTeam : idle},
+                    {"availableCount", isPlayer    ? FightsLeft(session)
+                                       : isCaptain ? 3
+                                                   : i * 3 % 6},
+                    {"heroInfo", Json::array()}};
         for (const auto& [id, point] : war["points"].items()) {
             if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
         }
@@ -419,17 +428,6 @@ void PayPoints(Session& session) {
         for (const Item& item : Price(row->rewardinfo())) AddItem(rewards, item);
     }
     if (!rewards.empty()) Write(session, "war", WithBonus(session, rewards));
-}
-
-// Members of the player's guild who look for a team.
-std::vector<const Person*> Captains(const Session& session) {
-    constexpr std::size_t most = 3;
-    std::vector<const Person*> captains;
-    for (const Json& member : GuildOf(session)["members"]) {
-        const Person* person = FindPerson(member["gpId"]);
-        if (person && captains.size() < most) captains.push_back(person);
-    }
-    return captains;
 }
 
 }  // namespace
@@ -494,10 +492,12 @@ void BeginWarBattle(Session& session, Reply& out) {
 Json EndGuildWarDay(Session& session) {
     if (!IsInGuild(session)) return Json::object();
     Json& player = session.Player();
+    Json& war = GuildOf(session)["war"];
+    if (war.is_null()) war = NewWar(session, session.world.NextDay() - 24 * 3600);
     player["lastWar"] = Ranking(session);
     player["lastWarRank"] = MyStanding(session)["rank"];
     PayPoints(session);
-    GuildOf(session)["war"] = nullptr;
+    war = nullptr;
     const Json changes = {{"societyBattleRankReward", claimable},
                           {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? claimable : 0},
                           {"currentSocietyPointId", 0}};

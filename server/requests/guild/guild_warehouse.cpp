@@ -35,6 +35,7 @@ Json& Lots(const Session& session) {
 }
 
 void SendWarehouse(Session& session, const Json&, Reply& out) {
+    FightMeanwhile(session);
     SettleLots(session, out);
     out.Push(NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE, Warehouse(GuildOf(session)));
     Json lots = Lots(session);
@@ -59,10 +60,13 @@ void Allot(Session& session, const Json& in, Reply& out) {
     const std::vector<Item> items = ReadItems(in.at("rewardInfo"));
     TakeFromWarehouse(guild, items);
     if (member["gpId"] == session.gpId) out.Give(session.Player(), items);
-    Json line = Actor(session);
-    line.update(
-        {{"targetGpId", member["gpId"]}, {"targetName", member["name"]}, {"rewardInfo", RewardList(items)}});
-    WriteGuildLog(guild, Allotted, session.world.Now(), line);
+    for (const Item& item : items) {  // a line of the records has room for one
+        Json line = Actor(session);
+        line.update({{"targetGpId", member["gpId"]},
+                     {"targetName", member["name"]},
+                     {"rewardInfo", RewardList({item})}});
+        WriteGuildLog(guild, Allotted, session.world.Now(), line);
+    }
     out.Push(NetCall::ON_SOCIETY_STORY_ALLOT_TO_MENBER, RewardList(items));
 }
 
@@ -108,20 +112,7 @@ void Draw(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-Json& Warehouse(Json& guild) {
-    Json& items = guild["warehouse"];
-    if (items.is_null()) {
-        items = RewardList({{keyItem, 6},
-                            {60011, 4},
-                            {60022, 3},
-                            {60023, 1},
-                            {30303, 1},
-                            {31204, 1},
-                            {7003, 12},
-                            {11002, 20}});
-    }
-    return items;
-}
+Json& Warehouse(Json& guild) { return guild["warehouse"]; }
 
 void AddToWarehouse(Json& guild, const std::vector<Item>& items) {
     for (const Item& item : items) {
@@ -164,7 +155,7 @@ void SettleLots(Session& session, Reply& out) {
         TakeFromWarehouse(guild, {{type, size}});
         if (lot["isMine"] != true) continue;
         out.Take(player, price);
-        out.Give(player, {{type, size}});
+        Write(session, "lot", {{type, size}});
     }
     Lots(session) = left;
 }

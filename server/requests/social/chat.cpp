@@ -72,9 +72,30 @@ void SayToAll(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, world)}));
 }
 
+// Somebody who is there answers, now and then.
 void SayToGuild(Session& session, const Json& in, Reply& out) {
-    GuildOf(session);
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, guild)}));
+    static const std::vector<Words> answers = {
+        {"Here! Has everybody been to the boss today?", "在！今天大家都打过首领了吗？",
+         "在！今天大家都打過首領了嗎？"},
+        {"Right you are [15]", "说得对 [15]", "說得對 [15]"},
+        {"Let me finish this wave first [9]", "等我打完这一波 [9]", "等我打完這一波 [9]"},
+        {"Ha, that's my guild [2]", "哈哈，不愧是我们公会 [2]", "哈哈，不愧是我們公會 [2]"},
+    };
+    Json lines = Json::array({SaidByPlayer(session, in, guild)});
+    std::vector<std::string> present;
+    for (const Json& member : GuildOf(session)["members"]) {
+        if (member["isOnline"] == 1 && member["gpId"] != session.gpId) present.push_back(member["gpId"]);
+    }
+    Json& player = session.Player();
+    const std::int64_t now = session.world.Now();
+    if (!present.empty() && now >= player.value("nextGuildTalk", now)) {
+        player["nextGuildTalk"] = now + pause;
+        const auto any = [&](const auto& list) {
+            return list[static_cast<std::size_t>(session.world.Draw(0, std::ssize(list) - 1))];
+        };
+        lines.push_back(SaidBy(session, {any(present).c_str(), any(answers)}, guild, now + 1));
+    }
+    out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
 
 void SayToTeam(Session& session, const Json& in, Reply& out) {

@@ -80,6 +80,7 @@ void SocietySignInController::RefreshBox() {
 }
 
 void SocietySignInController::InitLog() {
+    noLogObj->SetActive(Guild().GetSignInLog().empty());
     FillCells(logGrid, logLine, Guild().GetSignInLog(), [](SignInLogLine& line, const SocietyLogInfo& entry) {
         line.timeLab->SetText(TimeUtility::ConvertIntDateTime(entry.time).Text("MM.dd HH:mm"));
         line.nameLab->SetText(entry.name);

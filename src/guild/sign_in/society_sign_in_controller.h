@@ -26,9 +26,9 @@ class SocietySignInController : public GuildPanel {
     std::vector<Ref<SocietySignInItem>> ways;
     Ref<Grid> logGrid;
     Ref<SignInLogLine> logLine;
-    Ref<SceneObject> lookBtn;
+    Ref<SceneObject> lookBtn, noLogObj;
     Ref<Sprite> progressIcon;
-    FIELDS(GuildPanel, remainLab, memberLab, boxes, ways, logGrid, logLine, lookBtn, progressIcon)
+    FIELDS(GuildPanel, remainLab, memberLab, boxes, ways, logGrid, logLine, lookBtn, noLogObj, progressIcon)
 
     // Tells from which level of the guild on it opens.
     static void Create();

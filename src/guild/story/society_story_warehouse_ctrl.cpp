@@ -106,12 +106,12 @@ void SocietyStoryWarehouseCtrl::ShowLog() {
     const auto& log = Guild().GetSocietyStoryLogList();
     noLogObj->SetActive(log.empty());
     FillCells(logGrid, logCell, log, [](SocietyStoryWarehouseLogItem& row, const SocietyLogInfo& entry) {
-        const int item = entry.rewardInfoList.empty() ? 0 : entry.rewardInfoList.front().type;
+        const Reward gift = entry.rewardInfoList.empty() ? Reward() : entry.rewardInfoList.front();
         row.dateLab->SetText(TimeUtility::ConvertIntDateTime(entry.time).Text("yyyy.M.d"));
         row.contentLab->SetText(
             LanguageTool::GetText("society_warehouse_log_format", entry.name,
-                                  GameUtil::GetQualityColorStr(GameUtil::GetItemQuality(item)),
-                                  GameUtil::GetItemNameById(item), entry.targetName));
+                                  GameUtil::GetQualityColorStr(GameUtil::GetItemQuality(gift.type)),
+                                  GameUtil::GetItemNameById(gift.type), entry.targetName, gift.num));
     });
 }
 
