@@ -112,7 +112,11 @@ void Draw(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-Json& Warehouse(Json& guild) { return guild["warehouse"]; }
+Json& Warehouse(Json& guild) {
+    Json& items = guild["warehouse"];
+    if (items.is_null()) items = Json::array();  // in a guild that was saved before it had one
+    return items;
+}
 
 void AddToWarehouse(Json& guild, const std::vector<Item>& items) {
     for (const Item& item : items) {
