@@ -4,6 +4,7 @@
 #include "server/items/equipment.h"
 #include "server/line_codec.h"
 #include "server/peak/season.h"
+#include "server/requests/requests.h"
 #include "server/starting_heroes.h"
 
 namespace lordward::server {
@@ -220,7 +221,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"turntable", {{"log", none}}},
 
         {"chapterInfo", none},
-        {"storyTeam", {70002, 0, 0, 0, 0, 0}},
+        {"storyTeam", FirstTeam()},
         {"storyBattle", nullptr},
         {"likedLineUps", none},
         {"purgatoryMonsterInfo", none},
@@ -228,7 +229,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"trialStoryTeam", none},
         {"trialStoryBattle", nullptr},
         {"chaoticRealmInfo", none},
-        {"chaosTeam", {70002, 0, 0, 0, 0, 0}},
+        {"chaosTeam", FirstTeam()},
         {"chaosBattle", nullptr},
         {"cloister", NewCloisterRun()},
         {"cloisterBattle", nullptr},

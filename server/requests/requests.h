@@ -119,6 +119,10 @@ void AddItem(std::vector<Item>& items, const Item& item);
 // The heroes on the tower bases, 0 for none; refuses what is no such list, and heroes whom the player hasn't
 // got.
 Json ReadTeam(const Json& player, const Json& heroes);
+// What every line-up is at first: one hero.
+Json FirstTeam();
+// The line-up of a battle as it is stored. Until the player has chosen one there, it is that of the campaign.
+Json& ChosenTeam(Json& player, Json& team);
 
 // The player's lord gains experience, and a talent point with each level.
 void TeachLord(Session& session, std::int64_t experience, Reply& out);

@@ -45,6 +45,13 @@ Json ReadTeam(const Json& player, const Json& heroes) {
     return heroes;
 }
 
+Json FirstTeam() { return {70002, 0, 0, 0, 0, 0}; }
+
+Json& ChosenTeam(Json& player, Json& team) {
+    if (team == FirstTeam()) team = player["storyTeam"];
+    return team;
+}
+
 std::vector<Item> Drops(World& world, int dropId) {
     std::vector<Item> items;
     const auto row = Row<GameConfigDrop>(world, [&](const auto& drop) { return drop.id() == dropId; });

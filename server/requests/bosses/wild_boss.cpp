@@ -463,8 +463,8 @@ Json NewWildBossInfo() {
 }
 
 Json NewWildBossHunt() {
-    return {{"best", 0},   {"team", {70002, 0, 0, 0, 0, 0}}, {"battle", nullptr}, {"watched", ""},
-            {"seenHp", 0}, {"news", Json::array()}};
+    return {{"best", 0},     {"team", FirstTeam()}, {"battle", nullptr},
+            {"watched", ""}, {"seenHp", 0},         {"news", Json::array()}};
 }
 
 void ResetWildBoss(Session& session, Reply& out) {
@@ -501,7 +501,7 @@ const Requests requests([](RequestTable& on) {
     };
     on[NetProtocol::ON_WILD_BOSS_GAME_START] = [](Session& session, const Json&, Reply& out) {
         if (RestSince(session, "fightBossTime") > 0) throw Refusal{BadRequest};
-        out.Push(NetCall::ON_WILD_BOSS_HERO_TEAM, Hunt(session)["team"]);
+        out.Push(NetCall::ON_WILD_BOSS_HERO_TEAM, ChosenTeam(session.Player(), Hunt(session)["team"]));
     };
     on[NetProtocol::ON_OPEN_WILD_BOSS_BOX] = OpenBox;
     on[NetProtocol::ON_WILD_BOSS_CALL_COMPOSE] = Compose;

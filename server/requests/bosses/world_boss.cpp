@@ -318,7 +318,7 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     MustBeReady(session);
     Json& own = Own(session);
     const std::string owner = Text(in, "targetId");
-    Json data = {{"team", own["team"]}};
+    Json data = {{"team", ChosenTeam(session.Player(), own["team"])}};
     own["borrowedFrom"] = "";
     if (!owner.empty()) {
         const auto helper = std::find_if(own["helpers"].begin(), own["helpers"].end(),
@@ -529,18 +529,10 @@ void OpenBag(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 Json NewWorldBossVisit() {
-    return {{"begin", 0},
-            {"hits", Json::array()},
-            {"best", 0},
-            {"team", {70002, 0, 0, 0, 0, 0}},
-            {"helpers", Json::array()},
-            {"hasFreeHelpers", false},
-            {"borrowedFrom", ""},
-            {"isFighting", false},
-            {"isWatching", false},
-            {"boxes", 0},
-            {"bags", Json::object()},
-            {"toldBags", 0}};
+    return {{"begin", 0},          {"hits", Json::array()},    {"best", 0},
+            {"team", FirstTeam()}, {"helpers", Json::array()}, {"hasFreeHelpers", false},
+            {"borrowedFrom", ""},  {"isFighting", false},      {"isWatching", false},
+            {"boxes", 0},          {"bags", Json::object()},   {"toldBags", 0}};
 }
 
 void TellRedBags(Session& session, Reply& out) {

@@ -163,7 +163,8 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_CHAOS_BATTLE_SWEEP] = Sweep;
     on[NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {
         RefuseClosed(session, WaveOf(session, in));
-        out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, session.Player()["chaosTeam"]);
+        Json& player = session.Player();
+        out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, ChosenTeam(player, player["chaosTeam"]));
     };
     on[NetProtocol::ON_BUY_CHAOS_FIGHT_COUNT] = BuyFight;
     on[NetProtocol::ON_GET_CHAOS_FIRST_REWATD] = OpenBox;

@@ -25,8 +25,9 @@ Json Ranking(const Session& session) {
 }
 
 Json State(const Session& session) {
-    const Json& player = session.Player();
+    Json& player = session.Player();
     Json& run = Run(session);
+    ChosenTeam(player, run["battleArray"]);
     const std::int64_t rank = run["highWave"] > 0 ? PlaceOf(player, Ranking(session)) : 0;
     const std::int64_t best = NumberOf(run, "bestRank");
     if (rank > 0 && (best == 0 || rank < best)) run["bestRank"] = rank;
@@ -176,7 +177,7 @@ Json NewCloisterRun() {
             {"highWave", 0},
             {"startWave", 0},
             {"bestRank", 0},
-            {"battleArray", {70002, 0, 0, 0, 0, 0}},
+            {"battleArray", FirstTeam()},
             {"energyArray", Json::array()},
             {"monsterInfo", Json::array()},
             {"buffInfo", Json::array()},

@@ -93,7 +93,7 @@ Json OpenPurgatory(Session& session) {
         opened.push_back({{"id", row.id()},
                           {"hp", HealthOf(session.world, row.bossid())},
                           {"cdTime", 0},
-                          {"team", {70002, 0, 0, 0, 0, 0}}});
+                          {"team", session.Player()["storyTeam"]}});
         bosses.push_back(opened.back());
     }
     return opened;

@@ -168,7 +168,7 @@ void PayChapter(Session& session, const Json& in, Reply& out) {
 
 Json NewStarBattlefield(const World& world) {
     return {{"chapterInfo", Json::array({NewChapter(1)})},
-            {"embattle", {70002, 0, 0, 0, 0, 0}},
+            {"embattle", FirstTeam()},
             {"conditionId", 5},
             {"conditionRefreshCount", 0},
             {"refreshTime", world.NextDay()},
@@ -196,7 +196,8 @@ const Requests requests([](RequestTable& on) {
         State(session)["embattle"] = ReadTeam(session.Player(), in.at("teamInfo"));
     };
     on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE] = [](Session& session, const Json&, Reply& out) {
-        out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, State(session)["embattle"]);
+        out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE,
+                 ChosenTeam(session.Player(), State(session)["embattle"]));
     };
     on[NetProtocol::ON_STAR_BATTLEFIELD_BATTLE] = Start;
     on[NetProtocol::ON_SUBMIT_STAR_BATTLEFIELD_RESULT] = End;

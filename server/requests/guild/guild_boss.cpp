@@ -146,9 +146,10 @@ void BuyFight(Session& session, const Json&, Reply& out) {
 }
 
 Json& Team(const Session& session) {
-    Json& team = session.Player()["societyBossTeam"];
-    if (team.is_null()) team = {70002, 0, 0, 0, 0, 0};
-    return team;
+    Json& player = session.Player();
+    Json& team = player["societyBossTeam"];
+    if (team.is_null()) team = FirstTeam();
+    return ChosenTeam(player, team);
 }
 
 void Enter(Session& session, const Json&, Reply& out) {

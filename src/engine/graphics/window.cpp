@@ -171,6 +171,8 @@ void Window::Closer::operator()(SDL_Window* window) const {
 
 Window::Window(const std::string& title, int width, int height) {
     const LeaksAllowed whileItOpens;
+    // A click that brings the window to the front is meant for what it hits, too.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO))
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
     // Where there is no display, SDL would open a window that nobody sees and nobody can close.

@@ -11,6 +11,7 @@
 #include "engine/stage/screen.h"
 #include "engine/stage/view.h"
 #include "engine/ui/button.h"
+#include "engine/ui/caption.h"
 #include "engine/ui/input.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/panel.h"
@@ -248,7 +249,7 @@ SceneObject* Touch::At(Vector2 position, const SceneObject* except) {
         top = object;
         topOrder = order;
     }
-    return top;
+    return top && top->Get<Caption>() ? top->Parent() : top;
 }
 
 void Touch::Click(Target target) {

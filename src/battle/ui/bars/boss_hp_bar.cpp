@@ -28,6 +28,15 @@ float HpOfLayer() {
     return isLarge ? settings.worldBoosHpBarLimit : settings.boosHpBarLimit;
 }
 
+// A boss that has risen a level has a new bar, but the battle goes on.
+std::int64_t HarmSoFar() {
+    std::int64_t sum = 0;
+    for (const auto& hero : BattleManager::Instance().agentManager->GetAgentList(AgentType::HERO)) {
+        sum += hero->heroHurtVaule;
+    }
+    return sum;
+}
+
 }  // namespace
 
 BossHpBar* BossHpBar::Create(Agents& boss) {
@@ -46,6 +55,7 @@ void BossHpBar::OnCreate() {
 void BossHpBar::Init(Agents& agent) {
     agent_ = &agent;
     harmValueLab->Owner()->SetActive(IsWorldBoss());
+    harmValue_ = IsWorldBoss() ? HarmSoFar() : 0;
     ShowHarm();
     const std::string name = LanguageTool::GetText(agent.name);
     bossName->SetText(IsWorldBoss() ? FormatText("{0}.Lv{1}", name, modeHooks.worldBoss.level()) : name);

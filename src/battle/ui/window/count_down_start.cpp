@@ -1,5 +1,6 @@
 #include "battle/ui/window/count_down_start.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "config/language_tool.h"
@@ -36,7 +37,8 @@ bool CountDownStart::IsCovered() const {
 void CountDownStart::Tick() {
     constexpr double early = 0.1;  // that a second may end
     const double now = Time::Real();
-    if (IsCovered()) end_ = now + left_;
+    // No tick comes while a window holds the battle, and each takes a second at most.
+    end_ = std::max(end_, now + left_ - (IsCovered() ? 0 : 1));
     left_ = int(std::ceil(end_ - now - early));
     if (left_ > 0 && !uiHooks.isGuiding()) {
         return Owner()->Get<Label>()->SetText(LanguageTool::GetText(textKey_, left_));
