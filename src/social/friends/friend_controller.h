@@ -22,7 +22,8 @@ class FriendController : public UIComponent {
     Ref<SceneObject> noneObj;
     Ref<Label> noneLab;
     // Friends
-    Ref<SceneObject> normalBar, delBar, delBtn, delOkBtn, delBackBtn, giveAllBtn, receiveAllBtn;
+    Ref<SceneObject> normalBar, delBar, delBtn, delOkBtn, delBackBtn;
+    Ref<Button> giveAllBtn, receiveAllBtn;
     Ref<Label> friendNumLab, giftNumLab;
     // Add
     Ref<Input> lookForInput;
