@@ -110,6 +110,7 @@ void FriendController::ShowCounts() {
     delBtn->SetActive(Friends().HasFriend());
     giveAllBtn->SetUsable(Friends().CanGiveStrength());
     receiveAllBtn->SetUsable(Friends().HasGiftLeft() && Friends().CanRecvStrength());
+    for (const auto& button : {okAllBtn, noAllBtn}) button->SetUsable(!Friends().GetApplyDict().empty());
 }
 
 void FriendController::ShowFriendList(const FriendManager::Friends& friends) {

@@ -31,7 +31,7 @@ class FriendController : public UIComponent {
     Ref<Button> refreshBtn;
     Ref<Label> refreshLab;
     // Those who ask
-    Ref<SceneObject> okAllBtn, noAllBtn;
+    Ref<Button> okAllBtn, noAllBtn;
     Ref<Label> applyNumLab;
     FIELDS(UIComponent, tabs, bottoms, endList, noneObj, noneLab, normalBar, delBar, delBtn, delOkBtn,
            delBackBtn, giveAllBtn, receiveAllBtn, friendNumLab, giftNumLab, lookForInput, lookForBtn,
