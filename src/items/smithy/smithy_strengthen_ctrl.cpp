@@ -46,6 +46,7 @@ void SmithyStrengThenCtrl::SetInfo(const EquipInfo* info) {
     uuid_ = info ? info->uuid : "";
     equipIcon->SetSprite(info ? GameUtil::GetItemIconOfId(info->id) : "null");
     equipName->SetText(info ? GameUtil::GetItemNameById(info->id) : "");
+    equipName->Owner()->Parent()->SetActive(info != nullptr);
     level->Owner()->SetActive(info != nullptr);
     for (const auto& line : propList) line->Owner()->SetActive(false);
     if (info) ShowSteps(*info);
@@ -84,6 +85,8 @@ void SmithyStrengThenCtrl::ShowButtons() {
         piece ? Equipment().GetCostAndCountForCurStrengthenEquip(*piece) : EquipManager::StrengthenPlan();
     ResourceCtrl::BindResourceController(oneKeyCost.Get(), KnapsackType::Coin, plan.total);
     ResourceCtrl::BindResourceController(strengCost.Get(), KnapsackType::Coin, plan.next);
+    oneKeyCost->Parent()->SetActive(plan.total > 0);
+    strengCost->Parent()->SetActive(plan.next > 0);
     const bool canStreng = piece && plan.next > 0 && Coins() >= plan.next;
     for (const auto& button : {oneKeyStrengThen, strengThen}) {
         button->SetUsable(canStreng);

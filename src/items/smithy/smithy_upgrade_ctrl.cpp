@@ -41,6 +41,7 @@ void SmithyUpgradeCtrl::SetInfo(const EquipInfo* info) {
     uuid_ = info ? info->uuid : "";
     equipIcon->SetSprite(info ? GameUtil::GetItemIconOfId(info->id) : "null");
     equipName->SetText(info ? GameUtil::GetItemNameById(info->id) : "");
+    equipName->Owner()->Parent()->SetActive(info != nullptr);
     for (const auto& line : propList) line->Owner()->SetActive(false);
     if (info) ShowSteps(*info);
     ShowExp(info);

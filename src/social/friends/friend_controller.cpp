@@ -108,6 +108,9 @@ void FriendController::ShowCounts() {
     showDot(Page::Friends, Friends().HasGiftLeft() ? Friends().GetStrengthNum() : 0);
     showDot(Page::Apply, static_cast<int>(Friends().GetApplyDict().size()));
     delBtn->SetActive(Friends().HasFriend());
+    giveAllBtn->SetUsable(Friends().CanGiveStrength());
+    receiveAllBtn->SetUsable(Friends().HasGiftLeft() && Friends().CanRecvStrength());
+    for (const auto& button : {okAllBtn, noAllBtn}) button->SetUsable(!Friends().GetApplyDict().empty());
 }
 
 void FriendController::ShowFriendList(const FriendManager::Friends& friends) {

@@ -22,7 +22,8 @@ class FriendController : public UIComponent {
     Ref<SceneObject> noneObj;
     Ref<Label> noneLab;
     // Friends
-    Ref<SceneObject> normalBar, delBar, delBtn, delOkBtn, delBackBtn, giveAllBtn, receiveAllBtn;
+    Ref<SceneObject> normalBar, delBar, delBtn, delOkBtn, delBackBtn;
+    Ref<Button> giveAllBtn, receiveAllBtn;
     Ref<Label> friendNumLab, giftNumLab;
     // Add
     Ref<Input> lookForInput;
@@ -30,7 +31,7 @@ class FriendController : public UIComponent {
     Ref<Button> refreshBtn;
     Ref<Label> refreshLab;
     // Those who ask
-    Ref<SceneObject> okAllBtn, noAllBtn;
+    Ref<Button> okAllBtn, noAllBtn;
     Ref<Label> applyNumLab;
     FIELDS(UIComponent, tabs, bottoms, endList, noneObj, noneLab, normalBar, delBar, delBtn, delOkBtn,
            delBackBtn, giveAllBtn, receiveAllBtn, friendNumLab, giftNumLab, lookForInput, lookForBtn,
