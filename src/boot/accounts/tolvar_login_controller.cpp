@@ -72,8 +72,13 @@ void TolvarLoginController::OnLogin() {
     SendToBalancer(std::move(command));
 }
 
+// What the player has typed goes along; the account that he has is no new one.
 void TolvarLoginController::OnSignUp() {
-    TolvarSignUpController::Create(this);
+    auto* signUp = TolvarSignUpController::Create(this);
+    if (accountInput->Text() != VornAccountManager::GetInstance().GetEmail()) {
+        signUp->accountInput->SetText(accountInput->Text());
+        signUp->passwordInput->SetText(passwordInput->Text());
+    }
     slide->PlayForward();
 }
 
