@@ -180,8 +180,6 @@ Window::Window(const std::string& title, int width, int height) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("there is no display to open a window on; --headless needs none");
     }
-    // The click by which the player comes back from another window is meant for what he sees there.
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     constexpr int kPlace = SDL_WINDOWPOS_CENTERED;
     window_.reset(SDL_CreateWindow(title.c_str(), kPlace, kPlace, width, height,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
