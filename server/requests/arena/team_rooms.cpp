@@ -130,23 +130,22 @@ void Invite(Session& session, const Json& in, Reply& out) {
     });
 }
 
-int OpenLevel(const World& world, const Json& playId) {
+// Whoever has come far enough for a play.
+std::vector<const Person*> PlayersOf(const World& world, std::int64_t playId) {
     const auto play =
         Row<GameConfigBattleTotalFunction>(world, [&](const auto& row) { return row.id() == playId; });
-    return Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == play.functionid(); })
-        .openlevel();
-}
-
-// Whoever has come far enough; of his guild, where it is at war.
-std::vector<const Person*> WhoMayJoin(const Session& session) {
-    const Json& playId = RoomOf(session)["playId"];
-    if (playId == PvpPlayId::SocietyWar) return MembersOfGuild(session);
-    const int level = OpenLevel(session.world, playId);
+    const auto function =
+        Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == play.functionid(); });
     std::vector<const Person*> people;
     for (const Person& person : People()) {
-        if (person.level >= level) people.push_back(&person);
+        if (person.level >= function.openlevel()) people.push_back(&person);
     }
     return people;
+}
+
+std::vector<const Person*> WhoMayJoin(const Session& session) {
+    const Json& playId = RoomOf(session)["playId"];
+    return playId == PvpPlayId::SocietyWar ? MembersOfGuild(session) : PlayersOf(session.world, playId);
 }
 
 // Somebody takes each free seat, one after the other.
@@ -219,7 +218,7 @@ void HandOver(Session& session, const Json& in, Reply& out) {
 
 // Where the others wait for somebody, the same in the list and for who comes.
 Json OpenRooms(const Session& session, std::int64_t playId) {
-    constexpr int roomCount = 14;
+    constexpr std::size_t roomCount = 14;
     const World& world = session.world;
     if (playId == PvpPlayId::SocietyWar) return WarRooms(session);
     std::vector<Json> copies;
@@ -229,9 +228,10 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
         copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
     }
     Json rooms = Json::array();
-    for (int i = 0; i < roomCount; ++i) {
-        const Person& captain = People()[std::size_t(i) % People().size()];
-        if (i >= int(People().size()) && playId != PvpPlayId::TeamStory) break;
+    const std::vector<const Person*> captains = PlayersOf(world, playId);
+    for (std::size_t i = 0; i < roomCount && !captains.empty(); ++i) {
+        const Person& captain = *captains[i % captains.size()];
+        if (i >= captains.size() && playId != PvpPlayId::TeamStory) break;
         Json room = {{"roomId", std::to_string(playId) + "-" + std::to_string(i)},
                      {"captainId", captain.gpId},
                      {"captainName", captain.name},
@@ -240,7 +240,7 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
                      {"status", Gathering}};
         if (playId == PvpPlayId::TeamStory) {
             if (copies.empty()) break;
-            room.update(copies[std::size_t(i) % copies.size()]);
+            room.update(copies[i % copies.size()]);
         }
         rooms.push_back(room);
     }

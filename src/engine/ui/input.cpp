@@ -132,7 +132,7 @@ void Input::Changed() {
 
 void Input::Type(std::string_view typed) {
     std::string taken;
-    int count = CountCharacters(text_) - int(marked);
+    int count = CountCharacters(text_) - CountCharacters(text_.substr(caret_ - marked, marked));
     for (std::size_t at = 0; at < typed.size();) {
         char32_t character = NextCharacter(typed, at);
         if (filter) character = filter(this, character);

@@ -362,6 +362,15 @@ TEST_F(TouchTest, AnInputTakesWhatItsFilterAndLimitAllow) {
     EXPECT_EQ(heard, (std::vector<std::string>{"a英", "a英", "a英"}));
     Type("xyz");
     EXPECT_EQ(heard.back(), "a英!x");
+    field->SetText("英英英");
+    InputState markAll;
+    markAll.control = true;
+    markAll.keysDown = {'a'};
+    Touch::Handle(markAll);
+    Loop::Step(0.01f);
+    field->onChange.Clear();
+    Type("vwxyz");
+    EXPECT_EQ(field->Text(), "vwxy") << "in place of what was marked";
     Tap({300, 300});
     EXPECT_FALSE(field->IsSelected());
 }
