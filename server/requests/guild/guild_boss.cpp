@@ -146,16 +146,15 @@ void BuyFight(Session& session, const Json&, Reply& out) {
 }
 
 Json& Team(const Session& session) {
-    Json& player = session.Player();
-    Json& team = player["societyBossTeam"];
+    Json& team = session.Player()["societyBossTeam"];
     if (team.is_null()) team = FirstTeam();
-    return ChosenTeam(player, team);
+    return team;
 }
 
 void Enter(Session& session, const Json&, Reply& out) {
     GuildOf(session);
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
-    out.Push(NetCall::SOCIETY_EMBATTLE, Team(session));
+    out.Push(NetCall::SOCIETY_EMBATTLE, ChosenTeam(session.Player(), Team(session)));
 }
 
 void Start(Session& session, const Json& in, Reply& out) {
