@@ -8,6 +8,7 @@
 #include "shop/summon/call_altar_reward_hero_ctrl.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/resource_ctrl.h"
+#include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
 
@@ -44,6 +45,7 @@ void CallAltarRewardCtrl::Start(int kind, int count, const std::vector<DrawResul
 }
 
 Routine CallAltarRewardCtrl::Present(std::vector<DrawResult> results) {
+    NewCombatWnd::SetWaiting(true);
     if (!isPlayedPreludeAni_) {
         isPlayedPreludeAni_ = true;
         co_await PlayPrelude(std::ranges::max(results, {}, &DrawResult::quality).quality);
@@ -98,6 +100,7 @@ void CallAltarRewardCtrl::ShowButtons() {
     callBtnLab->SetTextKey(FormatText(isOnce ? "call_altar_one_btn_type_{0}" : "call_altar_ten_btn_type_{0}",
                                       (curDrawType_ - 1) / 2));
     buttons->SetActive(true);
+    NewCombatWnd::SetWaiting(false);
     ShowData();
     // Who taps on from hero to hero may go to "OK" at once.
     if (!Touch::IsTappingOn()) GetPanel()->SetUnasked();

@@ -36,9 +36,14 @@ NewCombatWnd* NewCombatWnd::Create(std::int64_t curValue, std::int64_t preValue)
     wnd_->curValue_ = curValue;
     wnd_->shownValue_ = preValue;
     wnd_->difference_ = curValue - preValue;
-    wnd_->StartRoutine(wnd_->Play());
     return wnd_.Get();
 }
+
+void NewCombatWnd::SetWaiting(bool isWaiting) {
+    if (wnd_) wnd_->Owner()->SetActive(!isWaiting);
+}
+
+void NewCombatWnd::OnShow() { StartRoutine(Play()); }
 
 std::int64_t NewCombatWnd::GetIncrementValue(std::int64_t difference) {
     if (difference <= framesToCount) return 1;

@@ -18,9 +18,12 @@ class NewCombatWnd : public Component {
 
     // Takes the place of one that is still there.
     static NewCombatWnd* Create(std::int64_t curValue, std::int64_t preValue);
+    // It waits while something is revealed that it would give away.
+    static void SetWaiting(bool isWaiting);
     // How far the value goes in a frame.
     static std::int64_t GetIncrementValue(std::int64_t difference);
 
+    void OnShow() override;
     void OnFrame() override;
 
   private:
