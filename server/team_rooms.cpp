@@ -373,7 +373,9 @@ void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& 
         room["members"].push_back(MemberOf(*captain, false));
         room["position"].push_back(captain->gpId);
     }
-    room["members"].push_back(MemberOf(session));
+    Json own = MemberOf(session);
+    own["battleSword"] = room.value("ownPower", own["battleSword"]);
+    room["members"].push_back(own);
     room["position"].push_back(player["gpId"]);
     out.Change(player, {{"currentTeamRoomId", room["roomId"]}});
     out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
@@ -391,6 +393,7 @@ Json DescribeRoom(const Json& room) {
     described.erase("banned");
     described.erase("beginsAt");
     described.erase("fights");
+    described.erase("ownPower");
     return described;
 }
 

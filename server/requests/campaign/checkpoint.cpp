@@ -82,9 +82,14 @@ void BuyVitality(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), {{vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
 }
 
+// Another one than now.
 void NewBox(Session& session, Reply& out) {
+    Json& player = session.Player();
     const auto& boxes = Rows<GameConfigRandomCheckpointBox>(session.world).root();
-    out.Change(session.Player(), {{"randomCheckPointBox", DrawRow(session.world, boxes)->id()}});
+    auto box = DrawRow(session.world, boxes);
+    while (boxes.size() > 1 && box->id() == player["randomCheckPointBox"])
+        box = DrawRow(session.world, boxes);
+    out.Change(player, {{"randomCheckPointBox", box->id()}});
 }
 
 void OpenBox(Session& session, const Json&, Reply& out) {

@@ -457,11 +457,15 @@ Json WarRooms(const Session& session) {
 void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out) {
     Json& war = War(session);
     RefuseAttack(session, PointOf(war, pointId));
-    const std::int64_t power = NumberOf(session.Player(), "battleSword");
+    const Json& player = session.Player();
+    // Of the heroes who fight, as the defenders' is.
+    const std::int64_t power =
+        PvpPlayer(player, GuildFighters(player, warPlay, session.world), session.world)["battleSword"];
     OpenRoom(session,
              {{"playId", warPlay},
               {"warPointId", std::stoi(pointId)},
               {"isAttack", true},
+              {"ownPower", power},
               {"attackBattleSword", power + (captain ? captain->battleSword : 0)},
               {"defendBattleSword", Describe(session, war, pointId)["defendBattleSword"]}},
              captain, out);

@@ -20,7 +20,7 @@ TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     std::string steps = enterAsNewPlayer;
     steps += "tap summonAltarBtn\nwait callAltarItemCtrls_1/callTenBtn\nsleep 1\n";
     steps += "tap @1144,643\ntap @1144,643\n";
-    steps += "wait stopPreludeAnimPart\ntap stopPreludeAnimPart\nwait callBtn 60\ntap @747,646\n";
+    steps += "wait stopPreludeAnimPart\ntap stopPreludeAnimPart\nwait callBtn 60\ntap @920,646\n";
     steps += "tap callBtn\nsleep 1\nwait sureBtn 60\ntap sureBtn\nsleep 0.5\n";
     steps += "tap heroPreviewBtn\nwait discussBtn\nsleep 0.3\ntap 70006\nsleep 0.3\n";
     std::int64_t before = 0;
