@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <map>
 #include <stdexcept>
 #include <utility>
@@ -36,6 +37,8 @@ class BinaryHeap {
 
     // Moves an element up while it is lighter than what stands above it.
     void Retaxis(const T& element) { MoveUp(info_.at(element).indexInBinaryHeap); }
+    // The same for what stands at a position, counted from 1.
+    void Retaxis(int index) requires(!std::same_as<T, int>) { MoveUp(index - 1); }
 
   private:
     struct ElementInfo {
