@@ -1,4 +1,6 @@
 // What buffs and talents do. The attacker is fighter 0, the defender fighter 1, unless a test says otherwise.
+#include <set>
+
 #include "pvp/pvp_test.h"
 
 namespace lordward {
@@ -59,6 +61,25 @@ TEST_F(PvpTest, CutsAndRaisesAddUp) {
     AddStartTalent(*this, 9, "5, 6, 7");
     const PvpBattleRecord record = Fight({Hero({1, 9})}, {Hero({}, harmless)});
     EXPECT_THAT(Blows(record, defender, 6), ElementsAre(30, 30, 30, 30, 30, 90));
+}
+
+// The talent brings the buff anew for each of the skill's targets.
+TEST_F(PvpTest, WhatWeakensForABlowIsOverWithIt) {
+    AddBuff(5, BuffType::AttackIgnoreDefense,
+            "hurtValue: [1, 1000, 0, 3] overlay: 1 buffTarget: 6 buffSpeciesType: 5 duration: 2");
+    AddSkill(8, "BattleActiveSkill", "angerConsume: 1 skillDamageType: 5 damageCount: 0");
+    AddSkill(9, "BattleTalentSkill", "triggerCondition: 16 buffId: 5");
+    const std::map<int, float> armoured = {{BaseEntity::Defence, 3000}, {BaseEntity::Attack, 0}};
+    const PvpBattleRecord record = Fight({Hero({1}, {}, 10), Hero({1, 8, 9}, harmless, 11)},
+                                         {Hero({}, armoured, 10), Hero({}, armoured, 11)});
+    std::set<float> early, late;  // blows on those whom the skill has struck
+    for (int player : {2, 3}) {
+        for (const auto& [step, damage] : HitsOn(record, player)) {
+            if (damage > 0) (step < 12 ? early : late).insert(damage);
+        }
+    }
+    EXPECT_THAT(early, ::testing::Contains(60));
+    EXPECT_THAT(late, ElementsAre(50));
 }
 
 TEST_F(PvpTest, WhatIsLeftOfARoundStaysWithTheWinner) {

@@ -19,6 +19,7 @@ namespace {
 
 constexpr int play = 20110101, lordId = 1000;
 constexpr float health = 200000;
+constexpr float critDamage = 1500;  // the server gives it to everybody
 
 PvpActionType KindOf(const SkillEntity& skill) {
     switch (skill.Type()) {
@@ -43,6 +44,7 @@ JsonValue LordAlone() {
         attributes.Add(JsonValue().Add("attr", int(entry.Attr())).Add("value", entry.Value()));
     }
     attributes.Add(JsonValue().Add("attr", int(BaseEntity::MaxHp)).Add("value", health));
+    attributes.Add(JsonValue().Add("attr", int(BaseEntity::CritDamage)).Add("value", critDamage));
     for (int skill : row->SkillIds()) talents.Add(JsonValue().Add("id", skill).Add("level", 1));
     const JsonValue lord = JsonValue()
                                .Add("id", lordId)
@@ -92,6 +94,7 @@ PvpLogicPlayer& PvpEditorBattle::AddHero(PvpCampType camp, int heroId) {
     for (const auto& entry : row->BaseBattleProp())
         hero.battlePropDic.Set(entry.Attr(), float(entry.Value()));
     hero.battlePropDic.Set(BaseEntity::MaxHp, health);
+    hero.battlePropDic.Set(BaseEntity::CritDamage, critDamage);
     return PvpBattleManager::AddHero(heroes_.emplace_back(std::move(hero)), camp);
 }
 

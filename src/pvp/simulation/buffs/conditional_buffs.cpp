@@ -24,6 +24,12 @@ class PvpMomentaryBuff : public PvpBuffBase {
         if (std::exchange(isTrigger_, false)) Change(player, -1);
     }
 
+  protected:
+    // Another buff may take its place while a skill strikes. What an ally's fall has brought stays.
+    void OnEnd() override {
+        if constexpr (attribute != BaseEntity::Attack) InvalidEffect(holder_);
+    }
+
   private:
     void Change(PvpPlayerBase& player, float factor) {
         if (int(HurtValue(3)) != attribute) return;
