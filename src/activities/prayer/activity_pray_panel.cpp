@@ -70,6 +70,9 @@ void ActivityPrayPanel::InitDiffent() {
     prayDescTitle->SetText(text("activity_pray_desc_title"));
     prayDesc->SetText(text("activity_pray_desc"));
     myPrayCountTitle->SetText(text("activity_my_pray_count_title"));
+    const char* const wishes[] = {"activity_pray_xin", "activity_pray_nian", "activity_pray_qi",
+                                  "activity_pray_fu"};
+    for (std::size_t i = 0; i < std::size(wishes); ++i) At(newTitle, i)->SetText(text(wishes[i]));
     const auto show = [&](const Ref<SceneObject>& button, const Ref<SceneObject>& price, bool isTen) {
         const CostList& cost = prayer_->cost(isTen);
         button->SetActive(!cost.empty());  // what has no price can't be had

@@ -19,13 +19,14 @@ class ActivityPrayPanel : public UIComponent {
     Ref<SceneObject> closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost,
         myRewardBox;
     Ref<Label> prayDescTitle, prayDesc, myPrayCountTitle, myPrayCountNum, myRank;
+    std::vector<Ref<Label>> newTitle;  // what people pray for
     Ref<ScoreBar> myProgressCtrl, allProgressCtrl;
     Ref<Countdown> remainTimeLab;
     Ref<Grid> rankEndList;
     Ref<RankRow> rankItem;
     FIELDS(UIComponent, closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost,
-           myRewardBox, prayDescTitle, prayDesc, myPrayCountTitle, myPrayCountNum, myRank, myProgressCtrl,
-           allProgressCtrl, remainTimeLab, rankEndList, rankItem)
+           myRewardBox, prayDescTitle, prayDesc, myPrayCountTitle, myPrayCountNum, myRank, newTitle,
+           myProgressCtrl, allProgressCtrl, remainTimeLab, rankEndList, rankItem)
 
     static void Create(int event);
 

@@ -104,12 +104,21 @@ void HeroDetailTalentCtrl::ShowData() {
 
     maxLevelTip->SetText(isFull && !isTop ? LanguageTool::GetText("already_learned") : "");
     skillAwakenBtn->SetActive(isTop && !isAwake);
+    ShowAwakenCost(*hero);
     studyBtn->SetActive(!isFull && hero->grade >= shown_->UnlockGrade());
     upgradeCostObj->Owner()->SetActive(!isFull);
     levelLimit->SetText("");
     if (isFull) return;
     ShowCosts(*upgradeCostObj, paid_ ? RewardsOf(paid_->CostInfo()) : std::vector<Reward>());
     ShowLimit(*hero);
+}
+
+// One of the points that his grades bring.
+void HeroDetailTalentCtrl::ShowAwakenCost(const HeroInfo& hero) {
+    skillAwakenCost->Owner()->SetActive(skillAwakenBtn->IsActiveSelf());
+    skillAwakenCost->SetText(
+        FormatText("{0}  {1}/1", LanguageTool::GetText("hero_awaken_title"), hero.awakenValue));
+    skillAwakenCost->SetColor(hero.awakenValue < 1 ? Rgb(0xff5a4a) : kWhite);
 }
 
 void HeroDetailTalentCtrl::SetNextName(const std::string& name) {

@@ -19,11 +19,11 @@ class HeroDetailTalentCtrl : public UIComponent {
 
     Ref<SkillItem> skill;
     Ref<Label> titleLab, curLevelLab, currDesc, currPower, nextName, nextDesc, nextPower, levelLimit,
-        maxLevelTip;
+        maxLevelTip, skillAwakenCost;
     Ref<Grid> upgradeCostObj;
     Ref<SceneObject> studyBtn, skillAwakenBtn, closeBtn;
     FIELDS(UIComponent, skill, titleLab, curLevelLab, currDesc, currPower, nextName, nextDesc, nextPower,
-           levelLimit, maxLevelTip, upgradeCostObj, studyBtn, skillAwakenBtn, closeBtn)
+           levelLimit, maxLevelTip, skillAwakenCost, upgradeCostObj, studyBtn, skillAwakenBtn, closeBtn)
 
     // The levels are those that one grade gives: the one whose talents are looked at.
     static HeroDetailTalentCtrl* Create(int heroId, int skillId, int grade, SkillManager::Levels levels,
@@ -37,6 +37,7 @@ class HeroDetailTalentCtrl : public UIComponent {
     void SetNextName(const std::string& name);
     void ShowNext(const SkillLevelEntity* next);
     void ShowLimit(const HeroInfo& hero);
+    void ShowAwakenCost(const HeroInfo& hero);
     std::string NameOf(const SkillLevelEntity* row) const;
     // Empty when the next level can be learnt.
     std::string WhatIsMissing(const HeroInfo& hero) const;

@@ -14,7 +14,7 @@ void HpBar::Init(Agents& agent) {
     agent_ = &agent;
     const bool isLord = agent.agentType == AgentType::MIAN_HERO;
     maxHp_ = isLord ? agent.curHp : agent.GetMaxHp();
-    hpSprite->SetSprite(agent.agentType == AgentType::MONSTER ? "fight_5" : "23");
+    hpSprite->SetSprite(isLord ? "23" : "fight_5");
     hpText->Owner()->SetActive(isLord);
     hpBar->Owner()->SetLocalScale(isLord ? Vector3(2.2f, 1.3f, 1) : Vector3(1));
     Owner()->SetActive(false);

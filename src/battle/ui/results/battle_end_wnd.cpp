@@ -71,7 +71,7 @@ void BattleEndWnd::OnResume() {
 void BattleEndWnd::OnLikeEmbattle() { battleViewHooks.openLineUpAdvice(); }
 
 void BattleEndWnd::QuitGame() {
-    if (IsClosed() || IsHeldByGuide()) return;
+    if (IsClosed() || (winWnd->Owner()->IsActive() && IsHeldByGuide())) return;
     CloseAll();
     Announce(SceneEvent::BATTLE_FINISH_ENTER);
     BattleManager::Instance().OnQuitGame();
