@@ -1,5 +1,6 @@
 #include "publishing/mobile_sdk.h"
 
+#include <algorithm>
 #include <map>
 
 #include "foundation/json_utility.h"
@@ -62,6 +63,13 @@ void BindToAccount(const char* binding) {
     });
 }
 
+// What the publisher shows in a window of his own.
+bool IsPage(int method) {
+    constexpr int pages[] = {SdkType::OpenUserCenter, SdkType::OpenFBFans, SdkType::FacebookShare,
+                             SdkType::UserAgreementState, SdkType::PrivacyAgreementState};
+    return std::ranges::find(pages, method) != std::end(pages);
+}
+
 }  // namespace
 
 void MobileSDKInterface::GoURL(const std::string& url) { OpenUrl(url); }
@@ -81,6 +89,7 @@ void MobileDummySDK::UniPay(const std::string& content) {
 }
 
 void MobileDummySDK::InvokeSDKMethod(int method, const std::string&) {
+    if (IsPage(method)) WeakTipCtrl::CreateTip("stand_in_page");
     if (method == SdkType::ShowGGVideo) TellOfFilm();
     if (method == SdkType::BindSVKAccount) BindToAccount(accountBinding);
     if (method == SdkType::BindEmail) BindToAccount(emailBinding);
