@@ -124,19 +124,18 @@ bool GamePlatform::IsSupportLogout() { return MobileSDK::IsSupportLogout(); }
 void GamePlatform::RestartGame() { MobileSDK::InvokeSDKMethod(SdkType::SystemRestartGame, ""); }
 void GamePlatform::LoginGameCenter() { MobileSDK::InvokeSDKMethod(SdkType::GameCenter, ""); }
 
-// Some editions have pages of their own; the others' kits show theirs.
+// Some editions have pages of their own, if their build names them; the kit shows the others.
 void GamePlatform::UserPrivacy(const std::string& key) {
     const bool isAgreement = key == "privacy_policy_content5";
     if (!isAgreement && key != "privacy_policy_content6") return;
     const PlatformMetaData& build = PlatformMetaData::Instance();
-    if (!IsHalvekCW()) {
-        MobileSDK::InvokeSDKMethod(isAgreement ? SdkType::UserAgreementState : SdkType::PrivacyAgreementState,
-                                   "");
-    } else if (!IsHalvekPlessa() && (IsHalvekYY() || IsHalvekZeroPointOne())) {
-        OpenUrl(isAgreement ? build.userAgreementPageA : build.privacyPageA);
-    } else {
-        OpenUrl(isAgreement ? build.userAgreementPageB : build.privacyPageB);
-    }
+    const bool isA = !IsHalvekPlessa() && (IsHalvekYY() || IsHalvekZeroPointOne());
+    const std::string& agreement = isA ? build.userAgreementPageA : build.userAgreementPageB;
+    const std::string& privacy = isA ? build.privacyPageA : build.privacyPageB;
+    const std::string& page = isAgreement ? agreement : privacy;
+    if (IsHalvekCW() && !page.empty()) return (void)OpenUrl(page);
+    MobileSDK::InvokeSDKMethod(isAgreement ? SdkType::UserAgreementState : SdkType::PrivacyAgreementState,
+                               "");
 }
 
 std::string GamePlatform::GetChannelName() const {

@@ -1,5 +1,6 @@
 #include "publishing/mobile_sdk.h"
 
+#include <algorithm>
 #include <map>
 
 #include "foundation/json_utility.h"
@@ -62,6 +63,13 @@ void BindToAccount(const char* binding) {
     });
 }
 
+// What the publisher shows in a window of his own.
+bool IsPage(int method) {
+    constexpr int pages[] = {SdkType::OpenUserCenter, SdkType::OpenFBFans, SdkType::FacebookShare,
+                             SdkType::UserAgreementState, SdkType::PrivacyAgreementState};
+    return std::ranges::find(pages, method) != std::end(pages);
+}
+
 }  // namespace
 
 void MobileSDKInterface::GoURL(const std::string& url) { OpenUrl(url); }
@@ -81,6 +89,7 @@ void MobileDummySDK::UniPay(const std::string& content) {
 }
 
 void MobileDummySDK::InvokeSDKMethod(int method, const std::string&) {
+    if (IsPage(method)) WeakTipCtrl::CreateTip("stand_in_page");
     if (method == SdkType::ShowGGVideo) TellOfFilm();
     if (method == SdkType::BindSVKAccount) BindToAccount(accountBinding);
     if (method == SdkType::BindEmail) BindToAccount(emailBinding);
@@ -93,12 +102,14 @@ void MobileStubSDK::PreInit() {
 
 void MobileStubSDK::LoadAppShop(const std::string& itemIds) {
     static const std::map<std::string, std::string> store = {
-        {"diamonds_60", "US$0.99"},     {"diamonds_300", "US$4.99"},    {"diamonds_980", "US$14.99"},
-        {"diamonds_1980", "US$29.99"},  {"diamonds_3280", "US$49.99"},  {"diamonds_6480", "US$99.99"},
-        {"month_card", "US$4.99"},      {"life_card", "US$9.99"},       {"growth_fund", "US$9.99"},
-        {"no_films", "US$6.99"},        {"gift_scrolls", "US$0.99"},    {"gift_royal", "US$4.99"},
-        {"gift_hero", "US$9.99"},       {"gift_level", "US$1.99"},      {"promotion_hero", "US$4.99"},
-        {"promotion_stars", "US$9.99"}, {"promotion_royal", "US$19.99"}};
+        {"diamonds_60", "US$0.99"},     {"diamonds_300", "US$4.99"},     {"diamonds_980", "US$14.99"},
+        {"diamonds_1980", "US$29.99"},  {"diamonds_3280", "US$49.99"},   {"diamonds_6480", "US$99.99"},
+        {"month_card", "US$4.99"},      {"life_card", "US$9.99"},        {"growth_fund", "US$9.99"},
+        {"no_films", "US$6.99"},        {"gift_scrolls", "US$0.99"},     {"gift_royal", "US$4.99"},
+        {"gift_hero", "US$9.99"},       {"gift_level", "US$1.99"},       {"promotion_hero", "US$4.99"},
+        {"promotion_stars", "US$9.99"}, {"promotion_royal", "US$19.99"}, {"war_token_1101", "US$9.99"},
+        {"war_token_1102", "US$9.99"},  {"war_token_1201", "US$9.99"},   {"war_token_1202", "US$9.99"},
+        {"war_token_1301", "US$9.99"},  {"war_token_1302", "US$9.99"}};
     JsonValue prices = JsonValue::Object();
     for (const JsonValue& id : JsonUtility::ToObject(itemIds).GetElements()) {
         const auto found = store.find(id.GetString());

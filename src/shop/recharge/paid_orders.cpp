@@ -22,13 +22,17 @@ namespace {
 bool Show(const JsonValue& order) {
     const ShopItemConfig* good = RechargeManager::Instance().GetGoodItem(order.Get("goodId").GetInt());
     if (!good) return false;
+    // What is sold once brings something else if it was paid for twice.
+    const auto showOnce = [&](const char* text) {
+        return RewardTip::Create(order.Get("rewardInfo")) || WeakTipCtrl::CreateTip(text);
+    };
     switch (good->type) {
         case ShopItemConfig::MonthCard:
             return WeakTipCtrl::CreateTip("buy_month_card_suc");
         case ShopItemConfig::LifeCard:
-            return WeakTipCtrl::CreateTip("life_card_suc");
+            return showOnce("life_card_suc");
         case ShopItemConfig::FreeVideo:
-            return WeakTipCtrl::CreateTip("free_video_suc");
+            return showOnce("free_video_suc");
         case ShopItemConfig::Diamonds: {
             const int times = order.Get("fpd").GetInt() == 1 ? 2 : 1;
             return RewardTip::Create(
