@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/core/arrivals.h"
+#include "engine/core/guard.h"
 #include "engine/core/loop.h"
 #include "engine/core/scenes.h"
 #include "engine/core/time.h"
@@ -114,7 +115,7 @@ std::string Steps::TakeShot() { return std::exchange(shot_, {}); }
 
 bool Steps::Run(const Step& step) {
     if (step.verb == "quit") Loop::Quit();
-    if (step.verb == "open") openPanel(step.words[0]);
+    if (step.verb == "open") Guard("open", [&] { openPanel(step.words[0]); });
     if (step.verb == "shot") shot_ = step.words[0];
     if (step.verb == "sleep") return Time::Real() - since_ >= std::stod(step.words[0]);
     if (step.verb == "tap") return Tap(step.words[0]);

@@ -49,7 +49,9 @@ void HeroExchangeItem::OnButton() {
         const std::int64_t payable =
             KnapsackManager::Instance().GetItemNum(cost.Type()) / std::max(cost.Num(), 1);
         const int most = static_cast<int>(std::min<std::int64_t>(payable, LeftCount()));
-        auto* dialog = ConfirmNumDlg::CreateNumPanel(most, nullptr, Bind<&HeroExchangeItem::Exchange>(this));
+        // By then the list may be in another order, and this cell another hero's.
+        const auto exchange = [this, fragment = hero_->DebrisId()](int count) { Exchange(fragment, count); };
+        auto* dialog = ConfirmNumDlg::CreateNumPanel(most, nullptr, Bind(this, exchange));
         dialog->RefreshUI(LanguageTool::GetText("function_name_56"), LanguageTool::GetText(hero_->Name()), "",
                           LanguageTool::GetText("cancel"),
                           LanguageTool::GetText("hero_fragment_exchange_item_btn_text"));
@@ -58,8 +60,8 @@ void HeroExchangeItem::OnButton() {
     }
 }
 
-void HeroExchangeItem::Exchange(int count) {
-    Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", hero_->DebrisId()}, {"num", count}},
+void HeroExchangeItem::Exchange(int fragment, int count) {
+    Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", fragment}, {"num", count}},
         Bind(this, [this] { onBought_(); }));
 }
 

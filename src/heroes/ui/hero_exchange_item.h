@@ -24,7 +24,7 @@ class HeroExchangeItem : public Component {
   private:
     int LeftCount() const;
     void OnButton();
-    void Exchange(int count);
+    void Exchange(int fragment, int count);
 
     RowRef<HeroEntity> hero_;
     SystemDelegate::VoidDelegate onBought_;

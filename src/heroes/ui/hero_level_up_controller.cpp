@@ -96,7 +96,8 @@ void HeroLevelUpController::RefreshStarPart(const HeroInfo& hero) {
     debrisNumSlider->SetValue(steps > 0 ? static_cast<float>(hero.starStep) / static_cast<float>(steps) : 0);
     fragItem->SetSprite(GameUtil::GetItemIconOfId(hero.config->DebrisId()));
     const std::int64_t have = KnapsackManager::Instance().GetItemNum(hero.config->DebrisId());
-    debrisNumLab->SetText(cost > 0 ? FormatText("{0} / {1}", have, cost) : std::to_string(have));
+    const char* form = have < cost ? "[ff6a5e]{0}[-] / {1}" : "{0} / {1}";
+    debrisNumLab->SetText(cost > 0 ? FormatText(form, have, cost) : std::to_string(have));
     disUpStarFragLab->SetText(
         LanguageTool::GetText(isTop ? "hero_level_up_star_full" : "hero_level_up_dis_frag"));
     disUpStarFrag->SetText(isTop ? "" : std::to_string(cost * (steps - hero.starStep)));

@@ -18,6 +18,8 @@ REGISTER_COMPONENT(HeroListPanelCtrl);
 
 namespace {
 
+constexpr float wheelOfPage = 4.5f;  // notches that bring the next six heroes
+
 // Those to recruit come first, then the player's own, the strongest first.
 bool ComesFirst(const HeroEntity* a, const HeroEntity* b) {
     const HeroManager& heroes = HeroManager::Instance();
@@ -47,6 +49,8 @@ void HeroListPanelCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     itemAnim->AwaitGuide(*Owner());
     BindClick(heroPreviewBtn, [] { itemHooks.previewHero(0); });
+    BindClick(leftEffect, Bind(this, [this] { endList->scrollView->Wheel(wheelOfPage); }));
+    BindClick(rightEffect, Bind(this, [this] { endList->scrollView->Wheel(-wheelOfPage); }));
     int camp = 0;
     for (const auto& toggle : {allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog}) {
         toggle->onChange.Add(Bind(this, [this, camp](Toggle* changed) {

@@ -22,7 +22,7 @@ class HeroListPanelCtrl : public UIRootComponent {
     Ref<UIEndlessList> endList;
     Ref<UIListItemAnim> itemAnim;
     Ref<SceneObject> heroPreviewBtn;
-    Ref<SceneObject> leftEffect, rightEffect;  // there is more on that side
+    Ref<SceneObject> leftEffect, rightEffect;  // to the heroes on that side
     FIELDS(UIRootComponent, ownNumLab, allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog,
            yiyuTog, endList, itemAnim, heroPreviewBtn, leftEffect, rightEffect)
 

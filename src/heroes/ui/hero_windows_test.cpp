@@ -6,6 +6,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_level_up_controller.h"
 #include "home/play_steps.h"
+#include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "ui/display/game_util.h"
 #include "ui/panels/ui_manager.h"
@@ -73,6 +74,26 @@ TEST(HeroWindows, AHeroGrows) {
         EXPECT_EQ((*lysa)["grade"], 2);
         EXPECT_EQ((*lysa)["heraldrys"], Json({{"1", 30021}}));
         EXPECT_EQ((*lysa)["fates"], Json::array({5}));
+    });
+}
+
+// With few tokens those whom they pay for come first; with many the list begins with others.
+TEST(HeroWindows, FragmentsAreThoseOfTheHeroWhoWasChosen) {
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
+    server.Start();
+    const auto tokens = [](int command) {
+        return "server push 50050 [{\"cmd\":" + std::to_string(command) +
+               ",\"data\":[{\"type\":10039,\"num\":128385}]}]\nsleep 0.5\n";
+    };
+    const std::string steps = enterAsNewPlayer + tokens(NetCall::ON_BAG_REDUCE) +
+                              "open HeroExchangePanel\nwait exchangeTog\nsleep 0.5\ntap exchangeTog\n"
+                              "sleep 0.5\ntap exchangePage/scrollView/grid/itemPre(Clone)/button\n"
+                              "wait buyBtn\nsleep 0.5\n" +
+                              tokens(NetCall::ON_BAG_ADD) + "tap buyBtn\nwait sureBtn\n";
+    ASSERT_EQ(PlaySteps(server, steps), 0);
+    server.Edit([](server::World& world) {
+        EXPECT_EQ(world.players.begin()->second["heroExchangeInfo"], Json({{"7003", 1}}));
     });
 }
 

@@ -13,6 +13,7 @@
 #include "ui/models/model_voice.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
 
@@ -49,12 +50,15 @@ void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
     AudioManager::Instance().PlayFanfare("callAltar");
     CallLater(Bind(this, [model = row.ModelId()] { PlayVoiceBeside(model); }), 1.2f);
     uiHooks.setGuideReady(Owner(), true);
+    // What he adds to the battle power is told after him, and would lie over his face.
+    CallLater([] { NewCombatWnd::SetWaiting(true); }, 0);
 }
 
 void NewHeroPanelCtrl::OnClickClose() {
     if (IsClosed()) return;
     if (isTransStone_) return TransStone();
     End();
+    NewCombatWnd::SetWaiting(false);
     GotoFucManager::Instance().DequeueFunc();
 }
 

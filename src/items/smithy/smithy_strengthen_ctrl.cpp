@@ -63,13 +63,16 @@ void SmithyStrengThenCtrl::ShowSteps(const EquipInfo& info) {
                 isLast ? "" : FormatText("{0}/{1}", info.intensifyLv + 1, most));
     level->nextAttrValue->SetColor(info.intensifyLv < most ? Rgb(0x86d97c) : Rgb(0xff0000));
 
+    // What its wearer masters makes each level count for more.
+    EquipInfo next = info;
+    ++next.intensifyLv;
+    next.CalculateAttr();
     const auto& base = info.config->BaseBattleProp();
-    const auto& growth = info.config->AddBattleProp();
-    const float ratio = info.starConfig ? info.starConfig->BattlePropRatio() : 1;
     std::vector<SmithyPropItem::Step> steps;
-    for (int i = 0; i < std::min(base.size(), growth.size()); ++i) {
-        const float now = info.GetAttrDicByType(base[i].Attr());
-        steps.push_back({base[i].Attr(), now, now + growth[i].Value() * ratio, isLast, ""});
+    for (int i = 0; i < std::min(base.size(), info.config->AddBattleProp().size()); ++i) {
+        const int attribute = base[i].Attr();
+        steps.push_back(
+            {attribute, info.GetAttrDicByType(attribute), next.GetAttrDicByType(attribute), isLast, ""});
     }
     lordward::ShowSteps(propList, steps);
 }

@@ -37,7 +37,8 @@ void ArtifactInfoTips::ShowData() {
 // What is made for one hero is worn by him; all others by whoever the player likes.
 void ArtifactInfoTips::OnEquip() {
     const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid_);
-    if (!artifact) return;
+    // Before that heroes have no place for one.
+    if (!artifact || !GotoFucManager::Instance().IsLevelFull(WndType::Artifact, true)) return;
     if (!artifact->isExclusive()) {
         GotoFucManager::Instance().GotoFunctionOfId(WndType::HeroList);
     } else if (!HeroManager::Instance().IsOwnHero(artifact->GetExclusiveHero())) {

@@ -68,7 +68,6 @@ void ArtifactPageStrength::Refresh() {
     ShowChance();
     ShowPoints();
     ShowAmulet();
-    failLab->SetText(artifact.IsMaxLevel() ? "" : FailText(artifact));
     costs->Show(artifact.IsMaxLevel() ? std::vector<Reward>() : artifact.GetStrengthCost());
 }
 
@@ -110,6 +109,8 @@ void ArtifactPageStrength::ShowPoints() {
 }
 
 void ArtifactPageStrength::ShowAmulet() {
+    const bool isSafe = curAmuletId_ > 0 || Artifact()->IsMaxLevel();
+    failLab->SetText(isSafe ? "" : FailText(*Artifact()));
     amulet->Owner()->SetActive(curAmuletId_ > 0);
     amuletEmpty->SetActive(curAmuletId_ < 1);
     if (curAmuletId_ > 0) amulet->Init(curAmuletId_, 1, 0.55f);
@@ -194,17 +195,17 @@ void ArtifactPageStrength::OnUseTick() {
 }
 
 void ArtifactPageStrength::OnSelectAmulet() {
+    const ArtifactInfo* artifact = Artifact();
+    if (!artifact) return;
     if (curAmuletId_ > 0) {
         curAmuletId_ = 0;
         return ShowAmulet();
     }
-    const ArtifactInfo* artifact = Artifact();
-    if (!artifact) return;
     const auto amulets = Artifacts().GetArtifactAmuleByType(ArtifactAmuletType::StrengthMin, artifact->level);
     if (amulets.empty()) return (void)WeakTipCtrl::CreateTip("artifact_amulet_3_no_has");
     ArtifactAmuletChooseCtrl::Create(amulets, Bind(this, [this](int id) {
                                          curAmuletId_ = id;
-                                         ShowAmulet();
+                                         if (Artifact()) ShowAmulet();
                                      }));
 }
 
