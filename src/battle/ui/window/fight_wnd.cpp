@@ -12,6 +12,7 @@
 #include "ui/controls/resource_ctrl.h"
 #include "ui/hooks.h"
 #include "ui/items/item_counter.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/pools/entity_mgr.h"
 #include "ui/resources/resource_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -47,7 +48,7 @@ void FightWnd::OnCreate() {
 void FightWnd::OnStart() {
     Owner()->SetName("FightWnd");  // the pool names things after their path
     uiHooks.setGuideReady(Owner(), false);
-    KXSceneManager::GetInstance().onPause.Add(Bind<&FightWnd::OnPause>(this));
+    KXSceneManager::GetInstance().onPause.Add(Bind(this, [this](bool isPaused) { isMinimised_ = isPaused; }));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&FightWnd::OnHeroEmbattle>(this));
     QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_STATE_EVENT, {int(GuideBattleType::Embattle), 0});
     ShowBattle();
@@ -61,8 +62,11 @@ void FightWnd::OnResume() {
 }
 
 // Who doesn't see the battle can't aim. Heroes who do so themselves fight on.
-void FightWnd::OnPause(bool isPaused) {
-    const bool waits = isPaused && !BattleManager::Instance().selfmotionBattle;
+void FightWnd::OnFrame() {
+    const BattleManager& battle = BattleManager::Instance();
+    const bool isCovered =
+        battle.gameStart && !uiHooks.isGuiding() && UIManager::GetInstance().PeakUIComponent() != this;
+    const bool waits = (isMinimised_ || isCovered) && !battle.selfmotionBattle;
     waits ? hold_.Take() : hold_.Release();
 }
 

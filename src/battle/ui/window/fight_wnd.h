@@ -74,9 +74,9 @@ class FightWnd : public UIComponent {
     void OnCreate() override;
     void OnStart() override;
     void OnResume() override;
+    void OnFrame() override;
 
   private:
-    void OnPause(bool isPaused);
     void ShowBattle();
     void ShowBanner();
     void ShowComments();
@@ -97,7 +97,8 @@ class FightWnd : public UIComponent {
 
     bool isCanClick_ = true;  // no start is on its way
     Ref<UIComponent> settingWnd_;
-    BattleHold hold_;  // while the game is minimised
+    bool isMinimised_ = false;
+    BattleHold hold_;  // while the player can't see the battle
 };
 
 }  // namespace lordward
