@@ -13,7 +13,8 @@ class SettingWnd : public UIComponent {
 
     Ref<Grid> grid;
     Ref<SceneObject> resetBtn, monseterBtn;
-    FIELDS(UIComponent, grid, resetBtn, monseterBtn)
+    Ref<Label> paidLab;
+    FIELDS(UIComponent, grid, resetBtn, monseterBtn, paidLab)
 
     void OnStopGame();
     void OnResetGame();
