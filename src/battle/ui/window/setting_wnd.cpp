@@ -33,13 +33,11 @@ void SettingWnd::OnStart() {
     resetBtn->SetActive(type != BattleType::PveWorldBoss && !BattleMode::Current().HasStandingBoss());
     monseterBtn->SetActive(type != BattleType::PveHeroTrail);  // they come by chance
     grid->Reposition();
-    // Who begins again or leaves has paid in vain.
-    const std::optional<Reward> cost = ModeView::Current().Cost();
-    paidLab->Owner()->SetActive(cost.has_value());
-    if (cost) {
-        paidLab->SetText(
-            LanguageTool::GetText("battle_paid_tip", cost->num, GameUtil::GetItemNameById(cost->type)));
-    }
+}
+
+void SettingWnd::ShowPaid(const Reward& cost) {
+    const std::string item = GameUtil::GetItemNameById(cost.type);
+    paidLab->SetText(LanguageTool::GetText("battle_paid_tip", cost.num, item));
 }
 
 void SettingWnd::OnStopGame() {
