@@ -237,7 +237,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"randomCheckPointBox", 1},
         {"checkpointBattle", nullptr},
         {"trialHeroInfo", Json::object()},
-        {"heroTrial", NewHeroTrial()},
+        {"heroTrial", NewHeroTrial(world)},
         {"heroTrialBattle", nullptr},
         {"starChapter", NewStarBattlefield(world)},
         {"starBattle", nullptr},

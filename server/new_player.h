@@ -13,7 +13,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 // The beginnings of the challenges: each stands beside its requests.
 Json NewArena();
 Json NewCloisterRun();
-Json NewHeroTrial();
+Json NewHeroTrial(const World& world);
 Json NewMagicTower();
 Json NewTimeTemple();
 Json NewWildBossHunt();

@@ -14,6 +14,7 @@
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
+#include "player/player_info.h"
 #include "ui/hooks.h"
 
 namespace lordward {
@@ -202,6 +203,7 @@ void AgentManager::WaitGuide() {
 void AgentManager::SendEnd() {
     const auto request = BattleMode::Current().EndRequest();
     if (!request) return;
+    PlayerInfo::Instance().IsDelay = true;  // a new level is told once the result can be seen
     Ask(request->code, request->fields, Bind<&AgentManager::OnFightOver>(this),
         Bind<&AgentManager::OnFightFail>(this));
 }
@@ -217,6 +219,7 @@ void AgentManager::OnFightOver(const JsonValue& reply) {
 void AgentManager::OnFightFail(const JsonValue&) {
     QZDebug::LogCG(
         ">>>>>>>>>>>>>>>>>>>>>>>>>>>>>>>战斗结算失败，返回主界面！<<<<<<<<<<<<<<<<<<<<<<<<<<<<<<<<");
+    PlayerInfo::Instance().IsDelay = false;
     battleHooks.fightWnd.end();
     BattleManager::Instance().OnQuitGame();
 }

@@ -125,7 +125,9 @@ void End(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-Json NewHeroTrial() { return {{"groupScore", 0}, {"seasonScore", 0}, {"groupDeltaScore", 0}, {"season", 0}}; }
+Json NewHeroTrial(const World& world) {
+    return {{"groupScore", 0}, {"seasonScore", 0}, {"groupDeltaScore", 0}, {"season", Season(world)}};
+}
 
 Json EndHeroTrialDay(Session& session) {
     Json& trial = Trial(session);

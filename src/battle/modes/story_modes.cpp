@@ -13,7 +13,6 @@
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
-#include "player/player_info.h"
 #include "purgatory_monster_entity.pb.h"
 #include "star_chapter_wave_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -33,10 +32,8 @@ float WaveFactor(float ratio) { return ratio > 0 ? ratio : 1; }
 // Of a chapter's wave, which counts by the health that the lord has left.
 class ChapterBattle : public BattleMode {
   protected:
-    // The player's news wait until the result has been seen.
     template <class Wave>
     static Request EndOf(int code, const Wave& wave) {
-        PlayerInfo::Instance().IsDelay = true;
         FireFinishBattle();
         Request request{code, {}};
         request.fields.Add("id", wave.Id())
@@ -193,7 +190,6 @@ class StarBattle : public BattleMode {
     }
 
     std::optional<Request> EndRequest() const override {
-        PlayerInfo::Instance().IsDelay = true;
         Request request{NetProtocol::ON_SUBMIT_STAR_BATTLEFIELD_RESULT, {}};
         request.fields.Add("waveId", Wave().Id())
             .Add("chapterId", Wave().ChapterId())

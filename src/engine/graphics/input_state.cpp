@@ -7,6 +7,7 @@ void InputState::NextFrame() {
     touches.clear();
     wheel = sideWheel = 0;
     keysDown.clear();
+    control = shift = false;
     text.clear();
     focusLost = focusGained = minimized = restored = quit = false;
 }

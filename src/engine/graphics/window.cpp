@@ -134,6 +134,9 @@ class EventReader {
         const bool isOnce = key.sym == SDLK_ESCAPE || key.sym == SDLK_TAB || key.sym == SDLK_RETURN ||
                             key.sym == SDLK_KP_ENTER;
         if (isOnce && pressed.repeat) return;
+        // As they were held at that moment: in a slow frame they may have been let go since.
+        input_.control |= (key.mod & KMOD_CTRL) != 0;
+        input_.shift |= (key.mod & KMOD_SHIFT) != 0;
         input_.keysDown.push_back(key.sym == SDLK_KP_ENTER ? SDLK_RETURN : key.sym);
         if (Pastes(key)) input_.text += Copied();
     }
@@ -154,11 +157,12 @@ class EventReader {
     glm::vec2 pixels_{1, 1};
 };
 
-// A key without a letter, such as Backspace, and letters that were typed after it.
+// A key without a letter, such as Backspace or Ctrl+A, and letters that were typed after it.
 bool IsBeforeLetters(const SDL_Event& event) {
     if (event.type != SDL_KEYDOWN) return false;
     const SDL_Keycode key = event.key.keysym.sym;
-    const bool hasLetter = key >= SDLK_SPACE && key != SDLK_DELETE && !(key & SDLK_SCANCODE_MASK);
+    const bool hasLetter = key >= SDLK_SPACE && key != SDLK_DELETE && !(key & SDLK_SCANCODE_MASK) &&
+                           !(event.key.keysym.mod & KMOD_CTRL);
     return !hasLetter && SDL_HasEvent(SDL_TEXTINPUT);
 }
 
@@ -210,8 +214,6 @@ const InputState& Window::PollInput() {
         if (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP) break;
         if (IsBeforeLetters(event)) break;
     }
-    input_.control = SDL_GetModState() & KMOD_CTRL;
-    input_.shift = SDL_GetModState() & KMOD_SHIFT;
     return input_;
 }
 

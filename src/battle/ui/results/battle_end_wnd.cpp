@@ -10,6 +10,7 @@
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -61,10 +62,15 @@ Routine BattleEndWnd::Open() {
     PlayerInfo::Instance().IsDelay = false;
     GotoFucManager::Instance().DequeueFunc();
     maskObj->SetActive(false);
+    if (UIManager::GetInstance().PeakUIComponent() == this) Play();
 }
 
 void BattleEndWnd::OnResume() {
     UIComponent::OnResume();
+    Play();
+}
+
+void BattleEndWnd::Play() {
     if (winWnd->Owner()->IsActive()) winWnd->Play();
 }
 

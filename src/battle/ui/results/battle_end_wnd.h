@@ -36,6 +36,7 @@ class BattleEndWnd : public UIComponent {
   private:
     void BattleEnd(bool isWin, const JsonValue& data);
     Routine Open();
+    void Play();
     // With the battle window.
     void CloseAll();
 };

@@ -19,7 +19,6 @@
 #include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
 #include "ui/items/item_cell.h"
-#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -50,8 +49,6 @@ void BattleWinWnd::Init(const JsonValue& data) {
     modeLab->SetText(ModeText(data));
     SetStar(data.HasKey("star") ? data.Get("star").GetInt() : -1);
     InitReward(data.Get("rewardInfo"));
-    const auto* host = Owner()->GetAbove<BattleEndWnd>();
-    if (UIManager::GetInstance().PeakUIComponent() == host) Play();
 }
 
 void BattleWinWnd::ShowButtons() {
@@ -106,12 +103,11 @@ std::string BattleWinWnd::ModeText(const JsonValue& data) const {
     return ModeView::Current().GetResult().text;
 }
 
-// Without all stars, the player is told how to get them.
 void BattleWinWnd::SetStar(int count) {
     starNum_ = count;
+    needsAdvice_ = count >= 0 && count < int(stars.size());
     starRow->SetActive(count >= 0);
     for (const auto& star : stars) star->Owner()->SetActive(false);
-    if (count >= 0 && count < int(stars.size()) && !uiHooks.isGuiding()) UnFullstarPanel::Create(count);
 }
 
 void BattleWinWnd::InitReward(const JsonValue& rewards) {
@@ -128,6 +124,11 @@ void BattleWinWnd::InitReward(const JsonValue& rewards) {
 }
 
 void BattleWinWnd::Play() {
+    // Without all stars, the player is told how to get them.
+    if (std::exchange(needsAdvice_, false) && !uiHooks.isGuiding()) {
+        UnFullstarPanel::Create(starNum_);
+        return;  // until it has closed
+    }
     if (!std::exchange(isPlayed_, true)) StartRoutine(Arrive());
 }
 

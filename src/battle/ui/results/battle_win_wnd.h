@@ -52,7 +52,7 @@ class BattleWinWnd : public Component {
 
     int starNum_ = 0;
     float expPart_ = 0;
-    bool isPlayed_ = false;
+    bool needsAdvice_ = false, isPlayed_ = false;
 };
 
 }  // namespace lordward

@@ -125,7 +125,9 @@ void FightWnd::SetBattleStat() {
 
 void FightWnd::OnSetWnd() {
     if (!BattleManager::Instance().gameStart || settingWnd_) return;
-    settingWnd_ = UIComponent::Create<SettingWnd>(SettingWnd::PATH);
+    auto* pause = UIComponent::Create<SettingWnd>(SettingWnd::PATH);
+    if (const auto cost = ModeView::Current().Cost()) pause->ShowPaid(*cost);
+    settingWnd_ = pause;
 }
 
 void FightWnd::CloseSettingWnd() {

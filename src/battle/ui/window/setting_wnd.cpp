@@ -5,10 +5,12 @@
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/fight_wnd.h"
+#include "config/language_tool.h"
 #include "engine/core/handlers.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "story_chapter_wave_entity.pb.h"
+#include "ui/display/item_texts.h"
 
 namespace lordward {
 
@@ -31,6 +33,11 @@ void SettingWnd::OnStart() {
     resetBtn->SetActive(type != BattleType::PveWorldBoss && !BattleMode::Current().HasStandingBoss());
     monseterBtn->SetActive(type != BattleType::PveHeroTrail);  // they come by chance
     grid->Reposition();
+}
+
+void SettingWnd::ShowPaid(const Reward& cost) {
+    const std::string item = GameUtil::GetItemNameById(cost.type);
+    paidLab->SetText(LanguageTool::GetText("battle_paid_tip", cost.num, item));
 }
 
 void SettingWnd::OnStopGame() {

@@ -2,6 +2,7 @@
 
 #include "battle/battle_hold.h"
 #include "engine/ui/widgets.h"
+#include "ui/items/reward.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -13,7 +14,11 @@ class SettingWnd : public UIComponent {
 
     Ref<Grid> grid;
     Ref<SceneObject> resetBtn, monseterBtn;
-    FIELDS(UIComponent, grid, resetBtn, monseterBtn)
+    Ref<Label> paidLab;
+    FIELDS(UIComponent, grid, resetBtn, monseterBtn, paidLab)
+
+    // What whoever leaves or starts again has paid in vain.
+    void ShowPaid(const Reward& cost);
 
     void OnStopGame();
     void OnResetGame();
