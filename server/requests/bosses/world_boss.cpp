@@ -201,7 +201,8 @@ Json& Own(Session& session) {
     if (own["begin"] != 0) PayVisit(session, VisitAt(session.world, own["begin"]));
     const Json team = own["team"];
     own = NewWorldBossVisit();
-    own.update({{"begin", now.begin}, {"team", team}});
+    const bool hasFought = player["worldBoss"]["count"] != 0;
+    own.update({{"begin", now.begin}, {"team", team}, {"isTold", !hasFought}});
     player["worldBoss"].update({{"count", 0}, {"countLimit", fights}, {"timeFlag", 0}});
     return own;
 }
@@ -534,13 +535,13 @@ Json NewWorldBossVisit() {
             {"team", FirstTeam()}, {"helpers", Json::array()}, {"hasFreeHelpers", false},
             {"borrowedFrom", ""},  {"isFighting", false},      {"isWatching", false},
             {"boxes", 0},          {"bags", Json::object()},   {"toldBags", 0},
-            {"isTold", false}};
+            {"isTold", true}};
 }
 
 void TellRedBags(Session& session, Reply& out) {
     Json& player = session.Player();
     Json& own = Own(session);
-    // In a new visit all fights are there again.
+    // Whoever has fought the last time hears that all fights are there again.
     if (own["isTold"] != true) {
         own["isTold"] = true;
         out.Change(player, {{"worldBoss", Json(player["worldBoss"])}});
