@@ -213,10 +213,10 @@ std::int64_t ValueOf(Session& session, std::int64_t campaign) {
 }
 
 Json CampaignHead(Session& session, std::int64_t event) {
-    const std::int64_t end =
-        event == PaidToday ? session.world.NextDay() : Monday(session.world) + 7 * dayLength;
-    return {
-        {"eventId", event}, {"beginTime", Monday(session.world)}, {"endEventTime", end}, {"endTime", end}};
+    const bool isDaily = event == PaidToday;
+    const std::int64_t begin = isDaily ? session.world.NextDay() - dayLength : Monday(session.world);
+    const std::int64_t end = begin + (isDaily ? 1 : 7) * dayLength;
+    return {{"eventId", event}, {"beginTime", begin}, {"endEventTime", end}, {"endTime", end}};
 }
 
 Json Campaigns(Session& session) {

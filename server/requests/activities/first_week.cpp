@@ -19,6 +19,7 @@ namespace {
 enum SignIn { Weekly = 1, SevenDays = 2, Monthly = 3 };
 enum RankStatus { Soon = 0, Running = 1, Over = 2 };
 constexpr std::int64_t dayLength = 86400;
+constexpr int newWeek = 5303;
 constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7;
 // Of the first days, one after the other: levels, power, the arena, the best hero, stars, the tower,
 // mirrors.
@@ -66,7 +67,8 @@ void SignWeekday(Session& session, const Json&, Reply& out) {
 // Free in the week in which the player began.
 void MakeUp(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
-    const auto day = Number(in, "weekDay", 1, world.Weekday() - 1);
+    const auto day = Number(in, "weekDay", 1, 7);
+    if (day >= world.Weekday()) throw Refusal{newWeek};  // he was asked before midnight
     const std::int64_t monday = world.NextDay() - world.Weekday() * dayLength;
     if (session.Player()["createdAt"] < monday) {
         const Json cost = Setting(world, "weekSupplementCost")[0];

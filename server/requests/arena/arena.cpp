@@ -318,14 +318,9 @@ void HearOfArena(Session& session, Reply& out) {
 }
 
 Json EndArenaDay(Session& session) {
-    constexpr std::int64_t day = 86400, mostNights = 7;
-    Json& player = session.Player();
-    // He is paid for each night, also for those when he was away.
-    const std::int64_t nights = (session.world.Now() - NumberOf(player, "nextResetTime")) / day + 1;
-    for (std::int64_t night = 0; night < std::clamp(nights, std::int64_t{1}, mostNights); ++night) {
-        PayPlace(session, rankReward, player["currentArenaRank"]);
-        PayPlace(session, teamRankReward, PlaceOf(player, Ranked(session, teamRankReward)));
-    }
+    const Json& player = session.Player();
+    PayNights(session, rankReward, player["currentArenaRank"]);
+    PayNights(session, teamRankReward, PlaceOf(player, Ranked(session, teamRankReward)));
     Arena(session).update({{"fights", 0}, {"bought", 0}});
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }

@@ -49,6 +49,7 @@ TEST_F(BossRequests, WhoFoughtTheWorldBossHearsOfItsNextVisit) {
     Ask(NetProtocol::WORLD_BOSS_BATTLE);
     EXPECT_TRUE(Data(NetCall::ON_PLAYER_ADD, Ask(NetProtocol::HEART))["worldBoss"].is_null());
     world.clockOffset += 3600;
+    Ask(NetProtocol::WORLD_BOSS_RED_BAG_LOAD);  // as the main screen does
     EXPECT_EQ(Data(NetCall::ON_PLAYER_ADD, Ask(NetProtocol::HEART))["worldBoss"]["count"], 0);
 }
 

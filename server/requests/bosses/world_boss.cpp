@@ -199,8 +199,10 @@ Json& Own(Session& session) {
     const Visit now = Current(session.world);
     if (own["begin"] == now.begin) return own;
     if (own["begin"] != 0) PayVisit(session, VisitAt(session.world, own["begin"]));
+    const Json team = own["team"];
     own = NewWorldBossVisit();
-    own["begin"] = now.begin;
+    const bool hasFought = player["worldBoss"]["count"] != 0;
+    own.update({{"begin", now.begin}, {"team", team}, {"isTold", !hasFought}});
     player["worldBoss"].update({{"count", 0}, {"countLimit", fights}, {"timeFlag", 0}});
     return own;
 }
@@ -214,7 +216,7 @@ void SendBoss(Session& session, Reply& out) {
 }
 
 void Load(Session& session, const Json&, Reply& out) {
-    Own(session)["isWatching"] = true;
+    Own(session).update({{"isWatching", true}, {"isTold", true}});
     SendBoss(session, out);
     TellRedBags(session, out);
 }
@@ -532,15 +534,19 @@ Json NewWorldBossVisit() {
     return {{"begin", 0},          {"hits", Json::array()},    {"best", 0},
             {"team", FirstTeam()}, {"helpers", Json::array()}, {"hasFreeHelpers", false},
             {"borrowedFrom", ""},  {"isFighting", false},      {"isWatching", false},
-            {"boxes", 0},          {"bags", Json::object()},   {"toldBags", 0}};
+            {"boxes", 0},          {"bags", Json::object()},   {"toldBags", 0},
+            {"isTold", true}};
 }
 
 void TellRedBags(Session& session, Reply& out) {
     Json& player = session.Player();
-    if (player["worldBossVisit"]["isWatching"] != true) return;
     Json& own = Own(session);
-    // A new visit has begun: all fights are there again.
-    if (own["isWatching"] != true) return out.Change(player, {{"worldBoss", Json(player["worldBoss"])}});
+    // Whoever has fought the last time hears that all fights are there again.
+    if (own["isTold"] != true) {
+        own["isTold"] = true;
+        out.Change(player, {{"worldBoss", Json(player["worldBoss"])}});
+    }
+    if (own["isWatching"] != true) return;
     Json& told = own["toldBags"];
     Json news = Json::array();
     for (const Json& bag : Bags(session)) {

@@ -187,7 +187,7 @@ Json NewCloisterRun() {
 
 void EndCloisterDay(Session& session) {
     Json& run = Run(session);
-    if (run["highWave"] > 0) PayPlace(session, 4, PlaceOf(session.Player(), Ranking(session)));
+    if (run["highWave"] > 0) PayNights(session, 4, PlaceOf(session.Player(), Ranking(session)));
     run.update({{"currWave", 0}, {"startWave", 0}, {"monsterInfo", Json::array()}});
 }
 

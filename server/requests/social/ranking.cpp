@@ -72,4 +72,11 @@ void PayPlace(Session& session, int rankType, std::int64_t place) {
     }
 }
 
+void PayNights(Session& session, int rankType, std::int64_t place) {
+    constexpr std::int64_t day = 86400, most = 7;
+    const auto end = session.Player()["nextResetTime"].get<std::int64_t>();
+    const std::int64_t nights = std::clamp((session.world.Now() - end) / day + 1, std::int64_t{1}, most);
+    for (std::int64_t night = 0; night < nights; ++night) PayPlace(session, rankType, place);
+}
+
 }  // namespace lordward::server

@@ -24,5 +24,7 @@ Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size);
 
 // Writes a letter with what a place in a ranking brings; none for place 0.
 void PayPlace(Session& session, int rankType, std::int64_t place);
+// The same for each night that has passed since the player's last day here, up to a week of them.
+void PayNights(Session& session, int rankType, std::int64_t place);
 
 }  // namespace lordward::server
