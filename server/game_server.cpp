@@ -15,6 +15,7 @@
 #include "server/dispatcher.h"
 #include "server/line_codec.h"
 #include "server/table_files.h"
+#include "server/team_rooms.h"
 
 namespace lordward::server {
 
@@ -80,6 +81,8 @@ void GameServer::Impl::Start() {
     Listen(*io, options.httpPort, "\r\n\r\n",
            [this](const Client& client, const std::string& head) { OnHttp(client, head); });
     io_ = std::move(io);
+    ResumeRooms(world);
+    SendNews();
     thread_ = std::thread([this] { io_->run(); });
 }
 

@@ -536,4 +536,20 @@ void BeginTeamBattle(Session& session, Reply& out) {
     });
 }
 
+void ResumeRooms(World& world) {
+    constexpr double reconnecting = 15;
+    for (auto& [gpId, player] : world.players) {
+        if (player["teamRoom"].is_null()) continue;
+        Session session{world, gpId, ""};
+        const Json status = player["teamRoom"]["roomStatus"];
+        LaterInRoom(session, reconnecting, [status](World& later, Json& his, Reply& news) {
+            if (his["teamRoom"]["roomStatus"] != status) return;
+            Session session{later, his["gpId"], ""};
+            if (status == BanHeroes) BeginLineUp(session, news);
+            if (status == LiningUp) EndLineUp(later, his, news);
+            if (status == Matching) Fight(later, his, news);
+        });
+    }
+}
+
 }  // namespace lordward::server

@@ -46,4 +46,7 @@ void TellTeams(const Json& room, bool isUpdate, Reply& out);
 // All are ready: they fight, or look for somebody to fight first.
 void BeginTeamBattle(Session& session, Reply& out);
 
+// After the server was away: what was to happen in the rooms is forgotten.
+void ResumeRooms(World& world);
+
 }  // namespace lordward::server

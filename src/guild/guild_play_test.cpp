@@ -20,10 +20,12 @@ struct GuildPlay : ChallengeTest {
           }) {}
 };
 
+// Who knows his guild's name looks for it before the list has come.
 TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
     ASSERT_EQ(
-        Play(std::string(toTheGuild) +
-             "type lookForInput Copper\ntap lookForBtn\nsleep 3\ntap addBtn\nwait SocietyMainPanel\n"
+        Play("server hold 22502\n" + std::string(toTheGuild) +
+             "type lookForInput Copper\ntap lookForBtn\nsleep 0.5\nserver release\nsleep 3\n"
+             "tap addBtn\nwait SocietyMainPanel\n"
              "sleep 0.5\ntap signInBtn\nsleep 0.5\ntap ways_0/signInBtn\nsleep 1\ntap sureBtn\nsleep 0.5\n"),
         0);
     EXPECT_EQ(Guild().GetInfo()->name, "The Copper Kettle");

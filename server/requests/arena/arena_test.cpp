@@ -3,6 +3,7 @@
 #include "pvp/pvp_constants.h"
 #include "server/challengers.h"
 #include "server/requests/campaign/challenge_test.h"
+#include "server/team_rooms.h"
 
 namespace lordward::server {
 namespace {
@@ -180,6 +181,17 @@ TEST_F(ArenaRequests, ATeamFightBeginsWithTheSavedLineUpButForTheBannedHero) {
     ASSERT_EQ(placed.size(), 1u);
     EXPECT_EQ(placed[0]["heroId"], first);
     EXPECT_EQ(placed[0]["index"], 3);
+}
+
+TEST_F(ArenaRequests, ATeamsPreparationGoesOnAfterTheServerWasAway) {
+    ASSERT_EQ(Status(NetProtocol::PVP_TEAM_CTREATE, {{"type", 0}}), 0);
+    ASSERT_EQ(Status(NetProtocol::TEAM_BATTLE_BEGIN), 0);
+    for (RoomStatus next : {LiningUp, Matching, Fighting}) {
+        world.later.clear();
+        ResumeRooms(world);
+        for (const auto& event : std::exchange(world.later, {})) event.happen(world);
+        EXPECT_EQ(Player()["teamRoom"]["roomStatus"], next);
+    }
 }
 
 TEST_F(ArenaRequests, TeamsOfOneGuildGetMoreAndDoubleHoursDoubleTheScore) {

@@ -128,6 +128,7 @@ void ArenaController::RequestData() {
 void ArenaController::OnData(const JsonValue& reply) {
     const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::ON_ARENA_DATA, reply).Get("data");
     if (data.IsNull()) return;
+    isLoaded_ = true;
     remainCount_ = data.Get("battleTimes").GetInt();
     hasBuyTimes_ = data.Get("hasBuyTimes").GetInt();
     Arena().SaveLogToFile(data.Get("arenaLogs"));
@@ -141,14 +142,15 @@ void ArenaController::OnData(const JsonValue& reply) {
 }
 
 void ArenaController::ShowRank() {
-    rankLab->SetText(std::to_string(Arena().myArenaRank));
+    rankLab->SetText(isLoaded_ ? std::to_string(Arena().myArenaRank) : "");
     ShowRewards(*rewardGrid,
                 RewardsOf(RankManager::Instance().GetRankReward(RankType::ArenaRank, Arena().myArenaRank)),
                 0.62f);
 }
 
 void ArenaController::ShowCount() {
-    countLab->SetText(FormatText("{0}/{1}", remainCount_, GlobalConfig::Instance().maxBattleCountOfArena));
+    const int most = GlobalConfig::Instance().maxBattleCountOfArena;
+    countLab->SetText(isLoaded_ ? FormatText("{0}/{1}", remainCount_, most) : "");
 }
 
 // The best one whom the player is a match for, or the weakest.
@@ -201,6 +203,7 @@ void ArenaController::OnChallenge(const std::string& gpId) {
 }
 
 void ArenaController::OnAdd() {
+    if (!isLoaded_) return;
     const GlobalConfig& settings = GlobalConfig::Instance();
     const std::vector<int>& prices = settings.buyArenaCountMoney;
     if (hasBuyTimes_ >= settings.buyArenaCountMax || prices.empty()) {

@@ -49,6 +49,7 @@ class ArenaController : public UIRootComponent {
     void OnRank();
 
     std::vector<ArenaEnemyData> datas_;
+    bool isLoaded_ = false;
     int remainCount_ = 0;  // fights left today
     int hasBuyTimes_ = 0;
     std::int64_t lockTime_ = 0;  // before it, nobody else is offered

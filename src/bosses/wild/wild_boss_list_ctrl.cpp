@@ -40,6 +40,7 @@ void WildBossBoxItem::Init(const Reward* box, bool canOpen) {
 
 void WildBossListCtrl::OnCreate() {
     UIComponent::OnCreate();
+    noneObj->SetActive(false);
     BindClick(callBtn, Bind<&WildBossListCtrl::OnCall>(this));
     BindClick(composeBtn,
               [](SceneObject*) { UIComponent::Create<WildBossComposeCtrl>(WildBossComposeCtrl::PATH); });

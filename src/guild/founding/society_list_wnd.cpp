@@ -67,13 +67,10 @@ void SocietyListWnd::onLookFor() {
     if (name.empty()) return Show(std::nullopt);
     const auto known = std::ranges::find(guilds_, name, &SocietyListItem::name);
     if (known != guilds_.end()) return Show(Guilds{*known});
-    if (!std::exchange(isCanRequest_, false)) return;
-    Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", WireText(name)}}, Bind<&SocietyListWnd::OnFound>(this),
-        Bind(this, [this] { isCanRequest_ = true; }));
+    Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", WireText(name)}}, Bind<&SocietyListWnd::OnFound>(this));
 }
 
 void SocietyListWnd::OnFound(const JsonValue& reply) {
-    isCanRequest_ = true;
     Guilds found = ReadGuilds(reply);
     if (found.size() > 1) found.erase(found.begin() + 1, found.end());
     Show(std::move(found));

@@ -88,6 +88,7 @@ void SocietyOperationLogController::OnShow() {
 
 void SocietyOperationLogController::Load() {
     LogBack();
+    noneObj->SetActive(false);
     SocietyManager::Instance().LoadSocietyLog(Bind<&SocietyOperationLogController::LogBack>(this));
 }
 

@@ -15,6 +15,7 @@ void SocietyStoryWarehouseRankCtrl::Create() { UIComponent::Create<SocietyStoryW
 
 void SocietyStoryWarehouseRankCtrl::OnCreate() {
     GuildPanel::OnCreate();
+    noneObj->SetActive(false);
     BindClick(closeBtn, Bind(this, [this] { End(); }));
     BindClick(clearRankBtn, [] { Ask(NetProtocol::ON_SOCIETY_STORY_CLEAR_BOSS_DAMAGE_RANK); });
     NetReceiveManager::Instance().AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK,
