@@ -84,8 +84,8 @@ void StoryEmbattleRecommendItem::Init(int place, bool showLookBtn, bool hot) {
 
 void StoryEmbattleRecommendItem::OnLook() {
     const StoryRecommendData& data = At(LineUps().GetStoryRecommendData(), place_);
-    UIComponent::Create<StoryEmbattleRecommendLookCtrl>(StoryEmbattleRecommendLookCtrl::GUI_PATH);
     GameMgr::Instance()->SetEmbattleHero(data.embattle);
+    UIComponent::Create<StoryEmbattleRecommendLookCtrl>(StoryEmbattleRecommendLookCtrl::GUI_PATH);
 }
 
 void StoryEmbattleRecommendItem::OnLike() {
