@@ -405,15 +405,24 @@ std::vector<Item> WithBonus(const Session& session, std::vector<Item> rewards) {
     return rewards;
 }
 
-void Claim(Session& session, const char* key, int type, Reply& out) {
-    Json& player = session.Player();
-    if (player.value(key, 0) != claimable) throw Refusal{AlreadyReceived};
-    const int rank = player.value("lastWarRank", 0);
+std::vector<Item> RankReward(Session& session, int type) {
+    const int rank = session.Player().value("lastWarRank", 0);
     const auto row = Row<GameConfigRankReward>(session.world, [&](const auto& band) {
         return band.type() == type && band.rankstart() <= rank && rank <= band.rankend();
     });
-    out.Give(player, WithBonus(session, Price(row.rewardinfo())));
+    return WithBonus(session, Price(row.rewardinfo()));
+}
+
+void Claim(Session& session, const char* key, int type, Reply& out) {
+    Json& player = session.Player();
+    if (player.value(key, 0) != claimable) throw Refusal{AlreadyReceived};
+    out.Give(player, RankReward(session, type));
     out.Change(player, {{key, claimed}});
+}
+
+// What nobody has claimed comes by letter, since the next day's reward takes its place.
+void PayUnclaimed(Session& session, const char* key, int type) {
+    if (session.Player().value(key, 0) == claimable) Write(session, "ranking", RankReward(session, type));
 }
 
 // For each point that the guild holds at the end.
@@ -498,6 +507,8 @@ Json EndGuildWarDay(Session& session) {
     Json& player = session.Player();
     Json& war = GuildOf(session)["war"];
     if (war.is_null()) war = NewWar(session, session.world.NextDay() - 24 * 3600);
+    PayUnclaimed(session, "societyBattleRankReward", rankReward);
+    PayUnclaimed(session, "joinSocietyBattleReward", joinReward);
     player["lastWar"] = Ranking(session);
     player["lastWarRank"] = MyStanding(session)["rank"];
     PayPoints(session);
