@@ -125,6 +125,7 @@ void StarAtlasCtrl::ShowReset() {
         StarAtlasMgr::Instance().resetAtlasCdTime - GameManager::Instance().GetCurrentTime();
     resetBtnLab->SetText(left > 0 ? LanguageTool::GetText("after_time_reset_format", TimeLeft(left))
                                   : LanguageTool::GetText("reset_txt"));
+    resetBtn->Get<Button>()->SetUsable(left <= 0);
 }
 
 void StarAtlasCtrl::OnReset() {
