@@ -262,7 +262,9 @@ Json DescribeGuild(const World& world, const Json& guild) {
                             "swordLimit", "levelLimit"}) {
         row[key] = guild[key];
     }
-    row.update({{"lordIcon", guild["members"][0]["icon"]},
+    const Json& lord = guild["members"][0];
+    row.update({{"lordIcon", lord["icon"]},
+                {"qqAccountInfo", lord.value("qqAccountInfo", Json::object())},
                 {"memberCount", guild["members"].size()},
                 {"totalSword", TotalSword(guild)},
                 {"level", GuildLevel(world, guild)},

@@ -27,6 +27,7 @@ void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild, SystemDelegate::
     iconCtrl->Init(guild.badge);
     nameLab->SetText(guild.name);
     lordLab->SetText(guild.lordName);
+    if (hallBadge) hallBadge->Show(guild.hall);
     levelLab->SetText(LanguageTool::GetText("level_format", guild.level));
     memberNumLab->SetText(FormatText("{0}/{1}", guild.memberCount, guild.GetMaxNumberNum()));
     swordLab->SetText(std::to_string(guild.totalSword));

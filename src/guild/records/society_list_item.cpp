@@ -20,7 +20,8 @@ SocietyListItem::SocietyListItem(const JsonValue& json)
       rank(JsonUtility::GetInt(json, "rank", -1)),
       level(JsonUtility::GetInt(json, "level", -1)),
       notify(PlayerText(json.Get("notify"))),
-      praiseCount(json.Get("praiseCount").GetInt()) {}
+      praiseCount(json.Get("praiseCount").GetInt()),
+      hall(HallMembership::Of(json.Get("qqAccountInfo"))) {}
 
 int SocietyListItem::GetMaxNumberNum() const { return SocietyManager::Instance().GetMaxNumberNum(level); }
 

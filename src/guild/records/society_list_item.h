@@ -4,6 +4,7 @@
 #include <string>
 
 #include "guild/records/society_badge.h"
+#include "publishing/hall/qq_game_mgr.h"
 
 namespace lordward {
 
@@ -26,6 +27,7 @@ struct SocietyListItem {
     int level = -1;
     std::string notify;
     int praiseCount = 0;
+    HallMembership hall;  // its lord's
 
     int GetMaxNumberNum() const;
     bool isFull() const { return memberCount >= GetMaxNumberNum(); }
