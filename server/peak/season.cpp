@@ -67,7 +67,6 @@ Json NewPeakRecord() {
     return {{"season", 0},
             {"score", 0},
             {"offers", Json::array()},
-            {"fights", Json::object()},
             {"place", 0},
             {"won", Json::object()},
             {"teams", Json::object()},

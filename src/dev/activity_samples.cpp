@@ -30,7 +30,7 @@ void ShowDoneTask() {
 
 void ShowKilledBoss() {
     WildBossKillCtrl::Create(JsonUtility::ToObject(
-        R"({"configId":1,"rank":2,"rewardInfo":[{"type":60011,"num":2},{"type":10001,"num":5000}]})"));
+        R"({"configId":1,"rank":2,"rewardInfo":[{"type":60033,"num":2},{"type":10001,"num":5000}]})"));
 }
 
 [[maybe_unused]] const bool areThere = AddSamples({

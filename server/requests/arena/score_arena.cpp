@@ -21,6 +21,10 @@ Json& Arena(const Session& session) { return session.Player()["scoreArena"]; }
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
 
+int FightsToday(const Session& session, const Person& rival) {
+    return Arena(session)["rivals"].value(rival.gpId, 0);
+}
+
 // Of the heroes whom the player has lined up, or of his best ones.
 std::int64_t OwnPower(const Json& player) {
     const LineUp lineUp = SavedLineUp(player, play);
@@ -75,7 +79,7 @@ Json ShowOffer(Session& session, const Json& offer) {
                   {"score", PeakScore(rival)},
                   {"areaId", AreaOf(rival)},
                   {"hideTeamIndex", std::stoi(rival.gpId + 1) % 3 - 1},
-                  {"fightCount", PeakRecord(session)["fights"].value(rival.gpId, 0)}});
+                  {"fightCount", FightsToday(session, rival)}});
     return shown;
 }
 
@@ -154,7 +158,7 @@ Json ShowEntry(Json entry) {
     return entry;
 }
 
-// The more often the player has fought somebody, the less a victory counts.
+// The more often the player has fought somebody today, the less a victory counts.
 void End(Session& session, const Json&, bool isWin, Reply& out) {
     Json& player = session.Player();
     Json& arena = Arena(session);
@@ -162,8 +166,8 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
     if (battle.is_null()) return;
     const Person* rival = FindRival(battle["defend"]["playerList"][0]["id"]);
     Json& record = PeakRecord(session);
-    const int before = record["fights"].value(rival->gpId, 0);
-    record["fights"][rival->gpId] = before + 1;
+    const int before = FightsToday(session, *rival);
+    arena["rivals"][rival->gpId] = before + 1;
     const std::int64_t score = NumberOf(record, "score");
     const std::int64_t change = isWin ? std::max(60 - 15 * before, 15) : -std::min<std::int64_t>(score, 20);
     record["score"] = score + change;
@@ -210,7 +214,11 @@ void SendLog(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 Json NewScoreArenaDay() {
-    return {{"buyCount", 0}, {"fightCount", 0}, {"activity", 0}, {"boxes", Json::array()}};
+    return {{"buyCount", 0},
+            {"fightCount", 0},
+            {"rivals", Json::object()},  // how often the player has fought each of them
+            {"activity", 0},
+            {"boxes", Json::array()}};
 }
 
 Json NewScoreArena() {

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "game_config_item.pb.h"
 #include "game_config_wild_boss.pb.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
@@ -439,7 +440,9 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     }
     boxes.erase(box);
     info["openBoxTime"] = session.world.Now();
-    const std::int64_t worth = type % 10;
+    const auto row = Row<GameConfigItem>(session.world, [&](const auto& item) { return item.id() == type; });
+    constexpr int plainest = 3;
+    const std::int64_t worth = 1 << std::max(row.quality() - plainest, 0);
     std::vector<Item> won = {{diamonds, 15 * worth}, {10001, 3000 * worth}};
     if (session.world.IsLucky(300)) won.push_back({plainBall, 1});
     out.Give(session.Player(), won);

@@ -20,6 +20,9 @@ void AddToWarehouse(Json& guild, const std::vector<Item>& items);
 // Refuses what isn't there.
 void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
 
+// The activity among the items is the guild's, and opens its boxes of the day; gives the others.
+std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items, Reply& out);
+
 // What the guild's technology adds to an amount of what `prop` names: see GameConfigTechnologyLevel.
 std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);
 

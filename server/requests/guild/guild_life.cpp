@@ -12,7 +12,6 @@ namespace lordward::server {
 namespace {
 
 constexpr int signInCoins = 1;  // what a research adds to
-constexpr int activity = 10022;
 constexpr int boxTaken = 2101;
 constexpr int signInRecords = 51217;
 
@@ -28,19 +27,11 @@ void SignIn(Session& session, Json& member, const SocietySignInEntity& way, Repl
     for (const Item& item : Price(way.rewardinfo())) {
         member["contribution"] = member["contribution"].get<std::int64_t>() + item.num;
     }
-    std::vector<Item> rewards;
-    for (const Item& item : Price(way.societyrewardinfo())) {
-        if (item.type == activity) {
-            guild["societyActiveValue"] = guild["societyActiveValue"].get<std::int64_t>() + item.num;
-        } else {
-            rewards.push_back(item);
-        }
-    }
+    const std::vector<Item> rewards = RaiseActivity(session, Price(way.societyrewardinfo()), out);
     WriteGuildLog(guild, SignedIn, session.world.Now(),
                   {{"gpId", member["gpId"]}, {"name", member["name"]}, {"status", way.status()}});
     GiveToGuild(session, rewards, out);
-    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE,
-             {{"societyActiveValue", guild["societyActiveValue"]}, {"signInCount", guild["signInCount"]}});
+    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"signInCount", guild["signInCount"]}});
 }
 
 void Donate(Session& session, const Json& in, Reply& out) {
@@ -280,6 +271,21 @@ void LiveAMoment(Session& session, Reply& out) {
 }
 
 }  // namespace
+
+std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items, Reply& out) {
+    constexpr int activity = 10022;
+    std::vector<Item> others;
+    for (const Item& item : items) {
+        if (item.type != activity) {
+            others.push_back(item);
+            continue;
+        }
+        Json& value = GuildOf(session)["societyActiveValue"];
+        value = value.get<std::int64_t>() + item.num;
+        out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"societyActiveValue", value}});
+    }
+    return others;
+}
 
 void LiveInGuild(Session& session, Reply& out) {
     constexpr std::int64_t pause = 45, mostMoments = 20;

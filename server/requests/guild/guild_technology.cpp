@@ -67,7 +67,7 @@ void SpeedUp(Session& session, const Json& in, Reply& out) {
     const std::int64_t times = player.value("techSpeedUpTimes", 0) + 1;
     if (times > NumberSetting(world, "talentDefaultPoint")) throw Refusal{DailyLimit};
     out.Take(player, Price(way.costinfo()));
-    out.Give(player, Price(way.rewardinfo()));
+    out.Give(player, RaiseActivity(session, Price(way.rewardinfo()), out));
     research["developEndTime"] = NumberOf(research, "developEndTime") - way.time();
     Json& helped = MemberOf(session)["speedUp"];
     helped = (helped.is_number() ? helped.get<std::int64_t>() : 0) + way.time();

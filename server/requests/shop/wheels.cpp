@@ -59,24 +59,30 @@ Json NewWheel(World& world, const std::array<Prize, 12>& prizes) {
 }
 
 void Fill(Session& session) {
-    session.Player()["turntable"]["nextRefreshTime"] = session.world.Now();
     session.Player()["turntable"]["normalTurntable"] = NewWheel(session.world, normal);
     session.Player()["turntable"]["seniorTurntable"] = NewWheel(session.world, senior);
 }
 
 void Show(Session& session, const Json&, Reply& out) {
     Json& wheels = session.Player()["turntable"];
-    if (!wheels.contains("normalTurntable")) Fill(session);
+    if (!wheels.contains("normalTurntable")) {
+        wheels["nextRefreshTime"] = session.world.Now();
+        Fill(session);
+    }
     out.Push(NetCall::LOAD_TURNTABLE_INFO, wheels);
 }
 
+// Whoever pays doesn't wait any longer for the next free one.
 void Refresh(Session& session, const Json& in, Reply& out) {
     constexpr int hour = 3600;
     Json& player = session.Player();
+    const std::int64_t now = session.world.Now();
     const std::int64_t last = player["turntable"].value("nextRefreshTime", std::int64_t{0});
-    if (session.world.Now() < last + NumberSetting(session.world, "turntableRefreshTime") * hour) {
+    if (now < last + NumberSetting(session.world, "turntableRefreshTime") * hour) {
         const Json cost = Setting(session.world, "turntableRefreshCost").at(0);
         out.Take(player, {{cost.at("type"), cost.at("num")}});
+    } else {
+        player["turntable"]["nextRefreshTime"] = now;
     }
     Fill(session);
     Show(session, in, out);
