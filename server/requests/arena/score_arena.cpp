@@ -22,7 +22,7 @@ Json& Arena(const Session& session) { return session.Player()["scoreArena"]; }
 std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
 
 int FightsToday(const Session& session, const Person& rival) {
-    return Arena(session)["rivals"].value(rival.gpId, 0);
+    return Arena(session).value("rivals", Json::object()).value(rival.gpId, 0);
 }
 
 // Of the heroes whom the player has lined up, or of his best ones.
