@@ -7,7 +7,6 @@
 #include "items/tips/tips_controller.h"
 #include "ui/panels/panel_part.h"
 
-
 namespace lordward {
 
 // All about a piece of equipment, and what can be done with it from where the player stands.
