@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "battle/battle_manager.h"
+#include "bosses/boss_health.h"
 #include "config/global_config.h"
 #include "foundation/time_utility.h"
 #include "guild/society_manager.h"
@@ -23,10 +24,7 @@ void SocietyManager::InitSocietyBossInfo(const JsonValue& data) {
 
 std::int64_t SocietyManager::GetCurSocietyBossMaxHp() const {
     const SocietyBossEntity* boss = GetCurSocietyBossEntity();
-    const std::vector<int>& ratio = GlobalConfig::Instance().pveWorldBossRatio;
-    if (!boss || ratio.size() < 2 || ratio[1] == 0) return 0;
-    const std::int64_t growth = guild_.bossLevel + ratio[0];
-    return boss->BossHp() * growth * growth / ratio[1];
+    return boss ? BossHealth(boss->BossHp(), guild_.bossLevel) : 0;
 }
 
 void SocietyManager::OnSocietyBossBattle() {

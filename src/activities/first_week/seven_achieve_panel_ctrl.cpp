@@ -6,8 +6,11 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
 #include "player/player_info.h"
 #include "ui/controls/red_point.h"
+#include "ui/display/hero_texts.h"
 #include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
@@ -62,6 +65,8 @@ void SevenAchievePanelCtrl::SetModelAndBg() {
                                LanguageTool::GetText("seven_achieve_title_5")));
     title2->SetText(LanguageTool::GetText("seven_achieve_title_8", GameUtil::GetItemNameById(hero)));
     heroSp->SetSprite(FormatText("hero_{0}", hero));
+    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(hero);
+    qualitySp->SetText(row ? GameUtil::GetHeroQualityTxt(row->Quality()) : "");
 }
 
 void SevenAchievePanelCtrl::ShowData() {

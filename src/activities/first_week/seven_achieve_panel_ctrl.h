@@ -50,13 +50,14 @@ class SevenAchievePanelCtrl : public UIComponent {
     Ref<Label> title1, title2;
     Ref<Countdown> title3;
     Ref<Sprite> heroSp;
+    Ref<Label> qualitySp;
     Ref<Grid> pageGrid, contentItemGrid;
     Ref<SAPageCtrl> pageItemPrefab;
     Ref<SAContentItemCtrl> contentItemPrefab;
     Ref<TabStrip> contentPageCtrlList;
     Ref<ScrollView> contentItemSV;
     Ref<ScoreBar> boxSliderObj;
-    FIELDS(UIComponent, title1, title2, title3, heroSp, pageGrid, contentItemGrid, pageItemPrefab,
+    FIELDS(UIComponent, title1, title2, title3, heroSp, qualitySp, pageGrid, contentItemGrid, pageItemPrefab,
            contentItemPrefab, contentPageCtrlList, contentItemSV, boxSliderObj)
 
     static void Create();

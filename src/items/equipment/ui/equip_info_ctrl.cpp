@@ -5,6 +5,7 @@
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/text_format.h"
 #include "items/equipment/equip_manager.h"
 #include "items/equipment/ui/suit_lines.h"
 #include "items/smithy/smithy_panel_controller.h"
@@ -76,7 +77,7 @@ void EquipInfoCtrl::Show(const EquipInfo& piece) {
     stage->Show(piece.id);
     levelLab->SetText(GameUtil::GetEquipIntensifyLv(piece.intensifyLv));
     starLab->SetText(GameUtil::GetStarString(piece.starLv));
-    ShowTexts(*piece.config);
+    ShowTexts(piece);
     lines->Clear();
     ShowAttributes(piece);
     if (piece.config->SuitId() > 0) lines->AddTitle(GameUtil::GetSuitName(piece.config->SuitId()));
@@ -90,12 +91,14 @@ void EquipInfoCtrl::Show(const EquipInfo& piece) {
     GameUtil::SetRedPoint(hChangeBtn.Get(), !uuid_.empty() && piece.isEquipBetter());
 }
 
-void EquipInfoCtrl::ShowTexts(const EquipEntity& config) {
+void EquipInfoCtrl::ShowTexts(const EquipInfo& piece) {
+    const EquipEntity& config = *piece.config;
     equipName->SetText(GameUtil::GetEquipNameOfId(config.Id()));
     equipName->SetColor(ParseColor(GameUtil::GetQualityColorStr(config.Quality())).value());
     const std::string kind = config.Material() >= 1 ? GameUtil::GetEquipMaterName(config.Material())
                                                     : GameUtil::GetEquipTypeName(config.Type());
-    equipTypeName->SetText(GameUtil::GetEquipQualityName(config.Quality()) + " · " + kind);
+    equipTypeName->SetText(FormatText("{0} · {1} · {2} {3}", GameUtil::GetEquipQualityName(config.Quality()),
+                                      kind, LanguageTool::GetText("equip_weight"), piece.weight));
 
     const bool hasMasters = config.Quality() != EquipManager::RedEquipQuality && config.Type() <= 2;
     const char* advice =

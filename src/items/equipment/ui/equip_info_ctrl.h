@@ -7,8 +7,6 @@
 #include "items/tips/tips_controller.h"
 #include "ui/panels/panel_part.h"
 
-class EquipEntity;
-
 namespace lordward {
 
 // All about a piece of equipment, and what can be done with it from where the player stands.
@@ -35,7 +33,7 @@ class EquipInfoCtrl : public PanelPart {
 
   private:
     void Show(const EquipInfo& piece);
-    void ShowTexts(const EquipEntity& config);
+    void ShowTexts(const EquipInfo& piece);
     void ShowAttributes(const EquipInfo& piece);
     void Tell(ButtonType button);
     EquipInfo* Piece() const;
