@@ -3,11 +3,21 @@
 #include "activities/activity_manager.h"
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "hero_entity.pb.h"
+#include "heroes/hero_manager.h"
+#include "publishing/game_platform.h"
 #include "sign_in_entity.pb.h"
+#include "ui/models/view_manager.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(SevenSignInCtrl);
+
+namespace {
+
+constexpr int lastDay = 7;
+
+}  // namespace
 
 void SevenSignInCtrl::OnCreate() {
     UIComponent::OnCreate();
@@ -17,7 +27,7 @@ void SevenSignInCtrl::OnCreate() {
 
 void SevenSignInCtrl::ShowData() {
     const ActivityManager& activities = ActivityManager::Instance();
-    const int signedDays = activities.SevenSignInDays(), lastDay = 7;
+    const int signedDays = activities.SevenSignInDays();
     const bool isDue = !activities.IsSevenSignInToday();
     auto cell = ssItemCtrlList.begin();
     for (const auto& [day, row] : activities.GetSevenSignInDic()) {
@@ -33,6 +43,15 @@ void SevenSignInCtrl::ShowData() {
     sevenBtn->SetActive(isDue && signedDays + 1 == lastDay);
     todayBtn->SetActive(isDue && signedDays + 1 < lastDay);
     signedObj->SetActive(!isDue);
+    if (GamePlatform::IsPemrick()) ShowHero();
+}
+
+// Who joins on the last day, in person.
+void SevenSignInCtrl::ShowHero() {
+    const SignInEntity* row = ActivityManager::Instance().GetSevenSignInDic().Get(lastDay);
+    if (!row || row->rewardinfo().empty() || !heroParent->Children().empty()) return;
+    const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(row->rewardinfo(0).type());
+    if (hero) ViewManager::Instance().CreateUIModel(hero->ModelId(), heroParent.Get(), 1, "UI", "UIHero");
 }
 
 void SevenSignInCtrl::OnSign() {

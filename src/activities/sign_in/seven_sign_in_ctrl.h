@@ -15,12 +15,14 @@ class SevenSignInCtrl : public UIComponent {
     std::vector<Ref<GiftDay>> ssItemCtrlList;
     Ref<Slider> step;
     Ref<SceneObject> todayBtn, sevenBtn, signedObj, close;  // the last gift has a button of its own
-    FIELDS(UIComponent, ssItemCtrlList, step, todayBtn, sevenBtn, signedObj, close)
+    Ref<SceneObject> heroParent;                            // some editions show the hero of the last gift
+    FIELDS(UIComponent, ssItemCtrlList, step, todayBtn, sevenBtn, signedObj, close, heroParent)
 
     void OnCreate() override;
 
   private:
     void ShowData() override;
+    void ShowHero();
     static void OnSign();
 };
 

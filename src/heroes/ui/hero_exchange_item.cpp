@@ -52,9 +52,9 @@ void HeroExchangeItem::OnButton() {
         // By then the list may be in another order, and this cell another hero's.
         const auto exchange = [this, fragment = hero_->DebrisId()](int count) { Exchange(fragment, count); };
         auto* dialog = ConfirmNumDlg::CreateNumPanel(most, nullptr, Bind(this, exchange));
-        dialog->RefreshUI(LanguageTool::GetText("function_name_56"), LanguageTool::GetText(hero_->Name()), "",
-                          LanguageTool::GetText("cancel"),
+        dialog->RefreshUI(LanguageTool::GetText("function_name_56"), "", "", LanguageTool::GetText("cancel"),
                           LanguageTool::GetText("hero_fragment_exchange_item_btn_text"));
+        dialog->ShowItem(hero_->DebrisId());
         dialog->SetPrice({{cost.Type(), cost.Num()}});
         if (LeftCount() < payable) dialog->limitTip = "exchange_count_limit";
     }

@@ -9,7 +9,6 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "ui/dialogs/confirm_num_dlg.h"
-#include "ui/display/item_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -32,12 +31,6 @@ std::vector<const HeroEntity*> HeroesByQuality() {
 void HeroFragmentDecomposeCtr::OnCreate() {
     BindClick(oneKeyAddBtn, Bind<&HeroFragmentDecomposeCtr::OnOneKeyAdd>(this));
     BindClick(decomposeBtn, Bind<&HeroFragmentDecomposeCtr::OnDecompose>(this));
-    for (std::size_t i = 0; i < slots.size(); ++i) {
-        BindClick(slots[i], Bind(this, [this, i] {
-                      chosen_.erase(chosen_.begin() + static_cast<std::ptrdiff_t>(i));
-                      ShowData();
-                  }));
-    }
 }
 
 // What has been spent elsewhere since it was chosen can't be given away.
@@ -70,7 +63,12 @@ void HeroFragmentDecomposeCtr::ShowOwned() {
 void HeroFragmentDecomposeCtr::ShowChosen() {
     for (std::size_t i = 0; i < slots.size(); ++i) {
         slots[i]->Owner()->SetActive(i < chosen_.size());
-        if (i < chosen_.size()) slots[i]->Init(chosen_[i].first, chosen_[i].second, 1);
+        if (i >= chosen_.size()) continue;
+        slots[i]->Init(chosen_[i].first, chosen_[i].second, 1);
+        BindClick(slots[i], Bind(this, [this, i] {
+                      chosen_.erase(chosen_.begin() + static_cast<std::ptrdiff_t>(i));
+                      ShowData();
+                  }));
     }
     std::vector<Reward> rewards;
     for (const auto& [item, count] : HeroManager::Instance().GetFragmentDecomposeReward(chosen_)) {
@@ -96,10 +94,11 @@ void HeroFragmentDecomposeCtr::OnOwned(int fragment) {
         }
         ShowData();
     };
-    ConfirmNumDlg::CreateNumPanel(LeftOf(fragment), nullptr, Bind(this, choose))
-        ->RefreshUI(LanguageTool::GetText("hero_fragment_decompose_decompose"),
-                    GameUtil::GetItemNameById(fragment), "", LanguageTool::GetText("cancel"),
-                    LanguageTool::GetText("hero_fragment_decompose_tips_btn_ok"));
+    auto* dialog = ConfirmNumDlg::CreateNumPanel(LeftOf(fragment), nullptr, Bind(this, choose));
+    dialog->RefreshUI(LanguageTool::GetText("hero_fragment_decompose_decompose"), "", "",
+                      LanguageTool::GetText("cancel"),
+                      LanguageTool::GetText("hero_fragment_decompose_tips_btn_ok"));
+    dialog->ShowItem(fragment);
 }
 
 // The least valuable first.

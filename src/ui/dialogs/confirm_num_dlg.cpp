@@ -4,6 +4,8 @@
 
 #include "config/language_tool.h"
 #include "engine/core/time.h"
+#include "ui/display/item_texts.h"
+#include "ui/items/item_cell.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -35,6 +37,14 @@ void ConfirmNumDlg::RefreshUI(const std::string& title, const std::string& conte
     descLab->SetText(description);
     cancelBtnLab->SetText(cancel);
     buyBtnLab->SetText(sure);
+}
+
+void ConfirmNumDlg::ShowItem(int item) {
+    constexpr float scale = 0.7f, gap = 48;
+    contentLab->SetText(GameUtil::GetItemNameHasColor(item));
+    ItemCell::Create(contentLab->Owner(), item, 0, scale)
+        .Owner()
+        ->SetLocalPosition({-contentLab->TextSize().x / 2 - gap, 0, 0});
 }
 
 void ConfirmNumDlg::RefreshCount() {

@@ -27,6 +27,8 @@ class ConfirmNumDlg : public ComBuyCountController {
 
     void RefreshUI(const std::string& title, const std::string& content, const std::string& description,
                    const std::string& cancel, const std::string& sure);
+    // In place of the content: of what he chooses how many.
+    void ShowItem(int item);
     // What one costs: the dialog shows what all cost that are chosen.
     void SetPrice(std::vector<Reward> each);
     // A film in place of the price. The dialog closes when it is pointless.
