@@ -87,6 +87,7 @@ bool KnapsackManager::IsBagRed(BagType page) const {
 }
 
 void KnapsackManager::UpdateRedInfo(int id, bool isAdd) {
+    isNewReel |= isAdd && id == KnapsackType::CallAltarReel;
     if (id == KnapsackType::ArtifactChangeItem) ArtifactManager::Instance().IsArtifactChangeRed = true;
     if (!IsRedFull(id)) {
         red_.erase(id);

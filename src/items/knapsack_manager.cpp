@@ -146,7 +146,6 @@ void KnapsackManager::SetItemNum(int id, std::int64_t num, bool isAdd) {
 }
 
 void KnapsackManager::Remember(int id) {
-    isNewReel |= id == KnapsackType::CallAltarReel;
     if (std::ranges::find(order_, id) == order_.end()) order_.push_back(id);
 }
 

@@ -45,5 +45,16 @@ TEST_F(PlayerTest, WhatIsUsedUpDoesNotComeBackIntoTheBag) {
     EXPECT_EQ(packages[0]->id, 11);
 }
 
+TEST_F(PlayerTest, OnlyScrollsThatComeAreNews) {
+    GiveTable<GameConfigItem>("root { id: 10012 type: 50 }");
+    LoadTables();
+    Login(R"({"bagInfo":[{"type":10012,"num":5}]})");
+    EXPECT_TRUE(Bag().isNewReel);
+
+    Bag().isNewReel = false;
+    Bag().OnBagInfoChange(Json(R"({"data":[{"cmd":50004,"data":[{"type":10012,"num":1}]}]})"));
+    EXPECT_FALSE(Bag().isNewReel);
+}
+
 }  // namespace
 }  // namespace lordward

@@ -18,6 +18,7 @@ void ArenaEnemyData::SetInfo(const JsonValue& json) {
     if (json.HasKey("gpId")) GpId = json.Get("gpId").GetString();
     if (json.HasKey("vipLevel")) VipLevel = json.Get("vipLevel").GetInt();
     if (json.HasKey("icon")) Icon = json.Get("icon").GetInt();
+    if (json.HasKey("qqAccountInfo")) hall = HallMembership::Of(json.Get("qqAccountInfo"));
 }
 
 void ArenaModeItemCtr::OnCreate() {
@@ -30,6 +31,7 @@ void ArenaModeItemCtr::Refresh(const ArenaEnemyData& enemy, std::int64_t ownPowe
     data_ = enemy;
     levelLab->SetText(LanguageTool::GetText("level_format", enemy.Level));
     nameLab->SetText(enemy.PlayerName);
+    hallBadge->Show(enemy.hall);
     rankLab->SetText(std::to_string(enemy.Rank));
     swordLab->SetText(std::to_string(enemy.BattleSword));
     swordLab->SetColor(enemy.BattleSword > ownPower ? stronger : weaker);

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/ui/widgets.h"
+#include "publishing/hall/hall_badge.h"
 
 namespace lordward {
 
@@ -18,6 +19,7 @@ struct ArenaEnemyData {
     std::int64_t BattleSword = 0;
     std::string PlayerName;
     std::string GpId;
+    HallMembership hall;
 
     // What the server leaves out stays.
     void SetInfo(const JsonValue& json);
@@ -29,8 +31,9 @@ class ArenaModeItemCtr : public Component {
     Ref<Label> levelLab, nameLab, rankLab, swordLab, battleLab;
     Ref<Sprite> column;
     Ref<SceneObject> battleBtn, background, modelPos, rays;
+    Ref<HallBadge> hallBadge;
     FIELDS(Component, levelLab, nameLab, rankLab, swordLab, battleLab, column, battleBtn, background,
-           modelPos, rays)
+           modelPos, rays, hallBadge)
 
     void Refresh(const ArenaEnemyData& enemy, std::int64_t ownPower);
     // The one to challenge next stands in the light.

@@ -142,7 +142,11 @@ void MirrorController::ShowMission() {
     compareBtn->SetActive(isReady);
     rewardObj->SetActive(mission);
     if (!mission) return;
-    ShowRewards(*rewardGrid, Mirror().GetNextRewards(*hero_), 0.9f);
+    // The match-up shows them all.
+    constexpr std::size_t mostRewards = 3;
+    std::vector<Reward> rewards = Mirror().GetNextRewards(*hero_);
+    if (rewards.size() > mostRewards) rewards.resize(mostRewards);
+    ShowRewards(*rewardGrid, rewards, 0.9f);
 }
 
 void MirrorController::onGame() {

@@ -73,12 +73,9 @@ const MirrorTrialRewardEntity* MirrorManager::GetMirrorTrialReward(int mission, 
 }
 
 std::vector<Reward> MirrorManager::GetNextRewards(const HeroEntity& hero) const {
-    constexpr std::size_t mostRewards = 3;
     const Mission mission = GetHeroMirrorMission(hero.Id());
     const auto* row = mission ? GetMirrorTrialReward(mission->Mission(), hero.Quality()) : nullptr;
-    std::vector<Reward> rewards = row ? RewardsOf(row->RewardInfo()) : std::vector<Reward>();
-    if (rewards.size() > mostRewards) rewards.resize(mostRewards);
-    return rewards;
+    return row ? RewardsOf(row->RewardInfo()) : std::vector<Reward>();
 }
 
 bool MirrorManager::IsFullBattle(int heroId) const {

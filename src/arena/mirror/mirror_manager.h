@@ -37,7 +37,7 @@ class MirrorManager : public ISingletonManager<MirrorManager>, public IBaseManag
     Mission GetHeroMirrorMission(int heroId) const;
     int GetCurrBattleMission(int heroId) const;
     const MirrorTrialRewardEntity* GetMirrorTrialReward(int mission, int quality) const;
-    // What the next mission brings; at most as much as the panels have room for.
+    // What the next mission brings.
     std::vector<Reward> GetNextRewards(const HeroEntity& hero) const;
     // Whether the hero is the player's, and ready for his next mission; and whether any is.
     bool IsFullBattle(int heroId) const;

@@ -48,7 +48,6 @@ void ChangeHeadCtrl::OnCreate() {
     headTab->Init(LanguageTool::GetText("player_head_tap_1"), Bind(this, [this] { SelectTab(false); }));
     frameTab->Init(LanguageTool::GetText("player_head_tap_2"), Bind(this, [this] { SelectTab(true); }));
     BindClick(changeBtn, Bind<&ChangeHeadCtrl::OnChange>(this));
-    CallLater(Bind<&ChangeHeadCtrl::ShowTime>(this), 1, 1);
 }
 
 void ChangeHeadCtrl::OnShow() {
@@ -132,14 +131,7 @@ void ChangeHeadCtrl::SelectFrame(const IconFrameEntity* row) {
     curFrameEntity_ = row;
     preview->SetHeadFrame(row->Pic());
     Mark(*frameGrid, std::to_string(row->Id()));
-    ShowTime();
-}
-
-// How long the chosen frame may still be used.
-void ChangeHeadCtrl::ShowTime() {
-    const std::int64_t end = curFrameEntity_ ? Player().LimitTime(curFrameEntity_->Id()) : 0;
-    const std::int64_t left = end - GameManager::Instance().GetCurrentTime();
-    timeLab->SetText(end >= 1 && left > 0 ? TimeUtility::GetTimeText(left) : "");
+    timeLab->Begin(Player().LimitTime(row->Id()), Bind<&ChangeHeadCtrl::RefreshFrames>(this));
 }
 
 void ChangeHeadCtrl::OnChange() {

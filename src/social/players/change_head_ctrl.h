@@ -5,6 +5,7 @@
 #include "config/row_ref.h"
 #include "engine/ui/widgets.h"
 #include "social/players/player_head_ctrl.h"
+#include "ui/controls/countdown.h"
 #include "ui/controls/panel_page_ctrl.h"
 
 class IconEntity;
@@ -21,7 +22,7 @@ class ChangeHeadCtrl : public Component {
     Ref<SceneObject> headItem, frameItem;
     Ref<PlayerHeadCtrl> preview;
     Ref<SceneObject> modelPos, changeBtn;
-    Ref<Label> timeLab;
+    Ref<Countdown> timeLab;  // how long the chosen frame may still be used
     FIELDS(Component, headTab, frameTab, headView, frameView, headGrid, frameGrid, headItem, frameItem,
            preview, modelPos, changeBtn, timeLab)
 
@@ -38,7 +39,6 @@ class ChangeHeadCtrl : public Component {
     void RefreshFrames();
     void ChooseFrame(const IconFrameEntity* row);
     void SelectFrame(const IconFrameEntity* row);
-    void ShowTime();
     void OnChange();
     void OnChanged();
 
