@@ -207,7 +207,7 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
         changes["currentArenaRank"] = rank;
         Reach(session, rank, changes);
     }
-    if (isWin) player["filmBattle"] = GGType::Arena;
+    player["filmBattle"] = GGType::Arena;
     Json daily = player["arenaDailyBattleReward"];
     daily["currentValue"] = NumberOf(daily, "currentValue") + 1;
     changes["arenaDailyBattleReward"] = daily;
