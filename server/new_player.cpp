@@ -304,7 +304,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"qqHallInfo", {{"recvNewPlayerGift", 0}, {"growthGiftInfo", none}}},
         {"adCdTimeInfo", Json::object()},
         {"skipAdsPrivilege", 0},
-        {"filmBattle", 0},  // the last one won, by the number of its film
+        {"filmBattle", 0},  // the last one that paid, by the number of its film
     };
     player.update(NewDay(world));
     CountHeroes(world, player);

@@ -168,7 +168,6 @@ void Fight(Session& session, const Json& in, Reply& out) {
     Json attacker = OwnFighter(session, NeededLineUp(player, play));
     const Json defender = PvpPlayer(*person, session.world);
     SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
-    Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
     Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
 }
 
@@ -191,10 +190,12 @@ void Reach(const Session& session, std::int64_t rank, Json& changes) {
     changes["arenaHistoryRankReward"] = player["arenaHistoryRankReward"];
 }
 
+// Only now does the fight count: a client that ended before has shown none.
 void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     Json& player = session.Player();
     const Json fight = std::exchange(Arena(session)["battle"], nullptr);
     if (fight.is_null() || fight["battle"]["battleId"] != reported["battleId"]) return;
+    Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
     const Person* enemy = FindPerson(fight["target"]);
     const std::int64_t own = player["currentArenaRank"], rank = RankOf(player, *enemy);
     const Json& battle = fight["battle"];
@@ -207,7 +208,7 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
         changes["currentArenaRank"] = rank;
         Reach(session, rank, changes);
     }
-    if (isWin) player["filmBattle"] = GGType::Arena;
+    player["filmBattle"] = GGType::Arena;
     Json daily = player["arenaDailyBattleReward"];
     daily["currentValue"] = NumberOf(daily, "currentValue") + 1;
     changes["arenaDailyBattleReward"] = daily;

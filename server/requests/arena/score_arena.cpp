@@ -134,7 +134,6 @@ void Fight(Session& session, const Json& in, Reply& out) {
     battle["attack"]["areaId"] = player["areaId"];
     battle["defend"]["areaId"] = AreaOf(*FindRival(gpId));
     player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", play}};
-    arena["fightCount"] = NumberOf(arena, "fightCount") + 1;
     arena["battle"] = battle;
     out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
 }
@@ -164,6 +163,7 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
     Json& arena = Arena(session);
     const Json battle = std::exchange(arena["battle"], nullptr);
     if (battle.is_null()) return;
+    arena["fightCount"] = NumberOf(arena, "fightCount") + 1;
     const Person* rival = FindRival(battle["defend"]["playerList"][0]["id"]);
     Json& record = PeakRecord(session);
     const int before = FightsToday(session, *rival);

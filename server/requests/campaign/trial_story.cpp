@@ -124,7 +124,7 @@ void End(Session& session, const Json& in, Reply& out) {
     UseTeam(player, out);
     out.Give(player, won, false);
     Json result = {{"star", star}, {"rewardInfo", RewardList(won)}};
-    if (star == 0) result["coin"] = won[0].num;
+    if (star == 0 && won[0].num > 0) result["coin"] = won[0].num;
     out.Push(NetCall::LOAD_TRIAL_STORY_RESULT, result);
 }
 

@@ -266,6 +266,8 @@ void Attack(Session& session, const Json& in, Reply& out) {
     OnPvpBattleEnd(warPlay, [](Session& session, const Json&, bool isWin, Reply& out) {
         const Json room = session.Player()["teamRoom"];
         if (room.is_null() || room["playId"] != warPlay) return;
+        const int fights = session.Player().value("societyBattleCount", 0);
+        out.Change(session.Player(), {{"societyBattleCount", fights + 1}});
         CloseRoom(session, out);
         Json& war = War(session);
         const std::string id = std::to_string(NumberOf(room, "warPointId"));
@@ -494,7 +496,6 @@ void BeginWarBattle(Session& session, Reply& out) {
     }
     for (const Person* person : Defenders(owner))
         defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
-    out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
     RoomOf(session)["roomStatus"] = Fighting;
     Json battle = PvpBattle(warPlay, attackers, defenders);
     battle["attack"]["societyInfo"] = Standing(session, MyGuild(session));

@@ -32,7 +32,7 @@ void Pause(Session& session, const std::string& place, Reply& out) {
     out.Change(session.Player(), {{"adCdTimeInfo", pauses}});
 }
 
-// Each battle that was won brings more once.
+// Each battle that has brought something brings more once.
 void PayForBattle(Session& session, const Json& in, Reply& out) {
     const auto kind = Number(in, "trialType", 1, GGType::Trail - 1);
     if (session.Player()["filmBattle"] != kind) throw Refusal{BadRequest};

@@ -25,7 +25,8 @@ class ModeView {
     // The window.
     virtual std::string Title() const = 0;
     virtual std::optional<Reward> Cost() const { return std::nullopt; }
-    virtual int CountedItem() const { return 0; }  // whose amount is shown; 0: none
+    virtual std::optional<Reward> Paid() const { return Cost(); }  // once the fight has begun
+    virtual int CountedItem() const { return 0; }                  // whose amount is shown; 0: none
     virtual bool HasMonsterInfo() const { return true; }
     virtual bool HasHeroInfo() const { return true; }
     virtual bool HasAutoBattle() const { return true; }

@@ -99,6 +99,7 @@ class PurgatoryView : public ModeView {
     std::optional<Reward> Cost() const override {
         return Reward{KnapsackType::PurgatoryCoin, modeHooks.purgatory.ratio()};
     }
+    std::optional<Reward> Paid() const override { return std::nullopt; }  // only the end takes it
     int CountedItem() const override { return KnapsackType::Power; }
     Request StartRequest(const JsonValue& team) const override {
         Request request{NetProtocol::ON_PURGATORY_EMBATTLE, {}};

@@ -94,6 +94,9 @@ class HeroTrialView : public ModeView {
 class RandomCheckpointView : public ModeView {
   public:
     std::string Title() const override { return LanguageTool::GetText("function_name_61"); }
+    std::optional<Reward> Paid() const override {
+        return Reward{KnapsackType::Vitality, battleViewHooks.randomCheckpointCost()};
+    }
     bool HasAutoBattle() const override { return false; }
     Request StartRequest(const JsonValue& team) const override {
         Request request{NetProtocol::ON_RANDOMPOINT_BATTLE_START, {}};

@@ -126,7 +126,7 @@ void FightWnd::SetBattleStat() {
 void FightWnd::OnSetWnd() {
     if (!BattleManager::Instance().gameStart || settingWnd_) return;
     auto* pause = UIComponent::Create<SettingWnd>(SettingWnd::PATH);
-    if (const auto cost = ModeView::Current().Cost()) pause->ShowPaid(*cost);
+    if (const auto paid = ModeView::Current().Paid()) pause->ShowPaid(*paid);
     settingWnd_ = pause;
 }
 

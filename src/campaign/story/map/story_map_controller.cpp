@@ -91,7 +91,7 @@ void StoryMapController::OnChangeLevel(int level) {
 }
 
 void StoryMapController::ShowProgress() {
-    const StoryChapterWaveEntity* wave = Story().curStoryChapterWaveConfig;
+    const StoryChapterWaveEntity* wave = Story().curMaxStoryChapterWaveConfig;
     if (!wave) return progressLab->SetText("");
     const StoryPlace place = UnpackParentId(wave->ParentId());
     progressLab->SetText(LanguageTool::GetText("process") +
