@@ -26,8 +26,9 @@ void CDKGiftCtrl::OnCreate() {
 }
 
 void CDKGiftCtrl::OnGetGift() {
-    if (giftInput->Text().empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
-    PlayerInfo::Instance().SendGiftMsg(Trim(giftInput->Text()),
+    const std::string code = Trim(giftInput->Text());
+    if (code.empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
+    PlayerInfo::Instance().SendGiftMsg(code,
                                        Bind(this,
                                             [this] {
                                                 WeakTipCtrl::CreateTip("gift_succed");
