@@ -112,7 +112,7 @@ bool ArenaManager::IsRecivTopRankReward(int id) const {
 }
 
 bool ArenaManager::CanGetRankReward(const RankRewardEntity& band) const {
-    return myArenaTopRank <= band.RankEnd();
+    return myArenaTopRank > 0 && myArenaTopRank <= band.RankEnd();
 }
 
 bool ArenaManager::HasRecivTopRankReward() const {

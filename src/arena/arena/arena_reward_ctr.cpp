@@ -30,6 +30,16 @@ std::string RankText(int rank) {
     return rank > 0 ? std::to_string(rank) : LanguageTool::GetText("none_rank");
 }
 
+// Before there is anything, 0 of what the ranks bring.
+void ShowSum(Grid& grid, const std::vector<Reward>& rewards) {
+    const auto& rows = Arena().GetArenaHistoryRushRankList();
+    if (!rewards.empty() || rows.empty() || rows[0]->RewardInfo().empty()) {
+        return ShowRewards(grid, rewards, cellScale);
+    }
+    ShowRewards(grid, {{rows[0]->RewardInfo()[0].Type(), 0}}, cellScale);
+    grid.Owner()->GetBelow<ItemCell>()->SetNumLab("0");
+}
+
 }  // namespace
 
 void ArenaBattleRankRewardItem::SetInfo(const RankRewardEntity& band, Callback<void()> onTake) {
@@ -91,12 +101,9 @@ void ArenaRewardCtr::ShowSprint() {
                          ? LanguageTool::GetText("arena_reward_panel_sprint_rank_up_to", before, top) + "  " +
                                LanguageTool::GetText("arena_reward_panel_sprint_rank_up", before - top)
                          : "");
-    const bool isDue = Arena().HasSprintReward();
-    const std::vector<Reward>& taken = Arena().recvRewardInfoList;
-    ShowRewards(*sprintGrid, isDue ? Arena().sprintRankRewarList : std::vector<Reward>(), cellScale);
-    ShowRewards(*takenGrid, taken, cellScale);
-    sprintBtn->SetActive(isDue);
-    sprintTaken->SetActive(!taken.empty());
+    ShowSum(*sprintGrid, Arena().sprintRankRewarList);
+    ShowSum(*takenGrid, Arena().recvRewardInfoList);
+    sprintBtn->Get<Button>()->SetUsable(Arena().HasSprintReward());
     sprintList->Show(Bind<&ArenaRewardCtr::FillSprint>(this),
                      static_cast<int>(Arena().GetArenaHistoryRushRankList().size()));
 }

@@ -39,12 +39,12 @@ class ArenaRewardCtr : public UIComponent {
     Ref<TabStrip> tabs;
     std::vector<Ref<SceneObject>> pages;
     Ref<UIEndlessList> sprintList, battleList, bestList, rankList;
-    Ref<SceneObject> closeBtn, sprintBtn, sprintTaken;
+    Ref<SceneObject> closeBtn, sprintBtn;
     Ref<Label> topLab, riseLab, battleLab, stepLab, bestLab;
     Ref<Slider> stepBar;
     Ref<Grid> sprintGrid, takenGrid;
-    FIELDS(UIComponent, tabs, pages, sprintList, battleList, bestList, rankList, closeBtn, sprintBtn,
-           sprintTaken, topLab, riseLab, battleLab, stepLab, bestLab, stepBar, sprintGrid, takenGrid)
+    FIELDS(UIComponent, tabs, pages, sprintList, battleList, bestList, rankList, closeBtn, sprintBtn, topLab,
+           riseLab, battleLab, stepLab, bestLab, stepBar, sprintGrid, takenGrid)
 
     void OnCreate() override;
     void OnStart() override;
