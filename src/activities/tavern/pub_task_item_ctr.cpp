@@ -56,7 +56,6 @@ void PubTaskItemCtr::Init(const BarTaskInfo& info, const std::vector<int>* heroe
                                        .isPointless = Bind(this, [this] { return !IsRunning(); })}),
                 Bind<&PubPanelController::ShowData>(&board));
     RefreshTimeLab();
-    GameUtil::SetRedPoint(showBtn.Get(), PlayerManager::Instance().CheckBarTaskRed(info, *row));
 }
 
 void PubTaskItemCtr::ShowTask(const BarTaskEntity& row) {
@@ -104,6 +103,7 @@ void PubTaskItemCtr::RefreshTimeLab() {
     runningObj->SetActive(isStarted && !isOver && !adObj->Owner()->IsActiveSelf());
     showBtn->SetActive(!isStarted || isOver);
     showLab->SetTextKey(isOver ? "get_reward" : "show_task");
+    GameUtil::SetRedPoint(showBtn.Get(), PlayerManager::Instance().CheckBarTaskRed(*info, *row));
     ground->SetSprite(isOver ? "row_ready" : "row");
 }
 
