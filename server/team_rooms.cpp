@@ -188,6 +188,12 @@ void Fight(World& world, Json& player, Reply& out) {
     SendPvpBattle(player, room["playId"], Fighters(world, player), Opponents(world, room), out);
 }
 
+void EndSearch(World& world, Json& player, Reply& out) {
+    player["teamRoom"]["isMatch"] = 0;
+    TellRoom(player["teamRoom"], {"isMatch"}, out);
+    Fight(world, player, out);
+}
+
 void TellMembers(Json& room, Reply& out) {
     std::int64_t power = 0;
     for (const Json& member : room["members"]) power += member["battleSword"].get<std::int64_t>();
@@ -529,10 +535,7 @@ void BeginTeamBattle(Session& session, Reply& out) {
     room.update({{"roomStatus", Matching}, {"isMatch", 1}});
     TellRoom(room, {"roomStatus", "isMatch"}, out);
     LaterInRoom(session, search, [](World& world, Json& player, Reply& news) {
-        if (player["teamRoom"]["roomStatus"] != Matching) return;
-        player["teamRoom"]["isMatch"] = 0;
-        TellRoom(player["teamRoom"], {"isMatch"}, news);
-        Fight(world, player, news);
+        if (player["teamRoom"]["roomStatus"] == Matching) EndSearch(world, player, news);
     });
 }
 
@@ -547,7 +550,7 @@ void ResumeRooms(World& world) {
             Session session{later, his["gpId"], ""};
             if (status == BanHeroes) BeginLineUp(session, news);
             if (status == LiningUp) EndLineUp(later, his, news);
-            if (status == Matching) Fight(later, his, news);
+            if (status == Matching) EndSearch(later, his, news);
         });
     }
 }

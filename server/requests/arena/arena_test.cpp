@@ -192,6 +192,7 @@ TEST_F(ArenaRequests, ATeamsPreparationGoesOnAfterTheServerWasAway) {
         for (const auto& event : std::exchange(world.later, {})) event.happen(world);
         EXPECT_EQ(Player()["teamRoom"]["roomStatus"], next);
     }
+    EXPECT_EQ(Player()["teamRoom"]["isMatch"], 0);
 }
 
 TEST_F(ArenaRequests, TeamsOfOneGuildGetMoreAndDoubleHoursDoubleTheScore) {

@@ -33,6 +33,12 @@ void NewHeroPanelCtrl::OnCreate() {
     BindClick(maskBg, Bind<&NewHeroPanelCtrl::OnClickClose>(this));
 }
 
+// Somebody who joined with him has been seen.
+void NewHeroPanelCtrl::OnResume() {
+    UIComponent::OnResume();
+    NewCombatWnd::SetWaiting(true);
+}
+
 void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
     hero_ = &row;
     socialBtnCtrl->SetHeroShare(row.Id());
@@ -57,8 +63,8 @@ void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
 void NewHeroPanelCtrl::OnClickClose() {
     if (IsClosed()) return;
     if (isTransStone_) return TransStone();
-    End();
     NewCombatWnd::SetWaiting(false);
+    End();
     GotoFucManager::Instance().DequeueFunc();
 }
 

@@ -25,6 +25,7 @@ class NewHeroPanelCtrl : public UIComponent {
     static NewHeroPanelCtrl* Create(int heroId, bool isTrans);
 
     void OnCreate() override;
+    void OnResume() override;
 
   private:
     void RefreshInfo(const HeroEntity& row, bool isTrans);

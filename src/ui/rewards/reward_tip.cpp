@@ -42,7 +42,6 @@ RewardTip* RewardTip::Create(const std::vector<Reward>& rewards, SystemDelegate:
     auto* tip = UIComponent::Create<RewardTip>("RewardTipPanel");
     tip->onEnd_ = std::move(onEnd);
     tip->Init(rewards);
-    uiHooks.holdBattle(*tip->Owner());
     return tip;
 }
 
