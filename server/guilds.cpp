@@ -262,10 +262,13 @@ Json DescribeGuild(const World& world, const Json& guild) {
                             "swordLimit", "levelLimit"}) {
         row[key] = guild[key];
     }
-    const Json& lord = guild["members"][0];
-    row.update({{"lordIcon", lord["icon"]},
-                {"qqAccountInfo", lord.value("qqAccountInfo", Json::object())},
-                {"memberCount", guild["members"].size()},
+    const Json& members = guild["members"];
+    const auto lord = std::find_if(members.begin(), members.end(),
+                                   [&](const Json& member) { return member["gpId"] == guild["lord"]; });
+    const Json& head = lord == members.end() ? members[0] : *lord;
+    row.update({{"lordIcon", head["icon"]},
+                {"qqAccountInfo", head.value("qqAccountInfo", Json::object())},
+                {"memberCount", members.size()},
                 {"totalSword", TotalSword(guild)},
                 {"level", GuildLevel(world, guild)},
                 {"notify", guild["notice"]},
@@ -282,6 +285,7 @@ Json DescribeGuild(const World& world, const GuildSeed& seed) {
                                  {"iconBg", seed.iconBg},
                                  {"frame", seed.frame},
                                  {"frameBg", seed.frameBg},
+                                 {"lord", members[0]["gpId"]},
                                  {"lordName", members[0]["name"]},
                                  {"joinStatus", seed.joinStatus},
                                  {"swordLimit", seed.swordLimit},

@@ -162,6 +162,12 @@ std::vector<const Person*> Defenders(const std::string& guild) {
     return team;
 }
 
+// Of the heroes who fight, as the other guilds' is.
+std::int64_t OwnPower(const Session& session) {
+    const Json& player = session.Player();
+    return PvpPlayer(player, GuildFighters(player, warPlay, session.world), session.world)["battleSword"];
+}
+
 Json Describe(const Session& session, Json& war, const std::string& id) {
     const Json& point = PointOf(war, id);
     const auto row = Row<GameConfigSocietyWarPoint>(
@@ -180,7 +186,7 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
         for (const Json& member : GuildOf(session)["members"]) {
             if (!point["watch"].contains(member["gpId"].get<std::string>())) continue;
             described["defenders"].push_back(Head(member));
-            power += NumberOf(member, "battleSword");
+            power += member["gpId"] == session.gpId ? OwnPower(session) : NumberOf(member, "battleSword");
         }
     } else {
         for (const Person* person : Defenders(owner)) {
@@ -468,10 +474,7 @@ Json WarRooms(const Session& session) {
 void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out) {
     Json& war = War(session);
     RefuseAttack(session, PointOf(war, pointId));
-    const Json& player = session.Player();
-    // Of the heroes who fight, as the defenders' is.
-    const std::int64_t power =
-        PvpPlayer(player, GuildFighters(player, warPlay, session.world), session.world)["battleSword"];
+    const std::int64_t power = OwnPower(session);
     OpenRoom(session,
              {{"playId", warPlay},
               {"warPointId", std::stoi(pointId)},
