@@ -199,10 +199,10 @@ Json& Own(Session& session) {
     const Visit now = Current(session.world);
     if (own["begin"] == now.begin) return own;
     if (own["begin"] != 0) PayVisit(session, VisitAt(session.world, own["begin"]));
-    const Json team = own["team"];
+    const Json team = own["team"], helpers = own["helpers"];  // he may be choosing among them right now
     own = NewWorldBossVisit();
     const bool hasFought = player["worldBoss"]["count"] != 0;
-    own.update({{"begin", now.begin}, {"team", team}, {"isTold", !hasFought}});
+    own.update({{"begin", now.begin}, {"team", team}, {"helpers", helpers}, {"isTold", !hasFought}});
     player["worldBoss"].update({{"count", 0}, {"countLimit", fights}, {"timeFlag", 0}});
     return own;
 }
