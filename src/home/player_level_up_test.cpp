@@ -27,7 +27,7 @@ struct LevelUpWindowTest : PlayerTest {
 
 TEST_F(LevelUpWindowTest, TellsWhatOpensAndLeadsThere) {
     auto* panel = PlayerLevelUpController::Create(10, 9);
-    Run(0.6f);
+    Run(1.5f);
     EXPECT_TRUE(panel->openFuns[0]->unlockObj->IsActive());
     EXPECT_FALSE(panel->openFuns[1]->unlockObj->IsActive());
     EXPECT_EQ(panel->openFuns[1]->funIcon->SpriteName(), "fun_6");
@@ -37,7 +37,7 @@ TEST_F(LevelUpWindowTest, TellsWhatOpensAndLeadsThere) {
     EXPECT_TRUE(panel->IsClosed());
     EXPECT_EQ(opened, 0) << "it isn't open yet";
     panel = PlayerLevelUpController::Create(10, 9);
-    Run(0.6f);
+    Run(1.5f);
     Tap(panel->openFuns[0]->Owner());
     EXPECT_EQ(opened, 1);
     EXPECT_TRUE(panel->IsClosed());
@@ -65,7 +65,7 @@ wait newMonsterTipWnd
 sleep 0.5
 tap Column/closeBtn
 wait PlayerLevelUpPanel 200
-sleep 1
+sleep 1.5
 tap openFuns_0
 wait CallAltarPanel 30
 )";

@@ -50,7 +50,7 @@ wait StorySweepResultPanel
 sleep 0.5
 tap Column/closeBtn
 wait PlayerLevelUpPanel
-sleep 0.5
+sleep 1.5
 tap PlayerLevelUpPanel/closeBtn
 sleep 0.5
 tap box_0

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(Panel);
 
 void Panel::OnCreate() { openedBy_ = PendingClick::CurrentObject(); }
 
-void Panel::SetUnasked() { unaskedAt_ = Time::Real(); }
+void Panel::SetUnasked(double secondsToRead) { unaskedAt_ = Time::Real() + secondsToRead; }
 
 void Panel::SetDepth(int depth) {
     if (depth_ == depth) return;

@@ -50,7 +50,8 @@ class Panel : public Component {
     SceneObject* OpenedBy() const { return openedBy_.Get(); }
     // When it appeared as a window that nobody had asked for, in real time; below 0 for any other.
     double UnaskedAt() const { return unaskedAt_; }
-    void SetUnasked();
+    // Where there is much to read, it may need some more seconds before a tap can be meant for it.
+    void SetUnasked(double secondsToRead = 0);
 
     // The drawing number of its lowest widget (see Widget::Queue); 0 before any was drawn.
     int FirstQueue() const { return firstQueue_; }
