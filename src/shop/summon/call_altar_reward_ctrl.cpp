@@ -37,6 +37,7 @@ void CallAltarRewardCtrl::Start(int kind, int count, const std::vector<DrawResul
     curDrawType_ = kind;
     curDrawCountType_ = count;
     buttons->SetActive(false);
+    callPart->Owner()->SetActive(false);
     socialBtnCtrl->SetShareBtn(false);
     rewardParent->DestroyChildren(true);
     cells_ = 0;
@@ -65,6 +66,10 @@ Routine CallAltarRewardCtrl::Present(std::vector<DrawResult> results) {
         co_await Seconds(results.size() == 1 ? 0.9f : 0.25f);
     }
     ShowButtons();
+    // Who taps calmly from hero to hero taps once more after the last: that must not buy the next ten.
+    if (results.size() > 1) co_await Seconds(1.2f);
+    callPart->Owner()->SetActive(true);
+    callPart->SetUnasked();
 }
 
 Routine CallAltarRewardCtrl::PlayPrelude(int quality) {

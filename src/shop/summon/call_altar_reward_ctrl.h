@@ -21,10 +21,11 @@ class CallAltarRewardCtrl : public UIComponent {
     Ref<SceneObject> rewardPart, rewardParent;
     Ref<CallAltarRewardCell> cell;
     Ref<SceneObject> buttons, sureBtn, callBtn, resGo, stopPreludeAnimPart;
+    Ref<Panel> callPart;
     Ref<Label> callBtnLab;
     Ref<SocialBtnController> socialBtnCtrl;
     FIELDS(UIComponent, scene, rewardPart, rewardParent, cell, buttons, sureBtn, callBtn, resGo,
-           stopPreludeAnimPart, callBtnLab, socialBtnCtrl)
+           stopPreludeAnimPart, callPart, callBtnLab, socialBtnCtrl)
 
     // Draws, and shows what came: in the window that is open, or else in a new one.
     static void Draw(int kind, int count, bool isFree);
