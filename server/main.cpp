@@ -24,7 +24,7 @@ constexpr char usage[] = R"(lordward_server: the game's stand-in server, for thi
   --save FILE         keep accounts and players in this file
   --tables DIR        hand out the encoded tables of this folder
   --sign TEXT         what clients sign their requests with
-  --veterans          new players begin with everything
+  --veterans          new players begin with everything that these --tables hold
   --testers           players may send the commands of the game master's panel
   --quiet             print no requests
   --attached          end with the standard input
@@ -66,6 +66,7 @@ Arguments ReadArguments(int count, char** arguments) {
             throw std::invalid_argument(name);
         }
     }
+    if (options.veterans && options.tables.empty()) throw std::invalid_argument("no tables");
     return {options, isAttached};
 }
 

@@ -13,7 +13,7 @@ namespace lordward::server {
 const std::vector<Person>& People() {
     static const std::vector<Person> people = {
         {"p1", "Mira", 2, 80001, 24, 3, 31200, "Northwatch", true, {70001, 70003, 70005, 70009}},
-        {"p2", "Aldric", 1, 80000, 18, 0, 18460, "Northwatch", true, {70002, 70003, 70006}},
+        {"p2", "Aldric", 1, 80000, 21, 0, 18460, "Northwatch", true, {70002, 70003, 70006}},
         {"p3", "林溪", 70003, 80002, 31, 6, 52900, "青岚", true, {70001, 70007, 70009, 70015, 70018}},
         {"p4", "Bram the Old", 70005, 80000, 12, 0, 9800, "", false, {70002, 70005}},
         {"p5", "Sela", 70009, 80001, 27, 2, 40350, "Lanterns", true, {70006, 70007, 70009, 70020}},
