@@ -18,7 +18,6 @@ constexpr float turnStrength = 12;
 }  // namespace
 
 void StoryPageCtrl::OnCreate() {
-    pages_ = {ChapterItem};
     scrollView->onDragFinished.Set(Bind<&StoryPageCtrl::OnDragFinished>(this));
     scrollView->turnPage =
         Bind(this, [this](int pages) { Turn(std::min(curChapterId_ + pages, openChapterId_)); });

@@ -12,7 +12,7 @@ class StoryPageCtrl : public Component {
   public:
     float pageWidth = 1280;
     Ref<ScrollView> scrollView;
-    Ref<StoryChapterCtrl> ChapterItem;  // the first page, and the original of the others
+    Ref<StoryChapterCtrl> ChapterItem;
     Ref<SceneObject> lastPage, nextPage;
     FIELDS(Component, pageWidth, scrollView, ChapterItem, lastPage, nextPage)
 
