@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <deque>
 
-#include "server/pvp_battles.h"
+#include "pvp/pvp_constants.h"
+#include "server/line_ups.h"
 
 namespace lordward::server {
 namespace {
@@ -60,6 +61,12 @@ const std::vector<Person>& Challengers() {
 
 std::int64_t PowerOf(const Person& person, const World& world) {
     return PvpPlayer(person, world)["battleSword"];
+}
+
+std::int64_t PowerInArena(const Json& player) {
+    constexpr std::size_t team = 6;
+    const std::int64_t lord = player["mainHeroInfo"]["battleSword"];
+    return lord + PowerOf(player, SavedLineUp(player, PvpPlayId::Arena, true), team);
 }
 
 std::int64_t PlaceByPower(std::int64_t power, const World& world) {

@@ -10,6 +10,8 @@ const std::vector<Person>& Challengers();
 
 // How strong somebody is with all his heroes, in the numbers that players see of their own.
 std::int64_t PowerOf(const Person& person, const World& world);
+// The player's beside theirs: the lord's and that of the heroes who defend his place.
+std::int64_t PowerInArena(const Json& player);
 
 // The place among them, from 1, that somebody with such a power belongs to.
 std::int64_t PlaceByPower(std::int64_t power, const World& world);

@@ -12,5 +12,7 @@ LineUp NeededLineUp(const Json& player, int playId, bool isDefence = false);
 void SaveLineUp(Json& player, const Json& entry, Reply& out);
 // The power of those heroes.
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp);
+// The same, or that of so many of his best heroes while he has none lined up.
+std::int64_t PowerOf(const Json& player, const LineUp& lineUp, std::size_t most);
 
 }  // namespace lordward::server

@@ -42,14 +42,8 @@ std::int64_t RankOf(const Json& player, const Person& person) {
 void Enter(const Session& session) {
     Json& player = session.Player();
     if (player["currentArenaRank"] != 0) return;
-    std::vector<std::int64_t> powers;
-    for (const Json& hero : player["heroInfo"]) powers.push_back(hero["battleSword"]);
-    std::sort(powers.rbegin(), powers.rend());
-    constexpr std::size_t team = 6;
-    std::int64_t power = player["mainHeroInfo"]["battleSword"];
-    for (std::size_t i = 0; i < std::min(team, powers.size()); ++i) power += powers[i];
     const auto last = std::int64_t(Challengers().size()) + 1;
-    const std::int64_t rank = std::min(PlaceByPower(power, session.world) + 8, last);
+    const std::int64_t rank = std::min(PlaceByPower(PowerInArena(player), session.world) + 8, last);
     player["currentArenaRank"] = rank;
     player["arenaHistoryRankReward"]["top"] = rank;
     player["arenaHistoryRankRushReward"] = {

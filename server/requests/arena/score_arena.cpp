@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <numeric>
 #include <utility>
 
 #include "game_config_summit_active_reward.pb.h"
@@ -25,15 +24,8 @@ int FightsToday(const Session& session, const Person& rival) {
     return Arena(session).value("rivals", Json::object()).value(rival.gpId, 0);
 }
 
-// Of the heroes whom the player has lined up, or of his best ones.
 std::int64_t OwnPower(const Json& player) {
-    const LineUp lineUp = SavedLineUp(player, play);
-    if (!lineUp.empty()) return PowerOf(player, lineUp);
-    std::vector<std::int64_t> powers;
-    for (const Json& hero : player["heroInfo"]) powers.push_back(hero["battleSword"]);
-    std::ranges::sort(powers, std::greater());
-    powers.resize(std::min(powers.size(), teamCount * heroesInTeam));
-    return std::accumulate(powers.begin(), powers.end(), std::int64_t{0});
+    return PowerOf(player, SavedLineUp(player, play), teamCount * heroesInTeam);
 }
 
 std::int64_t BetterRivals(Session& session) {

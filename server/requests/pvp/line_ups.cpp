@@ -1,6 +1,7 @@
 #include "server/line_ups.h"
 
 #include <algorithm>
+#include <numeric>
 #include <set>
 
 #include "game_config_pvp_battle_function.pb.h"
@@ -82,6 +83,15 @@ std::int64_t PowerOf(const Json& player, const LineUp& lineUp) {
         if (const Json* hero = FindHero(player, heroId)) power += (*hero)["battleSword"].get<std::int64_t>();
     }
     return power;
+}
+
+std::int64_t PowerOf(const Json& player, const LineUp& lineUp, std::size_t most) {
+    if (!lineUp.empty()) return PowerOf(player, lineUp);
+    std::vector<std::int64_t> powers;
+    for (const Json& hero : player["heroInfo"]) powers.push_back(hero["battleSword"]);
+    std::ranges::sort(powers, std::greater());
+    powers.resize(std::min(powers.size(), most));
+    return std::accumulate(powers.begin(), powers.end(), std::int64_t{0});
 }
 
 const Requests requests([](RequestTable& on) { on[NetProtocol::TEAM_EMBATTLE_SAVE] = Save; });

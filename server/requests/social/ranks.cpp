@@ -52,6 +52,7 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
 std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     const Json& player = session.Player();
     if (ranking == Levels) return PlayerLevel(session);
+    if (ranking == Arena) return PowerInArena(player);
     if (ranking == Cloister) return player["cloister"]["highWave"];
     if (ranking == Teams) return player.value("teamArenaScore", std::int64_t{0});
     if (ranking == Tower) {
@@ -92,7 +93,7 @@ Json ArenaLadder(const Session& session) {
     if (own < 1) ladder.erase(ladder.size() - 1);
     for (Json& row : ladder) {
         const Person* person = FindPerson(row["gpId"]);
-        if (person) row["battleSword"] = PowerOf(*person, session.world);
+        row["battleSword"] = person ? PowerOf(*person, session.world) : PowerInArena(session.Player());
         row["value"] = row["battleSword"];
     }
     return ladder;
