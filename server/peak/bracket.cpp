@@ -19,28 +19,21 @@ std::mt19937 DiceOf(const Json& record, const std::string& group, int match) {
     return std::mt19937(season * 1000 + static_cast<unsigned>(match) + (group == kings ? 500 : 0));
 }
 
-std::int64_t PowerOfPlayer(const Session& session, const std::string& gpId) {
-    if (const Person* rival = FindRival(gpId)) return rival->battleSword;
-    return PowerOf(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame));
-}
-
-// What has once been decided about the player stays, and so do the heroes with whom he fought.
-int Decide(Session& session, Json& record, const std::string& group, const PeakMatch& match) {
-    const std::string& own = session.gpId;
-    Json& won = record["won"];
+// Whoever is clearly stronger wins, and between near equals luck decides. What has once been decided stays,
+// and so do the heroes with whom the player fought.
+int Decide(const Session& session, Json& record, const std::string& group, const PeakMatch& match) {
+    constexpr int firstOfMasters = 500;
     const std::string id = std::to_string(match.id);
-    const bool isOwn = match.attacker == own || match.defender == own;
-    if (isOwn && won.contains(id)) return won[id];
-    const double attack = static_cast<double>(PowerOfPlayer(session, match.attacker));
-    const double defence = static_cast<double>(PowerOfPlayer(session, match.defender));
+    const std::string result = std::to_string(match.id + (group == kings ? 0 : firstOfMasters));
+    if (record["won"].contains(result)) return record["won"][result];
+    const Json attackers = TeamsIn(session, record, match, match.attacker);
+    const Json defenders = TeamsIn(session, record, match, match.defender);
+    if (match.attacker == session.gpId) record["teams"][id] = attackers;
+    if (match.defender == session.gpId) record["teams"][id] = defenders;
     std::mt19937 dice = DiceOf(record, group, match.id);
-    const double chance = std::clamp(0.5 + (attack - defence) / std::max(attack + defence, 1.0), 0.1, 0.9);
-    const int isWin = std::bernoulli_distribution(chance)(dice) ? 1 : 0;
-    if (!isOwn) return isWin;
-    won[id] = isWin;
-    const bool hasLost = (match.attacker == own) != (isWin == 1);
-    record["teams"][id] =
-        Teams(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame), session.world, hasLost);
+    const double luck = std::uniform_real_distribution(0.8, 1.25)(dice);
+    const int isWin = HasWon(attackers, defenders, luck) ? 1 : 0;
+    record["won"][result] = isWin;
     return isWin;
 }
 
@@ -82,7 +75,7 @@ void KeepPlace(const Session& session, Json& record, const std::string& group, c
 }
 
 // The matches up to a stage of the season that the player's record is about.
-std::vector<PeakMatch> PlayUntil(int now, Session& session, Json& record, const std::string& group) {
+std::vector<PeakMatch> PlayUntil(int now, const Session& session, Json& record, const std::string& group) {
     std::vector<PeakMatch> all;
     const auto play = [&](int stage, const std::vector<std::string>& players) {
         std::vector<std::string> winners, losers;
@@ -155,6 +148,37 @@ void SettleBet(Json& bet, const PeakMatch& match) {
     const std::int64_t won = bet["betId"] == match.Winner() ? 2 * bet["betNum"].get<std::int64_t>() : 0;
     const std::int64_t recording = std::stoll(bet["id"].get<std::string>());
     bet.update({{"isWin", match.isWin}, {"winNum", won}, {"due", won}, {"logId", recording}});
+}
+
+int BannedBy(const Session& session, Json& record, const PeakMatch& match, const std::string& gpId) {
+    if (gpId == session.gpId) return record["banned"].value(std::to_string(match.stage), 0);
+    if (std::stoi(gpId.substr(1)) % 3 != 0) return 0;
+    const std::string& opponent = match.attacker == gpId ? match.defender : match.attacker;
+    const auto firstOf = [](const LineUp& lineUp) { return lineUp.empty() ? 0 : lineUp.front(); };
+    if (const Person* rival = FindRival(opponent)) return firstOf(RivalLineUp(*rival, session.world));
+    Json& banned = record["bannedOwn"][std::to_string(match.id)];
+    if (banned.is_null()) banned = firstOf(SavedLineUp(session.Player(), PvpPlayId::PeakGame));
+    return banned;
+}
+
+Json TeamsIn(const Session& session, Json& record, const PeakMatch& match, const std::string& gpId) {
+    const std::string id = std::to_string(match.id);
+    if (gpId == session.gpId && record["teams"].contains(id)) return record["teams"][id];
+    const Person* rival = FindRival(gpId);
+    const Json& player = session.Player();
+    Json teams = rival ? Teams(*rival, rival->level, session.world)
+                       : Teams(player, SavedLineUp(player, PvpPlayId::PeakGame), session.world);
+    const int banned =
+        BannedBy(session, record, match, gpId == match.attacker ? match.defender : match.attacker);
+    for (Json& team : teams) {
+        Json& heroes = team["teamHeros"];
+        const auto hero = std::ranges::find_if(heroes, [&](const Json& h) { return h["heroId"] == banned; });
+        if (hero == heroes.end() || heroes.size() == 1) continue;
+        team["battleSword"] =
+            team["battleSword"].get<std::int64_t>() - (*hero)["battleSword"].get<std::int64_t>();
+        heroes.erase(hero);
+    }
+    return teams;
 }
 
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket) {

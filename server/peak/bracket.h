@@ -26,6 +26,11 @@ std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group);
 void EndPeakFinals(Session& session);
 // Tells a bet how its match has ended. What it has won is due until it is paid.
 void SettleBet(Json& bet, const PeakMatch& match);
+// The hero whom one of them has banned his opponent from using, or 0. Every third player bans the best one.
+// The player's own stays banned when he changes his line-up.
+int BannedBy(const Session& session, Json& record, const PeakMatch& match, const std::string& gpId);
+// The teams with which somebody fights there.
+Json TeamsIn(const Session& session, Json& record, const PeakMatch& match, const std::string& gpId);
 // The player's match in the round that runs, or none.
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket);
 

@@ -12,7 +12,7 @@ namespace {
 constexpr int rivalCount = 64;
 constexpr int roadAlone = 15;  // from this place on, heroes stand on the middle road, one behind the other
 
-Json InARow(Json fighter, bool isWeak) {
+Json InARow(Json fighter) {
     fighter.erase("mainHero");
     Json& heroes = fighter["teamHeros"];
     std::int64_t power = 0;
@@ -22,8 +22,17 @@ Json InARow(Json fighter, bool isWeak) {
         power += own;
     }
     fighter["battleSword"] = power;
-    if (isWeak) Weaken(fighter);
     return fighter;
+}
+
+double PowerOf(const Json& team) { return team["battleSword"]; }
+double LeadOf(const Json& team, const Json& other) { return PowerOf(team) / std::max(PowerOf(other), 1.0); }
+
+// Between teams who are nearly equal, either may win.
+void Lose(Json& loser, const Json& winner) {
+    constexpr double clearLead = 1.4, sureLead = 2;
+    const double lead = LeadOf(winner, loser);
+    if (lead < clearLead) Weaken(loser, lead / sureLead);
 }
 
 LineUp TeamOf(const LineUp& lineUp, std::size_t team) {
@@ -119,22 +128,40 @@ Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key) {
     return {{"teamInfo", lineUp}, {key, heroes}};
 }
 
-Json Teams(const Person& rival, int level, const World& world, bool isWeak) {
+Json Teams(const Person& rival, int level, const World& world) {
     Person grown = rival;
     grown.level = level;
+    grown.battleSword = 0;  // as strong as his heroes
     Json teams = Json::array();
     for (std::size_t team = 0; team < teamCount; ++team) {
-        teams.push_back(InARow(PvpPlayer(grown, world, TeamOf(RivalLineUp(rival, world), team)), isWeak));
+        teams.push_back(InARow(PvpPlayer(grown, world, TeamOf(RivalLineUp(rival, world), team))));
     }
     return teams;
 }
 
-Json Teams(const Json& player, const LineUp& lineUp, const World& world, bool isWeak) {
+Json Teams(const Json& player, const LineUp& lineUp, const World& world) {
     Json teams = Json::array();
     for (std::size_t team = 0; team < teamCount; ++team) {
-        teams.push_back(InARow(PvpPlayer(player, TeamOf(lineUp, team), world), isWeak));
+        teams.push_back(InARow(PvpPlayer(player, TeamOf(lineUp, team), world)));
     }
     return teams;
+}
+
+bool HasWon(const Json& attackers, const Json& defenders, double luck) {
+    for (std::size_t i = 0; i < attackers.size(); ++i) {
+        if (PowerOf(attackers[i]) * luck <= PowerOf(defenders[i])) return false;
+    }
+    return true;
+}
+
+void Settle(Json& attackers, Json& defenders, bool isAttackWin) {
+    std::size_t weakest = 0;
+    for (std::size_t i = 0; i < attackers.size(); ++i) {
+        if (isAttackWin) Lose(defenders[i], attackers[i]);
+        if (LeadOf(attackers[i], defenders[i]) < LeadOf(attackers[weakest], defenders[weakest])) weakest = i;
+    }
+    // One defeat is enough.
+    if (!isAttackWin) Lose(attackers[weakest], defenders[weakest]);
 }
 
 }  // namespace lordward::server

@@ -28,8 +28,13 @@ int LevelForPower(const Person& rival, std::int64_t power, const World& world);
 Json ShowLineUp(const Person& rival, int level, const World& world, const char* key);
 Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key);
 
-// As battles of the peak game need them: a fighter for each team. Somebody who is to lose has weak heroes.
-Json Teams(const Person& rival, int level, const World& world, bool isWeak = false);
-Json Teams(const Json& player, const LineUp& lineUp, const World& world, bool isWeak = false);
+// As battles of the peak game need them: a fighter for each team.
+Json Teams(const Person& rival, int level, const World& world);
+Json Teams(const Json& player, const LineUp& lineUp, const World& world);
+// Whether the attacker wins, who has to with each of his teams. Luck above 1 is his, below 1 the defender's.
+bool HasWon(const Json& attackers, const Json& defenders, double luck);
+// Makes sure that a recorded battle ends as it is settled: the client computes it. Whoever loses is weakened
+// only as far as that needs.
+void Settle(Json& attackers, Json& defenders, bool isAttackWin);
 
 }  // namespace lordward::server

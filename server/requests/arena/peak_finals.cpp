@@ -96,20 +96,6 @@ PeakMatch FindMatch(Session& session, const std::string& group, std::int64_t id)
     return bracket[static_cast<std::size_t>(id) - 1];
 }
 
-// Every third player bans the best hero of his opponent. The player's own stays banned when he changes his
-// line-up.
-int BannedBy(Session& session, const PeakMatch& match, const std::string& gpId) {
-    if (gpId == session.gpId) return PeakRecord(session)["banned"].value(std::to_string(match.stage), 0);
-    if (std::stoi(gpId.substr(1)) % 3 != 0) return 0;
-    const std::string& opponent = match.attacker == gpId ? match.defender : match.attacker;
-    const Json heroes = LineUpOf(session, opponent)["teamInfo"];
-    const int best = heroes.empty() ? 0 : heroes[0].get<int>();
-    if (opponent != session.gpId) return best;
-    Json& banned = PeakRecord(session)["bannedOwn"][std::to_string(match.id)];
-    if (banned.is_null()) banned = best;
-    return banned;
-}
-
 Json Bets(const Session& session) { return session.Player()["peakBets"]; }
 
 bool IsBetOn(const Session& session, const Json& bet, const std::string& group, int match) {
@@ -124,7 +110,9 @@ void SendMatch(Session& session, const Json& in, Reply& out) {
     const auto side = [&](const std::string& gpId, int share) {
         Json shown = Head(session, gpId);
         shown.update(LineUpOf(session, gpId));
-        shown.update({{"banHeroId", BannedBy(session, match, gpId)}, {"supportRate", share}, {"betRate", 2}});
+        shown.update({{"banHeroId", BannedBy(session, PeakRecord(session), match, gpId)},
+                      {"supportRate", share},
+                      {"betRate", 2}});
         return shown;
     };
     Json own = Json::array();
@@ -275,28 +263,6 @@ PeakMatch RecordedMatch(Session& session, std::int64_t id) {
     throw Refusal{BadRequest};
 }
 
-std::int64_t PowerOf(const Json& fighter) { return fighter["battleSword"]; }
-
-// The heroes who fought, without the one whom the opponent has banned.
-Json TeamsIn(Session& session, const PeakMatch& match, const std::string& gpId) {
-    const Json& player = session.Player();
-    const Person* rival = FindRival(gpId);
-    const bool hasLost = gpId == match.Loser(), isOfSeason = match.stage > 0;
-    Json teams = rival ? Teams(*rival, rival->level, session.world, hasLost)
-                       : Teams(player, SavedLineUp(player, PvpPlayId::PeakGame), session.world, hasLost);
-    if (!isOfSeason) return teams;
-    if (!rival) teams = PeakRecord(session)["teams"].value(std::to_string(match.id), teams);
-    const int banned = BannedBy(session, match, gpId == match.attacker ? match.defender : match.attacker);
-    for (Json& team : teams) {
-        Json& heroes = team["teamHeros"];
-        const auto hero = std::ranges::find_if(heroes, [&](const Json& h) { return h["heroId"] == banned; });
-        if (hero == heroes.end() || heroes.size() == 1) continue;
-        team["battleSword"] = PowerOf(team) - PowerOf(*hero);
-        heroes.erase(hero);
-    }
-    return teams;
-}
-
 // It shows who has won, and the same fight each time.
 void SendRecording(Session& session, const Json& in, Reply& out) {
     const Json& id = in.at("id");
@@ -304,8 +270,12 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
         return out.Push(NetCall::ON_ARENA_LOG, *battle);
     }
     const PeakMatch match = RecordedMatch(session, Number(in, "id", 1, std::int64_t{1} << 40));
-    Json battle = PvpBattle(PvpPlayId::PeakGame, TeamsIn(session, match, match.attacker),
-                            TeamsIn(session, match, match.defender), true);
+    Json earlier = NewPeakRecord();  // of earlier seasons only the bets are kept
+    Json& record = match.stage > 0 ? PeakRecord(session) : earlier;
+    Json attackers = TeamsIn(session, record, match, match.attacker);
+    Json defenders = TeamsIn(session, record, match, match.defender);
+    Settle(attackers, defenders, match.isWin == 1);
+    Json battle = PvpBattle(PvpPlayId::PeakGame, attackers, defenders, true);
     battle.update({{"battleId", id.dump()}, {"battleSeed", id}});
     battle["attack"]["areaId"] = Head(session, match.attacker)["areaId"];
     battle["defend"]["areaId"] = Head(session, match.defender)["areaId"];

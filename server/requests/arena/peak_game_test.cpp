@@ -101,6 +101,16 @@ TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
     EXPECT_EQ(Status(25011, honour), AlreadyReceived);
 }
 
+TEST_F(PeakGameRequests, WhoIsFarStrongerWinsTheFinals) {
+    for (Json& hero : Player()["heroInfo"]) {
+        for (Json& entry : hero["battleProp"]) entry["value"] = 1000 * entry["value"].get<double>();
+    }
+    EnterPeakStage(world, Champion);
+    const std::string group = Group();
+    Session session{world, gpId, "en"};
+    EXPECT_EQ(PeakBracket(session, group).back().Winner(), gpId);
+}
+
 TEST_F(PeakGameRequests, AWonBetPaysTwice) {
     EnterPeakStage(world, Last32);
     const std::vector<PeakMatch> matches = [&] {

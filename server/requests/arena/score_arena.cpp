@@ -237,12 +237,12 @@ void ChallengePlayer(Session& session, Reply& out) {
     if (now < arena["nextGuest"]) return;
     arena["nextGuest"] = now + pause;
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
-    const std::int64_t power = OwnPower(player);
-    const int level = LevelForPower(rival, power, session.world);
-    const bool isWeaker = SumOfPowers(ShowLineUp(rival, level, session.world, "heroes")["heroes"]) < power;
-    const bool isHeld = isWeaker || session.world.Draw(0, 1) == 1;
-    Json battle = PvpBattle(play, Teams(rival, level, session.world, isHeld),
-                            Teams(player, lineUp, session.world, !isHeld), true);
+    const int level = LevelForPower(rival, OwnPower(player), session.world);
+    Json attackers = Teams(rival, level, session.world), defenders = Teams(player, lineUp, session.world);
+    const double luck = static_cast<double>(session.world.Draw(80, 125)) / 100;
+    const bool isHeld = !HasWon(attackers, defenders, luck);
+    Settle(attackers, defenders, !isHeld);
+    Json battle = PvpBattle(play, attackers, defenders, true);
     battle["attack"]["areaId"] = AreaOf(rival);
     battle["defend"]["areaId"] = player["areaId"];
     AddToLog(session, rival, 1, isHeld, 0, battle);
