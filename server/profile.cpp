@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "server/guilds.h"
+#include "server/peak/rivals.h"
 #include "server/requests/guild/guild.h"
 #include "server/vip.h"
 
@@ -21,7 +22,7 @@ Json DescribePlayer(const Session& session) {
 }
 
 Json DescribeOther(const Session& session, const Person& person) {
-    Json profile = Describe(person);
+    Json profile = Describe(AsMet(session.Player(), person));
     if (!IsInGuild(session)) return profile;
     const Json& guild = GuildOf(session);
     const auto isHe = [&](const Json& member) { return member["gpId"] == person.gpId; };

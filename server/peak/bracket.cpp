@@ -166,7 +166,7 @@ Json TeamsIn(const Session& session, Json& record, const PeakMatch& match, const
     if (gpId == session.gpId && record["teams"].contains(id)) return record["teams"][id];
     const Person* rival = FindRival(gpId);
     const Json& player = session.Player();
-    Json teams = rival ? Teams(*rival, rival->level, session.world)
+    Json teams = rival ? Teams(AsMet(player, *rival), session.world)
                        : Teams(player, SavedLineUp(player, PvpPlayId::PeakGame), session.world);
     const int banned =
         BannedBy(session, record, match, gpId == match.attacker ? match.defender : match.attacker);

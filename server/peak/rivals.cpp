@@ -79,6 +79,15 @@ const Person* FindRival(const std::string& gpId) {
 
 int AreaOf(const Person& rival) { return 1 + std::stoi(rival.gpId + 1) % 9; }
 
+Person AsMet(const Json& player, const Person& person) {
+    const Json& arena = player["scoreArena"];
+    if (!arena.contains("met") || !arena["met"].contains(person.gpId)) return person;
+    Person met = person;
+    met.level = arena["met"][person.gpId]["level"];
+    met.battleSword = arena["met"][person.gpId]["battleSword"];
+    return met;
+}
+
 std::int64_t PeakScore(const Person& rival) {
     constexpr std::int64_t lowest = 20;
     return 2 * (rival.level - lowest) * (rival.level - lowest);
@@ -94,12 +103,12 @@ LineUp RivalLineUp(const Person& rival, const World& world) {
     return lineUp;
 }
 
-Json ShowLineUp(const Person& rival, int level, const World& world, const char* key) {
+Json ShowLineUp(const Person& rival, const World& world, const char* key) {
     const LineUp lineUp = RivalLineUp(rival, world);
     Json heroes = Json::array();
     for (int hero : lineUp) {
-        heroes.push_back(ShowHero(hero, level, 1 + level / 10, 1 + level / 8,
-                                  PowerOfFighter(PvpHero(hero, level, 0, rival.gpId, world))));
+        heroes.push_back(ShowHero(hero, rival.level, 1 + rival.level / 10, 1 + rival.level / 8,
+                                  PowerOfFighter(PvpHero(hero, rival.level, 0, rival.gpId, world))));
     }
     return {{"teamInfo", lineUp}, {key, heroes}};
 }
@@ -128,13 +137,12 @@ Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key) {
     return {{"teamInfo", lineUp}, {key, heroes}};
 }
 
-Json Teams(const Person& rival, int level, const World& world) {
-    Person grown = rival;
-    grown.level = level;
-    grown.battleSword = 0;  // as strong as his heroes
+Json Teams(const Person& rival, const World& world) {
+    Person fighter = rival;
+    fighter.battleSword = 0;  // that of his heroes
     Json teams = Json::array();
     for (std::size_t team = 0; team < teamCount; ++team) {
-        teams.push_back(InARow(PvpPlayer(grown, world, TeamOf(RivalLineUp(rival, world), team))));
+        teams.push_back(InARow(PvpPlayer(fighter, world, TeamOf(RivalLineUp(rival, world), team))));
     }
     return teams;
 }

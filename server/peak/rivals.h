@@ -12,6 +12,8 @@ namespace lordward::server {
 const std::vector<Person>& Rivals();
 const Person* FindRival(const std::string& gpId);
 int AreaOf(const Person& rival);
+// Whoever has met the player in the score arena is everywhere as strong as he was there.
+Person AsMet(const Json& player, const Person& person);
 // In the score arena.
 std::int64_t PeakScore(const Person& rival);
 
@@ -24,12 +26,12 @@ LineUp RivalLineUp(const Person& rival, const World& world);
 int LevelForPower(const Person& rival, std::int64_t power, const World& world);
 
 // What players see of a line-up: "teamInfo" with the heroes by place, and their growth under `key`. The
-// rival's heroes are of a level.
-Json ShowLineUp(const Person& rival, int level, const World& world, const char* key);
+// rival's heroes are of his level.
+Json ShowLineUp(const Person& rival, const World& world, const char* key);
 Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key);
 
 // As battles of the peak game need them: a fighter for each team.
-Json Teams(const Person& rival, int level, const World& world);
+Json Teams(const Person& rival, const World& world);
 Json Teams(const Json& player, const LineUp& lineUp, const World& world);
 // Whether the attacker wins, who has to with each of his teams. Luck above 1 is his, below 1 the defender's.
 bool HasWon(const Json& attackers, const Json& defenders, double luck);

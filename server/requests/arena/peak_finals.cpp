@@ -23,7 +23,7 @@ std::string GroupOf(const Json& in) {
 // Somebody as every list shows him.
 Json Head(const Session& session, const std::string& gpId) {
     if (const Person* rival = FindRival(gpId)) {
-        Json head = Describe(*rival);
+        Json head = Describe(AsMet(session.Player(), *rival));
         head["areaId"] = AreaOf(*rival);
         return head;
     }
@@ -39,7 +39,7 @@ Json Head(const Session& session, const std::string& gpId) {
 
 Json LineUpOf(const Session& session, const std::string& gpId) {
     if (const Person* rival = FindRival(gpId)) {
-        return ShowLineUp(*rival, rival->level, session.world, "heroInfo");
+        return ShowLineUp(AsMet(session.Player(), *rival), session.world, "heroInfo");
     }
     return ShowLineUp(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame), "heroInfo");
 }

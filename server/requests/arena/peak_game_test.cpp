@@ -28,7 +28,7 @@ struct PeakGameRequests : ChallengeRequests {
 TEST_F(PeakGameRequests, AVictoryCountsLessEachTime) {
     std::int64_t score = 0, last = 1000;
     for (int fight = 0; fight < 2; ++fight) {
-        Json offers = Json::array({{{"gpId", "r5"}, {"level", 10}}});
+        Json offers = Json::array({{{"gpId", "r5"}}});
         Opponents();
         Player()["peakGame"]["offers"] = offers;
         const Json start = Ask(25002, {{"targetGpId", "r5"}});

@@ -33,6 +33,20 @@ std::int64_t BetterRivals(Session& session) {
     return std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
 }
 
+std::int64_t SumOfPowers(const Json& heroes) {
+    std::int64_t power = 0;
+    for (const Json& hero : heroes) power += NumberOf(hero, "battleSword");
+    return power;
+}
+
+// Lets a rival be about as strong as that.
+void Meet(const Session& session, const Person& rival, std::int64_t power) {
+    Person met = rival;
+    met.level = LevelForPower(rival, power, session.world);
+    const Json heroes = ShowLineUp(met, session.world, "heroes")["heroes"];
+    Arena(session)["met"][rival.gpId] = {{"level", met.level}, {"battleSword", SumOfPowers(heroes)}};
+}
+
 // Three of those who stand near the player, every second one from the lowest up. Two are weaker than he: for
 // a victory both of his teams have to win.
 void OfferRivals(Session& session) {
@@ -50,25 +64,17 @@ void OfferRivals(Session& session) {
     record["offers"] = Json::array();
     for (std::size_t i = 0; i < std::size(percent); ++i) {
         const Person& rival = Rivals()[static_cast<std::size_t>(lowest) - 2 * i];
-        const int level = LevelForPower(rival, power * percent[i] / 100, session.world);
-        record["offers"].push_back({{"gpId", rival.gpId}, {"level", level}});
+        Meet(session, rival, power * percent[i] / 100);
+        record["offers"].push_back({{"gpId", rival.gpId}});
     }
-}
-
-std::int64_t SumOfPowers(const Json& heroes) {
-    std::int64_t power = 0;
-    for (const Json& hero : heroes) power += NumberOf(hero, "battleSword");
-    return power;
 }
 
 Json ShowOffer(Session& session, const Json& offer) {
     const Person& rival = *FindRival(offer["gpId"]);
-    Json shown = Describe(rival);
-    const Json lineUp = ShowLineUp(rival, offer["level"], session.world, "teamHeros");
-    shown.update(lineUp);
-    shown.update({{"battleSword", SumOfPowers(lineUp["teamHeros"])},
-                  {"level", offer["level"]},
-                  {"score", PeakScore(rival)},
+    const Person met = AsMet(session.Player(), rival);
+    Json shown = Describe(met);
+    shown.update(ShowLineUp(met, session.world, "teamHeros"));
+    shown.update({{"score", PeakScore(rival)},
                   {"areaId", AreaOf(rival)},
                   {"hideTeamIndex", std::stoi(rival.gpId + 1) % 3 - 1},
                   {"fightCount", FightsToday(session, rival)}});
@@ -118,11 +124,11 @@ void Fight(Session& session, const Json& in, Reply& out) {
     if (arena["fightCount"] >= fights) throw Refusal{DailyLimit};
     const std::string gpId = Text(in, "targetGpId");
     const Json& offers = PeakRecord(session)["offers"];
-    const auto offer = std::ranges::find_if(offers, [&](const Json& rival) { return rival["gpId"] == gpId; });
-    if (offer == offers.end()) throw Refusal{BadRequest};
+    const auto isHe = [&](const Json& rival) { return rival["gpId"] == gpId; };
+    if (std::ranges::none_of(offers, isHe)) throw Refusal{BadRequest};
     const LineUp lineUp = NeededLineUp(player, play);
     Json battle = PvpBattle(play, Teams(player, lineUp, session.world),
-                            Teams(*FindRival(gpId), (*offer)["level"], session.world));
+                            Teams(AsMet(player, *FindRival(gpId)), session.world));
     battle["attack"]["areaId"] = player["areaId"];
     battle["defend"]["areaId"] = AreaOf(*FindRival(gpId));
     player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", play}};
@@ -237,8 +243,9 @@ void ChallengePlayer(Session& session, Reply& out) {
     if (now < arena["nextGuest"]) return;
     arena["nextGuest"] = now + pause;
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
-    const int level = LevelForPower(rival, OwnPower(player), session.world);
-    Json attackers = Teams(rival, level, session.world), defenders = Teams(player, lineUp, session.world);
+    if (!arena["met"].contains(rival.gpId)) Meet(session, rival, OwnPower(player));
+    Json attackers = Teams(AsMet(player, rival), session.world);
+    Json defenders = Teams(player, lineUp, session.world);
     const double luck = static_cast<double>(session.world.Draw(80, 125)) / 100;
     const bool isHeld = !HasWon(attackers, defenders, luck);
     Settle(attackers, defenders, !isHeld);
