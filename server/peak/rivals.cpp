@@ -28,9 +28,10 @@ Json InARow(Json fighter) {
 double PowerOf(const Json& team) { return team["battleSword"]; }
 double LeadOf(const Json& team, const Json& other) { return PowerOf(team) / std::max(PowerOf(other), 1.0); }
 
-// Between teams who are nearly equal, either may win.
+constexpr double clearLead = 1.4;  // below it either team may win
+
 void Lose(Json& loser, const Json& winner) {
-    constexpr double clearLead = 1.4, sureLead = 2;
+    constexpr double sureLead = 2;
     const double lead = LeadOf(winner, loser);
     if (lead < clearLead) Weaken(loser, lead / sureLead);
 }
@@ -163,13 +164,17 @@ bool HasWon(const Json& attackers, const Json& defenders, double luck) {
 }
 
 void Settle(Json& attackers, Json& defenders, bool isAttackWin) {
-    std::size_t weakest = 0;
+    std::vector<double> leads;
+    for (std::size_t i = 0; i < attackers.size(); ++i) leads.push_back(LeadOf(attackers[i], defenders[i]));
+    // One defeat is enough: a team that is clearly stronger may win all the same.
+    const double lost = std::max(clearLead, std::ranges::min(leads));
     for (std::size_t i = 0; i < attackers.size(); ++i) {
-        if (isAttackWin) Lose(defenders[i], attackers[i]);
-        if (LeadOf(attackers[i], defenders[i]) < LeadOf(attackers[weakest], defenders[weakest])) weakest = i;
+        if (isAttackWin) {
+            Lose(defenders[i], attackers[i]);
+        } else if (leads[i] <= lost) {
+            Lose(attackers[i], defenders[i]);
+        }
     }
-    // One defeat is enough.
-    if (!isAttackWin) Lose(attackers[weakest], defenders[weakest]);
 }
 
 }  // namespace lordward::server
