@@ -14,7 +14,7 @@ void CountOnlineTime(Session& session);
 Json EndActivityDay(Session& session);
 Json EndSignInDay(Session& session);
 // All rankings of a new server are over, whatever day it is.
-void SettleWeekRanks(Json& player);
+void SettleWeekRanks(Session& session);
 // All lists, for a client that is there while they change.
 void SendActivities(Session& session, Reply& out);
 

@@ -138,6 +138,24 @@ TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
     }
 }
 
+TEST_F(ActivityRequests, ARaceThatIsOverIsNotWonAfterwards) {
+    constexpr int levels = 2;
+    Ask(NetProtocol::GET_USER_INFO);
+    const auto place = [&] {
+        const Json races = Entry(Ask(NetProtocol::SEVEN_RANK_LOAD), NetCall::SEVEN_RANK_DATA);
+        EXPECT_EQ(races[0]["rankType"], levels);
+        return races[0]["myRank"].get<int>();
+    };
+    SetExperience(1500);
+    const int first = place();
+    SetExperience(20000);
+    const int atTheEnd = place();
+    EXPECT_LT(atTheEnd, first) << "it still runs";
+    PassDay();
+    SetExperience(100000000);
+    EXPECT_EQ(place(), atTheEnd);
+}
+
 TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
     constexpr std::int64_t day = 86400;
     world.clockOffset += (8 - world.Weekday()) * day;  // on Mondays the first hunt begins
