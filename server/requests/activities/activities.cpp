@@ -65,7 +65,8 @@ Json RankAmount(const Session& session, std::int64_t event, std::int64_t own) {
 void PayAmount(Session& session, std::int64_t event, std::int64_t own) {
     const std::int64_t place = RankAmount(session, event, own)["myRank"];
     for (const Band& band : Bands()) {
-        if (band.first <= place && place <= band.last) Write(session, "ranking", band.rewards);
+        if (band.first > place || place > band.last) continue;
+        Write(session, "ranking", band.rewards, TitleOfPlace(static_cast<int>(event), place));
     }
 }
 

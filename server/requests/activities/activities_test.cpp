@@ -48,18 +48,19 @@ TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
     constexpr std::int64_t week = 7 * 86400;
     Ask(NetProtocol::GET_USER_INFO);
     Player()["festivalWeek"]["spent"] = Player()["prayer"]["currentValue"] = 1000000;
-    const auto rewards = [&] {
+    const std::string prayer = "act_tab_" + Player()["prayer"]["eventId"].dump();
+    const auto rewards = [&](const std::string& name) {
         const Json mails = Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA);
-        return std::count_if(mails.begin(), mails.end(),
-                             [](const Json& mail) { return mail["title"] == "[mail:mail_title_ranking]"; });
+        return std::count_if(mails.begin(), mails.end(), [&](const Json& mail) {
+            return mail["title"] == "[mail:" + name + "]: [mail:rank_lab] 1";
+        });
     };
-    const auto before = rewards();
     world.clockOffset += week;
-    Ask(NetProtocol::GET_USER_INFO);
-    const auto after = rewards();
-    EXPECT_EQ(after - before, 2) << "for spending and for praying";
-    Ask(NetProtocol::GET_USER_INFO);
-    EXPECT_EQ(rewards(), after);
+    for (int login = 0; login < 2; ++login) {
+        Ask(NetProtocol::GET_USER_INFO);
+        EXPECT_EQ(rewards("act_tab_2002"), 1) << "for spending";
+        EXPECT_EQ(rewards(prayer), 1);
+    }
 }
 
 TEST_F(ActivityRequests, TheFeastLendsAHeadFrameForAWeek) {

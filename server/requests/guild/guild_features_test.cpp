@@ -149,7 +149,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     EXPECT_EQ(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     PassDay();
-    EXPECT_NE(Player()["mails"].dump().find("mail_title_ranking"), std::string::npos) << "not claimed";
+    EXPECT_NE(Player()["mails"].dump().find("society_rank_reward"), std::string::npos) << "not claimed";
 }
 
 }  // namespace

@@ -429,8 +429,9 @@ void Claim(Session& session, const char* key, int type, Reply& out) {
 }
 
 // What nobody has claimed comes by letter, since the next day's reward takes its place.
-void PayUnclaimed(Session& session, const char* key, int type) {
-    if (session.Player().value(key, 0) == claimable) Write(session, "ranking", RankReward(session, type));
+void PayUnclaimed(Session& session, const char* key, int type, const std::string& title) {
+    if (session.Player().value(key, 0) != claimable) return;
+    Write(session, "ranking", RankReward(session, type), "[mail:function_name_50]: [mail:" + title + "]");
 }
 
 // For each point that the guild holds at the end.
@@ -511,8 +512,8 @@ Json EndGuildWarDay(Session& session) {
     Json& player = session.Player();
     Json& war = GuildOf(session)["war"];
     if (war.is_null()) war = NewWar(session, session.world.NextDay() - 24 * 3600);
-    PayUnclaimed(session, "societyBattleRankReward", rankReward);
-    PayUnclaimed(session, "joinSocietyBattleReward", joinReward);
+    PayUnclaimed(session, "societyBattleRankReward", rankReward, "society_rank_reward");
+    PayUnclaimed(session, "joinSocietyBattleReward", joinReward, "society_join_reward");
     player["lastWar"] = Ranking(session);
     player["lastWarRank"] = MyStanding(session)["rank"];
     PayPoints(session);
