@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
 #include <vector>
 
 #include "server/requests/campaign/challenge_test.h"
@@ -60,6 +61,26 @@ TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
         Ask(NetProtocol::GET_USER_INFO);
         EXPECT_EQ(rewards("act_tab_2002"), 1) << "for spending";
         EXPECT_EQ(rewards(prayer), 1);
+    }
+}
+
+TEST_F(ActivityRequests, RewardsThatNobodyTookInTimeComeByMail) {
+    constexpr int sumOfTheWeek = 1001;
+    Ask(NetProtocol::GET_USER_INFO);
+    Player()["moneyTotal"] = 300;
+    EXPECT_EQ(Status(NetProtocol::HEART), 0);
+    EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, {{"eventId", sumOfTheWeek}, {"gear", 1}}), 0);
+    world.clockOffset += 7 * 86400;
+    // Of the day, the week, the first day with a recharge, and the single one.
+    const std::map<int, int> left{{10000, 30 + 30 + 60}, {10001, 20000}, {10012, 2 + 1}, {10013, 10}};
+    for (int login = 0; login < 2; ++login) {
+        Ask(NetProtocol::GET_USER_INFO);
+        std::map<int, int> sent;
+        for (const Json& mail : Player()["mails"]) {
+            if (mail["desc"] != "[mail:mail_text_goals]") continue;
+            for (const Json& reward : mail["rewardInfo"]) sent[reward["type"]] += reward["num"].get<int>();
+        }
+        EXPECT_EQ(sent, left);
     }
 }
 
