@@ -401,21 +401,22 @@ Json AmountRanking(Session& session, std::int64_t event) {
     return RankAmount(session, event, Week(session)[event == TopPayers ? "paid" : "spent"]);
 }
 
-void CountForActivities(Session& session) {
+void CountForActivities(Session& session, Reply& out) {
     Json& player = session.Player();
-    const auto grown = [&](const char* now, const char* seen) {
-        const std::int64_t more = player[now].get<std::int64_t>() - player[seen].get<std::int64_t>();
-        player[seen] = player[now];
+    constexpr int summonTask = 107;
+    const auto grown = [&](std::int64_t now, const char* seen) {
+        const std::int64_t more = now - player[seen].get<std::int64_t>();
+        player[seen] = now;
         return more;
     };
-    if (const auto paid = grown("moneyTotal", "moneySeen"); paid > 0) CountRecharge(session, paid);
+    const std::int64_t paid = grown(player["moneyTotal"], "moneySeen");
+    const std::int64_t spent = grown(player["diamondsSpent"], "diamondsSpentSeen");
+    const std::int64_t summoned = grown(ProgressOf(player["operateTaskInfo"], summonTask), "summonsSeen");
+    if (paid > 0) CountRecharge(session, paid);
     Json& week = Week(session);
-    week["spent"] = week["spent"].get<std::int64_t>() + grown("diamondsSpent", "diamondsSpentSeen");
-    constexpr int summonTask = 107;
-    const std::int64_t summons = ProgressOf(player["operateTaskInfo"], summonTask);
-    week["summoned"] =
-        week["summoned"].get<std::int64_t>() + summons - player["summonsSeen"].get<std::int64_t>();
-    player["summonsSeen"] = summons;
+    week["spent"] = week["spent"].get<std::int64_t>() + spent;
+    week["summoned"] = week["summoned"].get<std::int64_t>() + summoned;
+    if (paid + spent + summoned > 0) out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
 }
 
 void CountOnlineTime(Session& session) {

@@ -5,8 +5,9 @@
 
 namespace lordward::server {
 
-// What a request has changed counts for festivals and campaigns: recharges, spending, summons.
-void CountForActivities(Session& session);
+// What a request has changed counts for festivals and campaigns: recharges, spending, summons. The client
+// hears how far the campaigns are now.
+void CountForActivities(Session& session, Reply& out);
 // The time since the player was heard last, if he was there meanwhile.
 void CountOnlineTime(Session& session);
 
