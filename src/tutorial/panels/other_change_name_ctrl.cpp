@@ -63,7 +63,9 @@ void OtherChangeNameCtrl::InitStep() {
     nextBtn->SetActive(!isOver);
     namePanel->SetActive(isOver);
     ShowAnswers(isOver ? std::vector<int>() : choices[std::size_t(step_)]);
-    if (isOver) DoResult();
+    if (!isOver) return;
+    DoResult();
+    input->Select();
 }
 
 void OtherChangeNameCtrl::ShowAnswers(const std::vector<int>& values) {
@@ -143,6 +145,7 @@ void OtherChangeNameCtrl::OnRandom() {
         name.pop_back();
     }
     input->SetText(name);
+    input->Select();
 }
 
 void OtherChangeNameCtrl::OnSure() {
