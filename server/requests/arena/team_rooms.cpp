@@ -15,7 +15,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806, heroBanned = 8807,
-              inTeamAlready = 8809;
+              inTeamAlready = 8809, teamGone = 8810;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -281,7 +281,7 @@ void EnterListed(Session& session, const Json& in, Reply& out) {
     for (const Json& room : OpenRooms(session, playId)) {
         if (room["roomId"] == roomId) return Enter(session, room, playId, out);
     }
-    throw Refusal{BadRequest};
+    throw Refusal{teamGone};
 }
 
 void EnterAny(Session& session, const Json& in, Reply& out) {
