@@ -105,8 +105,7 @@ int PowerOfFighter(Json hero) {
     return PowerOfAttributes(hero["battleProp"]);
 }
 
-void Weaken(Json& player) {
-    constexpr double rest = 0.15;
+void Weaken(Json& player, double rest) {
     for (Json& hero : player["teamHeros"]) {
         for (int attribute : {MaxHp, Attack}) Multiply(hero["battleProp"], attribute, rest);
     }

@@ -400,6 +400,7 @@ Json DescribeRoom(const Json& room) {
     described.erase("beginsAt");
     described.erase("fights");
     described.erase("ownPower");
+    described.erase("battle");
     return described;
 }
 
