@@ -401,6 +401,7 @@ std::vector<const Person*> Captains(const Session& session) {
 
 void SendMembers(Session& session, const Json& in, Reply& out) {
     constexpr int inTeam = -5, idle = -10;
+    constexpr std::size_t shown = 3;  // of the heroes who fight
     const std::int64_t size = Number(in, "pageSize", 1, 50),
                        first = (Number(in, "pageNo", 1, 100) - 1) * size;
     const Json& war = War(session);
@@ -427,9 +428,13 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
         for (const auto& [id, point] : war["points"].items()) {
             if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
         }
-        for (int hero : {70002, 70003, 70005}) {
-            row["heroInfo"].push_back(
-                {{"heroId", hero}, {"grade", 2}, {"level", member["level"]}, {"star", 2}});
+        const Json fighter = Fighter(session, gpId);
+        for (const Json& hero : fighter["teamHeros"]) {
+            if (row["heroInfo"].size() == shown) break;
+            row["heroInfo"].push_back({{"heroId", hero["heroId"]},
+                                       {"grade", hero["grade"]},
+                                       {"level", hero["level"]},
+                                       {"star", hero["starLevel"]}});
         }
         rows.push_back(row);
     }
