@@ -411,7 +411,7 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
     for (std::int64_t i = first; i < first + size && std::cmp_less(i, members.size()); ++i) {
         const Json& member = members[static_cast<std::size_t>(i)];
         const std::string gpId = member["gpId"];
-        const bool isPlayer = gpId == session.gpId;
+        const Json fighter = Fighter(session, gpId);
         const bool isCaptain =
             std::ranges::any_of(captains, [&](const Person* captain) { return captain->gpId == gpId; });
         Json row = {{"gpName", member["name"]},
@@ -419,16 +419,13 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
                     {"icon", member["icon"]},
                     {"iconFrame", member["iconFrame"]},
                     {"level", member["level"]},
-                    {"battleSword", member["battleSword"]},
+                    {"battleSword", fighter["battleSword"]},
                     {"status", isCaptain ? inTeam : idle},
-                    {"availableCount", isPlayer    ? FightsLeft(session)
-                                       : isCaptain ? 3
-                                                   : i * 3 % 6},
+                    {"availableCount", FightsLeft(session)},  // they fight beside the player
                     {"heroInfo", Json::array()}};
         for (const auto& [id, point] : war["points"].items()) {
             if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
         }
-        const Json fighter = Fighter(session, gpId);
         for (const Json& hero : fighter["teamHeros"]) {
             if (row["heroInfo"].size() == shown) break;
             row["heroInfo"].push_back({{"heroId", hero["heroId"]},
