@@ -125,18 +125,18 @@ Json SettledBattle(const Session& session, LogResult result, const std::string& 
 }
 
 void WriteLog(const Session& session, Json& war, LogResult result, const std::string& pointId,
-              const std::string& against, Json battle) {
+              const std::string& others, const Json& battle = nullptr) {
     constexpr std::size_t mostLines = 20;
-    battle["isVideo"] = 1;
     const std::int64_t id = NumberOf(war, "lines") + 1;
     war["lines"] = id;
     war["log"].push_back(
         {{"result", result},
          {"logId", id},
-         {"against", against.empty() ? "" : Standing(session, against)["name"].get<std::string>()},
+         {"against", others.empty() ? "" : Standing(session, others)["name"].get<std::string>()},
          {"time", std::max(session.world.Now(), NumberOf(war, "logged") + 1)},
          {"pointId", std::stoi(pointId)},
-         {"battle", std::move(battle)}});
+         {"others", others},
+         {"battle", battle}});
     war["logged"] = war["log"].back()["time"];
     if (war["log"].size() > mostLines) war["log"].erase(0);
 }
@@ -177,13 +177,10 @@ void MoveOthers(const Session& session, Json& war) {
         if (target["owner"] == mine) {
             const bool isHeld = std::ranges::any_of(
                 target["watch"], [&](const Json& since) { return since.get<std::int64_t>() + watch > time; });
-            const LogResult result = isHeld ? Held : Lost;
-            WriteLog(session, war, result, point.key(), attacker.key(),
-                     SettledBattle(session, result, attacker.key()));
+            WriteLog(session, war, isHeld ? Held : Lost, point.key(), attacker.key());
             if (isHeld) continue;
         }
-        if (attacker.key() == mine)
-            WriteLog(session, war, Took, point.key(), "", SettledBattle(session, Took, target["owner"]));
+        if (attacker.key() == mine) WriteLog(session, war, Took, point.key(), target["owner"]);
         target = {{"owner", attacker.key()}, {"seized", time}, {"watch", Json::object()}};
     }
 }
@@ -444,14 +441,18 @@ void SendLog(Session& session, const Json& in, Reply& out) {
     for (const Json& line : War(session)["log"]) {
         if (line["time"] < since) continue;
         lines.push_back(line);
-        lines.back().erase("battle");
+        for (const char* forItsFilm : {"others", "battle"}) lines.back().erase(forItsFilm);
     }
     out.Push(NetCall::SOCIETY_WAR_LOG, lines);
 }
 
 void SendBattle(Session& session, const Json& in, Reply& out) {
-    for (const Json& line : War(session)["log"]) {
-        if (line["logId"] == in.at("battleId")) return out.Push(NetCall::ON_ARENA_LOG, line.at("battle"));
+    for (Json& line : War(session)["log"]) {
+        if (line["logId"] != in.at("battleId")) continue;
+        Json& battle = line["battle"];
+        if (battle.is_null()) battle = SettledBattle(session, line["result"], line["others"]);
+        battle["isVideo"] = 1;
+        return out.Push(NetCall::ON_ARENA_LOG, battle);
     }
     throw Refusal{BadRequest};
 }
