@@ -122,6 +122,7 @@ Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key) {
 Json Teams(const Person& rival, int level, const World& world, bool isWeak) {
     Person grown = rival;
     grown.level = level;
+    grown.battleSword = 0;  // his level alone makes them strong
     Json teams = Json::array();
     for (std::size_t team = 0; team < teamCount; ++team) {
         teams.push_back(InARow(PvpPlayer(grown, world, TeamOf(RivalLineUp(rival, world), team)), isWeak));
