@@ -31,17 +31,13 @@ std::vector<Person> MakeUp() {
     std::size_t next = 0;
     const auto add = [&](const char* guild, int level) {
         const std::size_t n = next++;
+        std::vector<int> heroes;
+        for (std::size_t i = 0; i < 5; ++i) heroes.push_back(icons[2 + (n + 3 * i) % 8]);
         ids.push_back("m" + std::to_string(n + 1));
-        people.push_back({ids.back().c_str(),
-                          names[n % std::size(names)],
-                          icons[n * 7 % std::size(icons)],
-                          80000 + static_cast<int>(n % 3),
-                          level,
-                          static_cast<int>(n % 5),
-                          level * (900 + static_cast<int>(n * 37 % 400)),
-                          guild,
-                          n % 3 != 0,
-                          {icons[2 + n % 8], icons[2 + (n + 3) % 8]}});
+        people.push_back({ids.back().c_str(), names[n % std::size(names)], icons[n * 7 % std::size(icons)],
+                          80000 + static_cast<int>(n % 3), level, static_cast<int>(n % 5),
+                          level * (900 + static_cast<int>(n * 37 % 400)), guild, n % 3 != 0,
+                          std::move(heroes)});
     };
     for (const GuildSeed& guild : Guilds()) {
         for (int i = 0; i < guild.strangers; ++i) {

@@ -196,6 +196,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"diamondsSpentSeen", 0},
         {"summonsSeen", 0},
         {"weekRanksReceived", none},
+        {"weekRankPlaces", Json::object()},
         {"treasureHunts", Json::object()},
         {"festivalWeek", nullptr},
         {"prayer", nullptr},

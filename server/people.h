@@ -15,7 +15,7 @@ struct Person {
     int frame;
     int level;
     int vipLevel;
-    int battleSword;
+    int battleSword;  // of all his heroes together; 0: what their level makes of them
     const char* guild;
     bool isOnline;
     std::vector<int> heroes;

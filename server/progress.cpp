@@ -146,7 +146,7 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
         out.Push(NetCall::ON_DAILY_UPDATE, Add((*player)["dailyTaskInfo"], deed.task, count));
         changed.push_back(Add((*player)["operateTaskInfo"], lifetime + deed.task, count));
     }
-    CountForActivities(session);
+    CountForActivities(session, out);
     if (!changed.empty()) out.Push(NetCall::ON_MAIN_LINE_TASK_UPDATE, changed);
     TellWarTokens(session, changed, out);
     if ((*player)["mainlineInfo"] != before)

@@ -31,6 +31,11 @@ void Multiply(Json& attributes, int attribute, double factor) {
     if (Json* value = FindValue(attributes, attribute)) *value = value->get<double>() * factor;
 }
 
+// All that makes him strong.
+void Strengthen(Json& attributes, double factor) {
+    for (int attribute : {MaxHp, Attack, Defence}) Multiply(attributes, attribute, factor);
+}
+
 // None when no tables are handed out.
 const HeroEntity* FindHero(int heroId, const World& world) {
     return FindRow<GameConfigHero>(world, [&](const HeroEntity& row) { return row.id() == heroId; });
@@ -55,6 +60,17 @@ Json LordsTalents(int level) {
         talents.push_back({{"id", id}, {"level", std::min(1 + (level - 1) / levelsEach, highest)}});
     }
     return talents;
+}
+
+// What they wear makes them as strong as their player's battle power tells.
+void Equip(Json& heroes, double power) {
+    double rest = 0, grown = 0;
+    for (Json hero : heroes) {
+        grown += PowerOfFighter(hero);
+        Strengthen(hero["battleProp"], 0);
+        rest += PowerOfFighter(hero);
+    }
+    for (Json& hero : heroes) Strengthen(hero["battleProp"], (power - rest) / (grown - rest));
 }
 
 Json Lord(int id, int level) {
@@ -95,7 +111,7 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
         }
     }
     attributes.push_back(Value(CritDamage, 1500));
-    for (int attribute : {MaxHp, Attack, Defence}) Multiply(attributes, attribute, 1 + growth * (level - 1));
+    Strengthen(attributes, 1 + growth * (level - 1));
     Multiply(attributes, MaxHp, health);
     return hero;
 }
@@ -159,6 +175,7 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
         heroes.push_back(PvpHero(lineUp[place], person.level, static_cast<int>(place), person.gpId, world));
         power += PowerOfFighter(heroes.back());
     }
+    if (person.battleSword > 0) Equip(heroes, person.battleSword);
     return {{"id", person.gpId},
             {"name", person.name},
             {"level", person.level},

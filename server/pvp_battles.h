@@ -34,7 +34,7 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
 // What one of those heroes is worth, in the numbers that players see of their own.
 int PowerOfFighter(Json hero);
 // Makes sure that somebody loses whose defeat is settled: the client computes the battle.
-void Weaken(Json& player, double rest = 0.15);
+void Weaken(Json& player, double rest);
 
 // What a battle is computed from. A recorded one is only watched.
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded = false);

@@ -169,7 +169,7 @@ Json EqualOf(Person person, const World& world, const Json& team, int banned) {
 Json Opponents(const World& world, const Json& room) {
     if (IsCopy(room)) {
         const int difficulty = room["level"];
-        Person keeper = {"keeper", "Grak", 70024, 0, 5 * difficulty, 0, 2500 * difficulty, "", true, {}};
+        Person keeper = {"keeper", "Grak", 70024, 0, 5 * difficulty, 0, 0, "", true, {}};
         keeper.heroes = {70005, 70006, 70002, 70020};
         keeper.heroes.resize(std::min<std::size_t>(keeper.heroes.size(), std::size_t(difficulty) + 1));
         return Json::array({RowOf(keeper, world)});
@@ -400,6 +400,7 @@ Json DescribeRoom(const Json& room) {
     described.erase("beginsAt");
     described.erase("fights");
     described.erase("ownPower");
+    described.erase("battle");
     return described;
 }
 

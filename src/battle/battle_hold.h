@@ -15,7 +15,7 @@ class BattleHold {
     void Release();
     bool IsTaken() const { return isTaken_; }
 
-    // For BattleManager::SetBattleTimeScale.
+    // How fast a battle runs that nobody holds.
     static void SetSpeed(float speed);
 
   private:

@@ -26,6 +26,7 @@
 #include "player/player_manager.h"
 #include "publishing/game_platform.h"
 #include "publishing/hooks.h"
+#include "pvp/playback/pvp_scheduler.h"
 #include "shop/hooks.h"
 #include "shop/privilege/privilege_gift_ctrl.h"
 #include "shop/privilege/privilege_gift_mgr.h"
@@ -145,7 +146,7 @@ void FillFeatureHooks() {
 
     uiHooks.makeMainScene = &MainScene::Make;
     uiHooks.holdBattle = [](SceneObject& dialog) {
-        if (BattleManager::Instance().gameStart) dialog.Add<HeldBattle>();
+        if (BattleManager::Instance().gameStart || PvpScheduler::Instance()) dialog.Add<HeldBattle>();
     };
     uiHooks.onSceneLoaded = [](const std::string&) { ActivityManager::Instance().HandleFestival(); };
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };

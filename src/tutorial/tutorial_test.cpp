@@ -200,9 +200,9 @@ TEST(NavigationElements, HoldAPathAndWhatGoesWithIt) {
 TEST_F(Tutorial, TakesAsMuchOfANameAsFits) {
     const std::string answer = "tap nextBtn\nsleep 1\ntap grid/1\nsleep 1\n";
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer + "open GuideChangeNamePanel\nsleep 1\n" + answer + answer +
-                                    "type namePanel/Row/input Weststonebridge\ntap sureBtn\nsleep 2\n"),
+                                    "type namePanel/Row/input 西石桥Weststone\ntap sureBtn\nsleep 2\n"),
               0);
-    EXPECT_EQ(PlayerInfo::Instance().Name, "Gentle Weststo");
+    EXPECT_EQ(PlayerInfo::Instance().Name, "Gentle 西石桥W");
 }
 
 TEST(PlayersFirstName, FitsHisAnswers) {

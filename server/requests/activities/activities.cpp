@@ -65,28 +65,9 @@ Json RankAmount(const Session& session, std::int64_t event, std::int64_t own) {
 void PayAmount(Session& session, std::int64_t event, std::int64_t own) {
     const std::int64_t place = RankAmount(session, event, own)["myRank"];
     for (const Band& band : Bands()) {
-        if (band.first <= place && place <= band.last) Write(session, "ranking", band.rewards);
+        if (band.first > place || place > band.last) continue;
+        Write(session, "ranking", band.rewards, TitleOfPlace(static_cast<int>(event), place));
     }
-}
-
-// What the player has done in the festivals of this week; those of the last one are over.
-Json& Week(Session& session) {
-    Json& week = session.Player()["festivalWeek"];
-    if (week.is_null() || week["begin"] != Monday(session.world)) {
-        if (!week.is_null()) {
-            PayAmount(session, TopPayers, week["paid"]);
-            PayAmount(session, TopSpenders, week["spent"]);
-        }
-        week = {{"begin", Monday(session.world)},
-                {"taken", Json::object()},
-                {"recharges", Json::object()},
-                {"days", 0},
-                {"isDayDone", false},
-                {"paid", 0},
-                {"spent", 0},
-                {"summoned", 0}};
-    }
-    return week;
 }
 
 Json& TakenIn(Json& holder, std::int64_t event) {
@@ -98,6 +79,111 @@ Json& TakenIn(Json& holder, std::int64_t event) {
 // How often a step was taken.
 std::int64_t Times(const Json& taken, std::int64_t gear) {
     return std::count(taken.begin(), taken.end(), gear);
+}
+
+struct Step {
+    std::int64_t target;
+    std::vector<Item> rewards;
+};
+
+std::vector<Step> StepsOf(std::int64_t campaign) {
+    constexpr std::int64_t diamondItem = 10000, scrolls = 10012;
+    switch (campaign) {
+        case Paid:
+            return {{60, {{diamondItem, 60}}},
+                    {300, {{scrolls, 2}}},
+                    {980, {{scrolls, 4}, {diamondItem, 200}}},
+                    {3280, {{70028, 1}}}};
+        case Spent:
+            return {{100, {{10001, 5000}}},
+                    {500, {{scrolls, 1}}},
+                    {2000, {{scrolls, 3}, {10013, 20}}},
+                    {5000, {{7022, 30}}}};
+        case Summoned:
+            return {{10, {{scrolls, 1}, {diamondItem, 100}}},
+                    {30, {{scrolls, 3}, {diamondItem, 200}}},
+                    {50, {{scrolls, 5}, {7020, 10}, {diamondItem, 400}}},
+                    {80, {{scrolls, 10}, {7020, 30}, {diamondItem, 800}}}};
+        case PaidToday:
+            return {{60, {{diamondItem, 30}}}, {300, {{10001, 20000}, {10013, 10}}}};
+        default:
+            throw Refusal{BadRequest};
+    }
+}
+
+// Of this day, and of the week that the player has seen last.
+Json& TakenOf(Json& player, std::int64_t campaign) {
+    return TakenIn(player[campaign == PaidToday ? "today" : "festivalWeek"], campaign);
+}
+
+std::int64_t ValueOf(const Json& player, std::int64_t campaign) {
+    if (campaign == PaidToday) return player["paidToday"];
+    return player["festivalWeek"][campaign == Paid ? "paid" : campaign == Spent ? "spent" : "summoned"];
+}
+
+bool IsReached(const Json& week, const RechargeBonusEntity& row) {
+    return week["days"] >= (row.gear() == 0 ? row.target() : row.gear());
+}
+
+// How often a single recharge may still be paid.
+std::int64_t TimesLeft(Json& week, const SingleRechargeActivityEntity& row) {
+    const std::int64_t made = week["recharges"].value(std::to_string(row.gear()), 0);
+    return std::min<std::int64_t>(made, row.finishcount()) - Times(TakenIn(week, Single), row.gear());
+}
+
+void Add(std::vector<Item>& items, const std::vector<Item>& more) {
+    for (const Item& item : more) AddItem(items, item);
+}
+
+void AddLeft(std::vector<Item>& left, Json& player, std::int64_t campaign) {
+    std::int64_t gear = 0;
+    for (const Step& step : StepsOf(campaign)) {
+        const bool isTaken = Holds(TakenOf(player, campaign), ++gear);
+        if (!isTaken && ValueOf(player, campaign) >= step.target) Add(left, step.rewards);
+    }
+}
+
+// What the player has reached and not taken comes by letter when the time for it is over.
+void PayDay(Session& session) {
+    std::vector<Item> left;
+    AddLeft(left, session.Player(), PaidToday);
+    if (!left.empty()) Write(session, "goals", left);
+}
+
+void PayWeek(Session& session) {
+    Json& player = session.Player();
+    Json& week = player["festivalWeek"];
+    std::vector<Item> left;
+    for (const int campaign : {Paid, Spent, Summoned}) AddLeft(left, player, campaign);
+    for (const auto& row : Rows<GameConfigRechargeBonus>(session.world).root()) {
+        const bool isTaken = Holds(TakenIn(week, Bonus), row.gear());
+        if (!isTaken && IsReached(week, row)) Add(left, Price(row.rewardinfo()));
+    }
+    for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
+        for (auto times = TimesLeft(week, row); times > 0; --times) Add(left, Price(row.rewardinfo()));
+    }
+    if (!left.empty()) Write(session, "goals", left);
+}
+
+// What the player has done in the festivals of this week; those of the last one are over.
+Json& Week(Session& session) {
+    Json& week = session.Player()["festivalWeek"];
+    if (week.is_null() || week["begin"] != Monday(session.world)) {
+        if (!week.is_null()) {
+            PayAmount(session, TopPayers, week["paid"]);
+            PayAmount(session, TopSpenders, week["spent"]);
+            PayWeek(session);
+        }
+        week = {{"begin", Monday(session.world)},
+                {"taken", Json::object()},
+                {"recharges", Json::object()},
+                {"days", 0},
+                {"isDayDone", false},
+                {"paid", 0},
+                {"spent", 0},
+                {"summoned", 0}};
+    }
+    return week;
 }
 
 Json Festival(Session& session, std::int64_t event) {
@@ -176,42 +262,6 @@ Json Lasting(Session& session) {
     return all;
 }
 
-struct Step {
-    std::int64_t target;
-    std::vector<Item> rewards;
-};
-
-std::vector<Step> StepsOf(std::int64_t campaign) {
-    constexpr std::int64_t diamondItem = 10000, scrolls = 10012;
-    switch (campaign) {
-        case Paid:
-            return {{60, {{diamondItem, 60}}},
-                    {300, {{scrolls, 2}}},
-                    {980, {{scrolls, 4}, {diamondItem, 200}}},
-                    {3280, {{70028, 1}}}};
-        case Spent:
-            return {{100, {{10001, 5000}}},
-                    {500, {{scrolls, 1}}},
-                    {2000, {{scrolls, 3}, {10013, 20}}},
-                    {5000, {{7022, 30}}}};
-        case Summoned:
-            return {{10, {{scrolls, 1}, {diamondItem, 100}}},
-                    {30, {{scrolls, 3}, {diamondItem, 200}}},
-                    {50, {{scrolls, 5}, {7020, 10}, {diamondItem, 400}}},
-                    {80, {{scrolls, 10}, {7020, 30}, {diamondItem, 800}}}};
-        case PaidToday:
-            return {{60, {{diamondItem, 30}}}, {300, {{10001, 20000}, {10013, 10}}}};
-        default:
-            throw Refusal{BadRequest};
-    }
-}
-
-std::int64_t ValueOf(Session& session, std::int64_t campaign) {
-    const Json& week = Week(session);
-    if (campaign == PaidToday) return session.Player()["paidToday"];
-    return week[campaign == Paid ? "paid" : campaign == Spent ? "spent" : "summoned"];
-}
-
 Json CampaignHead(Session& session, std::int64_t event) {
     const bool isDaily = event == PaidToday;
     const std::int64_t begin = isDaily ? session.world.NextDay() - dayLength : Monday(session.world);
@@ -220,6 +270,8 @@ Json CampaignHead(Session& session, std::int64_t event) {
 }
 
 Json Campaigns(Session& session) {
+    Week(session);  // a new one may have begun
+    Json& player = session.Player();
     Json all = Json::array();
     for (const int event : {Summoned, Paid, Spent, PaidToday}) {
         Json campaign = CampaignHead(session, event);
@@ -230,9 +282,8 @@ Json Campaigns(Session& session) {
                                            {"targetValue", std::to_string(step.target)},
                                            {"rewardInfo", RewardList(step.rewards)}});
         }
-        campaign["value"] = ValueOf(session, event);
-        campaign["receivedInfo"] =
-            TakenIn(event == PaidToday ? session.Player()["today"] : Week(session), event);
+        campaign["value"] = ValueOf(player, event);
+        campaign["receivedInfo"] = TakenOf(player, event);
         all.push_back(campaign);
     }
     for (const int event : {TopPayers, TopSpenders}) {
@@ -257,11 +308,13 @@ void TakeCampaignStep(Session& session, std::int64_t event, std::int64_t gear, R
     const std::vector<Step> steps = StepsOf(event);
     if (gear < 1 || gear > static_cast<std::int64_t>(steps.size())) throw Refusal{BadRequest};
     const Step& step = steps[gear - 1];
-    Json& taken = TakenIn(event == PaidToday ? session.Player()["today"] : Week(session), event);
+    Week(session);  // a new one may have begun
+    Json& player = session.Player();
+    Json& taken = TakenOf(player, event);
     if (Holds(taken, gear)) throw Refusal{takenBefore};
-    if (ValueOf(session, event) < step.target) throw Refusal{BadRequest};
+    if (ValueOf(player, event) < step.target) throw Refusal{BadRequest};
     taken.push_back(gear);
-    out.Give(session.Player(), step.rewards);
+    out.Give(player, step.rewards);
 }
 
 void TakeLastingStep(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
@@ -292,10 +345,9 @@ void Exchange(Session& session, std::int64_t event, std::int64_t gear, Reply& ou
 void TakeSingle(Session& session, std::int64_t gear, Reply& out) {
     const auto row =
         Row<GameConfigSingleRecharge>(session.world, [&](const auto& all) { return all.gear() == gear; });
-    Json& taken = TakenIn(Week(session), Single);
-    const std::int64_t made = Week(session)["recharges"].value(std::to_string(gear), 0);
-    if (Times(taken, gear) >= std::min<std::int64_t>(made, row.finishcount())) throw Refusal{BadRequest};
-    taken.push_back(gear);
+    Json& week = Week(session);
+    if (TimesLeft(week, row) <= 0) throw Refusal{BadRequest};
+    TakenIn(week, Single).push_back(gear);
     out.Give(session.Player(), Price(row.rewardinfo()));
 }
 
@@ -305,7 +357,7 @@ void TakeBonus(Session& session, std::int64_t event, std::int64_t gear, Reply& o
     Json& week = Week(session);
     Json& taken = TakenIn(week, event);
     if (Holds(taken, gear)) throw Refusal{takenBefore};
-    if (week["days"].get<int>() < (gear == 0 ? row.target() : gear)) throw Refusal{BadRequest};
+    if (!IsReached(week, row)) throw Refusal{BadRequest};
     taken.push_back(gear);
     out.Give(session.Player(), Price(row.rewardinfo()));
 }
@@ -349,21 +401,22 @@ Json AmountRanking(Session& session, std::int64_t event) {
     return RankAmount(session, event, Week(session)[event == TopPayers ? "paid" : "spent"]);
 }
 
-void CountForActivities(Session& session) {
+void CountForActivities(Session& session, Reply& out) {
     Json& player = session.Player();
-    const auto grown = [&](const char* now, const char* seen) {
-        const std::int64_t more = player[now].get<std::int64_t>() - player[seen].get<std::int64_t>();
-        player[seen] = player[now];
+    constexpr int summonTask = 107;
+    const auto grown = [&](std::int64_t now, const char* seen) {
+        const std::int64_t more = now - player[seen].get<std::int64_t>();
+        player[seen] = now;
         return more;
     };
-    if (const auto paid = grown("moneyTotal", "moneySeen"); paid > 0) CountRecharge(session, paid);
+    const std::int64_t paid = grown(player["moneyTotal"], "moneySeen");
+    const std::int64_t spent = grown(player["diamondsSpent"], "diamondsSpentSeen");
+    const std::int64_t summoned = grown(ProgressOf(player["operateTaskInfo"], summonTask), "summonsSeen");
+    if (paid > 0) CountRecharge(session, paid);
     Json& week = Week(session);
-    week["spent"] = week["spent"].get<std::int64_t>() + grown("diamondsSpent", "diamondsSpentSeen");
-    constexpr int summonTask = 107;
-    const std::int64_t summons = ProgressOf(player["operateTaskInfo"], summonTask);
-    week["summoned"] =
-        week["summoned"].get<std::int64_t>() + summons - player["summonsSeen"].get<std::int64_t>();
-    player["summonsSeen"] = summons;
+    week["spent"] = week["spent"].get<std::int64_t>() + spent;
+    week["summoned"] = week["summoned"].get<std::int64_t>() + summoned;
+    if (paid + spent + summoned > 0) out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
 }
 
 void CountOnlineTime(Session& session) {
@@ -378,6 +431,7 @@ void CountOnlineTime(Session& session) {
 
 Json EndActivityDay(Session& session) {
     Json& player = session.Player();
+    PayDay(session);
     player["paidToday"] = 0;
     player["today"] = Json::object();
     player["loginDays"] = player["loginDays"].get<int>() + 1;

@@ -5,8 +5,9 @@
 
 namespace lordward::server {
 
-// What a request has changed counts for festivals and campaigns: recharges, spending, summons.
-void CountForActivities(Session& session);
+// What a request has changed counts for festivals and campaigns: recharges, spending, summons. The client
+// hears how far the campaigns are now.
+void CountForActivities(Session& session, Reply& out);
 // The time since the player was heard last, if he was there meanwhile.
 void CountOnlineTime(Session& session);
 
@@ -14,7 +15,7 @@ void CountOnlineTime(Session& session);
 Json EndActivityDay(Session& session);
 Json EndSignInDay(Session& session);
 // All rankings of a new server are over, whatever day it is.
-void SettleWeekRanks(Json& player);
+void SettleWeekRanks(Session& session);
 // All lists, for a client that is there while they change.
 void SendActivities(Session& session, Reply& out);
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
 #include <vector>
 
 #include "server/requests/campaign/challenge_test.h"
@@ -48,18 +49,39 @@ TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
     constexpr std::int64_t week = 7 * 86400;
     Ask(NetProtocol::GET_USER_INFO);
     Player()["festivalWeek"]["spent"] = Player()["prayer"]["currentValue"] = 1000000;
-    const auto rewards = [&] {
+    const std::string prayer = "act_tab_" + Player()["prayer"]["eventId"].dump();
+    const auto rewards = [&](const std::string& name) {
         const Json mails = Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA);
-        return std::count_if(mails.begin(), mails.end(),
-                             [](const Json& mail) { return mail["title"] == "[mail:mail_title_ranking]"; });
+        return std::count_if(mails.begin(), mails.end(), [&](const Json& mail) {
+            return mail["title"] == "[mail:" + name + "]: [mail:rank_lab] 1";
+        });
     };
-    const auto before = rewards();
     world.clockOffset += week;
+    for (int login = 0; login < 2; ++login) {
+        Ask(NetProtocol::GET_USER_INFO);
+        EXPECT_EQ(rewards("act_tab_2002"), 1) << "for spending";
+        EXPECT_EQ(rewards(prayer), 1);
+    }
+}
+
+TEST_F(ActivityRequests, RewardsThatNobodyTookInTimeComeByMail) {
+    constexpr int sumOfTheWeek = 1001;
     Ask(NetProtocol::GET_USER_INFO);
-    const auto after = rewards();
-    EXPECT_EQ(after - before, 2) << "for spending and for praying";
-    Ask(NetProtocol::GET_USER_INFO);
-    EXPECT_EQ(rewards(), after);
+    Player()["moneyTotal"] = 300;
+    EXPECT_EQ(Status(NetProtocol::HEART), 0);
+    EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, {{"eventId", sumOfTheWeek}, {"gear", 1}}), 0);
+    world.clockOffset += 7 * 86400;
+    // Of the day, the week, the first day with a recharge, and the single one.
+    const std::map<int, int> left{{10000, 30 + 30 + 60}, {10001, 20000}, {10012, 2 + 1}, {10013, 10}};
+    for (int login = 0; login < 2; ++login) {
+        Ask(NetProtocol::GET_USER_INFO);
+        std::map<int, int> sent;
+        for (const Json& mail : Player()["mails"]) {
+            if (mail["desc"] != "[mail:mail_text_goals]") continue;
+            for (const Json& reward : mail["rewardInfo"]) sent[reward["type"]] += reward["num"].get<int>();
+        }
+        EXPECT_EQ(sent, left);
+    }
 }
 
 TEST_F(ActivityRequests, TheFeastLendsAHeadFrameForAWeek) {
@@ -136,6 +158,24 @@ TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
         const Json ranking = Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, page), NetCall::RANK_);
         EXPECT_EQ(std::max(race["myRank"].get<int>(), 0), ranking["myRank"]) << race["rankType"];
     }
+}
+
+TEST_F(ActivityRequests, ARaceThatIsOverIsNotWonAfterwards) {
+    constexpr int levels = 2;
+    Ask(NetProtocol::GET_USER_INFO);
+    const auto place = [&] {
+        const Json races = Entry(Ask(NetProtocol::SEVEN_RANK_LOAD), NetCall::SEVEN_RANK_DATA);
+        EXPECT_EQ(races[0]["rankType"], levels);
+        return races[0]["myRank"].get<int>();
+    };
+    SetExperience(1500);
+    const int first = place();
+    SetExperience(20000);
+    const int atTheEnd = place();
+    EXPECT_LT(atTheEnd, first) << "it still runs";
+    PassDay();
+    SetExperience(100000000);
+    EXPECT_EQ(place(), atTheEnd);
 }
 
 TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {

@@ -148,6 +148,24 @@ RankStatus StatusOf(const Session& session, std::int64_t ranking) {
     return day < its ? Soon : day == its ? Running : Over;
 }
 
+// The player's own place, 0 for none, and the first ones. Once the race is over they stay as they are.
+Json PlacesIn(Session& session, std::int64_t ranking) {
+    constexpr std::int64_t shown = 50;
+    Json& settled = session.Player()["weekRankPlaces"];
+    const std::string key = std::to_string(ranking);
+    if (settled.contains(key)) return settled[key];
+    const Json all = Ranked(session, ranking);
+    const Json places = {{"own", PlaceOf(session.Player(), all)}, {"first", PageOf(all, 1, shown)}};
+    if (StatusOf(session, ranking) == Over) settled[key] = places;
+    return places;
+}
+
+void SettleEnded(Session& session) {
+    for (const std::int64_t ranking : rankings) {
+        if (StatusOf(session, ranking) == Over) PlacesIn(session, ranking);
+    }
+}
+
 void SendRankings(Session& session, const Json&, Reply& out) {
     const std::int64_t begin = Midnight(session.world, session.Player()["createdAt"]);
     const Json received = session.Player()["weekRanksReceived"];
@@ -162,9 +180,9 @@ void SendRankings(Session& session, const Json&, Reply& out) {
                      {"beginTime", begin + (day - 1) * dayLength},
                      {"endTime", begin + day * dayLength}};
         if (StatusOf(session, ranking) != Soon) {
-            const Json places = Ranked(session, ranking);
-            if (const std::int64_t own = PlaceOf(session.Player(), places)) race["myRank"] = own;
-            race["topGamer"] = places[0];
+            const Json places = PlacesIn(session, ranking);
+            if (places["own"] != 0) race["myRank"] = places["own"];
+            race["topGamer"] = places["first"][0];
         }
         all.push_back(race);
     }
@@ -174,14 +192,14 @@ void SendRankings(Session& session, const Json&, Reply& out) {
 void SendTop(Session& session, const Json& in, Reply& out) {
     const auto ranking = Number(in, "rankType", 1, 1000);
     if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
-    out.Push(NetCall::SEVEN_RANKING_DATA, PageOf(Ranked(session, ranking), 1, 50));
+    out.Push(NetCall::SEVEN_RANKING_DATA, PlacesIn(session, ranking)["first"]);
 }
 
 void TakeRankReward(Session& session, const Json& in, Reply& out) {
     constexpr int rewardsOfFirstDays = 700;
     Json& player = session.Player();
     const auto ranking = Number(in, "rankType", 1, 1000);
-    const std::int64_t place = PlaceOf(player, Ranked(session, ranking));
+    const std::int64_t place = PlacesIn(session, ranking)["own"];
     const auto band = Row<GameConfigRankReward>(session.world, [&](const auto& all) {
         return all.type() == rewardsOfFirstDays + ranking && all.rankstart() <= place &&
                place <= all.rankend();
@@ -212,10 +230,14 @@ Json EndSignInDay(Session& session) {
                 {"monthlySigninToday", 0},
                 {"weeklySignInfo", player["weeklySignInfo"]}};
     player.update(day);
+    SettleEnded(session);
     return day;
 }
 
-void SettleWeekRanks(Json& player) { player["weekRanksSettled"] = true; }
+void SettleWeekRanks(Session& session) {
+    session.Player()["weekRanksSettled"] = true;
+    SettleEnded(session);
+}
 
 const Requests requests([](RequestTable& on) {
     on[NetProtocol::SEVEN_SIGN] = SignFirstDays;

@@ -15,7 +15,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806, heroBanned = 8807,
-              inTeamAlready = 8809;
+              inTeamAlready = 8809, teamGone = 8810, nobodyToInvite = 8811;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -148,8 +148,8 @@ std::vector<const Person*> WhoMayJoin(const Session& session) {
     return playId == PvpPlayId::SocietyWar ? MembersOfGuild(session) : PlayersOf(session.world, playId);
 }
 
-// Somebody takes each free seat, one after the other.
-void FillSeats(Session& session) {
+// Somebody takes each free seat, one after the other. Tells whether anybody comes.
+bool FillSeats(Session& session) {
     Json& room = RoomOf(session);
     std::size_t free = Seats(room) - room["members"].size();
     double seconds = 1;
@@ -161,11 +161,12 @@ void FillSeats(Session& session) {
             Join(world, player, *person, !person->isOnline, news);
         });
     }
+    return seconds > 1;
 }
 
 void InviteAll(Session& session, const Json&, Reply&) {
     OnlyCaptain(session);
-    FillSeats(session);
+    if (!FillSeats(session)) throw Refusal{nobodyToInvite};
 }
 
 void UnlockRobots(Session& session, const Json&, Reply& out) {
@@ -281,7 +282,7 @@ void EnterListed(Session& session, const Json& in, Reply& out) {
     for (const Json& room : OpenRooms(session, playId)) {
         if (room["roomId"] == roomId) return Enter(session, room, playId, out);
     }
-    throw Refusal{BadRequest};
+    throw Refusal{teamGone};
 }
 
 void EnterAny(Session& session, const Json& in, Reply& out) {

@@ -83,8 +83,8 @@ void Enter(Session& session, Reply& out) {
 
     SendTime(world, out);
     Json data = player;
-    // Whole battles stay here.
-    for (const char* key : {"arena", "scoreArena", "peakGame"}) data.erase(key);
+    // Whole battles and rankings stay here.
+    for (const char* key : {"arena", "scoreArena", "peakGame", "weekRankPlaces"}) data.erase(key);
     player["dailyVipScore"] = 0;  // told once
     out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
     GrowVitality(session, out);

@@ -128,6 +128,10 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);
     Ask(NetProtocol::ON_SUBMIT_SOCIETY_RESULT, {{"battleId", battle["battleId"]}, {"win", true}});
     EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["societyId"], guild);
+    const Json log = Entry(NetProtocol::SOCIETY_WAR_LOG, NetCall::SOCIETY_WAR_LOG, {{"fromTime", 0}});
+    const Json film = Entry(NetProtocol::SOCIETY_WAR_BATTLE_REC, NetCall::ON_ARENA_LOG,
+                            {{"battleId", log.back()["logId"]}});
+    EXPECT_EQ(film["battleSeed"], battle["battleSeed"]) << "the player's own fight";
     const Json rooms = Entry(NetProtocol::TEAM_SEARCH, NetCall::ON_TEAM_SEARCH,
                              {{"playId", 170110101}, {"pageNo", 1}})["rooms"];
     EXPECT_NE(rooms.at(0)["warPointId"], place["pointId"]);
@@ -149,7 +153,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     EXPECT_EQ(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     PassDay();
-    EXPECT_NE(Player()["mails"].dump().find("mail_title_ranking"), std::string::npos) << "not claimed";
+    EXPECT_NE(Player()["mails"].dump().find("society_rank_reward"), std::string::npos) << "not claimed";
 }
 
 }  // namespace

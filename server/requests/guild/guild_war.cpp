@@ -74,17 +74,69 @@ std::int64_t TimeOf(const Session& session, const Json& war) {
     return std::min(now, war.value("ends", now));
 }
 
+// Those who fight for a guild; the player's own watch their points one by one.
+std::vector<const Person*> Defenders(const std::string& guild) {
+    constexpr std::size_t teamSize = 3;
+    const GuildSeed* seed = FindGuild(guild);
+    std::vector<const Person*> team = MembersOf(seed ? *seed : Guilds().back());
+    if (team.size() > teamSize) team.resize(teamSize);
+    return team;
+}
+
+LineUp Fighters(const Person& person) {
+    LineUp lineUp(15);
+    for (std::size_t i = 0; i < std::min<std::size_t>(person.heroes.size(), 5); ++i)
+        lineUp[i] = person.heroes[i];
+    return lineUp;
+}
+
+Json Fighter(const Session& session, const std::string& gpId) {
+    const World& world = session.world;
+    const Json& player = session.Player();
+    const Person* person = FindPerson(gpId);
+    return person ? PvpPlayer(*person, world, Fighters(*person))
+                  : PvpPlayer(player, GuildFighters(player, warPlay, world), world);
+}
+
+// Members of the player's guild against another one, or against those who hold a free point.
+Json Battle(const Session& session, const Json& members, const std::string& others, bool isAttack) {
+    Json own = Json::array(), enemies = Json::array();
+    for (const Json& gpId : members) own.push_back(Fighter(session, gpId));
+    for (const Person* person : Defenders(others)) enemies.push_back(Fighter(session, person->gpId));
+    Json battle = PvpBattle(warPlay, isAttack ? own : enemies, isAttack ? enemies : own);
+    battle[isAttack ? "attack" : "defend"]["societyInfo"] = Standing(session, MyGuild(session));
+    if (!others.empty()) battle[isAttack ? "defend" : "attack"]["societyInfo"] = Standing(session, others);
+    return battle;
+}
+
+// What the others have fought out without the player, so that it ends as it did. He alone is on watch.
+Json SettledBattle(const Session& session, LogResult result, const std::string& others) {
+    constexpr std::size_t most = 3;
+    constexpr double rest = 0.02;
+    Json own = Json::array();
+    for (const Json& member : GuildOf(session)["members"]) {
+        if (result != Held && member["gpId"] != session.gpId && own.size() < most)
+            own.push_back(member["gpId"]);
+    }
+    if (own.empty()) own.push_back(session.gpId);
+    Json battle = Battle(session, own, others, result == Took);
+    for (Json& loser : battle[result == Held ? "attack" : "defend"]["playerList"]) Weaken(loser, rest);
+    return battle;
+}
+
 void WriteLog(const Session& session, Json& war, LogResult result, const std::string& pointId,
-              const std::string& against) {
-    constexpr std::size_t mostLines = 30;
+              const std::string& others, const Json& battle = nullptr) {
+    constexpr std::size_t mostLines = 20;
     const std::int64_t id = NumberOf(war, "lines") + 1;
     war["lines"] = id;
     war["log"].push_back(
         {{"result", result},
          {"logId", id},
-         {"against", against.empty() ? "" : Standing(session, against)["name"].get<std::string>()},
+         {"against", others.empty() ? "" : Standing(session, others)["name"].get<std::string>()},
          {"time", std::max(session.world.Now(), NumberOf(war, "logged") + 1)},
-         {"pointId", std::stoi(pointId)}});
+         {"pointId", std::stoi(pointId)},
+         {"others", others},
+         {"battle", battle}});
     war["logged"] = war["log"].back()["time"];
     if (war["log"].size() > mostLines) war["log"].erase(0);
 }
@@ -128,7 +180,7 @@ void MoveOthers(const Session& session, Json& war) {
             WriteLog(session, war, isHeld ? Held : Lost, point.key(), attacker.key());
             if (isHeld) continue;
         }
-        if (attacker.key() == mine) WriteLog(session, war, Took, point.key(), "");
+        if (attacker.key() == mine) WriteLog(session, war, Took, point.key(), target["owner"]);
         target = {{"owner", attacker.key()}, {"seized", time}, {"watch", Json::object()}};
     }
 }
@@ -151,15 +203,6 @@ Json& PointOf(Json& war, const std::string& id) {
 
 Json Head(const Json& member) {
     return {{"gpId", member["gpId"]}, {"icon", member["icon"]}, {"iconFrame", member["iconFrame"]}};
-}
-
-// Those who fight for a guild; the player's own watch their points one by one.
-std::vector<const Person*> Defenders(const std::string& guild) {
-    constexpr std::size_t teamSize = 3;
-    const GuildSeed* seed = FindGuild(guild);
-    std::vector<const Person*> team = MembersOf(seed ? *seed : Guilds().back());
-    if (team.size() > teamSize) team.resize(teamSize);
-    return team;
 }
 
 // Of the heroes who fight, as the other guilds' is.
@@ -247,13 +290,6 @@ std::int64_t FightsLeft(const Session& session) {
            player.value("societyBattleCount", 0);
 }
 
-LineUp Fighters(const Person& person) {
-    LineUp lineUp(15);
-    for (std::size_t i = 0; i < std::min<std::size_t>(person.heroes.size(), 5); ++i)
-        lineUp[i] = person.heroes[i];
-    return lineUp;
-}
-
 // Refuses what can't be attacked now.
 void RefuseAttack(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
@@ -277,7 +313,7 @@ void Attack(Session& session, const Json& in, Reply& out) {
         CloseRoom(session, out);
         Json& war = War(session);
         const std::string id = std::to_string(NumberOf(room, "warPointId"));
-        WriteLog(session, war, isWin ? Took : Failed, id, "");
+        WriteLog(session, war, isWin ? Took : Failed, id, "", room.at("battle"));
         const std::int64_t coins = isWin ? 30 : 10;
         out.Give(session.Player(), {{guildCoins, coins + GuildBonus(session, warCoins, coins)}}, false);
         if (!isWin) return;
@@ -362,6 +398,7 @@ std::vector<const Person*> Captains(const Session& session) {
 
 void SendMembers(Session& session, const Json& in, Reply& out) {
     constexpr int inTeam = -5, idle = -10;
+    constexpr std::size_t shown = 3;  // of the heroes who fight
     const std::int64_t size = Number(in, "pageSize", 1, 50),
                        first = (Number(in, "pageNo", 1, 100) - 1) * size;
     const Json& war = War(session);
@@ -371,7 +408,7 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
     for (std::int64_t i = first; i < first + size && std::cmp_less(i, members.size()); ++i) {
         const Json& member = members[static_cast<std::size_t>(i)];
         const std::string gpId = member["gpId"];
-        const bool isPlayer = gpId == session.gpId;
+        const Json fighter = Fighter(session, gpId);
         const bool isCaptain =
             std::ranges::any_of(captains, [&](const Person* captain) { return captain->gpId == gpId; });
         Json row = {{"gpName", member["name"]},
@@ -379,18 +416,19 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
                     {"icon", member["icon"]},
                     {"iconFrame", member["iconFrame"]},
                     {"level", member["level"]},
-                    {"battleSword", member["battleSword"]},
+                    {"battleSword", fighter["battleSword"]},
                     {"status", isCaptain ? inTeam : idle},
-                    {"availableCount", isPlayer    ? FightsLeft(session)
-                                       : isCaptain ? 3
-                                                   : i * 3 % 6},
+                    {"availableCount", FightsLeft(session)},  // they fight beside the player
                     {"heroInfo", Json::array()}};
         for (const auto& [id, point] : war["points"].items()) {
             if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
         }
-        for (int hero : {70002, 70003, 70005}) {
-            row["heroInfo"].push_back(
-                {{"heroId", hero}, {"grade", 2}, {"level", member["level"]}, {"star", 2}});
+        for (const Json& hero : fighter["teamHeros"]) {
+            if (row["heroInfo"].size() == shown) break;
+            row["heroInfo"].push_back({{"heroId", hero["heroId"]},
+                                       {"grade", hero["grade"]},
+                                       {"level", hero["level"]},
+                                       {"star", hero["starLevel"]}});
         }
         rows.push_back(row);
     }
@@ -401,9 +439,22 @@ void SendLog(Session& session, const Json& in, Reply& out) {
     const std::int64_t since = Number(in, "fromTime", 0, std::int64_t{1} << 40);
     Json lines = Json::array();
     for (const Json& line : War(session)["log"]) {
-        if (line["time"] >= since) lines.push_back(line);
+        if (line["time"] < since) continue;
+        lines.push_back(line);
+        for (const char* forItsFilm : {"others", "battle"}) lines.back().erase(forItsFilm);
     }
     out.Push(NetCall::SOCIETY_WAR_LOG, lines);
+}
+
+void SendBattle(Session& session, const Json& in, Reply& out) {
+    for (Json& line : War(session)["log"]) {
+        if (line["logId"] != in.at("battleId")) continue;
+        Json& battle = line["battle"];
+        if (battle.is_null()) battle = SettledBattle(session, line["result"], line["others"]);
+        battle["isVideo"] = 1;
+        return out.Push(NetCall::ON_ARENA_LOG, battle);
+    }
+    throw Refusal{BadRequest};
 }
 
 std::vector<Item> WithBonus(const Session& session, std::vector<Item> rewards) {
@@ -429,8 +480,9 @@ void Claim(Session& session, const char* key, int type, Reply& out) {
 }
 
 // What nobody has claimed comes by letter, since the next day's reward takes its place.
-void PayUnclaimed(Session& session, const char* key, int type) {
-    if (session.Player().value(key, 0) == claimable) Write(session, "ranking", RankReward(session, type));
+void PayUnclaimed(Session& session, const char* key, int type, const std::string& title) {
+    if (session.Player().value(key, 0) != claimable) return;
+    Write(session, "ranking", RankReward(session, type), "[mail:function_name_50]: [mail:" + title + "]");
 }
 
 // For each point that the guild holds at the end.
@@ -486,24 +538,12 @@ void OpenWarRoom(Session& session, const std::string& pointId, const Person* cap
 }
 
 void BeginWarBattle(Session& session, Reply& out) {
-    const World& world = session.world;
-    Json& player = session.Player();
-    const std::string owner =
-        PointOf(War(session), std::to_string(NumberOf(RoomOf(session), "warPointId")))["owner"];
+    Json& room = RoomOf(session);
+    const std::string owner = PointOf(War(session), std::to_string(NumberOf(room, "warPointId")))["owner"];
     RefuseAttack(session, {{"owner", owner}});
-    Json attackers = Json::array(), defenders = Json::array();
-    for (const Json& gpId : RoomOf(session)["position"]) {
-        const Person* person = FindPerson(gpId);
-        attackers.push_back(person ? PvpPlayer(*person, world, Fighters(*person))
-                                   : PvpPlayer(player, GuildFighters(player, warPlay, world), world));
-    }
-    for (const Person* person : Defenders(owner))
-        defenders.push_back(PvpPlayer(*person, world, Fighters(*person)));
-    RoomOf(session)["roomStatus"] = Fighting;
-    Json battle = PvpBattle(warPlay, attackers, defenders);
-    battle["attack"]["societyInfo"] = Standing(session, MyGuild(session));
-    if (!owner.empty()) battle["defend"]["societyInfo"] = Standing(session, owner);
-    SendPvpBattle(player, battle, out);
+    const Json battle = Battle(session, room["position"], owner, true);
+    room.update({{"roomStatus", Fighting}, {"battle", battle}});
+    SendPvpBattle(session.Player(), battle, out);
 }
 
 Json EndGuildWarDay(Session& session) {
@@ -511,8 +551,8 @@ Json EndGuildWarDay(Session& session) {
     Json& player = session.Player();
     Json& war = GuildOf(session)["war"];
     if (war.is_null()) war = NewWar(session, session.world.NextDay() - 24 * 3600);
-    PayUnclaimed(session, "societyBattleRankReward", rankReward);
-    PayUnclaimed(session, "joinSocietyBattleReward", joinReward);
+    PayUnclaimed(session, "societyBattleRankReward", rankReward, "society_rank_reward");
+    PayUnclaimed(session, "joinSocietyBattleReward", joinReward, "society_join_reward");
     player["lastWar"] = Ranking(session);
     player["lastWarRank"] = MyStanding(session)["rank"];
     PayPoints(session);
@@ -546,10 +586,7 @@ const Requests requests([](RequestTable& on) {
     };
     on[NetProtocol::SOCIETY_WAR_RANK] = SendAllRanks;
     on[NetProtocol::SOCIETY_WAR_MY_RANK] = SendMyRank;
-    on[NetProtocol::SOCIETY_WAR_BATTLE_REC] = [](Session& session, const Json&, Reply& out) {
-        GuildOf(session);
-        out.Push(NetCall::ON_ARENA_LOG, RecordedPvpBattle(warPlay, session.world));
-    };
+    on[NetProtocol::SOCIETY_WAR_BATTLE_REC] = SendBattle;
 });
 
 }  // namespace lordward::server

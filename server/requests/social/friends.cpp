@@ -72,29 +72,29 @@ void Remove(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_FRIEND_DEL_ARRAY, removed);
 }
 
-// Those of them whom he doesn't know yet.
-Json Strangers(Session& session, const std::vector<const Person*>& people) {
-    Json strangers = Json::array();
-    for (const Person* person : people) {
-        const Json& asking = Asking(session);
-        const bool isKnown = Friends(session).contains(person->gpId) ||
-                             std::find(asking.begin(), asking.end(), person->gpId) != asking.end();
-        if (!isKnown) strangers.push_back(DescribeFriend(session, *person, Json::object()));
-    }
-    return strangers;
+Json DescribeFound(const Session& session, const std::vector<const Person*>& people) {
+    Json found = Json::array();
+    for (const Person* person : people) found.push_back(DescribeFriend(session, *person, Json::object()));
+    return found;
 }
 
+// Those whom he doesn't know yet.
 void Recommend(Session& session, const Json&, Reply& out) {
-    std::vector<const Person*> people;
-    for (const Person& person : People()) people.push_back(&person);
-    out.Push(NetCall::ON_FRIEND_RECOMMEND, Strangers(session, people));
+    const Json& asking = Asking(session);
+    std::vector<const Person*> strangers;
+    for (const Person& person : People()) {
+        const bool isKnown = Friends(session).contains(person.gpId) ||
+                             std::find(asking.begin(), asking.end(), person.gpId) != asking.end();
+        if (!isKnown) strangers.push_back(&person);
+    }
+    out.Push(NetCall::ON_FRIEND_RECOMMEND, DescribeFound(session, strangers));
 }
 
 void Find(Session& session, const Json& in, Reply& out) {
     const std::string wanted = Text(in, "inviteCode");
     const Person* invited = FindPerson(wanted);
     out.Push(NetCall::ON_FRIEND_SEARCH,
-             Strangers(session, invited ? std::vector{invited} : FindPeople(wanted)));
+             DescribeFound(session, invited ? std::vector{invited} : FindPeople(wanted)));
 }
 
 // To or from one friend, or all of them.

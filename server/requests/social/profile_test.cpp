@@ -1,3 +1,4 @@
+#include "server/pvp_battles.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {
@@ -48,6 +49,15 @@ TEST_F(ChallengeRequests, ThePageOfAnOpponentShowsThePowerThatHeHasInTheArena) {
               NetCall::PLAYER_INFO_DES);
     EXPECT_GT(page["battleSword"], 0);
     EXPECT_EQ(page["battleSword"], opponent["battleSword"]);
+}
+
+TEST_F(ChallengeRequests, SomebodysHeroesAreAsStrongAsTheListsTell) {
+    for (const Person& person : People()) {
+        const Json fighter = PvpPlayer(person, world);
+        int power = 0;
+        for (const Json& hero : fighter["teamHeros"]) power += PowerOfFighter(hero);
+        EXPECT_NEAR(power, person.battleSword, person.battleSword / 100) << person.name;
+    }
 }
 
 }  // namespace

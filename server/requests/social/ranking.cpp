@@ -14,22 +14,25 @@ namespace lordward::server {
 namespace {
 
 constexpr int finals = 20;
-// The functions whose rankings these are, for the player who reads what he is paid for.
+// The functions whose rankings these are. The others are those of festivals.
 const std::map<int, int> functions = {
     {3, WndType::KingdomWar}, {4, WndType::LostCloister}, {10, WndType::WorldBoss},
     {11, WndType::WorldBoss}, {14, WndType::TeamArena},   {16, WndType::HeroTrial},
     {17, WndType::HeroTrial}, {18, WndType::ScoreArena},  {finals, WndType::PeakGame}};
 
-std::string TitleOf(int rankType, std::int64_t place) {
-    constexpr std::int64_t groupSize = 32;  // the masters' first place comes after the kings' last
+std::string NameOf(int rankType) {
     const auto function = functions.find(rankType);
-    if (function == functions.end()) return "";
-    if (rankType == finals && place > groupSize) place -= groupSize;
-    return "[mail:function_name_" + std::to_string(function->second) + "]: [mail:rank_lab] " +
-           std::to_string(place);
+    return function == functions.end() ? "act_tab_" + std::to_string(rankType)
+                                       : "function_name_" + std::to_string(function->second);
 }
 
 }  // namespace
+
+std::string TitleOfPlace(int rankType, std::int64_t place) {
+    constexpr std::int64_t groupSize = 32;  // the masters' first place comes after the kings' last
+    if (rankType == finals && place > groupSize) place -= groupSize;
+    return "[mail:" + NameOf(rankType) + "]: [mail:rank_lab] " + std::to_string(place);
+}
 
 Json RankPeople(const Session& session, std::int64_t ownScore,
                 const std::function<std::int64_t(const Person&)>& scoreOf,
@@ -68,7 +71,7 @@ void PayPlace(Session& session, int rankType, std::int64_t place) {
     const auto bands = Rows<GameConfigRankReward>(session.world);
     for (const auto& band : bands.root()) {
         if (band.type() != rankType || place < band.rankstart() || place > band.rankend()) continue;
-        return Write(session, "ranking", Price(band.rewardinfo()), TitleOf(rankType, place));
+        return Write(session, "ranking", Price(band.rewardinfo()), TitleOfPlace(rankType, place));
     }
 }
 

@@ -22,6 +22,8 @@ std::int64_t PlaceOf(const Json& player, const Json& ranking);
 // So many of the places, from page 1.
 Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size);
 
+// What a letter about a place is called: it tells which ranking it was.
+std::string TitleOfPlace(int rankType, std::int64_t place);
 // Writes a letter with what a place in a ranking brings; none for place 0.
 void PayPlace(Session& session, int rankType, std::int64_t place);
 // The same for each night that has passed since the player's last day here, up to a week of them.

@@ -29,7 +29,7 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
         case Levels:
             return person.level;
         case Heroes:
-            return person.battleSword / 5;  // his best hero, as with the player
+            return person.battleSword / std::ssize(person.heroes);  // about his best hero
         case Stars:
             return 3 * person.level + 5;
         case Temple:

@@ -163,8 +163,7 @@ const std::map<std::string, Handler>& Commands() {
         {"resetWildBoss", [](Session& session, const Json&, Reply& out) { ResetWildBoss(session, out); }},
         {"setMainlineId", SetMainLine},
         {"setTimeWave", SetTempleWave},
-        {"settleServerRank",
-         [](Session& session, const Json&, Reply&) { SettleWeekRanks(session.Player()); }},
+        {"settleServerRank", [](Session& session, const Json&, Reply&) { SettleWeekRanks(session); }},
         {"summitBattle", EnterPeakGame},
     };
     return commands;

@@ -7,6 +7,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
@@ -79,6 +80,23 @@ void TeamListController::OnCreate() {
     fastJoinBtn->SetUsable(false);  // until it is known what to join
     BindClick(closeBtn, Bind<&TeamListController::End>(this));
     BindClick(fastJoinBtn, Bind(this, [this] { TeamRooms::FastJoinRoom(PlayId()); }));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH,
+                                 Bind<&TeamListController::LoadAnew>(this));
+}
+
+void TeamListController::OnResume() {
+    UIComponent::OnResume();
+    LoadAnew();
+}
+
+void TeamListController::RecoveryUI() {
+    UIComponent::RecoveryUI();
+    LoadAnew();
+}
+
+// Teams come and go while the player is in one of them.
+void TeamListController::LoadAnew() {
+    if (PlayId() != 0) LoadPage(1);
 }
 
 int TeamListController::PlayId() const {
@@ -117,7 +135,7 @@ void TeamListController::ShowPage(int playId, int page, const JsonValue& reply) 
     const int count = static_cast<int>(teamInfoList_.size());
     // Rooms may have gone since they were counted.
     totalNum_ = teamInfoList_.size() == known ? count : data.Get("totalNum").GetInt();
-    page == 1 ? list->Init(Bind<&TeamListController::FillRoom>(this), count) : list->UpdateCount(count);
+    list->Show(Bind<&TeamListController::FillRoom>(this), count);
 }
 
 // The last room that is known brings the next page.
@@ -136,7 +154,7 @@ void TeamListController::LoadNextPage() {
 
 void TeamListController::Join(const std::string& roomId) {
     AskWithMask(NetProtocol::TEAM_ROOM_JOIN, {{"roomId", roomId}}, nullptr,
-                Bind(this, [this] { LoadPage(1); }));
+                Bind<&TeamListController::LoadAnew>(this));
 }
 
 }  // namespace lordward

@@ -48,9 +48,12 @@ class TeamListController : public UIComponent {
     static void Create(int playId);
 
     void OnCreate() override;
+    void OnResume() override;
+    void RecoveryUI() override;
 
   private:
     int PlayId() const;
+    void LoadAnew();
     void OnTab(int number);
     void LoadPage(int page);
     void LoadNextPage();

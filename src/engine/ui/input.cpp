@@ -198,11 +198,11 @@ void Input::OnFrame() {
 
 // Of a line that is too long, the part around the caret.
 void Input::ShowText() {
-    if (hint) hint->Owner()->SetActive(text_.empty() && !IsSelected());
-    if (!label) return;
-    std::string shown = text_;
     // What an input method is still composing shows at the caret.
     composed_ = IsSelected() && !password ? Touch::Input().composition : "";
+    if (hint) hint->Owner()->SetActive(text_.empty() && composed_.empty());
+    if (!label) return;
+    std::string shown = text_;
     shown.insert(caret_, composed_);
     if (password) {
         shown.clear();

@@ -21,6 +21,7 @@ void ChangeSocietyNameCtrl::OnCreate() {
     nameInput->onChange.Add(Bind(this, [this] { nameInput->SetText(CutGuildName(nameInput->Text())); }));
     BindClick(okBtn, Bind<&ChangeSocietyNameCtrl::OnOk>(this));
     BindClick(cancelBtn, Bind<&ChangeSocietyNameCtrl::End>(this));
+    nameInput->Select();
 }
 
 void ChangeSocietyNameCtrl::OnOk() {

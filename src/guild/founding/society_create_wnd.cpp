@@ -40,7 +40,9 @@ SocietyCreateWnd* SocietyCreateWnd::Create(bool isBadge) {
 }
 
 SocietyCreateWnd* SocietyCreateWnd::CreateSimple() {
-    return UIComponent::Create<SocietyCreateWnd>(SIMPLE_PATH);
+    auto* window = UIComponent::Create<SocietyCreateWnd>(SIMPLE_PATH);
+    window->nameInput->Select();
+    return window;
 }
 
 void SocietyCreateWnd::OnCreate() {

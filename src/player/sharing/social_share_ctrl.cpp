@@ -1,5 +1,7 @@
 #include "player/sharing/social_share_ctrl.h"
 
+#include <filesystem>
+
 #include "config/language_tool.h"
 #include "engine/core/data_folder.h"
 #include "foundation/qz_debug.h"
@@ -73,12 +75,13 @@ void SocialShareCtrl::GetCapture() {
 
 void SocialShareCtrl::OnSave() {
     if (picture_.IsEmpty() || IsClosed()) return;
-    const std::string& folder = PlatformMetaData::Instance().photoFolder;
-    const std::string path =
-        (folder.empty() ? DataFolder::Path() + "/Photos" : folder) + "/" + picture_.FileName();
+    std::string folder = PlatformMetaData::Instance().photoFolder;
+    if (folder.empty()) folder = DataFolder::Path() + "/Photos";
+    const std::string path = folder + "/" + picture_.FileName();
     if (picture_.Save(path)) {
         QZDebug::Log("picture saved: " + path);
-        WeakTipCtrl::CreateTip("social_save_success");
+        WeakTipCtrl::Create(
+            LanguageTool::GetText("social_save_success", std::filesystem::absolute(folder).string()));
         GamePlatform::GetInstance().SavePhoto(path);
     }
     End();

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "battle/battle_constants.h"
+#include "battle/battle_hold.h"
 #include "battle/map/battle_field.h"
 #include "battle/map/scenery.h"
 #include "battle/resources/pve_resources.h"
@@ -167,13 +168,13 @@ void PvpScheduler::OnShowResult() {
 
 void PvpScheduler::Stop() { playback_ = nullptr; }
 
-void PvpScheduler::SetTimeScale(int scale) { Time::SetScale(float(scale)); }
+void PvpScheduler::SetTimeScale(int scale) { BattleHold::SetSpeed(float(scale)); }
 
 void PvpScheduler::OnDestroy() {
     playback_ = nullptr;
     EntityMgr::ClearCacheEntities();
     PveResources::AssetClear();
-    Time::SetScale(1);
+    SetTimeScale(1);
 }
 
 }  // namespace lordward

@@ -1,6 +1,7 @@
 #include "shop/store/no_body_stroe_ctr.h"
 
 #include "config/language_tool.h"
+#include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "shop/shop_manager.h"
 #include "shop/store_types.h"
@@ -28,10 +29,11 @@ void NoBodyGoodItemCtr::ShowPrice() {
 void NoBodyGoodItemCtr::OnBuy() {
     const StoreOffer& offer = Offer();
     if (offer.IsSoldOut()) return;
-    CostConfirmDlg::Create(
-        offer.cost.type, int(offer.cost.num), Bind(this, [this, offer] { Buy(offer); }), nullptr,
-        LanguageTool::GetText("buy_tip"),
-        LanguageTool::GetText("buy_good_tip", GameUtil::GetItemNameById(offer.reward.type)), "");
+    std::string goods = GameUtil::GetItemNameById(offer.reward.type);
+    if (offer.reward.num > 1) goods += FormatText(" × {0}", offer.reward.num);
+    CostConfirmDlg::Create(offer.cost.type, int(offer.cost.num), Bind(this, [this, offer] { Buy(offer); }),
+                           nullptr, LanguageTool::GetText("buy_tip"),
+                           LanguageTool::GetText("buy_good_tip", goods), "");
 }
 
 void NoBodyGoodItemCtr::Buy(const StoreOffer& offer) const {

@@ -63,11 +63,11 @@ Routine CallAltarRewardCtrl::Present(std::vector<DrawResult> results) {
             show(true);
         }
         ShowRewardItem(result);
-        co_await Seconds(results.size() == 1 ? 0.9f : 0.25f);
+        co_await Seconds(0.25f);
     }
     ShowButtons();
-    // Who taps calmly from hero to hero taps once more after the last: that must not buy the next ten.
-    if (results.size() > 1) co_await Seconds(1.2f);
+    // Who taps calmly from hero to hero taps once more after the last: that must not buy more.
+    co_await Seconds(1.2f);
     callPart->Owner()->SetActive(true);
     callPart->SetUnasked();
 }

@@ -1,6 +1,6 @@
 #include "shop/war_token/war_token_main_ctrl.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
@@ -61,10 +61,19 @@ void WarTokenMainCtrl::ShowGrades() {
 void WarTokenMainCtrl::OnGrade(int number) {
     grade_ = At(openGrades_, number);
     ShowData();
+    ScrollToNext();
+}
+
+// To the first row of which the player hasn't taken all that is for him.
+void WarTokenMainCtrl::ScrollToNext() {
     const WarTokenMgr::Rows& rows = Tokens().GetWarTokenList(type_, grade_, WarTokenType::Normal);
-    const auto next =
-        std::ranges::find_if_not(rows, [](const WarTokenEntity* row) { return Tokens().IsRecv(row->Id()); });
-    ScrollToCell(*grid, static_cast<int>(next - rows.begin()));
+    std::size_t place = 0;
+    const auto isDone = [&](const WarTokenEntity* row) {
+        const WarTokenEntity* luxury = isBought_ ? Tokens().GetLuxuryOf(*row, place) : nullptr;
+        return Tokens().IsRecv(row->Id()) && (!luxury || Tokens().IsRecv(luxury->Id()));
+    };
+    while (place < rows.size() && isDone(rows[place])) ++place;
+    ScrollToCell(*grid, static_cast<int>(place));
 }
 
 void WarTokenMainCtrl::ShowData() {
@@ -86,10 +95,11 @@ void WarTokenMainCtrl::ShowData() {
 void WarTokenMainCtrl::ShowBuyState() {
     const WarTokenGradeEntity* row = Tokens().GetWarTokenGrade(type_, grade_);
     const ShopItemConfig* good = row ? RechargeManager::Instance().GetGoodOfType(row->OrderType()) : nullptr;
-    const bool isBought = Tokens().IsBuyLuxury(type_, grade_);
-    buyBtn->SetActive(good && !isBought);
-    boughtObj->SetActive(isBought);
+    const bool wasBought = std::exchange(isBought_, Tokens().IsBuyLuxury(type_, grade_));
+    buyBtn->SetActive(good && !isBought_);
+    boughtObj->SetActive(isBought_);
     buyLab->SetText(good ? good->PriceText() : "");
+    if (wasBought != isBought_) ScrollToNext();  // there is more to take in the rows before
 }
 
 void WarTokenMainCtrl::OnLuxury() { WarTokenLuxuryCtrl::Create(type_, grade_, onOrdered_); }

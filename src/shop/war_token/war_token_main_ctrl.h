@@ -35,11 +35,13 @@ class WarTokenMainCtrl : public PanelPart {
   private:
     void ShowGrades();
     void OnGrade(int number);
+    void ScrollToNext();
     void ShowBuyState();
     void OnLuxury();
     void OnWelfare();
 
     int type_ = 0, grade_ = 0;
+    bool isBought_ = false;
     std::vector<int> openGrades_;
     SystemDelegate::VoidDelegate onOrdered_;
 };

@@ -145,6 +145,7 @@ void ChatPanelCtrl::ShowPage(int page, bool canWrite) {
     phizBtn->SetUsable(canWrite);
     sendBtn->SetUsable(canWrite);
     SetTouchable(inputCtr, canWrite);
+    if (canWrite) inputCtr->Select();
 }
 
 void ChatPanelCtrl::CheckHaveMsg(bool isEmpty, const char* text) {

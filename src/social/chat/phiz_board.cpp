@@ -19,6 +19,10 @@ void PhizBoard::OnCreate() {
     phizGrid->Reposition();
 }
 
-void PhizBoard::SelectPhiz(int id) { input->SetText(FormatText("{0}[{1}]", input->Text(), id)); }
+// The player may write on at once.
+void PhizBoard::SelectPhiz(int id) {
+    input->SetText(FormatText("{0}[{1}]", input->Text(), id));
+    input->Select();
+}
 
 }  // namespace lordward

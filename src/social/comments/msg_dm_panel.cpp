@@ -61,6 +61,7 @@ void MsgDMPanel::OnCreate() {
     BindClick(closeBtn, Bind<&MsgDMPanel::End>(this));
     BindClick(sendBtn, Bind<&MsgDMPanel::OnSend>(this));
     input->onSubmit.Set(Bind<&MsgDMPanel::OnSend>(this));
+    input->Select();
     const CostList& costs = GlobalConfig::Instance().msgDMCost;
     costObj->SetActive(!costs.empty());
     if (!costs.empty()) ResourceCtrl::BindResourceController(costObj.Get(), costs[0].type(), costs[0].num());

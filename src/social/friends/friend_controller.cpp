@@ -8,7 +8,6 @@
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
 #include "foundation/player_text.h"
-#include "net/ask.h"
 #include "net/net_protocol.h"
 #include "social/friends/friend_item.h"
 #include "ui/dialogs/confirm_dlg.h"
@@ -76,7 +75,15 @@ void FriendController::PageSelect(int page) {
     selectPage_ = page;
     SetDelBtnStatus(false);
     ShowPage();
-    if (page == Page::Add) Ask(NetProtocol::ON_FRIEND_RECOMMEND);
+    if (page == Page::Add) AskForPlayers(NetProtocol::ON_FRIEND_RECOMMEND);
+}
+
+// Whether there is anybody is known when the answer comes.
+void FriendController::AskForPlayers(int request, const RequestFields& fields) {
+    const auto done = Bind(this, [this] { isAsking_ = false; });
+    isAsking_ = true;
+    Ask(request, fields, done, done);
+    ShowData();
 }
 
 // From its start.
@@ -124,7 +131,7 @@ void FriendController::ShowFriendList(const FriendManager::Friends& friends) {
         });
     }
     endList->Show(Bind<&FriendController::FillRow>(this), static_cast<int>(list_.size()));
-    noneObj->SetActive(list_.empty());
+    noneObj->SetActive(list_.empty() && !(selectPage_ == Page::Add && isAsking_));
     noneLab->SetTextKey(FormatText("friend_not_body_{0}", selectPage_));
 }
 
@@ -170,7 +177,7 @@ void FriendController::onReceiveStrengthAll() {
 
 void FriendController::onLookFor() {
     if (lookForInput->Text().empty()) return;
-    Ask(NetProtocol::ON_FRIEND_SEARCH, {{"inviteCode", WireText(lookForInput->Text())}});
+    AskForPlayers(NetProtocol::ON_FRIEND_SEARCH, {{"inviteCode", WireText(lookForInput->Text())}});
 }
 
 void FriendController::onRefresh() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "net/ask.h"
 #include "social/friend_manager.h"
 #include "ui/controls/panel_page_ctrl.h"
 #include "ui/lists/ui_endless_list.h"
@@ -47,6 +48,7 @@ class FriendController : public UIComponent {
   private:
     void BindButtons();
     void ShowPage();
+    void AskForPlayers(int request, const RequestFields& fields = {});
     void ShowCounts();
     void ShowFriendList(const FriendManager::Friends& friends);
     void FillRow(SceneObject* row, int index);
@@ -61,6 +63,7 @@ class FriendController : public UIComponent {
 
     int selectPage_ = -1;
     bool isDel_ = false;
+    bool isAsking_ = false;  // for players to add
     std::vector<std::string> delList_;
     std::vector<FriendData> list_;
 };

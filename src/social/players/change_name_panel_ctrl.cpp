@@ -33,11 +33,13 @@ void ChangeNamePanelCtrl::OnCreate() {
     ResourceCtrl::BindResourceController(price.Get(), KnapsackType::Diamond, Price());
     freeObj->SetActive(HasCard());
     costObj->SetActive(!HasCard());
+    nameInput->Select();
 }
 
 void ChangeNamePanelCtrl::OnRandom() {
     const auto lord = static_cast<SuzerainType>(PlayerManager::Instance().GetMainHeroType());
     nameInput->SetText(LanguageManager::GetInstance().GetRandomName(lord));
+    nameInput->Select();
 }
 
 void ChangeNamePanelCtrl::OnSure() {

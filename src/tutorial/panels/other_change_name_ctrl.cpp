@@ -43,6 +43,7 @@ void OtherChangeNameCtrl::OnCreate() {
     nextBtnLab->SetText(LanguageTool::GetText("click_btn_continue"));
     BindClick(sureBtn, Bind<&OtherChangeNameCtrl::OnSure>(this));
     input->onSubmit.Set(Bind<&OtherChangeNameCtrl::OnSure>(this));
+    input->onChange.Add(Bind<&OtherChangeNameCtrl::OnTyped>(this));
     BindClick(randomBtn, Bind<&OtherChangeNameCtrl::OnRandom>(this));
     BindClick(preBtn, Bind<&OtherChangeNameCtrl::OnPre>(this));
     BindClick(nextBtn, Bind<&OtherChangeNameCtrl::OnNext>(this));
@@ -63,7 +64,10 @@ void OtherChangeNameCtrl::InitStep() {
     nextBtn->SetActive(!isOver);
     namePanel->SetActive(isOver);
     ShowAnswers(isOver ? std::vector<int>() : choices[std::size_t(step_)]);
-    if (isOver) DoResult();
+    if (!isOver) return;
+    DoResult();
+    input->hint->SetText(LanguageTool::GetText("change_name_hint", Room()));
+    input->Select();
 }
 
 void OtherChangeNameCtrl::ShowAnswers(const std::vector<int>& values) {
@@ -124,25 +128,28 @@ void OtherChangeNameCtrl::DoResult() {
     }
     preName_ = LanguageTool::GetText(key);
     preLab->SetText(preName_);
-    input->characterLimit = GlobalConfig::Instance().playerNameMaxLength - QZUtility::GetNameLength(preName_);
+}
+
+int OtherChangeNameCtrl::Room() const {
+    return GlobalConfig::Instance().playerNameMaxLength - QZUtility::GetStringByteCounts(preName_);
+}
+
+// The field takes what fits behind the first part, which brings its own blank.
+void OtherChangeNameCtrl::OnTyped() {
+    std::string name = input->Text();
+    name.erase(0, name.find_first_not_of(' '));
+    input->SetText(QZUtility::CutByteString(name, Room(), false));
 }
 
 void OtherChangeNameCtrl::OnRandom() {
     const auto lord = static_cast<SuzerainType>(PlayerManager::Instance().GetMainHeroType());
-    const auto isFitting = [this](const std::string& name) {
-        return QZUtility::GetNameLength(preName_ + name) <= GlobalConfig::Instance().playerNameMaxLength;
-    };
     constexpr int tries = 30;
     std::string name;
-    for (int i = 0; i < tries && (name.empty() || !isFitting(name)); ++i) {
+    for (int i = 0; i < tries && (name.empty() || QZUtility::GetStringByteCounts(name) > Room()); ++i) {
         name = LanguageManager::GetInstance().GetRandomName(lord);
     }
-    while (!isFitting(name) && !name.empty()) {
-        // Whole letters, whatever their length.
-        while ((static_cast<unsigned char>(name.back()) & 0xC0) == 0x80) name.pop_back();
-        name.pop_back();
-    }
     input->SetText(name);
+    input->Select();
 }
 
 void OtherChangeNameCtrl::OnSure() {

@@ -36,6 +36,8 @@ class OtherChangeNameCtrl : public UIComponent {
     void OnNext();
     void OnPre();
     void DoResult();
+    int Room() const;
+    void OnTyped();
     void OnRandom();
     void OnSure();
     void OnNamed();

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/handlers.h"
-#include "engine/core/time.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "pvp/playback/pvp_scheduler.h"
@@ -63,12 +62,12 @@ void PvpBattleController::Replay() {
 
 void PvpBattleController::OnPause() {
     stopPanel->SetActive(true);
-    Time::SetScale(0);
+    hold_.Take();
 }
 
 void PvpBattleController::OnContinue() {
     stopPanel->SetActive(false);
-    Time::SetScale(float(buttons->TimeScale()));
+    hold_.Release();
 }
 
 void PvpBattleController::OnEnd() {

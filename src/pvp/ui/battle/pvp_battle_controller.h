@@ -2,6 +2,7 @@
 // no part in the fight but that it starts the playing, and lets it go on after the cards of a new round.
 #pragma once
 
+#include "battle/battle_hold.h"
 #include "engine/core/boxed.h"
 #include "pvp/ui/battle/pvp_battle_boss_hp.h"
 #include "pvp/ui/battle/pvp_battle_player_item.h"
@@ -55,6 +56,7 @@ class PvpBattleController : public UIComponent {
 
     static inline Ref<PvpBattleController> instance_;
 
+    BattleHold hold_;
     float playedTime_ = 0, startOfRound_ = 0;  // seconds
 };
 

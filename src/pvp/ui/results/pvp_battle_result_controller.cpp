@@ -1,8 +1,8 @@
 #include "pvp/ui/results/pvp_battle_result_controller.h"
 
+#include "battle/battle_hold.h"
 #include "battle/battle_manager.h"
 #include "engine/core/handlers.h"
-#include "engine/core/time.h"
 #include "pvp/playback/pvp_scheduler.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/ui/battle/pvp_battle_controller.h"
@@ -34,7 +34,7 @@ void PvpBattleResultController::Create(bool isWin, const JsonValue& rewards) {
 void PvpBattleResultController::OnCreate() {
     UIComponent::OnCreate();
     instance_ = this;
-    Time::SetScale(1);
+    BattleHold::SetSpeed(1);
     if (PvpBattleController::Instance()) PvpBattleController::Instance()->buttons->Owner()->SetActive(false);
     // A second tap on "Skip" is none on what appears in its place.
     constexpr float toSee = 0.5f;
