@@ -121,6 +121,12 @@ void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
+bool IsBanned(const World& world, const StoryChapterEntity& chapter, const Json& hero) {
+    const HeroEntity* row =
+        FindRow<GameConfigHero>(world, [&](const auto& each) { return each.id() == hero; });
+    return row && std::ranges::count(chapter.requirecamps(), row->camp()) > 0;
+}
+
 // The heroes on the tower bases, 0 for none. Those whom a chapter doesn't admit stay at home.
 Json TeamFor(Session& session, std::int64_t parentId) {
     Json team = session.Player()["storyTeam"];
@@ -128,9 +134,7 @@ Json TeamFor(Session& session, std::int64_t parentId) {
         FindRow<GameConfigChapter>(session.world, [&](const auto& row) { return IdOf(row) == parentId; });
     if (!chapter || chapter->requirecamps().empty()) return team;
     for (Json& hero : team) {
-        const HeroEntity* row =
-            FindRow<GameConfigHero>(session.world, [&](const auto& each) { return each.id() == hero; });
-        if (row && std::ranges::count(chapter->requirecamps(), row->camp()) > 0) hero = 0;
+        if (IsBanned(session.world, *chapter, hero)) hero = 0;
     }
     return team;
 }
@@ -286,16 +290,18 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
 }
 
 // What other players have won with: nobody is below the chapter's level, and by then people have more heroes.
-Json WinningLineUps(const StoryChapterEntity& chapter) {
+Json WinningLineUps(const World& world, const StoryChapterEntity& chapter) {
     const int level = chapter.levellimit();
     const std::size_t most = std::min(6, 3 + level / 5);
-    const auto lineUp = [&](const char* name, int icon, int levelsAbove, int likes, Json heroes) {
-        for (std::size_t place = most; place < heroes.size(); ++place) heroes[place] = 0;
+    const auto lineUp = [&](const char* name, int icon, int levelsAbove, int likes, std::vector<int> heroes) {
+        std::erase_if(heroes, [&](int hero) { return IsBanned(world, chapter, hero); });
+        heroes.resize(most);
+        heroes.resize(6);
         return Json{{"playerGpId", name},       {"playerIcon", icon}, {"playerName", name},
                     {"playerIconFrame", 80000}, {"likeCount", likes}, {"playerLevel", level + levelsAbove},
                     {"embattle", heroes}};
     };
-    return {lineUp("Mira", 2, 2, 231, {70002, 70003, 70009, 70005, 70024, 70001}),
+    return {lineUp("Mira", 2, 2, 231, {70002, 70003, 70009, 70005, 70024, 70001, 70015}),
             lineUp("Aldric", 1, 1, 180, {70009, 70003, 70002, 70026, 70005, 70015}),
             lineUp("Kesh", 1, 4, 96, {70003, 70001, 70009, 70027, 70002, 70022}),
             lineUp("Nerin", 2, 0, 12, {70003, 70002, 70005, 70009, 70032, 70025}),
@@ -304,7 +310,7 @@ Json WinningLineUps(const StoryChapterEntity& chapter) {
 
 void SendLineUps(Session& session, const Json& in, Reply& out) {
     const Json& liked = session.Player()["likedLineUps"];
-    Json lineUps = WinningLineUps(ChapterRow(session, WaveOf(session, in).parentid()));
+    Json lineUps = WinningLineUps(session.world, ChapterRow(session, WaveOf(session, in).parentid()));
     for (Json& lineUp : lineUps) {
         const Json entry = {in.at("id"), in.at("parentId"), lineUp["embattle"]};
         lineUp["likeCount"] = lineUp["likeCount"].get<int>() + std::count(liked.begin(), liked.end(), entry);
@@ -316,7 +322,7 @@ void SendLineUps(Session& session, const Json& in, Reply& out) {
 void LikeLineUp(Session& session, const Json& in, Reply&) {
     const StoryChapterEntity chapter = ChapterRow(session, WaveOf(session, in).parentid());
     const auto isMeant = [&](const Json& lineUp) { return lineUp["embattle"] == in.at("embattle"); };
-    if (std::ranges::none_of(WinningLineUps(chapter), isMeant)) throw Refusal{BadRequest};
+    if (std::ranges::none_of(WinningLineUps(session.world, chapter), isMeant)) throw Refusal{BadRequest};
     Json& liked = session.Player()["likedLineUps"];
     const Json entry = {in.at("id"), in.at("parentId"), in.at("embattle")};
     if (std::find(liked.begin(), liked.end(), entry) != liked.end()) throw Refusal{LikedBefore};

@@ -69,6 +69,9 @@ TEST_F(StoryRequests, HeroesWhomAChapterBansStayAtHome) {
     };
     EXPECT_EQ(lineUp(dunes), Json({0, 0, 70009}));
     EXPECT_EQ(lineUp(pass), team);
+    const Json advice =
+        Entry(Ask(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE, dunes), NetCall::ON_LOAD_RECOMMEND_EMBATTLE);
+    EXPECT_EQ(advice.at(0)["embattle"], Json({70003, 70009, 70005, 70001, 70015, 0}));
 }
 
 }  // namespace
