@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "battle/battle_manager.h"
+#include "battle/map/game_mgr.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/guard.h"
 #include "engine/core/log.h"
@@ -48,6 +49,13 @@ bool IsBetweenMonsters() {
 
 bool IsDialog(const GuideStepEntity& step) { return step.Cmd() == LeftDialog || step.Cmd() == RightDialog; }
 
+// The hero whom the player is told to place stands there already, as after a look at his heroes.
+bool IsPlaced(const GuideStepEntity& step) {
+    const GuideTaskEntity* task = TaskOf(step);
+    return task && task->BattleCastType() == Embattle &&
+           GameMgr::IsAgentEmbattled(task->BattlePlayerId(), -1);
+}
+
 }  // namespace
 
 void GuideView::OnCreate() {
@@ -77,6 +85,7 @@ Routine GuideView::StartGuideImpl(const GuideStepEntity* step) {
     if (step->Cmd() == EmbattleDrag) mCommonMask->Owner()->SetActive(false);
     if (IsWaitUI(*step)) co_await WaitForObject(step);
     if (!IsCurrent(step)) co_return;
+    if (IsDialog(*step) && IsPlaced(*step)) co_return OnPostClickStep();
 
     mBottomDialogBg->SetActive(IsDialog(*step));
     mCommonMask->SetHole({});
