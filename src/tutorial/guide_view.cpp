@@ -42,9 +42,8 @@ const GuideTaskEntity* TaskOf(const GuideStepEntity& step) {
     return task ? task->row : nullptr;
 }
 
-bool IsBetweenMonsters() {
-    const BattleManager& battle = BattleManager::Instance();
-    return battle.gameStart && battle.agentManager->GetAgentList(AgentType::MONSTER).empty();
+bool IsNobodyInReach(const GuideTaskEntity& task) {
+    return BattleManager::Instance().gameStart && GuideViewSkillDrag::InReach(task).empty();
 }
 
 bool IsDialog(const GuideStepEntity& step) { return step.Cmd() == LeftDialog || step.Cmd() == RightDialog; }
@@ -114,7 +113,7 @@ Routine GuideView::WaitInit(const GuideStepEntity* step) {
     co_await Seconds(StartTime(*step));
     if (isOfBattle && event == SkillCanCast) {
         // A skill needs somebody to strike. When nobody comes any more, the next battle teaches it.
-        while (IsCurrent(step) && IsBetweenMonsters()) co_await NextFrame();
+        while (IsCurrent(step) && IsNobodyInReach(*task)) co_await NextFrame();
         if (IsCurrent(step) && !BattleManager::Instance().gameStart) Data().BreakOff();
     }
     if (!IsCurrent(step)) co_return;
